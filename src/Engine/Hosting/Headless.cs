@@ -1,0 +1,73 @@
+namespace Vorniks.Engine;
+
+/// <summary>The real game with silent devices, stepped by hand.</summary>
+public partial class Headless : IDisposable
+{
+    static readonly TimeSpan StepLength = TimeSpan.FromTicks(TimeSpan.TicksPerSecond / Time.StepsPerSecond + 1);
+
+    readonly List<LogLine> log = [];
+    readonly string? ownFolder;
+
+    /// <param name="adjust">Changes the setup, which has a fixed seed, a clock that moves with the steps, and an empty player's folder.</param>
+    public Headless(Func<WorldSetup, WorldSetup>? adjust = null)
+    {
+        var folder = Path.Combine(Path.GetTempPath(), "vorniks-" + Guid.NewGuid().ToString("N"));
+        var setup = new WorldSetup { PlayerFolder = folder, Clock = new ManualClock(), Seed = 1, Log = log.Add };
+        World = new World(adjust?.Invoke(setup) ?? setup);
+        if (World.Setup.PlayerFolder == folder) ownFolder = folder;
+    }
+
+    public World World { get; }
+    public ManualClock Clock => (ManualClock)World.Setup.Clock;
+    public IReadOnlyList<LogLine> Log => log;
+
+    /// <summary>The errors that were logged since the last call. Any that are left fail the run when it is disposed.</summary>
+    public string[] TakeErrors()
+    {
+        string[] errors = [.. log.Where(line => line.Level == LogLevel.Error).Select(line => line.Text)];
+        log.RemoveAll(line => line.Level == LogLevel.Error);
+        return errors;
+    }
+
+    public void Step(int steps = 1)
+    {
+        var clock = World.Setup.Clock as ManualClock;
+        for (var i = 0; i < steps; i++)
+        {
+            clock?.Advance(StepLength);
+            World.Step();
+        }
+    }
+
+    public void Play(double seconds) => Step((int)Math.Round(seconds * Time.StepsPerSecond));
+
+    public void PlayUntil(Func<bool> condition, double atMostSeconds = 60)
+    {
+        World.Enter();
+        for (var left = atMostSeconds * Time.StepsPerSecond; !condition(); left--)
+        {
+            if (left <= 0) throw new TimeoutException($"It did not happen within {atMostSeconds} seconds of play.{ErrorReport()}");
+            Step();
+        }
+    }
+
+    /// <summary>The player minimises the window and comes back after a while.</summary>
+    public void Leave(TimeSpan absence)
+    {
+        World.Pause();
+        Clock.Advance(absence);
+        World.Resume();
+        Step();
+    }
+
+    public void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        World.Dispose();
+        if (Directory.Exists(ownFolder)) Directory.Delete(ownFolder, recursive: true);
+        if (ErrorReport() is { Length: > 0 } report) throw new InvalidOperationException($"The game logged errors.{report}");
+    }
+
+    string ErrorReport() => string.Concat(log.Where(line => line.Level == LogLevel.Error)
+        .DistinctBy(line => line.Text).Take(8).Select(line => $"\n{line.Text}\n{line.Cause?.StackTrace}".TrimEnd()));
+}

@@ -1,0 +1,75 @@
+namespace Vorniks.Engine;
+
+/// <summary>Ready clones of one template, for what appears by the dozen. It grows by one when it runs out, and never shrinks.</summary>
+public sealed class ObjectPool
+{
+    readonly Template objectTemplate;
+    readonly SceneObject root;
+    readonly List<SceneObject> allObjects = [];
+    readonly Stack<SceneObject> availableObjects = [];
+
+    public ObjectPool(Template template, SceneObject root, int capacity)
+    {
+        (objectTemplate, this.root) = (template, root);
+        for (var i = 0; i < capacity; i++) Grow();
+    }
+
+    public int Count => allObjects.Count;
+    public int Available => availableObjects.Count;
+
+    public SceneObject Spawn() => Show(Take());
+
+    /// <param name="position">In the world.</param>
+    /// <param name="rotation">Degrees anticlockwise.</param>
+    public SceneObject Spawn(Vector2 position, float rotation = 0)
+    {
+        var clone = Take();
+        (clone.Position, clone.WorldRotation) = (position, rotation);
+        return Show(clone);
+    }
+
+    /// <summary>Takes a clone back. Returning it twice does no harm.</summary>
+    public void Destroy(SceneObject clone)
+    {
+        clone.Active = false;
+        if (clone.IsAlive() && !availableObjects.Contains(clone)) availableObjects.Push(clone);
+    }
+
+    /// <summary>Takes every clone back.</summary>
+    public void Reset()
+    {
+        availableObjects.Clear();
+        foreach (var clone in allObjects) Destroy(clone);
+    }
+
+    /// <summary>Destroys every clone, free or in use.</summary>
+    public void Clear()
+    {
+        foreach (var clone in allObjects) clone.Destroy();
+        allObjects.Clear();
+        availableObjects.Clear();
+    }
+
+    SceneObject Take()
+    {
+        if (availableObjects.Count > 0) return availableObjects.Pop();
+        Log.Warning($"ObjectPool: No available objects for pool {objectTemplate.Name}, creating new");
+        Grow();
+        return availableObjects.Pop();
+    }
+
+    static SceneObject Show(SceneObject clone)
+    {
+        clone.Scale = Vector2.One;
+        clone.Active = true;
+        return clone;
+    }
+
+    void Grow()
+    {
+        var clone = objectTemplate.Build();
+        clone.Active = false;
+        allObjects.Add(root.Add(clone));
+        availableObjects.Push(clone);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Vorniks.Engine;
+
+/// <summary>The date and the time of day. Game code never asks the system.</summary>
+public static class Clock
+{
+    public static DateTime UtcNow => World.Current.Setup.Clock.GetUtcNow().UtcDateTime;
+
+    /// <summary>On the player's wall.</summary>
+    public static DateTime Now => ToLocal(UtcNow);
+
+    public static DateTime Today => Now.Date;
+    public static TimeZoneInfo Zone => World.Current.Setup.Clock.LocalTimeZone;
+
+    public static DateTime ToLocal(DateTime utc) => DateTime.SpecifyKind(utc + Zone.GetUtcOffset(AsUtc(utc)), DateTimeKind.Local);
+
+    public static DateTime ToUtc(DateTime local) =>
+        AsUtc(local - Zone.GetUtcOffset(DateTime.SpecifyKind(local, DateTimeKind.Unspecified)));
+
+    static DateTime AsUtc(DateTime time) => DateTime.SpecifyKind(time, DateTimeKind.Utc);
+}

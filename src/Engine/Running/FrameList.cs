@@ -1,0 +1,33 @@
+namespace Vorniks.Engine;
+
+/// <summary>Those who take a step in every frame. It holds only elements that run, so hidden screens cost nothing.</summary>
+sealed class FrameList(Call call)
+{
+    readonly List<SceneElement> elements = [];
+
+    public void Add(SceneElement element)
+    {
+        if (element.Listed.HasFlag(call)) return;
+        element.Listed |= call;
+        elements.Add(element);
+    }
+
+    public void Run()
+    {
+        var kept = 0;
+        var count = elements.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var element = elements[i];
+            if (!element.IsRunning)
+            {
+                element.Listed &= ~call;
+                continue;
+            }
+            if (kept != i) elements[kept] = element;
+            kept++;
+            element.Hear(call);
+        }
+        if (kept < count) elements.RemoveRange(kept, count - kept);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Vorniks.Engine;
+
+public enum LogLevel { Info, Warning, Error }
+
+public readonly record struct LogLine(LogLevel Level, string Text, Exception? Cause = null)
+{
+    public override string ToString() => $"{Level}: {Text}";
+}
+
+/// <summary>One line for each thing worth knowing. Whoever runs the game decides where the lines go.</summary>
+public static class Log
+{
+    /// <summary>Off in play: only errors are written then.</summary>
+    public static bool IsVerbose
+    {
+        get => World.Current.IsLogVerbose;
+        set => World.Current.IsLogVerbose = value;
+    }
+
+    public static void Info(string text) => Write(new(LogLevel.Info, text));
+    public static void Warning(string text) => Write(new(LogLevel.Warning, text));
+    public static void Error(string text) => Write(new(LogLevel.Error, text));
+
+    /// <param name="what">The name of the thing that failed.</param>
+    public static void Error(string what, Exception cause) =>
+        Write(new(LogLevel.Error, $"{what}: {cause.GetType().Name}: {cause.Message.ReplaceLineEndings(" ")}{Origin(cause)}", cause));
+
+    static void Write(LogLine line)
+    {
+        if (World.Running is { } world) world.Write(line);
+        else Console.Error.WriteLine(line);
+    }
+
+    static string Origin(Exception cause) =>
+        cause.StackTrace?.Split('\n').FirstOrDefault(frame => frame.Contains(":line ")) is { } frame ? $" ({frame.Trim()})" : "";
+}

@@ -1,0 +1,37 @@
+using System.Runtime.CompilerServices;
+
+namespace Vorniks.Engine;
+
+/// <summary>One instance for each type, found by array index: the rules ask for their managers millions of times.</summary>
+sealed class Shelf : IDisposable
+{
+    static readonly StrongBox<int> places = new();
+
+    (object? Instance, Owner? Owner)[] entries = new (object?, Owner?)[128];
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public T? Find<T>() where T : class
+    {
+        var place = Place<T>.Index;
+        if (place >= entries.Length) return null;
+        var (instance, owner) = entries[place];
+        return owner is { HasEnded: true } ? null : Unsafe.As<T>(instance);
+    }
+
+    public T? Set<T>(T? instance) where T : class
+    {
+        if (Place<T>.Index >= entries.Length) Array.Resize(ref entries, Place<T>.Index * 2);
+        entries[Place<T>.Index] = (instance, instance as Owner);
+        return instance;
+    }
+
+    public void Dispose()
+    {
+        foreach (var instance in entries.Select(entry => entry.Instance).OfType<IDisposable>().Distinct().ToArray()) instance.Dispose();
+    }
+
+    static class Place<T>
+    {
+        public static readonly int Index = Interlocked.Increment(ref places.Value);
+    }
+}

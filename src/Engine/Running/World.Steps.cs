@@ -1,0 +1,124 @@
+namespace Vorniks.Engine;
+
+partial class World
+{
+    static readonly TimeSpan LongestGap = TimeSpan.FromMinutes(1);
+
+    readonly List<SceneElement> unstarted = [];
+    readonly List<Widget> unsettled = [];
+    DateTimeOffset? lastStep;
+
+    /// <summary>Runs in every step, after the frame steps and routines: tweens and their like move here.</summary>
+    internal event Action<float>? Moving;
+
+    public bool IsPaused { get; private set; }
+
+    /// <summary>While paused, and for those who hear the resume: the moment of leaving, in UTC. After a sleep it is long past.</summary>
+    public DateTime PausedAt { get; private set; }
+
+    internal long Frame { get; private set; }
+    internal float Delta { get; private set; }
+    internal float TimeScale { get; set; } = 1;
+    internal double Seconds { get; private set; }
+    internal double RealSeconds { get; private set; }
+    internal FrameList Frames { get; } = new(Call.Frame);
+    internal FrameList LateFrames { get; } = new(Call.LateFrame);
+    internal RoutineRunner Routines { get; } = new();
+
+    /// <summary>A sixtieth of a second. A paused game takes no steps.</summary>
+    public void Step()
+    {
+        Enter();
+        if (IsPaused) return;
+        NoticeSleep();
+        Frame++;
+        Delta = Time.Step * TimeScale;
+        Seconds += TimeScale / (double)Time.StepsPerSecond;
+        RealSeconds = Frame / (double)Time.StepsPerSecond;
+
+        RunPosted();
+        Pointers.Dispatch();
+        StartNewcomers();
+        Frames.Run();
+        Routines.Run(endOfFrame: false);
+        Moving?.Invoke(Delta);
+        StartNewcomers();
+        LateFrames.Run();
+        LayOut();
+        Routines.Run(endOfFrame: true);
+        LayOut();
+    }
+
+    /// <summary>The window was minimised.</summary>
+    public void Pause() => Pause(Setup.Clock.GetUtcNow());
+
+    public void Resume()
+    {
+        if (!IsPaused) return;
+        Enter();
+        (IsPaused, lastStep) = (false, null);
+        Tell(Call.Resumed);
+    }
+
+    internal void AwaitStart(SceneElement element) => unstarted.Add(element);
+    internal void AwaitLayout(Widget top) => unsettled.Add(top);
+
+    internal void LayOut()
+    {
+        for (var i = 0; i < unsettled.Count; i++)
+        {
+            try
+            {
+                if (unsettled[i].IsAlive()) unsettled[i].LayOutNow();
+            }
+            catch (Exception fault)
+            {
+                Log.Error($"Layout of {unsettled[i]}", fault);
+            }
+        }
+        unsettled.Clear();
+    }
+
+    void Pause(DateTimeOffset since)
+    {
+        if (IsPaused) return;
+        Enter();
+        Pointers.ReleaseAll();
+        (IsPaused, PausedAt) = (true, since.UtcDateTime);
+        Tell(Call.Paused);
+    }
+
+    void NoticeSleep()
+    {
+        var now = Setup.Clock.GetUtcNow();
+        if (lastStep is { } last && now - last > LongestGap)
+        {
+            Pause(last);
+            Resume();
+        }
+        lastStep = now;
+    }
+
+    void RunPosted()
+    {
+        if (posted.IsEmpty) return;
+        // What is posted meanwhile waits for the next step: work that posts itself must not hold the game.
+        for (var left = posted.Count; left > 0 && posted.TryDequeue(out var work); left--)
+        {
+            try
+            {
+                work();
+            }
+            catch (Exception fault)
+            {
+                Log.Error($"Posted work {work.Method.Name}", fault);
+            }
+        }
+    }
+
+    void StartNewcomers()
+    {
+        for (var i = 0; i < unstarted.Count; i++) unstarted[i].Start();
+        unstarted.Clear();
+    }
+}

@@ -1,0 +1,18 @@
+namespace Vorniks.Engine;
+
+/// <summary>What a scene element can hear.</summary>
+[Flags]
+enum Call
+{
+    None = 0,
+    Created = 1,
+    Enabled = 2,
+    Started = 4,
+    Frame = 8,
+    LateFrame = 16,
+    Disabled = 32,
+    Destroyed = 64,
+    Paused = 128,
+    Resumed = 256,
+    Quit = 512,
+}

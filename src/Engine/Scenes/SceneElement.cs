@@ -1,0 +1,136 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Vorniks.Engine;
+
+/// <summary>
+/// What lives in a scene, a <see cref="SceneObject"/> or a <see cref="Component"/>, and hears about its life. An exception in
+/// any of the callbacks is logged, and the game goes on.
+/// </summary>
+public abstract class SceneElement : Owner
+{
+    static readonly ConcurrentDictionary<Type, Call> stepsOfType = new();
+
+    bool isCreated;
+    bool isStarted;
+
+    /// <summary>The object itself, or the one that carries the component.</summary>
+    public abstract SceneObject Object { get; }
+
+    /// <summary>
+    /// Switches off this element alone: no frame step, and an object neither draws nor takes taps. Its children, its routines,
+    /// calls and announcements go on.
+    /// </summary>
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshRunning();
+        }
+    } = true;
+
+    /// <summary>Enabled, on an object that is active in the scene.</summary>
+    public bool IsRunning { get; private set; }
+
+    internal Call Listed { get; set; }
+    internal int RoutineCount { get; set; }
+
+    /// <summary>
+    /// Runs the first step at once. The routine ends with its object's activity; its <c>finally</c> blocks run in any case.
+    /// </summary>
+    /// <returns>Null when it has ended already, or when the object is not active.</returns>
+    public Routine? StartRoutine(IEnumerator<Wait> steps) => World.Current.Routines.Start(this, steps);
+
+    public void StopAllRoutines()
+    {
+        if (RoutineCount > 0) World.Current.Routines.StopAll(this);
+    }
+
+    /// <summary>Inside the call that puts it into the scene, even when hidden. Its parts have been created and laid out.</summary>
+    protected virtual void OnCreated() { }
+
+    protected virtual void OnEnabled() { }
+
+    /// <summary>Once, before its first frame: whoever made it has set its fields by now.</summary>
+    protected virtual void OnStarted() { }
+
+    protected virtual void OnFrame(float seconds) { }
+
+    /// <summary>After all frame steps, routines and tweens.</summary>
+    protected virtual void OnLateFrame(float seconds) { }
+
+    protected virtual void OnDisabled() { }
+    protected virtual void OnDestroyed() { }
+    protected virtual void OnApplicationPause(bool paused) { }
+    protected virtual void OnApplicationQuit() { }
+
+    internal void Create()
+    {
+        if (isCreated || HasEnded) return;
+        isCreated = true;
+        Hear(Call.Created);
+    }
+
+    internal void RefreshRunning()
+    {
+        var runs = isCreated && !HasEnded && Enabled && Object.ActiveInHierarchy;
+        if (runs == IsRunning) return;
+        IsRunning = runs;
+        if (runs && isStarted) JoinFrames();
+        if (runs && !isStarted) World.Current.AwaitStart(this);
+        Hear(runs ? Call.Enabled : Call.Disabled);
+    }
+
+    internal void Start()
+    {
+        if (isStarted || !IsRunning) return;
+        isStarted = true;
+        JoinFrames();
+        Hear(Call.Started);
+    }
+
+    internal void Finish()
+    {
+        if (HasEnded) return;
+        End();
+        StopAllRoutines();
+        RefreshRunning();
+        if (isCreated) Hear(Call.Destroyed);
+    }
+
+    internal void Hear(Call call)
+    {
+        try
+        {
+            switch (call)
+            {
+                case Call.Frame: OnFrame(Time.Delta); break;
+                case Call.LateFrame: OnLateFrame(Time.Delta); break;
+                case Call.Created: OnCreated(); break;
+                case Call.Enabled: OnEnabled(); break;
+                case Call.Started: OnStarted(); break;
+                case Call.Disabled: OnDisabled(); break;
+                case Call.Destroyed: OnDestroyed(); break;
+                case Call.Paused or Call.Resumed: OnApplicationPause(call == Call.Paused); break;
+                case Call.Quit: OnApplicationQuit(); break;
+            }
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"{this}, {call}", fault);
+        }
+    }
+
+    void JoinFrames()
+    {
+        var steps = stepsOfType.GetOrAdd(GetType(), static type =>
+            (Overrides(type, nameof(OnFrame)) ? Call.Frame : Call.None) | (Overrides(type, nameof(OnLateFrame)) ? Call.LateFrame : Call.None));
+        if (steps.HasFlag(Call.Frame)) World.Current.Frames.Add(this);
+        if (steps.HasFlag(Call.LateFrame)) World.Current.LateFrames.Add(this);
+    }
+
+    static bool Overrides(Type type, string method) =>
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic, [typeof(float)])!.DeclaringType != typeof(SceneElement);
+}

@@ -1,0 +1,208 @@
+namespace Vorniks.Engine;
+
+/// <summary>
+/// A node of the one tree. <c>new</c> makes it outside the scene, where a layout can put it together; it comes to life when it,
+/// or what holds it, is added to something that is in the scene.
+/// </summary>
+public partial class SceneObject : SceneElement
+{
+    readonly List<SceneObject> children = [];
+    Component[] components = [];
+    bool isInScene;
+
+    public SceneObject(string? name = null) => Name = name ?? GetType().Name;
+
+    public string Name { get; set; }
+    public SceneObject? Parent { get; private set; }
+    public sealed override SceneObject Object => this;
+
+    /// <summary>From back to front. Do not add or destroy while walking them: see <see cref="DestroyChildren"/>.</summary>
+    public IReadOnlyList<SceneObject> Children
+    {
+        get => children;
+        init
+        {
+            foreach (var child in value) Add(child);
+        }
+    }
+
+    public IReadOnlyList<Component> Components
+    {
+        get => components;
+        init
+        {
+            foreach (var component in value) AddComponent(component);
+        }
+    }
+
+    /// <summary>Its own switch. What is not active is neither drawn nor laid out, and its routines end.</summary>
+    public bool Active
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Parent?.OnChildrenChanged();
+            RefreshActivity();
+        }
+    } = true;
+
+    /// <summary>In the scene, and active with all above it.</summary>
+    public bool ActiveInHierarchy { get; private set; }
+
+    /// <summary>An object at the top of the tree that stays when another scene is loaded.</summary>
+    public bool SurvivesScenes { get; set; }
+
+    /// <summary>Later siblings are drawn over earlier ones.</summary>
+    public int SiblingIndex
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is not { } parent) return;
+            parent.children.Remove(this);
+            parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
+            parent.OnChildrenChanged();
+        }
+    }
+
+    /// <summary>A new empty object in the scene.</summary>
+    public static SceneObject Create(string name, SceneObject? parent = null) => (parent ?? World.Current.Root).Add(new SceneObject(name));
+
+    public T Add<T>(T child) where T : SceneObject
+    {
+        child.SetParent(this);
+        return child;
+    }
+
+    /// <param name="parent">Null is the top of the scene.</param>
+    public void SetParent(SceneObject? parent, bool keepWorldPosition = false)
+    {
+        parent ??= World.Current.Root;
+        if (parent == Parent || HasEnded) return;
+        if (parent.IsWithin(this)) throw new InvalidOperationException($"{this} cannot be put into itself.");
+        var (matrix, z) = keepWorldPosition ? (WorldMatrix, WorldZ) : default;
+        Detach();
+        Parent = parent;
+        parent.children.Add(this);
+        parent.OnChildrenChanged();
+        OnParentChanged();
+        if (keepWorldPosition) KeepPlace(matrix, z);
+
+        if (parent.HasEnded) Destroy();
+        else if (parent.isInScene && !isInScene) EnterScene();
+        else RefreshActivity();
+    }
+
+    public void SetAsFirstSibling() => SiblingIndex = 0;
+    public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
+
+    public T AddComponent<T>() where T : Component, new() => AddComponent(new T());
+
+    public T AddComponent<T>(T component) where T : Component
+    {
+        if (component.Carrier != null) throw new InvalidOperationException($"{component} cannot be added to {this} too.");
+        component.Carrier = this;
+        components = [.. components, component];
+        if (!isInScene) return component;
+        component.Create();
+        component.RefreshRunning();
+        return component;
+    }
+
+    /// <summary>Gone at once, with all it holds; the running handler may still finish.</summary>
+    public void Destroy()
+    {
+        if (HasEnded) return;
+        Detach();
+        FinishTree();
+    }
+
+    /// <summary>After so many scaled seconds, active or not.</summary>
+    public void Destroy(float seconds) => World.Current.Root.StartRoutine(DestroyLater(seconds));
+
+    public void DestroyChildren()
+    {
+        while (children.Count > 0) children[^1].Destroy();
+    }
+
+    /// <summary>Its path from the top of the scene.</summary>
+    public override string ToString() => Parent is { Parent: not null } or { isInScene: false } ? $"{Parent}/{Name}" : Name;
+
+    internal static SceneObject MakeRoot() => new("World") { isInScene = true, ActiveInHierarchy = true };
+
+    internal void Forget(Component component) => components = [.. components.Where(other => other != component)];
+
+    /// <summary>One was added, removed, moved, shown or hidden.</summary>
+    private protected virtual void OnChildrenChanged() { }
+
+    private protected virtual void OnParentChanged() { }
+
+    /// <summary>Brings sizes and places up to date.</summary>
+    private protected virtual void Settle() { }
+
+    void Detach()
+    {
+        if (Parent is not { } parent) return;
+        parent.children.RemoveAt(parent.children.LastIndexOf(this));
+        Parent = null;
+        parent.OnChildrenChanged();
+    }
+
+    void EnterScene()
+    {
+        List<SceneElement> newcomers = [];
+        Arrive(newcomers);
+        // Layout waits unless somebody may look: a list of plain rows is laid out once, not once for each row.
+        if (newcomers.Exists(newcomer => newcomer is Component)) Settle();
+        foreach (var newcomer in newcomers) newcomer.Create();
+        foreach (var newcomer in newcomers) newcomer.RefreshRunning();
+    }
+
+    /// <summary>Lists the parts before the whole, so that a screen finds its parts ready.</summary>
+    void Arrive(List<SceneElement> newcomers)
+    {
+        isInScene = true;
+        ActiveInHierarchy = Active && Parent!.ActiveInHierarchy;
+        foreach (var child in children) child.Arrive(newcomers);
+        newcomers.Add(this);
+        newcomers.AddRange(components);
+    }
+
+    void RefreshActivity()
+    {
+        var active = Active && !HasEnded && Parent is { ActiveInHierarchy: true };
+        if (active == ActiveInHierarchy) return;
+        ActiveInHierarchy = active;
+        // Listeners may rearrange the children or switch this object again, so each visit asks anew.
+        for (var i = 0; i < children.Count; i++)
+        {
+            var child = children[i];
+            child.RefreshActivity();
+            if (i >= children.Count || children[i] != child) i = -1;
+        }
+        Refresh(this);
+        foreach (var component in components) Refresh(component);
+    }
+
+    void Refresh(SceneElement element)
+    {
+        if (!ActiveInHierarchy) element.StopAllRoutines();
+        element.RefreshRunning();
+    }
+
+    void FinishTree()
+    {
+        ActiveInHierarchy = false;
+        Finish();
+        foreach (var component in components) component.Finish();
+        foreach (var child in children.ToArray()) child.FinishTree();
+    }
+
+    IEnumerator<Wait> DestroyLater(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        Destroy();
+    }
+}

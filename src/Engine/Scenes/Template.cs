@@ -1,0 +1,38 @@
+using System.Reflection;
+
+namespace Vorniks.Engine;
+
+/// <summary>A recipe for a tree of objects.</summary>
+/// <param name="build">Makes the tree outside the scene.</param>
+public sealed class Template(string path, Func<SceneObject> build)
+{
+    public string Path => path;
+
+    /// <summary>The last part of the path; the top of the tree is called so.</summary>
+    public string Name { get; } = path[(path.LastIndexOf('/') + 1)..];
+
+    internal Type? ComponentType { get; private init; }
+
+    /// <summary>The tree, not yet in the scene.</summary>
+    public SceneObject Build()
+    {
+        var tree = build();
+        tree.Name = Name;
+        return tree;
+    }
+
+    /// <param name="parent">Null is the top of the scene.</param>
+    public SceneObject Instantiate(SceneObject? parent = null) => (parent ?? World.Current.Root).Add(Build());
+
+    internal static Template Of(string path, MethodInfo layout)
+    {
+        var type = layout.GetParameters().FirstOrDefault()?.ParameterType;
+        return new(path, () =>
+        {
+            var component = type == null ? null : (Component)Activator.CreateInstance(type, nonPublic: true)!;
+            var tree = (SceneObject)layout.Invoke(null, BindingFlags.DoNotWrapExceptions, null, component == null ? [] : [component], null)!;
+            if (component is { Carrier: null }) tree.AddComponent(component);
+            return tree;
+        }) { ComponentType = type };
+    }
+}
