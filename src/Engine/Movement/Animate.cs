@@ -1,0 +1,52 @@
+namespace Vorniks.Engine;
+
+/// <summary>Sets one property as it is so many seconds into a clip.</summary>
+public delegate void ClipCurve(float time);
+
+/// <summary>The curves of a <see cref="Clip"/>. Keys are (seconds, value) or (seconds, value, easing of the way there).</summary>
+public static class Animate
+{
+    /// <summary>A widget's offset from where the layout puts it; any other object's local position.</summary>
+    public static ClipCurve X(SceneObject target, params ClipKey<float>[] keys) => target is Widget widget
+        ? Value(x => widget.Offset = widget.Offset with { X = x }, keys)
+        : Value(x => target.LocalPosition = target.LocalPosition with { X = x }, keys);
+
+    /// <inheritdoc cref="X"/>
+    public static ClipCurve Y(SceneObject target, params ClipKey<float>[] keys) => target is Widget widget
+        ? Value(y => widget.Offset = widget.Offset with { Y = y }, keys)
+        : Value(y => target.LocalPosition = target.LocalPosition with { Y = y }, keys);
+
+    /// <summary>A mirrored object stays mirrored.</summary>
+    public static ClipCurve Scale(SceneObject target, params ClipKey<float>[] keys) =>
+        Value(scale => target.Scale = Vector2.CopySign(new(Math.Max(0, scale)), target.Scale), keys);
+
+    public static ClipCurve ScaleX(SceneObject target, params ClipKey<float>[] keys) =>
+        Value(x => target.Scale = target.Scale with { X = x }, keys);
+
+    public static ClipCurve ScaleY(SceneObject target, params ClipKey<float>[] keys) =>
+        Value(y => target.Scale = target.Scale with { Y = y }, keys);
+
+    public static ClipCurve Rotation(SceneObject target, params ClipKey<float>[] keys) => Value(degrees => target.Rotation = degrees, keys);
+
+    public static ClipCurve Opacity(SceneObject target, params ClipKey<float>[] keys) =>
+        Value(opacity => target.Opacity = Math.Clamp(opacity, 0, 1), keys);
+
+    /// <summary>Active from one moment up to the other.</summary>
+    public static ClipCurve Shown(SceneObject target, float from, float until = float.PositiveInfinity) =>
+        time => target.Active = time >= from && time < until;
+
+    public static ClipCurve Tint(Widget target, params ClipKey<Colour>[] keys) => Tint(tint => target.Tint = tint, keys);
+    public static ClipCurve Tint(SpriteView target, params ClipKey<Colour>[] keys) => Tint(tint => target.Tint = tint, keys);
+
+    public static ClipCurve Tint(Action<Colour> set, params ClipKey<Colour>[] keys)
+    {
+        keys.Checked();
+        return time => set(keys.At(time));
+    }
+
+    public static ClipCurve Value(Action<float> set, params ClipKey<float>[] keys)
+    {
+        keys.Checked();
+        return time => set(keys.At(time));
+    }
+}

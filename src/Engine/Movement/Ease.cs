@@ -1,0 +1,71 @@
+namespace Vorniks.Engine;
+
+/// <summary>How a movement gathers and loses speed. "In" starts slowly, "Out" ends slowly; the default is linear.</summary>
+public readonly record struct Ease
+{
+    readonly Shape shape;
+    readonly Side side;
+
+    Ease(Shape shape, Side side) => (this.shape, this.side, Overshoot) = (shape, side, 1);
+
+    enum Shape : byte { Linear, Jump, Sine, Quad, Cubic, Expo, Back, Bounce, Elastic }
+
+    enum Side : byte { In, Out, InOut }
+
+    public static Ease Linear => default;
+
+    /// <summary>Keeps the old value until the very end.</summary>
+    public static Ease Jump => new(Shape.Jump, Side.In);
+
+    public static Ease InSine => new(Shape.Sine, Side.In);
+    public static Ease OutSine => new(Shape.Sine, Side.Out);
+    public static Ease InOutSine => new(Shape.Sine, Side.InOut);
+    public static Ease InQuad => new(Shape.Quad, Side.In);
+    public static Ease OutQuad => new(Shape.Quad, Side.Out);
+    public static Ease InOutQuad => new(Shape.Quad, Side.InOut);
+    public static Ease InCubic => new(Shape.Cubic, Side.In);
+    public static Ease OutCubic => new(Shape.Cubic, Side.Out);
+    public static Ease InOutCubic => new(Shape.Cubic, Side.InOut);
+    public static Ease InExpo => new(Shape.Expo, Side.In);
+    public static Ease OutExpo => new(Shape.Expo, Side.Out);
+    public static Ease InOutExpo => new(Shape.Expo, Side.InOut);
+    public static Ease InBack => new(Shape.Back, Side.In);
+    public static Ease OutBack => new(Shape.Back, Side.Out);
+    public static Ease InOutBack => new(Shape.Back, Side.InOut);
+    public static Ease InBounce => new(Shape.Bounce, Side.In);
+    public static Ease OutBounce => new(Shape.Bounce, Side.Out);
+    public static Ease InElastic => new(Shape.Elastic, Side.In);
+    public static Ease OutElastic => new(Shape.Elastic, Side.Out);
+
+    /// <summary>How far the "Back" easings swing out; 1 is a tenth of the way: <c>Ease.InBack with { Overshoot = 1.5f }</c>.</summary>
+    public float Overshoot { get; init; }
+
+    /// <summary>The share of the way after this share of the time: exactly 0 up to the start and exactly 1 from the end on.</summary>
+    public float At(float time) => time <= 0 ? 0 : time >= 1 ? 1 : side switch
+    {
+        Side.In => Rise(time),
+        Side.Out => 1 - Rise(1 - time),
+        _ => time < .5f ? Rise(2 * time) / 2 : 1 - Rise(2 - 2 * time) / 2,
+    };
+
+    float Rise(float t) => shape switch
+    {
+        Shape.Jump => 0,
+        Shape.Sine => 1 - float.CosPi(t / 2),
+        Shape.Quad => t * t,
+        Shape.Cubic => t * t * t,
+        Shape.Expo => float.Exp2(10 * (t - 1)),
+        Shape.Back => t * t * (t + 1.70158f * Overshoot * (t - 1)),
+        Shape.Bounce => 1 - Bounce(1 - t),
+        Shape.Elastic => float.Exp2(10 * (t - 1)) * float.CosPi((t - 1) / .15f),
+        _ => t,
+    };
+
+    /// <summary>A fall and three hops, each a quarter as high as the one before.</summary>
+    static float Bounce(float t)
+    {
+        t *= 2.75f;
+        var (peak, height) = t switch { < 1 => (0, 1), < 2 => (1.5f, .25f), < 2.5f => (2.25f, .0625f), _ => (2.625f, .015625f) };
+        return 1 - height + (t - peak) * (t - peak);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Vorniks.Engine;
+
+/// <summary>A number that differs from particle to particle, written as <c>(200, 400)</c> or, to be always the same, <c>300</c>.</summary>
+public readonly record struct Spread(float Min, float Max)
+{
+    public static implicit operator Spread(float value) => new(value, value);
+    public static implicit operator Spread((float Min, float Max) range) => new(range.Min, range.Max);
+
+    internal float Draw() => Min == Max ? Min : Chance.Looks.Range(Min, Max);
+}

@@ -1,0 +1,60 @@
+namespace Vorniks.Engine;
+
+/// <summary>A tween under way. It is used again and again; handles tell their own use from later ones.</summary>
+sealed class TweenRun
+{
+    public TweenPlan Plan;
+
+    double elapsed;
+    bool hasBegun;
+
+    public SceneObject? Target { get; private set; }
+    public int Use { get; private set; }
+    public bool IsPaused { get; set; }
+    public bool IsLive => Target.IsAlive();
+
+    public Tween Begin(SceneObject target, in TweenPlan plan)
+    {
+        (Target, Plan, elapsed, hasBegun, IsPaused) = (target, plan, 0, false, false);
+        Use++;
+        return new(this);
+    }
+
+    public void End() => (Target, Plan) = (null, default);
+
+    public void Move(float seconds)
+    {
+        if (Target is not { HasEnded: false } target || IsPaused) return;
+        try
+        {
+            Advance(target, seconds);
+        }
+        catch (Exception fault)
+        {
+            End();
+            Log.Error($"Tween of {target}", fault);
+        }
+    }
+
+    void Advance(SceneObject target, float seconds)
+    {
+        elapsed += seconds;
+        var time = elapsed - Plan.Delay;
+        if (time < -Mover.Slack) return;
+        if (!hasBegun) (hasBegun, Plan.From) = (true, Plan.Read(target));
+
+        var legs = Plan.Returns ? 2 : 1;
+        if (time + Mover.Slack < (double)Plan.Seconds * legs * Plan.Rounds)
+        {
+            var phase = (float)(time / Plan.Seconds % legs);
+            Plan.Write(target, Plan.Ease.At(phase > 1 ? 2 - phase : phase));
+            return;
+        }
+        Plan.Write(target, Plan.Returns ? 0 : 1);
+        // The setter may have cancelled the tween or destroyed its object.
+        if (!IsLive) return;
+        var (subject, call) = Plan.Ending;
+        End();
+        call?.Invoke(subject);
+    }
+}
