@@ -10,6 +10,9 @@ public sealed record Sprite(string Name, Texture Texture, Rect Pixels, Vector2 S
 {
     public bool IsSliced => Slice != default;
 
+    /// <summary>From the bytes of a PNG or JPEG file; null when they are neither. May be called on any thread.</summary>
+    public static Sprite? FromImage(byte[] bytes, string name = "image") => Images.Decode(bytes, name);
+
     /// <summary>Lets a layout write <c>Background = "ui/panel"</c>.</summary>
     public static implicit operator Sprite?(string? path) => path == null ? null : Resources.Sprite(path);
 }

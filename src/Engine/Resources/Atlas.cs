@@ -1,0 +1,29 @@
+namespace Vorniks.Engine;
+
+/// <summary>All drawings as sprites. Their pages are read when they are first drawn.</summary>
+sealed class Atlas
+{
+    public const string Folder = "atlas/";
+    public const string Index = Folder + AtlasFile.Name;
+
+    public Atlas(string indexFile)
+    {
+        var folder = Path.GetDirectoryName(indexFile)!;
+        var index = AtlasFile.Read(File.ReadAllBytes(indexFile));
+        var pages = Array.ConvertAll(index.Pages, page => new Texture(page.File, page.Width, page.Height, () => page.Load(folder)));
+        var unitsPerPixel = 100f / index.Size;
+        var sprites = new Dictionary<string, Sprite>(index.Pictures.Count, StringComparer.OrdinalIgnoreCase);
+        foreach (var (name, picture) in index.Pictures)
+        {
+            var pixels = new Rect(picture.X, picture.Y, picture.W, picture.H);
+            var stored = new Rect(picture.Left, picture.Top, picture.W * unitsPerPixel, picture.H * unitsPerPixel);
+            var size = new Vector2(picture.Width, picture.Height);
+            sprites[name] = new(name, pages[picture.Page], pixels, size, stored, EdgesOf(picture.Slice), EdgesOf(picture.Reach));
+        }
+        Sprites = sprites;
+    }
+
+    public IReadOnlyDictionary<string, Sprite> Sprites { get; }
+
+    static Edges EdgesOf(float[]? margins) => margins is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : default;
+}

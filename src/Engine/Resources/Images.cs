@@ -1,0 +1,40 @@
+using StbImageSharp;
+
+namespace Vorniks.Engine;
+
+/// <summary>Pictures that do not come from the atlas: avatars, downloads.</summary>
+static class Images
+{
+    /// <summary>A few bytes can claim any size; no graphics card that we run on takes less than this.</summary>
+    const int LongestSide = 4096;
+
+    static ReadOnlySpan<byte> Png => [0x89, 0x50, 0x4E, 0x47];
+    static ReadOnlySpan<byte> Jpeg => [0xFF, 0xD8, 0xFF];
+
+    public static Sprite? Decode(byte[] bytes, string name)
+    {
+        if (Read(bytes) is not { } image) return null;
+        var pixels = image.Data;
+        for (var i = 0; i < pixels.Length; i += 4)
+            for (var channel = i; channel < i + 3; channel++)
+                pixels[channel] = (byte)((pixels[channel] * pixels[i + 3] + 127) / 255);
+        var whole = new Rect(0, 0, image.Width, image.Height);
+        return new Sprite(name, new Texture(name, image.Width, image.Height, () => pixels), whole, whole.Size, whole);
+    }
+
+    static ImageResult? Read(byte[] bytes)
+    {
+        if (!bytes.AsSpan().StartsWith(Png) && !bytes.AsSpan().StartsWith(Jpeg)) return null;
+        try
+        {
+            return ImageInfo.FromStream(new MemoryStream(bytes)) is { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide }
+                ? ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha)
+                : null;
+        }
+        catch (Exception)
+        {
+            // The decoder has no exception of its own for damaged bytes.
+            return null;
+        }
+    }
+}

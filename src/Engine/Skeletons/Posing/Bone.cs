@@ -1,0 +1,60 @@
+namespace Vorniks.Engine;
+
+/// <summary>
+/// A bone of one skeleton, as it is now within its parent. Each update sets it anew; the game changes it in Skeleton.Posing,
+/// where it turns an arm towards the target or adds recoil.
+/// </summary>
+public sealed class Bone
+{
+    readonly Bone? root;
+    readonly Bone? goal;
+    readonly Sway? sway;
+
+    internal Bone(RestBone rest, Bone? root, Bone? parent, Bone? goal)
+    {
+        (Rest, Parent, this.root, this.goal) = (rest, parent, root, goal);
+        if (rest.Speed > 0) sway = new Sway(rest);
+        Reset();
+    }
+
+    public RestBone Rest { get; }
+    public string Name => Rest.Name;
+    public Bone? Parent { get; }
+
+    public float X { get; set; }
+    public float Y { get; set; }
+    /// <summary>Degrees anticlockwise.</summary>
+    public float Turn { get; set; }
+    public float Width { get; set; }
+    public float Height { get; set; }
+    /// <summary>1: hangs from its joint; 0: reaches for its goal, if it has one.</summary>
+    public float Free { get; set; }
+
+    /// <summary>From the bone to the skeleton's own coordinates.</summary>
+    public Matrix3x2 World { get; private set; } = Matrix3x2.Identity;
+    public Vector2 Position => World.Translation;
+
+    internal void Reset() => (X, Y, Turn, Width, Height, Free) = (Rest.X, Rest.Y, Rest.Turn, Rest.Width, Rest.Height, 0);
+
+    internal void Place(float seconds)
+    {
+        var parent = Parent?.World ?? Matrix3x2.Identity;
+        var joint = Vector2.Transform(new(X, Y), parent);
+        var own = Matrix3x2.CreateScale(Width, Height) * Matrix3x2.CreateRotation(Turn * MathF.PI / 180);
+        var world = own * (Rest.Level ? root!.World : parent);
+        world.Translation = default;
+        if (goal != null && Free < 1) world = world * Math.Max(0, Free) + Reaching(joint, goal.World) * (1 - Math.Max(0, Free));
+        world.Translation = joint;
+        World = sway?.Swing(world, seconds) ?? world;
+    }
+
+    /// <summary>Its length runs to the goal, stretched if need be; its width is the goal's, so that a foot stays flat.</summary>
+    Matrix3x2 Reaching(Vector2 joint, Matrix3x2 goalWorld)
+    {
+        const float most = 1.5f;
+        var way = (goalWorld.Translation - joint) / Rest.Length;
+        var far = way.Length();
+        if (far > most) way *= most / far;
+        return new(way.X, way.Y, goalWorld.M21, goalWorld.M22, 0, 0);
+    }
+}
