@@ -1,0 +1,42 @@
+using System.Text;
+
+namespace Vorniks.Engine;
+
+/// <summary>A font with its fallback, as one game uses it. Lengths are shares of the font's size.</summary>
+sealed class Font(string name, FontFile? file, Func<(FontFile? File, float Width)> openFallback)
+{
+    readonly Dictionary<int, Glyph> glyphs = [];
+    readonly Dictionary<(Glyph, Glyph), float> kernings = [];
+    readonly Lazy<(FontFile? File, float Width)> fallback = new(openFallback, LazyThreadSafetyMode.None);
+    bool hasReportedGap;
+
+    public float CapHeight => file?.CapHeight ?? .7f;
+
+    public Glyph GlyphOf(Rune letter)
+    {
+        if (!glyphs.TryGetValue(letter.Value, out var glyph)) glyphs[letter.Value] = glyph = Find(letter);
+        return glyph;
+    }
+
+    public float Kerning(Glyph left, Glyph right)
+    {
+        if (left.File == null || left.File != right.File) return 0;
+        if (!kernings.TryGetValue((left, right), out var kerning))
+            kernings[(left, right)] = kerning = left.File.Kerning(left.Index, right.Index) * left.Stretch.X;
+        return kerning;
+    }
+
+    Glyph Find(Rune letter)
+    {
+        if (file?.IndexOf(letter.Value) is > 0 and var own) return new(file, own, Vector2.One);
+        if (fallback.Value is ({ } other, var width) && other.IndexOf(letter.Value) is > 0 and var borrowed)
+            return new(other, borrowed, new Vector2(width, 1) * CapHeight / other.CapHeight);
+        if (letter.Value is ' ' or '?') return new(null, 0, Vector2.One);
+        if (Rune.IsWhiteSpace(letter)) return GlyphOf(new(' '));
+
+        // Other players write in any script, so this is no error, and one line is enough.
+        if (file != null && !hasReportedGap) Log.Warning($"The font {name} has no letter U+{letter.Value:X4}; such letters show as \"?\".");
+        hasReportedGap = true;
+        return GlyphOf(new('?'));
+    }
+}

@@ -1,0 +1,26 @@
+namespace Vorniks.Engine;
+
+/// <summary>The shape of one letter. Lengths are shares of the font's size.</summary>
+/// <param name="file">Null when no font could be read: the letter takes room and shows nothing.</param>
+/// <param name="stretch">Makes a letter from a fallback match its neighbours.</param>
+sealed class Glyph(FontFile? file, int index, Vector2 stretch)
+{
+    public FontFile? File => file;
+    public int Index => index;
+    public Vector2 Stretch => stretch;
+    public float Advance { get; } = (file?.Advance(index) ?? .5f) * stretch.X;
+    public bool IsBlank { get; } = file?.IsBlank(index) ?? true;
+
+    /// <summary>May be called on any thread.</summary>
+    public GlyphBitmap Paint(GlyphLook look)
+    {
+        var (radius, drop) = (look.Outline / 2 * look.Size, look.Drop * look.Size);
+        // One empty pixel all round keeps the neighbours on the page from bleeding in.
+        var bitmap = file!.Paint(index, stretch * look.Size, margin: 1);
+        return radius > 0 || drop > 0 ? bitmap.Thickened(radius, drop) : bitmap;
+    }
+}
+
+/// <summary>One way to paint a glyph: its fill or, with an outline or a drop, the ink beneath it.</summary>
+/// <param name="Size">The font's size in pixels of the texture.</param>
+readonly record struct GlyphLook(int Size, float Outline = 0, float Drop = 0);

@@ -1,0 +1,97 @@
+using System.Text;
+
+namespace Vorniks.Engine;
+
+/// <summary>
+/// A text. It asks for the size it needs; in a smaller box it shrinks down to its style's minimum, and only then is cut. Letters
+/// are laid out when they are measured or drawn, so setting a text that nobody sees costs no more than copying it.
+/// </summary>
+public partial class Label : Widget
+{
+    char[] text = [];
+    int length;
+    string? asString = "";
+
+    public Label(TextStyle style, string? key = null)
+    {
+        Style = style;
+        Key = key;
+    }
+
+    /// <summary>With its tags. Setting it ends the binding to a key.</summary>
+    public string Text
+    {
+        get => asString ??= new(Letters);
+        set
+        {
+            SetText(value);
+            asString = value;
+        }
+    }
+
+    /// <summary>What the player reads: without tags, in capitals if so wished, but whole even when it is cut.</summary>
+    public string ShownText
+    {
+        get
+        {
+            var shown = new StringBuilder(length);
+            for (var reader = new RichText(Letters, Rich); reader.MoveNext();)
+                shown.Append((Upper ? Rune.ToUpperInvariant(reader.Letter) : reader.Letter).ToString());
+            return shown.ToString();
+        }
+    }
+
+    public TextStyle Style { get; set => Restyle(ref field, value); }
+
+    /// <summary>Shows all letters as capitals.</summary>
+    public bool Upper { get; set => Restyle(ref field, value); }
+
+    /// <summary>Breaks lines at its width. Line breaks in the text count in any case.</summary>
+    public bool Wraps { get; set => Restyle(ref field, value); }
+
+    /// <summary>
+    /// Reads <c>&lt;color=#RRGGBB[AA]|white|black|yellow|red|green&gt;</c>, <c>&lt;size=45&gt;</c> and a written out <c>\n</c>.
+    /// Switch it off for what players have typed.
+    /// </summary>
+    public bool Rich { get; set => Restyle(ref field, value); } = true;
+
+    public TextAlign Align { get; set => Restyle(ref field, value); } = TextAlign.Centre;
+    public VerticalAlign VerticalAlign { get; set; } = VerticalAlign.Middle;
+    public bool Struck { get; set; }
+
+    /// <summary>The style's, until another is set. Its opacity fades the outline too.</summary>
+    public Colour Colour
+    {
+        get => ownColour ?? Style.Colour;
+        set => ownColour = value;
+    }
+
+    ReadOnlySpan<char> Letters => text.AsSpan(0, length);
+
+    /// <summary>As <see cref="Text"/>, without garbage.</summary>
+    public void SetText(ReadOnlySpan<char> letters)
+    {
+        Unbind();
+        Show(letters);
+    }
+
+    /// <summary>Something other than what was shown is shown now.</summary>
+    private protected virtual void OnTextChanged() { }
+
+    void Show(ReadOnlySpan<char> letters)
+    {
+        if (letters.SequenceEqual(Letters)) return;
+        if (letters.Length > text.Length) text = new char[Math.Max(16, Math.Max(letters.Length, text.Length * 2))];
+        letters.CopyTo(text);
+        (length, asString) = (letters.Length, null);
+        Outdate();
+        OnTextChanged();
+    }
+
+    void Restyle<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Outdate();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Vorniks.Engine;
+
+/// <summary>Writes a number without making garbage.</summary>
+/// <returns>How many letters it has written.</returns>
+public delegate int NumberFormat(double value, Span<char> into);
+
+/// <summary>A number that may be set in every frame: its text changes only when its digits do.</summary>
+public class NumberLabel : Label
+{
+    const int LongestText = 96;
+
+    readonly NumberFormat format;
+    bool showsValue;
+
+    /// <param name="format">Null is <see cref="DefaultFormat"/>.</param>
+    public NumberLabel(TextStyle style, NumberFormat? format = null) : base(style)
+    {
+        this.format = format ?? DefaultFormat;
+        Value = 0;
+    }
+
+    /// <summary>The running game's way to write numbers, for labels made from now on. Until it is set: 1,234,567.</summary>
+    public static NumberFormat DefaultFormat
+    {
+        get => Shared.Find<NumberFormat>() ?? Whole;
+        set => Shared.Set(value);
+    }
+
+    /// <summary>Setting it brings the number back after a text such as "MAX".</summary>
+    public double Value
+    {
+        get;
+        set
+        {
+            if (showsValue && Key == null && field.Equals(value)) return;
+            field = value;
+            Span<char> digits = stackalloc char[LongestText];
+            SetText(digits[..format(value, digits)]);
+            showsValue = true;
+        }
+    }
+
+    /// <summary>Rounded towards zero, with commas between thousands; from 10^15 on with an exponent.</summary>
+    public static int Whole(double value, Span<char> into)
+    {
+        var fits = Math.Abs(value) < 1e15 ? ((long)value).TryFormat(into, out var length, "N0") : value.TryFormat(into, out length, "0.00e0");
+        return fits ? length : 0;
+    }
+
+    private protected override void OnTextChanged() => showsValue = false;
+}

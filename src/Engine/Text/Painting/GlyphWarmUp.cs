@@ -1,0 +1,55 @@
+using System.Collections.Concurrent;
+
+namespace Vorniks.Engine;
+
+/// <summary>Paints the letters that will be needed on another thread, as soon as a picture has told how large they are shown.</summary>
+sealed class GlyphWarmUp
+{
+    readonly List<(TextStyle Style, string Letters)> wishes = [];
+    readonly HashSet<(Glyph, GlyphLook)> ordered = [];
+    readonly ConcurrentQueue<(Glyph Glyph, GlyphLook Look, GlyphBitmap Bitmap)> painted = new();
+    float? servedScale;
+
+    /// <summary>Done when all that was ordered is painted.</summary>
+    public Task Painting { get; private set; } = Task.CompletedTask;
+
+    public void Add(IEnumerable<TextStyle> styles, string letters)
+    {
+        wishes.AddRange(styles.Select(style => (style, letters)).Except(wishes).ToArray());
+        servedScale = null;
+    }
+
+    public void Restart()
+    {
+        ordered.Clear();
+        servedScale = null;
+    }
+
+    public void Continue(GlyphAtlas atlas, float scale)
+    {
+        if (scale != servedScale && Painting.IsCompleted) Order(scale);
+        while (painted.TryDequeue(out var next))
+            if (!atlas.Has(next.Glyph, next.Look)) atlas.Add(next.Glyph, next.Look, next.Bitmap);
+    }
+
+    void Order(float scale)
+    {
+        servedScale = scale;
+        List<(Glyph, GlyphLook)> work = [];
+        foreach (var (style, letters) in wishes)
+        {
+            var (font, size) = (FontLibrary.Get(style.Font), GlyphAtlas.SizeFor(style.Size * scale));
+            foreach (var letter in letters.EnumerateRunes())
+            {
+                if (font.GlyphOf(letter) is not { IsBlank: false } glyph) continue;
+                foreach (var look in (ReadOnlySpan<GlyphLook>)[new(size), new(size, style.Outline, style.Drop)])
+                    if (ordered.Add((glyph, look))) work.Add((glyph, look));
+            }
+        }
+        if (work.Count == 0) return;
+        Painting = Task.Run(() =>
+        {
+            foreach (var (glyph, look) in work) painted.Enqueue((glyph, look, glyph.Paint(look)));
+        });
+    }
+}

@@ -1,0 +1,95 @@
+namespace Vorniks.Engine;
+
+/// <summary>Draws the letters of one label: all the ink first, so that no outline lies over a neighbour.</summary>
+readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
+{
+    /// <summary>Where the two tones meet, as a share of the height of capitals.</summary>
+    const float ToneLine = .52f;
+
+    /// <summary>A label that is shown larger than this gets letters of twice the size; no other scale paints any anew.</summary>
+    const float LargeZoom = 1.7f;
+
+    const float StrikeWidth = .09f;
+
+    readonly GlyphAtlas atlas = Shared.Made<GlyphAtlas>();
+
+    public required Colour Colour { get; init; }
+    public required Colour Tint { get; init; }
+    public required bool Struck { get; init; }
+
+    /// <param name="corner">The upper left corner of the text.</param>
+    public void Draw(Vector2 corner)
+    {
+        var windowScale = list.PixelsPerCanvasPixel;
+        atlas.Prepare(windowScale);
+        var fineness = windowScale * (list.PixelsPerUnit > windowScale * LargeZoom ? 2 : 1);
+        var tint = Tint with { A = Tint.A * Colour.A };
+        if (style.HasInk) DrawInk(corner, fineness, style.OutlineColour * tint);
+        DrawFills(corner, fineness, tint);
+        if (Struck) Strike(corner, tint);
+    }
+
+    void DrawInk(Vector2 corner, float fineness, Colour ink)
+    {
+        foreach (ref readonly var letter in layout.Letters)
+        {
+            if (!letter.Shows) continue;
+            var size = letter.Size * layout.Scale;
+            var picture = atlas.Get(letter.Glyph, new(GlyphAtlas.SizeFor(size * fineness), style.Outline, style.Drop));
+            var colour = ink with { A = ink.A * (letter.Colour?.A ?? 1) };
+            list.Patch(picture.Page, picture.Pixels, Place(picture, corner + letter.Pen * layout.Scale, size), colour, colour);
+        }
+    }
+
+    void DrawFills(Vector2 corner, float fineness, Colour tint)
+    {
+        foreach (ref readonly var letter in layout.Letters)
+        {
+            if (!letter.Shows) continue;
+            var (pen, size) = (corner + letter.Pen * layout.Scale, letter.Size * layout.Scale);
+            var picture = atlas.Get(letter.Glyph, new(GlyphAtlas.SizeFor(size * fineness)));
+            var area = Place(picture, pen, size);
+            var colour = letter.Colour ?? Colour with { A = 1 };
+            if (TopOf(colour) is { } top) DrawTwoTones(picture, area, pen.Y + layout.CapHeight * size * ToneLine, top * tint, colour * tint);
+            else list.Patch(picture.Page, picture.Pixels, area, colour * tint, colour * tint);
+        }
+    }
+
+    /// <summary>The style's second tone goes with its own colour; any other colour gets a lighter one of itself.</summary>
+    Colour? TopOf(Colour colour) => style.TopColour == null || colour == style.Colour with { A = 1 }
+        ? style.TopColour
+        : Colour.Lerp(colour, Colour.White with { A = colour.A }, .6f);
+
+    // The tones blend over about a pixel, or the line between them would be jagged on a tilted text.
+    void DrawTwoTones(in GlyphPicture picture, Rect area, float line, Colour top, Colour bottom)
+    {
+        var seam = .7f / list.PixelsPerUnit;
+        DrawBand(picture, area, line + seam, area.Top, top, top);
+        DrawBand(picture, area, line - seam, line + seam, top, bottom);
+        DrawBand(picture, area, area.Y, line - seam, bottom, bottom);
+    }
+
+    void DrawBand(in GlyphPicture picture, Rect area, float from, float to, Colour top, Colour bottom)
+    {
+        (from, to) = (Math.Max(from, area.Y), Math.Min(to, area.Top));
+        if (from >= to) return;
+        var density = picture.Pixels.Height / area.Height;
+        var pixels = picture.Pixels with { Y = picture.Pixels.Y + (area.Top - to) * density, Height = (to - from) * density };
+        list.Patch(picture.Page, pixels, area with { Y = from, Height = to - from }, top, bottom);
+    }
+
+    void Strike(Vector2 corner, Colour tint)
+    {
+        foreach (var line in layout.Lines)
+        {
+            if (line.Width <= 0) continue;
+            var size = line.Size * layout.Scale;
+            var middle = corner + new Vector2(line.Left + line.Width / 2, line.Baseline + line.Size * layout.CapHeight / 2) * layout.Scale;
+            var bar = Rect.Around(middle, new(line.Width * layout.Scale, size * StrikeWidth));
+            if (style.HasInk) list.Rectangle(bar.Outside(size * StrikeWidth / 2), style.OutlineColour * tint);
+            list.Rectangle(bar, Colour with { A = 1 } * tint);
+        }
+    }
+
+    static Rect Place(in GlyphPicture picture, Vector2 pen, float size) => new(pen + picture.Area.Min * size, picture.Area.Size * size);
+}

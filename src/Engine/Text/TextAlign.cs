@@ -1,0 +1,5 @@
+namespace Vorniks.Engine;
+
+public enum TextAlign { Left, Centre, Right }
+
+public enum VerticalAlign { Top, Middle, Bottom }

@@ -1,0 +1,76 @@
+namespace Vorniks.Engine;
+
+partial class TextField
+{
+    const float CaretWidth = 4;
+    const double BlinkSeconds = 1;
+
+    readonly Widget view;
+    readonly Label line;
+    readonly CaretMark mark;
+    double restingSince;
+
+    /// <param name="placeholderKey">Of the text that shows while the field is empty.</param>
+    public TextField(TextStyle style, string? placeholderKey = null) => view = Add(new Widget("View")
+    {
+        Masks = true,
+        Children =
+        [
+            Placeholder = new Label(style, placeholderKey) { Name = "Placeholder", Align = TextAlign.Left, Opacity = .5f },
+            line = new Label(style) { Name = "Text", Rich = false, Floats = true, Anchor = Anchor.DownLeft, Align = TextAlign.Left },
+            mark = new CaretMark(this) { Floats = true, Anchor = Anchor.Left, Width = CaretWidth, Height = style.Size, Opacity = 0 },
+        ],
+    });
+
+    /// <summary>Shows while the field is empty.</summary>
+    public Label Placeholder { get; }
+
+    public Colour Colour
+    {
+        get => line.Colour;
+        set => line.Colour = value;
+    }
+
+    protected internal override bool WantsPresses => true;
+
+    protected internal override void OnPress(Touch touch)
+    {
+        base.OnPress(touch);
+        var layout = line.Settled();
+        var offset = (touch.Position.X - line.WorldBounds.X) / line.WorldBounds.Width * line.Size.X;
+        Focus();
+        if (IsFocused) Show(text, layout.IndexAt(offset) ?? text.Length);
+    }
+
+    protected override void OnLateFrame(float seconds)
+    {
+        var isFocused = IsFocused;
+        mark.Opacity = isFocused && (Time.Real - restingSince) % BlinkSeconds < BlinkSeconds * .6 ? 1 : 0;
+        if (isFocused) FollowCaret();
+        else line.Offset = default;
+    }
+
+    void Show(string letters, int caret)
+    {
+        caret = Math.Min(caret, letters.Length);
+        if (caret > 0 && char.IsSurrogatePair(letters, caret - 1)) caret--;
+        (text, line.Text, Caret, restingSince) = (letters, letters, caret, Time.Real);
+        // Not hidden: the field would change its size with the first letter.
+        Placeholder.Enabled = letters == "";
+    }
+
+    /// <summary>Scrolls no more than it takes to keep the caret in view.</summary>
+    void FollowCaret()
+    {
+        var caret = line.Settled().OffsetOf(Caret);
+        var room = Math.Max(0, view.Size.X - CaretWidth);
+        var scroll = Math.Clamp(-line.Offset.X, caret - room, caret);
+        scroll = Math.Clamp(scroll, 0, Math.Max(0, line.Size.X - room));
+        (line.Offset, mark.Offset) = (new(-scroll, 0), new(caret - scroll, 0));
+    }
+
+    sealed class CaretMark(TextField owner) : Widget("Caret")
+    {
+        protected override void OnDraw(DrawList list) => list.Rectangle(Bounds, owner.Colour);
+    }
+}

@@ -1,0 +1,121 @@
+namespace Vorniks.Engine;
+
+/// <summary>One line that the player can type in. It has a caret and no other look: give it a background and a padding.</summary>
+public partial class TextField : Widget, IKeyboardTarget
+{
+    string text = "";
+    char firstHalf;
+
+    /// <summary>Set by code it reports no change, so <see cref="Changed"/> may rewrite what was typed; the caret stays.</summary>
+    public string Text
+    {
+        get => text;
+        set
+        {
+            value = Shortened(OneLine(value), MaxLength);
+            if (value != text) Show(value, IsFocused && Caret < text.Length ? Caret : value.Length);
+        }
+    }
+
+    public int MaxLength
+    {
+        get;
+        set
+        {
+            field = value;
+            Text = text;
+        }
+    } = 1000;
+
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value) EndEdit();
+        }
+    } = true;
+
+    /// <summary>The player has changed the text: after every key.</summary>
+    public Action<string>? Changed { get; set; }
+
+    /// <summary>It has lost the keyboard, in whatever way.</summary>
+    public Action<string>? EditEnded { get; set; }
+
+    /// <summary>The edit was ended with Enter; after <see cref="EditEnded"/>.</summary>
+    public Action<string>? Submitted { get; set; }
+
+    /// <summary>The index in <see cref="Text"/> before which the next letter goes.</summary>
+    public int Caret { get; private set; }
+
+    public bool IsFocused => Input.Focus == this;
+
+    public void Focus()
+    {
+        if (!Interactable || !IsRunning || IsFocused) return;
+        Input.Focus = this;
+        Show(text, text.Length);
+        OnFocusChanged();
+    }
+
+    public void EndEdit()
+    {
+        if (IsFocused) Input.Focus = null;
+    }
+
+    void IKeyboardTarget.OnLetter(char letter)
+    {
+        // The two halves of a letter beyond the first 65,536 come one by one.
+        if (!char.IsSurrogate(letter) && !char.IsControl(letter)) Insert(letter.ToString());
+        else if (char.IsSurrogatePair(firstHalf, letter)) Insert($"{firstHalf}{letter}");
+        firstHalf = letter;
+    }
+
+    void IKeyboardTarget.OnKey(Key key)
+    {
+        switch (key)
+        {
+            case Key.Left: Show(text, Before); break;
+            case Key.Right: Show(text, After); break;
+            case Key.Home: Show(text, 0); break;
+            case Key.End: Show(text, text.Length); break;
+            case Key.Backspace: Replace(Before, Caret, ""); break;
+            case Key.Delete: Replace(Caret, After, ""); break;
+            case Key.Paste: Insert(OneLine(Device.Clipboard)); break;
+            case Key.Enter:
+                EndEdit();
+                Submitted?.Invoke(text);
+                break;
+        }
+    }
+
+    void IKeyboardTarget.OnFocusLost()
+    {
+        Show(text, Caret);
+        OnFocusChanged();
+        if (this.IsAlive()) EditEnded?.Invoke(text);
+    }
+
+    /// <summary>For the look of a subclass.</summary>
+    protected virtual void OnFocusChanged() { }
+
+    protected override void OnDisabled() => EndEdit();
+
+    int Before => Math.Max(0, Caret - (char.IsLowSurrogate(text.ElementAtOrDefault(Caret - 1)) ? 2 : 1));
+    int After => Math.Min(text.Length, Caret + (char.IsHighSurrogate(text.ElementAtOrDefault(Caret)) ? 2 : 1));
+
+    void Insert(string letters) => Replace(Caret, Caret, Shortened(letters, MaxLength - text.Length));
+
+    void Replace(int from, int to, string letters)
+    {
+        if (from == to && letters == "") return;
+        Show(text[..from] + letters + text[to..], from + letters.Length);
+        Changed?.Invoke(text);
+    }
+
+    static string OneLine(string letters) => string.Concat(letters.ReplaceLineEndings(" ").Replace('\t', ' ').Where(c => !char.IsControl(c)));
+
+    static string Shortened(string letters, int most) =>
+        letters.Length <= most ? letters : letters[..(most > 0 && char.IsHighSurrogate(letters[most - 1]) ? most - 1 : most)];
+}

@@ -1,0 +1,39 @@
+namespace Vorniks.Engine;
+
+/// <summary>What all labels of the running game have in common.</summary>
+public static class Texts
+{
+    /// <summary>Where bound labels find their texts. Without a table they show their keys.</summary>
+    public static ITextTable? Table
+    {
+        get => Shared.Find<ITextTable>();
+        set
+        {
+            Shared.Set(value);
+            Refresh();
+        }
+    }
+
+    /// <summary>Tells a label that was bound outside the scene whether it has missed a refresh.</summary>
+    internal static int Edition => Shared.Made<Editions>().Current;
+
+    /// <summary>The table has changed: every bound label, hidden or not, looks its text up again.</summary>
+    public static void Refresh()
+    {
+        Shared.Made<Editions>().Current++;
+        foreach (var label in Scenes.Root.FindAll<Label>()) label.FollowTable();
+    }
+
+    /// <summary>
+    /// Has the letters of these styles painted in the background, from the first picture on and again when the window changes its
+    /// size, so that no screen waits for them. A game that is never drawn pays nothing.
+    /// </summary>
+    /// <param name="letters">Null is all of ASCII. Name only the digits for large numbers, and a language's own alphabet.</param>
+    public static void WarmUp(IEnumerable<TextStyle> styles, string? letters = null) =>
+        Shared.Made<GlyphAtlas>().WarmUp.Add(styles, letters ?? string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code)));
+
+    sealed class Editions
+    {
+        public int Current;
+    }
+}
