@@ -6,6 +6,11 @@ public sealed class DrawList
     /// <summary>What the object that draws now has inherited.</summary>
     internal DrawState State;
 
+    public float PixelsPerUnit => PixelsPerWorldUnit * MathF.Sqrt(MathF.Abs(State.Transform.GetDeterminant()));
+    internal float PixelsPerWorldUnit { get; set; } = Camera.PixelsPerUnit;
+
+    public void Patch(Texture texture, Rect pixels, Rect area, Colour top, Colour bottom) { }
+
     internal void Clear() { }
 
     /// <summary>Stretches the whole picture over the rectangle; a sliced one keeps its margins and reaches beyond.</summary>

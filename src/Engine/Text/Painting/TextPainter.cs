@@ -20,7 +20,7 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
     /// <param name="corner">The upper left corner of the text.</param>
     public void Draw(Vector2 corner)
     {
-        var windowScale = list.PixelsPerCanvasPixel;
+        var windowScale = list.PixelsPerWorldUnit / Camera.PixelsPerUnit;
         atlas.Prepare(windowScale);
         var fineness = windowScale * (list.PixelsPerUnit > windowScale * LargeZoom ? 2 : 1);
         var tint = Tint with { A = Tint.A * Colour.A };
