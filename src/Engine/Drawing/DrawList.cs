@@ -1,27 +1,85 @@
 namespace Vorniks.Engine;
 
 /// <summary>One picture of the world as quads, without a device. Objects draw into it in their own coordinates, y up.</summary>
-public sealed class DrawList
+public sealed partial class DrawList
 {
+    static readonly Texture Blank = new("blank", 1, 1, () => [255, 255, 255, 255]);
+
     /// <summary>What the object that draws now has inherited.</summary>
-    internal DrawState State;
+    internal DrawState State = DrawState.Root;
 
+    Quad[] quads = new Quad[1024];
+    long[] order = new long[1024];
+
+    /// <summary>How many pixels of the screen one unit of the object that draws now covers.</summary>
     public float PixelsPerUnit => PixelsPerWorldUnit * MathF.Sqrt(MathF.Abs(State.Transform.GetDeterminant()));
+
     internal float PixelsPerWorldUnit { get; set; } = Camera.PixelsPerUnit;
+    internal int Count { get; private set; }
 
-    public void Patch(Texture texture, Rect pixels, Rect area, Colour top, Colour bottom) { }
-
-    internal void Clear() { }
-
-    /// <summary>Stretches the whole picture over the rectangle; a sliced one keeps its margins and reaches beyond.</summary>
-    public void Sprite(Sprite sprite, Rect area, Colour tint, Blend blend = Blend.Normal) { }
-
-    /// <summary>Draws the stored part of the picture where the frame puts a square of size 1 round the origin.</summary>
-    public void Sprite(Sprite sprite, in Matrix3x2 frame, Colour tint, Blend blend = Blend.Normal) { }
-
-    /// <summary>Shows only a share, 0 to 1, of the stretched picture.</summary>
-    public void Sprite(Sprite sprite, Rect area, Colour tint, Fill fill, float amount) { }
+    /// <summary>From back to front, after <see cref="Sort"/>.</summary>
+    internal ref readonly Quad this[int index] => ref quads[(int)order[index]];
 
     public void Rectangle(Rect area, Colour colour) => Rectangle(area, colour, colour);
-    public void Rectangle(Rect area, Colour top, Colour bottom) { }
+    public void Rectangle(Rect area, Colour top, Colour bottom) => Patch(Blank, new(0, 0, 1, 1), area, top, bottom);
+
+    /// <summary>Stretches a part of a texture, such as a letter, over the rectangle.</summary>
+    /// <param name="pixels">Counted from the upper left corner.</param>
+    public void Patch(Texture texture, Rect pixels, Rect area, Colour top, Colour bottom)
+    {
+        if (area.IsEmpty || pixels.IsEmpty) return;
+        var shape = new Polygon(area.Min, area.Max, pixels, Premultiplied(top), Premultiplied(bottom));
+        Add(ref shape, new(texture, pixels, 0, State.Grey));
+    }
+
+    internal void Clear()
+    {
+        quads.AsSpan(0, Count).Clear();
+        Count = 0;
+    }
+
+    /// <summary>Far planes first; within a plane the order of drawing stays.</summary>
+    internal void Sort()
+    {
+        var isSorted = true;
+        for (var i = 0; i < Count; i++)
+        {
+            // The bits of a float order like the float itself, once those of the negative ones are turned round.
+            var nearness = BitConverter.SingleToInt32Bits(0 - quads[i].Z);
+            order[i] = (long)(nearness < 0 ? nearness ^ int.MaxValue : nearness) << 32 | (uint)i;
+            isSorted &= i == 0 || order[i - 1] < order[i];
+        }
+        if (!isSorted) order.AsSpan(0, Count).Sort();
+    }
+
+    Vector4 Premultiplied(Colour colour, Blend blend = Blend.Normal)
+    {
+        var light = new Vector3(colour.R, colour.G, colour.B);
+        if (State.Grey) light = new(Vector3.Dot(light, Bitmap.Brightness));
+        var opacity = Math.Clamp(colour.A * State.Opacity, 0, 1);
+        return new(Vector3.Clamp(light, Vector3.Zero, Vector3.One) * opacity, blend == Blend.Add ? 0 : opacity);
+    }
+
+    void Add(ref Polygon shape, in Cutout picture)
+    {
+        if (shape.Corners[0].Colour == Vector4.Zero && shape.Corners[2].Colour == Vector4.Zero) return;
+        shape.Transform(State.Transform);
+        shape.Clip(State.Clip);
+        for (var i = 1; i + 1 < shape.Count; i += 2)
+        {
+            if (Count == quads.Length) Grow();
+            ref var quad = ref quads[Count++];
+            (quad.Picture, quad.Z) = (picture, State.Z);
+            quad.Corners[0] = shape.Corners[0];
+            quad.Corners[1] = shape.Corners[i];
+            quad.Corners[2] = shape.Corners[i + 1];
+            quad.Corners[3] = shape.Corners[Math.Min(i + 2, shape.Count - 1)];
+        }
+    }
+
+    void Grow()
+    {
+        Array.Resize(ref quads, Count * 2);
+        Array.Resize(ref order, Count * 2);
+    }
 }

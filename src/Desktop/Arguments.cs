@@ -1,0 +1,54 @@
+namespace Vorniks.Desktop;
+
+/// <summary>What the program was asked to do.</summary>
+sealed record Arguments
+{
+    public const string Usage = """
+        Vorniks [--folder DIR] [--speed N]     plays; DIR holds the player's files, N steps are taken for each one
+        Vorniks show "NAME" [--speed N]        opens a sample in the window
+        Vorniks look "NAME*" [--width 540] [--out out/look] [--frames N --every STEPS]
+                                               writes a picture, or a film strip, of each sample
+        """;
+
+    public Command Command { get; init; }
+    public string Pattern { get; init; } = "*";
+    public int Speed { get; init; } = 1;
+    public int Width { get; init; } = 540;
+    public int Frames { get; init; } = 1;
+    public int Every { get; init; } = 6;
+    public string Out { get; init; } = Path.Combine("out", "look");
+
+    public string Folder { get; init; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Vorniks");
+
+    /// <exception cref="FormatException">Its message says what is wrong.</exception>
+    public static Arguments Read(string[] line)
+    {
+        var words = new Queue<string>(line);
+        var read = new Arguments();
+        while (words.TryDequeue(out var word))
+            read = (word, read.Command) switch
+            {
+                ("look", Command.Play) => read with { Command = Command.Look },
+                ("show", Command.Play) => read with { Command = Command.Show },
+                ("--folder", _) => read with { Folder = Path.GetFullPath(Value(word)) },
+                ("--out", _) => read with { Out = Value(word) },
+                ("--speed", _) => read with { Speed = Number(word, 1000) },
+                ("--width", _) => read with { Width = Number(word, 4096) },
+                ("--frames", _) => read with { Frames = Number(word, 64) },
+                ("--every", _) => read with { Every = Number(word, 100_000) },
+                (not ['-', ..], not Command.Play) when read.Pattern == "*" => read with { Pattern = word },
+                _ => throw new FormatException($"\"{word}\" is not understood."),
+            };
+        return read;
+
+        string Value(string option) =>
+            words.TryDequeue(out var value) && value != "" ? value : throw new FormatException($"{option} needs a value.");
+
+        int Number(string option, int most) => int.TryParse(Value(option), out var number) && number >= 1 && number <= most
+            ? number
+            : throw new FormatException($"{option} needs a number from 1 to {most}.");
+    }
+}
+
+enum Command { Play, Show, Look }

@@ -1,0 +1,47 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Desktop;
+
+/// <summary>The commands that open samples. Each returns the program's exit code.</summary>
+static class Samples
+{
+    public static int Look(Arguments arguments)
+    {
+        var samples = Find(arguments.Pattern);
+        var failures = samples.Count(sample => !TryPhotograph(sample, arguments));
+        return samples.Length == 0 || failures > 0 ? 1 : 0;
+    }
+
+    static bool TryPhotograph(Sample sample, Arguments arguments)
+    {
+        try
+        {
+            using var game = new HeadlessGame();
+            sample.Open(game);
+            var photographer = new Photographer(arguments.Width);
+            for (var frame = 0; frame < arguments.Frames; frame++)
+            {
+                if (frame > 0) game.Step(arguments.Every);
+                photographer.Shoot(game.World);
+            }
+            var path = Path.GetFullPath(Path.Combine(arguments.Out, sample.FileName + ".png"));
+            photographer.Save(path);
+            Console.WriteLine(path);
+            return true;
+        }
+        catch (Exception fault) when (fault is not NoDisplayException)
+        {
+            Console.Error.WriteLine($"The sample \"{sample.Name}\" failed: {fault}");
+            return false;
+        }
+    }
+
+    static Sample[] Find(string pattern)
+    {
+        var assemblies = Wiring.ForGame(new() { PlayerFolder = "" }).Assemblies;
+        var samples = Sample.Find(assemblies, pattern);
+        if (samples.Length == 0)
+            Console.Error.WriteLine($"No sample is called \"{pattern}\". There are:{string.Concat(Sample.Find(assemblies).Select(s => $"\n  {s.Name}"))}");
+        return samples;
+    }
+}

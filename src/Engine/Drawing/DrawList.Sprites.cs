@@ -1,0 +1,94 @@
+namespace Vorniks.Engine;
+
+partial class DrawList
+{
+    const int MostHalvings = 4;
+
+    /// <summary>Stretches the whole picture over the rectangle; a sliced one keeps its margins and reaches beyond.</summary>
+    public void Sprite(Sprite sprite, Rect area, Colour tint, Blend blend = Blend.Normal) => Stretch(sprite, area, tint, blend, []);
+
+    /// <summary>Draws the stored part of the picture where the frame puts a square of size 1 round the origin.</summary>
+    public void Sprite(Sprite sprite, in Matrix3x2 frame, Colour tint, Blend blend = Blend.Normal)
+    {
+        var picture = CutoutOf(sprite, new(new Vector2(frame.M11, frame.M12).Length(), new Vector2(frame.M21, frame.M22).Length()));
+        var colour = Premultiplied(tint, blend);
+        var shape = new Polygon(new(-.5f), new(.5f), sprite.Pixels, colour, colour);
+        shape.Transform(frame);
+        Add(ref shape, picture);
+        if (Surplus(tint) is { } surplus) Sprite(sprite, frame, surplus, Blend.Add);
+    }
+
+    /// <summary>Shows only a share, 0 to 1, of the stretched picture. A sliced one gets shorter, and so keeps its round end.</summary>
+    public void Sprite(Sprite sprite, Rect area, Colour tint, Fill fill, float amount)
+    {
+        if (!(amount > 0)) return;
+        if (amount >= 1) Sprite(sprite, area, tint);
+        else if (fill == Fill.Clockwise) Sweep(sprite, area, tint, amount);
+        else Bar(sprite, area, tint, fill, amount);
+    }
+
+    void Sweep(Sprite sprite, Rect area, Colour tint, float amount)
+    {
+        var (sin, cos) = float.SinCos(amount * MathF.Tau);
+        Cut right = new(area.Centre, Vector2.UnitX), left = new(area.Centre, -Vector2.UnitX), hand = new(area.Centre, new(-cos, sin));
+        if (amount > .5f) Stretch(sprite, area, tint, Blend.Normal, [right]);
+        Stretch(sprite, area, tint, Blend.Normal, [amount > .5f ? left : right, hand]);
+    }
+
+    void Bar(Sprite sprite, Rect area, Colour tint, Fill fill, float amount)
+    {
+        var (start, along) = fill switch
+        {
+            Fill.FromLeft => (area.Min, Vector2.UnitX),
+            Fill.FromRight => (area.Max, -Vector2.UnitX),
+            Fill.FromBottom => (area.Min, Vector2.UnitY),
+            _ => (area.Max, -Vector2.UnitY),
+        };
+        var axis = Vector2.Abs(along);
+        var whole = Vector2.Dot(area.Size, axis);
+        var shown = whole * amount;
+        // A sliced bar cannot get shorter than its two ends; from there on it is cut like any other.
+        var ends = Vector2.Dot(sprite.Slice.Size - sprite.Reach.Size, axis) * Slicing.MarginScale(sprite, area.Size);
+        var drawn = sprite.IsSliced ? Math.Min(whole, Math.Max(shown, ends)) : whole;
+        var size = area.Size - axis * (whole - drawn);
+        Stretch(sprite, new(along == axis ? start : start - size, size), tint, Blend.Normal, drawn > shown ? [new(start + along * shown, -along)] : []);
+    }
+
+    void Stretch(Sprite sprite, Rect area, Colour tint, Blend blend, ReadOnlySpan<Cut> cuts)
+    {
+        if (area.IsEmpty || sprite.Stored.IsEmpty) return;
+        var slicing = new Slicing(sprite, area);
+        var picture = CutoutOf(sprite, sprite.Stored.Size * slicing.Scale);
+        var colour = Premultiplied(tint, blend);
+        for (var row = 0; row < slicing.Parts; row++)
+            for (var column = 0; column < slicing.Parts; column++)
+            {
+                var (left, right, top, bottom) = (slicing.Across[column], slicing.Across[column + 1], slicing.Down[row], slicing.Down[row + 1]);
+                if (right.Place <= left.Place || bottom.Place <= top.Place) continue;
+                var pixels = new Rect(left.Pixel, top.Pixel, right.Pixel - left.Pixel, bottom.Pixel - top.Pixel);
+                var shape = new Polygon(new(left.Place, -bottom.Place), new(right.Place, -top.Place), pixels, colour, colour);
+                foreach (var cut in cuts) shape.Keep(cut.Through, cut.Side);
+                Add(ref shape, picture);
+            }
+        if (Surplus(tint) is { } surplus) Stretch(sprite, area, surplus, Blend.Add, cuts);
+    }
+
+    /// <param name="size">Of the stored part, as it is drawn.</param>
+    Cutout CutoutOf(Sprite sprite, Vector2 size)
+    {
+        var (across, up) = (new Vector2(State.Transform.M11, State.Transform.M12), new Vector2(State.Transform.M21, State.Transform.M22));
+        var scale = size * new Vector2(across.Length(), up.Length()) * PixelsPerWorldUnit / sprite.Pixels.Size;
+        return new(sprite.Texture, sprite.Pixels, HalvingsAt(Math.Max(scale.X, scale.Y)), State.Grey);
+    }
+
+    /// <summary>A linear filter stays smooth down to a little over half the size; below that a halved picture looks better.</summary>
+    /// <param name="scale">Pixels of the screen for one of the picture.</param>
+    internal static int HalvingsAt(float scale) => Math.Clamp(MathF.ILogB(1.1f / scale), 0, MostHalvings);
+
+    /// <summary>A colour above 1 adds the picture once more: the flash of a monster that is hit.</summary>
+    static Colour? Surplus(Colour tint) => tint.R > 1 || tint.G > 1 || tint.B > 1
+        ? new(Math.Clamp(tint.R - 1, 0, 1), Math.Clamp(tint.G - 1, 0, 1), Math.Clamp(tint.B - 1, 0, 1), tint.A)
+        : null;
+
+    readonly record struct Cut(Vector2 Through, Vector2 Side);
+}

@@ -1,0 +1,67 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Vorniks.Engine;
+
+/// <summary>Premultiplied RGBA in memory, rows from the top.</summary>
+readonly ref struct Bitmap(Span<uint> pixels, int width, int height)
+{
+    public Bitmap(byte[] bytes, int width, int height) : this(MemoryMarshal.Cast<byte, uint>(bytes.AsSpan()), width, height) { }
+
+    /// <summary>How much red, green and blue count in a grey.</summary>
+    public static Vector3 Brightness => new(.3f, .59f, .11f);
+
+    public Span<uint> Pixels { get; } = pixels[..(width * height)];
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+
+    /// <summary>Fills the target from this place on. Beyond the limits, the pixels at their edge repeat.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public void CopyTo(Bitmap target, int left, int top, Rect limits)
+    {
+        limits = limits.Intersect(new(0, 0, Width, Height));
+        var (first, end) = (Math.Max(left, (int)limits.X), Math.Min(left + target.Width, (int)limits.Right));
+        for (var y = 0; y < target.Height; y++)
+        {
+            var from = Row(Math.Clamp(top + y, (int)limits.Y, (int)limits.Top - 1))[first..end];
+            var to = target.Row(y);
+            to[..(first - left)].Fill(from[0]);
+            from.CopyTo(to[(first - left)..]);
+            to[(end - left)..].Fill(from[^1]);
+        }
+    }
+
+    /// <summary>Each pixel becomes the mean of four. The room may be the bitmap's own.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public Bitmap Halve(Span<uint> room)
+    {
+        const uint Even = 0x00ff00ff, Rounding = 0x00020002;
+        var half = new Bitmap(room, (Width + 1) / 2, (Height + 1) / 2);
+        for (var y = 0; y < half.Height; y++)
+        {
+            Span<uint> upper = Row(2 * y), lower = Row(Math.Min(2 * y + 1, Height - 1)), to = half.Row(y);
+            for (var x = 0; x < to.Length; x++)
+            {
+                var next = Math.Min(2 * x + 1, upper.Length - 1);
+                uint a = upper[2 * x], b = upper[next], c = lower[2 * x], d = lower[next];
+                // Two channels at a time: each has a byte of room above it.
+                var redBlue = (a & Even) + (b & Even) + (c & Even) + (d & Even) + Rounding;
+                var greenAlpha = (a >> 8 & Even) + (b >> 8 & Even) + (c >> 8 & Even) + (d >> 8 & Even) + Rounding;
+                to[x] = redBlue >> 2 & Even | (greenAlpha >> 2 & Even) << 8;
+            }
+        }
+        return half;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public void TurnGrey()
+    {
+        foreach (ref var pixel in Pixels)
+        {
+            var grey = (uint)Vector3.Dot(new(pixel & 255, pixel >> 8 & 255, pixel >> 16 & 255), Brightness);
+            pixel = pixel & 0xff000000 | grey * 0x010101;
+        }
+    }
+
+    Span<uint> Row(int y) => Pixels.Slice(y * Width, Width);
+}

@@ -1,0 +1,58 @@
+using System.Runtime.InteropServices;
+
+namespace Vorniks.Engine;
+
+/// <summary>One decoded texture. Its megabytes lie outside the managed heap: they cause no collection, and leave when they are dropped.</summary>
+sealed unsafe class Page
+{
+    readonly int width;
+    readonly int height;
+    uint* pixels;
+
+    /// <param name="world">Is told when the texture is broken.</param>
+    public Page(Texture texture, int halvings, World? world)
+    {
+        (Halvings, width, height) = (halvings, (texture.Width + halvings) >> halvings, (texture.Height + halvings) >> halvings);
+        Decoded = Task.Run(() => Decode(texture, world));
+    }
+
+    public Task Decoded { get; }
+
+    /// <summary>0 or 1.</summary>
+    public int Halvings { get; }
+
+    public long LastUsed { get; set; }
+
+    /// <summary>Waits for the pixels. False for a broken texture.</summary>
+    public bool TryRead(out Bitmap bitmap)
+    {
+        Decoded.Wait();
+        bitmap = pixels == null ? default : new(new Span<uint>(pixels, width * height), width, height);
+        return pixels != null;
+    }
+
+    public void Drop() => Decoded.ContinueWith(_ => Free(), TaskContinuationOptions.ExecuteSynchronously);
+
+    void Decode(Texture texture, World? world)
+    {
+        try
+        {
+            var count = texture.Width * texture.Height;
+            pixels = (uint*)NativeMemory.Alloc((nuint)count, sizeof(uint));
+            var whole = new Bitmap(new Span<uint>(pixels, count), texture.Width, texture.Height);
+            texture.ReadPixels(MemoryMarshal.AsBytes(whole.Pixels));
+            if (Halvings > 0) pixels = (uint*)NativeMemory.Realloc(pixels, (nuint)whole.Halve(whole.Pixels).Pixels.Length * sizeof(uint));
+        }
+        catch (Exception fault)
+        {
+            Free();
+            world?.Write(new(LogLevel.Error, $"The picture {texture.Name} cannot be shown: {fault.Message}", fault));
+        }
+    }
+
+    void Free()
+    {
+        NativeMemory.Free(pixels);
+        pixels = null;
+    }
+}

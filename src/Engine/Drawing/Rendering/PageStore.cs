@@ -1,0 +1,47 @@
+namespace Vorniks.Engine;
+
+/// <summary>The decoded pixels of the textures in use. For a small window it keeps atlas pages at half their size.</summary>
+sealed class PageStore
+{
+    const int SmallestToHalve = 1024;
+    const int FramesKept = 15 * Time.StepsPerSecond;
+
+    readonly Dictionary<Texture, Page> pages = [];
+    long frame;
+
+    /// <summary>Changing it drops all pages.</summary>
+    public bool Halves
+    {
+        get;
+        set
+        {
+            if (field != value) Clear();
+            field = value;
+        }
+    } = true;
+
+    public int HalvingsOf(Texture texture) => Halves && texture.Width >= SmallestToHalve && texture is not MutableTexture ? 1 : 0;
+
+    /// <summary>Begins to decode it on another thread, unless that has been done.</summary>
+    public Page Request(Texture texture)
+    {
+        if (!pages.TryGetValue(texture, out var page)) pages[texture] = page = new(texture, HalvingsOf(texture), World.Running);
+        Touch(page);
+        return page;
+    }
+
+    public void Touch(Page page) => page.LastUsed = frame;
+
+    public void NextFrame()
+    {
+        if (++frame % Time.StepsPerSecond != 0) return;
+        foreach (var (texture, page) in pages)
+            if (frame - page.LastUsed > FramesKept && pages.Remove(texture)) page.Drop();
+    }
+
+    public void Clear()
+    {
+        foreach (var page in pages.Values) page.Drop();
+        pages.Clear();
+    }
+}

@@ -1,0 +1,138 @@
+using Microsoft.Xna.Framework.Graphics;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Vorniks.Engine;
+
+/// <summary>Puts draw lists on the device.</summary>
+sealed class Renderer(GraphicsDevice device, PageStore pages) : IDisposable
+{
+    const int BatchSize = 4096;
+
+    readonly SpriteEffect effect = new(device);
+    readonly VertexPositionColorTexture[] vertices = new VertexPositionColorTexture[BatchSize * 4];
+    readonly short[] indices = MakeIndices();
+    readonly DrawList list = new();
+    Sheet? sheet;
+    Texture2D? texture;
+    int waiting;
+
+    /// <summary>How many calls the device got since the frame began.</summary>
+    public int Batches { get; private set; }
+
+    /// <param name="canvasWidth">In pixels of the screen.</param>
+    public void BeginFrame(int canvasWidth)
+    {
+        list.PixelsPerWorldUnit = canvasWidth / Camera.View.Width;
+        pages.Halves = DrawList.HalvingsAt(canvasWidth / Camera.Width) > 0;
+        var sheetSize = pages.Halves ? 2048 : 4096;
+        if (sheet?.Size != sheetSize)
+        {
+            sheet?.Dispose();
+            sheet = new(device, pages, sheetSize);
+        }
+        pages.NextFrame();
+        sheet.NextFrame();
+        Batches = 0;
+    }
+
+    /// <summary>Draws a branch of the world so that the canvas fills the device's viewport.</summary>
+    public void Draw(World world, SceneObject branch)
+    {
+        world.Draw(list, branch);
+        list.Sort();
+        Prepare();
+        var scale = new Vector2(device.Viewport.Width, -device.Viewport.Height) / Camera.View.Size;
+        var middle = new Vector2(device.Viewport.Width, device.Viewport.Height) / 2;
+        Sheet.Piece? piece = null;
+        for (var i = 0; i < list.Count; i++)
+        {
+            ref readonly var quad = ref list[i];
+            if (piece == null || quad.Picture != list[i - 1].Picture) piece = PieceOf(quad.Picture);
+            if (piece.IsBroken) continue;
+            var target = Reserve(piece.Texture);
+            for (var k = 0; k < 4; k++)
+                target[k] = Vertex(quad.Corners[k].Place * scale + middle, quad.Corners[k].Pixel * piece.Scale + piece.Offset, quad.Corners[k].Colour);
+        }
+        Flush();
+    }
+
+    /// <summary>Stretches a part of a texture, counted from 0 to 1, over pixels of the viewport.</summary>
+    public void Copy(Texture2D source, Rect part, Rect area, float brightness = 1)
+    {
+        var colour = new Vector4(new Vector3(brightness), 1);
+        var target = Reserve(source);
+        target[0] = Vertex(area.Min, part.Min, colour);
+        target[1] = Vertex(new(area.Right, area.Y), new(part.Right, part.Y), colour);
+        target[2] = Vertex(area.Max, part.Max, colour);
+        target[3] = Vertex(new(area.X, area.Top), new(part.X, part.Top), colour);
+        Flush();
+    }
+
+    /// <summary>Lets go of all pictures.</summary>
+    public void Forget()
+    {
+        sheet?.Clear();
+        pages.Clear();
+    }
+
+    public void Dispose()
+    {
+        pages.Clear();
+        sheet?.Dispose();
+        effect.Dispose();
+    }
+
+    /// <summary>Brings changed textures up to date, and has the pages that are missing decoded side by side.</summary>
+    void Prepare()
+    {
+        Texture? last = null;
+        for (var i = 0; i < list.Count; i++)
+        {
+            ref readonly var picture = ref list[i].Picture;
+            if (picture.Texture == last) continue;
+            last = picture.Texture;
+            if (last is MutableTexture changing) sheet!.Refresh(changing);
+            else if (!sheet!.Holds(picture)) pages.Request(last);
+        }
+    }
+
+    Sheet.Piece PieceOf(in Cutout picture)
+    {
+        if (sheet!.Find(picture) is { } piece) return piece;
+        Flush();
+        sheet.Clear();
+        return sheet.Find(picture)!;
+    }
+
+    Span<VertexPositionColorTexture> Reserve(Texture2D source)
+    {
+        if (source != texture || waiting == BatchSize) Flush();
+        texture = source;
+        return vertices.AsSpan(4 * waiting++, 4);
+    }
+
+    void Flush()
+    {
+        if (waiting == 0) return;
+        (device.BlendState, device.DepthStencilState, device.RasterizerState) = (BlendState.AlphaBlend, DepthStencilState.None, RasterizerState.CullNone);
+        effect.CurrentTechnique.Passes[0].Apply();
+        (device.Textures[0], device.SamplerStates[0]) = (texture, SamplerState.LinearClamp);
+        device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, vertices, 0, waiting * 4, indices, 0, waiting * 2);
+        waiting = 0;
+        Batches++;
+    }
+
+    static VertexPositionColorTexture Vertex(Vector2 place, Vector2 coordinate, Vector4 colour)
+    {
+        colour = colour * 255 + new Vector4(.5f);
+        return new(new(place.X, place.Y, 0), new Xna.Color((byte)colour.X, (byte)colour.Y, (byte)colour.Z, (byte)colour.W), new(coordinate.X, coordinate.Y));
+    }
+
+    static short[] MakeIndices()
+    {
+        ReadOnlySpan<short> twoTriangles = [0, 1, 2, 0, 2, 3];
+        var indices = new short[BatchSize * 6];
+        for (var i = 0; i < indices.Length; i++) indices[i] = (short)(i / 6 * 4 + twoTriangles[i % 6]);
+        return indices;
+    }
+}

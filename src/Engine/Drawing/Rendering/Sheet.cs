@@ -1,0 +1,124 @@
+using Microsoft.Xna.Framework.Graphics;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
+
+namespace Vorniks.Engine;
+
+/// <summary>
+/// Gathers the pictures and letters that are being shown on one texture of the device, each at the size and in the colours it is
+/// needed in, so that a frame is one batch whatever pages they come from. When it is full it starts afresh.
+/// </summary>
+sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposable
+{
+    const int FramesKept = 5 * Time.StepsPerSecond;
+
+    readonly Texture2D common = new(device, size, size);
+    readonly ShelfPacker packer = new(size);
+    readonly Dictionary<Cutout, Piece> pieces = new(1024);
+    uint[] scratch = [];
+    long frame;
+
+    public int Size => size;
+
+    public bool Holds(in Cutout cutout) => pieces.ContainsKey(AsStored(cutout));
+
+    /// <summary>Null when there is no room left: draw what waits, <see cref="Clear"/>, and ask again.</summary>
+    public Piece? Find(Cutout cutout)
+    {
+        cutout = AsStored(cutout);
+        if (!pieces.TryGetValue(cutout, out var piece))
+        {
+            if ((piece = Place(cutout)) == null) return null;
+            Paint(cutout, pieces[cutout] = piece);
+        }
+        piece.LastUsed = frame;
+        // Its neighbours on the page, such as the other faces of a monster, may be needed at any moment.
+        if (piece.Page != null && piece.Texture == common) pages.Touch(piece.Page);
+        return piece;
+    }
+
+    /// <summary>Paints again what was cut from a part of the texture that has changed since.</summary>
+    public void Refresh(MutableTexture texture)
+    {
+        if (texture.TakeDirty() is not { IsEmpty: false } dirty) return;
+        foreach (var (cutout, piece) in pieces)
+            if (cutout.Texture == texture && cutout.Pixels.Overlaps(dirty)) Paint(cutout, piece);
+    }
+
+    public void NextFrame()
+    {
+        if (++frame % Time.StepsPerSecond != 0) return;
+        foreach (var (cutout, piece) in pieces)
+            if (piece.Texture != common && !piece.IsBroken && frame - piece.LastUsed > FramesKept && pieces.Remove(cutout)) piece.Texture.Dispose();
+    }
+
+    public void Clear()
+    {
+        foreach (var piece in pieces.Values)
+            if (piece.Texture != common) piece.Texture.Dispose();
+        pieces.Clear();
+        packer.Clear();
+    }
+
+    public void Dispose()
+    {
+        Clear();
+        common.Dispose();
+    }
+
+    Cutout AsStored(in Cutout cutout) => cutout with { Halvings = Math.Max(cutout.Halvings, pages.HalvingsOf(cutout.Texture)) };
+
+    Piece? Place(Cutout cutout)
+    {
+        // All that a linear filter reads at the picture's edge comes along.
+        var shrink = 1f / (1 << cutout.Halvings);
+        var min = Vector2.Round(cutout.Pixels.Min * shrink - new Vector2(.5f), MidpointRounding.ToNegativeInfinity);
+        var max = Vector2.Round(cutout.Pixels.Max * shrink + new Vector2(.5f), MidpointRounding.ToPositiveInfinity);
+        var source = new Rectangle((int)min.X, (int)min.Y, (int)(max.X - min.X), (int)(max.Y - min.Y));
+
+        // A layer of a place would crowd out hundreds of sprites, and beside its pixels a batch of its own costs nothing.
+        var isLarge = source.Width * source.Height > size * size / 40 || source.Width > size || source.Height > size / 4;
+        (int X, int Y) place = default;
+        if (!isLarge && !packer.TryPlace(source.Width, source.Height, out place)) return null;
+        var texture = isLarge ? new Texture2D(device, source.Width, source.Height) : common;
+        var extent = new Vector2(texture.Width, texture.Height);
+        return new(texture, source, new(place.X, place.Y, source.Width, source.Height))
+        {
+            Scale = new Vector2(shrink) / extent,
+            Offset = (new Vector2(place.X, place.Y) - min) / extent,
+        };
+    }
+
+    void Paint(Cutout cutout, Piece piece)
+    {
+        Bitmap page;
+        if (cutout.Texture is MutableTexture changing) page = new(changing.Pixels, changing.Width, changing.Height);
+        else piece.IsBroken = !(piece.Page = pages.Request(cutout.Texture)).TryRead(out page);
+        var done = piece.Page?.Halvings ?? 0;
+        // Beyond its gutter lie other pictures.
+        var gutter = cutout.Pixels.Outside(2).Transformed(Matrix3x2.CreateScale(1f / (1 << done)));
+        var limits = Rect.Between(Vector2.Round(gutter.Min, MidpointRounding.ToPositiveInfinity), Vector2.Truncate(gutter.Max));
+        piece.IsBroken |= !limits.Overlaps(new(0, 0, page.Width, page.Height));
+        if (piece.IsBroken) return;
+
+        var (source, left) = (piece.Source, cutout.Halvings - done);
+        var count = source.Width * source.Height << 2 * left;
+        var room = count <= scratch.Length ? scratch : scratch = GC.AllocateUninitializedArray<uint>((int)BitOperations.RoundUpToPowerOf2((uint)count));
+        var cut = new Bitmap(room, source.Width << left, source.Height << left);
+        page.CopyTo(cut, source.X << left, source.Y << left, limits);
+        for (; left > 0; left--) cut = cut.Halve(room);
+        if (cutout.Grey) cut.TurnGrey();
+        piece.Texture.SetData(0, piece.Target, room, 0, cut.Pixels.Length);
+    }
+
+    /// <param name="Source">On the page, after the cutout's halvings.</param>
+    /// <param name="Target">On the device's texture.</param>
+    public sealed record Piece(Texture2D Texture, Rectangle Source, Rectangle Target)
+    {
+        /// <summary>With <see cref="Offset"/>, turns a pixel of the page into a coordinate of the device's texture.</summary>
+        public Vector2 Scale { get; init; }
+        public Vector2 Offset { get; init; }
+        public Page? Page { get; set; }
+        public bool IsBroken { get; set; }
+        public long LastUsed { get; set; }
+    }
+}

@@ -1,0 +1,29 @@
+namespace Vorniks.Engine;
+
+/// <summary>Takes pictures of any world as the window would show it. It needs no display, and works on any thread.</summary>
+/// <param name="width">Of one picture, in pixels.</param>
+public sealed class Photographer(int width = 540)
+{
+    const int WidestStrip = 4400;
+
+    readonly List<uint[]> shots = [];
+
+    public int Height { get; } = (int)MathF.Round(width * Camera.Height / Camera.Width);
+
+    /// <returns>RGBA with red in the lowest byte, rows from the top.</returns>
+    /// <exception cref="NoDisplayException">The machine has no OpenGL at all.</exception>
+    public uint[] Shoot(World world)
+    {
+        shots.Add(Darkroom.Instance.Expose(world, width, Height));
+        return shots[^1];
+    }
+
+    /// <summary>Writes the shots since the last call as one PNG, side by side; a long strip goes on in further rows.</summary>
+    public void Save(string path)
+    {
+        if (shots.Count == 0) throw new InvalidOperationException($"Nothing was shot for {path}.");
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        File.WriteAllBytes(path, Darkroom.Instance.Print(shots, width, Height, Math.Clamp(WidestStrip / width, 1, shots.Count)));
+        shots.Clear();
+    }
+}
