@@ -20,12 +20,14 @@ static partial class Sdl
         SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
         SetHint("SDL_TOUCH_MOUSE_EVENTS", "0");
         SetHint("SDL_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR", "0");
+        if (OperatingSystem.IsLinux() && !IsSet("DISPLAY") && !IsSet("WAYLAND_DISPLAY")) SetHint("SDL_VIDEODRIVER", "offscreen");
         var hasStarted = Init(Video) == 0 || !mustBeSeen && SetHint("SDL_VIDEODRIVER", "offscreen") != 0 && Init(Video) == 0;
         // Without a display SDL falls back, unasked, on drivers that show nothing.
-        var isBlind = Marshal.PtrToStringUTF8(GetCurrentVideoDriver()) is "offscreen" or "dummy" or "evdev"
-            && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("SDL_VIDEODRIVER"));
+        var isBlind = Marshal.PtrToStringUTF8(GetCurrentVideoDriver()) is "offscreen" or "dummy" or "evdev" && !IsSet("SDL_VIDEODRIVER");
         if (!hasStarted || mustBeSeen && isBlind) throw new NoDisplayException("There is no display to open a window on");
     }
+
+    static bool IsSet(string variable) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(variable));
 
     [LibraryImport(Library, EntryPoint = "SDL_GL_GetDrawableSize")]
     public static partial void GetDrawableSize(nint window, out int width, out int height);

@@ -39,7 +39,8 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
     /// <summary>Paints again what was cut from a part of the texture that has changed since.</summary>
     public void Refresh(MutableTexture texture)
     {
-        if (texture.TakeDirty() is not { IsEmpty: false } dirty) return;
+        var dirty = texture.TakeDirty();
+        if (dirty.IsEmpty) return;
         foreach (var (cutout, piece) in pieces)
             if (cutout.Texture == texture && cutout.Pixels.Overlaps(dirty)) Paint(cutout, piece);
     }
