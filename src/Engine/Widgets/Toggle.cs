@@ -1,0 +1,51 @@
+namespace Vorniks.Engine;
+
+/// <summary>What a switch, a check box or a tab does, without a look.</summary>
+public class Toggle(string? name = null) : Pressable(name)
+{
+    bool isOn;
+
+    /// <summary>Reports the new state, for taps and for code alike. A tap on the chosen toggle of a group reports "on" again.</summary>
+    public Action<bool>? Changed { get; set; }
+
+    public ToggleGroup? Group
+    {
+        get;
+        set
+        {
+            field?.Members.Remove(this);
+            field = value;
+            value?.Members.Add(this);
+        }
+    }
+
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (value != isOn) Set(value, reports: true);
+        }
+    }
+
+    /// <summary>Shows a state without telling any handler.</summary>
+    public void Show(bool on) => Set(on, reports: false);
+
+    protected override void OnPressed()
+    {
+        base.OnPressed();
+        Set(!isOn || Group is { AllowsAllOff: false }, reports: true);
+    }
+
+    protected override void OnDestroyed() => Group = null;
+
+    void Set(bool on, bool reports)
+    {
+        isOn = on;
+        OnStateChanged();
+        // The one that goes off reports first, so that the last word is the chosen one's.
+        if (on && Group != null)
+            foreach (var other in Group.Members.FindAll(other => other != this && other.isOn)) other.Set(false, reports);
+        if (reports) Changed?.Invoke(on);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Collections;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>What lets several games run side by side, and the same seed give the same fight.</summary>
+public sealed partial class HouseRulesTests
+{
+    [Fact]
+    public void Nothing_static_changes_outside_the_running_game()
+    {
+        const BindingFlags statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var engine = typeof(World).Assembly;
+        var fields =
+            from assembly in new[] { engine, typeof(Gallery).Assembly, typeof(Wiring).Assembly }
+            from type in assembly.GetTypes()
+            where type.FullName!.StartsWith("Vorniks") && !type.FullName.Contains('<') && !type.IsDefined(typeof(CompilerGeneratedAttribute))
+            where type.BaseType != typeof(System.Text.Json.Serialization.JsonSerializerContext)
+            from field in type.GetFields(statics)
+            where !field.IsLiteral && !field.IsDefined(typeof(ThreadStaticAttribute))
+            where !field.IsInitOnly || field.FieldType.IsAssignableTo(typeof(Owner)) || assembly != engine && IsWaitingToBeFilled(field)
+            select $"{type.Name}.{field.Name}";
+        Assert.Empty(fields.ToArray());
+    }
+
+    [Fact]
+    public void The_game_asks_the_system_for_neither_time_nor_chance()
+    {
+        var folder = Path.Combine(WorldSetup.FindAssets(), "..", "src", "Game");
+        var lines =
+            from file in Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)
+            from line in File.ReadLines(file)
+            where SystemTimeOrChance().IsMatch(line)
+            select $"{Path.GetFileName(file)}: {line.Trim()}";
+        Assert.Empty(lines.ToArray());
+    }
+
+    static bool IsWaitingToBeFilled(FieldInfo field) =>
+        !field.DeclaringType!.ContainsGenericParameters && field.GetValue(null) is ICollection { Count: 0 } and not Array;
+
+    [GeneratedRegex(@"DateTime(Offset)?\.(Now|UtcNow|Today)\b|new Random\(|Random\.Shared|Thread\.Sleep")]
+    private static partial Regex SystemTimeOrChance();
+}
