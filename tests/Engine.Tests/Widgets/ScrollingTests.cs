@@ -72,15 +72,17 @@ public sealed class ScrollingTests : OnACanvas
     [Fact]
     public void A_list_of_a_thousand_makes_only_the_rows_that_show()
     {
-        var list = Canvas.Add(new RowList<Pressable> { Height = 1000, RowHeight = 90, Gap = 10, Fill = (row, i) => row.Name = $"row {i}" });
+        var list = Canvas.Add(new RowList<Entry> { Height = 1000, RowHeight = 90, Gap = 10, Fill = (row, i) => row.Name = $"row {i}" });
         list.Count = 1000;
         list.JumpTo(700);
         Assert.Equal("row 700", Input.ObjectAt(Vector2.Zero)?.Name);
-        Assert.Equal(11, list.FindAll<Pressable>().Count());
+        Assert.Equal(11, list.FindAll<Entry>().Count());
 
         list.Count = 2;
         Game.Step();
-        Assert.Equal(["row 0", "row 1"], list.FindAll<Pressable>().Where(row => row.Active).Select(row => row.Name).Order());
+        Assert.Equal(["row 0", "row 1"], list.FindAll<Entry>().Where(row => row.Active).Select(row => row.Name).Order());
         Assert.Equal("row 0", Input.ObjectAt(new(0, 4.6f))?.Name);
     }
+
+    sealed class Entry : Pressable;
 }
