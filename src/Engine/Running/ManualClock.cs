@@ -8,7 +8,9 @@ public sealed class ManualClock(DateTime utc) : TimeProvider
 
     public DateTime UtcNow { get; set; } = utc;
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
     public override DateTimeOffset GetUtcNow() => new(UtcNow.Ticks, TimeSpan.Zero);
+    public override long GetTimestamp() => UtcNow.Ticks;
     public void Advance(TimeSpan span) => UtcNow += span;
 }

@@ -57,6 +57,7 @@ partial class World
         if (!IsPaused) return;
         Enter();
         (IsPaused, lastStep) = (false, null);
+        Sounds.SetPaused(false);
         Tell(Call.Resumed);
     }
 
@@ -85,6 +86,7 @@ partial class World
         Enter();
         Pointers.ReleaseAll();
         (IsPaused, PausedAt) = (true, since.UtcDateTime);
+        Sounds.SetPaused(true);
         Tell(Call.Paused);
     }
 

@@ -1,0 +1,49 @@
+using System.Text;
+
+namespace Vorniks.Engine;
+
+/// <summary>A request that <see cref="Http"/> has sent and, once it is done, what came back.</summary>
+public sealed class WebRequest : IAwaited
+{
+    WebAnswer answer = WebAnswer.None("No answer yet");
+
+    internal WebRequest(string address, double timeoutSeconds) => (Address, TimeoutSeconds) = (address, timeoutSeconds);
+
+    /// <summary>For those who have no routine to wait in.</summary>
+    public event Action<WebRequest>? Done;
+
+    public string Address { get; }
+    public bool IsDone { get; private set; }
+
+    /// <summary>A server answered, with whatever status. False without a network, on a broken connection and after the time-out.</summary>
+    public bool HasAnswer => Status != 0;
+
+    /// <summary>Answered with a status below 400.</summary>
+    public bool Succeeded => Error == null;
+
+    /// <summary>0 without an answer.</summary>
+    public int Status => answer.Status;
+
+    /// <summary>The body, also that of an error status.</summary>
+    public byte[] Bytes => answer.Body;
+
+    public string Text => Encoding.UTF8.GetString(Bytes.AsSpan(Bytes.StartsWith(Encoding.UTF8.Preamble) ? 3 : 0));
+
+    /// <summary>Why there is no answer, or what its error status says; null after a success.</summary>
+    public string? Error => answer.Error;
+
+    internal double TimeoutSeconds { get; }
+    internal long SentAt { get; } = World.Current.Setup.Clock.GetTimestamp();
+    internal CancellationTokenSource Cancellation { get; } = new();
+
+    /// <summary>A header of the answer, by its name in any case; null when it has none.</summary>
+    public string? Header(string name) => answer.Headers?.GetValueOrDefault(name);
+
+    /// <summary>The first outcome counts: an answer after the time-out is dropped.</summary>
+    internal void Finish(WebAnswer outcome)
+    {
+        if (IsDone) return;
+        (answer, IsDone) = (outcome, true);
+        Done?.Invoke(this);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Vorniks.Engine;
+
+/// <summary>
+/// What the player hears. Sounds are named by their path in the assets without extension: effects are .wav files, music is .ogg.
+/// One that is missing or broken is named in the log once and stays silent. Nothing sounds while the game is minimised.
+/// </summary>
+public static class Sounds
+{
+    public static EffectsSource Effects => Shared.Made<EffectsSource>();
+    public static MusicSource Music => Shared.Made<MusicSource>();
+
+    /// <summary>For tests: what would have been heard.</summary>
+    public static SilentDevice Silent => Output as SilentDevice ?? throw new InvalidOperationException("The sound device is real.");
+
+    internal static ISoundDevice Output => Shared.Find<ISoundDevice>() ?? Shared.Set<ISoundDevice>(new SilentDevice());
+
+    public static bool Exists(string path) => File.Exists(FileOf(path, ".wav")) || File.Exists(FileOf(path, ".ogg"));
+
+    public static void StopAll()
+    {
+        Effects.Stop();
+        Music.Stop();
+    }
+
+    internal static void SetPaused(bool isPaused)
+    {
+        Shared.Find<EffectsSource>()?.Stop();
+        Shared.Find<ISoundDevice>()?.SetPaused(isPaused);
+    }
+
+    internal static string FileOf(string path, string extension) => Path.Join(World.Current.Setup.AssetFolder, path + extension);
+
+    internal static float Limit(float volume) => volume > 0 ? Math.Min(volume, 1) : 0;
+}

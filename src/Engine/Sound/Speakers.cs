@@ -1,0 +1,114 @@
+namespace Vorniks.Engine;
+
+/// <summary>
+/// The real sound device. A thread of its own opens it, decodes the music and makes every call to OpenAL; the game only leaves
+/// wishes. So neither a slow sound card holds up a frame, nor a slow frame the music.
+/// </summary>
+sealed class Speakers : ISoundDevice, IDisposable
+{
+    const int MillisecondsBetweenRefills = 100;
+
+    readonly object gate = new();
+    readonly Queue<Shot> shots = new(Voices.Count);
+    readonly Thread thread;
+    Wishes wishes = new(EffectsVolume: 1, MusicVolume: 1);
+    bool hasNews;
+    volatile bool isOpen;
+
+    public Speakers(Action<LogLine> log)
+    {
+        thread = new Thread(() => Run(log)) { Name = "Sound", IsBackground = true };
+        thread.Start();
+    }
+
+    public bool IsOpen => isOpen;
+
+    public void Play(Shot shot)
+    {
+        lock (gate)
+        {
+            // Dropped, not kept for later: an effect that comes late is worse than none.
+            if (!isOpen || shots.Count == Voices.Count) return;
+            shots.Enqueue(shot);
+            Wish(wishes);
+        }
+    }
+
+    public void StopEffects()
+    {
+        lock (gate)
+        {
+            shots.Clear();
+            Wish(wishes with { EffectStops = wishes.EffectStops + 1 });
+        }
+    }
+
+    public void SetEffectsVolume(float volume) => Wish(wishes with { EffectsVolume = volume });
+    public void PlayMusic(MusicFile? music) => Wish(wishes with { Music = music });
+    public void SetMusicVolume(float volume) => Wish(wishes with { MusicVolume = volume });
+    public void SetPaused(bool isPaused) => Wish(wishes with { IsPaused = isPaused });
+
+    public void Dispose()
+    {
+        Wish(wishes with { IsClosed = true });
+        // A sound card that hangs must not keep the game from ending.
+        thread.Join(TimeSpan.FromSeconds(2));
+    }
+
+    void Wish(Wishes changed)
+    {
+        lock (gate)
+        {
+            (wishes, hasNews) = (changed, true);
+            Monitor.Pulse(gate);
+        }
+    }
+
+    void Run(Action<LogLine> log)
+    {
+        try
+        {
+            using var card = new SoundCard();
+            using var voices = new Voices();
+            using var music = new MusicStream();
+            isOpen = true;
+            Serve(card, voices, music);
+        }
+        catch (Exception fault)
+        {
+            log(new(LogLevel.Error, $"The game stays silent: {fault.Message.ReplaceLineEndings(" ")}"));
+        }
+        isOpen = false;
+    }
+
+    void Serve(SoundCard card, Voices voices, MusicStream music)
+    {
+        var due = new List<Shot>(Voices.Count);
+        for (Wishes before = default, now; !(now = Await(due, music.IsPlaying && !before.IsPaused)).IsClosed; before = now)
+        {
+            if (now.EffectStops != before.EffectStops) voices.StopAll();
+            if (now.EffectsVolume != before.EffectsVolume) voices.SetVolume(now.EffectsVolume);
+            if (now.IsPaused != before.IsPaused) card.SetPaused(now.IsPaused);
+            foreach (var shot in due) voices.Play(shot);
+            music.SetVolume(now.MusicVolume);
+            if (!ReferenceEquals(now.Music, before.Music)) music.Change(now.Music);
+            music.Refill();
+        }
+    }
+
+    Wishes Await(List<Shot> due, bool mustRefill)
+    {
+        lock (gate)
+        {
+            if (!hasNews) Monitor.Wait(gate, mustRefill ? MillisecondsBetweenRefills : Timeout.Infinite);
+            hasNews = false;
+            due.Clear();
+            while (shots.TryDequeue(out var shot)) due.Add(shot);
+            return wishes;
+        }
+    }
+
+    /// <summary>How the game wants things to be. Only its thread changes this.</summary>
+    readonly record struct Wishes(
+        float EffectsVolume, float MusicVolume, MusicFile? Music = null, int EffectStops = 0, bool IsPaused = false, bool IsClosed = false);
+}

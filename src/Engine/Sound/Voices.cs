@@ -1,0 +1,68 @@
+using System.Diagnostics;
+
+namespace Vorniks.Engine;
+
+/// <summary>The effects that ring at one time. Lives on the sound thread.</summary>
+sealed class Voices : IDisposable
+{
+    public const int Count = 32;
+
+    readonly Voice[] voices = [.. Enumerable.Range(0, Count).Select(_ => new Voice())];
+    readonly Dictionary<SoundClip, uint> buffers = [];
+    float volume;
+
+    public void Play(Shot shot)
+    {
+        var voice = NearestToItsEnd();
+        (voice.Volume, voice.EndsAt) = (shot.Volume, Stopwatch.GetElapsedTime(0).TotalSeconds + shot.Seconds);
+        OpenAl.alSourceStop(voice.Source);
+        OpenAl.alSourcei(voice.Source, OpenAl.Buffer, BufferOf(shot.Clip));
+        OpenAl.alSourcef(voice.Source, OpenAl.Gain, shot.Volume * volume);
+        OpenAl.alSourcef(voice.Source, OpenAl.Pitch, shot.Speed);
+        OpenAl.alSourcePlay(voice.Source);
+    }
+
+    public void SetVolume(float ofAll)
+    {
+        volume = ofAll;
+        foreach (var voice in voices) OpenAl.alSourcef(voice.Source, OpenAl.Gain, voice.Volume * volume);
+    }
+
+    public void StopAll()
+    {
+        foreach (var voice in voices)
+        {
+            OpenAl.alSourceStop(voice.Source);
+            voice.EndsAt = 0;
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var voice in voices) OpenAl.alDeleteSources(1, voice.Source);
+        foreach (var buffer in buffers.Values) OpenAl.alDeleteBuffers(1, buffer);
+    }
+
+    Voice NearestToItsEnd()
+    {
+        var nearest = voices[0];
+        foreach (var voice in voices)
+            if (voice.EndsAt < nearest.EndsAt) nearest = voice;
+        return nearest;
+    }
+
+    uint BufferOf(SoundClip clip)
+    {
+        if (buffers.TryGetValue(clip, out var buffer)) return buffer;
+        OpenAl.alGenBuffers(1, out buffer);
+        OpenAl.alBufferData(buffer, clip.Channels == 1 ? OpenAl.Mono16 : OpenAl.Stereo16, clip.Samples, clip.Samples.Length, clip.Rate);
+        return buffers[clip] = buffer;
+    }
+
+    sealed class Voice
+    {
+        public uint Source { get; } = OpenAl.NewSource();
+        public float Volume { get; set; }
+        public double EndsAt { get; set; }
+    }
+}

@@ -1,0 +1,79 @@
+namespace Vorniks.Engine.Tests;
+
+public sealed class PlayerFilesTests
+{
+    [Fact]
+    public void FilesAreReplacedAppendedToAndDeleted()
+    {
+        using var game = new Headless();
+        Assert.Null(PlayerFiles.Read("a/b"));
+        PlayerFiles.Delete("a/b");
+        PlayerFiles.WriteText("a/b", "a much longer text");
+        game.Clock.Advance(TimeSpan.FromDays(3));
+        PlayerFiles.WriteText("a/b", "é");
+        Assert.Equal(Clock.UtcNow, PlayerFiles.WriteTimeUtc("a/b"));
+        PlayerFiles.AppendText("a/b", "\n");
+        PlayerFiles.AppendText("c/d", "new");
+        Assert.Equal(("é\n", 3, "new"), (PlayerFiles.ReadText("a/b"), PlayerFiles.Length("a/b"), PlayerFiles.ReadText("c/d")));
+        Assert.Equal(["a/b"], PlayerFiles.List("a"));
+        PlayerFiles.Delete("a/b");
+        Assert.False(PlayerFiles.Exists("a/b"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("../x")]
+    [InlineData("a/../../x")]
+    [InlineData("a/.. /x")]
+    [InlineData("/tmp/x")]
+    [InlineData(@"..\x")]
+    [InlineData("C:x")]
+    [InlineData("x\0")]
+    public void NamesCannotLeaveTheFolder(string name)
+    {
+        using var game = new Headless();
+        Assert.Throws<ArgumentException>(() => PlayerFiles.WriteText(name, "x"));
+        Assert.Throws<ArgumentException>(() => PlayerFiles.Read(name));
+    }
+
+    [Fact]
+    public void WhatCannotBeReadOrWrittenIsReportedAndLeavesNothingBehind()
+    {
+        using var game = new Headless();
+        Directory.CreateDirectory(PlayerFiles.PathOf("save"));
+        Assert.True(SafeFile.IsDiskTrouble(Record.Exception(() => PlayerFiles.Read("save"))));
+        Assert.True(SafeFile.IsDiskTrouble(Record.Exception(() => PlayerFiles.WriteText("save", "x"))));
+        Assert.Empty(Directory.GetFiles(PlayerFiles.Folder));
+    }
+
+    [Fact]
+    public void StraysOfADeadGameGoButNotWhatALivingOneIsWriting()
+    {
+        using var game = new Headless();
+        var folder = Directory.CreateDirectory(Path.Combine(game.World.Setup.PlayerFolder, "a")).FullName;
+        File.WriteAllText(Path.Combine(folder, "save"), "");
+        File.WriteAllText(Path.Combine(folder, "save.1.unfinished"), "");
+        using var busy = File.Create(Path.Combine(folder, "save.2.unfinished"));
+        Assert.Equal(["a/save", "a/save.2.unfinished"], PlayerFiles.List("a"));
+    }
+
+    [Fact]
+    public void AReaderNeverSeesHalfOfWhatAnotherThreadWrites()
+    {
+        using var game = new Headless();
+        var path = PlayerFiles.PathOf("save");
+        PlayerFiles.Write("save", new byte[200_000]);
+        var writer = new Thread(() =>
+        {
+            for (byte round = 1; round <= 20; round++) SafeFile.Replace(path, Enumerable.Repeat(round, 200_000).ToArray());
+        });
+        writer.Start();
+        while (writer.IsAlive && !OperatingSystem.IsWindows())
+        {
+            var seen = PlayerFiles.Read("save")!;
+            Assert.Equal(200_000, seen.AsSpan().Count(seen[0]));
+        }
+        writer.Join();
+        Assert.Equal(20, PlayerFiles.Read("save")![0]);
+    }
+}

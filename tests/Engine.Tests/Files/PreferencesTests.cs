@@ -1,0 +1,50 @@
+namespace Vorniks.Engine.Tests;
+
+public sealed class PreferencesTests
+{
+    [Fact]
+    public void ChangesOutlastAGameThatDies()
+    {
+        using var first = new Headless();
+        Preferences.SetText("early", "x");
+        Preferences.DeleteAll();
+        Preferences.SetText("name", "\"Zoë\"\n");
+        Preferences.SetInt("step", -3);
+        Preferences.SetInt("gone", 1);
+        Preferences.Delete("gone");
+        first.World.Abandon();
+
+        using var second = new Headless(setup => setup with { PlayerFolder = first.World.Setup.PlayerFolder });
+        Assert.Equal(("\"Zoë\"\n", -3, 7), (Preferences.GetText("name"), Preferences.GetInt("step"), Preferences.GetInt("name", 7)));
+        Assert.False(Preferences.Has("gone") || Preferences.Has("early"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("\0\0\0")]
+    [InlineData("[1]")]
+    [InlineData("{\"step\":\"1\",")]
+    public void ADamagedFileGivesALineAndDefaults(string content)
+    {
+        using var game = new Headless();
+        PlayerFiles.WriteText(PreferenceFile.Name, content);
+        Assert.Equal(5, Preferences.GetInt("step", 5));
+        Preferences.SetInt("step", 6);
+        Assert.True(Preferences.Save());
+        Assert.Contains(PreferenceFile.Name, Assert.Single(game.TakeErrors()));
+    }
+
+    [Fact]
+    public void AChangeThatTheDiskRefusedIsKeptAndSavedLater()
+    {
+        using var game = new Headless();
+        Assert.False(Preferences.Has("step"));
+        var obstacle = Directory.CreateDirectory(PlayerFiles.PathOf(PreferenceFile.Name));
+        Preferences.SetInt("step", 6);
+        Assert.False(Preferences.Save());
+        Assert.NotEmpty(game.TakeErrors());
+        obstacle.Delete();
+        Assert.True(Preferences.Save());
+        Assert.Contains("\"6\"", PlayerFiles.ReadText(PreferenceFile.Name));
+    }
+}

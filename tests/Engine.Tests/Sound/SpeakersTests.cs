@@ -1,0 +1,113 @@
+using System.Runtime.InteropServices;
+
+namespace Vorniks.Engine.Tests;
+
+/// <summary>The real device, which OpenAL is told to write to a file. It reads its settings once, so these tests share them.</summary>
+public sealed class SpeakersTests : IDisposable
+{
+    const int Header = 68, BytesPerSample = 2 * sizeof(float);
+    static readonly string Folder = Path.Combine(Path.GetTempPath(), $"vorniks-heard-{Environment.ProcessId}");
+    static readonly string Recording = Path.Combine(Folder, "heard.wav");
+
+    readonly SoundAssets assets = new();
+
+    static int Recorded => (int)(new FileInfo(Recording).Length - Header) / BytesPerSample;
+
+    public void Dispose()
+    {
+        assets.Dispose();
+        if (Directory.Exists(Folder)) Directory.Delete(Folder, recursive: true);
+    }
+
+    [UnixFact]
+    public void MusicLoopsWithoutAGapThoughTheGameTakesNoStep()
+    {
+        var heard = Record(_ =>
+        {
+            Sounds.Music.Volume = 0.5f;
+            Sounds.Music.Play("tone");
+            Await(() => ReadRecording().Count(sample => sample != 0) > 1.5 * SoundAssets.Rate);
+        });
+        var music = heard.SkipWhile(sample => sample == 0).Skip(1000).Take(6 * SoundAssets.ToneLength - 2000).ToArray();
+        Assert.InRange(music.Max(), 0.23, 0.27);
+        // One sample too many or too few at a seam would put all later waves out of step by 0.016.
+        for (var i = SoundAssets.ToneLength; i < music.Length; i++) Assert.Equal(music[i - SoundAssets.ToneLength], music[i], 0.002);
+    }
+
+    [UnixFact]
+    public void ShotsAddUpAndPitchShortensThem()
+    {
+        var heard = Record(_ =>
+        {
+            Sounds.Effects.Play("beep", volume: 0.5f);
+            Sounds.Effects.Play("beep", volume: 1, semitones: 12);
+            Await(() => ReadRecording() is [.., 0] all && all.Max() > 0);
+        });
+        Assert.InRange(heard.Count(sample => sample > heard.Max() * 0.2) / (double)SoundAssets.Rate, 0.48, 0.52);
+        Assert.InRange(heard.Count(sample => sample > heard.Max() * 0.5) / (double)SoundAssets.Rate, 0.23, 0.27);
+    }
+
+    [UnixFact]
+    public void BrokenMusicIsNamedAndTheNextTrackPlays() => Record(game =>
+    {
+        File.WriteAllText(assets.PathOf("broken.ogg"), "no music");
+        Sounds.Music.Play("broken");
+        Await(() =>
+        {
+            game.Step();
+            return !Sounds.Music.IsPlaying;
+        });
+        Assert.Contains("\"broken\"", Assert.Single(game.TakeErrors()));
+        game.Leave(TimeSpan.FromHours(1));
+        Sounds.Music.Play("tone");
+        Await(() => ReadRecording().Any(sample => sample != 0));
+    });
+
+    [UnixFact]
+    public void WithoutADeviceOneLineIsLoggedAndTheGameGoesOn()
+    {
+        using var game = Start();
+        RealDevices.HandIn();
+        Await(() => game.Log.Count > 0);
+        Sounds.Effects.Play("beep");
+        Sounds.Music.Play("tone");
+        game.Leave(TimeSpan.FromHours(1));
+        Assert.Contains("no sound device", Assert.Single(game.TakeErrors()));
+    }
+
+    float[] Record(Action<Headless> play)
+    {
+        Directory.CreateDirectory(Folder);
+        using (var game = Start())
+        {
+            RealDevices.HandIn();
+            Await(() => ((Speakers)Sounds.Output).IsOpen);
+            play(game);
+        }
+        return ReadRecording();
+    }
+
+    Headless Start()
+    {
+        var settings = assets.PathOf("alsoft.conf");
+        File.WriteAllText(settings, $"frequency={SoundAssets.Rate}\nchannels=stereo\nsample-type=float32\n[wave]\nfile={Recording}\n");
+        Assert.Equal(0, setenv("ALSOFT_CONF", settings, 1) + setenv("ALSOFT_DRIVERS", "wave", 1));
+        return assets.Start();
+    }
+
+    /// <summary>The left channel.</summary>
+    static float[] ReadRecording() => Recorded <= 0
+        ? []
+        : [.. MemoryMarshal.Cast<byte, Vector2>(File.ReadAllBytes(Recording).AsSpan(Header)).ToArray().Select(pair => pair.X)];
+
+    static void Await(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(30)));
+
+    // What Environment sets, native libraries do not see.
+    [DllImport("libc")]
+    static extern int setenv(string name, string value, int overwrite);
+
+    sealed class UnixFactAttribute : FactAttribute
+    {
+        public UnixFactAttribute() => Skip = OperatingSystem.IsWindows() ? "Needs setenv." : null;
+    }
+}
