@@ -18,7 +18,10 @@ static class NotifyCommand
         new("notify-send", ["--app-name=Vorniks", "--", title, text.Replace(@"\", @"\\").Replace("&", "&amp;").Replace("<", "&lt;")]);
 
     public static ProcessStartInfo ForMac(string title, string text) => new("/usr/bin/osascript",
-        ["-e", "on run texts", "-e", "display notification (item 2 of texts) with title (item 1 of texts)", "-e", "end run", "--", title, text]);
+    [
+        "-e", "on run texts", "-e", "display notification (item 2 of texts) with title (item 1 of texts)", "-e", "end run",
+        "--", title, text,
+    ]);
 
     public static ProcessStartInfo ForWindows(string title, string text) =>
         new(Path.Combine(Environment.SystemDirectory, @"WindowsPowerShell\v1.0\powershell.exe"), ["-NoProfile", "-Command", WindowsScript])

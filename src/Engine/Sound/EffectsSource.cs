@@ -43,16 +43,5 @@ public sealed class EffectsSource
 
     SoundClip? Clip(string path) => clips.TryGetValue(path, out var clip) ? clip : clips[path] = Load(path);
 
-    static SoundClip? Load(string path)
-    {
-        try
-        {
-            return SoundClip.FromWave(path, File.ReadAllBytes(Sounds.FileOf(path, ".wav")));
-        }
-        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
-        {
-            Log.Error($"The sound \"{path}\" cannot be played: {fault.Message}");
-            return null;
-        }
-    }
+    static SoundClip? Load(string path) => Resources.Parsed(path, file => SoundClip.FromWave(path, File.ReadAllBytes(file)));
 }

@@ -26,8 +26,7 @@ public sealed class MusicSource
     {
         Stop();
         if (unplayable.Contains(path)) return;
-        var file = Sounds.FileOf(path, ".ogg");
-        if (!File.Exists(file))
+        if (Resources.FindFile(path + ".ogg") is not { } file)
         {
             GiveUp(path, "There is no such file.");
             return;

@@ -14,7 +14,7 @@ public static class Sounds
 
     internal static ISoundDevice Output => Shared.Find<ISoundDevice>() ?? Shared.Set<ISoundDevice>(new SilentDevice());
 
-    public static bool Exists(string path) => File.Exists(FileOf(path, ".wav")) || File.Exists(FileOf(path, ".ogg"));
+    public static bool Exists(string path) => Path.GetExtension(Resources.FindFile(path)) is ".wav" or ".ogg";
 
     public static void StopAll()
     {
@@ -27,8 +27,6 @@ public static class Sounds
         Shared.Find<EffectsSource>()?.Stop();
         Shared.Find<ISoundDevice>()?.SetPaused(isPaused);
     }
-
-    internal static string FileOf(string path, string extension) => Path.Join(World.Current.Setup.AssetFolder, path + extension);
 
     internal static float Limit(float volume) => volume > 0 ? Math.Min(volume, 1) : 0;
 }

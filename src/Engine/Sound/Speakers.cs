@@ -110,5 +110,6 @@ sealed class Speakers : ISoundDevice, IDisposable
 
     /// <summary>How the game wants things to be. Only its thread changes this.</summary>
     readonly record struct Wishes(
-        float EffectsVolume, float MusicVolume, MusicFile? Music = null, int EffectStops = 0, bool IsPaused = false, bool IsClosed = false);
+        float EffectsVolume, float MusicVolume, MusicFile? Music = null, int EffectStops = 0,
+        bool IsPaused = false, bool IsClosed = false);
 }

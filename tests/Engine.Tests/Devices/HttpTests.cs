@@ -16,14 +16,15 @@ public sealed class HttpTests
     public void AStandInAnswersInTheVeryNextStep(int status, bool succeeds)
     {
         using var game = new Headless();
-        Http.Transport = new Server(_ => new((HttpStatusCode)status) { Content = new StringContent("\uFEFFé"), Headers = { { "X-A", "1" } } });
+        var body = new StringContent("\uFEFFé");
+        Http.Transport = new Server(_ => new((HttpStatusCode)status) { Content = body, Headers = { { "X-A", "1" } } });
         WebRequest? second = null;
         var request = Http.Get(Address);
         request.Done += _ => second = Http.Get(Address);
         Assert.False(request.IsDone);
         game.Step();
         Assert.Equal((true, succeeds, status, "é"), (request.HasAnswer, request.Succeeded, request.Status, request.Text));
-        Assert.Equal(("1", "text/plain; charset=utf-8", null), (request.Header("x-a"), request.Header("content-type"), request.Header("b")));
+        Assert.Equal(["1", "text/plain; charset=utf-8", null], new[] { "x-a", "content-type", "b" }.Select(request.Header));
         Assert.False(second!.IsDone);
         game.Step();
         Assert.True(second.IsDone);

@@ -10,6 +10,7 @@ sealed class SoundAssets : IDisposable
     public SoundAssets()
     {
         File.WriteAllBytes(PathOf("beep.wav"), Wave());
+        File.WriteAllText(PathOf("broken.ogg"), "no music");
         File.Copy(Path.Combine(WorldSetup.FindAssets(), "../tests/Engine.Tests/Sound/tone.ogg"), PathOf("tone.ogg"));
     }
 

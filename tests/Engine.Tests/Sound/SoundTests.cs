@@ -70,6 +70,14 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void EveryShippedEffectCanBePlayed()
+    {
+        using var game = new Headless();
+        Assert.NotEmpty(Resources.Names("Sounds"));
+        Assert.All(Resources.Names("Sounds"), name => Assert.True(Sounds.Effects.Preload($"Sounds/{name}")));
+    }
+
+    [Fact]
     public void MusicRepeatsAtTheExactSample()
     {
         using var loop = new OggLoop(assets.PathOf("tone.ogg"));

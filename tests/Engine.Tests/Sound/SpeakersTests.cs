@@ -50,7 +50,6 @@ public sealed class SpeakersTests : IDisposable
     [UnixFact]
     public void BrokenMusicIsNamedAndTheNextTrackPlays() => Record(game =>
     {
-        File.WriteAllText(assets.PathOf("broken.ogg"), "no music");
         Sounds.Music.Play("broken");
         Await(() =>
         {
