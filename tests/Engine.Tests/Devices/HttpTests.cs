@@ -16,8 +16,8 @@ public sealed class HttpTests
     public void AStandInAnswersInTheVeryNextStep(int status, bool succeeds)
     {
         using var game = new Headless();
-        var body = new StringContent("\uFEFFé");
-        Http.Transport = new Server(_ => new((HttpStatusCode)status) { Content = body, Headers = { { "X-A", "1" } } });
+        Http.Transport = new Server(_ =>
+            new((HttpStatusCode)status) { Content = new StringContent("\uFEFFé"), Headers = { { "X-A", "1" } } });
         WebRequest? second = null;
         var request = Http.Get(Address);
         request.Done += _ => second = Http.Get(Address);
