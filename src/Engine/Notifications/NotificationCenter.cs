@@ -68,7 +68,7 @@ public sealed class NotificationCenter
 
         public void Deliver(Notification notification)
         {
-            if (IsSilenced) return;
+            if (IsSilenced || observer.Target is Owner { HasEnded: true }) return;
             try
             {
                 if (observer is Action plain) plain();

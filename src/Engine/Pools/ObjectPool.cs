@@ -39,7 +39,7 @@ public sealed class ObjectPool
     public void Reset()
     {
         availableObjects.Clear();
-        foreach (var clone in allObjects) Destroy(clone);
+        foreach (var clone in allObjects.ToArray()) Destroy(clone);
     }
 
     /// <summary>Destroys every clone, free or in use.</summary>
@@ -52,15 +52,21 @@ public sealed class ObjectPool
 
     SceneObject Take()
     {
-        if (availableObjects.Count > 0) return availableObjects.Pop();
-        Log.Warning($"ObjectPool: No available objects for pool {objectTemplate.Name}, creating new");
-        Grow();
-        return availableObjects.Pop();
+        // Free clones may have been destroyed with the other children of the root.
+        while (availableObjects.TryPeek(out var free) && free.HasEnded) allObjects.Remove(availableObjects.Pop());
+        if (availableObjects.Count == 0)
+        {
+            Log.Warning($"ObjectPool: No available objects for pool {objectTemplate.Name}, creating new");
+            Grow();
+        }
+        var clone = availableObjects.Pop();
+        // Before it is turned: a mirror from its last use would turn it the other way.
+        clone.Scale = Vector2.One;
+        return clone;
     }
 
     static SceneObject Show(SceneObject clone)
     {
-        clone.Scale = Vector2.One;
         clone.Active = true;
         return clone;
     }

@@ -7,7 +7,7 @@ sealed class FrameList(Call call)
 
     public void Add(SceneElement element)
     {
-        if (element.Listed.HasFlag(call)) return;
+        if ((element.Listed & call) != 0) return;
         element.Listed |= call;
         elements.Add(element);
     }

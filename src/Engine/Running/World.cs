@@ -11,7 +11,7 @@ public sealed partial class World : IDisposable
     [ThreadStatic] static World? running;
 
     readonly ConcurrentQueue<Action> posted = new();
-    LogLine lastLine;
+    readonly Dictionary<string, long> lastFrameOfFault = [];
     bool hasQuit;
 
     public World(WorldSetup setup)
@@ -82,9 +82,7 @@ public sealed partial class World : IDisposable
         if (line.Level != LogLevel.Error && !IsLogVerbose) return;
         lock (posted)
         {
-            if (line.Cause != null && line.Text == lastLine.Text) return;
-            lastLine = line;
-            Setup.Log(line);
+            if (line.Cause == null || !Repeats(line.Text)) Setup.Log(line);
         }
     }
 
@@ -97,6 +95,14 @@ public sealed partial class World : IDisposable
         LayOut();
         list.Clear();
         branch.DrawTree(list, DrawState.Root with { Transform = branch.Parent?.WorldMatrix ?? Matrix3x2.Identity });
+    }
+
+    bool Repeats(string fault)
+    {
+        var repeats = lastFrameOfFault.TryGetValue(fault, out var frame) && Frame - frame <= Time.StepsPerSecond;
+        if (lastFrameOfFault.Count > 256) lastFrameOfFault.Clear();
+        lastFrameOfFault[fault] = Frame;
+        return repeats;
     }
 
     void Tell(Call call)

@@ -26,6 +26,7 @@ public abstract class SceneElement : Owner
         get;
         set
         {
+            if (field == value) return;
             field = value;
             RefreshRunning();
         }
@@ -127,8 +128,8 @@ public abstract class SceneElement : Owner
     {
         var steps = stepsOfType.GetOrAdd(GetType(), static type =>
             (Overrides(type, nameof(OnFrame)) ? Call.Frame : Call.None) | (Overrides(type, nameof(OnLateFrame)) ? Call.LateFrame : Call.None));
-        if (steps.HasFlag(Call.Frame)) World.Current.Frames.Add(this);
-        if (steps.HasFlag(Call.LateFrame)) World.Current.LateFrames.Add(this);
+        if ((steps & Call.Frame) != 0) World.Current.Frames.Add(this);
+        if ((steps & Call.LateFrame) != 0) World.Current.LateFrames.Add(this);
     }
 
     static bool Overrides(Type type, string method) =>

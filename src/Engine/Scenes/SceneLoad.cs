@@ -39,6 +39,13 @@ public sealed class SceneLoad : IAwaited
         foreach (var old in Scenes.Root.Children.Where(top => !top.SurvivesScenes).ToArray()) old.Destroy();
         Progress = 1;
         Shared.Set(this);
-        scene.Instantiate();
+        try
+        {
+            scene.Instantiate();
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"Loading {Path}", fault);
+        }
     }
 }

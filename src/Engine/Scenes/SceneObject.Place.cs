@@ -84,14 +84,15 @@ partial class SceneObject
 
     static float Degrees(Vector2 direction) => float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X));
 
-    void KeepPlace(Matrix3x2 world, float z)
+    void KeepPlace(Matrix3x2 world, float z, Vector2 worldScale)
     {
         WorldZ = z;
         if (!Matrix3x2.Invert(Parent!.WorldMatrix, out var inverse)) return;
         var local = world * inverse;
         Vector2 across = new(local.M11, local.M12), up = new(local.M21, local.M22);
-        var mirror = local.GetDeterminant() < 0 ? -1 : 1;
-        Scale = new(across.Length() * mirror, up.Length());
+        // The matrix does not tell which axis was mirrored, and the wrong one would show as half a turn.
+        var mirror = worldScale.X * Parent.WorldScale.X < 0 ? -1 : 1;
+        Scale = new(across.Length() * mirror, up.Length() * (local.GetDeterminant() < 0 ? -mirror : mirror));
         Rotation = Degrees(across * mirror);
         Position = world.Translation;
     }

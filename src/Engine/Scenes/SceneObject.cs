@@ -82,13 +82,13 @@ public partial class SceneObject : SceneElement
         parent ??= World.Current.Root;
         if (parent == Parent || HasEnded) return;
         if (parent.IsWithin(this)) throw new InvalidOperationException($"{this} cannot be put into itself.");
-        var (matrix, z) = keepWorldPosition ? (WorldMatrix, WorldZ) : default;
+        var (matrix, z, scale) = keepWorldPosition ? (WorldMatrix, WorldZ, WorldScale) : default;
         Detach();
         Parent = parent;
         parent.children.Add(this);
         parent.OnChildrenChanged();
         OnParentChanged();
-        if (keepWorldPosition) KeepPlace(matrix, z);
+        if (keepWorldPosition) KeepPlace(matrix, z, scale);
 
         if (parent.HasEnded) Destroy();
         else if (parent.isInScene && !isInScene) EnterScene();
@@ -105,6 +105,7 @@ public partial class SceneObject : SceneElement
         if (component.Carrier != null) throw new InvalidOperationException($"{component} cannot be added to {this} too.");
         component.Carrier = this;
         components = [.. components, component];
+        if (HasEnded) component.Finish();
         if (!isInScene) return component;
         component.Create();
         component.RefreshRunning();
@@ -124,11 +125,13 @@ public partial class SceneObject : SceneElement
 
     public void DestroyChildren()
     {
-        while (children.Count > 0) children[^1].Destroy();
+        foreach (var child in children.ToArray().Reverse())
+            if (child.Parent == this) child.Destroy();
     }
 
     /// <summary>Its path from the top of the scene.</summary>
-    public override string ToString() => Parent is { Parent: not null } or { isInScene: false } ? $"{Parent}/{Name}" : Name;
+    public override string ToString() =>
+        Parent is { Parent: not null } or { isInScene: false } or { HasEnded: true } ? $"{Parent}/{Name}" : Name;
 
     internal static SceneObject MakeRoot() => new("World") { isInScene = true, ActiveInHierarchy = true };
 
@@ -197,7 +200,8 @@ public partial class SceneObject : SceneElement
         ActiveInHierarchy = false;
         Finish();
         foreach (var component in components) component.Finish();
-        foreach (var child in children.ToArray()) child.FinishTree();
+        foreach (var child in children.ToArray())
+            if (child.Parent == this) child.FinishTree();
     }
 
     IEnumerator<Wait> DestroyLater(float seconds)

@@ -1,0 +1,122 @@
+using static Vorniks.Engine.NotificationCenter;
+
+namespace Vorniks.Engine.Tests;
+
+public sealed class NotificationCenterTests : WorldTest
+{
+    [Fact]
+    public void ObserversHearInOrderAndOnceEach()
+    {
+        var (a, b) = (Listener("a"), Listener("b"));
+        AddObserver(a.Hear, "news");
+        AddObserver(b.Hear, "News");
+        PostNotification("news");
+        AssertDiary("a news", "b news");
+        RemoveObserver(a.Hear, "news");
+        RemoveObserver(a.Hear, "unknown");
+        PostNotification("news");
+        AssertDiary("b news");
+    }
+
+    [Fact]
+    public void SenderAndDataArrive()
+    {
+        Notification heard = default;
+        Dictionary<object, object?> data = new() { ["upgradeValue"] = 2.5 };
+        AddObserver(notification => heard = notification, "objectUpgraded");
+        PostNotification("objectUpgraded", this, data);
+        Assert.Equal(new(this, "objectUpgraded", data), heard);
+    }
+
+    [Theory]
+    [InlineData(true, "a news")]
+    [InlineData(false, "a news", "b news")]
+    public void OnlyADeferredRemovalLetsTheDeliveryFinish(bool immediately, params string[] expected)
+    {
+        Witness b = null!;
+        Listener("a", _ => RemoveObserver(b.Hear, "news", immediately));
+        b = Listener("b");
+        PostNotification("news");
+        AssertDiary(expected);
+        PostNotification("news");
+        AssertDiary("a news");
+    }
+
+    [Fact]
+    public void RegisteringAgainUndoesADeferredRemoval()
+    {
+        var a = Listener("a");
+        RemoveObserver(a.Hear, "news", removeImmediate: false);
+        AddObserver(a.Hear, "news");
+        PostNotification("news");
+        PostNotification("news");
+        AssertDiary("a news", "a news");
+    }
+
+    [Fact]
+    public void ANestedPostIsDeliveredFirstAndNewcomersWaitForTheNextPost()
+    {
+        Listener("a", _ =>
+        {
+            AddObserver(Listener("c").Hear, "echo");
+            PostNotification("echo");
+        });
+        Listener("b");
+        PostNotification("news");
+        AssertDiary("a news", "c echo", "b news");
+    }
+
+    [Fact]
+    public void AFailingObserverStopsNeitherTheOthersNorThePoster()
+    {
+        Listener("a", _ => Fail());
+        Listener("b");
+        PostNotification("news");
+        AssertDiary("a news", "b news");
+        AssertOneError("Witness.Hear", "\"news\"", "broken");
+    }
+
+    [Fact]
+    public void AnOwnerThatEndsDuringTheDeliveryIsNotCalled()
+    {
+        Witness b = null!;
+        Listener("a", _ =>
+        {
+            RemoveObserver(b.Hear, "news", removeImmediate: false);
+            b.Remove();
+        });
+        b = Listener("b");
+        b.Observe("news", Note("b again"));
+        PostNotification("news");
+        AssertDiary("a news");
+    }
+
+    [Fact]
+    public void ADroppedManagerLeavesNoObserverBehind()
+    {
+        Bank.Instance.Observe("news", Note("old"));
+        Bank.ResetInstance();
+        Bank.Instance.Observe("news", Note("new"));
+        PostNotification("news");
+        AssertDiary("new");
+    }
+
+    [Fact]
+    public void AnEmptyNameIsOnlyLogged()
+    {
+        AddObserver(_ => Fail(), "");
+        PostNotification("");
+        Assert.Equal(
+            ["Null name specificed for notification in AddObserver.", "Null name sent to PostNotification."],
+            game.Log.Select(line => line.Text));
+    }
+
+    Witness Listener(string name, Action<Witness>? act = null)
+    {
+        var listener = new Witness(name, diary) { At = act == null ? default : ("news", act) };
+        AddObserver(listener.Hear, "news");
+        return listener;
+    }
+
+    sealed class Bank : Manager<Bank>;
+}

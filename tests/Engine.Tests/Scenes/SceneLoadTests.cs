@@ -1,0 +1,67 @@
+namespace Vorniks.Engine.Tests;
+
+public sealed class SceneLoadTests : WorldTest
+{
+    [Fact]
+    public void ATemplateFillsItsComponentBeforeThatIsCreated()
+    {
+        var parent = SceneObject.Create("Parent");
+        var card = Templates.Instantiate<Card>("Tests/Card", parent);
+        Assert.Equal("Parent/Card/Face", card.Seen);
+        Assert.NotSame(card, Templates.Instantiate<Card>(parent));
+        Assert.Contains("Tests/Nothing", Assert.Throws<KeyNotFoundException>(() => Templates.Instantiate("Tests/Nothing")).Message);
+    }
+
+    [Fact]
+    public void ASceneWaitsForItsPreparationAndForLeave()
+    {
+        var (old, work) = (SceneObject.Create("Splash"), new TaskCompletionSource());
+        var load = Scenes.Load("Tests/Card", Task.CompletedTask, work.Task);
+        load.AllowActivation = false;
+        game.Step(3);
+        Assert.Equal(.45f, load.Progress);
+        work.SetResult();
+        game.Step(3);
+        Assert.Equal((.9f, true, ""), (load.Progress, old.IsAlive(), Scenes.Active));
+        load.AllowActivation = true;
+        game.Step();
+        Assert.Equal((true, false, "Tests/Card"), (load.IsDone, old.IsAlive(), Scenes.Active));
+    }
+
+    [Fact]
+    public void AReloadReplacesAllButTheSurvivors()
+    {
+        var survivor = Scenes.Root.Add(new SceneObject { SurvivesScenes = true });
+        Scenes.Load("Tests/Card");
+        game.Step();
+        var first = Shared.Get<Card>();
+        Scenes.Load(Scenes.Active);
+        Assert.True(first.IsAlive());
+        game.Step();
+        Assert.Equal([survivor, Shared.Get<Card>().Object], Scenes.Root.Children);
+        Assert.False(first.IsAlive());
+        Shared.Get<Card>().Object.Destroy();
+        Assert.Null(Shared.Find<Card>());
+    }
+
+    [Fact]
+    public void ABrokenSceneIsNamedInTheLog()
+    {
+        Templates.Register(new("Scenes/Ruin", () => throw new InvalidOperationException("broken")));
+        Scenes.Load("Scenes/Ruin");
+        game.Step();
+        AssertOneError("Scenes/Ruin", "broken");
+    }
+
+    sealed class Card : Component
+    {
+        SceneObject face = null!;
+
+        public string? Seen { get; private set; }
+
+        protected override void OnCreated() => Seen = Shared.Set(this).face.ToString();
+
+        [Template("Tests/Card")]
+        static SceneObject Layout(Card card) => new() { Children = [card.face = new("Face")] };
+    }
+}
