@@ -1,5 +1,7 @@
 using Vorniks.Desktop;
 
+Resources.BeginLoading(WorldSetup.FindAssets());
+
 Arguments arguments;
 try
 {
@@ -13,7 +15,12 @@ catch (FormatException fault)
 
 try
 {
-    return Samples.Look(arguments);
+    return arguments.Command switch
+    {
+        Command.Look => Samples.Look(arguments),
+        Command.Show => Samples.Show(arguments),
+        _ => Playing.Play(arguments),
+    };
 }
 catch (NoDisplayException fault)
 {

@@ -12,6 +12,14 @@ static class Samples
         return samples.Length == 0 || failures > 0 ? 1 : 0;
     }
 
+    public static int Show(Arguments arguments)
+    {
+        if (Find(arguments.Pattern) is not [var sample, ..]) return 1;
+        using var game = new HeadlessGame(setup => setup with { Log = line => Console.Error.WriteLine(line) });
+        new GameWindow(game.World) { Title = $"{Playing.Title}: {sample.Name}", Speed = arguments.Speed }.Run(() => sample.Open(game));
+        return 0;
+    }
+
     static bool TryPhotograph(Sample sample, Arguments arguments)
     {
         try

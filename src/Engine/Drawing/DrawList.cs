@@ -29,7 +29,7 @@ public sealed partial class DrawList
     {
         if (area.IsEmpty || pixels.IsEmpty) return;
         var shape = new Polygon(area.Min, area.Max, pixels, Premultiplied(top), Premultiplied(bottom));
-        Add(ref shape, new(texture, pixels, 0, State.Grey));
+        Add(ref shape, new(texture, WholePixels(pixels), 0, State.Grey));
     }
 
     internal void Clear()
@@ -51,6 +51,10 @@ public sealed partial class DrawList
         }
         if (!isSorted) order.AsSpan(0, Count).Sort();
     }
+
+    // A part that slides by fractions of a pixel must not become a new cutout in every frame.
+    static Rect WholePixels(Rect pixels) =>
+        Rect.Between(new(MathF.Floor(pixels.X), MathF.Floor(pixels.Y)), new(MathF.Ceiling(pixels.Right), MathF.Ceiling(pixels.Top)));
 
     Vector4 Premultiplied(Colour colour, Blend blend = Blend.Normal)
     {

@@ -9,16 +9,15 @@ sealed class PageStore
     readonly Dictionary<Texture, Page> pages = [];
     long frame;
 
-    /// <summary>Changing it drops all pages.</summary>
-    public bool Halves
+    public bool Halves { get; private set; }
+
+    /// <param name="canvasWidth">In pixels of the screen.</param>
+    public void FitTo(int canvasWidth)
     {
-        get;
-        set
-        {
-            if (field != value) Clear();
-            field = value;
-        }
-    } = true;
+        var halves = DrawList.HalvingsAt(canvasWidth / Camera.Width) > 0;
+        if (halves != Halves) Clear();
+        Halves = halves;
+    }
 
     public int HalvingsOf(Texture texture) => Halves && texture.Width >= SmallestToHalve && texture is not MutableTexture ? 1 : 0;
 

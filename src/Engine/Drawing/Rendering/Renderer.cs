@@ -23,7 +23,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages) : IDisposable
     public void BeginFrame(int canvasWidth)
     {
         list.PixelsPerWorldUnit = canvasWidth / Camera.View.Width;
-        pages.Halves = DrawList.HalvingsAt(canvasWidth / Camera.Width) > 0;
+        pages.FitTo(canvasWidth);
         var sheetSize = pages.Halves ? 2048 : 4096;
         if (sheet?.Size != sheetSize)
         {

@@ -1,0 +1,32 @@
+namespace Vorniks.Engine;
+
+/// <summary>Paints the frames of a window: the canvas, and what lies round it.</summary>
+sealed class WindowPainter(Display display, PageStore pages) : IDisposable
+{
+    static readonly Microsoft.Xna.Framework.Color Night = new(13, 10, 28);
+
+    readonly Renderer renderer = new(display.Device, pages);
+    Surround? surround;
+
+    public int Batches => renderer.Batches;
+
+    public void Paint(World world)
+    {
+        var (device, window) = (display.Device, display.Measure());
+        var canvas = CanvasFit.In(window.Width, window.Height);
+        var backdrop = canvas is not { X: 0, Y: 0 } && world.Backdrop is { ActiveInHierarchy: true } shown ? shown : null;
+        renderer.BeginFrame(canvas.Width);
+        if (backdrop != null) (surround ??= new(device, renderer)).Look(world, backdrop);
+        device.Clear(Night);
+        if (backdrop != null) surround!.Draw(new(window.Width, window.Height), canvas);
+        device.Viewport = new(canvas.X, canvas.Y, canvas.Width, canvas.Height);
+        renderer.Draw(world, world.Root);
+        device.Present();
+    }
+
+    public void Dispose()
+    {
+        surround?.Dispose();
+        renderer.Dispose();
+    }
+}

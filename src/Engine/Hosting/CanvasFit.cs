@@ -1,0 +1,18 @@
+namespace Vorniks.Engine;
+
+/// <summary>Where the canvas lies in a window: as large as it fits, in the middle, on whole pixels, y down.</summary>
+readonly record struct CanvasFit(int X, int Y, int Width, int Height)
+{
+    public static CanvasFit In(int windowWidth, int windowHeight)
+    {
+        var scale = Math.Min(windowWidth / Camera.Width, windowHeight / Camera.Height);
+        var (width, height) = (Length(Camera.Width * scale, windowWidth), Length(Camera.Height * scale, windowHeight));
+        return new((windowWidth - width) / 2, (windowHeight - height) / 2, width, height);
+    }
+
+    public Vector2 ToWorld(Vector2 windowPoint) =>
+        Camera.ScreenToWorld(new Vector2((windowPoint.X - X) / Width, 1 - (windowPoint.Y - Y) / Height) * Camera.Size);
+
+    // A border of a pixel or two looks like a fault; a stretch of that much cannot be seen.
+    static int Length(float exact, int room) => room - exact <= 2 ? room : Math.Max(1, (int)MathF.Round(exact));
+}

@@ -1,0 +1,92 @@
+using System.Diagnostics;
+
+namespace Vorniks.Engine;
+
+partial class GameWindow
+{
+    const double LoadingBetweenPictures = .05;
+
+    readonly StepPacer pacer = new();
+    readonly WindowInput input = new();
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    volatile bool isClosing;
+
+    /// <summary>After each picture, for measuring: how long its steps and its drawing took, and in how many batches.</summary>
+    internal Action<TimeSpan, int>? Painted { get; init; }
+
+    double Now => watch.Elapsed.TotalSeconds;
+
+    bool IsOver => isClosing || world.WantsToQuit;
+
+    void Loop(nint window, WindowPainter painter)
+    {
+        NoticePlace(window);
+        while (!IsOver)
+        {
+            Sleep();
+            while (Sdl.TakeEvent(out var next)) Hear(ref next, window);
+            var start = watch.Elapsed;
+            if (world.IsPaused || IsOver || !TakeSteps()) continue;
+            painter.Paint(world);
+            Painted?.Invoke(watch.Elapsed - start, painter.Batches);
+        }
+    }
+
+    void Sleep()
+    {
+        if (world.IsPaused) Sdl.AwaitEvent();
+        else if (!world.IsLoading && pacer.Until(world.SavesBattery ? 2 : 1, Now) is > 0 and var seconds) Thread.Sleep((int)(seconds * 1000));
+    }
+
+    void Hear(ref SdlEvent heard, nint window)
+    {
+        if (heard.Kind == SdlEventKind.Quit) isClosing = true;
+        if (!world.IsPaused) input.Hear(ref heard);
+        if (heard.Kind != SdlEventKind.Window) return;
+        switch (heard.Change)
+        {
+            case WindowChange.Moved or WindowChange.Resized:
+                NoticePlace(window);
+                break;
+            case WindowChange.Minimised:
+                input.LetGo();
+                world.Pause();
+                break;
+            case WindowChange.Restored or WindowChange.Maximised when world.IsPaused:
+                pacer.Restart();
+                world.Resume();
+                break;
+            case WindowChange.Closed:
+                isClosing = true;
+                break;
+        }
+    }
+
+    void NoticePlace(nint window)
+    {
+        var now = Sdl.PlaceOf(window);
+        input.WindowSize = (now.Width, now.Height);
+        if (Sdl.IsFloating(window)) place = now;
+    }
+
+    /// <returns>Whether there is anything new to show.</returns>
+    bool TakeSteps()
+    {
+        if (world.IsLoading)
+        {
+            for (var end = Now + LoadingBetweenPictures; world.IsLoading && !IsOver && Now < end; Thread.Yield()) Step();
+            pacer.Restart();
+            return true;
+        }
+        var due = pacer.TakeDue(Now) * Speed;
+        for (var i = 0; i < due && !IsOver; i++) Step();
+        return due > 0;
+    }
+
+    void Step()
+    {
+        // A sample brings a clock that moves with the steps.
+        (world.Setup.Clock as ManualClock)?.Advance(TimeSpan.FromSeconds(Time.Step));
+        world.Step();
+    }
+}

@@ -1,0 +1,99 @@
+using System.Runtime.InteropServices;
+
+namespace Vorniks.Engine;
+
+/// <summary>Runs a world in a window until it is closed. A process has one, on its first thread.</summary>
+public sealed partial class GameWindow(World world)
+{
+    readonly PageStore pages = new();
+    WindowPlace place;
+
+    public string Title { get; init; } = "";
+
+    /// <summary>Where size and place are remembered; null forgets them.</summary>
+    public string? PlaceFile { get; init; }
+
+    /// <summary>So many steps are taken for each one, to play through hours in minutes.</summary>
+    public int Speed { get; init; } = 1;
+
+    internal WindowPlace? FixedPlace { get; init; }
+
+    /// <summary>
+    /// The world is disposed when the player, the game or a signal ends it. After a failure it is abandoned: what may be broken
+    /// is never saved.
+    /// </summary>
+    /// <param name="begin">Starts the game. It runs on another thread while the window opens, as does the first step.</param>
+    /// <exception cref="NoDisplayException"/>
+    public void Run(Action begin)
+    {
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToClose);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, AskToClose);
+        try
+        {
+            using var display = OpenBeside(begin);
+            using var painter = new WindowPainter(display, pages);
+            Loop(display.Window, painter);
+            world.Dispose();
+            RememberPlace();
+        }
+        catch
+        {
+            world.Abandon();
+            throw;
+        }
+    }
+
+    Display OpenBeside(Action begin)
+    {
+        Sdl.StartVideo(mustBeSeen: true);
+        place = FixedPlace ?? WindowPlace.Choose(WindowPlace.Load(PlaceFile), Sdl.Screens());
+        var beginning = Task.Factory.StartNew(() => Begin(begin), TaskCreationOptions.LongRunning);
+        try
+        {
+            var display = new Display(place.Width, place.Height);
+            Sdl.Show(display.Window, Title, place);
+            return display;
+        }
+        finally
+        {
+            beginning.GetAwaiter().GetResult();
+            world.Enter();
+        }
+    }
+
+    void Begin(Action begin)
+    {
+        var canvasWidth = CanvasFit.In(place.Width, place.Height).Width;
+        world.Enter();
+        Shared.Set(pages).FitTo(canvasWidth);
+        begin();
+        Step();
+        // A rehearsal of the first frame: its letters are drawn, and its pages decoded, before the device is there.
+        var list = new DrawList { PixelsPerWorldUnit = canvasWidth / Camera.View.Width };
+        world.Draw(list);
+        list.Sort();
+        for (var i = 0; i < list.Count; i++)
+            if (list[i].Picture.Texture is not MutableTexture) pages.Request(list[i].Picture.Texture);
+    }
+
+    void AskToClose(PosixSignalContext signal)
+    {
+        // A second signal takes its course, so that a game that hangs can still be ended.
+        signal.Cancel = !isClosing;
+        isClosing = true;
+        Sdl.Send(new() { Kind = SdlEventKind.Quit });
+    }
+
+    void RememberPlace()
+    {
+        try
+        {
+            if (PlaceFile != null) place.Save(PlaceFile);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            world.Write(new(LogLevel.Error, $"The window's place was not kept: {fault.Message}", fault));
+        }
+    }
+}

@@ -1,0 +1,88 @@
+namespace Vorniks.Engine;
+
+/// <summary>Queues SDL's events for the game. Events, not states: a click that is shorter than a frame still arrives.</summary>
+sealed class WindowInput
+{
+    const byte LeftButton = 1;
+    const int Shift = 0x3, Control = 0xc0, Alt = 0x300, Command = 0xc00;
+
+    /// <summary>SDL's code for a key without a letter is this plus the key's number on the keyboard.</summary>
+    const int NoLetter = 1 << 30;
+
+    readonly long?[] fingers = new long?[10];
+    Vector2 mouse;
+    bool isMouseDown;
+
+    /// <summary>In the units of the mouse.</summary>
+    public (int Width, int Height) WindowSize { get; set; }
+
+    public void Hear(ref SdlEvent heard)
+    {
+        switch (heard.Kind)
+        {
+            case SdlEventKind.MouseMove:
+                Input.Queue(InputEvent.Move(mouse = ToWorld(heard.MouseX, heard.MouseY)));
+                break;
+            case SdlEventKind.MouseDown or SdlEventKind.MouseUp when heard.Button == LeftButton:
+                (mouse, isMouseDown) = (ToWorld(heard.MouseX, heard.MouseY), heard.Kind == SdlEventKind.MouseDown);
+                Input.Queue(isMouseDown ? InputEvent.Press(mouse) : InputEvent.Release(mouse));
+                break;
+            case SdlEventKind.Window when heard.Change == WindowChange.MouseLeft && !isMouseDown:
+                Input.Queue(InputEvent.Move(Camera.View.Max * 2));
+                break;
+            case SdlEventKind.Wheel when heard.Notches != 0:
+                Input.Queue(InputEvent.Wheel(mouse, heard.Notches));
+                break;
+            case SdlEventKind.FingerDown or SdlEventKind.FingerMove or SdlEventKind.FingerUp when Sdl.IsTouchScreen(heard.TouchDevice):
+                HearFinger(heard);
+                break;
+            case SdlEventKind.KeyDown when KeyOf(heard) is { } key:
+                Input.Queue(InputEvent.KeyDown(key));
+                break;
+            case SdlEventKind.Text:
+                foreach (var letter in heard.ReadText()) Input.Queue(InputEvent.Typed(letter));
+                break;
+        }
+    }
+
+    /// <summary>No release will come for what is down now.</summary>
+    public void LetGo()
+    {
+        Array.Clear(fingers);
+        isMouseDown = false;
+    }
+
+    // The system counts fingers up for ever; the game gets the lowest number that is free.
+    void HearFinger(in SdlEvent heard)
+    {
+        var slot = Array.IndexOf(fingers, heard.Kind == SdlEventKind.FingerDown ? null : heard.Finger);
+        if (slot < 0) return;
+        fingers[slot] = heard.Kind == SdlEventKind.FingerUp ? null : heard.Finger;
+        var point = ToWorld(heard.FingerX * WindowSize.Width, heard.FingerY * WindowSize.Height);
+        Input.Queue(heard.Kind switch
+        {
+            SdlEventKind.FingerDown => InputEvent.Press(point, slot + 1),
+            SdlEventKind.FingerUp => InputEvent.Release(point, slot + 1),
+            _ => InputEvent.Move(point, slot + 1),
+        });
+    }
+
+    Vector2 ToWorld(float x, float y) => CanvasFit.In(WindowSize.Width, WindowSize.Height).ToWorld(new(x + .5f, y + .5f));
+
+    static Key? KeyOf(in SdlEvent heard) => heard.KeyCode switch
+    {
+        // Held down, these two would close one window after the other.
+        '\e' when heard.IsRepeat == 0 => Key.Escape,
+        '\r' or NoLetter + 88 when heard.IsRepeat == 0 => Key.Enter,
+        '\b' => Key.Backspace,
+        127 => Key.Delete,
+        NoLetter + 74 => Key.Home,
+        NoLetter + 77 => Key.End,
+        NoLetter + 79 => Key.Right,
+        NoLetter + 80 => Key.Left,
+        NoLetter + 73 when (heard.Modifiers & Shift) != 0 => Key.Paste,
+        // The Cyrillic letter lies on the same key. With Alt it is AltGr, which types.
+        'v' or 'м' when (heard.Modifiers & (Control | Command)) != 0 && (heard.Modifiers & Alt) == 0 => Key.Paste,
+        _ => null,
+    };
+}

@@ -1,0 +1,49 @@
+using System.Text;
+
+namespace Vorniks.Engine;
+
+/// <summary>A rectangle on the desktop, y down. Its fields lie as SDL expects them.</summary>
+readonly record struct WindowPlace(int X, int Y, int Width, int Height)
+{
+    public const int SmallestWidth = 240;
+    public const int SmallestHeight = 426;
+
+    const float MostOfHeight = .9f;
+    const int TitleBar = 32;
+
+    /// <summary>Where the window opens: as it was left, but wholly on the screen that holds most of it.</summary>
+    /// <param name="screens">What task bars leave free of each, the main one first.</param>
+    public static WindowPlace Choose(WindowPlace? remembered, IReadOnlyList<WindowPlace> screens)
+    {
+        var screen = screens.MaxBy(candidate => remembered?.Overlap(candidate) ?? 0);
+        var tallest = (int)(screen.Height * MostOfHeight);
+        var wanted = remembered ?? new(0, 0, (int)MathF.Round(tallest * Camera.Width / Camera.Height), tallest);
+        var shrink = Math.Min(1, Math.Min(tallest / (float)wanted.Height, screen.Width / (float)wanted.Width));
+        var (width, height) = ((int)MathF.Round(wanted.Width * shrink), (int)MathF.Round(wanted.Height * shrink));
+        var (spareX, spareY) = (screen.Width - width, screen.Height - height);
+        var (x, y) = remembered?.Overlap(screen) > 0 ? (wanted.X - screen.X, wanted.Y - screen.Y) : (spareX / 2, spareY / 2);
+        return new(screen.X + Math.Clamp(x, 0, spareX), screen.Y + Math.Clamp(y, Math.Min(TitleBar, spareY), spareY), width, height);
+    }
+
+    /// <summary>Null when there is no file, or none that makes sense.</summary>
+    public static WindowPlace? Load(string? file)
+    {
+        try
+        {
+            var numbers = File.Exists(file) ? Array.ConvertAll(File.ReadAllText(file).Split(' '), short.Parse) : [];
+            return numbers is [var x, var y, >= SmallestWidth and var width, >= SmallestHeight and var height] ? new(x, y, width, height) : null;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or FormatException or OverflowException)
+        {
+            return null;
+        }
+    }
+
+    public void Save(string file) => SafeFile.Replace(file, Encoding.ASCII.GetBytes($"{X} {Y} {Width} {Height}"));
+
+    float Overlap(WindowPlace other)
+    {
+        var shared = new Rect(X, Y, Width, Height).Intersect(new(other.X, other.Y, other.Width, other.Height));
+        return shared.Width * shared.Height;
+    }
+}
