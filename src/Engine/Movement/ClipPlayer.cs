@@ -41,17 +41,16 @@ public sealed class ClipPlayer(params Clip[] clips) : Component
     /// <summary>From the start, also when it is playing already. The first pose shows at once; events wait for the first advance.</summary>
     public void Play(string name)
     {
-        Choose(name);
-        (IsPlaying, HasJustBegun) = (true, true);
-        Mover.Instance.Add(this);
+        Begin(name);
         Pose(0);
     }
 
-    /// <summary>Shows the last pose, without events and without <see cref="Completed"/>.</summary>
+    /// <summary>Shows the last pose and skips the events. The clip completes at the next advance, unless it is stopped.</summary>
     public void SetToEnd(string name)
     {
-        Choose(name);
-        Pose(clip!.Length);
+        Begin(name);
+        nextEvent = clip!.Events.Length;
+        Pose(clip.Length);
     }
 
     /// <summary>Leaves everything as it is now, without <see cref="Completed"/>.</summary>
@@ -92,11 +91,12 @@ public sealed class ClipPlayer(params Clip[] clips) : Component
         return null;
     }
 
-    void Choose(string name)
+    void Begin(string name)
     {
         clip = Find(name) ?? throw new KeyNotFoundException($"{this} has no clip \"{name}\".");
-        (nextEvent, wantsDefault) = (0, false);
-        Stop();
+        (nextEvent, wantsDefault, IsPlaying, HasJustBegun) = (0, false, true, true);
+        plays++;
+        Mover.Instance.Add(this);
     }
 
     /// <returns>False when a handler has taken over; the clip then rests at that handler's moment.</returns>

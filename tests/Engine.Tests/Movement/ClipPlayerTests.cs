@@ -36,12 +36,17 @@ public sealed class ClipPlayerTests : WorldTest
     }
 
     [Fact]
-    public void SettingToTheEndIsSilent()
+    public void SettingToTheEndSkipsTheEventsAndCompletesInTheNextStep()
     {
         player.Play("hide");
         player.SetToEnd("show");
-        game.Play(2);
         Assert.Equal(60, X);
+        AssertDiary();
+        game.Step();
+        AssertDiary("show");
+        player.SetToEnd("hide");
+        player.Stop();
+        game.Play(1);
         AssertDiary();
         Assert.Contains("\"shwo\"", Assert.Throws<KeyNotFoundException>(() => player.Play("shwo")).Message);
     }
