@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>One track at a time, streamed from its file and repeated without a gap. It waits while the game is minimised.</summary>
+/// <summary>One track at a time, decoded while it plays and repeated without a gap. It waits while the game is minimised.</summary>
 public sealed class MusicSource
 {
     readonly World world = World.Current;

@@ -1,14 +1,14 @@
-using System.Runtime.InteropServices;
-
 namespace Vorniks.Engine;
 
-/// <summary>Keeps about a second of music decoded ahead of what is heard. Lives on the sound thread.</summary>
+/// <summary>Keeps about a second of music queued ahead of what is heard. Lives on the sound thread.</summary>
 sealed class MusicStream : IDisposable
 {
     const int Pieces = 6;
 
+    // Enough to be done with a track in some seconds, and little enough not to delay an effect.
+    const int PiecesDecodedAhead = 4;
+
     readonly uint source = OpenAl.NewSource();
-    readonly float[] piece = new float[16384];
     MusicFile? file;
     OggLoop? loop;
 
@@ -20,8 +20,9 @@ sealed class MusicStream : IDisposable
     {
         OpenAl.alSourceStop(source);
         DropHeard();
-        loop?.Dispose();
-        (file, loop) = (music, null);
+        file = music;
+        loop?.Rewind();
+        if (music != null && music.FullPath != loop?.Path) Forget();
     }
 
     public void Refill()
@@ -35,29 +36,31 @@ sealed class MusicStream : IDisposable
             DropHeard();
             for (var queued = Ask(OpenAl.BuffersQueued); queued < Pieces; queued++) QueuePiece(loop);
             if (isStopped) OpenAl.alSourcePlay(source);
+            loop.DecodeAhead(PiecesDecodedAhead);
         }
         catch (Exception fault)
         {
             // The decoder answers a damaged file with exceptions of every kind.
             file.Failed(fault.Message);
             Change(null);
+            Forget();
         }
     }
 
     public void Dispose()
     {
         Change(null);
+        Forget();
         OpenAl.alDeleteSources(1, source);
     }
 
-    void QueuePiece(OggLoop from)
+    void Forget()
     {
-        from.Fill(piece);
-        var bytes = MemoryMarshal.AsBytes(piece.AsSpan());
-        OpenAl.alGenBuffers(1, out var buffer);
-        OpenAl.alBufferData(buffer, from.Channels == 1 ? OpenAl.MonoFloat : OpenAl.StereoFloat, bytes, bytes.Length, from.Rate);
-        OpenAl.alSourceQueueBuffers(source, 1, buffer);
+        loop?.Dispose();
+        loop = null;
     }
+
+    void QueuePiece(OggLoop from) => OpenAl.alSourceQueueBuffers(source, 1, OpenAl.NewBuffer(from.NextPiece(), from.Channels, from.Rate));
 
     void DropHeard()
     {

@@ -2,57 +2,58 @@ using NVorbis;
 
 namespace Vorniks.Engine;
 
-/// <summary>An Ogg Vorbis file as endless samples: its first follows right on its last.</summary>
+/// <summary>
+/// An Ogg Vorbis file as endless pieces of samples: its first follows right on its last. What is decoded is kept (10 MB a minute),
+/// because the decoder makes half a megabyte of garbage for each second of music, and the game runs for days.
+/// </summary>
 sealed class OggLoop : IDisposable
 {
-    readonly FileStream file;
-    VorbisReader reader;
+    readonly List<short[]> pieces = [];
+    readonly float[] decoded = new float[16384];
+    VorbisReader? reader;
+    int next;
 
     public OggLoop(string path)
     {
-        file = File.OpenRead(path);
-        try
-        {
-            reader = new VorbisReader(file, closeOnDispose: false);
-            if (Channels > 2) throw new InvalidDataException("It is neither mono nor stereo.");
-        }
-        catch
-        {
-            file.Dispose();
-            throw;
-        }
+        reader = new VorbisReader(path);
+        (Path, Channels, Rate) = (path, reader.Channels, reader.SampleRate);
     }
 
-    public int Channels => reader.Channels;
-    public int Rate => reader.SampleRate;
+    public string Path { get; }
+    public int Channels { get; }
+    public int Rate { get; }
 
-    public void Fill(float[] samples)
+    public void Rewind() => next = 0;
+
+    public ReadOnlySpan<short> NextPiece()
     {
-        for (var filled = 0; filled < samples.Length;)
+        if (next == pieces.Count) DecodeAhead(1);
+        if (next == pieces.Count) Rewind();
+        if (pieces.Count == 0 || Channels > 2) throw new InvalidDataException("It holds no mono or stereo sound.");
+        return pieces[next++];
+    }
+
+    public void DecodeAhead(int count)
+    {
+        for (; count > 0 && reader != null; count--)
         {
-            var read = Read(samples, filled);
-            if (read == 0)
-            {
-                Rewind();
-                read = Read(samples, filled);
-            }
-            filled += read > 0 ? read : throw new InvalidDataException("It holds no sound.");
+            var length = reader.ReadSamples(decoded, 0, decoded.Length);
+            if (length == 0) Dispose();
+            else Keep(decoded.AsSpan(0, length));
         }
     }
 
     public void Dispose()
     {
-        reader.Dispose();
-        file.Dispose();
+        reader?.Dispose();
+        reader = null;
     }
 
-    int Read(float[] samples, int from) => reader.ReadSamples(samples, from, samples.Length - from);
-
-    // A new reader makes every round the same as the first, to the sample; seeking does not promise that.
-    void Rewind()
+    void Keep(ReadOnlySpan<float> samples)
     {
-        reader.Dispose();
-        file.Position = 0;
-        reader = new VorbisReader(file, closeOnDispose: false);
+        // Pinned, so that no collection spends its time on moving them.
+        var piece = GC.AllocateUninitializedArray<short>(samples.Length, pinned: true);
+        for (var i = 0; i < piece.Length; i++) piece[i] = (short)MathF.Round(Math.Clamp(samples[i], -1, 1) * short.MaxValue);
+        pieces.Add(piece);
     }
 }

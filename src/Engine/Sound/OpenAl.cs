@@ -10,15 +10,22 @@ static unsafe partial class OpenAl
 {
     public const int Pitch = 0x1003, Buffer = 0x1009, Gain = 0x100A;
     public const int SourceState = 0x1010, Playing = 0x1012, BuffersQueued = 0x1015, BuffersProcessed = 0x1016;
-    public const int Mono16 = 0x1101, Stereo16 = 0x1103, MonoFloat = 0x10010, StereoFloat = 0x10011;
     public const int SimulatedEars = 0x1992, OutputLimiter = 0x199A;
 
+    const int Mono = 0x1101, Stereo = 0x1103;
     const string Library = "openal";
 
     public static uint NewSource()
     {
         alGenSources(1, out var source);
         return source;
+    }
+
+    public static uint NewBuffer(ReadOnlySpan<short> samples, int channels, int rate)
+    {
+        alGenBuffers(1, out var buffer);
+        alBufferData(buffer, channels == 1 ? Mono : Stereo, samples, samples.Length * sizeof(short), rate);
+        return buffer;
     }
 
     public static void CallExtension(nint device, string name)
@@ -33,9 +40,9 @@ static unsafe partial class OpenAl
     [LibraryImport(Library)] public static partial byte alcMakeContextCurrent(nint context);
     [LibraryImport(Library)] public static partial void alcDestroyContext(nint context);
 
-    [LibraryImport(Library)] public static partial void alGenBuffers(int count, out uint buffer);
+    [LibraryImport(Library)] private static partial void alGenBuffers(int count, out uint buffer);
     [LibraryImport(Library)] public static partial void alDeleteBuffers(int count, in uint buffer);
-    [LibraryImport(Library)] public static partial void alBufferData(uint buffer, int format, ReadOnlySpan<byte> data, int size, int rate);
+    [LibraryImport(Library)] private static partial void alBufferData(uint buffer, int kind, ReadOnlySpan<short> data, int size, int rate);
 
     [LibraryImport(Library)] public static partial void alDeleteSources(int count, in uint source);
     [LibraryImport(Library)] public static partial void alSourcePlay(uint source);

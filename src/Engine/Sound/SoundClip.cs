@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using static System.Buffers.Binary.BinaryPrimitives;
 
 namespace Vorniks.Engine;
@@ -8,7 +9,7 @@ sealed class SoundClip(string path, ReadOnlyMemory<byte> samples, int channels, 
     const int Uncompressed = 1;
 
     public string Path => path;
-    public ReadOnlySpan<byte> Samples => samples.Span;
+    public ReadOnlySpan<short> Samples => MemoryMarshal.Cast<byte, short>(samples.Span);
     public int Channels => channels;
     public int Rate => rate;
     public double Seconds => samples.Length / (2.0 * channels * rate);

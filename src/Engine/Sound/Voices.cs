@@ -54,9 +54,10 @@ sealed class Voices : IDisposable
     uint BufferOf(SoundClip clip)
     {
         if (buffers.TryGetValue(clip, out var buffer)) return buffer;
-        OpenAl.alGenBuffers(1, out buffer);
-        OpenAl.alBufferData(buffer, clip.Channels == 1 ? OpenAl.Mono16 : OpenAl.Stereo16, clip.Samples, clip.Samples.Length, clip.Rate);
-        return buffers[clip] = buffer;
+        // OpenAL places a mono sound in a room, where it is 4.5 dB softer than it was mixed to be beside the music.
+        var stereo = new short[clip.Samples.Length * 2 / clip.Channels];
+        for (var i = 0; i < stereo.Length; i++) stereo[i] = clip.Samples[i * clip.Channels / 2];
+        return buffers[clip] = OpenAl.NewBuffer(stereo, channels: 2, clip.Rate);
     }
 
     sealed class Voice

@@ -82,8 +82,8 @@ public sealed class SoundTests : IDisposable
     {
         using var loop = new OggLoop(assets.PathOf("tone.ogg"));
         const int round = 2 * SoundAssets.ToneLength;
-        var samples = new float[3 * round];
-        loop.Fill(samples);
+        List<short> samples = [];
+        while (samples.Count < 3 * round) samples.AddRange(loop.NextPiece());
         Assert.Equal(samples[..(2 * round)], samples[round..]);
     }
 }

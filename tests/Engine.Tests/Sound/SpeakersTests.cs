@@ -43,8 +43,9 @@ public sealed class SpeakersTests : IDisposable
             Sounds.Effects.Play("beep", volume: 1, semitones: 12);
             Await(() => ReadRecording() is [.., 0] all && all.Max() > 0);
         });
-        Assert.InRange(heard.Count(sample => sample > heard.Max() * 0.2) / (double)SoundAssets.Rate, 0.48, 0.52);
-        Assert.InRange(heard.Count(sample => sample > heard.Max() * 0.5) / (double)SoundAssets.Rate, 0.23, 0.27);
+        Assert.Equal(0.25 * 1.5, heard.Where(sample => sample > 0.2).Average(), 0.02);
+        Assert.InRange(heard.Count(sample => sample > 0.06) / (double)SoundAssets.Rate, 0.48, 0.52);
+        Assert.InRange(heard.Count(sample => sample > 0.2) / (double)SoundAssets.Rate, 0.23, 0.27);
     }
 
     [UnixFact]
