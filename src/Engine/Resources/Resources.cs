@@ -12,7 +12,7 @@ public static class Resources
     // Threads that help with the loading run no game.
     static AssetStore Store => AssetStore.Of(World.Running?.Setup.AssetFolder ?? UsualFolder.Value);
 
-    static IReadOnlyDictionary<string, Sprite>? Drawings => Parsed(Atlas.Index, static file => new Atlas(file))?.Sprites;
+    internal static IReadOnlyDictionary<string, Sprite>? Drawings => Parsed(Atlas.Index, static file => new Atlas(file))?.Sprites;
 
     /// <summary>Reads the index of the atlas on another thread, while the window opens.</summary>
     public static void BeginLoading(string assetFolder) => Task.Run(() =>

@@ -40,7 +40,8 @@ public sealed class Bone
     {
         var parent = Parent?.World ?? Matrix3x2.Identity;
         var joint = Vector2.Transform(new(X, Y), parent);
-        var own = Matrix3x2.CreateScale(Width, Height) * Matrix3x2.CreateRotation(Turn * MathF.PI / 180);
+        var (sin, cos) = Turn == 0 ? (0, 1) : float.SinCos(float.DegreesToRadians(Turn));
+        var own = new Matrix3x2(cos * Width, sin * Width, -sin * Height, cos * Height, 0, 0);
         var world = own * (Rest.Level ? root!.World : parent);
         world.Translation = default;
         if (goal != null && Free < 1) world = world * Math.Max(0, Free) + Reaching(joint, goal.World) * (1 - Math.Max(0, Free));

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>One kind of character, read once and shared by all that look like it.</summary>
+/// <summary>One kind of character, read once and shared by all that look like it, on any thread: it never changes.</summary>
 public sealed class Rig
 {
     readonly Dictionary<string, SkeletonAnimation> animations;
@@ -15,16 +15,32 @@ public sealed class Rig
 
     public static Rig Read(byte[] bytes) => new(CharacterFile.Read(bytes));
 
+    /// <summary>For a character whose file is missing: it shows nothing and plays whatever it is asked, so that the game goes on.</summary>
+    public static Rig StandIn(string name) => new(new CharacterFile(name, "", 1, [new("root")], [], [], [])) { IsStandIn = true };
+
+    public bool IsStandIn { get; private init; }
     public CharacterFile File { get; }
     public string Name => File.Name;
     public IEnumerable<string> Animations => animations.Keys;
     public IEnumerable<string> Skins => File.Skins.Keys.Where(s => s != "");
 
+    /// <summary>Slots in the order in which a boss loses them.</summary>
+    public IReadOnlyList<string> Loses => File.Loses ?? [];
+
     internal NameIndex BoneNames { get; }
     internal NameIndex SlotNames { get; }
 
-    public SkeletonAnimation Animation(string name) =>
-        animations.TryGetValue(name, out var animation) ? animation : throw new KeyNotFoundException($"{Name} has no animation '{name}'");
+    public bool HasAnimation(string name) => animations.ContainsKey(name);
+    public bool HasSkin(string name) => name == "" || File.Skins.ContainsKey(name);
+    public bool HasPicture(string slot, string name, string skin = "") => Picture(skin, slot, name) != null;
+
+    /// <summary>The names of what a slot can show in a skin: all weapons.</summary>
+    public IEnumerable<string> Pictures(string slot, string skin = "") =>
+        File.Skins.GetValueOrDefault(skin)?.GetValueOrDefault(slot)?.Keys.AsEnumerable() ?? [];
+
+    public SkeletonAnimation Animation(string name) => animations.GetValueOrDefault(name) ?? (IsStandIn
+        ? new(name, new AnimationFile(Length: .5f, Loop: false, [], [], [], [], []), BoneNames, SlotNames)
+        : throw new KeyNotFoundException($"{Name} has no animation '{name}'"));
 
     /// <summary>A picture of the skin, or else one that all skins share; null when neither has it.</summary>
     internal PlacedPicture? Picture(string skin, string slot, string name) => In(skin, slot, name) ?? In("", slot, name);

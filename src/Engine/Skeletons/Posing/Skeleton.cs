@@ -1,17 +1,18 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// One character on stage. Call Update each frame, then draw the pictures of DrawOrder. An update makes no garbage; callbacks
-/// run within it.
+/// One character, without any drawing: world units, y up, the origin between its feet. Neither playing nor updating makes garbage.
+/// Callbacks run within the update and may do anything to the skeleton. Unknown bones and slots are null; unknown animations, skins
+/// and pictures throw.
 /// </summary>
-public sealed class Skeleton
+public sealed partial class Skeleton
 {
     readonly Bone[] bones;
     readonly Slot[] slots;
-    readonly int[] rest;
     readonly Slot[] ordered;
-    readonly Tracks tracks = new();
-    string skin = "";
+    readonly int[] orderAtRest;
+    int[] order;
+    bool isStale = true;
 
     public Skeleton(Rig rig)
     {
@@ -29,11 +30,12 @@ public sealed class Skeleton
             var under = slot.Over == null ? null : slots[rig.SlotNames.Find(slot.Over)];
             slots[i] = new Slot(slot, bones[rig.BoneNames.Find(slot.Bone)], under);
         }
-        rest = Enumerable.Range(0, slots.Length).ToArray();
+        order = orderAtRest = [.. Enumerable.Range(0, slots.Length)];
         ordered = [.. slots];
     }
 
     public Rig Rig { get; }
+    public Bone Root => bones[0];
     public ReadOnlySpan<Bone> Bones => bones;
 
     /// <summary>From back to front.</summary>
@@ -42,65 +44,77 @@ public sealed class Skeleton
     /// <summary>What the character wears, or the element it is of. "" is the plain one.</summary>
     public string Skin
     {
-        get => skin;
-        set => skin = value == "" || Rig.File.Skins.ContainsKey(value)
-            ? value
-            : throw new KeyNotFoundException($"{Rig.Name} has no skin '{value}'");
-    }
+        get;
+        set
+        {
+            if (!Rig.HasSkin(value) && !Rig.IsStandIn) throw new KeyNotFoundException($"{Rig.Name} has no skin '{value}'");
+            (field, isStale) = (value, true);
+        }
+    } = "";
 
-    /// <summary>Called when an animation reaches one of its events, with the event's name.</summary>
-    public Action<string>? Happened { get; set; }
-
-    /// <summary>Called when all animations have moved the bones, and before these are placed: the game's own movements go here.</summary>
+    /// <summary>Called in every update when the animations have moved the bones, and before these are placed: aim and recoil go here.</summary>
     public Action? Posing { get; set; }
 
-    /// <summary>Null when the character has no such bone.</summary>
     public Bone? Bone(string name) => Rig.BoneNames.At(name) is >= 0 and var i ? bones[i] : null;
-
-    /// <summary>Null when the character has no such slot.</summary>
     public Slot? Slot(string name) => Rig.SlotNames.At(name) is >= 0 and var i ? slots[i] : null;
 
     /// <summary>Puts a picture into a slot: a weapon into the hand. Null takes it away.</summary>
     public void Wear(string slot, string? picture)
     {
-        if (picture != null && Rig.Picture(skin, slot, picture) == null)
+        if (Rig.IsStandIn) return;
+        if (picture != null && Rig.Picture(Skin, slot, picture) == null)
             throw new KeyNotFoundException($"{Rig.Name} has no picture '{picture}' for its slot '{slot}'");
         slots[Rig.SlotNames.Find(slot)].Worn = picture;
+        isStale = true;
     }
 
-    /// <summary>
-    /// Starts an animation on a track from 0 to 7, over those of lower tracks. What the track played before fades out beneath it.
-    /// </summary>
-    public Playback Play(int track, string animation, bool loop = false, float fade = .1f) =>
-        tracks.Play(track, Rig.Animation(animation), loop, fade);
-
-    public void Stop(int track, float fade = .1f) => tracks.Stop(track, fade);
-    public void StopAll(float fade = .1f) => tracks.Stop(fade);
+    /// <summary>All slots show what they show at rest again: lost parts are back, the weapon is gone. Skin and tracks stay.</summary>
+    public void Restore()
+    {
+        foreach (var slot in slots) slot.Restore();
+        isStale = true;
+    }
 
     /// <param name="seconds">0 shows at once what was changed.</param>
     public void Update(float seconds)
     {
-        tracks.Advance(seconds, Happened);
-        tracks.Fade(seconds);
-
-        foreach (var bone in bones) bone.Reset();
-        foreach (var slot in slots) slot.Reset();
-        tracks.Apply(bones, slots);
-        var order = rest;
-        tracks.Dress(slots, ref order);
-        Posing?.Invoke();
-
-        foreach (var bone in bones) bone.Place(seconds);
-        foreach (var slot in slots) slot.Find(Rig, skin);
-        for (var i = 0; i < order.Length; i++) ordered[i] = slots[order[i]];
+        Advance(seconds);
+        Pose(seconds, Posing);
     }
 
-    /// <summary>Whether a tap at this point, in the skeleton's own coordinates, meets the character; its shadow does not count.</summary>
+    /// <summary>Whether a point, in the skeleton's own coordinates, meets the character; its shadow does not count.</summary>
     public bool Hits(Vector2 point)
     {
         foreach (var slot in ordered)
-            if (slot.Name != "ground" && slot.Hits(point)) return true;
+            if (!slot.IsShadow && slot.Hits(point)) return true;
         return false;
+    }
+
+    /// <summary>Shows what was changed since the last update, and tells nobody: the game's hook may count its calls.</summary>
+    internal void Refresh()
+    {
+        if (isStale) Pose(0, null);
+    }
+
+    void Pose(float seconds, Action? hook)
+    {
+        foreach (var bone in bones) bone.Reset();
+        foreach (var slot in slots) slot.Reset();
+        var wanted = orderAtRest;
+        foreach (var track in tracks)
+        {
+            if (track.IsIdle) continue;
+            track.Apply(bones, slots);
+            track.Animation?.Dress(track.Time, slots, ref wanted);
+        }
+        isStale = false;
+        hook?.Invoke();
+
+        foreach (var bone in bones) bone.Place(seconds);
+        foreach (var slot in slots) slot.Find(Rig, Skin);
+        if (wanted == order) return;
+        order = wanted;
+        for (var i = 0; i < order.Length; i++) ordered[i] = slots[order[i]];
     }
 
     /// <summary>The file lists parents and goals first, so that one pass places all.</summary>

@@ -1,39 +1,77 @@
-namespace Vorniks.Engine;
+using System.Collections.Immutable;
 
-enum PoseChannel { X, Y, Turn, Width, Height, Free, R, G, B, A }
+namespace Vorniks.Engine;
 
 /// <summary>An animation ready to be played: names have become places in the character's lists.</summary>
 public sealed class SkeletonAnimation
 {
-    internal readonly record struct Move(int Target, PoseChannel Channel, PoseCurve Curve);
-    internal readonly record struct Show(int Slot, PictureChange[] Changes);
-    internal readonly record struct Order(float Time, int[] Slots);
+    readonly Move[] moves;
+    readonly Move[] colours;
+    readonly (int Slot, PictureChange[] Changes)[] shows;
+    readonly (float Time, int[] Slots)[] orders;
 
     internal SkeletonAnimation(string name, AnimationFile file, NameIndex bones, NameIndex slots)
     {
-        Name = name;
-        Length = file.Length;
-        Loops = file.Loop;
-        Bones = Moves(file.Bones, bones);
-        Colours = Moves(file.Colours, slots);
-        Shows = file.Shows.Select(s => new Show(slots.Find(s.Key), s.Value)).ToArray();
-        Orders = file.Order.Select(o => new Order(o.Time, o.Slots.Select(slots.Find).ToArray())).ToArray();
-        Events = file.Events;
+        (Name, Length, Loops) = (name, file.Length, file.Loop);
+        moves = Moves(file.Bones, bones);
+        colours = Moves(file.Colours, slots);
+        shows = [.. file.Shows.Select(show => (slots.Find(show.Key), show.Value))];
+        orders = [.. file.Order.Select(order => (order.Time, order.Slots.Select(slots.Find).ToArray()))];
+        Events = [.. file.Events.OrderBy(happening => happening.Time)];
     }
 
+    enum Channel { X, Y, Turn, Width, Height, Free, R, G, B, A }
+
     public string Name { get; }
+
     /// <summary>Seconds.</summary>
     public float Length { get; }
+
+    /// <summary>Meant to be repeated.</summary>
     public bool Loops { get; }
 
-    internal Move[] Bones { get; }
-    internal Move[] Colours { get; }
-    internal Show[] Shows { get; }
-    internal Order[] Orders { get; }
-    internal SkeletonEvent[] Events { get; }
+    /// <summary>In the order of time.</summary>
+    public ImmutableArray<SkeletonEvent> Events { get; }
 
-    static Move[] Moves(Dictionary<string, Dictionary<string, float[]>> curves, NameIndex names) =>
-        (from target in curves
-         from channel in target.Value
-         select new Move(names.Find(target.Key), Enum.Parse<PoseChannel>(channel.Key, ignoreCase: true), new PoseCurve(channel.Value))).ToArray();
+    /// <summary>Moves bones and colours slots, on top of what other animations have done.</summary>
+    internal void Apply(float time, float weight, Bone[] bones, Slot[] slots)
+    {
+        foreach (var (target, channel, curve) in moves)
+        {
+            var bone = bones[target];
+            var value = curve.At(time) * weight;
+            switch (channel)
+            {
+                case Channel.X: bone.X += value; break;
+                case Channel.Y: bone.Y += value; break;
+                case Channel.Turn: bone.Turn += value; break;
+                case Channel.Width: bone.Width *= 1 + value; break;
+                case Channel.Height: bone.Height *= 1 + value; break;
+                case Channel.Free: bone.Free += value; break;
+            }
+        }
+        foreach (var (target, channel, curve) in colours)
+            slots[target].Colour *= Vector4.One.WithElement(channel - Channel.R, 1 + curve.At(time) * weight);
+    }
+
+    /// <summary>What is shown, and in which order.</summary>
+    internal void Dress(float time, Slot[] slots, ref int[] order)
+    {
+        foreach (var (slot, changes) in shows)
+            foreach (var change in changes)
+                if (change.Time <= time) slots[slot].Show = change.Picture ?? slots[slot].Worn;
+        foreach (var change in orders)
+            if (change.Time <= time) order = change.Slots;
+    }
+
+    static Move[] Moves(Dictionary<string, Dictionary<string, float[]>> curves, NameIndex names)
+    {
+        List<Move> moves = [];
+        foreach (var (target, channels) in curves)
+            foreach (var (channel, keys) in channels)
+                moves.Add(new(names.Find(target), Enum.Parse<Channel>(channel, ignoreCase: true), new PoseCurve(keys)));
+        return [.. moves];
+    }
+
+    readonly record struct Move(int Target, Channel Channel, PoseCurve Curve);
 }

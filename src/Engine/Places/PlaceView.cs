@@ -1,0 +1,76 @@
+namespace Vorniks.Engine;
+
+/// <summary>
+/// A drawing in layers: a place, an advert, a page of a story. It covers its rectangle and is cut off there. What moves in it is
+/// worked out from the time when it is drawn, so it takes no steps.
+/// </summary>
+public class PlaceView : Widget
+{
+    /// <summary>Holds the layers, in the drawing's units with y up and the origin in its middle. Guests may be added between them.</summary>
+    public SceneObject Stage { get; }
+
+    /// <param name="path">Of the drawing: "places/back-alley", "story/intro_1".</param>
+    public PlaceView(string? path = null)
+    {
+        Masks = true;
+        Stage = Add(new SceneObject("Stage"));
+        Path = path;
+    }
+
+    /// <summary>Another drawing takes new layers; guests on the stage stay in front of them. Null, or a missing one, shows nothing.</summary>
+    public string? Path
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Build(value == null ? null : Scenery.Load(value));
+        }
+    }
+
+    /// <summary>Of the whole drawing, in its units.</summary>
+    public Vector2 DrawingSize { get; private set => Change(ref field, value); }
+
+    /// <summary>Which part stays when the drawing has another shape than the widget: 0, 0 is the lower left corner.</summary>
+    public Vector2 Alignment { get; set => Change(ref field, value); } = new(.5f);
+
+    /// <summary>From back to front.</summary>
+    public IReadOnlyList<PlaceLayerView> Layers { get; private set; } = [];
+
+    public static bool Exists(string path) => Resources.FindFile(Scenery.FileOf(path)) != null;
+
+    /// <summary>The paths of all layered drawings in a folder, such as "places".</summary>
+    public static string[] In(string folder) => [.. Resources.Names(Atlas.Folder + folder).Select(name => $"{folder}/{name}")];
+
+    /// <summary>Begins to load the pages of one that will soon be shown.</summary>
+    public static void Preload(string path)
+    {
+        foreach (var page in Scenery.Load(path)?.Pages ?? []) page.Preload();
+    }
+
+    public PlaceLayerView? Layer(string name) => Layers.FirstOrDefault(layer => layer.Name == name);
+
+    /// <summary>A point as the drawing gives it, from its upper left corner, on the <see cref="Stage"/>.</summary>
+    public Vector2 OnStage(float x, float y) => Scenery.OnStage(new(x, y), DrawingSize);
+
+    protected override Vector2 Measure(float room) =>
+        Vector2.Max(base.Measure(room), DrawingSize.X > room ? DrawingSize * room / DrawingSize.X : DrawingSize);
+
+    protected override void Arrange(Rect inner)
+    {
+        base.Arrange(inner);
+        if (DrawingSize == default) return;
+        var scale = Math.Max(Size.X / DrawingSize.X, Size.Y / DrawingSize.Y);
+        Stage.Scale = new(scale);
+        Stage.LocalPosition = Bounds.Centre + (Size - DrawingSize * scale) * (Alignment - new Vector2(.5f));
+    }
+
+    void Build(Scenery? scenery)
+    {
+        foreach (var layer in Layers) layer.Destroy();
+        DrawingSize = scenery?.Size ?? default;
+        Layers = [.. scenery?.Layers.Select(layer => new PlaceLayerView(this, layer)) ?? []];
+        for (var i = 0; i < Layers.Count; i++) Stage.Add(Layers[i]).SiblingIndex = i;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Vorniks.Engine;
+
+/// <summary>The characters of the atlas, by the names that "assets/animations/cast.txt" or their drawings give them.</summary>
+public static class Rigs
+{
+    const string Folder = Atlas.Folder + "characters";
+
+    public static string[] Names => Resources.Names(Folder);
+
+    public static bool Exists(string character) => Resources.FindFile(PathOf(character)) != null;
+
+    /// <summary>One that is missing or damaged is named in the log and replaced by an invisible stand-in.</summary>
+    public static Rig Get(string character) =>
+        Resources.Parsed(PathOf(character), static file => Rig.Read(File.ReadAllBytes(file))) ?? Rig.StandIn(character);
+
+    /// <summary>What a slot can show, as a picture of its own: <c>Rigs.Sprite("hero", "GUN", "weapon_fire_3")</c>.</summary>
+    public static Sprite? Sprite(string character, string slot, string picture, string skin = "") =>
+        Get(character).Picture(skin, slot, picture)?.File is { } file
+            ? Resources.Sprite(file)
+            : Resources.Missing<Sprite>("picture", $"{character}, {slot}, {picture}");
+
+    /// <summary>Begins to load the pages of one who will soon come on stage.</summary>
+    public static void Preload(string character, string skin = "") => new Skeleton(Get(character)) { Skin = skin }.Preload();
+
+    static string PathOf(string character) => $"{Folder}/{character}.rig";
+}
