@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.Collections.Concurrent;
 using static StbTrueTypeSharp.StbTrueType;
 
 namespace Vorniks.Engine;
@@ -7,8 +6,6 @@ namespace Vorniks.Engine;
 /// <summary>A TrueType file. It never changes, so all games and threads share it. Lengths are shares of the font's size.</summary>
 sealed unsafe class FontFile
 {
-    static readonly ConcurrentDictionary<string, FontFile> opened = new();
-
     readonly stbtt_fontinfo info;
     readonly float unit;
 
@@ -22,7 +19,8 @@ sealed unsafe class FontFile
 
     public float CapHeight { get; }
 
-    public static FontFile Open(string path) => opened.GetOrAdd(path, static path => new(File.ReadAllBytes(path)));
+    /// <summary>Null, and one line in the log, when it is missing or damaged.</summary>
+    public static FontFile? Open(string name) => Resources.Parsed($"fonts/{name}.ttf", static file => new FontFile(File.ReadAllBytes(file)));
 
     /// <summary>0 when the font lacks the letter.</summary>
     public int IndexOf(int letter) => stbtt_FindGlyphIndex(info, letter);

@@ -12,12 +12,12 @@ sealed class Glyph(FontFile? file, int index, Vector2 stretch)
     public bool IsBlank { get; } = file?.IsBlank(index) ?? true;
 
     /// <summary>May be called on any thread.</summary>
-    public GlyphBitmap Paint(GlyphLook look)
+    public GlyphPicture Paint(GlyphLook look)
     {
         var (radius, drop) = (look.Outline / 2 * look.Size, look.Drop * look.Size);
-        // One empty pixel all round keeps the neighbours on the page from bleeding in.
+        // One empty pixel all round lets the edge fade out when the letter is stretched.
         var bitmap = file!.Paint(index, stretch * look.Size, margin: 1);
-        return radius > 0 || drop > 0 ? bitmap.Thickened(radius, drop) : bitmap;
+        return new(radius > 0 || drop > 0 ? bitmap.Thickened(radius, drop) : bitmap, look.Size);
     }
 }
 

@@ -7,7 +7,7 @@ sealed class GlyphWarmUp
 {
     readonly List<(TextStyle Style, string Letters)> wishes = [];
     readonly HashSet<(Glyph, GlyphLook)> ordered = [];
-    readonly ConcurrentQueue<(Glyph Glyph, GlyphLook Look, GlyphBitmap Bitmap)> painted = new();
+    readonly ConcurrentQueue<(Glyph Glyph, GlyphLook Look, GlyphPicture Picture)> painted = new();
     float? servedScale;
 
     /// <summary>Done when all that was ordered is painted.</summary>
@@ -25,11 +25,10 @@ sealed class GlyphWarmUp
         servedScale = null;
     }
 
-    public void Continue(GlyphAtlas atlas, float scale)
+    public void Continue(GlyphPictures pictures, float scale)
     {
         if (scale != servedScale && Painting.IsCompleted) Order(scale);
-        while (painted.TryDequeue(out var next))
-            if (!atlas.Has(next.Glyph, next.Look)) atlas.Add(next.Glyph, next.Look, next.Bitmap);
+        while (painted.TryDequeue(out var next)) pictures.Offer(next.Glyph, next.Look, next.Picture);
     }
 
     void Order(float scale)
@@ -38,7 +37,7 @@ sealed class GlyphWarmUp
         List<(Glyph, GlyphLook)> work = [];
         foreach (var (style, letters) in wishes)
         {
-            var (font, size) = (FontLibrary.Get(style.Font), GlyphAtlas.SizeFor(style.Size * scale));
+            var (font, size) = (FontLibrary.Get(style.Font), GlyphPictures.SizeFor(style.Size * scale));
             foreach (var letter in letters.EnumerateRunes())
             {
                 if (font.GlyphOf(letter) is not { IsBlank: false } glyph) continue;

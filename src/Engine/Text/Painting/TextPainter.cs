@@ -11,7 +11,7 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
 
     const float StrikeWidth = .09f;
 
-    readonly GlyphAtlas atlas = Shared.Made<GlyphAtlas>();
+    readonly GlyphPictures pictures = Shared.Made<GlyphPictures>();
 
     public required Colour Colour { get; init; }
     public required Colour Tint { get; init; }
@@ -21,7 +21,7 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
     public void Draw(Vector2 corner)
     {
         var windowScale = list.PixelsPerWorldUnit / Camera.PixelsPerUnit;
-        atlas.Prepare(windowScale);
+        pictures.Prepare(windowScale);
         var fineness = windowScale * (list.PixelsPerUnit > windowScale * LargeZoom ? 2 : 1);
         var tint = Tint with { A = Tint.A * Colour.A };
         if (style.HasInk) DrawInk(corner, fineness, style.OutlineColour * tint);
@@ -35,9 +35,9 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
         {
             if (!letter.Shows) continue;
             var size = letter.Size * layout.Scale;
-            var picture = atlas.Get(letter.Glyph, new(GlyphAtlas.SizeFor(size * fineness), style.Outline, style.Drop));
+            var picture = pictures.Get(letter.Glyph, new(GlyphPictures.SizeFor(size * fineness), style.Outline, style.Drop));
             var colour = ink with { A = ink.A * (letter.Colour?.A ?? 1) };
-            list.Patch(picture.Page, picture.Pixels, Place(picture, corner + letter.Pen * layout.Scale, size), colour, colour);
+            list.Patch(picture.Texture, picture.Pixels, picture.Area(corner + letter.Pen * layout.Scale, size), colour, colour);
         }
     }
 
@@ -47,11 +47,11 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
         {
             if (!letter.Shows) continue;
             var (pen, size) = (corner + letter.Pen * layout.Scale, letter.Size * layout.Scale);
-            var picture = atlas.Get(letter.Glyph, new(GlyphAtlas.SizeFor(size * fineness)));
-            var area = Place(picture, pen, size);
+            var picture = pictures.Get(letter.Glyph, new(GlyphPictures.SizeFor(size * fineness)));
+            var area = picture.Area(pen, size);
             var colour = letter.Colour ?? Colour with { A = 1 };
             if (TopOf(colour) is { } top) DrawTwoTones(picture, area, pen.Y + layout.CapHeight * size * ToneLine, top * tint, colour * tint);
-            else list.Patch(picture.Page, picture.Pixels, area, colour * tint, colour * tint);
+            else list.Patch(picture.Texture, picture.Pixels, area, colour * tint, colour * tint);
         }
     }
 
@@ -61,7 +61,7 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
         : Colour.Lerp(colour, Colour.White with { A = colour.A }, .6f);
 
     // The tones blend over about a pixel, or the line between them would be jagged on a tilted text.
-    void DrawTwoTones(in GlyphPicture picture, Rect area, float line, Colour top, Colour bottom)
+    void DrawTwoTones(GlyphPicture picture, Rect area, float line, Colour top, Colour bottom)
     {
         var seam = .7f / list.PixelsPerUnit;
         DrawBand(picture, area, line + seam, area.Top, top, top);
@@ -69,13 +69,13 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
         DrawBand(picture, area, area.Y, line - seam, bottom, bottom);
     }
 
-    void DrawBand(in GlyphPicture picture, Rect area, float from, float to, Colour top, Colour bottom)
+    void DrawBand(GlyphPicture picture, Rect area, float from, float to, Colour top, Colour bottom)
     {
         (from, to) = (Math.Max(from, area.Y), Math.Min(to, area.Top));
         if (from >= to) return;
         var density = picture.Pixels.Height / area.Height;
         var pixels = picture.Pixels with { Y = picture.Pixels.Y + (area.Top - to) * density, Height = (to - from) * density };
-        list.Patch(picture.Page, pixels, area with { Y = from, Height = to - from }, top, bottom);
+        list.Patch(picture.Texture, pixels, area with { Y = from, Height = to - from }, top, bottom);
     }
 
     void Strike(Vector2 corner, Colour tint)
@@ -90,6 +90,4 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
             list.Rectangle(bar, Colour with { A = 1 } * tint);
         }
     }
-
-    static Rect Place(in GlyphPicture picture, Vector2 pen, float size) => new(pen + picture.Area.Min * size, picture.Area.Size * size);
 }

@@ -1,0 +1,24 @@
+using System.Runtime.InteropServices;
+
+namespace Vorniks.Engine;
+
+/// <summary>A letter painted in white, on a small texture of its own: the renderer gathers those that are shown.</summary>
+sealed class GlyphPicture
+{
+    readonly Rect area;
+
+    /// <param name="size">The font's size in pixels of the bitmap.</param>
+    public GlyphPicture(GlyphBitmap bitmap, int size)
+    {
+        Texture = new("letter", bitmap.Width, bitmap.Height);
+        var target = MemoryMarshal.Cast<byte, uint>(Texture.Pixels.AsSpan());
+        for (var i = 0; i < target.Length; i++) target[i] = bitmap.Coverage[i] * 0x01010101u;
+        area = new(new Vector2(bitmap.Left, -bitmap.Top - bitmap.Height) / size, Pixels.Size / size);
+    }
+
+    public MutableTexture Texture { get; }
+    public Rect Pixels => new(0, 0, Texture.Width, Texture.Height);
+
+    /// <summary>Where it lies when it is written at this size, with the pen on the baseline.</summary>
+    public Rect Area(Vector2 pen, float size) => new(pen + area.Min * size, area.Size * size);
+}

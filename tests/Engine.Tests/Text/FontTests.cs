@@ -1,0 +1,67 @@
+namespace Vorniks.Engine.Tests;
+
+public sealed class FontTests : TextTest
+{
+    [Theory]
+    [InlineData("LilitaOne")]
+    [InlineData("Body")]
+    [InlineData("Bungee")]
+    public void HasLatinAndCyrillicLetters(string font)
+    {
+        SizeOf("AZaz09 ÄßéñçŁżğşİı АЯаяЁёЇїЄєҐґЎў …–—«»“”’×€₽№", new(font, 40));
+        Assert.Empty(Game.Log);
+    }
+
+    [Fact]
+    public void BorrowedCapitalsAreAsHighAsItsOwn()
+    {
+        var font = FontLibrary.Get("Body");
+        Assert.Equal(font.GlyphOf(new('H')).Paint(new(128)).Pixels.Height, font.GlyphOf(new('Н')).Paint(new(128)).Pixels.Height, 1f);
+    }
+
+    [Fact]
+    public void LettersThatNoFontHasShowAsQuestionMarks()
+    {
+        Assert.Equal(SizeOf("a???"), SizeOf("a漢字😀"));
+        Assert.Contains("U+6F22", Assert.Single(Game.Log).Text);
+    }
+
+    [Fact]
+    public void AnotherFontStandsInForAMissingOne()
+    {
+        Assert.True(new Label(new("Gone", 40)) { Text = "a" }.Settled().Letters[0].Shows);
+        SizeOf("again", new("Gone", 20));
+        Assert.Contains("Gone", Assert.Single(Game.TakeErrors()));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    [InlineData(20000)]
+    public void ACutFontFileIsLoggedAndTheGameGoesOn(int length)
+    {
+        var assets = Directory.CreateTempSubdirectory();
+        var fonts = assets.CreateSubdirectory("fonts").FullName;
+        File.WriteAllBytes(Path.Combine(fonts, "LilitaOne.ttf"), Resources.Bytes("fonts/LilitaOne.ttf")![..length]);
+        File.WriteAllText(Path.Combine(fonts, "fallbacks.txt"), "");
+        using var game = new Headless(setup => setup with { AssetFolder = assets.FullName });
+        Scenes.Root.Add(new Canvas { Children = [new Label(Title) { Text = "Hello", Anchor = Anchor.Top }] });
+        game.World.Draw(new DrawList());
+        assets.Delete(recursive: true);
+        Assert.Contains("LilitaOne", Assert.Single(game.TakeErrors()));
+    }
+
+    [Fact]
+    public void GamesOnSeveralThreadsMeasureAlike()
+    {
+        const string Text = "AVATAR To Уровень 127";
+        var expected = SizeOf(Text);
+        var sizes = new Vector2[16];
+        Parallel.For(0, sizes.Length, i =>
+        {
+            using var game = new Headless();
+            sizes[i] = SizeOf(Text);
+        });
+        Assert.All(sizes, size => Assert.Equal(expected, size));
+    }
+}

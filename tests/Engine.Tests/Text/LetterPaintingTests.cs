@@ -1,0 +1,85 @@
+namespace Vorniks.Engine.Tests;
+
+public sealed class LetterPaintingTests : TextTest
+{
+    readonly DrawList list = new();
+
+    static GlyphPictures Pictures => Shared.Made<GlyphPictures>();
+
+    [Fact]
+    public void AnOutlineIsRoundAndDrops()
+    {
+        var dot = new GlyphBitmap(-1, -1, 3, 3);
+        dot.Coverage[4] = 255;
+        var thick = dot.Thickened(radius: 10, drop: 4);
+        int At(int x, int y) => thick.Coverage[(y - thick.Top) * thick.Width + x - thick.Left];
+
+        Assert.Equal([255, 255, 255, 255, 255], new[] { At(10, 0), At(0, -10), At(-7, -7), At(0, 14), At(10, 4) });
+        Assert.Equal([0, 0, 0, 0], new[] { At(11, 0), At(0, -11), At(-8, -8), At(0, 15) });
+        Assert.InRange(At(7, -8), 1, 254);
+    }
+
+    [Fact]
+    public void AllInkLiesBeneathAllFills()
+    {
+        Canvas.Add(new Label(Title with { OutlineColour = Colour.Black }) { Text = "A B\nC" });
+        Assert.Equal([0, 0, 0, 1, 1, 1], Quads().Select(quad => quad.Corners[0].Colour.X));
+    }
+
+    [Theory]
+    [InlineData(TextAlign.Left, VerticalAlign.Top, -1, 1)]
+    [InlineData(TextAlign.Centre, VerticalAlign.Middle, 0, 0)]
+    [InlineData(TextAlign.Right, VerticalAlign.Bottom, 1, -1)]
+    public void StandsWhereItIsAligned(TextAlign across, VerticalAlign down, int x, int y)
+    {
+        var label = Canvas.Add(new Label(Title) { Text = "H", Align = across, VerticalAlign = down, Width = 600, Height = 400, Padding = 20 });
+        var ink = Quads()[0].Corners;
+        var expected = (label.Size - new Vector2(40) - SizeOf("H")) / 2 * new Vector2(x, y);
+        Assert.InRange(Vector2.Distance(expected, (ink[0].Place + ink[2].Place) / 2 * Camera.PixelsPerUnit), 0, 2);
+    }
+
+    [Fact]
+    public void AnAnimationPaintsNoLetterAnew()
+    {
+        var label = Canvas.Add(new Label(Title with { TopColour = Colour.Black }) { Text = "48.2K" });
+        var pictures = Quads().Select(quad => quad.Picture).ToHashSet();
+        for (var scale = .05f; scale < 1.6f; scale += .05f)
+        {
+            (label.Scale, label.Rotation) = (new(scale), scale * 20);
+            Assert.Subset(pictures, Quads().Select(quad => quad.Picture).ToHashSet());
+        }
+    }
+
+    [Fact]
+    public void LettersFollowTheWindowAndStayInPlace()
+    {
+        Canvas.Add(new Label(Title) { Text = "H" });
+        list.PixelsPerWorldUnit = 42;
+        var small = Quads()[1];
+        list.PixelsPerWorldUnit = 200;
+        var large = Quads()[1];
+        Assert.True(large.Picture.Pixels.Height > small.Picture.Pixels.Height * 3);
+        Assert.InRange(Vector2.Distance(small.Corners[0].Place, large.Corners[0].Place), 0, .04f);
+    }
+
+    [Fact]
+    public void WarmedLettersAreReady()
+    {
+        Texts.WarmUp([Title]);
+        var label = Canvas.Add(new Label(Title) { Text = "." });
+        Quads();
+        SpinWait.SpinUntil(() => Pictures.WarmUp.Painting.IsCompleted);
+        Quads();
+        var warmed = Pictures.Count;
+        label.Text = "Quick brown fox, 100%!";
+        Quads();
+        Assert.Equal(warmed, Pictures.Count);
+    }
+
+    Quad[] Quads()
+    {
+        Game.World.Draw(list);
+        list.Sort();
+        return [.. Enumerable.Range(0, list.Count).Select(i => list[i])];
+    }
+}
