@@ -32,6 +32,17 @@ public sealed partial class DrawList
         Add(ref shape, new(texture, WholePixels(pixels), 0, State.Grey));
     }
 
+    /// <summary>Only the band between two heights of a patch. The renderer keeps one picture for all bands.</summary>
+    internal void Band(Texture texture, Rect pixels, Rect area, float from, float to, Colour top, Colour bottom)
+    {
+        (from, to) = (Math.Max(from, area.Y), Math.Min(to, area.Top));
+        if (from >= to) return;
+        var density = pixels.Height / area.Height;
+        var shown = pixels with { Y = pixels.Y + (area.Top - to) * density, Height = (to - from) * density };
+        var shape = new Polygon(new(area.X, from), new(area.Right, to), shown, Premultiplied(top), Premultiplied(bottom));
+        Add(ref shape, new(texture, pixels, 0, State.Grey));
+    }
+
     internal void Clear()
     {
         quads.AsSpan(0, Count).Clear();

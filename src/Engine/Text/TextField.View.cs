@@ -59,12 +59,12 @@ partial class TextField
         Placeholder.Enabled = letters == "";
     }
 
-    /// <summary>Scrolls no more than it takes to keep the caret in view.</summary>
+    /// <summary>Scrolls no more than it takes to keep the caret, and the letter before it, in view.</summary>
     void FollowCaret()
     {
         var caret = line.Settled().OffsetOf(Caret);
         var room = Math.Max(0, view.Size.X - CaretWidth);
-        var scroll = Math.Clamp(-line.Offset.X, caret - room, caret);
+        var scroll = Math.Clamp(-line.Offset.X, caret - room, caret - Math.Min(room, line.Style.Size));
         scroll = Math.Clamp(scroll, 0, Math.Max(0, line.Size.X - room));
         (line.Offset, mark.Offset) = (new(-scroll, 0), new(caret - scroll, 0));
     }

@@ -82,6 +82,7 @@ public partial class TextField : Widget, IKeyboardTarget
             case Key.End: Show(text, text.Length); break;
             case Key.Backspace: Replace(Before, Caret, ""); break;
             case Key.Delete: Replace(Caret, After, ""); break;
+            case Key.Paste: Insert(OneLine(Device.Clipboard)); break;
             case Key.Enter:
                 EndEdit();
                 Submitted?.Invoke(text);

@@ -12,6 +12,9 @@ public sealed record TextStyle(string Font, float Size)
 
     public Colour OutlineColour { get; init; } = Colour.Hex(0x1a1140);
 
+    /// <summary>Of the line through a struck text. In the colour of such heavy letters it would hide them.</summary>
+    public Colour StrikeColour { get; init; } = Colour.Hex(0xff3b4a);
+
     /// <summary>The width of the pen that goes round the letters; half of it shows outside them. 0 is no outline.</summary>
     public float Outline { get; init; } = .2f;
 

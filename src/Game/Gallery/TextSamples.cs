@@ -14,12 +14,14 @@ static class TextSamples
         new Label(Title) { Text = "WEAPONS · LEVEL 127" },
         new Label(Title) { Text = "ОРУЖИЕ · УРОВЕНЬ 127" },
         Line(new Label(Cheer) { Text = "LEVEL UP!" }, new Label(Cheer) { Text = "ПОБЕДА!", Colour = Colour.Hex(0xff5a4a) }),
-        Line(new Label(Critical) { Text = "48.2K", Rotation = 6 }, new Label(Critical) { Text = "9.6M", Scale = new(2), Width = 620, Height = 260 }),
+        Line(
+            new Label(Critical) { Text = "48.2K", Rotation = 6 },
+            new Label(Critical) { Text = "9.6M", Scale = new(2), Width = 620, Height = 260 }),
         Line(new Label(Button) { Text = "Upgrade all", Upper = true }, new Label(Button) { Text = "Улучшить всё", Upper = true }),
         new Label(Button) { Text = "Burp Dragon 6.2M, Рыгающий дракон, Żółć, Çığlık, Größe" },
         Line(new Label(Sign) { Text = "NOODLE 24H" }, new Label(Sign) { Text = "ЛАПША" }),
-        Line(new Label(Button) { Text = "$19.99", Struck = true, Colour = Colour.Hex(0xff9c9c) }, new NumberLabel(Title) { Value = 1234567 }),
-        new Label(Body) { Text = "Every <color=yellow>tenth tap</color> deals <size=45><color=green>+250%</color></size> damage to <color=red>bosses</color>." },
+        Line(new Label(Button) { Text = "$19.99", Struck = true }, new NumberLabel(Title) { Value = 1234567 }),
+        new Label(Body) { Text = "Every <color=yellow>tenth tap</color> deals <size=45><color=green>+250%</color></size> damage." },
         new Label(Body) { Text = "Каждое <color=yellow>десятое касание</color> наносит боссам на 250% больше урона." },
         new Label(Body.Plain()) { Text = "The quick brown fox jumps over the lazy dog. Съешь же ещё этих булок." },
         new Label(Body with { Size = 24 }) { Text = "The smallest text: Legendary Lv 1, 0123456789. Самый мелкий текст." },
@@ -47,10 +49,10 @@ static class TextSamples
     }
 
     static TextField Field(string text) =>
-        new(Button) { Text = text, Placeholder = { Text = "Your name" }, Width = 700, Padding = 24, Background = "ui/inset" };
+        new(Button) { Text = text, Placeholder = { Text = "Your name" }, Width = 700, Padding = 24, Background = "ui/panel_inset" };
 
     static Label Boxed(TextStyle style, string text, float width, float height, TextAlign align = TextAlign.Centre) =>
-        new(style) { Text = text, Width = width, Height = height, Padding = 16, Wraps = height > 100, Align = align, Background = "ui/inset" };
+        new(style) { Text = text, Width = width, Height = height, Padding = 16, Wraps = height > 100, Align = align, Background = "ui/panel_inset" };
 
     static Row Line(params Widget[] parts) => new() { Gap = 30, Justify = Justify.Centre, Children = parts };
 

@@ -15,7 +15,7 @@ public sealed class FontTests : TextTest
     [Fact]
     public void BorrowedCapitalsAreAsHighAsItsOwn()
     {
-        var font = FontLibrary.Get("Body");
+        var font = FontLibrary.Get("LilitaOne");
         Assert.Equal(font.GlyphOf(new('H')).Paint(new(128)).Pixels.Height, font.GlyphOf(new('Н')).Paint(new(128)).Pixels.Height, 1f);
     }
 

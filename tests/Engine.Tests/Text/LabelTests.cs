@@ -64,7 +64,7 @@ public sealed class LabelTests : TextTest
         Assert.InRange(label.ShownSize, 34, 36);
         Assert.False(label.IsCut);
 
-        label.Width = whole * .4f;
+        label.Width = SizeOf("UPGRADE…").X / 2 + 1;
         Assert.Equal((24, true, "UPGRADE…", "UPGRADE ALL"), (label.ShownSize, label.IsCut, LinesOf(label), label.ShownText));
 
         label.Width = whole;

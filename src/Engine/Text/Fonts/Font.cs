@@ -3,11 +3,11 @@ using System.Text;
 namespace Vorniks.Engine;
 
 /// <summary>A font with its fallback, as one game uses it. Lengths are shares of the font's size.</summary>
-sealed class Font(string name, FontFile? file, Func<(FontFile? File, float Width)> openFallback)
+sealed class Font(string name, FontFile? file, Func<(FontFile? File, Vector2 Stretch)> openFallback)
 {
     readonly Dictionary<int, Glyph> glyphs = [];
     readonly Dictionary<(Glyph, Glyph), float> kernings = [];
-    readonly Lazy<(FontFile? File, float Width)> fallback = new(openFallback, LazyThreadSafetyMode.None);
+    readonly Lazy<(FontFile? File, Vector2 Stretch)> fallback = new(openFallback, LazyThreadSafetyMode.None);
     bool hasReportedGap;
 
     public float CapHeight => file?.CapHeight ?? .7f;
@@ -29,8 +29,8 @@ sealed class Font(string name, FontFile? file, Func<(FontFile? File, float Width
     Glyph Find(Rune letter)
     {
         if (file?.IndexOf(letter.Value) is > 0 and var own) return new(file, own, Vector2.One);
-        if (fallback.Value is ({ } other, var width) && other.IndexOf(letter.Value) is > 0 and var borrowed)
-            return new(other, borrowed, new Vector2(width, 1) * CapHeight / other.CapHeight);
+        if (fallback.Value is ({ } other, var stretch) && other.IndexOf(letter.Value) is > 0 and var borrowed)
+            return new(other, borrowed, stretch * CapHeight / other.CapHeight);
         if (letter.Value is ' ' or '?') return new(null, 0, Vector2.One);
         if (Rune.IsWhiteSpace(letter)) return GlyphOf(new(' '));
 

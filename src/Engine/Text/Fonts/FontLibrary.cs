@@ -14,11 +14,11 @@ sealed class FontLibrary
 
     Font Add(string name) => fonts[name] = new(name, FontFile.Open(name), () => FallbackOf(name));
 
-    static (FontFile?, float) FallbackOf(string name)
+    static (FontFile?, Vector2) FallbackOf(string name)
     {
         if (Resources.Parsed("fonts/fallbacks.txt", ReadFallbacks) is not [var first, ..] all) return default;
         var row = all.FirstOrDefault(row => row.Font == name, first);
-        return (FontFile.Open(row.Other), row.Width);
+        return (FontFile.Open(row.Other), row.Stretch);
     }
 
     static Fallback[] ReadFallbacks(string file) =>
@@ -26,10 +26,10 @@ sealed class FontLibrary
         .. from line in File.ReadLines(file)
            let words = line.Split('#')[0].Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries)
            where words.Length > 0
-           select words is [var font, var other, var width]
-               ? new Fallback(font, other, float.Parse(width))
-               : throw new InvalidDataException($"\"{line}\" should be a font, its fallback and a width."),
+           select words is [var font, var other, var width, var height]
+               ? new Fallback(font, other, new(float.Parse(width), float.Parse(height)))
+               : throw new InvalidDataException($"\"{line}\" should be a font, its fallback, a width and a height."),
     ];
 
-    sealed record Fallback(string Font, string Other, float Width);
+    sealed record Fallback(string Font, string Other, Vector2 Stretch);
 }

@@ -9,7 +9,7 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
     /// <summary>A label that is shown larger than this gets letters of twice the size; no other scale paints any anew.</summary>
     const float LargeZoom = 1.7f;
 
-    const float StrikeWidth = .09f;
+    const float StrikeWidth = .1f;
 
     readonly GlyphPictures pictures = Shared.Made<GlyphPictures>();
 
@@ -64,18 +64,9 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
     void DrawTwoTones(GlyphPicture picture, Rect area, float line, Colour top, Colour bottom)
     {
         var seam = .7f / list.PixelsPerUnit;
-        DrawBand(picture, area, line + seam, area.Top, top, top);
-        DrawBand(picture, area, line - seam, line + seam, top, bottom);
-        DrawBand(picture, area, area.Y, line - seam, bottom, bottom);
-    }
-
-    void DrawBand(GlyphPicture picture, Rect area, float from, float to, Colour top, Colour bottom)
-    {
-        (from, to) = (Math.Max(from, area.Y), Math.Min(to, area.Top));
-        if (from >= to) return;
-        var density = picture.Pixels.Height / area.Height;
-        var pixels = picture.Pixels with { Y = picture.Pixels.Y + (area.Top - to) * density, Height = (to - from) * density };
-        list.Patch(picture.Texture, pixels, area with { Y = from, Height = to - from }, top, bottom);
+        list.Band(picture.Texture, picture.Pixels, area, line + seam, area.Top, top, top);
+        list.Band(picture.Texture, picture.Pixels, area, line - seam, line + seam, top, bottom);
+        list.Band(picture.Texture, picture.Pixels, area, area.Y, line - seam, bottom, bottom);
     }
 
     void Strike(Vector2 corner, Colour tint)
@@ -86,8 +77,7 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
             var size = line.Size * layout.Scale;
             var middle = corner + new Vector2(line.Left + line.Width / 2, line.Baseline + line.Size * layout.CapHeight / 2) * layout.Scale;
             var bar = Rect.Around(middle, new(line.Width * layout.Scale, size * StrikeWidth));
-            if (style.HasInk) list.Rectangle(bar.Outside(size * StrikeWidth / 2), style.OutlineColour * tint);
-            list.Rectangle(bar, Colour with { A = 1 } * tint);
+            list.Rectangle(bar.Outside((size * style.Outline / 2, 0)), style.StrikeColour * tint);
         }
     }
 }
