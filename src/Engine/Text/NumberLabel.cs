@@ -43,7 +43,9 @@ public class NumberLabel : Label
     /// <summary>Rounded towards zero, with commas between thousands; from 10^15 on with an exponent.</summary>
     public static int Whole(double value, Span<char> into)
     {
-        var fits = Math.Abs(value) < 1e15 ? ((long)value).TryFormat(into, out var length, "N0") : value.TryFormat(into, out length, "0.00e0");
+        var fits = Math.Abs(value) < 1e15
+            ? ((long)value).TryFormat(into, out var length, "N0")
+            : value.TryFormat(into, out length, "0.00e0");
         return fits ? length : 0;
     }
 

@@ -114,7 +114,8 @@ public partial class TextField : Widget, IKeyboardTarget
         Changed?.Invoke(text);
     }
 
-    static string OneLine(string letters) => string.Concat(letters.ReplaceLineEndings(" ").Replace('\t', ' ').Where(c => !char.IsControl(c)));
+    static string OneLine(string letters) =>
+        string.Concat(letters.ReplaceLineEndings(" ").Replace('\t', ' ').Where(c => !char.IsControl(c)));
 
     static string Shortened(string letters, int most) =>
         letters.Length <= most ? letters : letters[..(most > 0 && char.IsHighSurrogate(letters[most - 1]) ? most - 1 : most)];

@@ -30,7 +30,9 @@ public static class Texts
     /// </summary>
     /// <param name="letters">Null is all of ASCII. Name only the digits for large numbers, and a language's own alphabet.</param>
     public static void WarmUp(IEnumerable<TextStyle> styles, string? letters = null) =>
-        Shared.Made<GlyphPictures>().WarmUp.Add(styles, letters ?? string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code)));
+        Shared.Made<GlyphPictures>().WarmUp.Add(styles, letters ?? Ascii);
+
+    static string Ascii => string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code));
 
     sealed class Editions
     {

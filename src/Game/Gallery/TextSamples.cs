@@ -51,8 +51,10 @@ static class TextSamples
     static TextField Field(string text) =>
         new(Button) { Text = text, Placeholder = { Text = "Your name" }, Width = 700, Padding = 24, Background = "ui/panel_inset" };
 
-    static Label Boxed(TextStyle style, string text, float width, float height, TextAlign align = TextAlign.Centre) =>
-        new(style) { Text = text, Width = width, Height = height, Padding = 16, Wraps = height > 100, Align = align, Background = "ui/panel_inset" };
+    static Label Boxed(TextStyle style, string text, float width, float height, TextAlign align = TextAlign.Centre) => new(style)
+    {
+        Text = text, Width = width, Height = height, Padding = 16, Wraps = height > 100, Align = align, Background = "ui/panel_inset",
+    };
 
     static Row Line(params Widget[] parts) => new() { Gap = 30, Justify = Justify.Centre, Children = parts };
 

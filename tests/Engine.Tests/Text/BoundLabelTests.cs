@@ -9,7 +9,8 @@ public sealed class BoundLabelTests : TextTest
     public void FollowsTheLanguageShownHiddenOrNotYetInTheScene()
     {
         Texts.Table = English;
-        Label shown = Canvas.Add(new Label(Title, "BUY")), hidden = Canvas.Add(new Label(Title) { Active = false }), late = new(Title, "BUY");
+        Label shown = Canvas.Add(new Label(Title, "BUY")), hidden = Canvas.Add(new Label(Title) { Active = false });
+        var late = new Label(Title, "BUY");
         hidden.Bind("LEVEL", 3, 10.5);
         Texts.Table = Russian;
         Canvas.Add(late);

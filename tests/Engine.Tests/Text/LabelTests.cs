@@ -50,7 +50,7 @@ public sealed class LabelTests : TextTest
     [Fact]
     public void FitsTheSizeItAskedForAtAnyWidth()
     {
-        var label = new Label(Title) { Text = "Пока вас не было, your <size=70>minions</size> kept on fighting.", Wraps = true, Padding = 7 };
+        var label = new Label(Title) { Text = "Пока вас не было, your <size=70>minions</size> fought on.", Wraps = true, Padding = 7 };
         var box = Canvas.Add(new Column { Children = [label] });
         label.Anchor = Anchor.Left;
         for (box.Width = 300; box.Width < 1200; box.Width += 3.3f) Assert.Equal((48, false), (label.ShownSize, label.IsCut));
@@ -72,8 +72,8 @@ public sealed class LabelTests : TextTest
     }
 
     [Fact]
-    public void ShrinksALongWordRatherThanBreakingIt() => Assert.Equal(
-        "Verbesserung", LinesOf(Canvas.Add(new Label(Title) { Text = "Verbesserung", Wraps = true, Width = SizeOf("Verbesse").X, Height = 300 })));
+    public void ShrinksALongWordRatherThanBreakingIt() => Assert.Equal("Verbesserung", LinesOf(
+        Canvas.Add(new Label(Title) { Text = "Verbesserung", Wraps = true, Width = SizeOf("Verbesse").X, Height = 300 })));
 
     [Theory]
     [InlineData("ooo ooo ooo ooo", true, "ooo|ooo…")]

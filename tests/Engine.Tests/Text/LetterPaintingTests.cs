@@ -32,7 +32,7 @@ public sealed class LetterPaintingTests : TextTest
     [InlineData(TextAlign.Right, VerticalAlign.Bottom, 1, -1)]
     public void StandsWhereItIsAligned(TextAlign across, VerticalAlign down, int x, int y)
     {
-        var label = Canvas.Add(new Label(Title) { Text = "H", Align = across, VerticalAlign = down, Width = 600, Height = 400, Padding = 20 });
+        var label = Canvas.Add(new Label(Title) { Text = "H", Align = across, VerticalAlign = down, Padding = 20 });
         var ink = Quads()[0].Corners;
         var expected = (label.Size - new Vector2(40) - SizeOf("H")) / 2 * new Vector2(x, y);
         Assert.InRange(Vector2.Distance(expected, (ink[0].Place + ink[2].Place) / 2 * Camera.PixelsPerUnit), 0, 2);

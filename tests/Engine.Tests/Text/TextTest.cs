@@ -30,7 +30,7 @@ public abstract class TextTest : IDisposable
     {
         var layout = label.Settled();
         var dots = FontLibrary.Get(label.Style.Font).GlyphOf(new('…'));
-        return string.Join('|', layout.Lines.ToArray().Select(line => string.Concat(
-            layout.Letters[line.Start..line.End].ToArray().Select(letter => letter.Glyph == dots ? '…' : label.Text[letter.Index])).TrimEnd()));
+        var shown = string.Concat(layout.Letters.ToArray().Select(letter => letter.Glyph == dots ? '…' : label.Text[letter.Index]));
+        return string.Join('|', layout.Lines.ToArray().Select(line => shown[line.Start..line.End].TrimEnd()));
     }
 }

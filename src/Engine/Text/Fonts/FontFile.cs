@@ -20,7 +20,8 @@ sealed unsafe class FontFile
     public float CapHeight { get; }
 
     /// <summary>Null, and one line in the log, when it is missing or damaged.</summary>
-    public static FontFile? Open(string name) => Resources.Parsed($"fonts/{name}.ttf", static file => new FontFile(File.ReadAllBytes(file)));
+    public static FontFile? Open(string name) =>
+        Resources.Parsed($"fonts/{name}.ttf", static file => new FontFile(File.ReadAllBytes(file)));
 
     /// <summary>0 when the font lacks the letter.</summary>
     public int IndexOf(int letter) => stbtt_FindGlyphIndex(info, letter);

@@ -50,7 +50,8 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
             var picture = pictures.Get(letter.Glyph, new(GlyphPictures.SizeFor(size * fineness)));
             var area = picture.Area(pen, size);
             var colour = letter.Colour ?? Colour with { A = 1 };
-            if (TopOf(colour) is { } top) DrawTwoTones(picture, area, pen.Y + layout.CapHeight * size * ToneLine, top * tint, colour * tint);
+            var toneLine = pen.Y + layout.CapHeight * size * ToneLine;
+            if (TopOf(colour) is { } top) DrawTwoTones(picture, area, toneLine, top * tint, colour * tint);
             else list.Patch(picture.Texture, picture.Pixels, area, colour * tint, colour * tint);
         }
     }

@@ -1,0 +1,52 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+
+namespace Vorniks.Engine;
+
+/// <summary>A disc that is pulled downwards by a drop. Stamped on every pixel of a letter's edge, it draws the outline.</summary>
+sealed class RoundPen
+{
+    /// <summary>So many pixels are stamped at once.</summary>
+    public const int Stride = 16;
+
+    readonly int width;
+
+    // How far each pixel lies inside or outside the rim, in 255ths of a pixel and one pixel at most.
+    readonly byte[] inside;
+    readonly byte[] outside;
+
+    public RoundPen(float radius, float drop)
+    {
+        Reach = (int)MathF.Ceiling(radius);
+        Height = 2 * Reach + 1 + (int)MathF.Ceiling(drop);
+        width = (2 * Reach + Stride) / Stride * Stride;
+        (inside, outside) = (new byte[width * Height], new byte[width * Height]);
+        for (var i = 0; i < inside.Length; i++)
+        {
+            var point = new Vector2(i % width - Reach, i / width - Reach);
+            var depth = (int)(255 * (radius - Vector2.Distance(point, new(0, Math.Clamp(point.Y, 0, drop)))));
+            (inside[i], outside[i]) = (byte.CreateSaturating(depth), byte.CreateSaturating(-depth));
+        }
+    }
+
+    /// <summary>Whole pixels from its middle to the left, to the right and up.</summary>
+    public int Reach { get; }
+
+    public int Height { get; }
+
+    /// <param name="corner">The index of the pixel beneath its upper left corner.</param>
+    /// <param name="coverage">Tells where in its pixel the letter's true edge runs, and so keeps the outline as smooth.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public void Stamp(GlyphBitmap target, int corner, byte coverage)
+    {
+        var edge = Vector128.Create(coverage);
+        for (var y = 0; y < Height; y++)
+        for (var x = 0; x < width; x += Stride)
+        {
+            var (from, to) = (y * width + x, corner + y * target.Width + x);
+            var ink = Vector128.AddSaturate(edge, Vector128.Create(inside, from));
+            ink = Vector128.SubtractSaturate(ink, Vector128.Create(outside, from));
+            Vector128.Max(ink, Vector128.Create(target.Coverage, to)).CopyTo(target.Coverage, to);
+        }
+    }
+}
