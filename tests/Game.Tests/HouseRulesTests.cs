@@ -15,9 +15,10 @@ public sealed partial class HouseRulesTests
         const BindingFlags statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var engine = typeof(World).Assembly;
         var fields =
-            from assembly in new[] { engine, typeof(Gallery).Assembly, typeof(Wiring).Assembly }
+            from assembly in new[] { engine, typeof(KestruneSDK).Assembly, typeof(Gallery).Assembly, typeof(Wiring).Assembly }
             from type in assembly.GetTypes()
-            where type.FullName!.StartsWith("Vorniks") && !type.FullName.Contains('<') && !type.IsDefined(typeof(CompilerGeneratedAttribute))
+            where type.FullName!.StartsWith("Vorniks") || type.FullName.StartsWith("Kestrune")
+            where !type.FullName!.Contains('<') && !type.IsDefined(typeof(CompilerGeneratedAttribute))
             where type.BaseType != typeof(System.Text.Json.Serialization.JsonSerializerContext)
             from field in type.GetFields(statics)
             where !field.IsLiteral && !field.IsDefined(typeof(ThreadStaticAttribute))

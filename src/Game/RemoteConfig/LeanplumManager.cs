@@ -1,0 +1,83 @@
+namespace Vorniks;
+
+/// <summary>
+/// Every tuning value that the live-operations service may override. A getter answers with what the service delivered, else with the
+/// registered default; the caller's own value counts only for a key that has neither, or when remote values are switched off.
+/// </summary>
+public sealed partial class LeanplumManager : Manager<LeanplumManager>
+{
+    // These three groups keep the values of their first read until the game is reloaded.
+    Dictionary<string, object?>? fugitiveParameters, evolutionParameter, stageReset;
+
+    public LeanplumManager() => Observe("remote_resource_refresh", OnRemoteResourcesChanged);
+
+    static bool ShouldGetDefaults => Cheats.Instance is { testRun: true } or { disableRemoteResources: true };
+
+    /// <summary>Until this has run, every getter answers with the caller's value.</summary>
+    public void DefineResources()
+    {
+        DefineBattleGroups();
+        DefineProgressGroups();
+        DefineOnlineGroups();
+        DefineStoreGroups();
+        DefineOfferGroups();
+        DefineBundleSlots();
+        DefineAutoBundleSlots();
+    }
+
+    public T GetAdReportingParameter<T>(string paramName, T defaultValue) => Read(AdReporting, paramName, defaultValue);
+    public T GetBlessingParameter<T>(string paramName, T defaultValue) => Read(Blessings, paramName, defaultValue);
+    public T GetBundleConfigParameter<T>(string paramName, T defaultValue) => Read(BundleConfig, paramName, defaultValue);
+    public T GetCreditPackOfferParameter<T>(string paramName, T defaultValue) => Read(CreditPacksOffers, paramName, defaultValue);
+    public T GetDailySpecialParameter<T>(string paramName, T defaultValue) => Read(DailySpecialOffers, paramName, defaultValue);
+    public T GetGuildConfigParameter<T>(string paramName, T defaultValue) => Read(GuildConfig, paramName, defaultValue);
+    public T GetHeroStatCap<T>(string paramName, T defaultValue) => Read(HeroStatsCaps, paramName, defaultValue);
+    public T GetLTEParameter<T>(string paramName, T defaultValue) => Read(LTEParameters, paramName, defaultValue);
+    public T GetPlayerCompensationParameter<T>(string paramName, T defaultValue) => Read(PlayerCompensation, paramName, defaultValue);
+    public T GetStoreParameter<T>(string paramName, T defaultValue) => Read(StoreParameters, paramName, defaultValue);
+    public T GetVariable<T>(string paramName, T defaultValue) => Read(Variables, paramName, defaultValue);
+
+    public double GetGoldParameter(string paramName, double defaultValue) => Read(GoldParameters, paramName, defaultValue);
+    public double GetItemParameter(string paramName, double defaultValue) => Read(ItemProgression, paramName, defaultValue);
+    public double GetMonsterParameter(string paramName, double defaultValue) => Read(MonsterParameters, paramName, defaultValue);
+    public double GetArenaDifficultyParameter(string paramName, double defaultValue) => Read(ArenaDifficulty, paramName, defaultValue);
+    public double GetDailyAdsTime(string paramName, double defaultValue) => Read(DailyAdsTimes, paramName, defaultValue);
+    public float GetArenaRefreshParameter(string paramName, float defaultValue) => Read(ServerRefreshRates, paramName, defaultValue);
+    public int GetCreditPackParameter(string paramName, int defaultValue) => Read(CreditPacks, paramName, defaultValue);
+    public int GetVipAmount(string paramName, int defaultValue) => Read(VIPPoints, paramName, defaultValue);
+    public int GetGuildFightCost(string paramName, int defaultValue) => Read(GuildFightsConfig, paramName, defaultValue);
+    public string GetBossHuntModel(string paramName, string defaultValue) => Read(BossHuntModels, paramName, defaultValue);
+
+    public int GetCreditsRewardForArenaTier(int tier, int defaultValue) => Read(ArenaRewards, $"credits_tier{tier}", defaultValue);
+    public int GetShardsRewardForArenaTier(int tier, int defaultValue) => Read(ArenaRewards, $"shards_tier{tier}", defaultValue);
+    public int GetChestCountForArenaTier(int tier, int defaultValue) => Read(ArenaRewards, $"chests_tier{tier}", defaultValue);
+    public int GetCupsCountForArenaTier(int tier, int defaultValue) => Read(ArenaRewards, $"cups_tier{tier}", defaultValue);
+
+    public double GetFugitiveParameter(string paramName, double defaultValue) =>
+        ReadKept(FugitiveParameters, ref fugitiveParameters, paramName, defaultValue);
+
+    public int GetEvolutionParameter(string paramName, int defaultValue) =>
+        ReadKept(EvolutionParameters, ref evolutionParameter, paramName, defaultValue);
+
+    public double GetStageResetParameter(string paramName, double defaultValue) =>
+        ReadKept(StageReset, ref stageReset, paramName, defaultValue);
+
+    void OnRemoteResourcesChanged()
+    {
+        Reset();
+    }
+
+    static T Read<T>(LiveVariable? group, string key, T defaultValue) =>
+        ShouldGetDefaults ? defaultValue : KSUtils.GetValue(group, key, defaultValue);
+
+    static T ReadKept<T>(LiveVariable? group, ref Dictionary<string, object?>? kept, string key, T defaultValue) =>
+        ShouldGetDefaults ? defaultValue : KSUtils.GetValue(kept ??= group?.Value, key, defaultValue);
+
+    /// <summary>The type in which a default is written counts: 0.13f is read as 0.12999999523162842.</summary>
+    static LiveVariable Define(string name, params ReadOnlySpan<(string, object)> defaults) =>
+        LiveVariables.Instance.Define(name, defaults);
+
+    /// <summary>Entries whose keys count up: "tier_1", "tier_2", …</summary>
+    static (string, object)[] Numbered(string prefix, int first, object[] values) =>
+        [.. values.Select((value, index) => ($"{prefix}{first + index}", value))];
+}

@@ -1,0 +1,6 @@
+namespace Kestrune;
+
+public static class KSDeviceInfo
+{
+    public static string DeviceModel => Device.Model;
+}

@@ -1,0 +1,4 @@
+namespace Kestrune;
+
+/// <summary>What the publisher answers to a device that registers.</summary>
+public sealed record RegistrationResponse(string ksdid, bool test_device);
