@@ -1,14 +1,14 @@
 namespace Kestrune;
 
-public delegate void MessageHandler(string messageId, string messageBody, string recipientId, long deliveryTimeStamp);
-
 partial class KestruneSDK
 {
-    MessageHandler? messageDisplayed;
+    OnMessageDisplayedHandler? messageDisplayed;
     Action? messageClosed;
 
+    public delegate void OnMessageDisplayedHandler(string messageId, string messageBody, string recipientId, long deliveryTimeStamp);
+
     /// <summary>A message of the live-operations service covers the game.</summary>
-    public static event MessageHandler OnMessageDisplayed
+    public static event OnMessageDisplayedHandler OnMessageDisplayed
     {
         add => Instance.messageDisplayed += value;
         remove => Shared.Find<KestruneSDK>()?.messageDisplayed -= value;

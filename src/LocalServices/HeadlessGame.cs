@@ -5,4 +5,11 @@ public sealed class HeadlessGame : Headless
 {
     public HeadlessGame(Func<WorldSetup, WorldSetup>? adjust = null)
         : base(setup => adjust?.Invoke(Wiring.ForGame(setup)) ?? Wiring.ForGame(setup)) => Wiring.HandInServices();
+
+    /// <summary>As if the live-operations service had sent it: <c>SetLiveValue("Gold Parameters", "gold_start_game", 5)</c>.</summary>
+    public void SetLiveValue(string variable, string key, object? value)
+    {
+        World.Enter();
+        ((LocalLiveOperations)Shared.Get<ILiveOperations>()).Set(variable, key, value);
+    }
 }
