@@ -8,6 +8,11 @@ public static class Wiring
     /// <summary>Hands the stand-ins for the outside world to the running game. A test may replace any of them afterwards.</summary>
     public static void HandInServices()
     {
+        // Every service is on this machine, so a pulled cable takes nothing away.
+        Device.IsReachable = true;
+        Shared.Set<INetworkTime>(Shared.Made<LocalNetworkTime>());
+        Shared.Set<IExceptionHook>(new LocalExceptionLog());
         Shared.Set<ILiveOperations>(new LocalLiveOperations());
+        CoreServices.Start();
     }
 }

@@ -11,6 +11,9 @@ public static class Clock
     public static DateTime Today => Now.Date;
     public static TimeZoneInfo Zone => World.Current.Setup.Clock.LocalTimeZone;
 
+    /// <summary>Runs evenly whatever is done to the clock, and may stand still while the machine sleeps. Only differences count.</summary>
+    public static TimeSpan Uptime => World.Current.Setup.Clock.GetElapsedTime(0);
+
     public static DateTime ToLocal(DateTime utc) => DateTime.SpecifyKind(utc + Zone.GetUtcOffset(AsUtc(utc)), DateTimeKind.Local);
 
     public static DateTime ToUtc(DateTime local) =>

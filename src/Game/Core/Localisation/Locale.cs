@@ -1,0 +1,82 @@
+using System.Globalization;
+
+namespace Vorniks;
+
+/// <summary>Every text that the player reads. A <see cref="Label"/> with a key asks here by itself and follows the language.</summary>
+public static class Locale
+{
+    public static IReadOnlyList<string> languages => Table.Languages;
+
+    static LocaleTable Table => Shared.Made<LocaleTable>();
+
+    /// <summary>Forgets what content packs have added, and keeps the language.</summary>
+    public static void LoadLocale()
+    {
+        Table.Load(Resources.Parsed("Locale/Locale", static file => LocaleFile.Read(File.ReadAllBytes(file))));
+        Texts.Table = Table;
+    }
+
+    /// <summary>Null until a language is selected.</summary>
+    public static string? GetCurrentLocale() => Table.Language;
+
+    /// <param name="newLocale">Such as "de_DE"; null is the language of the computer, an unknown one is English.</param>
+    public static void SetLocale(string? newLocale)
+    {
+        Log.Info("Set locale: " + newLocale);
+        if (newLocale == null)
+        {
+            newLocale = DetectLocale();
+            Log.Info("Detect locale: " + newLocale);
+        }
+        if (newLocale == Table.Language) return;
+        Table.Select(newLocale);
+        Texts.Refresh();
+        NotificationCenter.PostNotification("localeChanged", Table.Language);
+    }
+
+    public static void SetNextLocale() => SetLocale(languages[(Array.IndexOf(Table.Languages, Table.Language) + 1) % languages.Count]);
+
+    public static string DetectLocale() => Device.Language switch
+    {
+        "zh" => Device.Country == "TW" ? "zh_TW" : "zh_CN",
+        "fr" => "fr_FR",
+        "de" => "de_DE",
+        "it" => "it_IT",
+        "ja" => "ja_JP",
+        "ko" => "ko_KR",
+        "pt" => "pt_BR",
+        "ru" => "ru_RU",
+        "es" => "es_ES",
+        _ => LocaleFile.English,
+    };
+
+    public static string Get2LetterISOCodeForCurrentLocale() =>
+        Table.Language is "fr_FR" or "de_DE" or "es_ES" or "it_IT" or "pt_BR" or "ru_RU" ? Table.Language[..2].ToUpperInvariant() : "EN";
+
+    public static bool StringExists(string key) => Table.Find(key) != null;
+
+    /// <summary>An unknown key comes back with a star, so that it is noticed on the screen.</summary>
+    public static string GetString(string? key)
+    {
+        if (key != null) return Table.Find(key) ?? key + "*";
+        ExceptionHook.Report("Null key requested from poor Locale.");
+        return "";
+    }
+
+    public static string GetString(string? key, params ReadOnlySpan<object?> values) =>
+        string.Format(CultureInfo.InvariantCulture, GetString(key), values);
+
+    /// <summary>Takes in the texts of a content pack. Labels that are on the screen keep theirs.</summary>
+    public static void AppendStrings(IEnumerable<CSVData> rows, bool overwrite)
+    {
+        foreach (var row in rows)
+        {
+            var key = TextOf(row, "Identifier");
+            if (!overwrite && Table.Translations(key) != null) Log.Warning($"Locale id {key} already exists and overwrite was off.");
+            else Table.Add(key, [.. languages.Select(language => TextOf(row, language).Replace("\\n", "\n"))]);
+        }
+    }
+
+    // A monster may be called "404".
+    static string TextOf(CSVData row, string column) => row[column] ?? $"{row.Cell(column)}";
+}

@@ -1,0 +1,106 @@
+using System.Globalization;
+
+namespace Vorniks;
+
+/// <summary>
+/// Knows whether the game is online and whether the computer's clock can be trusted. What is earned by waiting asks both:
+/// offline, the clock never counts as tampered.
+/// </summary>
+public sealed class NetworkWatcher : Component
+{
+    /// <summary>Posted when the time has arrived after the start or a pause: what had to wait for a trusted clock can be done now.</summary>
+    public const string ClockChecked = "networkClockChecked";
+
+    const float TestInterval = 120;
+    const float MaxTamperAllowed = 180;
+    const string DatePattern = "ddd, dd MMM yyyy HH:mm:ss 'GMT'";
+
+    DateTime networkTime;
+    TimeSpan fetchedAt;
+    bool isTesting;
+    bool owesClockCheck;
+    bool wasReachable;
+    float testAccum;
+
+    public static NetworkWatcher Instance => Shared.Get<NetworkWatcher>();
+
+    public bool hasInternet { get; set; }
+
+    public bool IsTimeTampered() =>
+        hasInternet && Math.Abs((Clock.UtcNow - networkTime - (Clock.Uptime - fetchedAt)).TotalSeconds) >= MaxTamperAllowed;
+
+    public void SetInternetState(bool newState)
+    {
+        if (newState == hasInternet) return;
+        hasInternet = newState;
+        NotificationCenter.PostNotification("internetStatusChanged", this);
+    }
+
+    public IEnumerator<Wait> FetchNetworkTime()
+    {
+        isTesting = true;
+        if (Device.IsReachable)
+        {
+            var date = Shared.Get<INetworkTime>().FetchDate();
+            yield return Wait.For(date);
+            SetInternetState(date.IsCompletedSuccessfully && TakeTime(date.Result));
+        }
+        else hasInternet = false;
+        (isTesting, testAccum) = (false, 0);
+
+        if (!hasInternet || !owesClockCheck) yield break;
+        owesClockCheck = false;
+        NotificationCenter.PostNotification(ClockChecked, this);
+    }
+
+    protected override void OnCreated()
+    {
+        Shared.Set(this);
+        (networkTime, fetchedAt, wasReachable) = (Clock.UtcNow, Clock.Uptime, Device.IsReachable);
+        CheckClock();
+    }
+
+    protected override void OnApplicationPause(bool paused)
+    {
+        if (!paused) CheckClock();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (isTesting) return;
+        PollNetworkState();
+        testAccum += seconds;
+        if (testAccum > TestInterval) StartRoutine(FetchNetworkTime());
+    }
+
+    void CheckClock()
+    {
+        owesClockCheck = true;
+        StartRoutine(FetchNetworkTime());
+    }
+
+    void PollNetworkState()
+    {
+        if (Device.IsReachable == wasReachable) return;
+        wasReachable = !wasReachable;
+        if (wasReachable) testAccum = TestInterval;
+        else hasInternet = false;
+    }
+
+    bool TakeTime(string? date)
+    {
+        Log.Info(date + " was response");
+        try
+        {
+            networkTime = DateTime.ParseExact(date ?? "", DatePattern, CultureInfo.InvariantCulture,
+                DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
+            fetchedAt = Clock.Uptime;
+            return true;
+        }
+        catch (FormatException fault)
+        {
+            Log.Warning("Could not parse server time: " + fault.Message);
+            return false;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+namespace Vorniks;
+
+/// <summary>The pools of what appears by the dozen in a battle. Their clones belong to the scene and go with it.</summary>
+public sealed class ObjectPoolManager : Manager<ObjectPoolManager>
+{
+    readonly Dictionary<PoolId, ObjectPool> pools = [];
+
+    public ObjectPool CreatePool(PoolId id, Template template, int capacity) => CreatePool(id, template, null, capacity);
+
+    /// <summary>Takes the place of an earlier pool of this id.</summary>
+    public ObjectPool CreatePool(PoolId id, Template template, SceneObject? root, int capacity)
+    {
+        RemovePool(id);
+        return pools[id] = new ObjectPool(template, root ?? SceneObject.Create($"ObjectPool_{id}"), capacity);
+    }
+
+    public void RemovePool(PoolId id)
+    {
+        if (pools.Remove(id, out var pool)) pool.Clear();
+    }
+
+    public ObjectPool? GetPool(PoolId id) => pools.GetValueOrDefault(id);
+
+    public SceneObject Spawn(PoolId id) => Pool(id).Spawn();
+    public SceneObject Spawn(PoolId id, Vector2 position, float rotation = 0) => Pool(id).Spawn(position, rotation);
+    public void Destroy(PoolId id, SceneObject clone) => Pool(id).Destroy(clone);
+
+    /// <summary>Takes every clone back.</summary>
+    public void Reset()
+    {
+        foreach (var pool in pools.Values) pool.Reset();
+    }
+
+    /// <summary>Destroys every clone and forgets the pools.</summary>
+    public void Clear()
+    {
+        foreach (var pool in pools.Values) pool.Clear();
+        pools.Clear();
+    }
+
+    ObjectPool Pool(PoolId id) => GetPool(id) ?? throw new InvalidOperationException($"The pool {id} has not been created.");
+}

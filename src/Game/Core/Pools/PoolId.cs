@@ -1,0 +1,3 @@
+namespace Vorniks;
+
+public enum PoolId { DamageText, Coin, Bullet, Explosion }

@@ -1,0 +1,44 @@
+using System.Security.Cryptography;
+
+namespace Vorniks;
+
+partial class CommonUtils
+{
+    const int SecretBytes = 40;
+
+    public enum VersionCompareResult { None, Older, Current, Newer }
+
+    public static bool ReleaseBuild => Setting("packageId") == Setting("releasePackageId");
+    public static bool BetaBuild => Setting("packageId") == Setting("releasePackageId") + "beta";
+
+    /// <summary>What differs between two releases of the same game, from assets/Services/settings.csv.</summary>
+    public static string Setting(string name) => CSVLoader.LoadKeyValuePairs("Services/settings").StringValue(name);
+
+    public static string GetRateGameURL() => Setting("reviewPage") + Setting("releasePackageId");
+
+    /// <summary>How another version stands to ours; None unless it is three numbers.</summary>
+    public static VersionCompareResult CompareVersions(string? otherVersion) => CompareVersions(otherVersion, Device.AppVersion);
+
+    /// <summary>Reads the addresses of the back end.</summary>
+    public static void LoadStrings() => Shared.Set(Resources.Parsed("Effects/ColorPalettes",
+        static file => AddressTable.Read(File.ReadAllBytes(file), Setting("scrambleKey"))));
+
+    /// <summary>An entry of the address table, or null.</summary>
+    public static string? GetString(string key) => Shared.Find<AddressTable>()?.Entries.GetValueOrDefault(key);
+
+    /// <summary>A new login secret. It is made once and kept, and nothing that others know of the player helps to guess it.</summary>
+    public static string MakeSecret() => Convert.ToBase64String(RandomNumberGenerator.GetBytes(SecretBytes));
+
+    internal static VersionCompareResult CompareVersions(string? otherVersion, string ownVersion)
+    {
+        if (otherVersion?.Split('.') is not { Length: 3 } others || ownVersion.Split('.') is not { Length: 3 } owns)
+            return VersionCompareResult.None;
+
+        foreach (var (otherPart, ownPart) in others.Zip(owns))
+        {
+            if (!int.TryParse(otherPart, out var other) || !int.TryParse(ownPart, out var own)) return VersionCompareResult.None;
+            if (other != own) return other > own ? VersionCompareResult.Newer : VersionCompareResult.Older;
+        }
+        return VersionCompareResult.Current;
+    }
+}

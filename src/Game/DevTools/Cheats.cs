@@ -1,0 +1,47 @@
+namespace Vorniks;
+
+/// <summary>Switches for developers. In a normal run all are off.</summary>
+public sealed class Cheats : Manager<Cheats>
+{
+    /// <summary>A run without views, windows, sounds and analytics, on the callers' fallbacks for all remote values.</summary>
+    public bool testRun;
+
+    /// <summary>Every remote value is the caller's fallback.</summary>
+    public bool disableRemoteResources;
+
+    public bool disableSaveOnQuit;
+    public bool disableTutorials;
+    public bool skipIntro;
+
+    /// <summary>A loaded bounty level 0 becomes 1.</summary>
+    public bool skipTutorial;
+
+    public bool unlockAllFeatures;
+    public bool unlockEasterGear;
+
+    /// <summary>Shows an unlock button in the details of items and artefacts.</summary>
+    public bool unlockArtefactButton;
+
+    /// <summary>Shows buttons that step through blessings and make an item legendary.</summary>
+    public bool blessingAndLegendary;
+
+    /// <summary>The next fugitive comes as soon as one is beaten.</summary>
+    public bool fugitiveAlwaysUnlocked;
+
+    /// <summary>A bonus monster every three seconds, which dies at the first hit.</summary>
+    public bool fastAlien;
+
+    /// <summary>Five more shots a second.</summary>
+    public bool autoAttack;
+
+    /// <summary>Three monsters in every location.</summary>
+    public bool fewMonsters;
+
+    public bool nukeKills;
+
+    /// <summary>Any absence earns 20 gold.</summary>
+    public bool idleGoldAnyways;
+
+    /// <summary>Hours added to the moment of leaving.</summary>
+    public double minimizeDateOffset;
+}

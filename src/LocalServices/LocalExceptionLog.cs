@@ -1,0 +1,24 @@
+namespace Vorniks.LocalServices;
+
+/// <summary>Keeps reported faults in a file in the player's folder. Nothing leaves the machine.</summary>
+public sealed class LocalExceptionLog : IExceptionHook
+{
+    public const string FileName = "exceptions.log";
+
+    const int LargestFile = 1 << 20;
+
+    public void Report(string message, string stackTrace)
+    {
+        Log.Warning(message);
+        try
+        {
+            if (PlayerFiles.Length(FileName) > LargestFile) PlayerFiles.Delete(FileName);
+            PlayerFiles.AppendText(FileName, $"{Clock.UtcNow:u} {message}\n{stackTrace}\n\n");
+        }
+        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        {
+            // A full disk is among the things that get reported, and the caller must go on.
+            Log.Warning($"{FileName} cannot be written: {fault.Message}");
+        }
+    }
+}
