@@ -50,7 +50,8 @@ sealed class PlaceMotion
     float Flicker(double seconds)
     {
         var isOut = stutters && Phase(seconds, 8) is < .008f or (> .02f and < .034f);
-        return isOut ? .4f : .89f + .11f * Wave(seconds, 1.7f);
+        // Mostly at full strength: a sign that is dimmed for long looks grey.
+        return isOut ? .4f : 1 - .16f * MathF.Pow(Math.Max(0, Wave(seconds, 1.7f)), 2);
     }
 
     float Wave(double seconds, float period) => MathF.Sin(MathF.Tau * Phase(seconds, period));

@@ -58,7 +58,8 @@ partial class SceneObject
         get
         {
             Settle();
-            return Parent == null ? LocalMatrix : LocalMatrix * Parent.WorldMatrix;
+            // The parent first: a widget may move this object when it is laid out.
+            return Parent?.WorldMatrix is { } above ? LocalMatrix * above : LocalMatrix;
         }
     }
 

@@ -27,7 +27,8 @@ static class CharacterSamples
     static void Family(string character)
     {
         string[] animations = [.. Rigs.Get(character).Animations];
-        ContactSheet.Open(animations.Length switch { <= 2 => 1, <= 8 => 2, _ => 3 }, animations.Select(name => (name, Looping(character, name))));
+        var columns = animations.Length switch { <= 2 => 1, <= 8 => 2, _ => 3 };
+        ContactSheet.Open(columns, animations.Select(name => (name, Looping(character, name))));
     }
 
     [Sample("Characters: all monsters")]
@@ -47,8 +48,7 @@ static class CharacterSamples
         select (skin == "" ? rig.Name : skin, (Widget)new SkeletonWidget(rig.Name, "idle_animation", skin)));
 
     [Sample("Characters: armours")]
-    static void Armours() => ContactSheet.Open(6, Hero.Skins.Select(armour =>
-        (armour, (Widget)new SkeletonWidget("hero", "idle_animation", armour) { Framing = new(-2.3f, -.2f, 4.4f, 5) })));
+    static void Armours() => ContactSheet.Open(6, Hero.Skins.Select(armour => (armour, Unarmed(armour))));
 
     /// <summary>Each beside its legendary look, as the slot's own picture.</summary>
     [Sample("Characters: weapons")]
@@ -66,23 +66,25 @@ static class CharacterSamples
     static void AimAndRecoil()
     {
         Scenes.Root.Add(new Canvas { Children = [new PlaceView("places/back-alley")] });
-        SkeletonView hero = new("hero") { LocalPosition = new(-3.9f, -7) }, monster = new("grunt") { LocalPosition = new(3.4f, -7) };
+        SkeletonView hero = new("hero") { LocalPosition = new(-3.7f, -6.2f) }, monster = new("grunt") { LocalPosition = new(3.4f, -6.2f) };
         Scenes.Root.Add(new TargetPractice(Dressed(hero), monster));
     }
 
     static void Everybody(int columns, Func<Rig, bool> belongs, string animation, Rect? framing = null) => ContactSheet.Open(columns,
-        Rigs.Names.Select(Rigs.Get).Where(belongs).Select(rig => (rig.Name, (Widget)new SkeletonWidget(rig.Name, animation) { Framing = framing })));
+        from name in Rigs.Names
+        where belongs(Rigs.Get(name))
+        select (name, (Widget)new SkeletonWidget(name, animation) { Framing = framing }));
 
     static Widget Looping(string character, string animation)
     {
         var widget = new SkeletonWidget(character);
         var skeleton = Dressed(widget.View!).Skeleton;
-        var atRest = skeleton.Bounds();
+        var atRest = animation.EndsWith("poster") ? (Rect?)null : skeleton.Bounds();
         var length = skeleton.Rig.Animation(animation).Length;
         skeleton.Play(0, animation, loop: true, fade: 0);
         skeleton.Update(length / 2);
-        widget.Framing = animation.StartsWith("portrait") ? SkeletonWidget.Portrait : atRest.Union(skeleton.Bounds()).Outside(.3f);
-        widget.Masks = true;
+        var room = atRest?.Union(skeleton.Bounds()).Outside(.3f);
+        widget.Framing = animation.StartsWith("portrait") ? SkeletonWidget.Portrait : room;
         // A sample is looked at after a second.
         skeleton.Update(length - 1 % length);
         return widget;
@@ -96,6 +98,13 @@ static class CharacterSamples
         view.Skeleton.Wear("MUZZLE", Weapon);
         view.Skeleton.Update(0);
         return view;
+    }
+
+    static Widget Unarmed(string armour)
+    {
+        var widget = new SkeletonWidget("hero", "idle_animation", armour);
+        widget.Skeleton.Wear("GUN", null);
+        return widget;
     }
 
     static Widget Without(string boss, int lost)

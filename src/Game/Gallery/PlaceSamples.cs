@@ -15,7 +15,8 @@ static class PlaceSamples
     static void All(string folder)
     {
         var paths = PlaceView.In(folder);
-        ContactSheet.Open((int)Math.Ceiling(Math.Sqrt(paths.Length)), paths.Select(path => (path[(folder.Length + 1)..], (Widget)new PlaceView(path))));
+        var columns = (int)Math.Ceiling(Math.Sqrt(paths.Length));
+        ContactSheet.Open(columns, paths.Select(path => (path[(folder.Length + 1)..], (Widget)new PlaceView(path))));
     }
 
     [Sample("Places: actors come in")]

@@ -6,7 +6,7 @@ sealed class TargetPractice : SceneObject
     const int StepsPerShot = 10;
 
     readonly SkeletonView hero, monster;
-    readonly SpriteView fire = new("effects/muzzle_bio") { Pivot = new(.1f, .5f) }, target = new("effects/hit_bio");
+    readonly SpriteView fire = new("effects/muzzle_bio") { Pivot = new(.3f, .5f) }, target = new("effects/hit_bio");
     float aim, recoil;
 
     public TargetPractice(SkeletonView hero, SkeletonView monster)

@@ -18,11 +18,13 @@ partial class Skeleton
     /// <param name="completed">
     /// Hears the animation's name at its end, from a loop each time round. Keep the delegate in a field where shots come fast.
     /// </param>
-    public void Play(int track, string animation, bool loop = false, float fade = UsualFade, float speed = 1, Action<string>? completed = null) =>
+    public void Play(
+        int track, string animation, bool loop = false, float fade = UsualFade, float speed = 1, Action<string>? completed = null) =>
         Changed(track).Play(new(Rig.Animation(animation), fade, loop, speed, Completed: completed));
 
     /// <summary>Plays it when what is before it on the track has ended, a loop its round; on an empty track at once.</summary>
-    public void Queue(int track, string animation, bool loop = false, float fade = UsualFade, float speed = 1, Action<string>? completed = null) =>
+    public void Queue(
+        int track, string animation, bool loop = false, float fade = UsualFade, float speed = 1, Action<string>? completed = null) =>
         Changed(track).Queue(new(Rig.Animation(animation), fade, loop, speed, Completed: completed));
 
     /// <summary>Empties the track later. Does nothing on an empty one.</summary>

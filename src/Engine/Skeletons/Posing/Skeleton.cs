@@ -68,7 +68,7 @@ public sealed partial class Skeleton
         isStale = true;
     }
 
-    /// <summary>All slots show what they show at rest again: lost parts are back, the weapon is gone. Skin and tracks stay.</summary>
+    /// <summary>All slots show what they show at rest again: lost parts are back, and so is the first weapon. Skin and tracks stay.</summary>
     public void Restore()
     {
         foreach (var slot in slots) slot.Restore();
