@@ -5,17 +5,20 @@ namespace Vorniks.Engine;
 
 /// <summary>
 /// Gathers the pictures and letters that are being shown on one texture of the device, each at the size and in the colours it is
-/// needed in, so that a frame is one batch whatever pages they come from. When it is full it starts afresh.
+/// needed in, so that a frame is one batch whatever pages they come from. When it is full it starts afresh; when it is full again
+/// at once, the screen needs more than a sheet, and it takes another leaf rather than paint everything anew in every frame.
 /// </summary>
 sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposable
 {
     const int FramesKept = 5 * Time.StepsPerSecond;
+    const int MostLeaves = 3;
 
-    readonly Texture2D common = new(device, size, size);
-    readonly ShelfPacker packer = new(size);
+    readonly List<Texture2D> leaves = [new(device, size, size)];
     readonly Dictionary<Cutout, Piece> pieces = new(1024);
     uint[] scratch = [];
+    SkylinePacker packer = new(size);
     long frame;
+    long clearedIn;
 
     public int Size => size;
 
@@ -32,7 +35,7 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
         }
         piece.LastUsed = frame;
         // Its neighbours on the page, such as the other faces of a monster, may be needed at any moment.
-        if (piece.Page != null && piece.Texture == common) pages.Touch(piece.Page);
+        if (piece.Page != null && piece.IsOnLeaf) pages.Touch(piece.Page);
         return piece;
     }
 
@@ -49,21 +52,23 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
     {
         if (++frame % Time.StepsPerSecond != 0) return;
         foreach (var (cutout, piece) in pieces)
-            if (piece.Texture != common && !piece.IsBroken && frame - piece.LastUsed > FramesKept && pieces.Remove(cutout)) piece.Texture.Dispose();
+            if (!piece.IsOnLeaf && !piece.IsBroken && frame - piece.LastUsed > FramesKept && pieces.Remove(cutout)) piece.Texture.Dispose();
     }
 
     public void Clear()
     {
         foreach (var piece in pieces.Values)
-            if (piece.Texture != common) piece.Texture.Dispose();
+            if (!piece.IsOnLeaf) piece.Texture.Dispose();
         pieces.Clear();
-        packer.Clear();
+        foreach (var leaf in leaves[1..]) leaf.Dispose();
+        leaves.RemoveRange(1, leaves.Count - 1);
+        (packer, clearedIn) = (new(size), frame);
     }
 
     public void Dispose()
     {
         Clear();
-        common.Dispose();
+        leaves[0].Dispose();
     }
 
     Cutout AsStored(in Cutout cutout) => cutout with { Halvings = Math.Max(cutout.Halvings, pages.HalvingsOf(cutout.Texture)) };
@@ -79,14 +84,24 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
         // A layer of a place would crowd out hundreds of sprites, and beside its pixels a batch of its own costs nothing.
         var isLarge = source.Width * source.Height > size * size / 40 || source.Width > size || source.Height > size / 4;
         (int X, int Y) place = default;
-        if (!isLarge && !packer.TryPlace(source.Width, source.Height, out place)) return null;
-        var texture = isLarge ? new Texture2D(device, source.Width, source.Height) : common;
+        if (!isLarge && !FindRoom(source.Width, source.Height, out place)) return null;
+        var texture = isLarge ? new Texture2D(device, source.Width, source.Height) : leaves[^1];
         var extent = new Vector2(texture.Width, texture.Height);
         return new(texture, source, new(place.X, place.Y, source.Width, source.Height))
         {
+            IsOnLeaf = !isLarge,
             Scale = new Vector2(shrink) / extent,
             Offset = (new Vector2(place.X, place.Y) - min) / extent,
         };
+    }
+
+    bool FindRoom(int width, int height, out (int X, int Y) place)
+    {
+        if (packer.TryPlace(width, height, out place)) return true;
+        if (frame - clearedIn > FramesKept || leaves.Count == MostLeaves) return false;
+        leaves.Add(new(device, size, size));
+        packer = new(size);
+        return packer.TryPlace(width, height, out place);
     }
 
     void Paint(Cutout cutout, Piece piece)
@@ -118,6 +133,7 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
         /// <summary>With <see cref="Offset"/>, turns a pixel of the page into a coordinate of the device's texture.</summary>
         public Vector2 Scale { get; init; }
         public Vector2 Offset { get; init; }
+        public bool IsOnLeaf { get; init; }
         public Page? Page { get; set; }
         public bool IsBroken { get; set; }
         public long LastUsed { get; set; }
