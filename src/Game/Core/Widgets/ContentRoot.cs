@@ -1,0 +1,58 @@
+namespace Vorniks;
+
+/// <summary>The parent of all that is seen of the battle, and the effects that fill the screen.</summary>
+public sealed class ContentRoot : Component
+{
+    const string Shake = "screen_shake", Thunderbolt = "thunderbolt";
+
+    ClipPlayer animator = null!;
+    Particles thunderEffect = null!;
+
+    public void PlayShakeAnim()
+    {
+        // A thunderbolt shakes too, and its flash must get to its end.
+        if (animator is { IsPlaying: true, Current: Thunderbolt }) Pause(false);
+        else Play(Shake);
+    }
+
+    public void PlayThunderboltAnim() => Play(Thunderbolt);
+
+    public void Pause(bool paused) => animator.Enabled = !paused;
+
+    public void PlayThunder() => thunderEffect.Burst(4);
+
+    void Play(string effect)
+    {
+        Pause(false);
+        animator.Play(effect);
+    }
+
+    // What shakes is the object above, so that a shake never undoes where the scene has put the content.
+    [Template("Stage/ContentRoot")]
+    static SceneObject Layout(ContentRoot root)
+    {
+        var flash = new Block(Colour.Lerp(Theme.Neon, Colour.White, .6f)) { Margin = -64, Opacity = 0 };
+        root.thunderEffect = new Particles("effects/lightning")
+        {
+            LocalPosition = new(3, -1.5f), Area = new(520, 700), Life = (.16f, .32f), Size = (240, 420), Tilt = (-14, 14),
+        };
+        var stage = new SceneObject
+        {
+            Children = [new SceneObject("Content") { Components = [root] }, root.thunderEffect, new Canvas("Flash") { Children = [flash] }],
+        };
+        root.animator = stage.AddComponent(new ClipPlayer(
+            new Clip(Shake, .3f) { Curves = Shaking(stage, .14f) },
+            new Clip(Thunderbolt, .4f)
+            {
+                Curves = [.. Shaking(stage, .22f), Animate.Opacity(flash, (0, 0), (.03f, .35f), (.4f, 0, Ease.OutCubic))],
+                Events = [(.03f, root.PlayThunder)],
+            }));
+        return stage;
+    }
+
+    static ClipCurve[] Shaking(SceneObject stage, float far) =>
+    [
+        Animate.X(stage, (0, 0), (.03f, -far), (.08f, far * .8f), (.14f, -far * .5f), (.21f, far * .2f), (.3f, 0)),
+        Animate.Y(stage, (0, 0), (.05f, -far), (.11f, far * .6f), (.18f, -far * .3f), (.3f, 0)),
+    ];
+}

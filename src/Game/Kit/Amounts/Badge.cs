@@ -1,0 +1,28 @@
+namespace Vorniks;
+
+/// <summary>The red dot at the upper right corner of its parent. It pops when it appears and when its count grows.</summary>
+public class Badge : Widget
+{
+    /// <summary>Shows "!" until it is given a count.</summary>
+    public Badge()
+    {
+        (Floats, IgnoresPointer, Anchor, Offset) = (true, true, Anchor.TopRight, new(8, 10));
+        (Background, Height, MinWidth, Padding) = ("ui/badge", 52, 52, (13, 0, 13, 3));
+        Label = Add(new NumberLabel(Theme.SmallLabel, NumberLabel.Whole) { Text = "!" });
+    }
+
+    public NumberLabel Label { get; }
+
+    /// <summary>0 hides it.</summary>
+    public int Count
+    {
+        get;
+        set
+        {
+            if (value > field) this.Pop(1.4f);
+            (field, Label.Value, Active) = (value, value, value != 0);
+        }
+    }
+
+    protected override void OnEnabled() => this.PopIn();
+}

@@ -1,0 +1,18 @@
+namespace Vorniks;
+
+/// <summary>A small dark pill for a fact: a timer, a level, an element.</summary>
+public class Chip : Row
+{
+    public Chip(string? key = null, Sprite? icon = null)
+    {
+        (Background, Anchor, Height, Margin, Gap, Justify) = ("ui/chip", Anchor.Centre, 60, 5, 8, Justify.Centre);
+        Padding = (icon == null ? 24 : 10, 0, 24, 2);
+        Icon = Add(new Picture(icon, Theme.SmallIcon) { Active = icon != null });
+        Label = Add(new NumberLabel(Theme.SmallLabel) { Text = "", Key = key });
+    }
+
+    public Picture Icon { get; }
+
+    /// <summary>Takes a key, a text or a number.</summary>
+    public NumberLabel Label { get; }
+}

@@ -1,0 +1,100 @@
+namespace Vorniks;
+
+/// <summary>
+/// Words in capitals, with an icon before them and a price below if wished. It makes no sound: its handler knows which is right.
+/// </summary>
+public class Button : Pressable
+{
+    const float Sinking = 10;
+
+    readonly Widget face;
+    readonly Column lines;
+    readonly Row words;
+    readonly Picture picture;
+
+    public Button(string? key = null, Hue hue = Hue.Blue)
+    {
+        (Anchor, MinWidth, MinHeight) = (Anchor.Across, 280, Theme.ButtonHeight);
+        picture = new Picture(null, 76) { Active = false };
+        Label = new Label(Theme.Button, key) { Upper = true, Active = key != null };
+        words = new Row { Gap = Theme.SmallGap, Justify = Justify.Centre, Children = [picture, Label] };
+        lines = new Column { Justify = Justify.Centre, Children = [words] };
+        // The lip takes the lowest tenth, so the words stand above the middle.
+        face = Add(new Widget("Face") { Margin = 6, Padding = (22, 8, 22, 16), Children = [lines] });
+        Hue = hue;
+    }
+
+    /// <summary>Without a key it is hidden, until <see cref="Text"/> or <see cref="Key"/> is set.</summary>
+    public Label Label { get; }
+
+    public string? Key
+    {
+        get => Label.Key;
+        set => (Label.Key, Label.Active) = (value, value != null);
+    }
+
+    /// <summary>For words that are not in the locale table, such as a price in real money.</summary>
+    public string Text
+    {
+        get => Label.Text;
+        set => (Label.Text, Label.Active) = (value, value != "");
+    }
+
+    public Hue Hue
+    {
+        get;
+        set
+        {
+            field = value;
+            OnStateChanged();
+        }
+    }
+
+    public Sprite? Icon
+    {
+        get => picture.Sprite;
+        set => (picture.Sprite, picture.Active) = (value, value != null);
+    }
+
+    /// <summary>The line below the words; without words it stands alone.</summary>
+    public PriceTag? Price
+    {
+        get;
+        init
+        {
+            field = value;
+            if (value == null) return;
+            lines.Add(value);
+            (Label.Style, lines.Gap) = (Theme.SmallLabel, -4);
+        }
+    }
+
+    /// <summary>Looks disabled and still takes taps, for a handler that offers a way out or plays the error sound.</summary>
+    public bool Dimmed
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            OnStateChanged();
+        }
+    }
+
+    /// <summary>Leaves all the room to the icon.</summary>
+    private protected void MakeSquare(float size)
+    {
+        (Width, Height, Anchor) = (size, size, Anchor.Centre);
+        (face.Padding, picture.Width, picture.Height) = ((0, 0, 0, size * .08f), size * .62f, size * .62f);
+    }
+
+    protected override void OnStateChanged()
+    {
+        var isLit = Interactable && !Dimmed;
+        face.Background = isLit ? Hue.Button(IsHeld) : Theme.Frame("ui/button_violet_disabled");
+        face.Follow(this);
+        lines.Offset = new(0, IsHeld ? -Sinking : 0);
+        Label.Tint = isLit ? Colour.White : Colour.Hex(0xd5d0ee);
+        picture.Grey = !isLit;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Vorniks;
+
+/// <summary>The button of an ability: ready, loading with a ring that closes, or locked.</summary>
+public class RoundButton : Pressable
+{
+    readonly Picture face;
+    readonly Picture picture;
+    readonly Picture ring;
+
+    public RoundButton(Sprite? icon = null, float size = 176)
+    {
+        (Width, Height, Anchor) = (size, size, Anchor.Centre);
+        ring = new Picture("ui/round_ability_ring") { Anchor = Anchor.Fill, KeepsAspect = false, Fill = Fill.Clockwise, Tint = Theme.Neon };
+        picture = new Picture(null, size * .62f);
+        Label = new Label(Theme.Title) { Width = size * .8f, Height = size * .5f };
+        face = Add(new Picture { Anchor = Anchor.Fill, KeepsAspect = false, Children = [ring, picture, Label] });
+        Icon = icon;
+    }
+
+    /// <summary>Over the icon: the seconds that are left.</summary>
+    public Label Label { get; }
+
+    public Sprite? Icon
+    {
+        get;
+        set
+        {
+            field = value;
+            OnStateChanged();
+        }
+    }
+
+    public Colour RingColour
+    {
+        get => ring.Tint;
+        set => ring.Tint = value;
+    }
+
+    /// <summary>From 0 to 1; it pops on reaching 1, where it is ready.</summary>
+    public float Progress
+    {
+        get;
+        set
+        {
+            var changes = field >= 1 != value >= 1;
+            (field, ring.FillAmount) = (value, value);
+            if (!changes) return;
+            OnStateChanged();
+            if (value >= 1) face.Pop();
+        }
+    } = 1;
+
+    public bool Locked
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            OnStateChanged();
+        }
+    }
+
+    protected override void OnStateChanged()
+    {
+        var isLoading = !Locked && Progress < 1;
+        face.Sprite = Locked ? "ui/round_ability_locked" : isLoading ? "ui/round_ability_loading" : "ui/round_ability_ready";
+        face.Follow(this);
+        (picture.Sprite, picture.Opacity, ring.Enabled) = (Locked ? "hud/lock" : Icon, isLoading ? .45f : 1, isLoading);
+    }
+}

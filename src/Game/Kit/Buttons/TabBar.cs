@@ -1,0 +1,29 @@
+namespace Vorniks;
+
+/// <summary>Tabs of equal width, of which one is chosen: at first the first.</summary>
+public class TabBar : Row
+{
+    readonly Tab[] tabs;
+
+    public TabBar(params Tab[] tabs)
+    {
+        (this.tabs, Gap, Anchor) = (tabs, 4, Anchor.Across);
+        foreach (var tab in tabs) Add(tab).Group = Group;
+        tabs.FirstOrDefault()?.Show(true);
+    }
+
+    public ToggleGroup Group { get; } = new();
+
+    /// <summary>-1 is none. Setting it tells the tabs' handlers.</summary>
+    public int Chosen
+    {
+        get => Array.IndexOf(tabs, Group.Chosen);
+        set
+        {
+            if (value < 0) Group.SwitchAllOff();
+            else tabs[value].IsOn = true;
+        }
+    }
+
+    public Tab this[int index] => tabs[index];
+}

@@ -1,0 +1,22 @@
+namespace Vorniks;
+
+/// <summary>One entry of a list: usually a picture, a column of words that grows, and a button.</summary>
+public class ListRow : Row
+{
+    public ListRow() => (Background, Gap, Padding, MinHeight) = (Theme.Row, 24, (24, 18), Theme.TouchHeight);
+
+    /// <summary>Framed in gold: what is equipped, or the player's own line.</summary>
+    public bool Selected
+    {
+        get;
+        set => (field, Background) = (value, Frame(value, Locked));
+    }
+
+    public bool Locked
+    {
+        get;
+        set => (field, Background) = (value, Frame(Selected, value));
+    }
+
+    static Sprite? Frame(bool selected, bool locked) => locked ? Theme.LockedRow : selected ? Theme.SelectedRow : Theme.Row;
+}

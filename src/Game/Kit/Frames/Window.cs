@@ -1,0 +1,119 @@
+namespace Vorniks;
+
+/// <summary>
+/// A panel with a title and a close button, over a shade that keeps taps from the game. It springs open whenever it is shown. Its
+/// height is that of its content; with a list in it, make it <see cref="Tall"/>.
+/// </summary>
+public class Window : Widget
+{
+    public const string ShowClip = "show_animation";
+    public const string HideClip = "hide_animation";
+    const float TitleHeight = 140;
+
+    public Window(string? titleKey = null)
+    {
+        var shade = Add(new Block(Theme.Shade) { Name = "Shade", Clicked = _ => OnShadeTapped() });
+        Title = new Label(Theme.Title, titleKey) { Upper = true, Margin = (120, 0, 120, 10) };
+        CloseButton = new IconButton("hud/close", Hue.Red, 124) { Anchor = Anchor.TopRight, Offset = new(14, 18), Pressed = Dismiss };
+        Body = new Panel { Gap = 28, Margin = (16, 40, 16, 0), Padding = (36, TitleHeight, 36, 40) };
+        var titleBar = new Widget("Title") { Background = Theme.TitleBar, Anchor = Anchor.AcrossTop, Height = TitleHeight, Children = [Title] };
+        Panel = Add(new Widget("Panel") { Anchor = Anchor.Centre, Width = Theme.DialogWidth, Children = [Body, titleBar, CloseButton] });
+        Animator = AddComponent(new ClipPlayer(Opening(shade), Closing(shade)) { Default = ShowClip, Completed = Complete });
+    }
+
+    /// <summary>All but the shade.</summary>
+    public Widget Panel { get; }
+    public Label Title { get; }
+    public IconButton CloseButton { get; }
+
+    /// <summary>The column that holds the <see cref="Content"/>.</summary>
+    public Column Body { get; }
+    public ClipPlayer Animator { get; }
+
+    /// <summary>From top to bottom.</summary>
+    public IReadOnlyList<SceneObject> Content
+    {
+        init
+        {
+            foreach (var part in value) Body.Add(part);
+        }
+    }
+
+    /// <summary>Nearly as large as the screen; one part of the content should grow.</summary>
+    public bool Tall
+    {
+        init => (Panel.Width, Panel.Height) = value ? (Theme.ScreenWidth, Theme.ScreenHeight) : (Theme.DialogWidth, (float?)null);
+    }
+
+    /// <summary>
+    /// The close button, the shade or the back key; never while a clip plays. Without a handler the window hides itself.
+    /// </summary>
+    public Action? Dismissed { get; set; }
+
+    /// <summary>Switch it off where a stray tap would lose something.</summary>
+    public bool ShadeDismisses { get; set; } = true;
+
+    /// <summary>Is told the name of the clip that has ended. After <see cref="HideClip"/> the window is no longer active.</summary>
+    public Action<string>? AnimationComplete { get; set; }
+
+    public bool IsAnimating => Animator.IsPlaying;
+
+    /// <summary>Opens it in front of its siblings.</summary>
+    public void Show()
+    {
+        Active = true;
+        SetAsLastSibling();
+        Animator.Play(ShowClip);
+    }
+
+    public void Hide()
+    {
+        if (Active && !(IsAnimating && Animator.Current == HideClip)) Animator.Play(HideClip);
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        // Only the window in front hears the key.
+        if (Input.BackPressed && Input.ObjectAt(Position)?.IsWithin(this) == true && Input.TakeBack()) Dismiss();
+    }
+
+    void OnShadeTapped()
+    {
+        if (ShadeDismisses) Dismiss();
+    }
+
+    void Dismiss()
+    {
+        if (IsAnimating) return;
+        if (Dismissed != null) Dismissed();
+        else Hide();
+    }
+
+    void Complete(string clip)
+    {
+        if (clip == HideClip) Active = false;
+        AnimationComplete?.Invoke(clip);
+    }
+
+    Clip Opening(Widget shade) => new(ShowClip, .26f)
+    {
+        Curves =
+        [
+            Animate.Opacity(shade, (0, 0), (.14f, 1)),
+            Animate.Opacity(Panel, (0, 0), (.07f, 1)),
+            // The width arrives a moment before the height, as with something soft.
+            Animate.ScaleX(Panel, (0, .72f), (.21f, 1, Ease.OutBack)),
+            Animate.ScaleY(Panel, (0, .6f), (.26f, 1, Ease.OutBack)),
+        ],
+    };
+
+    Clip Closing(Widget shade) => new(HideClip, .15f)
+    {
+        Curves =
+        [
+            Animate.Opacity(shade, (0, 1), (.15f, 0)),
+            Animate.Opacity(Panel, (.07f, 1), (.15f, 0)),
+            Animate.Scale(Panel, (0, 1), (.15f, .75f, Ease.InBack)),
+        ],
+    };
+}

@@ -1,0 +1,51 @@
+namespace Vorniks;
+
+/// <summary>An item that can be tapped: its frame, a level or amount at its foot, and an element at its corner.</summary>
+public class ItemCell : Pressable
+{
+    readonly Picture corner;
+    readonly Picture padlock;
+    readonly Picture tick;
+
+    public ItemCell(Sprite? icon = null, int tier = 1, float size = Theme.CellSize)
+    {
+        (Anchor, Padding) = (Anchor.Centre, 8);
+        Frame = Add(new TierFrame(icon, tier, size));
+        Label = Frame.Add(new NumberLabel(size > Theme.CellSize ? Theme.Price : Theme.SmallLabel)
+        {
+            Text = "", Floats = true, Anchor = Anchor.AcrossBottom, Margin = (6, 0, 6, 2),
+        });
+        padlock = Frame.Add(new Picture("hud/lock", size * .5f) { Floats = true, Active = false });
+        corner = Frame.Add(new Picture(null, size * .38f) { Floats = true, Anchor = Anchor.TopLeft, Margin = -12 });
+        tick = Frame.Add(new Picture("hud/check", size * .44f) { Floats = true, Anchor = Anchor.TopRight, Margin = -14, Active = false });
+    }
+
+    /// <summary>Has the icon and the tier.</summary>
+    public TierFrame Frame { get; }
+
+    /// <summary>Takes a key, a text or a number.</summary>
+    public NumberLabel Label { get; }
+
+    /// <summary>A small picture at the upper left, usually the element.</summary>
+    public Sprite? Corner
+    {
+        get => corner.Sprite;
+        set => corner.Sprite = value;
+    }
+
+    /// <summary>A green tick: equipped, chosen or collected.</summary>
+    public bool Ticked
+    {
+        get => tick.Active;
+        set => tick.Active = value;
+    }
+
+    /// <summary>Shows the item's shadow behind a padlock.</summary>
+    public bool Locked
+    {
+        get => padlock.Active;
+        set => (padlock.Active, Frame.Picture.Tint) = (value, value ? Theme.Ink with { A = .7f } : Colour.White);
+    }
+
+    protected override void OnStateChanged() => Frame.Follow(this);
+}

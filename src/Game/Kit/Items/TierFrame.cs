@@ -1,0 +1,37 @@
+namespace Vorniks;
+
+/// <summary>The picture of an item in the frame of its tier.</summary>
+public class TierFrame : Widget
+{
+    public TierFrame(Sprite? icon = null, int tier = 1, float size = Theme.CellSize)
+    {
+        (Width, Height, Anchor, Padding) = (size, size, Anchor.Centre, size * .1f);
+        Picture = Add(new Picture { Anchor = Anchor.Fill });
+        (Icon, Tier) = (icon, tier);
+    }
+
+    public Picture Picture { get; }
+
+    /// <summary>Something long, such as a gun, lies aslant, where it finds more room.</summary>
+    public Sprite? Icon
+    {
+        get => Picture.Sprite;
+        set
+        {
+            var isLong = value?.Size.X > value?.Size.Y * 1.3f;
+            (Picture.Sprite, Picture.Rotation, Picture.Scale) = (value, isLong ? 30 : 0, new(isLong ? 1.3f : 1));
+        }
+    }
+
+    public int Tier
+    {
+        get;
+        set => (field, Background) = (value, Theme.TierFrame(value, Legendary, Width ?? Theme.CellSize));
+    }
+
+    public bool Legendary
+    {
+        get;
+        set => (field, Background) = (value, Theme.TierFrame(Tier, value, Width ?? Theme.CellSize));
+    }
+}

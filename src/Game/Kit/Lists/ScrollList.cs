@@ -1,0 +1,33 @@
+namespace Vorniks;
+
+/// <summary>A column of any widgets that scrolls. It takes the room that is left; for many equal rows see <see cref="LongList{TRow}"/>.</summary>
+public class ScrollList : ScrollView
+{
+    public ScrollList()
+    {
+        Grow = 1;
+        Rows = Add(new Column { Gap = 16 });
+        ScrollKnob.AddTo(this);
+    }
+
+    public Column Rows { get; }
+
+    /// <summary>From top to bottom.</summary>
+    public IReadOnlyList<SceneObject> Content
+    {
+        init
+        {
+            foreach (var row in value) Rows.Add(row);
+        }
+    }
+}
+
+/// <summary>A <see cref="RowList{TRow}"/> in the theme's sizes, with a knob. It takes the room that is left.</summary>
+public class LongList<TRow> : RowList<TRow> where TRow : Widget, new()
+{
+    public LongList()
+    {
+        (Grow, RowHeight, Gap) = (1, Theme.RowHeight, 16);
+        ScrollKnob.AddTo(this);
+    }
+}

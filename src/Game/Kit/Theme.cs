@@ -1,0 +1,53 @@
+namespace Vorniks;
+
+/// <summary>Every colour, size and frame of the interface. A screen invents none: what is missing gets its name here.</summary>
+public static partial class Theme
+{
+    public static readonly Colour Ink = Colour.Hex(0x120a33);
+    public static readonly Colour Shade = Colour.Hex(0x07031c, .8f);
+    public static readonly Colour Line = Colour.Hex(0x6a53cc);
+
+    /// <summary>Words that matter less than their neighbours.</summary>
+    public static readonly Colour Muted = Colour.Hex(0xcfc0ff);
+    public static readonly Colour Good = Colour.Hex(0xb4f556);
+    public static readonly Colour Bad = Colour.Hex(0xff9c9c);
+    public static readonly Colour Highlight = Colour.Hex(0xffdd3a);
+    public static readonly Colour Radiance = Colour.Hex(0xff9a3c);
+    public static readonly Colour Neon = Colour.Hex(0x7ff0ff);
+    public static readonly Colour Legendary = Colour.Hex(0xffa6e4);
+
+    /// <summary>Multiplies what the mouse is over.</summary>
+    public static readonly Colour Hover = new(1.12f, 1.12f, 1.12f);
+
+    public const float SmallGap = 10;
+    public const float Gap = 20;
+    public const float LargeGap = 36;
+    public const float Padding = 32;
+
+    /// <summary>Nothing that takes taps is lower.</summary>
+    public const float TouchHeight = 96;
+    public const float ButtonHeight = 132;
+    public const float RowHeight = 204;
+    public const float CellSize = 156;
+    public const float SmallIcon = 56;
+    public const float Icon = 84;
+    public const float LargeIcon = 140;
+    public const float HugeIcon = 240;
+    public const float DialogWidth = 1060;
+    public const float ScreenWidth = 1200;
+    public const float ScreenHeight = 1960;
+
+    public const string Coin = "hud/coin";
+    public const string Credit = "hud/credit";
+    public const string Shard = "hud/shard";
+
+    /// <summary>For words and bars that belong to an item.</summary>
+    public static Colour TierColour(int tier, bool legendary = false) => legendary ? Legendary : Colour.Hex(tier switch
+    {
+        <= 1 => 0xdbe5fa,
+        2 => 0xc4fa62,
+        3 => 0x8fdcff,
+        4 => 0xd9a8ff,
+        _ => 0xffd55c,
+    });
+}
