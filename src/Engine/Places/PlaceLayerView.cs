@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>A layer of a <see cref="PlaceView"/>, to be moved, faded or hidden like any object. It scales and turns about its middle.</summary>
+/// <summary>A layer of a <see cref="PlaceView"/>, to be moved, faded or hidden. It scales and turns about its middle.</summary>
 public sealed class PlaceLayerView : SceneObject
 {
     readonly PlaceView place;

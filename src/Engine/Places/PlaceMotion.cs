@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>How one thing of a place moves. Large things move slowly and little: the place must never draw the eye from the fight.</summary>
+/// <summary>How one thing of a place moves. Large things move slowly and little: the eye belongs to the fight.</summary>
 sealed class PlaceMotion
 {
     /// <summary>So far beyond the edge of a drawing the art tool keeps what moves.</summary>

@@ -6,7 +6,7 @@ namespace Vorniks.Engine;
 /// </summary>
 public class PlaceView : Widget
 {
-    /// <summary>Holds the layers, in the drawing's units with y up and the origin in its middle. Guests may be added between them.</summary>
+    /// <summary>Holds the layers, in the drawing's units with y up and the origin in its middle. Guests may join them.</summary>
     public SceneObject Stage { get; }
 
     /// <param name="path">Of the drawing: "places/back-alley", "story/intro_1".</param>
@@ -17,7 +17,7 @@ public class PlaceView : Widget
         Path = path;
     }
 
-    /// <summary>Another drawing takes new layers; guests on the stage stay in front of them. Null, or a missing one, shows nothing.</summary>
+    /// <summary>Guests on the stage stay in front of the new layers. Null, or a missing one, shows nothing.</summary>
     public string? Path
     {
         get;

@@ -17,7 +17,8 @@ sealed class Scenery
 
     public static string FileOf(string path) => $"{Atlas.Folder}{path}.place";
 
-    public static Scenery? Load(string path) => Resources.Parsed(FileOf(path), static file => new Scenery(PlaceFile.Read(File.ReadAllBytes(file))));
+    public static Scenery? Load(string path) =>
+        Resources.Parsed(FileOf(path), static file => new Scenery(PlaceFile.Read(File.ReadAllBytes(file))));
 
     public static Vector2 OnStage(Vector2 drawn, Vector2 size) => new(drawn.X - size.X / 2, size.Y / 2 - drawn.Y);
 

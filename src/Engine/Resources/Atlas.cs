@@ -25,5 +25,6 @@ sealed class Atlas
 
     public IReadOnlyDictionary<string, Sprite> Sprites { get; }
 
-    static Edges EdgesOf(float[]? margins) => margins is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : default;
+    static Edges EdgesOf(float[]? margins) =>
+        margins is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : default;
 }

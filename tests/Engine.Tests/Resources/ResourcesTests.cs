@@ -60,7 +60,8 @@ public sealed class ResourcesTests : IDisposable
     public void What_is_missing_or_damaged_is_named_once()
     {
         Assert.Null(Resources.FindSprite("hud/quiet"));
-        for (var i = 0; i < 3; i++) Assert.All(["hud/gone", "Avatars/broken", "Tables/Weapons"], path => Assert.Null(Resources.Sprite(path)));
+        for (var i = 0; i < 3; i++)
+            Assert.All(["hud/gone", "Avatars/broken", "Tables/Weapons"], path => Assert.Null(Resources.Sprite(path)));
         Assert.Collection(game.TakeErrors(), Naming("hud/gone"), Naming("Avatars/broken"), Naming("Tables/Weapons"));
 
         static Action<string> Naming(string path) => error => Assert.Contains(path, error);

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Finds room on a square for pictures of any shapes, as they come: each is stacked where it lies lowest and wastes least.</summary>
+/// <summary>Finds room on a square for pictures as they come: each is stacked where it lies lowest and wastes least.</summary>
 sealed class SkylinePacker(int size)
 {
     /// <summary>From left to right, how high the square is filled.</summary>

@@ -29,7 +29,7 @@ public sealed record PlaceFile(string Name, float Width, float Height, PlaceLaye
     });
 }
 
-/// <param name="Name">"sky", "far", "mid", "near", "street" or "props"; story pages and adverts have names of their own, such as "actor_1".</param>
+/// <param name="Name">"sky", "far", "mid", "near", "street" or "props"; story pages have others, such as "actor_1".</param>
 /// <param name="Things">From back to front.</param>
 public sealed record PlaceLayer(string Name, PlaceThing[] Things);
 

@@ -52,7 +52,7 @@ public sealed partial class Skeleton
         }
     } = "";
 
-    /// <summary>Called in every update when the animations have moved the bones, and before these are placed: aim and recoil go here.</summary>
+    /// <summary>Called in every update, after the animations and before the bones are placed: aim and recoil go here.</summary>
     public Action? Posing { get; set; }
 
     public Bone? Bone(string name) => Rig.BoneNames.At(name) is >= 0 and var i ? bones[i] : null;
@@ -68,7 +68,7 @@ public sealed partial class Skeleton
         isStale = true;
     }
 
-    /// <summary>All slots show what they show at rest again: lost parts are back, and so is the first weapon. Skin and tracks stay.</summary>
+    /// <summary>All slots show their pictures at rest again: lost parts, the first weapon. Skin and tracks stay.</summary>
     public void Restore()
     {
         foreach (var slot in slots) slot.Restore();
