@@ -4,6 +4,7 @@ partial class KestruneSDK
 {
     OnMessageDisplayedHandler? messageDisplayed;
     Action? messageClosed;
+    bool isDisplayingIAM;
 
     public delegate void OnMessageDisplayedHandler(string messageId, string messageBody, string recipientId, long deliveryTimeStamp);
 
@@ -23,9 +24,17 @@ partial class KestruneSDK
     /// <summary>The desktop draws its notifications without an icon of ours.</summary>
     public static void SetCustomNotificationIcon(string resourceName) { }
 
-    public static void OnMessageReceived(string messageId, string messageBody, string recipientId, long deliveryTimeStamp) =>
+    public static void OnMessageReceived(string messageId, string messageBody, string recipientId, long deliveryTimeStamp)
+    {
         Instance.messageDisplayed?.Invoke(messageId, messageBody, recipientId, deliveryTimeStamp);
+        Instance.isDisplayingIAM = true;
+    }
 
-    /// <summary>The player has answered the message that is showing, which ends it.</summary>
-    public static void OnActionContextResponse(string actionName) => Instance.messageClosed?.Invoke();
+    /// <summary>An action of the service has run, which ends the message that is showing.</summary>
+    public static void OnActionContextResponse(string actionName)
+    {
+        if (!Instance.isDisplayingIAM) return;
+        Instance.messageClosed?.Invoke();
+        Instance.isDisplayingIAM = false;
+    }
 }

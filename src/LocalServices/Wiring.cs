@@ -13,6 +13,7 @@ public static class Wiring
         Shared.Set<INetworkTime>(Shared.Made<LocalNetworkTime>());
         Shared.Set<IExceptionHook>(new LocalExceptionLog());
         Shared.Set<ILiveOperations>(new LocalLiveOperations());
+        Shared.Set<ICloudFiles>(new LocalCloudFiles(Path.Combine(World.Current.Setup.PlayerFolder, "cloud")));
         CoreServices.Start();
     }
 }

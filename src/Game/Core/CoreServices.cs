@@ -14,5 +14,6 @@ public static class CoreServices
         var onlineServices = SceneObject.Create("OnlineServices");
         onlineServices.SurvivesScenes = true;
         onlineServices.AddComponent<NetworkWatcher>();
+        onlineServices.AddComponent<DLCManager>();
     }
 }

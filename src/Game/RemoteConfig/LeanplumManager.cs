@@ -11,7 +11,7 @@ public sealed partial class LeanplumManager : Manager<LeanplumManager>
 
     public LeanplumManager() => Observe("remote_resource_refresh", OnRemoteResourcesChanged);
 
-    static bool ShouldGetDefaults => false;
+    static bool ShouldGetDefaults => Cheats.Instance is { testRun: true } or { disableRemoteResources: true };
 
     /// <summary>Until this has run, every getter answers with the caller's value.</summary>
     public void DefineResources()

@@ -1,0 +1,64 @@
+using System.IO.Compression;
+
+namespace Vorniks;
+
+/// <summary>
+/// The assets of one pack: a zip file of pictures, tables and rigs. It stays in memory and is unpacked asset by asset; nothing in it
+/// becomes a file, and nothing in it is run.
+/// </summary>
+public sealed class ContentPack
+{
+    public const long MaxBytes = 32 << 20;
+    const long MaxUnpackedBytes = 128 << 20;
+
+    readonly Dictionary<string, ZipArchiveEntry> assets = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Sprite?> sprites = new(StringComparer.OrdinalIgnoreCase);
+    readonly List<string> names = [];
+
+    /// <exception cref="InvalidDataException">It is damaged, too large, or has a name that points outside it.</exception>
+    public ContentPack(byte[] bytes)
+    {
+        var room = MaxUnpackedBytes;
+        foreach (var asset in new ZipArchive(new MemoryStream(bytes)).Entries.Where(entry => !entry.FullName.EndsWith('/')))
+        {
+            if (!PlayerFiles.IsValidName(asset.FullName)) throw new InvalidDataException($"\"{asset.FullName}\" is no name for an asset.");
+            if (asset.Length < 0 || (room -= asset.Length) < 0) throw new InvalidDataException("It is too large when unpacked.");
+            if (assets.TryAdd(asset.FullName, asset)) names.Add(asset.FullName.ToLowerInvariant());
+        }
+    }
+
+    /// <summary>In lower case and in the pack's order: "assets/assetbundles/winter/backgrounds/glacier.png".</summary>
+    public IReadOnlyList<string> AssetNames => names;
+
+    public bool Contains(string path) => assets.ContainsKey(path);
+
+    /// <summary>Null when the pack has no such picture, or a damaged one. Decoded once.</summary>
+    public Sprite? LoadSprite(string path)
+    {
+        if (!sprites.TryGetValue(path, out var sprite) && Contains(path))
+            sprites[path] = sprite = Load(path, bytes => Sprite.FromImage(bytes, path) ?? throw new InvalidDataException("No picture."));
+        return sprite;
+    }
+
+    public IReadOnlyList<CSVData>? LoadTable(string path) => Load(path, bytes => new CSVReadAction(bytes, path).data);
+
+    public Rig? LoadRig(string path) => Load(path, Rig.Read);
+
+    T? Load<T>(string path, Func<byte[], T> parse) where T : class
+    {
+        if (!assets.TryGetValue(path, out var asset)) return null;
+        try
+        {
+            // No more is read than the size that was checked, whatever the stream would give.
+            var bytes = new byte[asset.Length];
+            using (var stream = asset.Open()) stream.ReadExactly(bytes);
+            return parse(bytes);
+        }
+        catch (Exception fault)
+        {
+            // Bytes from outside can trip a reader in any way, and the rest of the pack may still be good.
+            Log.Error(path, fault);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,58 @@
+namespace Vorniks;
+
+// Hands each asset of the pack to whoever keeps its kind.
+partial class DLCEntry
+{
+    const string AssetRoot = "assets/assetbundles/";
+
+    public enum ResourceType { Unknown, Background, Image, Locale, Monster }
+
+    /// <param name="path">"assets/assetbundles/", any folder, the folder of the kind, and the file somewhere below.</param>
+    /// <param name="name">The file's name; for pictures without the extension.</param>
+    public static ResourceType ParseResourcePath(string path, out string name)
+    {
+        (var kind, name) = path.Replace(AssetRoot, "").Split('/') switch
+        {
+            [_, "backgrounds", .., var file] => (ResourceType.Background, Path.GetFileNameWithoutExtension(file)),
+            [_, "images", .., var file] => (ResourceType.Image, Path.GetFileNameWithoutExtension(file)),
+            [_, "locale", .., var file] => (ResourceType.Locale, file),
+            [_, "monsters", .., var file] => (ResourceType.Monster, file),
+            _ => (ResourceType.Unknown, ""),
+        };
+        return kind;
+    }
+
+    public void UnloadResources()
+    {
+        if (bundle != null) LoadedPacks.Remove(bundle);
+        bundle = null;
+    }
+
+    void LoadResources()
+    {
+        LoadedPacks.Add(bundle!);
+        var monsters = new DLCMonsterLoader();
+        foreach (var path in bundle!.AssetNames)
+        {
+            switch (ParseResourcePath(path, out var name))
+            {
+                case ResourceType.Background:
+                    //@B
+                    break;
+                case ResourceType.Image:
+                    //@I
+                    break;
+                case ResourceType.Locale:
+                    Locale.AppendStrings(bundle.LoadTable(path) ?? [], overwrite: true);
+                    break;
+                case ResourceType.Monster:
+                    monsters.AppendResource(bundle, name, path);
+                    break;
+                default:
+                    Log.Warning("[DLCEntry] Unknown resource at " + path);
+                    break;
+            }
+        }
+        monsters.Commit();
+    }
+}

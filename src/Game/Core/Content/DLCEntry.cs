@@ -1,0 +1,121 @@
+namespace Vorniks;
+
+/// <summary>One content pack: a row of the table of contents and, once it is loaded, its assets.</summary>
+public sealed partial class DLCEntry
+{
+    public const string NameColumn = "PACK_NAME", UrlColumn = "URL", VersionColumn = "VERSION", ChecksumColumn = "CHECKSUM";
+
+    public DLCEntry(CSVData row)
+    {
+        packName = row[NameColumn] ?? "";
+        url = row[UrlColumn];
+        version = row.IntValue(VersionColumn);
+        checksum = $"{row.Cell(ChecksumColumn)}";
+        isAvailable = !string.IsNullOrEmpty(url) && PackCache.Holds(url, version);
+    }
+
+    /// <summary>Also the name of its file in the content folder.</summary>
+    public string packName { get; }
+
+    public string? url { get; private set; }
+    public int version { get; private set; }
+
+    /// <summary>"sha256:" and the hexadecimal hash of its file; empty when the table gives none.</summary>
+    public string checksum { get; set; }
+
+    /// <summary>It lay in the cache when the entry was made; a download does not change that.</summary>
+    public bool isAvailable { get; private set; }
+
+    public ContentPack? bundle { get; private set; }
+
+    /// <summary>An entry for each row, but for those whose name is not the plain name of a file.</summary>
+    public static IEnumerable<DLCEntry> FromRows(IEnumerable<CSVData> rows)
+    {
+        foreach (var row in rows)
+        {
+            if (row.Cell(NameColumn) is string name && !name.Contains('/') && PlayerFiles.IsValidName(name)) yield return new(row);
+            else Log.Error($"{row.Place}, column \"{NameColumn}\": \"{row.Cell(NameColumn)}\" is no name for a pack.");
+        }
+    }
+
+    public bool ShouldUpdate(DLCEntry newEntry)
+    {
+        if (packName == newEntry.packName) return version < newEntry.version;
+        Log.Warning($"[DLCEntry] Comparing two entries with different pack names: {packName} vs {newEntry.packName}");
+        return false;
+    }
+
+    /// <summary>What is loaded stays: the new version comes with the next start of the game.</summary>
+    public void UpdateFrom(DLCEntry newEntry)
+    {
+        if (newEntry.version <= version) return;
+        Log.Info($"[DLCEntry] Pack '{packName}' requires update. (from {version} to {newEntry.version})");
+        (url, isAvailable, version, checksum) = (null, false, newEntry.version, newEntry.checksum);
+    }
+
+    /// <param name="parentRef">The address of the content folder, ending in "/".</param>
+    public IEnumerator<Wait> Download(string parentRef, Action<DLCEntry>? callback = null)
+    {
+        if (!NetworkWatcher.Instance.hasInternet)
+        {
+            Log.Warning($"[DLCEntry] Cannot download pack {packName} without internet.");
+            yield break;
+        }
+        var address = Shared.Get<ICloudFiles>().GetDownloadUrl(parentRef + packName);
+        yield return Wait.For(address);
+        if (!address.IsCompletedSuccessfully) yield break;
+        url = address.Result;
+        yield return Wait.For(Load(callback));
+    }
+
+    /// <param name="callback">Called only when the pack was loaded, and never before the next frame.</param>
+    public IEnumerator<Wait> Load(Action<DLCEntry>? callback = null)
+    {
+        if (url is null or "" or CSVData.NoSuchColumn)
+        {
+            Log.Error($"[DLCEntry] Could not load pack: {packName}. Url is invalid.");
+            yield break;
+        }
+        if (bundle != null)
+        {
+            Log.Error($"[DLCEntry] Bundle {packName} is already loaded. Will not attempt to reload.");
+            yield break;
+        }
+        var download = PackCache.Holds(url, version) ? null : Shared.Get<ICloudFiles>().GetBytes(url, ContentPack.MaxBytes);
+        yield return download == null ? Wait.NextFrame : Wait.For(download);
+        if (download is { IsCompletedSuccessfully: false })
+        {
+            LogFailure(download.Exception?.InnerException?.Message ?? "Cancelled.");
+            yield break;
+        }
+        bundle = Open(url, download?.Result);
+        if (bundle == null) yield break;
+
+        LoadResources();
+        NotificationCenter.PostNotification("dlcBundleDownloaded", this);
+        Log.Info($"[DLCEntry] {packName} successfully loaded.");
+        callback?.Invoke(this);
+    }
+
+    /// <summary>Only a sound pack gets into the cache, and one that has gone bad there makes room for the next download.</summary>
+    ContentPack? Open(string address, byte[]? downloaded)
+    {
+        try
+        {
+            var bytes = downloaded ?? PackCache.Read(address, version) ?? [];
+            if (checksum != "" && !checksum.Equals(PackCache.Checksum(bytes), StringComparison.OrdinalIgnoreCase))
+                throw new InvalidDataException($"{packName} does not match its checksum.");
+            var pack = new ContentPack(bytes);
+            if (downloaded != null) PackCache.Keep(address, version, bytes);
+            return pack;
+        }
+        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
+        {
+            LogFailure(fault.Message);
+            if (fault is InvalidDataException) PackCache.Drop(address, version);
+            return null;
+        }
+    }
+
+    static void LogFailure(string reason) => Log.Info("[DLCEntry] Failed to download the AssetBundle: " + reason);
+}

@@ -1,0 +1,74 @@
+namespace Vorniks;
+
+/// <summary>Keeps the content packs of this device in step with the table of contents in cloud storage.</summary>
+public sealed partial class DLCManager : Component
+{
+    const string TocPath = "ToC.csv";
+
+    /// <summary>The update time of the table whose pass last succeeded. Kept in the saved game.</summary>
+    public DateTime lastModified;
+
+    /// <summary>The update time of the table that was last asked for.</summary>
+    public DateTime cachedTimeStamp;
+
+    bool syncing;
+
+    public static DLCManager Instance
+    {
+        get
+        {
+            var manager = Shared.Get<DLCManager>();
+            manager.Enabled = true;
+            return manager;
+        }
+    }
+
+    /// <summary>In the order in which they became known.</summary>
+    public List<DLCEntry> entries { get; } = [];
+
+    /// <summary>The address of the content folder; null until <see cref="Initialize"/> has succeeded, and nothing is synced till then.</summary>
+    public string? dlcFolderRef { get; private set; }
+
+    /// <summary>Its object outlives a reload, so a fresh manager takes its place there.</summary>
+    public static void ResetInstance()
+    {
+        if (Shared.Find<DLCManager>() is not { } manager) return;
+        var carrier = manager.Object;
+        manager.Remove();
+        LoadedPacks.Clear();
+        carrier.AddComponent<DLCManager>();
+    }
+
+    public static string GetPlatformString() => OperatingSystem.IsMacOS() ? "iOS" : OperatingSystem.IsWindows() ? "AndroidETC2" : "";
+
+    public void Initialize()
+    {
+        if (CommonUtils.GetString(CommonUtils.BetaBuild ? "frbbeta" : "frb") is { } bucket && Shared.Find<ICloudFiles>() != null)
+            dlcFolderRef = $"{bucket}/dlc/{GetPlatformString()}/";
+        else ExceptionHook.Report("[DLCManager] Cannot initialize: ");
+    }
+
+    /// <summary>Loads the packs that the device already holds; ends after three seconds at the latest.</summary>
+    public IEnumerator<Wait> InitialLoad()
+    {
+        if (LoadToCFile() is not { } rows) yield break;
+        syncing = true;
+        _ = new LocalLoadUtility(this, rows, loaded =>
+        {
+            if (loaded) Log.Info("[DLCManager] Successfully loaded DLC packs.");
+            else Log.Warning("[DLCManager] Failed to load DLC packs.");
+            syncing = false;
+        });
+        yield return Wait.Until(() => !syncing);
+    }
+
+    public void OnPackLoaded(DLCEntry pack)
+    {
+        if (entries.Contains(pack)) Log.Warning("[DLCManager] Pack loaded, but it was already present.");
+        else entries.Add(pack);
+    }
+
+    public void UnloadAllResources() => entries.ForEach(entry => entry.UnloadResources());
+
+    protected override void OnCreated() => Shared.Set(this);
+}

@@ -1,0 +1,114 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+public sealed class TuningValueTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+
+    public TuningValueTests() => Tuning.DefineResources();
+
+    static LeanplumManager Tuning => LeanplumManager.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_registered_default_wins_over_the_callers_value()
+    {
+        Assert.Equal(7000, Tuning.GetEvolutionParameter("maxEvolutionRequirementBase", 15000));
+        Assert.Equal(25, Tuning.GetEvolutionParameter("maxNumberOfEvolutionChests", 25));
+        Assert.Equal(0.12999999523162842, Tuning.GetGoldParameter("globalGoldMultiplierPerLevel", 0.13));
+        Assert.Equal(0, Tuning.GetMonsterParameter("additionalDPSMultiplier_5", 1));
+        Assert.Equal([20, 5, -1], new[] { 3, 8, 9 }.Select(tier => Tuning.GetCreditsRewardForArenaTier(tier, -1)));
+        Assert.Equal([200, 100, 60], Tuning.GetIdleGoldPerHour([0, 0, 0]));
+    }
+
+    [Fact]
+    public void The_developer_flags_silence_the_getters_but_not_the_handles()
+    {
+        Cheats.Instance.disableRemoteResources = true;
+        Assert.Equal(1, Tuning.GetGoldParameter("gold_start_game", 1));
+        Assert.Equal("", Tuning.GetBundleParameter(0, false, "bundleId", ""));
+        Assert.Equal(1, Tuning.GetEvolutionParameter("unlockLevel1", 1));
+        Assert.Equal("hunterpack5", KSUtils.GetValue(Tuning.HunterPack, "packID", ""));
+
+        Cheats.Instance.disableRemoteResources = false;
+        Assert.Equal(200, Tuning.GetEvolutionParameter("unlockLevel1", 1));
+    }
+
+    [Theory]
+    [InlineData(2.5, 2)]
+    [InlineData(3.5, 4)]
+    [InlineData("12", 12)]
+    [InlineData(true, 1)]
+    public void A_live_value_is_converted_to_the_type_asked_for(object value, int expected)
+    {
+        game.SetLiveValue("Store Parameters", "goldChestCost", value);
+        Assert.Equal(expected, Tuning.GetStoreParameter("goldChestCost", 0));
+    }
+
+    [Fact]
+    public void A_value_that_is_no_number_is_the_callers_trouble()
+    {
+        game.SetLiveValue("Store Parameters", "goldChestCost", "cheap");
+        Assert.Throws<FormatException>(() => Tuning.GetStoreParameter("goldChestCost", 0));
+    }
+
+    [Theory]
+    [InlineData("40,30,5,0,0,0,5,5,5,5,5", true)]
+    [InlineData("40,30,,5,0,0,0,5,5,5,5,5", true)]
+    [InlineData("40,30,5,5,5,3,4,5,3", false)]
+    [InlineData("40,30,5,0,0,0,5,5,5,5,4.9", false)]
+    [InlineData("40,30,5,x,0,0,5,5,5,5,5", false)]
+    public void The_aliens_chances_are_eleven_and_add_up(string text, bool accepted)
+    {
+        game.SetLiveValue("Alien Drop Chances", "normalChance_v2", text);
+        Assert.Equal(accepted ? [40, 30, 5, 0, 0, 0, 5, 5, 5, 5, 5] : [], Tuning.GetAlienChance("normalChance_v2", []));
+    }
+
+    [Theory]
+    [InlineData(0, false, "bundleId", "bundle_1")]
+    [InlineData(9, false, "itemQuantity_1", "Extra Weapon 8")]
+    [InlineData(9, false, "itemType_4", "legendary_chest")]
+    [InlineData(10, false, "bundleId", "none of them")]
+    [InlineData(-1, false, "bundleId", "none of them")]
+    [InlineData(0, true, "bundleGroup", "1")]
+    [InlineData(0, true, "priceCredits", "none of them")]
+    [InlineData(18, true, "maxVipPoints", "9999")]
+    [InlineData(19, true, "bundleId", "none of them")]
+    public void Only_bundle_slots_that_exist_and_are_in_use_answer(int slot, bool automatic, string key, string expected)
+    {
+        game.SetLiveValue("Bundle Config", "numberOfBundleSlots", 10);
+        game.SetLiveValue("Bundle Config", "numberOfAutoBundleSlots", 25);
+        Assert.Equal(expected, Tuning.GetBundleParameter(slot, automatic, key, "none of them"));
+    }
+
+    [Fact]
+    public void Evolution_keeps_its_first_values_until_a_reload()
+    {
+        Assert.Equal(200, Tuning.GetEvolutionParameter("unlockLevel1", 0));
+        game.SetLiveValue("Evolution Parameters", "unlockLevel1", 150);
+        NotificationCenter.PostNotification("remote_resource_refresh");
+        Assert.Equal(200, Tuning.GetEvolutionParameter("unlockLevel1", 0));
+
+        LeanplumManager.ResetInstance();
+        Assert.Equal(0, Tuning.GetEvolutionParameter("unlockLevel1", 0));
+        Tuning.DefineResources();
+        Assert.Equal(150, Tuning.GetEvolutionParameter("unlockLevel1", 0));
+    }
+
+    [Fact]
+    public void Reading_makes_no_garbage()
+    {
+        double[] fallback = [1, 2];
+        ReadAll();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) ReadAll();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        double ReadAll() => Tuning.GetGoldParameter("gold_start_game", 0) + Tuning.GetItemParameter("armor_life_level_multiplier", 0) +
+            Tuning.GetMonsterParameter("dpsBaseMultiplier", 0) + Tuning.GetEvolutionParameter("unlockLevel1", 0) +
+            Tuning.GetArenaRefreshParameter("lteNormal", 0) + Tuning.GetIdleGoldPerHour(fallback)[0] +
+            (Tuning.GetGuildConfigParameter("guild_gifting_enabled", false) ? 1 : 0) + Tuning.GetVariable("forcedMaxLevel", 8000);
+    }
+}
