@@ -17,6 +17,7 @@ public sealed partial class GameWindow(World world)
     public int Speed { get; init; } = 1;
 
     internal WindowPlace? FixedPlace { get; init; }
+    internal bool WaitsForScreen { get; init; } = true;
 
     /// <summary>
     /// The world is disposed when the player, the game or a signal ends it. After a failure it is abandoned: what may be broken
@@ -51,7 +52,7 @@ public sealed partial class GameWindow(World world)
         var beginning = Task.Factory.StartNew(() => Begin(begin), TaskCreationOptions.LongRunning);
         try
         {
-            var display = new Display(place.Width, place.Height);
+            var display = new Display(place.Width, place.Height, WaitsForScreen);
             Sdl.Show(display.Window, Title, place);
             return display;
         }

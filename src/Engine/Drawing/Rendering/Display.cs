@@ -13,7 +13,7 @@ sealed class Display : IDisposable
 
     /// <summary>Call <see cref="Sdl.StartVideo"/> first.</summary>
     /// <exception cref="NoDisplayException"/>
-    public Display(int width, int height, bool waitsForScreen = true)
+    public Display(int width, int height, bool waitsForScreen)
     {
         try
         {

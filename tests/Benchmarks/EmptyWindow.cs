@@ -1,0 +1,30 @@
+using Microsoft.Xna.Framework;
+
+namespace Vorniks.Benchmarks;
+
+/// <summary>The anchor: what MonoGame costs when it shows nothing.</summary>
+sealed class EmptyWindow(int frames) : Game
+{
+    ProcessorWatch? processor;
+    int shown;
+
+    public static void Measure(int frames)
+    {
+        using var window = new EmptyWindow(frames);
+        _ = new GraphicsDeviceManager(window) { PreferredBackBufferWidth = Trial.Place.Width, PreferredBackBufferHeight = Trial.Place.Height };
+        window.Run();
+    }
+
+    protected override void Draw(GameTime gameTime) => GraphicsDevice.Clear(Color.Black);
+
+    protected override void EndDraw()
+    {
+        base.EndDraw();
+        if (shown++ == 0) Figure.FirstFrame.Tell();
+        processor ??= new();
+        if (shown != frames + 1) return;
+        Figure.Busy.Tell(processor.PercentOfOneCore);
+        Figures.TellMemory();
+        Exit();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Vorniks.Benchmarks;
+
+/// <summary>What a scene's process tells the report, one a line.</summary>
+enum Figure { FirstFrame, MedianFrame, SlowFrame, WorstFrame, Batches, Garbage, Collections, Memory, Busy, Minimised, Waking, FirstOpening, Opening }
+
+static class Figures
+{
+    public static void Tell(this Figure figure, double value = 0) => Console.WriteLine($"{figure} {value}");
+
+    public static void TellMemory() => Figure.Memory.Tell(Environment.WorkingSet / (double)(1 << 20));
+}

@@ -1,0 +1,59 @@
+using System.Diagnostics;
+
+namespace Vorniks.Benchmarks;
+
+/// <summary>Runs every scene and prints its figures beside their goals. Timings differ between machines: compare within one run.</summary>
+static class Report
+{
+    const int Starts = 5;
+
+    public static int Print()
+    {
+        // In turns, so that a busy moment of the machine hits both.
+        var starts = Enumerable.Range(0, Starts).Select(_ => (Empty: Run("empty", 0), Battle: Run("battle", 0))).ToArray();
+        var (emptyStart, start) = (MedianStart(starts.Select(pair => pair.Empty)), MedianStart(starts.Select(pair => pair.Battle)));
+        var (empty, battle, list) = (Run("empty", 180), Run("battle", 600), Run("list", 300));
+
+        Console.WriteLine($"{"",-42}{"game",9}{"empty",9}{"goal",9}");
+        bool[] met =
+        [
+            Line("first frame, ms", start, 2 * emptyStart, emptyStart),
+            Line("battle: half of the frames, ms", battle[Figure.MedianFrame], 5),
+            Line("battle: 99 % of the frames, ms", battle[Figure.SlowFrame], 8),
+            Line("battle: the worst frame, ms", battle[Figure.WorstFrame], 16.7),
+            Line("battle: batches", battle[Figure.Batches]),
+            Line("battle: garbage, bytes a frame", battle[Figure.Garbage], 0),
+            Line("battle: collections", battle[Figure.Collections], 0),
+            Line("battle: memory, MB", battle[Figure.Memory], 200, empty[Figure.Memory]),
+            Line("battle: processor, % of a core", battle[Figure.Busy], anchor: empty[Figure.Busy]),
+            Line("minimised: processor, % of a core", battle[Figure.Minimised], .2),
+            Line("minimised: back after, ms", battle[Figure.Waking], 16.7),
+            Line("1,000 rows: first opening, ms", list[Figure.FirstOpening], 34),
+            Line("1,000 rows: next opening, ms", list[Figure.Opening], 16.7),
+            Line("1,000 rows: 99 % of scrolling frames, ms", list[Figure.SlowFrame], 8),
+        ];
+        return met.All(isMet => isMet) ? 0 : 1;
+    }
+
+    static double MedianStart(IEnumerable<Dictionary<Figure, double>> runs) => runs.Select(run => run[Figure.FirstFrame]).Order().ElementAt(Starts / 2);
+
+    static bool Line(string what, double value, double? goal = null, double? anchor = null)
+    {
+        var isMissed = value > goal;
+        Console.WriteLine($"{what,-42}{value,9:0.##}{anchor,9:0.##}{goal,9:0.##}{(isMissed ? "  missed" : "")}");
+        return !isMissed;
+    }
+
+    static Dictionary<Figure, double> Run(string scene, int frames)
+    {
+        var program = Path.ChangeExtension(typeof(Report).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
+        var watch = Stopwatch.StartNew();
+        using var process = Process.Start(new ProcessStartInfo(program, [scene, $"{frames}"]) { RedirectStandardOutput = true })!;
+        Dictionary<Figure, double> figures = [];
+        while (process.StandardOutput.ReadLine() is { } line)
+            if (line.Split(' ') is [var name, var value] && Enum.TryParse(name, out Figure figure))
+                figures[figure] = figure == Figure.FirstFrame ? watch.Elapsed.TotalMilliseconds : double.Parse(value);
+        process.WaitForExit();
+        return process.ExitCode == 0 ? figures : throw new InvalidOperationException($"The scene \"{scene}\" failed.");
+    }
+}

@@ -1,0 +1,59 @@
+namespace Vorniks.Benchmarks;
+
+/// <summary>
+/// As much as a battle draws: a place in layers, 245 moving sprites from five pages, and 40 changing numbers between them, in the
+/// order that is worst for batching.
+/// </summary>
+sealed class StandInBattle : IScene
+{
+    static readonly string[] Folders = ["effects", "characters/hero/armour_fire_4", "hud", "characters/minion_bio_5", "characters/raptor"];
+
+    public bool IsReady => true;
+
+    public void Begin()
+    {
+        var canvas = new Canvas();
+        World.Current.Backdrop = canvas.Add(Place("alley"));
+        var kinds = Array.ConvertAll(Folders, folder => Resources.Sprites(folder).Values.ToArray());
+        var style = new TextStyle("LilitaOne", 48);
+        for (var i = 0; i < 245; i++)
+        {
+            var sprite = i == 0 ? Resources.Sprite("characters/hero/weapon_fire_3")! : Chance.Looks.Pick(kinds[i % kinds.Length]);
+            var scale = Math.Min(1, 150 / Math.Max(sprite.Size.X, sprite.Size.Y));
+            canvas.Add(new SpriteView(sprite) { Scale = new(scale), Components = [new Wanderer()] });
+            if (i % 6 == 5) canvas.Add(new NumberLabel(style) { Width = 200, Height = 70, Anchor = Anchor.Centre, Components = [new Wanderer()] });
+        }
+        Scenes.Root.Add(canvas);
+    }
+
+    static Widget Place(string name)
+    {
+        var place = PlaceFile.Read(Resources.Bytes($"atlas/places/{name}")!);
+        var pictures = place.Layers.SelectMany(layer => layer.Things).SelectMany(thing => thing.Pictures);
+        return new()
+        {
+            Children =
+            [
+                .. pictures.Select(picture => new Widget
+                {
+                    Background = picture.Picture, Anchor = Anchor.TopLeft, Floats = true,
+                    Width = picture.Width, Height = picture.Height, Offset = new(picture.X, -picture.Y),
+                }),
+            ],
+        };
+    }
+
+    sealed class Wanderer : Component
+    {
+        readonly Vector2 home = new(Chance.Looks.Range(-520f, 520), Chance.Looks.Range(-1020f, 1020));
+        float age = Chance.Looks.Range(0f, 9);
+
+        protected override void OnFrame(float seconds)
+        {
+            age += seconds;
+            Object.LocalPosition = home + 60 * new Vector2(MathF.Sin(age * 2), MathF.Cos(age * 3));
+            if (Object is NumberLabel number) number.Value = (int)(age * 10) * 137;
+            else Object.Rotation = 25 * MathF.Sin(age);
+        }
+    }
+}

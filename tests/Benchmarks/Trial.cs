@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using Vorniks.LocalServices;
+
+namespace Vorniks.Benchmarks;
+
+/// <summary>Runs a scene in the window: its start, so many steady frames, then some seconds minimised. 0 frames is the start alone.</summary>
+sealed class Trial(IScene scene, int frames)
+{
+    /// <summary>Until the runtime has compiled the busy code for good.</summary>
+    const int WarmUp = 240;
+
+    readonly List<double> costs = new(frames);
+    int frame;
+    long garbage;
+    int collections;
+    ProcessorWatch? processor;
+    long restoredAt;
+
+    public static WindowPlace Place => new(40, 40, 540, 960);
+
+    public void Measure()
+    {
+        Resources.BeginLoading(WorldSetup.FindAssets());
+        var folder = Directory.CreateTempSubdirectory("vorniks-");
+        var world = new World(Wiring.ForGame(new() { PlayerFolder = folder.FullName, Seed = 1 }));
+        new GameWindow(world) { Title = "Benchmark", FixedPlace = Place, WaitsForScreen = false, Painted = Painted }.Run(Begin);
+        folder.Delete(recursive: true);
+    }
+
+    void Begin()
+    {
+        Wiring.HandInServices();
+        scene.Begin();
+    }
+
+    void Painted(TimeSpan cost, int batches)
+    {
+        if (!scene.IsReady) return;
+        if (frame == 0) Figure.FirstFrame.Tell();
+        if (restoredAt != 0) Figure.Waking.Tell(Stopwatch.GetElapsedTime(restoredAt).TotalMilliseconds);
+        if (restoredAt != 0 || frames == 0) World.Current.Quit();
+        scene.Shown(frame, cost);
+        if (frame == WarmUp) (processor, garbage, collections) = (new(), GC.GetAllocatedBytesForCurrentThread(), GC.CollectionCount(0));
+        if (frame > WarmUp && costs.Count < frames) costs.Add(cost.TotalMilliseconds);
+        if (frame++ != WarmUp + frames) return;
+        TellSteadyFrames(batches);
+        new Thread(Minimise).Start();
+    }
+
+    void TellSteadyFrames(int batches)
+    {
+        Figure.Garbage.Tell((GC.GetAllocatedBytesForCurrentThread() - garbage) / (double)frames);
+        Figure.Collections.Tell(GC.CollectionCount(0) - collections);
+        Figure.Busy.Tell(processor!.PercentOfOneCore);
+        Figure.Batches.Tell(batches);
+        costs.Sort();
+        Figure.MedianFrame.Tell(costs[frames / 2]);
+        Figure.SlowFrame.Tell(costs[frames * 99 / 100]);
+        Figure.WorstFrame.Tell(costs[^1]);
+        Figures.TellMemory();
+    }
+
+    // Sends what a window manager would: a build machine has none.
+    void Minimise()
+    {
+        Sdl.Send(new() { Kind = SdlEventKind.Window, Change = WindowChange.Minimised });
+        Thread.Sleep(1000);
+        var asleep = new ProcessorWatch();
+        Thread.Sleep(3000);
+        Figure.Minimised.Tell(asleep.PercentOfOneCore);
+        restoredAt = Stopwatch.GetTimestamp();
+        Sdl.Send(new() { Kind = SdlEventKind.Window, Change = WindowChange.Restored });
+    }
+}

@@ -1,0 +1,86 @@
+namespace Vorniks.Engine.Tests;
+
+/// <summary>Real pictures, through the device. A machine without any OpenGL has nothing to check here.</summary>
+public sealed class RendererTests : WorldTest
+{
+    const uint Red = 0xff0000ff, Green = 0xff00ff00, Blue = 0xffff0000, Black = 0xff000000;
+
+    readonly Canvas canvas = Scenes.Root.Add(new Canvas());
+
+    [Theory]
+    [InlineData(128, 101)]
+    [InlineData(540, 100)]
+    [InlineData(540, 101)]
+    [InlineData(1280, 101)]
+    public void Nothing_of_its_neighbours_bleeds_into_a_picture(int width, int place)
+    {
+        var gutter = new Rect(place, place, 301, 301).Outside(2);
+        var page = Painted(1024, (x, y) => gutter.Contains(new(x + .5f, y + .5f)) ? Green : Red);
+        canvas.Add(new Widget { Background = Cut(page, gutter.Inside(2)), Width = 301, Height = 301, Rotation = 20 });
+        canvas.Add(new Widget { Background = Cut(page, gutter.Inside(2)), Width = 900, Height = 700, Anchor = Anchor.Top });
+        if (Shoot(width) is { } pixels) Assert.Equal([Black, Green], pixels.Distinct().Order());
+    }
+
+    [Fact]
+    public void More_pictures_than_the_sheet_holds_are_all_shown()
+    {
+        var page = Painted(1000, (_, _) => Blue);
+        for (var i = 0; i < 128; i++)
+            canvas.Add(new Widget
+            {
+                Background = Cut(page, new(i, 0, 280, 280)), Anchor = Anchor.TopLeft, Width = 640, Height = 640, Offset = new(i % 4 * 300, i / 4 * -70),
+            });
+        if (Shoot(540) is { } pixels) Assert.Equal([Blue], pixels.Distinct());
+    }
+
+    [Fact]
+    public void Grey_takes_the_colour_out_of_picture_and_tint()
+    {
+        canvas.Add(new Widget { Background = Cut(Painted(8, (_, _) => Green), new(0, 0, 8, 8)), Tint = new(1, .5f, 0), Grey = true });
+        if (Shoot(64) is { } pixels) Assert.Equal(0xff595959, Assert.Single(pixels.Distinct()));
+    }
+
+    [Fact]
+    public void What_is_painted_on_a_texture_shows_in_the_next_frame()
+    {
+        var page = new MutableTexture("letters", 1, 1);
+        canvas.Add(new Widget { Background = Cut(page, new(0, 0, 1, 1)) });
+        foreach (var colour in new[] { Red, Blue })
+        {
+            BitConverter.TryWriteBytes(page.Pixels, colour);
+            page.MarkDirty(new(0, 0, 1, 1));
+            if (Shoot(64) is { } pixels) Assert.Equal([colour], pixels.Distinct());
+        }
+    }
+
+    [Fact]
+    public void A_broken_page_is_named_once_and_the_rest_is_drawn()
+    {
+        var broken = new Texture("monsters-3", 64, 64, () => throw new InvalidDataException("damaged"));
+        canvas.Add(new Widget { Background = Cut(Painted(8, (_, _) => Red), new(0, 0, 8, 8)) });
+        canvas.Add(new Widget { Background = Cut(broken, new(0, 0, 8, 8)) });
+        canvas.Add(new Widget { Background = Cut(broken, new(9, 9, 8, 8)) });
+        if (Shoot(64) == null) return;
+        Assert.Equal([Red], Shoot(64)!.Distinct());
+        AssertOneError("monsters-3", "damaged");
+    }
+
+    static Sprite Cut(Texture page, Rect pixels) => new("part", page, pixels, pixels.Size, new(default, pixels.Size));
+
+    static Texture Painted(int size, Func<int, int, uint> colourAt) => new("painted", size, size, room =>
+    {
+        for (var i = 0; i < size * size; i++) BitConverter.TryWriteBytes(room[(4 * i)..], colourAt(i % size, i / size));
+    });
+
+    uint[]? Shoot(int width)
+    {
+        try
+        {
+            return new Photographer(width).Shoot(game.World);
+        }
+        catch (NoDisplayException)
+        {
+            return null;
+        }
+    }
+}
