@@ -25,8 +25,11 @@ static unsafe partial class Sdl
         SDL_DisableScreenSaver();
         SDL_SetWindowTitle(window, title);
         SDL_SetWindowMinimumSize(window, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
+        SDL_SetWindowSize(window, place.Width, place.Height);
         SDL_SetWindowPosition(window, place.X, place.Y);
         SDL_ShowWindow(window);
+        // X11 knows the frame only now; without this the window would sink by its title bar at every start.
+        if (PlaceOf(window) != place) SDL_SetWindowPosition(window, place.X, place.Y);
     }
 
     /// <summary>In the units of the mouse, which on some systems are larger than pixels.</summary>
@@ -63,6 +66,7 @@ static unsafe partial class Sdl
     [LibraryImport(Library)] private static partial void SDL_DisableScreenSaver();
     [LibraryImport(Library)] private static partial void SDL_SetWindowMinimumSize(nint window, int width, int height);
     [LibraryImport(Library)] private static partial void SDL_SetWindowPosition(nint window, int x, int y);
+    [LibraryImport(Library)] private static partial void SDL_SetWindowSize(nint window, int width, int height);
     [LibraryImport(Library)] private static partial void SDL_ShowWindow(nint window);
     [LibraryImport(Library)] private static partial void SDL_GetWindowPosition(nint window, out int x, out int y);
     [LibraryImport(Library)] private static partial void SDL_GetWindowSize(nint window, out int width, out int height);

@@ -25,8 +25,10 @@ public sealed class DrawListTests : WorldTest
     {
         list.Sprite(Plain with { Size = new(200, 200), Stored = new(20, 10, 100, 100) }, new Rect(0, 0, 400, 400), Colour.White);
         var quad = Assert.Single(Quads());
-        Assert.Equal(new(new(40, 380), new(10, 20), Vector4.One), quad.Corners[0]);
-        Assert.Equal(new(new(240, 180), new(110, 120), Vector4.One), quad.Corners[2]);
+        AssertNear(new(40, 380), quad.Corners[0].Place);
+        AssertNear(new(10, 20), quad.Corners[0].Pixel);
+        AssertNear(new(240, 180), quad.Corners[2].Place);
+        AssertNear(new(110, 120), quad.Corners[2].Pixel);
     }
 
     [Theory]

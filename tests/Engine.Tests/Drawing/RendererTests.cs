@@ -5,7 +5,9 @@ public sealed class RendererTests : WorldTest
 {
     const uint Red = 0xff0000ff, Green = 0xff00ff00, Blue = 0xffff0000, Black = 0xff000000;
 
-    readonly Canvas canvas = Scenes.Root.Add(new Canvas());
+    readonly Canvas canvas = new();
+
+    public RendererTests() => Scenes.Root.Add(canvas);
 
     [Theory]
     [InlineData(128, 101)]
