@@ -13,34 +13,17 @@ sealed class StandInBattle : IScene
     public void Begin()
     {
         var canvas = new Canvas();
-        World.Current.Backdrop = canvas.Add(Place("alley"));
+        World.Current.Backdrop = canvas.Add(new PlaceView("places/back-alley"));
         var kinds = Array.ConvertAll(Folders, folder => Resources.Sprites(folder).Values.ToArray());
         var style = new TextStyle("LilitaOne", 48);
         for (var i = 0; i < 245; i++)
         {
             var sprite = i == 0 ? Resources.Sprite("characters/hero/weapon_fire_3")! : Chance.Looks.Pick(kinds[i % kinds.Length]);
-            var scale = Math.Min(1, 150 / Math.Max(sprite.Size.X, sprite.Size.Y));
+            var scale = Camera.PixelsPerUnit * Math.Min(1, 150 / Math.Max(sprite.Size.X, sprite.Size.Y));
             canvas.Add(new SpriteView(sprite) { Scale = new(scale), Components = [new Wanderer()] });
             if (i % 6 == 5) canvas.Add(new NumberLabel(style) { Width = 200, Height = 70, Anchor = Anchor.Centre, Components = [new Wanderer()] });
         }
         Scenes.Root.Add(canvas);
-    }
-
-    static Widget Place(string name)
-    {
-        var place = PlaceFile.Read(Resources.Bytes($"atlas/places/{name}")!);
-        var pictures = place.Layers.SelectMany(layer => layer.Things).SelectMany(thing => thing.Pictures);
-        return new()
-        {
-            Children =
-            [
-                .. pictures.Select(picture => new Widget
-                {
-                    Background = picture.Picture, Anchor = Anchor.TopLeft, Floats = true,
-                    Width = picture.Width, Height = picture.Height, Offset = new(picture.X, -picture.Y),
-                }),
-            ],
-        };
     }
 
     sealed class Wanderer : Component

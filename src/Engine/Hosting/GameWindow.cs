@@ -75,7 +75,7 @@ public sealed partial class GameWindow(World world)
         world.Draw(list);
         list.Sort();
         for (var i = 0; i < list.Count; i++)
-            if (list[i].Picture.Texture is not MutableTexture) pages.Request(list[i].Picture.Texture);
+            if (list[i].Picture.Texture is not MemoryTexture) pages.Request(list[i].Picture.Texture);
     }
 
     void AskToClose(PosixSignalContext signal)

@@ -29,7 +29,7 @@ static unsafe partial class Sdl
         SDL_SetWindowPosition(window, place.X, place.Y);
         SDL_ShowWindow(window);
         // X11 knows the frame only now; without this the window would sink by its title bar at every start.
-        if (PlaceOf(window) != place) SDL_SetWindowPosition(window, place.X, place.Y);
+        SDL_SetWindowPosition(window, place.X, place.Y);
     }
 
     /// <summary>In the units of the mouse, which on some systems are larger than pixels.</summary>

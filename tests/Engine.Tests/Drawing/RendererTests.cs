@@ -43,16 +43,12 @@ public sealed class RendererTests : WorldTest
     }
 
     [Fact]
-    public void What_is_painted_on_a_texture_shows_in_the_next_frame()
+    public void A_texture_that_the_game_has_painted_is_shown()
     {
-        var page = new MutableTexture("letters", 1, 1);
-        canvas.Add(new Widget { Background = Cut(page, new(0, 0, 1, 1)) });
-        foreach (var colour in new[] { Red, Blue })
-        {
-            BitConverter.TryWriteBytes(page.Pixels, colour);
-            page.MarkDirty(new(0, 0, 1, 1));
-            if (Shoot(64) is { } pixels) Assert.Equal([colour], pixels.Distinct());
-        }
+        var letter = new MemoryTexture("letter", 1, 1);
+        BitConverter.TryWriteBytes(letter.Pixels, Red);
+        canvas.Add(new Widget { Background = Cut(letter, new(0, 0, 1, 1)) });
+        if (Shoot(64) is { } pixels) Assert.Equal([Red], pixels.Distinct());
     }
 
     [Fact]

@@ -19,7 +19,7 @@ sealed class PageStore
         Halves = halves;
     }
 
-    public int HalvingsOf(Texture texture) => Halves && texture.Width >= SmallestToHalve && texture is not MutableTexture ? 1 : 0;
+    public int HalvingsOf(Texture texture) => Halves && texture.Width >= SmallestToHalve && texture is not MemoryTexture ? 1 : 0;
 
     /// <summary>Begins to decode it on another thread, unless that has been done.</summary>
     public Page Request(Texture texture)

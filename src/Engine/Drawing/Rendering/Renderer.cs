@@ -40,7 +40,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages) : IDisposable
     {
         world.Draw(list, branch);
         list.Sort();
-        Prepare();
+        RequestMissingPages();
         var scale = new Vector2(device.Viewport.Width, -device.Viewport.Height) / Camera.View.Size;
         var middle = new Vector2(device.Viewport.Width, device.Viewport.Height) / 2;
         Sheet.Piece? piece = null;
@@ -82,18 +82,11 @@ sealed class Renderer(GraphicsDevice device, PageStore pages) : IDisposable
         effect.Dispose();
     }
 
-    /// <summary>Brings changed textures up to date, and has the pages that are missing decoded side by side.</summary>
-    void Prepare()
+    /// <summary>So that they are decoded side by side, and not one after the other as their turn comes.</summary>
+    void RequestMissingPages()
     {
-        Texture? last = null;
         for (var i = 0; i < list.Count; i++)
-        {
-            ref readonly var picture = ref list[i].Picture;
-            if (picture.Texture == last) continue;
-            last = picture.Texture;
-            if (last is MutableTexture changing) sheet!.Refresh(changing);
-            else if (!sheet!.Holds(picture)) pages.Request(last);
-        }
+            if (list[i].Picture is { Texture: not MemoryTexture } picture && !sheet!.Holds(picture)) pages.Request(picture.Texture);
     }
 
     Sheet.Piece PieceOf(in Cutout picture)

@@ -39,15 +39,6 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
         return piece;
     }
 
-    /// <summary>Paints again what was cut from a part of the texture that has changed since.</summary>
-    public void Refresh(MutableTexture texture)
-    {
-        var dirty = texture.TakeDirty();
-        if (dirty.IsEmpty) return;
-        foreach (var (cutout, piece) in pieces)
-            if (cutout.Texture == texture && cutout.Pixels.Overlaps(dirty)) Paint(cutout, piece);
-    }
-
     public void NextFrame()
     {
         if (++frame % Time.StepsPerSecond != 0) return;
@@ -107,7 +98,7 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
     void Paint(Cutout cutout, Piece piece)
     {
         Bitmap page;
-        if (cutout.Texture is MutableTexture changing) page = new(changing.Pixels, changing.Width, changing.Height);
+        if (cutout.Texture is MemoryTexture painted) page = new(painted.Pixels, painted.Width, painted.Height);
         else piece.IsBroken = !(piece.Page = pages.Request(cutout.Texture)).TryRead(out page);
         var done = piece.Page?.Halvings ?? 0;
         // Beyond its gutter lie other pictures.

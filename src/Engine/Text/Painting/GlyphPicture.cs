@@ -16,7 +16,7 @@ sealed class GlyphPicture
         area = new(new Vector2(bitmap.Left, -bitmap.Top - bitmap.Height) / size, Pixels.Size / size);
     }
 
-    public MutableTexture Texture { get; }
+    public MemoryTexture Texture { get; }
     public Rect Pixels => new(0, 0, Texture.Width, Texture.Height);
 
     /// <summary>Where it lies when it is written at this size, with the pen on the baseline.</summary>
