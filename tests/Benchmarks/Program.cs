@@ -5,9 +5,10 @@ switch (args)
 {
     case []: return Report.Print();
     case ["empty", var frames]: EmptyWindow.Measure(int.Parse(frames)); return 0;
-    case ["battle", var frames]: new Trial(new StandInBattle(), int.Parse(frames)).Measure(); return 0;
+    case ["battle", var frames]: new Trial(new StandInBattle("places/back-alley"), int.Parse(frames)).Measure(); return 0;
+    case ["sprites", var frames]: new Trial(new StandInBattle(place: null), int.Parse(frames)).Measure(); return 0;
     case ["list", var frames]: new Trial(new LongList(), int.Parse(frames)).Measure(); return 0;
     default:
-        Console.Error.WriteLine("Without arguments everything is measured; \"empty\", \"battle\" or \"list\" and a number of frames runs one scene.");
+        Console.Error.WriteLine("Without arguments everything is measured. One scene alone: empty|battle|sprites|list FRAMES");
         return 2;
 }

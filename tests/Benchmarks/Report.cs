@@ -12,12 +12,15 @@ static class Report
         // In turns, so that a busy moment of the machine hits both.
         var starts = Enumerable.Range(0, Starts).Select(_ => (Empty: Run("empty", 0), Battle: Run("battle", 0))).ToArray();
         var (emptyStart, start) = (MedianStart(starts.Select(pair => pair.Empty)), MedianStart(starts.Select(pair => pair.Battle)));
-        var (empty, battle, list) = (Run("empty", 180), Run("battle", 600), Run("list", 300));
+        var (empty, sprites, battle, list) = (Run("empty", 180), Run("sprites", 300), Run("battle", 600), Run("list", 300));
 
         Console.WriteLine($"{"",-42}{"game",9}{"empty",9}{"goal",9}");
         bool[] met =
         [
             Line("first frame, ms", start, 2 * emptyStart, emptyStart),
+            Line("245 sprites, 40 texts: half, ms", sprites[Figure.MedianFrame], 5),
+            Line("245 sprites, 40 texts: 99 %, ms", sprites[Figure.SlowFrame], 8),
+            Line("245 sprites, 40 texts: batches", sprites[Figure.Batches], 1),
             Line("battle: half of the frames, ms", battle[Figure.MedianFrame], 5),
             Line("battle: 99 % of the frames, ms", battle[Figure.SlowFrame], 8),
             Line("battle: the worst frame, ms", battle[Figure.WorstFrame], 16.7),

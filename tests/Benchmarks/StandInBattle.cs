@@ -4,7 +4,8 @@ namespace Vorniks.Benchmarks;
 /// As much as a battle draws: a place in layers, 245 moving sprites from five pages, and 40 changing numbers between them, in the
 /// order that is worst for batching.
 /// </summary>
-sealed class StandInBattle : IScene
+/// <param name="place">Null leaves it out. Its layers cover the canvas three times, which a software renderer feels.</param>
+sealed class StandInBattle(string? place) : IScene
 {
     static readonly string[] Folders = ["effects", "characters/hero/armour_fire_4", "hud", "characters/minion_bio_5", "characters/raptor"];
 
@@ -13,7 +14,7 @@ sealed class StandInBattle : IScene
     public void Begin()
     {
         var canvas = new Canvas();
-        World.Current.Backdrop = canvas.Add(new PlaceView("places/back-alley"));
+        World.Current.Backdrop = canvas.Add(new PlaceView(place));
         var kinds = Array.ConvertAll(Folders, folder => Resources.Sprites(folder).Values.ToArray());
         var style = new TextStyle("LilitaOne", 48);
         for (var i = 0; i < 245; i++)

@@ -29,6 +29,7 @@ sealed class Trial(IScene scene, int frames)
 
     void Begin()
     {
+        Log.IsVerbose = false;
         Wiring.HandInServices();
         scene.Begin();
     }

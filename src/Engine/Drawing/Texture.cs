@@ -17,4 +17,11 @@ public class Texture(string name, int width, int height, Action<Span<byte>> read
     public Task Preload() => Shared.Find<PageStore>()?.Request(this).Decoded ?? Task.CompletedTask;
 
     internal void ReadPixels(Span<byte> room) => read(room);
+
+    internal byte[] LoadPixels()
+    {
+        var pixels = new byte[width * height * 4];
+        read(pixels);
+        return pixels;
+    }
 }
