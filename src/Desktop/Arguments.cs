@@ -18,8 +18,8 @@ sealed record Arguments
     public int Every { get; init; } = 6;
     public string Out { get; init; } = Path.Combine("out", "look");
 
-    public string Folder { get; init; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Vorniks");
+    public string Folder { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Vorniks");
 
     /// <exception cref="FormatException">Its message says what is wrong.</exception>
     public static Arguments Read(string[] line)

@@ -11,7 +11,8 @@ static class Playing
     {
         var log = new LogFile(Path.Combine(arguments.Folder, "errors.log"));
         var world = new World(Wiring.ForGame(new() { PlayerFolder = arguments.Folder, Log = log.Write }));
-        var window = new GameWindow(world) { Title = Title, PlaceFile = Path.Combine(arguments.Folder, "window.txt"), Speed = arguments.Speed };
+        var placeFile = Path.Combine(arguments.Folder, "window.txt");
+        var window = new GameWindow(world) { Title = Title, PlaceFile = placeFile, Speed = arguments.Speed };
         try
         {
             window.Run(Begin);

@@ -48,8 +48,9 @@ static class Samples
     {
         var assemblies = Wiring.ForGame(new() { PlayerFolder = "" }).Assemblies;
         var samples = Sample.Find(assemblies, pattern);
-        if (samples.Length == 0)
-            Console.Error.WriteLine($"No sample is called \"{pattern}\". There are:{string.Concat(Sample.Find(assemblies).Select(s => $"\n  {s.Name}"))}");
+        if (samples.Length > 0) return samples;
+        Console.Error.WriteLine($"No sample is called \"{pattern}\". There are:");
+        foreach (var sample in Sample.Find(assemblies)) Console.Error.WriteLine($"  {sample.Name}");
         return samples;
     }
 }

@@ -11,7 +11,8 @@ sealed class EmptyWindow(int frames) : Game
     public static void Measure(int frames)
     {
         using var window = new EmptyWindow(frames);
-        _ = new GraphicsDeviceManager(window) { PreferredBackBufferWidth = Trial.Place.Width, PreferredBackBufferHeight = Trial.Place.Height };
+        var (_, _, width, height) = Trial.Place;
+        _ = new GraphicsDeviceManager(window) { PreferredBackBufferWidth = width, PreferredBackBufferHeight = height };
         window.Run();
     }
 

@@ -1,7 +1,10 @@
 namespace Vorniks.Benchmarks;
 
 /// <summary>What a scene's process tells the report, one a line.</summary>
-enum Figure { FirstFrame, MedianFrame, SlowFrame, WorstFrame, Batches, Garbage, Collections, Memory, Busy, Minimised, Waking, FirstOpening, Opening }
+enum Figure
+{
+    FirstFrame, MedianFrame, SlowFrame, WorstFrame, Batches, Garbage, Collections, Memory, Busy, Minimised, Waking, FirstOpening, Opening,
+}
 
 static class Figures
 {

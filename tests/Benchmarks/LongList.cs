@@ -48,6 +48,7 @@ sealed class LongList : IScene
             Children = [icon, title, price];
         }
 
-        public void Show(int index) => (icon.Sprite, title.Text, price.Value) = (Icons[index % Icons.Length], Icons[index % Icons.Length], index * 731);
+        public void Show(int index) =>
+            (icon.Sprite, title.Text, price.Value) = (Icons[index % Icons.Length], Icons[index % Icons.Length], index * 731);
     }
 }

@@ -38,7 +38,8 @@ static class Report
         return met.All(isMet => isMet) ? 0 : 1;
     }
 
-    static double MedianStart(IEnumerable<Dictionary<Figure, double>> runs) => runs.Select(run => run[Figure.FirstFrame]).Order().ElementAt(Starts / 2);
+    static double MedianStart(IEnumerable<Dictionary<Figure, double>> runs) =>
+        runs.Select(run => run[Figure.FirstFrame]).Order().ElementAt(Starts / 2);
 
     static bool Line(string what, double value, double? goal = null, double? anchor = null)
     {

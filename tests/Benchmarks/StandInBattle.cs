@@ -22,7 +22,8 @@ sealed class StandInBattle(string? place) : IScene
             var sprite = i == 0 ? Resources.Sprite("characters/hero/weapon_fire_3")! : Chance.Looks.Pick(kinds[i % kinds.Length]);
             var scale = Camera.PixelsPerUnit * Math.Min(1, 150 / Math.Max(sprite.Size.X, sprite.Size.Y));
             canvas.Add(new SpriteView(sprite) { Scale = new(scale), Components = [new Wanderer()] });
-            if (i % 6 == 5) canvas.Add(new NumberLabel(style) { Width = 200, Height = 70, Anchor = Anchor.Centre, Components = [new Wanderer()] });
+            if (i % 6 == 5)
+                canvas.Add(new NumberLabel(style) { Width = 200, Height = 70, Anchor = Anchor.Centre, Components = [new Wanderer()] });
         }
         Scenes.Root.Add(canvas);
     }

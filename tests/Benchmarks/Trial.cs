@@ -3,7 +3,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Benchmarks;
 
-/// <summary>Runs a scene in the window: its start, so many steady frames, then some seconds minimised. 0 frames is the start alone.</summary>
+/// <summary>Runs a scene in the window: its start, steady frames, then some seconds minimised. 0 frames is the start alone.</summary>
 sealed class Trial(IScene scene, int frames)
 {
     /// <summary>Until the runtime has compiled the busy code for good.</summary>

@@ -51,7 +51,8 @@ partial class DrawList
         var ends = Vector2.Dot(sprite.Slice.Size - sprite.Reach.Size, axis) * Slicing.MarginScale(sprite, area.Size);
         var drawn = sprite.IsSliced ? Math.Min(whole, Math.Max(shown, ends)) : whole;
         var size = area.Size - axis * (whole - drawn);
-        Stretch(sprite, new(along == axis ? start : start - size, size), tint, Blend.Normal, drawn > shown ? [new(start + along * shown, -along)] : []);
+        var bar = new Rect(along == axis ? start : start - size, size);
+        Stretch(sprite, bar, tint, Blend.Normal, drawn > shown ? [new(start + along * shown, -along)] : []);
     }
 
     void Stretch(Sprite sprite, Rect area, Colour tint, Blend blend, ReadOnlySpan<Cut> cuts)
@@ -63,7 +64,8 @@ partial class DrawList
         for (var row = 0; row < slicing.Parts; row++)
             for (var column = 0; column < slicing.Parts; column++)
             {
-                var (left, right, top, bottom) = (slicing.Across[column], slicing.Across[column + 1], slicing.Down[row], slicing.Down[row + 1]);
+                var (left, right) = (slicing.Across[column], slicing.Across[column + 1]);
+                var (top, bottom) = (slicing.Down[row], slicing.Down[row + 1]);
                 if (right.Place <= left.Place || bottom.Place <= top.Place) continue;
                 var pixels = new Rect(left.Pixel, top.Pixel, right.Pixel - left.Pixel, bottom.Pixel - top.Pixel);
                 var shape = new Polygon(new(left.Place, -bottom.Place), new(right.Place, -top.Place), pixels, colour, colour);

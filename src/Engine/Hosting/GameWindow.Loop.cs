@@ -35,7 +35,8 @@ partial class GameWindow
     void Sleep()
     {
         if (world.IsPaused) Sdl.AwaitEvent();
-        else if (!world.IsLoading && pacer.Until(world.SavesBattery ? 2 : 1, Now) is > 0 and var seconds) Thread.Sleep((int)(seconds * 1000));
+        else if (!world.IsLoading && pacer.Until(world.SavesBattery ? 2 : 1, Now) is > 0 and var seconds)
+            Thread.Sleep((int)(seconds * 1000));
     }
 
     void Hear(ref SdlEvent heard, nint window)

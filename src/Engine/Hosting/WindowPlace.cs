@@ -31,7 +31,9 @@ readonly record struct WindowPlace(int X, int Y, int Width, int Height)
         try
         {
             var numbers = File.Exists(file) ? Array.ConvertAll(File.ReadAllText(file).Split(' '), short.Parse) : [];
-            return numbers is [var x, var y, >= SmallestWidth and var width, >= SmallestHeight and var height] ? new(x, y, width, height) : null;
+            return numbers is [var x, var y, >= SmallestWidth and var width, >= SmallestHeight and var height]
+                ? new(x, y, width, height)
+                : null;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or FormatException or OverflowException)
         {

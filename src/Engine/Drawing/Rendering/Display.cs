@@ -32,7 +32,7 @@ sealed class Display : IDisposable
         }
         catch (Exception fault)
         {
-            throw new NoDisplayException($"The graphics driver offers no OpenGL that the game can use ({fault.GetBaseException().Message})");
+            throw new NoDisplayException($"The graphics driver offers no usable OpenGL ({fault.GetBaseException().Message})");
         }
     }
 

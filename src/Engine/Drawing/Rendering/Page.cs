@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>One decoded texture. Its megabytes lie outside the managed heap: they cause no collection, and leave when they are dropped.</summary>
+/// <summary>One decoded texture. Its megabytes lie outside the managed heap: they cause no collection, and are freed at once.</summary>
 sealed unsafe class Page
 {
     readonly int width;

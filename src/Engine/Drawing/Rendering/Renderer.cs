@@ -50,8 +50,9 @@ sealed class Renderer(GraphicsDevice device, PageStore pages) : IDisposable
             if (piece == null || quad.Picture != list[i - 1].Picture) piece = PieceOf(quad.Picture);
             if (piece.IsBroken) continue;
             var target = Reserve(piece.Texture);
-            for (var k = 0; k < 4; k++)
-                target[k] = Vertex(quad.Corners[k].Place * scale + middle, quad.Corners[k].Pixel * piece.Scale + piece.Offset, quad.Corners[k].Colour);
+            var next = 0;
+            foreach (var (place, pixel, colour) in quad.Corners)
+                target[next++] = Vertex(place * scale + middle, pixel * piece.Scale + piece.Offset, colour);
         }
         Flush();
     }
@@ -107,7 +108,9 @@ sealed class Renderer(GraphicsDevice device, PageStore pages) : IDisposable
     void Flush()
     {
         if (waiting == 0) return;
-        (device.BlendState, device.DepthStencilState, device.RasterizerState) = (BlendState.AlphaBlend, DepthStencilState.None, RasterizerState.CullNone);
+        device.BlendState = BlendState.AlphaBlend;
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = RasterizerState.CullNone;
         effect.CurrentTechnique.Passes[0].Apply();
         (device.Textures[0], device.SamplerStates[0]) = (texture, SamplerState.LinearClamp);
         device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, vertices, 0, waiting * 4, indices, 0, waiting * 2);
@@ -118,7 +121,8 @@ sealed class Renderer(GraphicsDevice device, PageStore pages) : IDisposable
     static VertexPositionColorTexture Vertex(Vector2 place, Vector2 coordinate, Vector4 colour)
     {
         colour = colour * 255 + new Vector4(.5f);
-        return new(new(place.X, place.Y, 0), new Xna.Color((byte)colour.X, (byte)colour.Y, (byte)colour.Z, (byte)colour.W), new(coordinate.X, coordinate.Y));
+        var packed = new Xna.Color((byte)colour.X, (byte)colour.Y, (byte)colour.Z, (byte)colour.W);
+        return new(new(place.X, place.Y, 0), packed, new(coordinate.X, coordinate.Y));
     }
 
     static short[] MakeIndices()

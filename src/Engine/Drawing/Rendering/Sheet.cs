@@ -109,12 +109,12 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
 
         var (source, left) = (piece.Source, cutout.Halvings - done);
         var count = source.Width * source.Height << 2 * left;
-        var room = count <= scratch.Length ? scratch : scratch = GC.AllocateUninitializedArray<uint>((int)BitOperations.RoundUpToPowerOf2((uint)count));
-        var cut = new Bitmap(room, source.Width << left, source.Height << left);
+        if (count > scratch.Length) scratch = GC.AllocateUninitializedArray<uint>((int)BitOperations.RoundUpToPowerOf2((uint)count));
+        var cut = new Bitmap(scratch, source.Width << left, source.Height << left);
         page.CopyTo(cut, source.X << left, source.Y << left, limits);
-        for (; left > 0; left--) cut = cut.Halve(room);
+        for (; left > 0; left--) cut = cut.Halve(scratch);
         if (cutout.Grey) cut.TurnGrey();
-        piece.Texture.SetData(0, piece.Target, room, 0, cut.Pixels.Length);
+        piece.Texture.SetData(0, piece.Target, scratch, 0, cut.Pixels.Length);
     }
 
     /// <param name="Source">On the page, after the cutout's halvings.</param>

@@ -44,5 +44,6 @@ sealed class Surround(GraphicsDevice device, Renderer renderer) : IDisposable
         renderer.Copy(from, Whole, new(0, 0, to.Width, to.Height));
     }
 
-    void Draw(Rect side, Rect cover) => renderer.Copy(sizes[0], new((side.Min - cover.Min) / cover.Size, side.Size / cover.Size), side, Brightness);
+    void Draw(Rect side, Rect cover) =>
+        renderer.Copy(sizes[0], new((side.Min - cover.Min) / cover.Size, side.Size / cover.Size), side, Brightness);
 }
