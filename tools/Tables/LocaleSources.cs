@@ -6,7 +6,8 @@ namespace Vorniks;
 /// </summary>
 static class LocaleSources
 {
-    static readonly string[] Languages = ["de_DE", "en_US", "es_ES", "fr_FR", "it_IT", "ja_JP", "ko_KR", "pt_BR", "ru_RU", "zh_CN", "zh_TW"];
+    static readonly string[] Languages =
+        ["de_DE", "en_US", "es_ES", "fr_FR", "it_IT", "ja_JP", "ko_KR", "pt_BR", "ru_RU", "zh_CN", "zh_TW"];
 
     public static LocaleFile Read(string folder)
     {

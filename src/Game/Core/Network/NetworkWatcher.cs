@@ -8,7 +8,7 @@ namespace Vorniks;
 /// </summary>
 public sealed class NetworkWatcher : Component
 {
-    /// <summary>Posted when the time has arrived after the start or a pause: what had to wait for a trusted clock can be done now.</summary>
+    /// <summary>Posted when the time has arrived after the start or a pause, for what had to wait for a trusted clock.</summary>
     public const string ClockChecked = "networkClockChecked";
 
     const float TestInterval = 120;

@@ -43,7 +43,8 @@ partial class CommonUtils
         for (var i = 0; i < numberSuffixes.Length; i++)
         {
             if (!(size < PowersOfThousand[i + 1])) continue;
-            var digits = Write(number / PowersOfThousand[i], "F2", into);
+            // "F2" would round 1125 down and 1375 up.
+            var digits = Write(number / PowersOfThousand[i], "0.00", into);
             numberSuffixes[i].CopyTo(into[digits..]);
             return digits + numberSuffixes[i].Length;
         }

@@ -1,0 +1,88 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+public sealed class NetworkWatcherTests : IDisposable
+{
+    readonly HeadlessGame game = new();
+    readonly List<string> heard = [];
+
+    public NetworkWatcherTests()
+    {
+        Assert.False(Watcher.hasInternet);
+        game.Step();
+        Assert.True(Watcher.hasInternet);
+        NotificationCenter.AddObserver(news => heard.Add(news.name), "internetStatusChanged");
+        NotificationCenter.AddObserver(news => heard.Add(news.name), NetworkWatcher.ClockChecked);
+    }
+
+    static NetworkWatcher Watcher => NetworkWatcher.Instance;
+    static LocalNetworkTime Server => Shared.Get<LocalNetworkTime>();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(179, false)]
+    [InlineData(-179, false)]
+    [InlineData(181, true)]
+    [InlineData(-180, true)]
+    public void A_clock_that_is_three_minutes_off_is_not_trusted(int seconds, bool isTampered)
+    {
+        Server.Shift = TimeSpan.FromSeconds(seconds);
+        game.Leave(TimeSpan.Zero);
+        Assert.Equal(isTampered, Watcher.IsTimeTampered());
+        game.Play(seconds: 110);
+        Assert.Equal(isTampered, Watcher.IsTimeTampered());
+    }
+
+    [Fact]
+    public void A_night_away_is_no_tampering()
+    {
+        game.World.Pause();
+        game.Clock.Advance(TimeSpan.FromHours(8));
+        game.World.Resume();
+        Assert.False(Watcher.IsTimeTampered());
+        game.Step();
+        Assert.Equal([NetworkWatcher.ClockChecked], heard);
+    }
+
+    [Fact]
+    public void Without_an_answer_the_game_is_offline_until_the_next_try()
+    {
+        Server.Fails = true;
+        game.Leave(TimeSpan.FromHours(1));
+        Server.Fails = false;
+        game.Play(seconds: 119);
+        Assert.False(Watcher.hasInternet);
+        game.Play(seconds: 2);
+        Assert.Equal(["internetStatusChanged", "internetStatusChanged", NetworkWatcher.ClockChecked], heard);
+    }
+
+    [Fact]
+    public void A_lost_network_counts_at_once_and_so_does_its_return()
+    {
+        Device.IsReachable = false;
+        game.Step();
+        Assert.False(Watcher.hasInternet);
+        Assert.Empty(heard);
+        Device.IsReachable = true;
+        game.Step(2);
+        Assert.True(Watcher.hasInternet);
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("tomorrow")]
+    public void An_answer_without_a_date_is_none(string? date)
+    {
+        Shared.Set<INetworkTime>(new FixedAnswer(date));
+        game.Leave(TimeSpan.Zero);
+        Assert.False(Watcher.hasInternet);
+        Assert.Contains(game.Log, line => line.Text.StartsWith("Could not parse server time: "));
+    }
+
+    sealed class FixedAnswer(string? date) : INetworkTime
+    {
+        public Task<string?> FetchDate() => Task.FromResult(date);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Vorniks.Tests;
+
+/// <summary>A row as it is written. Reading a cell as a number or a text also checks that it is one.</summary>
+public sealed class DataRow(string name, string[] header, string[] cells, List<string> faults) : Place(name, faults)
+{
+    public string Id => cells[0];
+
+    public string this[string column] =>
+        Expect(header.Contains(column), $"there is no column \"{column}\"") ? cells[Array.IndexOf(header, column)] : "";
+
+    public double Number(string column)
+    {
+        Expect(double.TryParse(this[column], out var number), $"{column} is \"{this[column]}\", which is no number");
+        return number;
+    }
+
+    public int Whole(string column)
+    {
+        Expect(int.TryParse(this[column], out var number), $"{column} is \"{this[column]}\", which is no whole number");
+        return number;
+    }
+
+    public bool Truth(string column)
+    {
+        Expect(bool.TryParse(this[column], out var truth), $"{column} is \"{this[column]}\", which is neither true nor false");
+        return truth;
+    }
+
+    /// <summary>The game reads no text from a cell that spells a number or a boolean.</summary>
+    public string Text(string column)
+    {
+        Expect(this[column] != "" && CSVData.Typed(this[column]) == null, $"{column} is \"{this[column]}\", which is no text");
+        return this[column];
+    }
+
+    /// <summary>The texts of those columns that are not empty.</summary>
+    public string[] Filled(IEnumerable<string> columns) => [.. columns.Where(column => this[column] != "").Select(Text)];
+
+    public int Within(string column, int least, int most = int.MaxValue)
+    {
+        var range = most == int.MaxValue ? $"at least {least}" : $"from {least} to {most}";
+        Expect(Whole(column) >= least && Whole(column) <= most, $"{column} is {this[column]} and must be {range}");
+        return Math.Clamp(Whole(column), least, most);
+    }
+}

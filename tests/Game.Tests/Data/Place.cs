@@ -1,0 +1,23 @@
+namespace Vorniks.Tests;
+
+/// <summary>Somewhere in the data that can be at fault: a file, a row, an entry.</summary>
+public class Place(string name, List<string> faults)
+{
+    public void Fail(string fault) => faults.Add($"{name}: {fault}");
+
+    public bool Expect(bool holds, string fault)
+    {
+        if (!holds) Fail(fault);
+        return holds;
+    }
+
+    public bool ExpectKnown(string kind, string value, IEnumerable<string> known) =>
+        Expect(known.Contains(value), $"the {kind} \"{value}\" is not possible here");
+
+    public void ExpectAll(string kind, IEnumerable<string> present, IEnumerable<string> wanted)
+    {
+        foreach (var missing in wanted.Except(present)) Fail($"the {kind} \"{missing}\" is missing");
+    }
+
+    public override string ToString() => name;
+}

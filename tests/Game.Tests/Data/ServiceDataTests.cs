@@ -1,0 +1,107 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+namespace Vorniks.Tests;
+
+/// <summary>What the local services hand out: live values and news.</summary>
+public sealed class ServiceDataTests : DataTest
+{
+    const string LiveValues = "Services/live_values.json";
+    const string News = "Services/news.json";
+
+    /// <summary>What one piece is worth in credits, at the best price of the store.</summary>
+    static readonly Dictionary<string, double> Worth = new()
+    {
+        ["mystery_chest"] = 1000 / 12.0, ["gold_chest"] = 1000 / 15.0, ["legendary_chest"] = 250, ["gold_arena_chest"] = 100,
+        ["power_gem"] = 20, ["special_gem"] = 20, ["auto_tap"] = 400 / 1440.0, ["gold_boost_timed_x2"] = 400 / 1440.0,
+        ["gold_boost_timed_x4"] = 750 / 1440.0, ["energy"] = 1000 / 1500.0, ["shards"] = 1000 / 1500.0, ["mutagen"] = 2000,
+        ["red_pill"] = 500, ["credits"] = 1,
+    };
+
+    [Fact]
+    public void Our_bundles_are_complete_and_worth_what_they_claim()
+    {
+        HashSet<string> ids = [];
+        foreach (var (name, slot) in Json(LiveValues).Where(group => group.Key.StartsWith("Bundle Slot")))
+        {
+            var place = At($"{LiveValues}, {name}");
+            place.ExpectKnown("group", name, Numbered("Bundle Slot ", 15));
+            place.Expect(ids.Add($"{slot!["bundleId"]}"), "its bundleId is taken");
+            place.Expect(slot["isEnabled"]?.GetValueKind() is JsonValueKind.True or JsonValueKind.False, "isEnabled must be true or false");
+            place.Expect($"{slot["sku"]}" == "none", "a bundle for credits has the sku \"none\"");
+            ExpectText(place, $"{slot["localePrefix"]}_BUNDLE".ToUpperInvariant());
+            foreach (var key in (string[])["vipPoints", "maxPurchases", "priority", "minLevel", "maxLevel", "minStage", "maxStage"])
+                Whole(key, least: -1);
+            Whole("minTierUnlocked", least: -1);
+            Whole("durationHours");
+
+            var worth = 0.0;
+            foreach (var number in Numbered("", 3))
+            {
+                var kind = $"{slot["itemType_" + number]}";
+                if (ItemsOf(kind) != null) ExpectItem(place, kind, $"{slot["itemQuantity_" + number]}");
+                else if (place.ExpectKnown("reward", kind, Worth.Keys)) worth += Worth[kind] * Whole("itemQuantity_" + number);
+            }
+            place.Expect(worth >= Whole("multiplier") * Whole("priceCredits"), $"it is worth {worth:F0} credits, less than it claims");
+
+            int Whole(string key, int least = 1)
+            {
+                place.Expect(int.TryParse(slot[key]?.ToJsonString(), out var value) && value >= least, $"{key} must be {least} or more");
+                return value;
+            }
+        }
+    }
+
+    [Fact]
+    public void Offers_are_switched_on_and_each_hunt_has_its_own_boss()
+    {
+        var (live, place) = (Json(LiveValues), At(LiveValues));
+        foreach (var group in Numbered("Auto Bundle Slot ", 19).Append("Credit Packs Offers"))
+            place.Expect($"{live[group]?["isEnabled"]}" == "true", $"{group} is not switched on");
+
+        var sale = live["Credit Packs Offers"]!;
+        place.Expect(IsDate(sale["ends"], "yyyy_MM_dd_HH_mm_ss"), $"the sale ends at \"{sale["ends"]}\", which is no date");
+        place.Expect($"{sale["promotion_id"]}" != "" && (int?)sale["purchaseCount"] > 0, "the sale lacks promotion_id or purchaseCount");
+
+        var bosses = Numbered("tier_", 5).Select(tier => $"{live["Boss Hunt Models"]?[tier]}").ToHashSet();
+        place.Expect(bosses.Count == 5, "two tiers of the boss hunt have the same boss");
+        foreach (var boss in bosses) place.ExpectKnown("guild boss", boss, Monsters.Column("index"));
+    }
+
+    [Fact]
+    public void News_fit_their_window_and_their_buttons_work()
+    {
+        HashSet<string> ids = [];
+        foreach (var item in Json(News)["news"]!.AsArray())
+        {
+            var (id, action) = ($"{item!["id"]}", $"{item["action"]}");
+            var place = At($"{News}, {id}");
+            place.Expect(Regex.IsMatch(id, "^[a-z0-9_]+$") && ids.Add(id), "the id must be unique and fit for a file name");
+            place.Expect(IsDate(item["start_date"], "R") && IsDate(item["end_date"], "R"), "a date or its day of the week is wrong");
+            place.Expect(English("Title") is { Length: > 0 and <= 30 }, "the title must have 1 to 30 letters");
+            place.Expect(English("Content") is { Length: > 0 and <= 240 }, "the content must have 1 to 240 letters");
+            place.Expect(English("ActionLabel") is { Length: <= 11 } label && label == "" == (action == ""),
+                "an action and a label of up to 11 letters belong together");
+            if (action != "")
+                place.Expect(action.StartsWith("dlink:") && action["dlink:".Length..].Split('&').All(IsLink),
+                    $"\"{action}\" leads nowhere");
+
+            string? English(string text) => (string?)item["strings"]?[text]?["en_US"];
+        }
+    }
+
+    bool IsLink(string link) => link.Split('=') switch
+    {
+        ["open_shop", "monthly_card" or "credits" or "store"] => true,
+        [var kind and not "offering", var amount] =>
+            Known("rewards").Contains(kind) && ItemsOf(kind) == null && Regex.IsMatch(amount, @"^\d{1,4}$"),
+        _ => false,
+    };
+
+    static JsonObject Json(string file) => JsonNode.Parse(File.ReadAllText(Path.Combine(Assets, file)))!.AsObject();
+
+    static bool IsDate(JsonNode? text, string pattern) =>
+        DateTime.TryParseExact($"{text}", pattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out _);
+}
