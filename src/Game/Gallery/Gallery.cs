@@ -20,7 +20,8 @@ public sealed class Gallery : Component
     {
         var place = new PlaceView("places/back-alley");
         gallery.gold = new CurrencyCounter(Theme.Coin) { Grow = 1, Value = 184_600 };
-        Widget[] pages = [new GalleryCast(place), new GalleryButtons(), new GalleryItems(gallery.gold), new GalleryValues(), new GalleryWords()];
+        Widget[] pages =
+            [new GalleryCast(place), new GalleryButtons(), new GalleryItems(gallery.gold), new GalleryValues(), new GalleryWords()];
         gallery.tabs = new TabBar(
             new LargeTab("GALLERY_CAST", "hud/minion") { Page = pages[0] },
             new LargeTab("GALLERY_BUTTONS", "hud/power") { Page = pages[1] },
@@ -29,7 +30,8 @@ public sealed class Gallery : Component
             new LargeTab("GALLERY_WORDS", "hud/chat") { Page = pages[4] }) { Padding = (12, 0) };
         var shelf = new Block(Theme.Ink with { A = 0 }) { Bottom = Theme.Ink, Height = 560, Anchor = Anchor.AcrossBottom };
         var page = new Widget { Grow = 1, Margin = (24, 0), Children = pages };
-        return new Canvas { Children = [place, shelf, new Column { Gap = Theme.Gap, Children = [gallery.Header(), page, gallery.tabs] }] };
+        var front = new Column { Gap = Theme.Gap, Children = [gallery.Header(), page, gallery.tabs] };
+        return new Canvas { Children = [place, shelf, front] };
     }
 
     protected override void OnCreated() => Theme.WarmUp();

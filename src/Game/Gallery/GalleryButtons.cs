@@ -21,7 +21,8 @@ sealed class GalleryButtons : Panel
             Centred(
                 new IconButton("hud/close", Hue.Red), new IconButton("hud/settings"), new IconButton("hud/plus", Hue.Green),
                 new IconButton("hud/mail", Hue.Blue) { Children = [new Badge { Count = 128 }] },
-                new IconButton("hud/gift", Hue.Gold) { Children = [new Badge()] }, new IconButton("hud/arrow_right") { Interactable = false }),
+                new IconButton("hud/gift", Hue.Gold) { Children = [new Badge()] },
+                new IconButton("hud/arrow_right") { Interactable = false }),
             Centred(Ability("abilities/nuke", 1), Ability("abilities/shield", .7f), new RoundButton { Locked = true }, Waiting(), Boost()),
             new Divider("GALLERY_CHOICES"),
             new TabBar(new Tab("GALLERY_WEAPONS", "hud/weapon"), new Tab("GALLERY_ITEMS"), new Tab("LOCKED") { Interactable = false }),

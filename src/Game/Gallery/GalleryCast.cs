@@ -23,12 +23,15 @@ sealed class GalleryCast : Column
         Add(new Row { Grow = 1, Gap = Theme.Gap, Children = [hero, guest] });
         Add(caption).Margin = (0, 60, 0, 0);
         Add(new ButtonRow(
-            new Button("GALLERY_NEXT_PLACE") { Pressed = () => place.Path = places[(Array.IndexOf(places, place.Path) + 1) % places.Length] },
+            new Button("GALLERY_NEXT_PLACE") { Pressed = () => place.Path = PlaceAfter(place.Path) },
             new Button("GALLERY_NEXT_MOVE", Hue.Green) { Pressed = PlayNext }));
         Invite("dragon");
     }
 
-    static string RestOf(string name) => Rigs.Get(name) is var rig && rig.HasAnimation("idle_animation") ? "idle_animation" : rig.Animations.First();
+    static string RestOf(string name) =>
+        Rigs.Get(name) is var rig && rig.HasAnimation("idle_animation") ? "idle_animation" : rig.Animations.First();
+
+    string PlaceAfter(string? path) => places[(Array.IndexOf(places, path) + 1) % places.Length];
 
     void FillRow(CastRow row, int index)
     {
@@ -63,7 +66,8 @@ sealed class GalleryCast : Column
         public CastRow()
         {
             Gap = 16;
-            for (var i = 0; i < Across; i++) Add(new Pressable { Grow = 1, Background = Theme.Card, Padding = 18, Children = [new SkeletonWidget()] });
+            for (var i = 0; i < Across; i++)
+                Add(new Pressable { Grow = 1, Background = Theme.Card, Padding = 18, Children = [new SkeletonWidget()] });
         }
     }
 }

@@ -13,7 +13,8 @@ sealed class GalleryItems : Panel
     }
 
     /// <param name="gold">Pays for the upgrades, if any.</param>
-    public static LongList<WeaponLine> Weapons(CurrencyCounter? gold = null) => new() { Fill = (row, index) => row.Show(index, gold), Count = 30 };
+    public static LongList<WeaponLine> Weapons(CurrencyCounter? gold = null) =>
+        new() { Fill = (row, index) => row.Show(index, gold), Count = 30 };
 
     public static Sprite? Gun(string element, int tier) => Rigs.Sprite("hero", "GUN", $"weapon_{element}_{tier}");
 
@@ -23,7 +24,8 @@ sealed class GalleryItems : Panel
         var cell = new ItemCell(Gun(element, tier), tier) { Frame = { Legendary = index % 6 == 5 } };
         cell.Pressed = () => Tooltip.Show(cell, Locale.GetString($"WEAPON_DESCRIPTION_{index % 5 + 1}"));
         if (index < 6) return cell;
-        (cell.Corner, cell.Ticked, cell.Locked, cell.Label.Value) = ($"hud/{element}", index == 7, index is 8 or 11, Math.Pow(4, index - 5));
+        (cell.Corner, cell.Ticked, cell.Locked) = ($"hud/{element}", index == 7, index is 8 or 11);
+        cell.Label.Value = Math.Pow(4, index - 5);
         return cell;
     }
 

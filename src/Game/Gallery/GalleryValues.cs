@@ -19,11 +19,12 @@ sealed class GalleryValues : Panel
         {
             Gap = Theme.Gap,
             Justify = Justify.Centre,
-            Children = [new Chip(icon: "hud/timer") { Label = { Text = "02:41:07" } }, new Chip("LOCKED"), new Stars { Count = 3 }, Price()],
+            Children = [new Chip(icon: "hud/timer") { Label = { Text = "02:41" } }, new Chip("LOCKED"), new Stars { Count = 3 }, Price()],
         });
         Add(new ButtonRow(
-            Framed(Theme.Inset, Theme.Label), Framed(Theme.LightPanel, Theme.DarkHeading), Framed(Theme.Card, Theme.Label), Framed(Theme.GoldCard, Theme.Label)));
-        Add(new DottedPager(Prize("hud/trophy", gold: true), Prize("hud/gift", gold: false), new EmptyNote("GALLERY_EMPTY")) { Grow = 1 });
+            Framed(Theme.Inset, Theme.Label), Framed(Theme.LightPanel, Theme.DarkHeading),
+            Framed(Theme.Card, Theme.Label), Framed(Theme.GoldCard, Theme.Label)));
+        Add(new DottedPager(Prize("hud/trophy", gold: true), Prize("hud/gift", gold: false), new EmptyNote("GALLERY_EMPTY"))).Grow = 1;
         Hit();
     }
 

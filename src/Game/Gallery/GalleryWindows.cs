@@ -11,7 +11,7 @@ static class GalleryWindows
 
     public static void OpenSettings(Widget canvas) => Open(canvas, new Window("GALLERY_CHOICES")
     {
-        Content = [Setting("hud/music", "GALLERY_MUSIC", isOn: true), Setting("hud/speaker", "GALLERY_SOUNDS", isOn: false), new TextInput("GALLERY_TYPE")],
+        Content = [Setting("hud/music", "GALLERY_MUSIC", isOn: true), Setting("hud/speaker", "GALLERY_SOUNDS", isOn: false)],
     });
 
     public static void OpenList(Widget canvas) => Open(canvas, new Window("GALLERY_WEAPONS")
@@ -39,7 +39,8 @@ static class GalleryWindows
     static void Question() => Ask(Stage());
 
     [Sample("Window: message")]
-    static void Message() => Confirmation(Stage()).ShowWithTitle(Locale.GetString("ERROR"), Locale.GetString("FEATURE_LOCKED_NETWORK"), infoOnly: true);
+    static void Message() =>
+        Confirmation(Stage()).ShowWithTitle(Locale.GetString("ERROR"), Locale.GetString("FEATURE_LOCKED_NETWORK"), infoOnly: true);
 
     [Sample("Window: longest texts")]
     static void Longest()
@@ -68,6 +69,14 @@ static class GalleryWindows
         game.Tap("Items");
         game.Tap(Scenes.Root.FindAll<ItemCell>().ElementAt(11));
         game.Play(seconds: 1);
+    }
+
+    [Sample("Gallery: empty note")]
+    static void Empty()
+    {
+        var gallery = Stage();
+        gallery.FindAll<TabBar>().Last().Chosen = 3;
+        gallery.FindBelow<Pager>()!.TurnTo(2);
     }
 
     [Sample("Gallery: held and hovered")]
@@ -100,6 +109,11 @@ static class GalleryWindows
 
     static ListRow Setting(string icon, string key, bool isOn) => new()
     {
-        Children = [new Picture(icon, Theme.Icon), new Label(Theme.Heading, key) { Grow = 1, Align = TextAlign.Left }, new Switch { IsOn = isOn }],
+        Children =
+        [
+            new Picture(icon, Theme.Icon),
+            new Label(Theme.Heading, key) { Grow = 1, Align = TextAlign.Left },
+            new Switch { IsOn = isOn },
+        ],
     };
 }

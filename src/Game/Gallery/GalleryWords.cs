@@ -10,7 +10,7 @@ sealed class GalleryWords : Panel
         [
             new SpeechBubble("GALLERY_NOTICE", BubbleKind.Notice),
             new SpeechBubble("WEAPON_DESCRIPTION_1"),
-            new SpeechBubble(kind: BubbleKind.OthersChat) { Label = { Text = "Кто-нибудь видел мой вантуз? Он был заряжен и стоял у двери." } },
+            new SpeechBubble(kind: BubbleKind.OthersChat) { Label = { Text = "Кто-нибудь видел мой вантуз? Он был заряжен!" } },
             new SpeechBubble("WEAPON_DESCRIPTION_2", BubbleKind.OwnChat),
         ],
     };

@@ -20,7 +20,8 @@ public static class Juice
     {
         widget.CancelTweens();
         widget.Scale = Vector2.One;
-        widget.Tween(1, 0, .35f, widget, static (shaken, left) => shaken.Offset = shaken.Offset with { X = 16 * left * float.SinPi(6 * left) });
+        widget.Tween(1, 0, .35f, widget, static (shaken, left) =>
+            shaken.Offset = shaken.Offset with { X = 16 * left * float.SinPi(6 * left) });
     }
 
     /// <summary>Gives way under the finger and brightens under the mouse.</summary>

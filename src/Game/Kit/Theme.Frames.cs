@@ -16,8 +16,9 @@ partial class Theme
     public static Sprite? TitleBar => Frame("ui/window_title", 1.5f);
 
     /// <param name="size">Of the widget: gems and fins grow with it.</param>
-    public static Sprite? TierFrame(int tier, bool legendary = false, float size = CellSize) => Frame(legendary ? "ui/tier_frame_legendary" : tier switch
+    public static Sprite? TierFrame(int tier, bool legendary = false, float size = CellSize) => Frame(tier switch
     {
+        _ when legendary => "ui/tier_frame_legendary",
         <= 1 => "ui/tier_frame_1",
         2 => "ui/tier_frame_2",
         3 => "ui/tier_frame_3",

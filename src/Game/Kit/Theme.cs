@@ -22,12 +22,12 @@ public static partial class Theme
     public const float SmallGap = 10;
     public const float Gap = 20;
     public const float LargeGap = 36;
-    public const float Padding = 32;
+    public const float Padding = 36;
 
     /// <summary>Nothing that takes taps is lower.</summary>
     public const float TouchHeight = 96;
     public const float ButtonHeight = 132;
-    public const float RowHeight = 204;
+    public const float RowHeight = 208;
     public const float CellSize = 156;
     public const float SmallIcon = 56;
     public const float Icon = 84;

@@ -8,7 +8,10 @@ public class ProgressIcon : Picture
     public ProgressIcon(Sprite? icon, float size = 116) : base("ui/round_ability_loading", size)
     {
         KeepsAspect = false;
-        durationProgressBar = Add(new Picture("ui/round_ability_ring", size) { KeepsAspect = false, Fill = Fill.Clockwise, Tint = Theme.Neon });
+        durationProgressBar = Add(new Picture("ui/round_ability_ring", size)
+        {
+            KeepsAspect = false, Fill = Fill.Clockwise, Tint = Theme.Neon,
+        });
         Add(new Picture(icon, size * .64f));
     }
 

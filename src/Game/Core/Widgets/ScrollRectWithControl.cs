@@ -31,7 +31,7 @@ public class ScrollRectWithControl : ScrollList
         ride.Cancel();
         Scrolls = Math.Abs(goal - Distance) <= LongestJump;
         if (Scrolls) Distance = goal;
-        else ride = this.Tween(Distance, goal, RideSeconds, distance => Distance = distance).Eased(Ease.InOutCubic).Then(() => Scrolls = true);
+        else ride = this.Tween(Distance, goal, RideSeconds, far => Distance = far).Eased(Ease.InOutCubic).Then(() => Scrolls = true);
     }
 
     protected override void OnFrame(float seconds)

@@ -26,7 +26,7 @@ public partial class ConfirmationWindow : ModalWindow
         ShowWithDelegate(handler);
     }
 
-    /// <summary>Opens it with the texts it has, unless it is open. Whoever fills in texts first asks <see cref="ModalWindow.IsModalWindowActive"/>.</summary>
+    /// <summary>Opens it with the texts it has. An open window stays as it is, so ask whether it is open before filling it.</summary>
     public virtual void ShowWithDelegate(Action<bool>? handler)
     {
         if (frame.Active) return;

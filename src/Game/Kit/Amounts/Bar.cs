@@ -44,7 +44,8 @@ public class Bar : Widget
     public int Segments { get; set; }
 
     /// <summary>In its middle; made when first asked for.</summary>
-    public NumberLabel Label => field ??= Add(new NumberLabel(Theme.SmallLabel) { Text = "", Floats = true, Margin = (Theme.Gap, 0, Theme.Gap, 2) });
+    public NumberLabel Label =>
+        field ??= Add(new NumberLabel(Theme.SmallLabel) { Text = "", Floats = true, Margin = (Theme.Gap, 0, Theme.Gap, 2) });
 
     float Trail => Value + Math.Max(0, trailStart.Share - Value) * MathF.Exp(-TrailSpeed * (float)(Time.Now - trailStart.Time));
 

@@ -66,6 +66,7 @@ public class Button : Pressable
             if (value == null) return;
             lines.Add(value);
             (Label.Style, lines.Gap) = (Theme.SmallLabel, -4);
+            if (!Label.Active) (value.Label.Style, value.Icon.Width, value.Icon.Height) = (Theme.Button, 72, 72);
         }
     }
 

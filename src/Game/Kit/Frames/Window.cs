@@ -15,9 +15,9 @@ public class Window : Widget
         var shade = Add(new Block(Theme.Shade) { Name = "Shade", Clicked = _ => OnShadeTapped() });
         Title = new Label(Theme.Title, titleKey) { Upper = true, Margin = (120, 0, 120, 10) };
         CloseButton = new IconButton("hud/close", Hue.Red, 124) { Anchor = Anchor.TopRight, Offset = new(14, 18), Pressed = Dismiss };
-        Body = new Panel { Gap = 28, Margin = (16, 40, 16, 0), Padding = (36, TitleHeight, 36, 40) };
-        var titleBar = new Widget("Title") { Background = Theme.TitleBar, Anchor = Anchor.AcrossTop, Height = TitleHeight, Children = [Title] };
-        Panel = Add(new Widget("Panel") { Anchor = Anchor.Centre, Width = Theme.DialogWidth, Children = [Body, titleBar, CloseButton] });
+        Body = new Panel { Gap = 28, Margin = (16, 40, 16, 0), Padding = (42, TitleHeight, 42, 44) };
+        var bar = new Widget("Title") { Background = Theme.TitleBar, Anchor = Anchor.AcrossTop, Height = TitleHeight, Children = [Title] };
+        Panel = Add(new Widget("Panel") { Anchor = Anchor.Centre, Width = Theme.DialogWidth, Children = [Body, bar, CloseButton] });
         Animator = AddComponent(new ClipPlayer(Opening(shade), Closing(shade)) { Default = ShowClip, Completed = Complete });
     }
 
@@ -61,14 +61,17 @@ public class Window : Widget
     /// <summary>Opens it in front of its siblings.</summary>
     public void Show()
     {
-        Active = true;
+        (Active, Body.IgnoresPointer) = (true, false);
         SetAsLastSibling();
         Animator.Play(ShowClip);
     }
 
+    /// <summary>From now on its content takes no taps, so a double tap buys once.</summary>
     public void Hide()
     {
-        if (Active && !(IsAnimating && Animator.Current == HideClip)) Animator.Play(HideClip);
+        if (!Active || IsAnimating && Animator.Current == HideClip) return;
+        Body.IgnoresPointer = true;
+        Animator.Play(HideClip);
     }
 
     protected override void OnFrame(float seconds)
@@ -91,6 +94,7 @@ public class Window : Widget
 
     void Complete(string clip)
     {
+        Body.IgnoresPointer = false;
         if (clip == HideClip) Active = false;
         AnimationComplete?.Invoke(clip);
     }

@@ -9,7 +9,7 @@ public class ItemCell : Pressable
 
     public ItemCell(Sprite? icon = null, int tier = 1, float size = Theme.CellSize)
     {
-        (Anchor, Padding) = (Anchor.Centre, 8);
+        Anchor = Anchor.Centre;
         Frame = Add(new TierFrame(icon, tier, size));
         Label = Frame.Add(new NumberLabel(size > Theme.CellSize ? Theme.Price : Theme.SmallLabel)
         {
@@ -17,7 +17,10 @@ public class ItemCell : Pressable
         });
         padlock = Frame.Add(new Picture("hud/lock", size * .5f) { Floats = true, Active = false });
         corner = Frame.Add(new Picture(null, size * .38f) { Floats = true, Anchor = Anchor.TopLeft, Margin = -12 });
-        tick = Frame.Add(new Picture("hud/check", size * .44f) { Floats = true, Anchor = Anchor.TopRight, Margin = -14, Active = false });
+        tick = Frame.Add(new Picture("ui/radio", size * .38f)
+        {
+            Floats = true, Anchor = Anchor.TopRight, Margin = -12, Active = false, Children = [new Picture("hud/check", size * .36f)],
+        });
     }
 
     /// <summary>Has the icon and the tier.</summary>

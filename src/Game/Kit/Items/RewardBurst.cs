@@ -20,8 +20,8 @@ public class RewardBurst : Widget
         });
         stars = Add(new Particles("effects/star")
         {
-            Bursts = [(0, 16)], Speed = (size * 1.6f, size * 3.4f), Drag = 3.5f, Gravity = new(0, -size * 1.5f), Life = (.6f, .95f),
-            Size = (size * .07f, size * .15f), Spin = (-300, 300),
+            Bursts = [(0, 22)], Radius = size * .2f, Speed = (size * 1.6f, size * 4), Drag = 3.5f, Gravity = new(0, -size * 1.5f),
+            Life = (.6f, .95f), Size = (size * .07f, size * .15f), Spin = (-300, 300),
         });
     }
 

@@ -6,6 +6,8 @@ public class TierFrame : Widget
     public TierFrame(Sprite? icon = null, int tier = 1, float size = Theme.CellSize)
     {
         (Width, Height, Anchor, Padding) = (size, size, Anchor.Centre, size * .1f);
+        // Gems and fins reach beyond the frame.
+        Margin = size * .05f;
         Picture = Add(new Picture { Anchor = Anchor.Fill });
         (Icon, Tier) = (icon, tier);
     }

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A column of any widgets that scrolls. It takes the room that is left; for many equal rows see <see cref="LongList{TRow}"/>.</summary>
+/// <summary>A column that scrolls in the room that is left. For many equal rows see <see cref="LongList{TRow}"/>.</summary>
 public class ScrollList : ScrollView
 {
     public ScrollList()
