@@ -6,6 +6,9 @@ public sealed class HeadlessGame : Headless
     public HeadlessGame(Func<WorldSetup, WorldSetup>? adjust = null)
         : base(setup => adjust?.Invoke(Wiring.ForGame(setup)) ?? Wiring.ForGame(setup)) => Wiring.HandInServices();
 
+    /// <summary>A game that has loaded as this player: <c>new HeadlessGame(A.Player(gold: 100))</c>.</summary>
+    public HeadlessGame(DescribedPlayer player, Func<WorldSetup, WorldSetup>? adjust = null) : this(adjust) => player.Plays(this);
+
     /// <summary>As if the live-operations service had sent it: <c>SetLiveValue("Gold Parameters", "gold_start_game", 5)</c>.</summary>
     public void SetLiveValue(string variable, string key, object? value)
     {

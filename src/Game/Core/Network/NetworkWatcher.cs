@@ -26,6 +26,9 @@ public sealed class NetworkWatcher : Component
 
     public bool hasInternet { get; set; }
 
+    /// <summary>What is earned by waiting needs this.</summary>
+    public bool IsClockTrusted => hasInternet && !IsTimeTampered();
+
     public bool IsTimeTampered() =>
         hasInternet && Math.Abs((Clock.UtcNow - networkTime - (Clock.Uptime - fetchedAt)).TotalSeconds) >= MaxTamperAllowed;
 

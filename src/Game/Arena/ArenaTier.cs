@@ -1,0 +1,11 @@
+namespace Vorniks;
+
+/// <summary>One league of the arena.</summary>
+public sealed class ArenaTier
+{
+    /// <summary>The ids of the artefacts that can be found from this tier on.</summary>
+    public List<string> artefacts = [];
+
+    /// <summary>No tier keeps a place to itself yet.</summary>
+    public static bool IsBackgroundUnlocked(string name) => true;
+}

@@ -1,0 +1,8 @@
+namespace Vorniks;
+
+/// <summary>The boss and the rules of a tournament.</summary>
+public sealed class TournamentModel
+{
+    public string bossModel = "";
+    public List<string> rulesList = [];
+}

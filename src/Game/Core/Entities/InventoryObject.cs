@@ -1,0 +1,57 @@
+namespace Vorniks;
+
+/// <summary>Anything that the player can own: equipment, an artefact, a gem, a skill, an ability.</summary>
+public abstract class InventoryObject
+{
+    public bool isLegendary, isUnlocked;
+
+    /// <summary>Sold for real money.</summary>
+    public bool premium;
+
+    /// <summary>Keys of the locale table.</summary>
+    public string itemName = "", itemDescription = "";
+
+    /// <summary>Names that <see cref="GraphicsManager"/> knows.</summary>
+    public string iconFileName = "", modelName = "", skinName = "";
+
+    /// <summary>Which of the hero's skeletons carries it.</summary>
+    public int skeletonIndex;
+
+    public ItemType type;
+    public ElementType itemElement, secondaryElement;
+    public int tier;
+
+    /// <summary>What is seen of it while it is a reward.</summary>
+    public VKGraphicalObject? bonusGraphicalObject;
+
+    /// <summary>Unique among the items of its type.</summary>
+    public virtual string ItemId { get; set; } = "";
+
+    public virtual bool IsUnlocked
+    {
+        get => isUnlocked;
+        set => isUnlocked = value;
+    }
+
+    public virtual void Collect() => isUnlocked = true;
+    public virtual void ResetObjectStatus() => isUnlocked = false;
+
+    /// <summary>The hero wears this very one.</summary>
+    public bool IsObjectCurrent() => type switch
+    {
+        ItemType.Weapon => this == InventoryManager.Instance.currentWeapon,
+        ItemType.Armor => this == InventoryManager.Instance.currentArmor,
+        ItemType.Robot => this == InventoryManager.Instance.currentRobot,
+        _ => false,
+    };
+
+    public bool IsElementSynergic(ElementType element) => element != ElementType.Common && element == itemElement;
+
+    public bool IsSecondaryElementSynergic(ElementType element) =>
+        element is not (ElementType.Common or ElementType.None) && element == secondaryElement;
+
+    public bool IsElementOpposed(ElementType element) => (itemElement, element)
+        is (ElementType.Fire, ElementType.Water) or (ElementType.Water, ElementType.Fire)
+        or (ElementType.Bio, ElementType.Mech) or (ElementType.Mech, ElementType.Bio)
+        or (ElementType.Light, ElementType.Dark) or (ElementType.Dark, ElementType.Light);
+}

@@ -1,0 +1,22 @@
+namespace Vorniks;
+
+/// <summary>What is seen of a <see cref="VKGameEntity"/>. It tells its entity when an animation has struck or ended.</summary>
+public class VKGraphicalObject : Component
+{
+    public VKGameEntity? GameEntity { get; private set; }
+
+    /// <summary>The entity, if it wants to hear of animations.</summary>
+    public VKGraphicalObjectDelegate? Delegate => GameEntity as VKGraphicalObjectDelegate;
+
+    public virtual bool Paused { get; set; }
+
+    public void SetGameEntity(VKGameEntity? entity) => GameEntity = entity;
+
+    /// <param name="location">A point of the world.</param>
+    public virtual bool IsHit(Vector2 location) => throw new NotImplementedException("collision");
+
+    public virtual void InitGraphicalObject() { }
+    public virtual void PlayAnimation(string animationName) { }
+    public virtual void ResetGraphicalObject() { }
+    public virtual void CleanupGraphicalObject() { }
+}

@@ -1,0 +1,22 @@
+namespace Vorniks;
+
+/// <summary>Where tests and samples get their states from: <c>A.Player(gold: 100, items: [("Fire Weapon 1", 6)])</c>.</summary>
+public static class A
+{
+    /// <summary>Without arguments: somebody at level 1 who knows the game and owns the first weapon, armour and minion.</summary>
+    /// <param name="level">As the player reads it; he stands at the start of the bounty that holds this level.</param>
+    /// <param name="items">Equipment and artefacts with levels, gems ("0:1") with their number. He wears the last of each type.</param>
+    /// <param name="skillPoints">Not assigned yet.</param>
+    /// <param name="tutorialsDone">False leaves all of them to come, at level 1 the opening one too.</param>
+    /// <param name="bounty">In place of <paramref name="level"/>: the number of the bounty.</param>
+    public static DescribedPlayer Player(
+        double gold = 0, double credits = 0, int level = 1, int stage = 1, (string Id, int Level)[]? items = null, int skillPoints = 0,
+        bool tutorialsDone = true, double energy = 0, double shards = 0, int? bounty = null) => new DescribedPlayer()
+        .With(() => PlayerSetup.Reach(stage, level, bounty, tutorialsDone))
+        .With(inventory =>
+        {
+            foreach (var (id, itemLevel) in items ?? []) PlayerSetup.Give(id, itemLevel);
+            (inventory.totalGold, inventory.totalCredits, inventory.skillPoints) = (gold, credits, skillPoints);
+            (inventory.TotalEnergy, inventory.TotalShards) = (energy, shards);
+        });
+}

@@ -1,0 +1,30 @@
+namespace Vorniks;
+
+/// <summary>A player who is not in a game yet. A description never changes, so any number of games can start from one.</summary>
+public sealed class DescribedPlayer
+{
+    readonly Action? describe;
+
+    internal DescribedPlayer(Action? describe = null) => this.describe = describe;
+
+    /// <summary>Anything else about him. It runs where a saved game would be read: the tables are loaded, no level has started.</summary>
+    public DescribedPlayer With(Action more) => new(describe + more);
+
+    /// <inheritdoc cref="With(Action)"/>
+    public DescribedPlayer With(Action<InventoryManager> more) => With(() => more(InventoryManager.Instance));
+
+    /// <summary>Starts the game as this player: by default the one in which a sample is being opened.</summary>
+    public void Plays(Headless? game = null)
+    {
+        // One step, so that the network watch has had its first answer.
+        (game ?? Sample.Game).Step();
+        PlayerSetup.Boot(describe);
+    }
+
+    /// <summary>Starts the sample's game as this player and puts a screen over it.</summary>
+    public T Opens<T>() where T : Component
+    {
+        Plays();
+        return Templates.Instantiate<T>(Scenes.Root.Add(new Canvas()));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Vorniks;
+
+/// <summary>The guild's boss hunt. No hunt comes from the server yet.</summary>
+public sealed class ChallengeManager : Manager<ChallengeManager>
+{
+    public double challengeCurrentTime, additionalDodgeChance, additionalKBChance;
+
+    /// <summary>Told whether the guild has won.</summary>
+    public Action<bool>? onBossHuntEnded;
+
+    /// <summary>The stage that is being fought.</summary>
+    public ChallengeModel? activeChallenge { get; set; }
+
+    /// <summary>The stage that the hunt has come to.</summary>
+    public ChallengeModel? currentChallenge => null;
+
+    /// <summary>During the fight, and while the gear for it is chosen.</summary>
+    public bool challengeModeOn
+    {
+        get => field || IsFighting;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            InventoryManager.Instance.UpdateCurrentObjectsAccordingToGameMode(true, true);
+        }
+    }
+
+    static bool IsFighting => GameManager.Instance.currentGameMode == GameMode.BossChallenge;
+
+    public bool IsChallengeRuleActive(string ruleId) => IsFighting && activeChallenge?.rules.ContainsKey(ruleId) == true;
+
+    public double GetValueForRule(string ruleId) => (activeChallenge ?? currentChallenge)?.rules.GetValueOrDefault(ruleId) ?? 0;
+
+    public string GetCurrentBossID() => GameManager.DefaultGuildBoss;
+}

@@ -1,0 +1,7 @@
+namespace Vorniks;
+
+/// <summary>Follows links that lead into the game. None are followed yet.</summary>
+public static class DeepLinkManager
+{
+    public static void Initialize() { }
+}

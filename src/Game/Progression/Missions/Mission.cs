@@ -1,0 +1,7 @@
+namespace Vorniks;
+
+public sealed class Mission
+{
+    /// <summary>The shown level at which its feature opens.</summary>
+    public int unlockLevel;
+}

@@ -1,0 +1,77 @@
+namespace Vorniks;
+
+// Every level of an item earns a point, which the player spends on a branch and may buy back for credits.
+partial class InventoryManager
+{
+    const int ResetCreditsPerPoint = 5, MaxResetCredits = 1000;
+
+    /// <summary>Earned and not yet spent.</summary>
+    public ProtectedInt skillPoints = 0;
+
+    /// <summary>By <see cref="SkillType"/>.</summary>
+    public readonly ProtectedInt[] skillPointsAssigned = [0, 0, 0];
+
+    int PointsInAllBranches => PointsIn(SkillType.Attack) + PointsIn(SkillType.Defense) + PointsIn(SkillType.AutoAttack);
+
+    public int PointsIn(SkillType branch) => skillPointsAssigned[(int)branch];
+
+    /// <summary>Spent and unspent together.</summary>
+    public int GetTotalNumberOfSkillPoints() => skillPoints.Get() + PointsInAllBranches;
+
+    public bool isSkillBranchComplete(SkillType type) => PointsIn(type) >= GameManager.Instance.maxNumberSkillPoints;
+
+    public bool AllSkillBranchesFull() =>
+        isSkillBranchComplete(SkillType.Attack) && isSkillBranchComplete(SkillType.Defense) && isSkillBranchComplete(SkillType.AutoAttack);
+
+    /// <summary>A complete branch takes no more points until all three are complete.</summary>
+    /// <param name="silent">The caller posts "skillPointsChanged" itself, after its last point.</param>
+    public void AssignSkillPointOnSkillType(SkillType type, bool silent)
+    {
+        if (skillPoints <= 0)
+        {
+            skillPoints = 0;
+            return;
+        }
+        if (isSkillBranchComplete(type) && !AllSkillBranchesFull()) return;
+
+        skillPointsAssigned[(int)type] += 1;
+        skillPoints -= 1;
+        if (silent) return;
+
+        // Before anybody is told, so that the hero's life below is a share of the new total.
+        ForgetItemValues();
+        if (skillTree[(int)type].Find(entry => entry.PointsMissing == 0) is { } reached)
+        {
+            SoundManager.Instance.PlayPerkUnlockedSound();
+            NotificationCenter.PostNotification("skillUnlocked", reached);
+        }
+        if (type == SkillType.Defense) RecalculateCurrentLife();
+        SoundManager.Instance.PlaySkillPointAssignSound();
+        NotificationCenter.PostNotification("skillPointsChanged");
+    }
+
+    /// <summary>In credits.</summary>
+    public int GetResetSkillPointsCost(int skillPoints) => Math.Min(ResetCreditsPerPoint * skillPoints, MaxResetCredits);
+
+    /// <summary>Takes every spent point back, if the player has the credits.</summary>
+    public void ResetSkillPoints()
+    {
+        var cost = GetResetSkillPointsCost(PointsInAllBranches);
+        if (cost > totalCredits.Get()) return;
+
+        skillPoints = GetTotalNumberOfSkillPoints();
+        Array.Fill(skillPointsAssigned, 0);
+        totalCredits -= cost;
+        NotificationCenter.PostNotification("skillPointsChanged");
+        AnalyticsManager.Instance.SendCreditsSpendEvent(cost, "skillPoints", "skillPointsReset", "inventory", itemAmount: 1, energy: 0);
+        if (TutorialManager.Instance.TutorialPending("spendCredits"))
+            NotificationCenter.PostNotification("tutorialCompleted", "spendCredits");
+        GameStateManager.Instance.SaveToFile(false);
+    }
+
+    /// <summary>Gathers the points that still wait on the items.</summary>
+    public void CheckSkillPointsToCollect()
+    {
+        foreach (var item in allUpgradableObjectsArray) item.CollectSkillPoints();
+    }
+}

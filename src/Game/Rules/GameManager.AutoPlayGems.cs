@@ -1,0 +1,75 @@
+namespace Vorniks;
+
+// Auto-play builds the best gems that gold and stacks allow, and puts the best of all into what is worn.
+partial class GameManager
+{
+    const int WornSockets = 3 * UpgradableObject.SocketCount;
+
+    static bool ChoosesGems => Switches.autoPlayEquipPowerGemOn || Switches.autoPlayEquipSpecialGemOn;
+
+    /// <summary>Exactly that many, filled up with nulls: the highest level first, and there power before special.</summary>
+    public List<Gem?> getBestGemsForAutoPlay(int count, bool includePower, bool includeSpecial) => TakeOwned(
+        InventoryManager.Instance.gems
+            .Where(gem => gem.gemType == GemType.Power ? includePower : includeSpecial)
+            .OrderByDescending(gem => gem.level).ThenBy(gem => gem.gemType),
+        count);
+
+    static void UnequipAllGemsFromAllObjects()
+    {
+        var inventory = InventoryManager.Instance;
+        foreach (var item in inventory.allUpgradableObjectsArray)
+            if (item.IsUnlocked) item.UnequipAllGems(postNotification: false, updateBackupGems: true);
+        inventory.EmptyFuseSlots();
+    }
+
+    static void AutoPlayUpgradeGems()
+    {
+        if (!HasNode("Jeweler")) return;
+        var filled = 0;
+        if (Switches.autoPlayUpgradePowerGemOn) BuildGems(GemType.Power, ref filled);
+        if (Switches.autoPlayUpgradeSpecialGemOn) BuildGems(GemType.Special, ref filled);
+    }
+
+    /// <param name="filled">Sockets for which there already is a better gem than any still to be built.</param>
+    static void BuildGems(GemType type, ref int filled)
+    {
+        var inventory = InventoryManager.Instance;
+        var mayHoldBack = type == GemType.Power;
+        for (var level = Gem.MAX_GEM_LEVEL; level >= 2 && filled < WornSockets; level--)
+        {
+            if (inventory.GetGem(type, level) is not { } target || inventory.GetGem(type, level - 1) is not { } lower) continue;
+            while (inventory.totalGold >= Math.Max(lower.Cost, Gem.GetCostForBuilding(type, level)) && Gem.GetBaseGemsRequired(type, level) == 0)
+            {
+                // The best gems are not melted into one while there are too few of them to fill an item.
+                if (mayHoldBack && filled == 0 && level >= 4 && (target.stackSize > 0 || lower.stackSize > 0))
+                {
+                    mayHoldBack = false;
+                    if (target.stackSize < 3 && lower.stackSize < 6) break;
+                }
+
+                var before = target.stackSize;
+                inventory.MakeThisGem(target);
+                if (target.stackSize == before) break;
+                if (filled + target.stackSize.Get() >= WornSockets) return;
+            }
+            filled += target.stackSize.Get();
+        }
+    }
+
+    // The best go to the weapon, the next to the armour, the rest to the minion.
+    void AutoPlayChooseGems()
+    {
+        if (!ChoosesGems) return;
+        var best = new Queue<Gem?>(getBestGemsForAutoPlay(WornSockets, Switches.autoPlayEquipPowerGemOn, Switches.autoPlayEquipSpecialGemOn));
+        foreach (var type in InventoryManager.EquipmentTypes)
+        {
+            if (InventoryManager.Instance.GetCurrentObjectOfType(type) is not { } item) continue;
+            for (var slot = 0; slot < UpgradableObject.SocketCount; slot++)
+            {
+                if (item.gems[slot] != null || best.Dequeue() is not { } gem || gem.stackSize <= 0) continue;
+                item.EquipGemInSlot(gem, slot, postNotifications: false, updateBackupGems: true);
+                gem.stackSize -= 1;
+            }
+        }
+    }
+}

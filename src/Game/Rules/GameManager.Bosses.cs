@@ -1,0 +1,90 @@
+namespace Vorniks;
+
+// The daily fugitive and the guild's boss: each lasts, and lets the hero last, a number of seconds at the player's own strength.
+partial class GameManager
+{
+    public const string DefaultGuildBoss = "the_iron_king";
+
+    const double TapsPerSecondAgainstBosses = 12;
+
+    /// <summary>Measured at the first meeting and kept until the fugitive is dead, so that growing stronger helps. 0 before.</summary>
+    public double fugitiveLife, fugitiveDPS;
+
+    public double bossChallengeLife, bossChallengeDPS;
+
+    /// <summary>Leaves no location on a day without a fugitive.</summary>
+    public void GenerateSpecialEventLocation()
+    {
+        if (BountyLevel == 0) return;
+        currentSpecialEventLocation = null;
+        if (FugitiveManager.Instance.GetCurrent() is not { } fugitive) return;
+
+        var (fugitiveLasts, heroLasts) = FugitiveFightSeconds();
+        if (fugitiveLife == 0) fugitiveLife = GetReferenceArenaDPS(TapsPerSecondAgainstBosses, true) * fugitiveLasts;
+        if (fugitiveDPS == 0) fugitiveDPS = GetReferenceArenaLife(true) / heroLasts;
+        fugitiveLife = Math.Min(fugitiveLife, double.MaxValue);
+        fugitiveDPS = Math.Min(fugitiveDPS, double.MaxValue);
+
+        currentSpecialEventLocation = new Location
+        {
+            locationName = fugitive.monsterName,
+            bossIndex = fugitive.monsterID,
+            numberOfMonsters = 1,
+            monsterLevel = BountyLevel,
+            locationReward = new BonusObject { bonusType = BonusType.GoldChest, isStaticBonus = true },
+        };
+    }
+
+    public void ResetFugitive()
+    {
+        currentSpecialEventLocation = null;
+        fugitiveLife = fugitiveDPS = 0;
+    }
+
+    public CSVData? GetBountyEntryForBossChallenge() =>
+        MonsterRow(ChallengeManager.Instance.GetCurrentBossID()) ?? MonsterRow(DefaultGuildBoss);
+
+    /// <summary>Leaves no location without a hunt, or when the player has nothing of its tier that does damage.</summary>
+    public void GenerateBossChallengeLocation()
+    {
+        if (BountyLevel == 0) return;
+        currentBossChallengeLocation = null;
+        var hunt = ChallengeManager.Instance;
+        if (hunt.activeChallenge is not { } stage)
+        {
+            Log.Warning("[GameManager] Invalid active challenge when generating boss.");
+            return;
+        }
+
+        bossChallengeLife = GetReferenceBossChallengeDPS(TapsPerSecondAgainstBosses) * stage.bossLife;
+        bossChallengeDPS = GetReferenceBossChallengeValueForItem(ItemType.Armor) / stage.heroLife;
+
+        // A boss without life would be a kill for nothing.
+        if (bossChallengeLife <= 0) return;
+
+        var boss = GetBountyEntryForBossChallenge();
+        currentBossChallengeLocation = new Location
+        {
+            locationName = boss?.StringValue("monsterName") ?? "",
+            bossIndex = boss?.StringValue("index") ?? "",
+            numberOfMonsters = 1,
+            monsterLevel = BountyLevel,
+        };
+        hunt.challengeCurrentTime = hunt.additionalDodgeChance = hunt.additionalKBChance = 0;
+    }
+
+    // The first fugitives are gentle.
+    (double FugitiveLasts, double HeroLasts) FugitiveFightSeconds() => DisplayLevel switch
+    {
+        _ when evolutionStage > 1 => (15, 7),
+        < 20 => (FugitiveParameter("first_fugitive_monster_life", 15), FirstFugitiveHeroSeconds),
+        < 30 => (15, 25),
+        < 80 => (15, 12),
+        < 100 => (15, 10),
+        _ => (15, 7),
+    };
+
+    static double FirstFugitiveHeroSeconds => FugitiveParameter("first_fugitive_hero_life", 30) is not 0 and var seconds ? seconds : 30;
+
+    CSVData? MonsterRow(string id) => allMonsterParameters.FirstOrDefault(row => row.StringValue("index") == id);
+}

@@ -1,0 +1,77 @@
+namespace Vorniks;
+
+// Those who stay from fight to fight. The start makes them one by one; a test run makes them without their views.
+partial class GameManager
+{
+    public Hero hero = null!;
+    public Pet pet = null!;
+    public PrestigeCharacter prestigeCharacter = null!;
+    public BonusMonster bonusMonster = null!;
+
+    /// <summary>The rows of the monsters table; content packs add theirs.</summary>
+    public List<CSVData> allMonsterParameters = [];
+
+    /// <summary>In seconds.</summary>
+    public double timeToNextBonusMonster;
+
+    public int bountyChestIndex, arenaChestIndex;
+
+    /// <summary>Seconds between two bonus monsters.</summary>
+    public double bonusMonsterFrequency
+    {
+        get
+        {
+            if (Cheats.Instance.fastAlien) return 3;
+            var seconds = LeanplumManager.Instance.GetBonusMonsterFrequency(bonusMonsterFrequencyInTable)
+                - bonusMonsterFrequencyInTable * ArtefactValue("alien_artefact") / 100;
+            return Math.Max(RuleActive("alien_boost") ? seconds / 2 : seconds, 10);
+        }
+        set => bonusMonsterFrequencyInTable = value;
+    }
+
+    static bool MakesViews => !Cheats.Instance.testRun;
+
+    /// <summary>The hero stands still until the start is over.</summary>
+    public void LoadHero()
+    {
+        hero = new Hero();
+        if (!MakesViews) return;
+        hero.LoadHeroGraphicalObject();
+        hero.InitWithGraphicalObject(hero.GraphicalObject);
+        hero.GraphicalObject?.Paused = true;
+    }
+
+    /// <summary>Also whenever the minion changes: the pet stays and gets a new view, which stands still.</summary>
+    public void LoadPet()
+    {
+        pet ??= new Pet();
+        if (!MakesViews) return;
+        var minion = InventoryManager.Instance.currentRobot;
+        GameplayScene.Instance.DestroyPet();
+        pet.InitWithGraphicalObject(SpinePetGraphicalObject.CreatePetGraphicalObject(minion.modelName, minion.skinName));
+        pet.GraphicalObject?.PlayAnimation("idle_animation");
+        pet.GraphicalObject?.Paused = true;
+        GameplayScene.Instance.ReloadPet();
+    }
+
+    public void LoadPrestigeCharacter()
+    {
+        prestigeCharacter = new PrestigeCharacter();
+        if (MakesViews) prestigeCharacter.InitWithGraphicalObject(GameplayScene.Instance.LoadPrestigeCharacterGraphicalObject());
+    }
+
+    public void LoadBonusMonster()
+    {
+        bonusMonster = new BonusMonster();
+        if (MakesViews) bonusMonster.InitWithGraphicalObject(GameplayScene.Instance.LoadBonusMonsterGraphicalObject());
+        bonusMonster.LoadBonusParameters(CSVLoader.LoadMultiple("GameDesign/Monsters/alienGold"));
+    }
+
+    public void LoadMonsters()
+    {
+        allMonsterParameters = [.. CSVLoader.LoadMultiple("GameDesign/Monsters/monsters")];
+        if (!MakesViews) return;
+        GraphicsManager.Instance.LoadMonsterModels();
+        GraphicsManager.Instance.LoadMonsterIcons();
+    }
+}

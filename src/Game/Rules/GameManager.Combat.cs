@@ -1,0 +1,98 @@
+namespace Vorniks;
+
+// What the hero and the minion fight with right now. The "base" values leave out gems, artefacts and circumstances.
+partial class GameManager
+{
+    public readonly HeroStatCaps statCaps = new();
+
+    public double currentTotalLife => InventoryManager.Instance.currentArmor.Life;
+    public double currentTapDamage => InventoryManager.Instance.currentWeapon.Damage;
+
+    public double currentAutoAttackDamage =>
+        evolutionStage == 1 && BountyLevel <= 1 ? 2 * currentTapDamage : InventoryManager.Instance.currentRobot.Damage;
+
+    /// <summary>What skills add to the minion's speed, in percent.</summary>
+    public double currentMinionAttackSpeedMultiplier =>
+        SkillValue("autoAttackSpeedPercentile") + SkillValue("autoAttackSpeedPercentileEquipped")
+        + (IsInArena ? SkillValue("arenaAutoAttackSpeedMinion") : 0);
+
+    /// <summary>All that adds to the minion's speed, in percent, before the cap.</summary>
+    public double CurrentAutoAttackBonus
+    {
+        get
+        {
+            var bonus = currentMinionAttackSpeedMultiplier + InventoryManager.Instance.currentRobot.GetSpecialGemIncrease()
+                + ArtefactValue("minion_speed_artefact");
+            var timed = TimedBonus(BonusType.MinionSpeedTimed);
+            return timed == 0 ? bonus : bonus + Factor(bonus) * timed;
+        }
+    }
+
+    /// <summary>Seconds between two attacks of the minion.</summary>
+    public double currentAutoAttackInterval => MinionInterval(Math.Min(CurrentAutoAttackBonus, statCaps["minionAutoAttack"]));
+
+    public double baseAutoAttackInterval => MinionInterval(currentMinionAttackSpeedMultiplier);
+
+    /// <summary>In percent.</summary>
+    public double currentCriticalChance =>
+        baseCriticalChance + ArtefactValue("cc_artefact") + InventoryManager.Instance.currentWeapon.GetSpecialGemIncrease()
+        + (IsInArena ? SkillValue("arenaCritCh") : 0);
+
+    public double baseCriticalChance => initialCriticalChance + SkillValue("critChance");
+
+    public double currentCriticalDamageMultiplier =>
+        initialCriticalDamage * Factor(SkillValue("critDmg") + SkillValue("critDmgEquipped") + ArtefactValue("crit_dmg_artefact"))
+        * (RuleActive("critical_boost") ? 3 : 1);
+
+    public double baseCriticalDamageMultiplier => initialCriticalDamage * Factor(SkillValue("critDmg"));
+
+    /// <summary>Percent of the life that each tick gives back; poison can make it negative.</summary>
+    public double currentRegenPercentIncrease => (RuleActive("regeneration_off") ? 0 : Regeneration()) - (RuleActive("poison") ? 2 : 0);
+
+    /// <summary>Shots that the hero fires without a tap.</summary>
+    public double currentHeroAutoAttackPerSecond
+    {
+        get
+        {
+            var shots = SkillValue("autoAttackHeroSkill");
+            if (shots > 0) shots *= Factor(SkillValue("autoAttackHeroPercentage") + ArtefactValue("auto_attack_artefact"));
+            if (Cheats.Instance.autoAttack) shots += 5;
+            shots += VipManager.Instance.VipBonusValue(BonusType.AutoAttackBoostPermanent);
+            if (InventoryManager.Instance.AutoTapBoostActive) shots += 6;
+            return shots;
+        }
+    }
+
+    bool IsInArena => currentGameMode == GameMode.Tournament;
+
+    /// <summary>An estimate from the base values.</summary>
+    public double GetDPS(double weaponDamage, double minionDamage, double tapsPerSecond)
+    {
+        var damage = minionDamage / baseAutoAttackInterval + weaponDamage * tapsPerSecond;
+        var chance = baseCriticalChance;
+        return chance > 0 ? damage + (baseCriticalDamageMultiplier - 1) * (chance / 100 * tapsPerSecond) * weaponDamage : damage;
+    }
+
+    /// <summary>Seconds that the hero can be expected to last.</summary>
+    /// <param name="monsterAttackFrequency">Seconds between two blows.</param>
+    public double CalculateHeroLifeTimeAtBountyLevel(double heroLife, double monsterDamage, double monsterAttackFrequency)
+    {
+        var dodge = InventoryManager.Instance.currentArmor.GetSpecialGemIncrease() + SkillValue("dodgeChance")
+            + ArtefactValue("dodge_artefact");
+        var blows = heroLife / monsterDamage / (1 - Math.Clamp(dodge, 0, 90) / 100);
+        return (blows + 0.5) * monsterAttackFrequency;
+    }
+
+    static double MinionInterval(double speedBonus)
+    {
+        var seconds = InventoryManager.Instance.currentRobot.AttackInterval / Factor(Math.Max(speedBonus, 0));
+        return seconds > 0 ? seconds : 0.1;
+    }
+
+    double Regeneration()
+    {
+        var percent = SkillValue("regenerateLife") + ArtefactValue("regen_artefact");
+        if (IsInArena) percent = percent + ArtefactValue("regen_arena_artefact") + SkillValue("arenaRegen");
+        return RuleActive("hero_regen") ? percent * 3 : percent;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Vorniks;
+
+// What the first visit of each day gives.
+partial class GameManager
+{
+    const string ReturnPush = "Return Push";
+    const int DailyBoostMinutes = 60;
+
+    /// <summary>From when on the next bonuses are due.</summary>
+    public DateTime dailyBonusesNextDate;
+
+    /// <summary>Seconds of play.</summary>
+    public double returnPushTimeRemaining;
+
+    public void CheckDailyBonuses()
+    {
+        if (!NetworkWatcher.Instance.IsClockTrusted || dailyBonusesNextDate > Clock.Now) return;
+
+        if (HasNode(ReturnPush)) returnPushTimeRemaining = NodeValue(ReturnPush);
+        if (VipManager.Instance.IsVipBonusUnlocked(BonusType.AutoAttackDaily)) InventoryManager.Instance.ActivateAutoTapBoost(DailyBoostMinutes);
+        if (VipManager.Instance.IsVipBonusUnlocked(BonusType.GoldBoostDaily)) InventoryManager.Instance.AddGoldBoost4(DailyBoostMinutes);
+        dailyBonusesNextDate = StoreManager.Instance.GetNextDayDate();
+    }
+
+    public void UpdateReturnPush(float delta)
+    {
+        if (returnPushTimeRemaining > 0) returnPushTimeRemaining = HasNode(ReturnPush) ? Math.Max(returnPushTimeRemaining - delta, 0) : 0;
+    }
+
+    /// <summary>Whether the hero hits harder. Offline he does not, though the time runs on.</summary>
+    public bool IsReturnPushActive() => returnPushTimeRemaining > 0 && HasNode(ReturnPush) && NetworkWatcher.Instance.IsClockTrusted;
+}

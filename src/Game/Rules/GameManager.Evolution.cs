@@ -1,0 +1,140 @@
+namespace Vorniks;
+
+// Evolving throws the run away for lasting rewards; restarting the stage throws it away for nothing.
+partial class GameManager
+{
+    /// <summary>Grows by the tier of each evolution.</summary>
+    public int evolutionStage = 1;
+
+    /// <summary>Restarts since the last evolution.</summary>
+    public int stageResetCount;
+
+    public bool abilitiesResetCompensationShown;
+
+    // The battle is cleared before the evolution's cut scene, and with it the place within the bounty. The rewards were promised
+    // for that place.
+    int displayLevelBeforeClearing;
+
+    public int GetEvolutionRewardsTierNumber() => evolutionRewards.Count;
+
+    /// <summary>The shown level that must be passed, not just reached.</summary>
+    public int GetUnlockLevelForEvolutionTier(int tier)
+    {
+        var increase = tier switch { 2 => evolutionRequirementTier2Increase, 3 => evolutionRequirementTier3Increase, _ => 0 };
+        var level = evolutionRewards[tier]["unlockLevel"] + (evolutionRequirementIncrement + increase) * (evolutionStage - 1);
+
+        // The first evolution comes as soon as the feature opens; from there the relief shrinks stage by stage.
+        if (evolutionStage < maxStageEvolutionLevelDiff)
+        {
+            var relief = (evolutionRewards[1]["unlockLevel"] - GetFeatureUnlockLevel("evolution") + 1) / (maxStageEvolutionLevelDiff - 1);
+            level = (level - relief * (maxStageEvolutionLevelDiff - evolutionStage)) / 10 * 10;
+        }
+        return Math.Min(level, maxEvolutionRequirementBase);
+    }
+
+    /// <summary>0 when the level is too low to evolve.</summary>
+    public int GetEvolutionRewardsTierForDisplayLevel(int displayLevel)
+    {
+        var tier = GetEvolutionRewardsTierNumber();
+        while (tier > 0 && GetUnlockLevelForEvolutionTier(tier) >= displayLevel) tier--;
+        return tier;
+    }
+
+    public int GetEvolutionRewardsTierForCurrentLevel() => GetEvolutionRewardsTierForDisplayLevel(DisplayLevel);
+
+    /// <summary>How often damage and life double.</summary>
+    public int GetDoubleDamageEvolutionBonusForEvolutionTier(int tier) => evolutionRewards[tier]["doubleDamage"];
+
+    /// <param name="displayLevel">0 is the tier's own unlock level.</param>
+    public int GetGoldChestEvolutionBonusForEvolutionTier(int tier, int displayLevel = 0)
+    {
+        if (tier >= 2 && displayLevel == 0) displayLevel = GetUnlockLevelForEvolutionTier(tier);
+        var beyondFirstTier = displayLevel > 0 ? Math.Max(displayLevel - GetUnlockLevelForEvolutionTier(1), 0) : 0;
+        var chests = evolutionRewards[1]["gold_chest"] + beyondFirstTier / Math.Max(evolutionAdditionalLevelsForChest, 1);
+        return Math.Min(chests, maxNumberOfEvolutionChests);
+    }
+
+    /// <summary>Does nothing below the first tier. It starts no level: the window that it shows does.</summary>
+    public void Evolve()
+    {
+        var level = Math.Max(DisplayLevel, displayLevelBeforeClearing);
+        var tier = GetEvolutionRewardsTierForDisplayLevel(level);
+        if (tier == 0) return;
+        var doublings = GetDoubleDamageEvolutionBonusForEvolutionTier(tier);
+        var chests = GetGoldChestEvolutionBonusForEvolutionTier(tier, level);
+        var oldStage = evolutionStage;
+
+        ResetProgress();
+        if (oldStage == 1)
+        {
+            autoContinue = true;
+            maxBountyLevelReached = Math.Max(maxBountyLevelReached - 2, 0);
+        }
+        evolutionStage += tier;
+        stageResetCount = 0;
+        (EvolveCompleteWindow.startStage, EvolveCompleteWindow.endStage) = (oldStage, evolutionStage);
+        NotificationCenter.PostNotification("evolved");
+
+        var inventory = InventoryManager.Instance;
+        inventory.doublePowerCount += doublings;
+        inventory.arenaGoldChestNumber += chests;
+        inventory.evolutionPoints += tier;
+        GameStateManager.Instance.SaveToFile(false);
+
+        if (MakesViews) GameplayScene.Instance.evolveCompleteWindow?.Show(doublings, chests);
+        var chestType = BonusManager.Instance.BonusStringFromBonusType(BonusType.ArenaGoldChest);
+        AnalyticsManager.Instance.SendEvolveEvent(evolutionStage, oldStage, level, chests, chestType, doublings, doublings, tier);
+        AchievementManager.Instance.SendMaxStage(evolutionStage);
+    }
+
+    /// <summary>The caller has taken the price and counted the restart in <see cref="stageResetCount"/>.</summary>
+    public void RestartCurrentStage()
+    {
+        ResetGameBeforeStageRestart();
+        ResetProgress();
+        LoadPet();
+        NotificationCenter.PostNotification("evolved");
+        GameStateManager.Instance.SaveToFile(false);
+        PlaySinglePlayer();
+    }
+
+    /// <summary>Clears the battlefield.</summary>
+    public void ResetGameBeforeStageRestart()
+    {
+        displayLevelBeforeClearing = DisplayLevel;
+        ResetCurrentLevel();
+        ResetFugitive();
+        GameplayScene.Instance.alienChest?.Cleanup(0);
+        if (bonusMonster.isAlive) bonusMonster.Cleanup();
+    }
+
+    public void ResetCurrentLevel()
+    {
+        ForgetBounty();
+        currentTournamentLocation = null;
+        monsterIndexSinglePlayer = monsterIndexSpecialEvent = monsterIndexTournament = 0;
+        EndLevel();
+        bossReached = false;
+        startGameTutorial = null;
+        foreach (var ability in InventoryManager.Instance.abilities) (ability.IsActive, ability.IsInstantActive) = (false, false);
+    }
+
+    public void ResetProgress()
+    {
+        BountyLevel = 1;
+        displayLevelBeforeClearing = 0;
+
+        // Any frame since the battle was cleared has made a bounty of the old level again.
+        ForgetBounty();
+
+        var inventory = InventoryManager.Instance;
+        inventory.ResetInventoryStatus(resetArtefacts: false, lockItems: false, defuseGems: true);
+        inventory.ResetCurrentWeapon();
+        inventory.ResetCurrentArmor();
+        inventory.ResetCurrentRobot();
+        inventory.totalGold = 0;
+
+        ForgetMonsterValues();
+        LoadMonsterValues();
+    }
+}

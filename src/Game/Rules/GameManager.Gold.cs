@@ -1,0 +1,71 @@
+namespace Vorniks;
+
+// The factors on gold that is found, and the price in credits of gold that is missing.
+partial class GameManager
+{
+    const double MaxCreditUpgradeCost = 6500, NoCreditPrice = -1;
+
+    /// <summary>The factor on every find of gold.</summary>
+    public double CurrentGoldMultiplier => GetGoldMultiplierForLevel(BountyLevel) * GoldBonusNoLevel;
+
+    public double GoldBonusNoLevel
+    {
+        get
+        {
+            var factor = Math.Min(Factor(ArtefactValue("all_gold_artefact") + TimedBonus(BonusType.GoldBoostTimed)), statCaps["allGold"]);
+            if (InventoryManager.Instance.goldBoostExpiry != DateTime.MinValue) factor *= InventoryManager.Instance.GoldBoostMultiplier;
+            return factor * VipFactor(BonusType.GoldBoostPermanent);
+        }
+    }
+
+    /// <summary>A further factor on what monsters drop.</summary>
+    public double MonsterGoldBonus
+    {
+        get
+        {
+            var lasting = Math.Min(SkillValue("midasEquipped") + ArtefactValue("monster_gold_artefact"), statCaps["monsterGold"] * 100);
+            var factor = Factor(lasting + TimedBonus(BonusType.MonsterGoldTimed)) * VipFactor(BonusType.MonsterGoldBoostPermanent);
+
+            // These two skills hold ratios, not percents.
+            if (InventoryManager.Instance.getExtraDPTAbility().IsActive)
+                factor *= Math.Max(SkillValue("rageGold"), 1) + NodeValue("Golden Rage") / 100;
+            if (InventoryManager.Instance.getShieldAbility().IsActive) factor *= 1 + SkillValue("monsterGoldDuringShield");
+            return factor;
+        }
+    }
+
+    public double TournamentGoldValueCurrent => MultiplayerManager.Instance.currentTournament is { } tournament
+        ? tournamentGoldValueInitial * (tournamentGoldValueModifier * tournament.currentScore + 1)
+        : 0;
+
+    public double GetGoldMultiplierForLevel(int level) =>
+        Growth.AtLevel(level, GoldParameter("globalGoldMultiplierInitial", 1), GoldParameter("globalGoldMultiplierPerLevel", 0.13));
+
+    public double GetIdleGoldBonus() => Factor(SkillValue("idleGold") + ArtefactValue("idle_gold_artefact"));
+
+    public double GetCreditsEquivalentForEnergyAmount(double energy) => 2 * energy;
+
+    /// <summary>
+    /// Rises quickly to a gold chest's price, which it reaches at a part of the chest's gold, and slowly from there.
+    /// -1 for more gold than credits can buy.
+    /// </summary>
+    public double GetCreditsEquivalentForGoldAmount(double gold)
+    {
+        var chestGold = GoldFromGoldChest * GetGoldMultiplierForLevel(BountyLevel) * GoldBonusNoLevel;
+        double chestPrice = StoreManager.Instance.goldChestCost;
+        var mostChests = MaxCreditUpgradeCost / chestPrice;
+        var mostGold = 2 * chestGold * mostChests;
+        if (gold > mostGold) return NoCreditPrice;
+
+        var leastPrice = GoldParameter("min_credits_cost", 4);
+        var bend = chestGold * GoldParameter("upgrade_credits_factor", 0.5);
+        var price = gold <= bend
+            ? gold / bend * (chestPrice - leastPrice) + leastPrice
+            : (mostChests - 1) * (gold - bend) / (mostGold - bend) * chestPrice + chestPrice;
+
+        // Asked this way round, infinite gold has no price either.
+        return price < MaxCreditUpgradeCost ? Math.Max(1, price) : NoCreditPrice;
+    }
+
+    static double VipFactor(BonusType type) => Factor(VipManager.Instance.VipBonusValue(type));
+}

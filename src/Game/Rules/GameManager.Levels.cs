@@ -1,0 +1,98 @@
+namespace Vorniks;
+
+// What follows a level that is won or lost.
+partial class GameManager
+{
+    const int DisplayLevelsInBounty = 5;
+
+    public int deathsAtCurrentBounty;
+    public bool bossReached;
+
+    /// <summary>Counts the bosses of single player from 1; 0 only before the very first level.</summary>
+    public int BountyLevel
+    {
+        get;
+        set
+        {
+            if (value != field)
+            {
+                deathsAtCurrentBounty = 0;
+                TutorialManager.Instance.skillPointsHelperTutorialPending = false;
+                TutorialManager.Instance.evolutionHelperTutorialPending = false;
+            }
+            field = value;
+            if (maxBountyLevelReached >= value) return;
+            maxBountyLevelReached = value;
+            AchievementManager.Instance.SendMaxLevel(GetDisplayLevelForBountyLevel(maxBountyLevelReached));
+        }
+    }
+
+    /// <summary>The record stops at <see cref="forcedMaxLevel"/>, wherever the player goes.</summary>
+    public int maxBountyLevelReached
+    {
+        get;
+        set => field = forcedMaxLevel >= 1 && forcedMaxLevel < GetDisplayLevelForBountyLevel(value)
+            ? forcedMaxLevel / DisplayLevelsInBounty + 1
+            : value;
+    }
+
+    public void GoToNextLevel()
+    {
+        UpdateMonsterIndexForCurrentGameType(0);
+        EndLevel();
+        switch (currentGameMode)
+        {
+            case GameMode.SinglePlayer:
+                GoToNextBounty();
+                break;
+            case GameMode.SpecialEvent:
+                currentSpecialEventLocation = null;
+                FugitiveManager.Instance.OnTodaysFugitiveKilled();
+                PlaySinglePlayer();
+                RetentionScreen.Spawn(fugitiveOn: true);
+                break;
+            case GameMode.Tournament:
+                currentTournamentLocation = null;
+                GenerateTournamentLocation();
+                StartLevelInLocation(currentTournamentLocation);
+                break;
+            case GameMode.BossChallenge:
+                UnbindBossChallenge();
+                ShowGuildBattlePage();
+                break;
+        }
+        GameplayScene.Instance.blockBLupdate = false;
+    }
+
+    /// <summary>Rolls anew each time it is asked.</summary>
+    public bool ShouldSkipLevel() =>
+        IdleMode.Instance.Active && currentGameMode is GameMode.SinglePlayer or GameMode.Tournament
+        && HasNode("Phasing") && NodeValue("Phasing") >= CommonUtils.GetRandomChance();
+
+    /// <summary>A bounty goes on shortly before its boss, or where the shown level began. A boss hunt is not tried again.</summary>
+    public void RetryLevel()
+    {
+        EndLevel();
+        if (currentGameMode == GameMode.BossChallenge) return;
+
+        if (currentGameMode != GameMode.SinglePlayer) UpdateMonsterIndexForCurrentGameType(0);
+        else if (bossReached && currentSinglePlayerLocation is { } bounty) monsterIndexSinglePlayer = Math.Max(bounty.numberOfMonsters - 2, 0);
+        else monsterIndexSinglePlayer -= monsterIndexSinglePlayer % nbMonstersInDisplayLevel;
+        StartLevelInLocation(GetCurrentLocation());
+    }
+
+    void GoToNextBounty()
+    {
+        var tierBefore = GetEvolutionRewardsTierForCurrentLevel();
+        BountyLevel++;
+        if (ShouldSkipLevel()) BountyLevel++;
+        if (GetEvolutionRewardsTierForCurrentLevel() > tierBefore) NotificationCenter.PostNotification("evolutionTierIncrease");
+
+        ForgetBounty();
+        bossReached = false;
+        GenerateSinglePlayerLocation();
+        StartLevelInLocation(currentSinglePlayerLocation);
+    }
+
+    void ForgetBounty() => (currentSinglePlayerLocation, singlePlayerBountyInProgress) = (null, null);
+}

@@ -1,0 +1,116 @@
+namespace Vorniks;
+
+// Where each mode is fought, and against whom. Locations are not saved: a start makes them again.
+partial class GameManager
+{
+    const int RegularBountiesInARow = 2, MonstersForCheaters = 3;
+
+    /// <summary>Null until it is needed, and again once it is won.</summary>
+    public Location? currentSinglePlayerLocation, currentSpecialEventLocation, currentTournamentLocation, currentBossChallengeLocation;
+
+    /// <summary>The id of the bounty's boss, so that it is the same one after a restart.</summary>
+    public string? singlePlayerBountyInProgress;
+
+    /// <summary>Bounties without an element since the last one with.</summary>
+    public int nbRegularBountiesShown;
+
+    public ElementType lastElementBounty;
+
+    public int tournamentLevel => (MultiplayerManager.Instance.currentTournament?.currentScore ?? 0) + 1;
+
+    public Location? GetCurrentLocation() => currentGameMode switch
+    {
+        GameMode.SinglePlayer => currentSinglePlayerLocation,
+        GameMode.SpecialEvent => currentSpecialEventLocation,
+        GameMode.Tournament => currentTournamentLocation,
+        GameMode.BossChallenge => currentBossChallengeLocation,
+        _ => null,
+    };
+
+    public void GenerateSinglePlayerLocation()
+    {
+        if (StartGameTutorialInProgress) GenerateTutorialLocation();
+        else currentSinglePlayerLocation = GenerateSinglePlayerLocationForLevel(BountyLevel);
+    }
+
+    public void GenerateTutorialLocation() => currentSinglePlayerLocation =
+        new Location { locationName = "Tutorial", backgroundImage = "back-alley", numberOfMonsters = 1, monsterLevel = 1 };
+
+    public Location GenerateSinglePlayerLocationForLevel(int level)
+    {
+        var boss = GetBountyEntryInProgress() ?? TakeNextBounty(level);
+        return new Location
+        {
+            locationName = boss.StringValue("monsterName"),
+            bossIndex = boss.StringValue("index"),
+            numberOfMonsters = GetNbMonstersForLevel(level),
+            monsterLevel = level,
+            locationReward = new BonusObject { bonusType = BonusType.BountyChest, isStaticBonus = true },
+        };
+    }
+
+    public CSVData? GetBountyEntryInProgress() => singlePlayerBountyInProgress is { Length: > 0 } id ? MonsterRow(id) : null;
+
+    /// <summary>A monster shows itself at the level that unlocks it; otherwise any known one of the element whose turn it is.</summary>
+    public CSVData GetBountyEntryForLevel(int level)
+    {
+        if (allMonsterParameters.Find(row => row.IntValue("unlock_rank") == level) is { } newcomer) return newcomer;
+
+        var wanted = GetNextElement();
+        var name = wanted == ElementType.Common ? "" : InventoryManager.ElementStringFromElementType(wanted);
+        var known = allMonsterParameters.FindAll(row => row.IntValue("unlock_rank") < level);
+        var fitting = known.FindAll(row => name.Equals(row["element"], StringComparison.OrdinalIgnoreCase));
+        return Chance.Rules.Pick(fitting.Count > 0 ? fitting : known.Count > 0 ? known : allMonsterParameters);
+    }
+
+    /// <summary>Every third bounty has an element, and the elements take turns.</summary>
+    public ElementType GetNextElement() => nbRegularBountiesShown < RegularBountiesInARow
+        ? ElementType.Common
+        : (ElementType)Math.Max((int)(lastElementBounty + 1) % (int)ElementType.None, (int)ElementType.Fire);
+
+    public int GetNbMonstersForLevel(int level)
+    {
+        if (Cheats.Instance.fewMonsters) return MonstersForCheaters;
+        if (evolutionStage > 1) return IsSkipLevelsArtefactActive(level) ? 1 : nbMonstersMax;
+        return (int)Math.Min(nbMonstersInitial + nbMonstersIncrement * (level - 1), nbMonstersMax);
+    }
+
+    /// <summary>Whether that bounty is only its boss.</summary>
+    /// <param name="level">Below 0 is the current one.</param>
+    public bool IsSkipLevelsArtefactActive(int level = -1) =>
+        stageResetCount <= 0 && GetDisplayLevelForBountyLevel(level < 0 ? BountyLevel : level) < (int)ArtefactValue("skip_levels_artefact");
+
+    /// <summary>Without a tournament the old location stays.</summary>
+    public void GenerateTournamentLocation()
+    {
+        if (MultiplayerManager.Instance.currentTournament is not { } tournament) return;
+        currentTournamentLocation = new Location
+        {
+            bossIndex = tournament.tournamentModel.bossModel,
+            numberOfMonsters = ArenaMonstersAt(tournament.currentScore),
+            locationReward = new BonusObject { bonusType = BonusType.Gold, bonusNumber = TournamentGoldValueCurrent, isStaticBonus = true },
+        };
+    }
+
+    CSVData TakeNextBounty(int level)
+    {
+        var boss = GetBountyEntryForLevel(level);
+        var element = InventoryManager.ElementTypeFromElementString(boss["element"]);
+        if (element == ElementType.Common) nbRegularBountiesShown++;
+        else (nbRegularBountiesShown, lastElementBounty) = (0, element);
+        return boss;
+    }
+
+    int ArenaMonstersAt(int score)
+    {
+        if (Cheats.Instance.fewMonsters) return MonstersForCheaters;
+
+        var pastStart = score - nbMonstersArenaIncreaseLevelStart;
+        var steps = pastStart < 0 ? 0 : pastStart / Math.Max(nbMonstersArenaIncreaseLevelStep, 1) + 1;
+        var monsters = Math.Min(nbMonstersArenaBase + steps * nbMonstersArenaIncreaseValue, nbMonstersArenaMax);
+        if (score < (int)ArtefactValue("less_monster_arena_artefact")) monsters--;
+
+        // Whatever the live values say, the boss stays.
+        return Math.Max(monsters - (int)NodeValue("Terror"), 1);
+    }
+}

@@ -1,0 +1,194 @@
+namespace Vorniks;
+
+// One mode is played at a time, and one level in that mode's location.
+partial class GameManager
+{
+    /// <summary>What estimates take a player to tap in a second.</summary>
+    const double EstimatedTapsPerSecond = 10;
+
+    /// <summary>The mode without anything that comes with changing it.</summary>
+    public GameMode _real_currentGameMode;
+
+    /// <summary>The mode that was left for the fugitive or the boss hunt.</summary>
+    public GameMode previousGameMode;
+
+    /// <summary>Null between levels.</summary>
+    public Level? currentLevel;
+
+    /// <summary>The monster at which a level that is started again goes on.</summary>
+    public int monsterIndexSinglePlayer, monsterIndexSpecialEvent, monsterIndexTournament;
+
+    /// <summary>The hero's strength when single player was left: other modes have other bonuses and other gear.</summary>
+    public double cachedSinglePlayerDPS, cachedSinglePlayerLife;
+
+    public GameMode currentGameMode
+    {
+        get => _real_currentGameMode;
+        set
+        {
+            var left = _real_currentGameMode;
+            (cachedSinglePlayerDPS, cachedSinglePlayerLife) = SinglePlayerStrength;
+            _real_currentGameMode = value;
+            if (value == left) return;
+
+            if (value == GameMode.BossChallenge || left == GameMode.BossChallenge)
+                InventoryManager.Instance.UpdateCurrentObjectsAccordingToGameMode(reloadEquipment: true, updateGems: true);
+            hero?.thunderboltCounter = 0;
+            IdleMode.Instance.OnIdleModeBreakingAction();
+            hero?.heroUpdateBlocked = false;
+        }
+    }
+
+    (double DPS, double Life) SinglePlayerStrength => currentGameMode == GameMode.SinglePlayer
+        ? (GetDPS(currentTapDamage, currentAutoAttackDamage, EstimatedTapsPerSecond), currentTotalLife)
+        : (cachedSinglePlayerDPS, cachedSinglePlayerLife);
+
+    /// <summary>Every frame in which the game is not paused.</summary>
+    public void Update(float delta)
+    {
+        BonusManager.Instance.Update(delta);
+        StoreManager.Instance.Update(delta);
+        AdManager.Instance.Update(delta);
+        MultiplayerManager.Instance.Update(delta);
+        if (currentSinglePlayerLocation == null) GenerateSinglePlayerLocation();
+    }
+
+    public void PlaySinglePlayer()
+    {
+        if (IsInArena) RememberLife();
+        Enter(GameMode.SinglePlayer, GenerateSinglePlayerLocation);
+        CheckEquipmentTier();
+    }
+
+    public void PlaySpecialEvent()
+    {
+        previousGameMode = currentGameMode;
+        RememberLife();
+        Enter(GameMode.SpecialEvent, GenerateSpecialEventLocation);
+        CheckEquipmentTier();
+    }
+
+    /// <summary>Does nothing without a tournament.</summary>
+    public void PlayTournament()
+    {
+        if (MultiplayerManager.Instance.currentTournament == null) return;
+        if (!IsInArena) RememberLife();
+        Enter(GameMode.Tournament, GenerateTournamentLocation);
+        if (RuleActive("abilities_off"))
+            foreach (var ability in InventoryManager.Instance.abilities)
+                if (ability.IsActive) ability.IsActive = false;
+        CheckEquipmentTier();
+    }
+
+    public void PlayBossChallenge()
+    {
+        previousGameMode = currentGameMode;
+        RememberLife();
+        currentBossChallengeLocation = null;
+        Enter(GameMode.BossChallenge, GenerateBossChallengeLocation);
+
+        // A fight that was lost or left has not taken its handler away.
+        UnbindBossChallenge();
+        if (currentBossChallengeLocation != null) ChallengeManager.Instance.onBossHuntEnded += OnBossChallengeEnded;
+    }
+
+    public void UnbindBossChallenge() => ChallengeManager.Instance.onBossHuntEnded -= OnBossChallengeEnded;
+
+    /// <summary>The hunt has ended for the whole guild while this player was fighting.</summary>
+    public void OnBossChallengeEnded(bool success)
+    {
+        if (currentGameMode != GameMode.BossChallenge)
+        {
+            Log.Warning("[GameManager] Shouldn't receive this event when not in BossChallenge mode.");
+            return;
+        }
+
+        UnbindBossChallenge();
+        if (success)
+        {
+            currentLevel?.GetCurrentMonster()?.OnKilledElsewhere();
+            return;
+        }
+        EndLevel();
+        ShowGuildBattlePage();
+    }
+
+    /// <summary>Replaces the running level. Without a location nothing happens.</summary>
+    public void StartLevelInLocation(Location? location)
+    {
+        if (location == null) return;
+        EndLevel();
+        var level = currentLevel = new Level { location = location };
+        level.Load();
+
+        if (IsInArena && tournamentLevel > 3)
+        {
+            MultiplayerManager.Instance.CheckArenaMonsterDPS();
+            MultiplayerManager.Instance.CheckArenaMonsterLife();
+        }
+
+        var isBounty = currentGameMode == GameMode.SinglePlayer;
+        var resumeAt = isBounty ? monsterIndexSinglePlayer : IsInArena ? monsterIndexTournament : 0;
+        if (resumeAt > 0 && resumeAt <= level.numberOfMonsters) level.monsterCursor = resumeAt;
+        if (isBounty) singlePlayerBountyInProgress = location.bossIndex;
+
+        level.Start();
+        NotificationCenter.PostNotification("newLevelStarted");
+        GameplayScene.Instance.InitializeScene();
+    }
+
+    public void UpdateMonsterIndexForCurrentGameType(int index)
+    {
+        if (index < 0) return;
+        switch (currentGameMode)
+        {
+            case GameMode.SinglePlayer: monsterIndexSinglePlayer = index; break;
+            case GameMode.SpecialEvent: monsterIndexSpecialEvent = index; break;
+            case GameMode.Tournament: monsterIndexTournament = index; break;
+        }
+    }
+
+    /// <summary>Swaps what is worn from a tier that is not open for the first item of its kind.</summary>
+    public void CheckEquipmentTier()
+    {
+        var inventory = InventoryManager.Instance;
+        if (inventory.currentWeapon?.IsTierUnlocked() == false)
+        {
+            inventory.ResetCurrentWeapon();
+            hero.UpdateCurrentEquipment();
+        }
+        if (inventory.currentArmor?.IsTierUnlocked() == false)
+        {
+            inventory.ResetCurrentArmor();
+            hero.UpdateCurrentEquipment();
+        }
+        if (inventory.currentRobot?.IsTierUnlocked() == false)
+        {
+            inventory.ResetCurrentRobot();
+            LoadPet();
+        }
+    }
+
+    void RememberLife()
+    {
+        if (IsInArena) InventoryManager.Instance.RememberLifeInTournament();
+        else if (currentGameMode == GameMode.SinglePlayer) InventoryManager.Instance.RememberLifeInSinglePlayer();
+    }
+
+    // A level that already runs in this mode goes on.
+    void Enter(GameMode mode, Action generateLocation)
+    {
+        if (currentGameMode == mode && currentLevel != null && GetCurrentLocation() != null) return;
+        currentGameMode = mode;
+        if (GetCurrentLocation() == null) generateLocation();
+        StartLevelInLocation(GetCurrentLocation());
+    }
+
+    void EndLevel()
+    {
+        currentLevel?.CleanupLevel();
+        currentLevel = null;
+    }
+
+    static void ShowGuildBattlePage() => GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
+}

@@ -1,0 +1,122 @@
+namespace Vorniks;
+
+// What is earned while the game is minimised or closed. A date that is not set is DateTime.MinValue.
+partial class GameManager
+{
+    /// <summary>When the player left; set until the welcome back has been shown.</summary>
+    public DateTime minimizeDate;
+
+    /// <summary>The latest leaving ever, against a clock that is set back.</summary>
+    public DateTime latestMinimizeDate;
+
+    /// <summary>Set until the levels for this absence have been given.</summary>
+    public DateTime minimizeDateForOfflineProgress;
+
+    /// <summary>Shown levels gained in the last absence; -1 once the player has been told.</summary>
+    public int offlineLevelsCached;
+
+    TimeSpan TimeAway => TimeSince(minimizeDate);
+
+    public void SaveMinimizeDate()
+    {
+        var now = Clock.Now;
+        if (latestMinimizeDate <= now) minimizeDate = latestMinimizeDate = minimizeDateForOfflineProgress = now;
+        if (Cheats.Instance.minimizeDateOffset is not 0 and var hours && minimizeDate != DateTime.MinValue)
+            minimizeDateForOfflineProgress = minimizeDate = minimizeDate.AddHours(hours);
+    }
+
+    public long GetMinimizedTimeSeconds() => (long)TimeAway.TotalSeconds;
+
+    public double GetBonusForMinimizedTime() => GetBonusForMinimizedTime(minimizeDate);
+
+    /// <summary>The idle gold for having been away since then.</summary>
+    public double GetBonusForMinimizedTime(DateTime since)
+    {
+        var away = TimeSince(since);
+        if (away.TotalSeconds < minAwayTimeForBonus) return 0;
+        var gold = Math.Min(IdleGoldFor(away.TotalHours), maxIdleGold) * GetGoldMultiplierForLevel(BountyLevel) * GoldBonusNoLevel
+            * Math.Min(GetIdleGoldBonus(), statCaps["idleGold"]);
+        return Math.Max(gold, minIdleGold);
+    }
+
+    public void GetEnergyAndShardsBonusForMinimizedTime(out int energy, out int shards)
+    {
+        // A clock that was set back gives nothing, and takes nothing.
+        var hours = Math.Max(Math.Min(TimeAway.TotalHours, NodeValue("Login Bonus")), 0);
+        energy = (int)(hours * EvolutionSkillTreeManager.Instance.GetEnergyLoginBonus());
+        shards = (int)(hours * EvolutionSkillTreeManager.Instance.GetShardsLoginBonus());
+    }
+
+    /// <summary>The shown levels that the hero would have won meanwhile, in whole bounties.</summary>
+    public int GetOfflineProgressLevels()
+    {
+        var minutes = TimeAway.TotalMinutes;
+        var mostLevels = Math.Min(minutes, NodeValue("Levitate"));
+        if (mostLevels <= 0) return 0;
+
+        var (dps, life) = SinglePlayerStrength;
+
+        // Monsters take their strength from the mode.
+        var mode = _real_currentGameMode;
+        _real_currentGameMode = GameMode.SinglePlayer;
+        try
+        {
+            return LevelsWonIn(minutes, mostLevels, dps, life);
+        }
+        finally
+        {
+            _real_currentGameMode = mode;
+        }
+    }
+
+    /// <param name="forceRestart">A bounty that is being fought gives way to the new one at once.</param>
+    public void CheckOfflineProgress(bool forceRestart)
+    {
+        if (minimizeDateForOfflineProgress == DateTime.MinValue) return;
+        offlineLevelsCached = GetOfflineProgressLevels();
+        if (offlineLevelsCached < DisplayLevelsInBounty) return;
+
+        minimizeDateForOfflineProgress = DateTime.MinValue;
+        BountyLevel += offlineLevelsCached / DisplayLevelsInBounty;
+        ForgetBounty();
+        if (!forceRestart || currentGameMode != GameMode.SinglePlayer) return;
+        EndLevel();
+        PlaySinglePlayer();
+    }
+
+    static TimeSpan TimeSince(DateTime date) => date == DateTime.MinValue ? TimeSpan.Zero : Clock.Now - date;
+
+    // Each stretch of the absence pays less than the one before.
+    double IdleGoldFor(double hours)
+    {
+        var gold = 0.0;
+        foreach (var (perHour, stretch) in IdleGoldPerHour.Zip(IdleGoldHourCaps))
+        {
+            var paid = Math.Min(hours, stretch);
+            gold += paid * perHour;
+            hours -= paid;
+        }
+        return gold;
+    }
+
+    int LevelsWonIn(double minutes, double mostLevels, double dps, double life)
+    {
+        var boss = new Monster { monsterType = MonsterType.Boss };
+        var levels = 0;
+        for (; levels < mostLevels; levels += DisplayLevelsInBounty)
+        {
+            boss.monsterLevel = BountyLevel + levels / DisplayLevelsInBounty;
+            if (forcedInfinityWallLevel != 0 && GetDisplayLevelForBountyLevel(boss.monsterLevel + 1) >= forcedInfinityWallLevel) break;
+
+            // Asked this way round, infinity against infinity is no win.
+            var bossLife = boss.healthPoints;
+            var wins = dps * CalculateHeroLifeTimeAtBountyLevel(life, boss.damagePerHit, boss.attackFrequency) / bossLife >= 1;
+            if (!wins) break;
+
+            // Every monster is taken to last as long as the boss, and no bounty is done in under a minute.
+            minutes -= Math.Max(bossLife / dps * nbMonstersMax / TimeSpan.SecondsPerMinute, 1);
+            if (minutes < 0) break;
+        }
+        return levels;
+    }
+}

@@ -1,0 +1,101 @@
+namespace Vorniks;
+
+// The arena, the fugitive and the guild boss grow with the player. Their measure is the best that the player owns, worn or not.
+partial class GameManager
+{
+    const int SocketsOfAnOutfit = 9;
+
+    /// <summary>The most seconds that the reference hero may last against an arena boss.</summary>
+    public double arenaMaxHeroLife => Hoarding(ItemType.Armor) switch
+    {
+        2 => ArenaParameter("arenaMaxHeroLife_hoarding_2", 15),
+        1 => ArenaParameter("arenaMaxHeroLife_hoarding_1", 30),
+        _ => ArenaParameter("arenaMaxHeroLife", 45),
+    };
+
+    /// <summary>The fewest seconds that an arena boss must last against the reference hero.</summary>
+    public double arenaMinMonsterLife => Hoarding(ItemType.Weapon) switch
+    {
+        2 => ArenaParameter("arenaMinMonsterLife_hoarding_2", 1),
+        1 => ArenaParameter("arenaMinMonsterLife_hoarding_1", 0.5),
+        _ => ArenaParameter("arenaMinMonsterLife", 0.2f),
+    };
+
+    /// <summary>How many times the player's gold would pay the next level of the best item; 0 without an item or a price.</summary>
+    public double GetUpgradeFactor(ItemType type)
+    {
+        if (BestItem(type, includeSkillPoints: false) is not { } item) return 0;
+        var cost = item.upgradeCost < 0 ? item.GetUpgradeCostForLevel(item.currentLevel) : item.upgradeCost;
+        return cost > 0 ? InventoryManager.Instance.totalGold / cost : 0;
+    }
+
+    public double GetGlobalUpgradeFactor() =>
+        Math.Max(GetUpgradeFactor(ItemType.Weapon), Math.Max(GetUpgradeFactor(ItemType.Armor), GetUpgradeFactor(ItemType.Robot)));
+
+    public double GetReferenceArenaDPS(double tapsPerSecond, bool includeSkillPoints)
+    {
+        var gems = getBestGems(SocketsOfAnOutfit)[..6];
+        var weapon = ArenaReference(ItemType.Weapon, gems, includeSkillPoints);
+        return GetDPS(weapon, ArenaReference(ItemType.Robot, gems, includeSkillPoints), tapsPerSecond);
+    }
+
+    public double GetReferenceArenaLife(bool includeSkillPoints) =>
+        ArenaReference(ItemType.Armor, getBestGems(SocketsOfAnOutfit)[2..8], includeSkillPoints);
+
+    public double GetReferenceBossChallengeDPS(double tapsPerSecond) => GetDPS(
+        GetReferenceBossChallengeValueForItem(ItemType.Weapon), GetReferenceBossChallengeValueForItem(ItemType.Robot), tapsPerSecond);
+
+    /// <summary>The mean of the player's items of the hunt's tier, with the best gems dealt out; 0 without any.</summary>
+    public double GetReferenceBossChallengeValueForItem(ItemType type)
+    {
+        var items = ChallengeManager.Instance.activeChallenge?.GetChallengeItems(type);
+        if (items is not { Count: > 0 })
+        {
+            Log.Warning($"[GameManager] Active challenge {(items == null ? "is invalid" : "has no valid objects")}.");
+            return 0;
+        }
+
+        var best = getBestGems(SocketsOfAnOutfit);
+        List<Gem?> gems = type switch
+        {
+            ItemType.Weapon => [best[0], best[2], best[4]],
+            ItemType.Armor => [best[1], best[3], best[5]],
+            ItemType.Robot => best[6..],
+            _ => [],
+        };
+        return items.Average(item => item.GetPowerValueForBossChallengeReference()) * (1 + GetPowerGemIncrease(gems, type));
+    }
+
+    /// <summary>Exactly that many, filled up with nulls. Any power gem goes before every special gem.</summary>
+    public List<Gem?> getBestGems(int count) =>
+        TakeOwned(InventoryManager.Instance.gems.OrderBy(gem => gem.gemType).ThenByDescending(gem => gem.level), count);
+
+    public double GetPowerGemIncrease(IEnumerable<Gem?> gems, ItemType type) =>
+        gems.Sum(gem => gem is { gemType: GemType.Power } ? gem.GetValueForItemType(type) : 0);
+
+    // Keeping gold back to meet a weaker arena does not pay: 0 is none, 2 is a lot.
+    int Hoarding(ItemType type)
+    {
+        var upgrades = GetUpgradeFactor(type);
+        return upgrades > 3 * arenaMaxUpgradeFactor ? 2 : upgrades > arenaMaxUpgradeFactor ? 1 : 0;
+    }
+
+    // Gems count half here.
+    double ArenaReference(ItemType type, List<Gem?> gems, bool includeSkillPoints)
+    {
+        var power = BestItem(type, includeSkillPoints)?.GetPowerValueForArenaReference(includeSkillPoints) ?? 0;
+        return power * (1 + 0.5 * GetPowerGemIncrease(gems, type));
+    }
+
+    static UpgradableObject? BestItem(ItemType type, bool includeSkillPoints) =>
+        InventoryManager.Instance.getUnlockedObjectsOfType(type, false)
+            .MaxBy(item => item.GetPowerValueForArenaReference(includeSkillPoints));
+
+    /// <summary>Each gem as often as the player owns it, loose or in sockets; exactly that many, filled up with nulls.</summary>
+    static List<Gem?> TakeOwned(IEnumerable<Gem> order, int count)
+    {
+        InventoryManager.Instance.RecalculateEquippedGemsNumber();
+        var owned = order.SelectMany(gem => Enumerable.Repeat<Gem?>(gem, Math.Clamp(gem.stackSize + gem.equippedGemsNumber, 0, count)));
+        return [.. owned.Concat(Enumerable.Repeat<Gem?>(null, count)).Take(count)];
+    }
+}

@@ -1,0 +1,135 @@
+namespace Vorniks;
+
+// The numbers that come with the game: built in, or read from the table of variables.
+partial class GameManager
+{
+    public readonly double creditsStartGame = 60;
+
+    public readonly int maxTier = 5;
+
+    /// <summary>How many levels a tier is ahead of the one below it.</summary>
+    public readonly int levelIncrementForTier2 = 10, levelIncrementForTier3 = 14, levelIncrementForTier4 = 18, levelIncrementForTier5 = 28;
+
+    /// <summary>The highest level of an item or artefact, from tier 1 on.</summary>
+    public readonly int[] numberOfLevelsForItems = [12, 16, 20, 30, 50];
+
+    public readonly double perkValueMultiplier = 1, gemPowerLevelValue = 0.25, skillPointIncrease = 0.1;
+    public readonly double bountyElementBonus = 1, arenaElementBonus = 2;
+    public readonly int gemFuseCostLevelEquivalent = 8;
+
+    /// <summary>From tier 1 on.</summary>
+    public readonly double[] artefactEnergyCostInitial = [100, 300, 500, 500, 1000], artefactEnergyCostIncrement = [20, 40, 50, 50, 100];
+
+    public readonly int energyFromGoldChest = 80, energyFromSilverChest = 60, energyFromBronzeChest = 40;
+    public readonly double miniBossLifeMultiplier = 3, bossLifeMultiplier = 10, miniBossDmgMultiplier = 2, bossDmgMultiplier = 5;
+    public readonly double minIdleGold = 500, maxIdleGold = 6000;
+
+    /// <summary>In seconds.</summary>
+    public readonly double minAwayTimeForBonus = 300, minAwayTimeForAd = 3600;
+
+    /// <summary>The minion's speech bubbles, in seconds.</summary>
+    public readonly double minionMessageIntervalMin = 40, minionMessageIntervalMax = 80, minionMessageDuration = 5;
+
+    /// <summary>Until this stage, evolving is made easier.</summary>
+    public readonly int maxStageEvolutionLevelDiff = 6;
+
+    /// <summary>The most points that a branch of the skill tree lists.</summary>
+    public int maxNumberSkillPoints;
+
+    /// <summary>The length of the bounties of stage 1.</summary>
+    public double nbMonstersInitial, nbMonstersIncrement;
+
+    /// <summary>In seconds.</summary>
+    public double fugitiveInterval;
+
+    public double tournamentGoldValueInitial, tournamentGoldValueModifier;
+
+    /// <summary>The chance in percent, the damage as a factor.</summary>
+    public double initialCriticalChance, initialCriticalDamage;
+
+    /// <summary>By tier: "unlockLevel", "doubleDamage" and "gold_chest".</summary>
+    public Dictionary<int, Dictionary<string, int>> evolutionRewards = [];
+
+    public int evolutionRequirementIncrement, evolutionRequirementTier2Increase, evolutionRequirementTier3Increase;
+    public int maxEvolutionRequirementBase, maxNumberOfEvolutionChests, evolutionAdditionalLevelsForChest;
+
+    readonly int[][] perkUnlockLevels = [[1, 6, 12], [1, 6, 12, 16], [1, 6, 12, 16, 20], [1, 6, 12, 20, 30], [1, 10, 20, 35, 50]];
+    double bonusMonsterFrequencyInTable;
+
+    /// <summary>The item level at which each perk opens; null for a tier that does not exist.</summary>
+    public int[]? PerkUnlockLevelsForTier(int tier) => perkUnlockLevels.ElementAtOrDefault(tier - 1);
+
+    /// <summary>The level of a tier 1 item that is as strong and as dear.</summary>
+    public int GetLevelEquivalentForTierAndLevel(int tier, int level) => level + tier switch
+    {
+        2 => levelIncrementForTier2,
+        3 => levelIncrementForTier2 + levelIncrementForTier3,
+        4 => levelIncrementForTier2 + levelIncrementForTier3 + levelIncrementForTier4,
+
+        // The step of tier 5 only says when that tier opens.
+        5 => levelIncrementForTier2 + levelIncrementForTier3 + 2 * levelIncrementForTier4,
+        _ => 0,
+    };
+
+    /// <summary>Reads the rules of evolution, which then hold until the next start whatever the live values do.</summary>
+    public void InitTuningVariables()
+    {
+        evolutionRewards = new()
+        {
+            [1] = Tier("unlockLevel1", 200, doublings: 1, chests: 4),
+            [2] = Tier("unlockLevel2", 400, doublings: 2, chests: 8),
+            [3] = Tier("unlockLevel3", 800, doublings: 3, chests: 16),
+        };
+        evolutionRequirementIncrement = Read("evolutionRequirementIncrement", 50);
+        maxEvolutionRequirementBase = Read("maxEvolutionRequirementBase", 15000);
+        evolutionRequirementTier2Increase = Read("evolutionRequirementTier2Increase", 10);
+        evolutionRequirementTier3Increase = Read("evolutionRequirementTier3Increase", 20);
+        maxNumberOfEvolutionChests = Read("maxNumberOfEvolutionChests", 25);
+        evolutionAdditionalLevelsForChest = Read("evolutionAdditionalLevelsForChest", 50);
+
+        static int Read(string key, int fallback) => LeanplumManager.Instance.GetEvolutionParameter(key, fallback);
+
+        static Dictionary<string, int> Tier(string key, int level, int doublings, int chests) =>
+            new() { ["unlockLevel"] = Read(key, level), ["doubleDamage"] = doublings, ["gold_chest"] = chests };
+    }
+
+    /// <summary>After the inventory, whose abilities it tunes.</summary>
+    public void LoadGameVariables()
+    {
+        var table = CSVLoader.LoadKeyValuePairs("GameDesign/variables");
+        nbMonstersInitial = table.DoubleValue("monster_number_initial");
+        nbMonstersIncrement = table.DoubleValue("monster_increment_per_level");
+        fugitiveInterval = table.DoubleValue("premium_bounty_time_in_hours") * TimeSpan.SecondsPerHour;
+        tournamentGoldValueInitial = table.DoubleValue("bossTournament_gold_initial");
+        tournamentGoldValueModifier = table.DoubleValue("bossTournament_gold_modifier");
+
+        var freeChestHours = LeanplumManager.Instance.GetVariable("free_chest_timer_hours", table.DoubleValue("freeChest_timer_hours"));
+        BonusManager.Instance.freeChestWaitTime = TimeSpan.FromSeconds((int)(freeChestHours * TimeSpan.SecondsPerHour));
+        BonusManager.Instance.bountyChestCreditsValue = table.DoubleValue("bounty_chest_credits_value");
+        bonusMonsterFrequencyInTable = table.DoubleValue("alienFrequency");
+
+        TuneAbilities(table, InventoryManager.Instance);
+        initialCriticalDamage = table.DoubleValue("initial_crit_damage");
+        initialCriticalChance = table.DoubleValue("initial_crit_chance");
+    }
+
+    static void TuneAbilities(CSVData table, InventoryManager inventory)
+    {
+        Timed(inventory.getNukeAbility(), "nuke", duration: 1).NukeModifier = table.DoubleValue("nuke_initial_value");
+        Timed(inventory.getExtraCCAbility(), "focus").ExtraCCModifier = table.DoubleValue("focus_initial_value");
+        Timed(inventory.getAutoFireAbility(), "overdrive").OverdriveSpeedMultiplier = table.DoubleValue("overdrive_initial_value");
+        Timed(inventory.getExtraDPTAbility(), "rage").ExtraDPTModifier = table.DoubleValue("rage_initial_value");
+        Timed(inventory.getShieldAbility(), "shield");
+
+        var heal = inventory.getHealAbility();
+        heal.HealPoints = table.DoubleValue("heal_initial_value");
+        heal.CooldownTime = table.DoubleValue("heal_cooldown");
+
+        T Timed<T>(T ability, string name, double? duration = null) where T : Ability
+        {
+            ability.DurationTime = duration ?? table.DoubleValue($"{name}_duration");
+            ability.CooldownTime = table.DoubleValue($"{name}_cooldown");
+            return ability;
+        }
+    }
+}

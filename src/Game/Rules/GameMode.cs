@@ -1,0 +1,16 @@
+namespace Vorniks;
+
+/// <summary>The numbers stand in saved games.</summary>
+public enum GameMode
+{
+    SinglePlayer = 0,
+
+    /// <summary>The daily fugitive.</summary>
+    SpecialEvent = 1,
+
+    /// <summary>The arena.</summary>
+    Tournament = 2,
+
+    /// <summary>The guild's boss hunt.</summary>
+    BossChallenge = 3,
+}

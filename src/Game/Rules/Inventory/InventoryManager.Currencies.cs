@@ -1,0 +1,48 @@
+namespace Vorniks;
+
+partial class InventoryManager
+{
+    public ProtectedDouble totalCredits = 0;
+    public ProtectedInt evolutionPoints = 0, evolutionMutagenPoints = 0, evolutionRedPills = 0;
+
+    /// <summary>By offering tier, from tier 1.</summary>
+    public readonly List<ProtectedDouble> totalCatalysts = [0, 0, 0, 0, 0];
+
+    ProtectedDouble gold = 0, shards = 0, energy = 0;
+
+    /// <summary>Never below 0. Announces the equipment types of which more upgrades can be paid now, or none any more.</summary>
+    public double totalGold
+    {
+        get => gold;
+        set
+        {
+            Span<int> before = stackalloc int[EquipmentTypes.Length];
+            foreach (var type in EquipmentTypes) before[(int)type] = GetNumberOfPossibleUpgradesOfType(type);
+            gold = Math.Max(0, value);
+            AnnounceUpgrades(before);
+        }
+    }
+
+    public double TotalShards
+    {
+        get => shards;
+        set => shards = Math.Max(0, value);
+    }
+
+    public double TotalEnergy
+    {
+        get => energy;
+        set => energy = Math.Max(0, value);
+    }
+
+    void AnnounceUpgrades(ReadOnlySpan<int> before)
+    {
+        Dictionary<object, object?>? changes = null;
+        foreach (var type in EquipmentTypes)
+        {
+            var (was, now) = (before[(int)type], GetNumberOfPossibleUpgradesOfType(type));
+            if (now > was || (now == 0 && was > 0)) (changes ??= [])[(int)type] = now;
+        }
+        if (changes != null) NotificationCenter.PostNotification("newUpgradesAvailable", data: changes);
+    }
+}

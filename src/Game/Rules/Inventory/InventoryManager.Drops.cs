@@ -1,0 +1,57 @@
+namespace Vorniks;
+
+// Which item a chest or another reward holds. Null means that nothing fits, and the reward becomes something else.
+partial class InventoryManager
+{
+    /// <summary>Drops so far of weapons, armours and minions. Saved games carry them.</summary>
+    readonly int[] nbDrops = new int[3];
+
+    public List<int> GetNbDrops() => [.. nbDrops];
+
+    public void SetNbDrops(IReadOnlyList<int> values)
+    {
+        for (var i = 0; i < Math.Min(values.Count, nbDrops.Length); i++) nbDrops[i] = values[i];
+    }
+
+    /// <summary>An item of the player's to raise by some levels.</summary>
+    public UpgradableObject? GetRandomUpgradableEquipment() => PickOwned(item => item.IsUpgradable() && item.IsTierUnlocked());
+
+    /// <summary>An item of the player's to make legendary: of that tier, else of a lower one.</summary>
+    public UpgradableObject? GetRandomLegendaryItemDrop(int tier) =>
+        PickOwned(item => !item.isLegendary && item.tier == tier) ?? PickOwned(item => !item.isLegendary && item.tier < tier);
+
+    public Gem? GetRandomGemOfLevel(int level) => GetGem((GemType)Chance.Rules.Range(0, 2), Math.Min(level, Gem.MAX_GEM_LEVEL));
+
+    /// <summary>One of the arenas reached so far. The lowest levels are by far the likeliest.</summary>
+    public Artefact? GetRandomArtefact()
+    {
+        Artefact[] pool = [.. FilteredArtefactsArray().Where(artefact => !artefact.IsAtMaxLevel)];
+        if (pool.Length == 0) return null;
+        var lowest = pool.Min(artefact => artefact.currentLevel);
+        return pool[CommonUtils.GetOptionFromChances([.. pool.Select(artefact => ArtefactChance(artefact.currentLevel - lowest))])];
+    }
+
+    /// <summary>The higher a drawn artefact is already, the likelier the player gets something else.</summary>
+    public bool ShouldSwitchArtefactForAnotherBonus(Artefact artefact)
+    {
+        var level = artefact.currentLevel;
+        if (level < 2) return false;
+        var percentKept = level > 10 ? 100f / level / 2 : 100f / level;
+        return percentKept < CommonUtils.GetRandomChance();
+    }
+
+    /// <summary>The daily specials sell no items.</summary>
+    public List<InventoryObject> GetDailySpecials() => [];
+
+    UpgradableObject? PickOwned(Func<UpgradableObject, bool> fits) =>
+        OwnedEquipment.Where(fits).ToArray() is [_, ..] candidates ? Chance.Rules.Pick(candidates) : null;
+
+    IEnumerable<Artefact> FilteredArtefactsArray() => MultiplayerManager.Instance.arenaTiers
+        .Take(MultiplayerManager.Instance.currentArenaIndex + 1)
+        .SelectMany(arena => arena.artefacts)
+        .Select(id => artefactsDictionary.GetValueOrDefault(id))
+        .OfType<Artefact>();
+
+    static double ArtefactChance(int levelsAboveLowest) =>
+        levelsAboveLowest == 0 ? 100 : Math.Max(1, 100 / ((levelsAboveLowest + 2) * (levelsAboveLowest + 2)));
+}

@@ -1,0 +1,101 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Vorniks;
+
+// What the hero wears. Normal play and the boss hunt each remember their own items and their own gems.
+partial class InventoryManager
+{
+    /// <summary>The ids of the items worn in that mode.</summary>
+    public readonly Dictionary<ItemType, string?> currentItemNormalMode = [], currentItemChallengeMode = [];
+
+    // Null only for a moment: from a reset or the start until the first items are put on.
+    [AllowNull] public Weapon currentWeapon { get; set; }
+    [AllowNull] public Armor currentArmor { get; set; }
+    [AllowNull] public Robot currentRobot { get; set; }
+
+    /// <summary>Rises with everything that may change an item's price or power; what an item cached before is stale.</summary>
+    public long ItemValuesVersion { get; private set; }
+
+    Dictionary<ItemType, string?> RememberedItems =>
+        ChallengeManager.Instance.challengeModeOn ? currentItemChallengeMode : currentItemNormalMode;
+
+    public void ForgetItemValues() => ItemValuesVersion++;
+
+    public UpgradableObject? GetCurrentObjectOfType(ItemType type) => type switch
+    {
+        ItemType.Weapon => currentWeapon,
+        ItemType.Armor => currentArmor,
+        ItemType.Robot => currentRobot,
+        _ => null,
+    };
+
+    /// <summary>Tells nobody; <see cref="UpgradableObject.Equip"/> is what the player does.</summary>
+    public void SetCurrentObject(UpgradableObject item)
+    {
+        switch (item)
+        {
+            case Weapon weapon: currentWeapon = weapon; break;
+            case Armor armor: currentArmor = armor; break;
+            case Robot robot: currentRobot = robot; break;
+        }
+        RememberedItems[item.type] = item.ItemId;
+        ForgetItemValues();
+    }
+
+    /// <summary>Puts on what is remembered for the current mode. A slot for which nothing is remembered keeps its item.</summary>
+    public void UpdateCurrentObjectsAccordingToGameMode(bool reloadEquipment, bool updateGems)
+    {
+        foreach (var type in EquipmentTypes)
+            if (GetInventoryItemOfType(RememberedItems.GetValueOrDefault(type), type) is UpgradableObject item) SetCurrentObject(item);
+
+        if (updateGems)
+        {
+            // All sockets are emptied first, because the other layout may want a gem on another item.
+            foreach (var item in OwnedEquipment) item.UnequipAllGems(postNotification: false, updateBackupGems: false);
+            foreach (var item in OwnedEquipment) item.EquipGemsAccordingToGameMode();
+        }
+        if (!reloadEquipment) return;
+
+        NotificationCenter.PostNotification("challengeModeChanged");
+        RecalculateCurrentLife();
+        GameManager.Instance.hero?.UpdateCurrentEquipment();
+        GameManager.Instance.LoadPet();
+    }
+
+    /// <summary>Whether the three worn items share an element; a polychrome item matches any.</summary>
+    public bool IsSetEquipped()
+    {
+        ElementType? shared = null;
+        foreach (var type in EquipmentTypes)
+        {
+            if (GetCurrentObjectOfType(type) is not { } item) return false;
+            if (!item.IsPolychrome() && (shared ??= item.itemElement) != item.itemElement) return false;
+        }
+        return true;
+    }
+
+    public UpgradableObject? GetInventoryEquipment(string itemId) => allUpgradableObjectsArray.Find(item => item.ItemId == itemId);
+
+    /// <summary>The catalogue's own list; empty for a type that is neither equipment nor artefact.</summary>
+    public IReadOnlyList<InventoryObject> GetObjectsOfType(ItemType type) => type == ItemType.Artefact ? artefacts : EquipmentOfType(type);
+
+    /// <summary>The catalogue's own list; empty for a type that is not worn.</summary>
+    public IReadOnlyList<UpgradableObject> EquipmentOfType(ItemType type) => type switch
+    {
+        ItemType.Weapon => weapons,
+        ItemType.Armor => armors,
+        ItemType.Robot => robots,
+        _ => [],
+    };
+
+    void WatchItemValues()
+    {
+        ReadOnlySpan<string> changes =
+        [
+            "objectUpgraded", "artefactUpgraded", "skillPointsChanged", "gemsChanged", "objectUnlocked", "newLevelStarted",
+            "objectEquipped", "perkUnlocked", "gemFused", "damageBoostChanged", "lifeBoostChanged", "timedBoostChanged",
+            "challengeModeChanged", "blessingChanged",
+        ];
+        foreach (var change in changes) Observe(change, ForgetItemValues);
+    }
+}

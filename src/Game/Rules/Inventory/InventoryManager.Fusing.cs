@@ -1,0 +1,109 @@
+namespace Vorniks;
+
+// Three gems of one kind and level and some gold make one gem of the next level.
+partial class InventoryManager
+{
+    const int GemsThatOpenFusing = 10;
+
+    /// <summary>The operations number these slots from 1, as the player sees them.</summary>
+    public readonly Gem?[] gemsForFuse = new Gem?[Gem.FUSE_GEM_NUMBER];
+
+    public bool fuseUnlocked;
+
+    /// <summary>Once true it stays true, even when the gems are spent.</summary>
+    public bool IsFuseUnlocked() => fuseUnlocked = fuseUnlocked || GameManager.Instance.evolutionStage >= 2 || HasGemsWorthFusing();
+
+    /// <summary>The caller has taken the gem from its stack; one that sat in the slot goes back to its own.</summary>
+    public void AddGemToFuseSlot(Gem gem, int slotNumber)
+    {
+        if (slotNumber < 1 || slotNumber > gemsForFuse.Length) return;
+        if (gemsForFuse[slotNumber - 1] is { } displaced) displaced.stackSize += 1;
+        gemsForFuse[slotNumber - 1] = gem;
+        SoundManager.Instance.PlayGemEquipSound();
+        NotificationCenter.PostNotification("gemFuseChanged");
+    }
+
+    /// <summary>The gem does not go back to its stack: the caller holds it.</summary>
+    public void RemoveGemFromFuseSlot(int slotNumber, bool postNotification)
+    {
+        if (gemsForFuse[slotNumber - 1] == null) return;
+        gemsForFuse[slotNumber - 1] = null;
+        if (postNotification) NotificationCenter.PostNotification("gemFuseChanged");
+    }
+
+    /// <summary>The gem that fills all three slots, if one does.</summary>
+    public Gem? GemToFuse() => gemsForFuse is [var first, var second, var third] && first == second && second == third ? first : null;
+
+    public Gem? GetNextLevelGem(Gem gem) => GetGem(gem.gemType, gem.level + 1);
+
+    /// <summary>Fuses what lies in the slots. The new gem waits in the middle one until the screen carries it to its stack.</summary>
+    public void FuseGems()
+    {
+        if (GemToFuse() is not { } gem) return;
+        FuseGem(gem);
+        SoundManager.Instance.PlayGemFuseSound();
+    }
+
+    /// <summary>Fuses three gems straight from their stack.</summary>
+    public void QuickFuseGem(Gem gemToFuse, bool silent)
+    {
+        if (gemToFuse.stackSize < Gem.FUSE_GEM_NUMBER || PayForFusing(gemToFuse) is not { } fused) return;
+        gemToFuse.stackSize -= Gem.FUSE_GEM_NUMBER;
+        fused.stackSize += 1;
+        if (silent) return;
+        SoundManager.Instance.PlayGemQuickFuseSound();
+        AnnounceFuse();
+    }
+
+    /// <summary>Builds one gem out of lower ones. It goes as far as gold and stacks reach, so check both first.</summary>
+    public void MakeThisGem(Gem gemToMake)
+    {
+        FuseUpTo(gemToMake, count: 1);
+        NotificationCenter.PostNotification("gemFused", gemToMake);
+    }
+
+    void FuseGem(Gem gemToFuse)
+    {
+        if (PayForFusing(gemToFuse) is not { } fused) return;
+        Array.Clear(gemsForFuse);
+        gemsForFuse[1] = fused;
+        NotificationCenter.PostNotification("gemFused", fused);
+        AnnounceFuse();
+    }
+
+    void FuseUpTo(Gem wanted, int count)
+    {
+        if (count <= 0 || GetGem(wanted.gemType, wanted.level - 1) is not { } lower) return;
+        FuseUpTo(lower, count * Gem.FUSE_GEM_NUMBER - lower.stackSize.Get());
+        for (var i = 0; i < count; i++) QuickFuseGem(lower, silent: true);
+    }
+
+    /// <summary>The gem that was paid for; null, and nothing is paid, at the top level or without the gold.</summary>
+    Gem? PayForFusing(Gem gem)
+    {
+        var cost = gem.Cost;
+        if (totalGold < cost || GetNextLevelGem(gem) is not { } next) return null;
+        totalGold -= cost;
+        return next;
+    }
+
+    void AnnounceFuse()
+    {
+        NotificationCenter.PostNotification("gemFuseChanged");
+        if (TutorialManager.Instance.TutorialPending("fuse")) NotificationCenter.PostNotification("fuseTutorialCompleted", this);
+    }
+
+    // Tutorials ask in every frame until fusing is open, so this makes no garbage.
+    bool HasGemsWorthFusing()
+    {
+        if (Array.Exists(gemsForFuse, gem => gem != null)) return true;
+
+        var worth = 0;
+        foreach (var gem in gems)
+            if (gem.stackSize > 0) worth += gem.level > 1 ? GemsThatOpenFusing : Math.Min(gem.stackSize, GemsThatOpenFusing);
+        foreach (var item in allUpgradableObjectsArray)
+            foreach (var gem in item.gems)
+                if (gem != null && item.IsUnlocked) worth += gem.level > 1 ? GemsThatOpenFusing : 1;
+        return worth >= GemsThatOpenFusing;
+    }
+}

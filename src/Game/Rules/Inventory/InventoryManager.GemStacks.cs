@@ -1,0 +1,49 @@
+namespace Vorniks;
+
+// Finding and counting gems. A gem is in one place at a time: its stack, a socket, a fuse slot or the player's hand.
+partial class InventoryManager
+{
+    IEnumerable<Gem> SocketedGems => OwnedEquipment.SelectMany(item => item.gems).OfType<Gem>();
+
+    public static string GetGemIdForLevelAndType(int level, GemType type) => $"{(int)type}:{level}";
+
+    public static string GemStringFromGemType(GemType type) => Locale.GetString(type == GemType.Power ? "POWER_GEM" : "SPECIAL_GEM");
+
+    public static string GemStringNotLocalizedFromGemType(GemType type) => type == GemType.Power ? "power_gem" : "special_gem";
+
+    public static GemType GemTypeFromGemString(string? gemString) =>
+        string.Equals(gemString, "Special Gem", StringComparison.OrdinalIgnoreCase) ? GemType.Special : GemType.Power;
+
+    public Gem? GetGem(GemType type, int level)
+    {
+        foreach (var gem in gems)
+            if (gem.gemType == type && gem.level == level) return gem;
+        return null;
+    }
+
+    /// <summary>The kinds and levels whose stacks are not empty.</summary>
+    public List<Gem> GetCurrentGems() => gems.FindAll(gem => gem.stackSize > 0);
+
+    /// <summary>The gems in all stacks together.</summary>
+    public int GetCurrentGemsNumber() => gems.Sum(gem => (int)gem.stackSize);
+
+    public bool HasPowerGems() => gems.Exists(gem => gem.gemType == GemType.Power && gem.stackSize > 0);
+
+    public bool HasSpecialGems() => GetFirstSpecialGem() != null;
+
+    public Gem? GetFirstSpecialGem() => gems.Find(gem => gem.gemType == GemType.Special && gem.stackSize > 0);
+
+    /// <summary>In a stack or in a socket.</summary>
+    public bool HasGems() => gems.Exists(gem => gem.stackSize > 0) || SocketedGems.Any();
+
+    /// <summary>What the gems of one kind add to the item that is worn.</summary>
+    public double GetGemIncreaseValueOnItemType(GemType gemType, ItemType itemType) =>
+        GetCurrentObjectOfType(itemType)?.GetGemIncrease(gemType) ?? 0;
+
+    /// <summary>Gems in the fuse slots count as equipped.</summary>
+    public void RecalculateEquippedGemsNumber()
+    {
+        foreach (var gem in gems) gem.equippedGemsNumber = 0;
+        foreach (var gem in SocketedGems.Concat(gemsForFuse.OfType<Gem>())) gem.equippedGemsNumber++;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Vorniks;
+
+// The hero's life. It is not saved: a loaded game starts with all of it.
+partial class InventoryManager
+{
+    const double SecondsPerRegeneration = 1;
+
+    /// <summary>From 0 to 1, as of the last change of <see cref="currentLife"/>.</summary>
+    public double healthRatio;
+
+    // 0 means that none is remembered.
+    double lifeRatioSinglePlayerMode, lifeRatioTournamentMode;
+    double regenTimer;
+
+    public double totalLife => GameManager.Instance.currentTotalLife * (1 + IdleMode.Instance.GetMitosisIncrease() / 100.0);
+
+    /// <summary>Held between 0 and <see cref="totalLife"/>.</summary>
+    public double currentLife
+    {
+        get;
+        set
+        {
+            var total = totalLife;
+            field = Math.Min(Math.Max(value, 0), total);
+            // Full life is told apart because infinity divided by itself is not 1.
+            if (total != 0) healthRatio = field == total ? 1 : field / total;
+        }
+    }
+
+    /// <summary>In percent.</summary>
+    public double GetHeroHealthRatio() => healthRatio * 100;
+
+    public void ResetLife() => currentLife = totalLife;
+
+    /// <summary>Keeps the hero as wounded as he was when his total life has changed.</summary>
+    public void RecalculateCurrentLife() => currentLife = healthRatio > 0 ? totalLife * healthRatio : 0;
+
+    public void RememberLifeInSinglePlayer() => lifeRatioSinglePlayerMode = healthRatio;
+    public void RememberLifeInTournament() => lifeRatioTournamentMode = healthRatio;
+    public void RestoreLifeInSinglePlayer() => RestoreLife(ref lifeRatioSinglePlayerMode);
+    public void RestoreLifeInTournament() => RestoreLife(ref lifeRatioTournamentMode);
+
+    public void IncreaseLifeForStealLifeSkill()
+    {
+        if (EvolutionSkillTreeManager.Instance.IsBerserkModeOn()) return;
+        var percent = allSkills["stealLifeTaps"].value * LifeGainFactor();
+        if (percent > 0) GainLife(percent);
+    }
+
+    void RestoreLife(ref double remembered)
+    {
+        healthRatio = remembered > 0 ? remembered : 1;
+        remembered = 0;
+        RecalculateCurrentLife();
+    }
+
+    void Regenerate(float delta)
+    {
+        if (currentLife >= totalLife) return;
+        var percent = RegenerationPercent();
+        if (percent == 0) return;
+
+        regenTimer += delta;
+        if (regenTimer <= SecondsPerRegeneration) return;
+        regenTimer = 0;
+        GainLife(percent);
+    }
+
+    // Below 0 under the arena's rule "poison".
+    double RegenerationPercent()
+    {
+        var game = GameManager.Instance;
+        var percent = Math.Min(game.currentRegenPercentIncrease, game.statCaps["regeneration"]);
+        if (getAutoFireAbility().IsActive) percent *= 1 + allSkills["overdriveRegeneration"].value / 100;
+        if (getExtraDPTAbility().IsActive) percent *= 1 + allSkills["rageRegeneration"].value / 100;
+        return percent * LifeGainFactor();
+    }
+
+    static double LifeGainFactor() =>
+        ChallengeManager.Instance.IsChallengeRuleActive("life_gain") ? ChallengeManager.Instance.GetValueForRule("life_gain") : 1;
+
+    void GainLife(double percent) => currentLife += percent * totalLife / 100;
+}

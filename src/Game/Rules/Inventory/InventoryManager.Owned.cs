@@ -1,0 +1,58 @@
+namespace Vorniks;
+
+// What screens, rewards and hints ask about the items that the player owns.
+partial class InventoryManager
+{
+    IEnumerable<UpgradableObject> OwnedEquipment => allUpgradableObjectsArray.Where(item => item.IsUnlocked);
+
+    public bool AreUnlockedObjectsOfType(ItemType type) => GetObjectsOfType(type).Any(item => item.IsUnlocked);
+
+    public bool HasArtefacts() => artefacts.Exists(artefact => artefact.IsUnlocked);
+
+    /// <summary>Owned weapons, armours or minions; the artefacts are in <see cref="GetUnlockedArtefacts"/>.</summary>
+    public List<UpgradableObject> getUnlockedObjectsOfType(ItemType type, bool includeTierLocked) =>
+        [.. OwnedOfType(type).Where(item => includeTierLocked || item.IsTierUnlocked())];
+
+    public List<Artefact> GetUnlockedArtefacts() => artefacts.FindAll(artefact => artefact.IsUnlocked);
+
+    /// <param name="maxTier">Negative for no limit.</param>
+    public List<UpgradableObject> getUnlockedObjectsOfTypeWithMaxTier(ItemType type, int maxTier) =>
+        [.. OwnedOfType(type).Where(item => item.IsTierUnlocked() && item.tier <= (maxTier < 0 ? GameManager.Instance.maxTier : maxTier))];
+
+    public List<UpgradableObject> GetUnlockedItemsOfTier(int tier) => [.. OwnedEquipment.Where(item => item.tier == tier)];
+
+    /// <summary>Among the items that can be worn; 0 without any.</summary>
+    public int GetMaxLevelEquivalentItemType(ItemType type) => WearableLevelEquivalents(OwnedOfType(type)).DefaultIfEmpty().Max();
+
+    /// <summary>How far the weakest item that can be worn lags behind the best; far below 0 without any.</summary>
+    public int GetMaxLevelDifference()
+    {
+        var (lowest, highest) = (10_000, 0);
+        foreach (var level in WearableLevelEquivalents(OwnedEquipment))
+            (lowest, highest) = (Math.Min(lowest, level), Math.Max(highest, level));
+        return highest - lowest;
+    }
+
+    /// <summary>0 while nothing of the type is worn.</summary>
+    public int GetNumberOfPossibleUpgradesOfType(ItemType type)
+    {
+        if (GetCurrentObjectOfType(type) == null) return 0;
+
+        // Asked for every coin that lands, so it makes no garbage.
+        var items = EquipmentOfType(type);
+        var count = 0;
+        for (var i = 0; i < items.Count; i++)
+            if (items[i].IsUpgradePossible()) count++;
+        return count;
+    }
+
+    /// <summary>For a beginner's hint, so null once everything costs a hundred million or more.</summary>
+    public UpgradableObject? GetCheapestUpgradableObject() =>
+        OwnedEquipment.Where(item => item.upgradeCost is > 0 and < 1e8).MinBy(item => item.upgradeCost);
+
+    IEnumerable<UpgradableObject> OwnedOfType(ItemType type) => EquipmentOfType(type).Where(item => item.IsUnlocked);
+
+    static IEnumerable<int> WearableLevelEquivalents(IEnumerable<UpgradableObject> items) => items
+        .Where(item => item.IsTierUnlocked())
+        .Select(item => GameManager.Instance.GetLevelEquivalentForTierAndLevel(item.tier, item.currentLevel));
+}

@@ -1,0 +1,72 @@
+namespace Vorniks;
+
+// Back to the beginning: for an evolution, a restart of the stage, or before a saved game is read.
+partial class InventoryManager
+{
+    /// <summary>Leaves nothing worn: the caller equips the player again.</summary>
+    /// <param name="lockItems">Equipment is no longer owned; otherwise it only loses its levels and gems.</param>
+    /// <param name="defuseGems">Gems are broken down to level 1; otherwise they are lost.</param>
+    public void ResetInventoryStatus(bool resetArtefacts, bool lockItems, bool defuseGems)
+    {
+        if (defuseGems)
+        {
+            DefuseGems();
+        }
+        else
+        {
+            foreach (var gem in gems) gem.ResetObjectStatus();
+            Array.Clear(gemsForFuse);
+        }
+
+        foreach (var item in allUpgradableObjectsArray)
+        {
+            if (lockItems) item.ResetObjectStatus();
+            else item.ResetObjectLevelAndGems();
+        }
+        foreach (var ability in abilities) ability.ResetObjectStatus();
+        if (resetArtefacts)
+            foreach (var artefact in artefacts) artefact.ResetObjectStatus();
+        foreach (var entry in skillTree.SelectMany(branch => branch)) entry.skill.ResetObjectStatus();
+
+        Array.Fill(skillPointsAssigned, 0);
+        skillPoints = 0;
+        Array.Fill(maxUnlockedTiers, 1);
+        (currentWeapon, currentArmor, currentRobot) = (null, null, null);
+    }
+
+    /// <summary>Every gem, wherever it sits, becomes the gems of level 1 that it was made of.</summary>
+    public void DefuseGems()
+    {
+        foreach (var item in allUpgradableObjectsArray) item.UnequipAllGems(postNotification: true, updateBackupGems: true);
+        EmptyFuseSlots();
+        foreach (var gem in gems)
+        {
+            if (gem.level == 1 || gem.stackSize <= 0 || GetGem(gem.gemType, 1) is not { } smallest) continue;
+            smallest.stackSize += (int)Math.Pow(Gem.FUSE_GEM_NUMBER, gem.level - 1) * gem.stackSize.Get();
+            gem.stackSize = 0;
+        }
+    }
+
+    /// <summary>The gems go back to their stacks.</summary>
+    public void EmptyFuseSlots()
+    {
+        for (var slot = 0; slot < gemsForFuse.Length; slot++)
+        {
+            if (gemsForFuse[slot] is not { } gem) continue;
+            RemoveGemFromFuseSlot(slot + 1, postNotification: true);
+            gem.stackSize += 1;
+        }
+    }
+
+    public void ResetCurrentWeapon() => WearStarter(weapons[0]);
+
+    public void ResetCurrentArmor() => WearStarter(armors[0]);
+
+    public void ResetCurrentRobot() => WearStarter(robots[0]);
+
+    void WearStarter(UpgradableObject item)
+    {
+        SetCurrentObject(item);
+        item.IsUnlocked = true;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Vorniks;
+
+// Each higher tier opens, for weapons, armours and minions apart, once an item of the tier below has risen far enough.
+partial class InventoryManager
+{
+    /// <summary>The highest open tier, by <see cref="ItemType"/>.</summary>
+    public readonly int[] maxUnlockedTiers = [1, 1, 1];
+
+    public bool IsTierUnlockedForItemType(int tier, ItemType type) => maxUnlockedTiers[(int)type] >= tier;
+
+    /// <summary>The level that an item of the tier below must reach; 0 for a tier that needs no opening.</summary>
+    public int GetUnlockLevelForTier(int tier) => tier switch
+    {
+        2 => GameManager.Instance.levelIncrementForTier2 - 1,
+        3 => GameManager.Instance.levelIncrementForTier3 - 1,
+        4 => GameManager.Instance.levelIncrementForTier4 - 1,
+        5 => GameManager.Instance.levelIncrementForTier5 - 1,
+        _ => 0,
+    };
+
+    /// <summary>Opens the tiers that are earned. While the player has no item for an open tier, the next drop is one.</summary>
+    public void CheckTierUnlock()
+    {
+        for (var tier = 2; tier <= GameManager.Instance.maxTier; tier++)
+            foreach (var type in EquipmentTypes)
+            {
+                if (!IsTierUnlockedForItemType(tier, type) && GetMaxLevelForTierAndItemType(tier - 1, type) >= GetUnlockLevelForTier(tier))
+                    maxUnlockedTiers[(int)type] = tier;
+                if (IsTierUnlockedForItemType(tier, type) && !AreAnyObjectsUnlockedForItemType(tier, type))
+                    BonusManager.Instance.SetForcedTierForNextObject(tier, type);
+            }
+    }
+
+    /// <summary>Counts earned levels, so that the levels lent in a boss hunt open no tier; 0 without an item of the tier.</summary>
+    public int GetMaxLevelForTierAndItemType(int tier, ItemType type) =>
+        OwnedOfType(type).Where(item => item.tier == tier).Max(item => (int?)item.GetRealCurrentLevel()) ?? 0;
+
+    /// <summary>Whether the player owns an item of this tier or a higher one.</summary>
+    public bool AreAnyObjectsUnlockedForItemType(int tier, ItemType type) => OwnedOfType(type).Any(item => item.tier >= tier);
+
+    /// <summary>Whether the player owns two items of this tier or higher ones.</summary>
+    public bool AreEnoughObjectUnlockedForOffer(int tier, ItemType type) => OwnedOfType(type).Count(item => item.tier >= tier) >= 2;
+
+    /// <summary>The highest tier among the player's items, open or not.</summary>
+    public int GetMaxUnlockedTierEver() => OwnedEquipment.Max(item => (int?)item.tier) ?? 1;
+}

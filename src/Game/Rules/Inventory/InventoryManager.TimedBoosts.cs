@@ -1,0 +1,76 @@
+namespace Vorniks;
+
+// Boosts that end at a time of the player's clock. DateTime.MinValue means none; asking for a boost that has ended clears its date.
+partial class InventoryManager
+{
+    public DateTime goldBoostExpiryDate, goldBoost4ExpiryDate, autoTapBoostExpiryDate, damageBoostExpiryDate, abilityBoostExpiryDate;
+
+    /// <summary>The two gold boosts add up: 6 while both run.</summary>
+    public int GoldBoostMultiplier => Math.Max(1, (Runs(ref goldBoostExpiryDate) ? 2 : 0) + (Runs(ref goldBoost4ExpiryDate) ? 4 : 0));
+
+    /// <summary>When the first of the running gold boosts ends; none without a trusted clock.</summary>
+    public DateTime goldBoostExpiry
+    {
+        get
+        {
+            if (!NetworkWatcher.Instance.IsClockTrusted) return DateTime.MinValue;
+            return (RunsCapped(ref goldBoostExpiryDate), RunsCapped(ref goldBoost4ExpiryDate)) switch
+            {
+                (true, true) when goldBoost4ExpiryDate < goldBoostExpiryDate => goldBoost4ExpiryDate,
+                (true, _) => goldBoostExpiryDate,
+                (_, true) => goldBoost4ExpiryDate,
+                _ => DateTime.MinValue,
+            };
+        }
+    }
+
+    public bool AutoTapBoostActive =>
+        !Cheats.Instance.testRun && NetworkWatcher.Instance.IsClockTrusted && RunsCapped(ref autoTapBoostExpiryDate);
+
+    public bool DamageBoostActive => Runs(ref damageBoostExpiryDate);
+    public bool AbilityBoostActive => Runs(ref abilityBoostExpiryDate);
+
+    public void AddGoldBoost(double minutes) => Extend(ref goldBoostExpiryDate, minutes);
+    public void AddGoldBoost4(double minutes) => Extend(ref goldBoost4ExpiryDate, minutes);
+    public void ActivateAutoTapBoost(int minutes) => Extend(ref autoTapBoostExpiryDate, minutes);
+    public void ActivateAbilityBoost() => abilityBoostExpiryDate = Clock.Now.AddDays(1);
+
+    public void ActivateDamageBoost()
+    {
+        damageBoostExpiryDate = Clock.Now.AddYears(100);
+        NotificationCenter.PostNotification(DamageBoostChanged);
+    }
+
+    public void RechargeAbilityTimers()
+    {
+        foreach (var ability in abilities) ability.BonusRecharge();
+    }
+
+    /// <summary>By the names that analytics knows them by.</summary>
+    public List<string> GetActiveBoosts()
+    {
+        List<string> boosts = [];
+        if (goldBoostExpiry != DateTime.MinValue) boosts.Add($"gold_x{GoldBoostMultiplier}");
+        if (AutoTapBoostActive) boosts.Add("autoTap");
+        boosts.AddRange(abilities.Where(ability => ability.IsActive).Select(ability => ability.ItemId));
+        boosts.AddRange(BonusManager.Instance.timedBonusExpiryDates.Keys.Select(BonusManager.Instance.BonusStringFromBonusType));
+        return boosts;
+    }
+
+    // A date that has passed may still be stored, and the new minutes must not be spent on the past.
+    static void Extend(ref DateTime expiry, double minutes) => expiry = (Runs(ref expiry) ? expiry : Clock.Now).AddMinutes(minutes);
+
+    static bool Runs(ref DateTime expiry)
+    {
+        if (expiry != DateTime.MinValue && expiry < Clock.Now) expiry = DateTime.MinValue;
+        return expiry != DateTime.MinValue;
+    }
+
+    static bool RunsCapped(ref DateTime expiry)
+    {
+        if (!Runs(ref expiry)) return false;
+        var (now, longestHours) = (Clock.Now, GameManager.Instance.statCaps["boost_maximum_duration"]);
+        if ((expiry - now).TotalHours > longestHours) expiry = now.AddHours(longestHours);
+        return true;
+    }
+}

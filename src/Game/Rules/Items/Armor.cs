@@ -1,0 +1,82 @@
+namespace Vorniks;
+
+/// <summary>Its power is the hero's life, so whatever changes it also changes the life that is left.</summary>
+public sealed class Armor : PoweredItem
+{
+    static readonly ElementIds LifeArtefacts = new("_armor_artefact");
+    static readonly ElementIds OpposedRule = new("_armor_opposing_weapon"), DifferentRule = new("_armor_different_weapon");
+    static readonly ElementIds PlainRule = new("_armor");
+
+    public Armor() => type = ItemType.Armor;
+
+    public double Life => GetCurrentPowerValue();
+    public double UpgradeLife => GetCurrentUpgradeValue();
+
+    protected override (double, double) PowerGrowth =>
+        (GameManager.Instance.ArmorLifeInitial, GameManager.Instance.ArmorLifeLevelMultiplier);
+
+    public override void Equip()
+    {
+        base.Equip();
+        GameManager.Instance.hero?.UpdateCurrentEquipment();
+        InventoryManager.Instance.RecalculateCurrentLife();
+        NotificationCenter.PostNotification("armorChanged", this);
+    }
+
+    public override void Upgrade(bool silent)
+    {
+        if (!IsUpgradePossible()) return;
+        base.Upgrade(silent);
+        RecalculateLifeIfWorn();
+    }
+
+    public override void EquipGemInSlot(Gem gem, int slot, bool postNotifications, bool updateBackupGems)
+    {
+        base.EquipGemInSlot(gem, slot, postNotifications, updateBackupGems);
+        if (postNotifications && gem is { gemType: GemType.Power }) RecalculateLifeIfWorn();
+    }
+
+    public override void UnequipGemFromSlot(int slot, bool postNotification, bool updateBackupGems)
+    {
+        if (gems[slot] is not { } gem) return;
+        base.UnequipGemFromSlot(slot, postNotification, updateBackupGems);
+        if (postNotification && gem.gemType == GemType.Power) RecalculateLifeIfWorn();
+    }
+
+    public override void RecalculateCachedValues()
+    {
+        // In this order: the inventory asks for the new life, which must count as cached by then.
+        base.RecalculateCachedValues();
+        if (InventoryManager.Instance.currentArmor != null) InventoryManager.Instance.RecalculateCurrentLife();
+    }
+
+    public double GetLifeMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses) =>
+        GetMultiplier(withGems, withArenaBonuses, withSkillPointsBonuses);
+
+    public double GetBonusForBossChallengeElementRule() =>
+        HuntRuleBonus(InventoryManager.Instance.currentWeapon, OpposedRule, DifferentRule, PlainRule);
+
+    protected override double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses)
+    {
+        var factor = GemsAndSkillPoints(withGems, withArenaBonuses || withSkillPointsBonuses, "Defense")
+            * GetBonusForSkill("lifeValue") * GetBonusForSkill("lifeValueEquipped") * LastingBonuses()
+            * ArtefactFactor("life_artefact") * ArtefactFactor("big_life_artefact") * ElementArtefacts(LifeArtefacts)
+            * StageArtefact("life_stage_artefact");
+
+        if (withArenaBonuses)
+        {
+            if (IsInArena) factor *= GetBonusForSkill("arenaLife");
+            if (IsInBossHunt) factor *= GetBonusForSkill("bossHuntLife");
+            factor *= Circumstances(BonusType.LifeBoostTimed) * (1 + GetBonusForBossChallengeElementRule());
+        }
+
+        var inventory = InventoryManager.Instance;
+        return Math.ScaleB(factor, inventory.doublePowerCount + inventory.doubleLifeCount + Doublings(inventory.LifeBoost2xActive)
+            + Doublings(inventory.LifeBoost4xActive, 2) + Doublings(inventory.LifeBoost8xActive, 3));
+    }
+
+    void RecalculateLifeIfWorn()
+    {
+        if (IsObjectCurrent()) InventoryManager.Instance.RecalculateCurrentLife();
+    }
+}

@@ -1,0 +1,88 @@
+namespace Vorniks;
+
+/// <summary>A bonus for good that grows with its level. Level 0 means that it was not found yet.</summary>
+public sealed class Artefact : InventoryObject
+{
+    const string SkipLevels = "skip_levels_artefact", LessArenaMonsters = "less_monster_arena_artefact";
+
+    /// <summary>An elemental artefact does nothing during a boss hunt.</summary>
+    public bool isElementalArtefact;
+
+    public string shortDescription = "", longDescription = "";
+
+    /// <summary>1 keeps it out of the list until it is owned.</summary>
+    public int obsolete;
+
+    /// <summary>Copies that allow an upgrade without the energy for it.</summary>
+    public int duplicates;
+
+    public Artefact() => type = ItemType.Artefact;
+
+    public int currentLevel { get; set => field = Math.Min(value, maxLevel); }
+    public int maxLevel => GameManager.Instance.numberOfLevelsForItems[tier - 1];
+    public bool IsAtMaxLevel => currentLevel >= maxLevel;
+
+    public double initialValue { get => WithVipBonus(field); set; }
+    public double incrementValue { get => WithVipBonus(field); set; }
+
+    public double CurrentValue => currentLevel switch
+    {
+        < 1 => 0,
+        var level when ItemId == "minus_plus_dmg_artefact" => MinusPlusValues[Math.Min(level, MinusPlusValues.Length) - 1],
+        var level => initialValue + incrementValue * (level - 1),
+    };
+
+    /// <summary>0 before it is found, -1 at its highest level.</summary>
+    public double UpgradeEnergyCost
+    {
+        get
+        {
+            if (currentLevel == 0) return 0;
+            if (IsAtMaxLevel) return -1;
+            var game = GameManager.Instance;
+            return game.artefactEnergyCostInitial[tier - 1] + game.artefactEnergyCostIncrement[tier - 1] * (currentLevel - 1);
+        }
+    }
+
+    public override bool IsUnlocked
+    {
+        get
+        {
+            if (currentLevel == 0 && ItemId == LessArenaMonsters && Cheats.Instance.unlockEasterGear) currentLevel = 1;
+            return currentLevel > 0;
+        }
+    }
+
+    static ReadOnlySpan<double> MinusPlusValues => [-1, 20, -2, -3, 40, -4, 60, -5, -6, 80, -10, 100];
+
+    public bool IsArtefactEffectInPercent() => ItemId is not (SkipLevels or LessArenaMonsters);
+
+    public bool IsUpgradePossible() =>
+        IsUnlocked && !IsAtMaxLevel && (InventoryManager.Instance.TotalEnergy >= UpgradeEnergyCost || duplicates > 0);
+
+    public void Upgrade()
+    {
+        if (!IsUpgradePossible()) return;
+        InventoryManager.Instance.TotalEnergy -= UpgradeEnergyCost;
+        currentLevel++;
+        SoundManager.Instance.PlayLevelUpSound();
+        NotificationCenter.PostNotification("artefactUpgraded", this);
+    }
+
+    /// <summary>Each find is a level.</summary>
+    public override void Collect()
+    {
+        currentLevel++;
+        NotificationCenter.PostNotification("artefactUpgraded", this);
+        if (currentLevel == 1) NotificationCenter.PostNotification("objectUnlocked", this);
+    }
+
+    public override void ResetObjectStatus()
+    {
+        base.ResetObjectStatus();
+        currentLevel = 0;
+    }
+
+    double WithVipBonus(double value) =>
+        ItemId == SkipLevels ? value + Math.Truncate(VipManager.Instance.VipBonusValue(BonusType.SkipLevelsBoost) * value / 100) : value;
+}

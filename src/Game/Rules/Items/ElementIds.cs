@@ -1,0 +1,12 @@
+namespace Vorniks;
+
+/// <summary>A family of ids with one for each element, such as "fire_artefact". Spelt out once, so that a look-up builds no text.</summary>
+public sealed class ElementIds(string suffix)
+{
+    public static readonly ElementIds Artefact = new("_artefact");
+
+    readonly string[] ids = Array.ConvertAll(
+        Enum.GetValues<ElementType>(), element => InventoryManager.ElementStringFromElementType(element).ToLowerInvariant() + suffix);
+
+    public string this[ElementType element] => ids[(int)element];
+}

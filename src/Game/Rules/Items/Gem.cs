@@ -1,0 +1,85 @@
+namespace Vorniks;
+
+public enum GemType { Power, Special }
+
+/// <summary>The player's stack of gems of one kind and level. Sockets and fuse slots refer to this same object.</summary>
+public sealed class Gem : InventoryObject
+{
+    public const int FUSE_GEM_NUMBER = 3, MAX_GEM_LEVEL = 8;
+
+    public readonly GemType gemType;
+    public readonly int level;
+
+    /// <summary>Those in no socket and no fuse slot.</summary>
+    public ProtectedInt stackSize = 0;
+
+    /// <summary>Those in sockets and fuse slots.</summary>
+    public int equippedGemsNumber;
+
+    readonly double[] values = new double[InventoryManager.EquipmentTypes.Length];
+
+    public Gem(GemType gemType, int level)
+    {
+        this.gemType = gemType;
+        this.level = level;
+        type = ItemType.Gem;
+        ItemId = InventoryManager.GetGemIdForLevelAndType(level, gemType);
+    }
+
+    /// <summary>The gold for fusing three of these into one of the next level.</summary>
+    public double Cost
+    {
+        get
+        {
+            var (game, inventory) = (GameManager.Instance, InventoryManager.Instance);
+            var cost = game.itemCostInitial;
+            for (var i = 0; i < game.gemFuseCostLevelEquivalent * (level - 1); i++) cost *= 1 + game.itemCostLevelMultiplier;
+            return inventory.AfterDiscount(inventory.AfterDiscount(cost, "cost_artefact"), "gem_cost_artefact");
+        }
+    }
+
+    /// <summary>The gold for all fuses that one such gem takes, using what is in the stacks.</summary>
+    public static double GetCostForBuilding(GemType type, int level) => Plan(type, level).Gold;
+
+    /// <summary>How many gems of level 1 are missing for one such gem, using what is in the stacks.</summary>
+    public static int GetBaseGemsRequired(GemType type, int level) => Plan(type, level).Missing;
+
+    public void SetValueForItemType(double value, ItemType type)
+    {
+        if (HasSockets(type)) values[(int)type] = value;
+    }
+
+    public double GetValueForItemType(ItemType type)
+    {
+        var value = gemType == GemType.Power ? GameManager.Instance.gemPowerLevelValue * MathF.Pow(3, level - 1)
+            : HasSockets(type) ? values[(int)type]
+            : 0;
+        return value * (1 + InventoryManager.Instance.ArtefactValue("gems_artefact") / 100);
+    }
+
+    public override void Collect()
+    {
+        base.Collect();
+        stackSize += 1;
+    }
+
+    public override void ResetObjectStatus()
+    {
+        base.ResetObjectStatus();
+        stackSize = 0;
+    }
+
+    static bool HasSockets(ItemType type) => type is ItemType.Weapon or ItemType.Armor or ItemType.Robot;
+
+    // Downwards: each gem that is missing at one level is a fuse at the level below.
+    static (double Gold, int Missing) Plan(GemType type, int level)
+    {
+        var (gold, missing) = (0.0, level > 1 ? 1 : 0);
+        while (missing > 0 && InventoryManager.Instance.GetGem(type, --level) is { } ingredient)
+        {
+            gold += ingredient.Cost * missing;
+            missing = Math.Max(0, FUSE_GEM_NUMBER * missing - (int)ingredient.stackSize);
+        }
+        return (gold, missing);
+    }
+}

@@ -1,0 +1,103 @@
+namespace Vorniks;
+
+/// <summary>
+/// What turns a weapon, an armour and a minion into one number each: the value of its level times all that strengthens it.
+/// The three kinds say how they grow and which factors count for them.
+/// </summary>
+public abstract class PoweredItem : UpgradableObject
+{
+    static readonly string[] TierArtefacts = ["tier1_artefact", "tier2_artefact", "tier3_artefact", "tier4_artefact", "tier5_artefact"];
+
+    double cachedValue, cachedValueUpgrade, cachedValueNoGems;
+
+    /// <summary>The power at level equivalent 1, and the share that each level adds.</summary>
+    protected abstract (double Initial, double Rate) PowerGrowth { get; }
+
+    protected static bool IsInArena => GameManager.Instance.currentGameMode == GameMode.Tournament;
+    protected static bool IsInBossHunt => ChallengeManager.Instance.challengeModeOn;
+
+    public override double GetCurrentPowerValue() => Fresh().cachedValue;
+    public override double GetCurrentPowerValueNoGems() => Fresh().cachedValueNoGems;
+
+    /// <summary>The power one level higher; -1 at the last level.</summary>
+    public override double GetCurrentUpgradeValue() => Fresh().cachedValueUpgrade;
+
+    public override double GetPowerValueForArenaReference(bool includeSkillPoints) =>
+        GetValueForLevel(currentLevel) * GetMultiplier(withGems: false, withArenaBonuses: false, includeSkillPoints);
+
+    public override double GetPowerValueForBossChallengeReference() => GetPowerValueForArenaReference(includeSkillPoints: false);
+
+    public override double GetValueForLevel(int level)
+    {
+        var (initial, rate) = PowerGrowth;
+        return Growth.AtLevel(GameManager.Instance.GetLevelEquivalentForTierAndLevel(tier, level), initial * multiplier, rate);
+    }
+
+    public override void RecalculateCachedValues()
+    {
+        base.RecalculateCachedValues();
+        var value = GetValueForLevel(currentLevel);
+        var factor = GetMultiplier(withGems: true, withArenaBonuses: true, withSkillPointsBonuses: false);
+        cachedValue = value * factor;
+        cachedValueUpgrade = IsUpgradable() ? GetValueForLevel(currentLevel + 1) * factor : -1;
+        cachedValueNoGems = value * GetMultiplier(withGems: false, withArenaBonuses: true, withSkillPointsBonuses: false);
+        valueCached = true;
+    }
+
+    /// <param name="withArenaBonuses">With all that depends on the fight at hand, in whatever mode; includes the skill points.</param>
+    protected abstract double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses);
+
+    protected double GemsAndSkillPoints(bool withGems, bool withSkillPoints, string branch) =>
+        (withGems ? 1 + GetPowerGemIncrease() : 1) * (withSkillPoints ? GetBonusForSkill(branch) : 1);
+
+    protected double ArtefactFactor(string id) => 1 + GetBonusForArtefact(id);
+
+    /// <summary>The second element counts in part.</summary>
+    protected double ElementArtefacts(ElementIds ids) => secondaryElement == ElementType.None
+        ? ArtefactFactor(ids[itemElement])
+        : ArtefactFactor(ids[itemElement]) * (1 + GetBonusForArtefact(ids[secondaryElement]) * SecondaryElementRatio);
+
+    /// <summary>Counts once for every stage after the first.</summary>
+    protected double StageArtefact(string id) => 1 + GetBonusForArtefact(id) * Math.Max(GameManager.Instance.evolutionStage - 1, 0);
+
+    /// <summary>What strengthens all three kinds alike, in every fight.</summary>
+    protected double LastingBonuses() =>
+        ArtefactFactor("all_element_artefact") * ElementArtefacts(ElementIds.Artefact) * TierArtefact()
+        * (1 + GetBonusForElementSkill(itemElement)) * (1 + GetBonusForElementSkill(secondaryElement) * SecondaryElementRatio)
+        * (1 + GetGuildBonus() / 100)
+        * (isLegendary ? (1 + GameManager.Instance.legendaryPowerBonus) * ArtefactFactor("worldcup_artefact") : 1)
+        * (1 + GetDoubleElementArtefactBonus());
+
+    protected double Circumstances(BonusType timedBonus) =>
+        (1 + GetBonusForBountyElement()) * (1 + GetBonusForArenaElement()) * (1 + GetSetBonus())
+        * (1 + GameManager.TimedBonus(timedBonus) / 100);
+
+    /// <summary>The first of the hunt's rules that fits this item and its partner decides.</summary>
+    protected double HuntRuleBonus(InventoryObject? partner, ElementIds opposed, ElementIds different, ElementIds plain)
+    {
+        if (!IsInBossHunt) return 0;
+        var partnerElement = partner?.itemElement ?? itemElement;
+        return Bonus(opposed, IsElementOpposed(partnerElement)) ?? Bonus(different, partnerElement != itemElement)
+            ?? Bonus(plain, true) ?? 0;
+
+        double? Bonus(ElementIds rule, bool fits) => fits && ChallengeManager.Instance.IsChallengeRuleActive(rule[itemElement])
+            ? ChallengeManager.Instance.GetValueForRule(rule[itemElement]) - 1
+            : null;
+    }
+
+    /// <summary>The boosts that weapon and minion share, as doublings.</summary>
+    protected static int DamageDoublings(InventoryManager inventory) =>
+        inventory.doublePowerCount + inventory.doubleDamageCount
+        + Doublings(inventory.PremiumDamageBoostActive) + Doublings(inventory.DamageBoostActive)
+        + Doublings(inventory.DamageBoost4xActive, 2) + Doublings(inventory.DamageBoost8xActive, 3);
+
+    protected static int Doublings(bool isActive, int times = 1) => isActive ? times : 0;
+
+    double TierArtefact() => TierArtefacts.ElementAtOrDefault(tier - 1) is { } id ? ArtefactFactor(id) : 1;
+
+    PoweredItem Fresh()
+    {
+        if (!valueCached) RecalculateCachedValues();
+        return this;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Vorniks;
+
+/// <summary>The minion. Its power is the damage of one attack.</summary>
+public sealed class Robot : PoweredItem
+{
+    static readonly ElementIds DamageArtefacts = new("_minion_damage_artefact");
+
+    /// <summary>The key of what it says when it is chosen.</summary>
+    public string? textEquipped;
+
+    /// <summary>The keys of what it says now and then.</summary>
+    public List<string>? textRandom;
+
+    public Robot() => type = ItemType.Robot;
+
+    /// <summary>Seconds between two attacks, before any bonus.</summary>
+    public double AttackInterval { get; set; }
+
+    public double Damage => GetCurrentPowerValue();
+    public double UpgradeDamage => GetCurrentUpgradeValue();
+
+    protected override (double, double) PowerGrowth =>
+        (GameManager.Instance.MinionDamageInitial, GameManager.Instance.MinionDamageLevelMultiplier);
+
+    public override void Equip()
+    {
+        base.Equip();
+        GameManager.Instance.LoadPet();
+        if (GameManager.Instance.pet.GraphicalObject is not { } view) return;
+        view.Paused = false;
+        view.PlayAnimation("attack_animation");
+    }
+
+    public string? GetTextRandom() => textRandom is { Count: > 0 } ? Chance.Looks.Pick(textRandom) : null;
+
+    public double GetDamageMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses) =>
+        GetMultiplier(withGems, withArenaBonuses, withSkillPointsBonuses);
+
+    protected override double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses)
+    {
+        var factor = GemsAndSkillPoints(withGems, withArenaBonuses || withSkillPointsBonuses, "Attack")
+            * GetBonusForSkill("autoAttackValue") * GetBonusForSkill("autoAttackValueEquipped") * LastingBonuses()
+            * ArtefactFactor("minion_artefact") * ElementArtefacts(DamageArtefacts)
+            * ArtefactFactor("minus_plus_dmg_artefact") * StageArtefact("minion_damage_stage_artefact");
+
+        if (withArenaBonuses)
+        {
+            if (IsInArena) factor *= ArtefactFactor("arena_minion_dmg_artefact") * GetBonusForSkill("arenaAutoAttackValue");
+            if (MultiplayerManager.Instance.IsRuleActive("minion_boost")) factor *= 3;
+            factor *= Circumstances(BonusType.MinionDamageTimed);
+        }
+        return Math.ScaleB(factor, DamageDoublings(InventoryManager.Instance));
+    }
+}

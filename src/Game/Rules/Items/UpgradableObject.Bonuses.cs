@@ -1,0 +1,59 @@
+namespace Vorniks;
+
+// What the power formulas multiply together. Unless it says otherwise, a bonus is a fraction that they use as 1 + bonus.
+partial class UpgradableObject
+{
+    static readonly ElementIds ElementSkillIds = new("Bonus"), ArenaElementRuleIds = new("_items");
+
+    /// <summary>How much the second element weighs beside the first. Reading adds what the item's perks give.</summary>
+    public double SecondaryElementRatio
+    {
+        get => field + GetBonusForSkill("secondaryElementRatio") / 100;
+        set;
+    }
+
+    /// <summary>The skill's value as this item sees it; 1 for a skill that does not exist.</summary>
+    public double GetBonusForSkill(string skillName) => inventory.allSkills.GetValueOrDefault(skillName)?.valueForItem(this) ?? 1;
+
+    public double GetBonusForArtefact(string artefactName) => inventory.GetCurrentValueForArtefact(artefactName) / 100;
+
+    public double GetDoubleElementArtefactBonus() => secondaryElement == ElementType.None ? 0 : GetBonusForArtefact("polichrome_artefact");
+
+    /// <summary>In percent.</summary>
+    public double GetGuildBonus() => GuildManager.Instance.GetCurrentGuildBonus(type);
+
+    public double GetBonusForElementSkill(ElementType element) =>
+        element == ElementType.None ? 0 : (inventory.allSkills.GetValueOrDefault(ElementSkillIds[element])?.value ?? 0) / 100;
+
+    /// <summary>For sharing an element with the boss of the bounty.</summary>
+    public double GetBonusForBountyElement()
+    {
+        var game = GameManager.Instance;
+        if (game.currentGameMode != GameMode.SinglePlayer || InBossHunt || itemElement == ElementType.Common) return 0;
+        if (game.currentLevel?.boss is not { } boss) return 0;
+
+        double bonus = IsElementSynergic(boss.monsterElement) ? game.bountyElementBonus : 0;
+        return IsSecondaryElementSynergic(boss.monsterElement) ? bonus + game.bountyElementBonus * SecondaryElementRatio : bonus;
+    }
+
+    /// <summary>For having the element that the tournament favours.</summary>
+    public double GetBonusForArenaElement()
+    {
+        var game = GameManager.Instance;
+        if (game.currentGameMode != GameMode.Tournament) return 0;
+        if (ArenaFavours(itemElement)) return game.arenaElementBonus;
+        return secondaryElement != ElementType.None && ArenaFavours(secondaryElement) ? game.arenaElementBonus * SecondaryElementRatio : 0;
+    }
+
+    /// <summary>For being worn together with two items of the same element.</summary>
+    public double GetSetBonus()
+    {
+        if (!IsObjectCurrent() || !inventory.IsSetEquipped()) return 0;
+        var bonus = (inventory.allSkills.GetValueOrDefault("setBonus")?.valueForItem(this) ?? 0) / 100;
+        if (tier >= 4) bonus += 0.2f;
+        if (tier >= 5) bonus += 0.3f;
+        return bonus + GetBonusForArtefact("set_bonus");
+    }
+
+    static bool ArenaFavours(ElementType element) => MultiplayerManager.Instance.IsRuleActive(ArenaElementRuleIds[element]);
+}

@@ -1,0 +1,88 @@
+namespace Vorniks;
+
+partial class UpgradableObject
+{
+    /// <summary>Earned by level-ups and not yet handed to the player.</summary>
+    public int skillPointsToCollect;
+
+    /// <summary>Free levels owed for finding the item again.</summary>
+    public int duplicates;
+
+    int storedLevel = 1;
+
+    /// <summary>
+    /// The level that the item fights at. A boss hunt evens the field: items of its tier stand at their top level and all others
+    /// at level 1, whatever the player has bought.
+    /// </summary>
+    public int currentLevel
+    {
+        get
+        {
+            var hunt = ChallengeManager.Instance;
+            if (!hunt.challengeModeOn) return storedLevel;
+            var huntTier = (hunt.activeChallenge ?? hunt.currentChallenge)?.tier ?? 0;
+            return huntTier == 0 || huntTier == tier ? maxLevel : 1;
+        }
+        set
+        {
+            storedLevel = value;
+            valueCached = false;
+        }
+    }
+
+    /// <summary>Items of the top tier rise beyond it.</summary>
+    public int maxLevel => GameManager.Instance.numberOfLevelsForItems[tier - 1];
+
+    // Whatever lasts is decided by the stored level: the level that a boss hunt lends must not leak into it.
+    bool HasLevelsLeft => storedLevel < maxLevel || IsMaxTier();
+
+    /// <summary>The level that the player has earned, in a boss hunt too.</summary>
+    public int GetRealCurrentLevel() => storedLevel;
+
+    public bool IsMaxTier() => tier >= GameManager.Instance.maxTier;
+
+    public bool IsUpgradable() => currentLevel < maxLevel || IsMaxTier();
+
+    /// <summary>Gold for going from this level to the next.</summary>
+    public double GetUpgradeCostForLevel(int level)
+    {
+        var game = GameManager.Instance;
+        var cost = Growth.AtLevel(game.GetLevelEquivalentForTierAndLevel(tier, level), game.itemCostInitial, game.itemCostLevelMultiplier);
+        return inventory.AfterDiscount(cost * multiplier, "cost_artefact");
+    }
+
+    /// <summary>An item at its cap forgets here the free levels that it was owed.</summary>
+    public bool IsUpgradePossible()
+    {
+        if (!IsUnlocked) return false;
+        if (HasLevelsLeft) return duplicates > 0 || IsUpgradable() && inventory.totalGold >= upgradeCost;
+        duplicates = 0;
+        return false;
+    }
+
+    /// <param name="silent">No sound, no notification and no perk gift; the caller checks for newly opened tiers itself.</param>
+    public virtual void Upgrade(bool silent)
+    {
+        if (!IsUpgradePossible()) return;
+        if (duplicates > 0) duplicates--;
+        else inventory.totalGold -= upgradeCost;
+
+        var powerBefore = GetCurrentPowerValue();
+        currentLevel = storedLevel + 1;
+        skillPointsToCollect++;
+        if (silent) return;
+
+        SoundManager.Instance.PlayLevelUpSound();
+        var gain = new Dictionary<object, object?> { ["upgradeValue"] = GetCurrentPowerValue() - powerBefore };
+        NotificationCenter.PostNotification("objectUpgraded", this, gain);
+        foreach (var perk in perks)
+            if (perk.unlockLevel == storedLevel) UnlockPerk(perk);
+    }
+
+    public void CollectSkillPoints()
+    {
+        inventory.skillPoints += skillPointsToCollect;
+        skillPointsToCollect = 0;
+        NotificationCenter.PostNotification("skillPointsCollected");
+    }
+}

@@ -1,0 +1,71 @@
+namespace Vorniks;
+
+partial class UpgradableObject
+{
+    const int GemsInGift = 5;
+
+    /// <summary>In the order in which they unlock.</summary>
+    public readonly List<PerkInstance> perks = [];
+
+    public Blessing? blessing { get; private set; }
+
+    /// <param name="sendNotification">Taking a blessing off is never announced.</param>
+    public void SetBlessing(Blessing? newBlessing, bool sendNotification)
+    {
+        if (newBlessing == blessing) return;
+        blessing?.Unregister();
+        blessing = newBlessing;
+        blessing?.Register();
+        inventory.ForgetItemValues();
+        if (blessing != null && sendNotification) NotificationCenter.PostNotification("blessingChanged", this);
+    }
+
+    /// <summary>The item's share of a skill: a factor for a multiplying skill, else a term.</summary>
+    public double PerkValueForSkill(Skill skill)
+    {
+        var value = skill.NeutralValue;
+        if (!IsUnlocked) return value;
+        foreach (var perk in perks)
+            if (perk.skill == skill && HasReached(perk)) value = skill.Raise(value, perk.skillValue);
+        return value;
+    }
+
+    /// <summary>Asks the level only, not whether the item is owned.</summary>
+    public bool IsPerkUnlockedForSkill(Skill skill)
+    {
+        foreach (var perk in perks)
+            if (perk.skill == skill && HasReached(perk)) return true;
+        return false;
+    }
+
+    public int GetNumberOfUnlockedPerks() => perks.TakeWhile(HasReached).Count();
+
+    /// <summary>Whether the item fits into a set of any element.</summary>
+    public bool IsPolychrome() => inventory.allSkills.TryGetValue("polychrome", out var skill) && IsPerkUnlockedForSkill(skill);
+
+    bool HasReached(PerkInstance perk) => currentLevel >= perk.unlockLevel;
+
+    void UnlockPerk(PerkInstance perk)
+    {
+        NotificationCenter.PostNotification("perkUnlocked", this, new Dictionary<object, object?> { ["perkProperties"] = perk });
+
+        // At the level that a boss hunt lends, the skill may not see the perk yet.
+        var amount = InBossHunt ? perk.skillValue : perk.skill.valueForItem(this);
+        switch (perk.skill.ItemId)
+        {
+            case "giftOfGems":
+                inventory.GetGem(GemType.Power, 1)!.stackSize += GemsInGift;
+                inventory.GetGem(GemType.Special, 1)!.stackSize += GemsInGift;
+                break;
+            case "giftOfCredits":
+                inventory.totalCredits += amount;
+                break;
+            case "giftOfEnergy":
+                inventory.TotalEnergy += amount;
+                break;
+            case "giftOfShards":
+                inventory.TotalShards += amount;
+                break;
+        }
+    }
+}

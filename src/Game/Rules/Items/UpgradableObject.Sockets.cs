@@ -1,0 +1,90 @@
+namespace Vorniks;
+
+// A gem in a socket is not counted in its stack. Whoever hands one in has taken it from the stack, and whoever takes one out
+// holds it, as the player does while dragging.
+partial class UpgradableObject
+{
+    public const int SocketCount = 3;
+
+    /// <summary>The sockets in use now.</summary>
+    public readonly Gem?[] gems = new Gem?[SocketCount];
+
+    /// <summary>The layout to put back into the sockets when that mode begins.</summary>
+    public readonly Gem?[] gemsNormalMode = new Gem?[SocketCount], gemsChallengeMode = new Gem?[SocketCount];
+
+    Gem?[] RememberedGems => InBossHunt ? gemsChallengeMode : gemsNormalMode;
+
+    public bool HasFreeGemSlots() => Array.IndexOf(gems, null) >= 0;
+
+    /// <summary>A gem that sat in the socket goes back to its stack.</summary>
+    /// <param name="updateBackupGems">Also remembers the choice for the current mode.</param>
+    public virtual void EquipGemInSlot(Gem gem, int slot, bool postNotifications, bool updateBackupGems)
+    {
+        if (postNotifications)
+        {
+            NotificationCenter.PostNotification("gemEquipped", this);
+            if (gem.gemType == GemType.Special && TutorialManager.Instance.TutorialPending("specialGems"))
+                NotificationCenter.PostNotification("specialGemEquipped", this);
+        }
+        if (slot is < 0 or >= SocketCount) return;
+
+        if (gems[slot] is { } displaced) displaced.stackSize += 1;
+        if (postNotifications) SoundManager.Instance.PlayGemEquipSound();
+        FillSocket(slot, gem, postNotifications, updateBackupGems);
+    }
+
+    /// <summary>The gem does not go back to its stack.</summary>
+    public virtual void UnequipGemFromSlot(int slot, bool postNotification, bool updateBackupGems)
+    {
+        if (gems[slot] != null) FillSocket(slot, null, postNotification, updateBackupGems);
+    }
+
+    /// <summary>The gems go back to their stacks.</summary>
+    public void UnequipAllGems(bool postNotification, bool updateBackupGems)
+    {
+        for (var slot = 0; slot < SocketCount; slot++)
+        {
+            if (gems[slot] is not { } gem) continue;
+            UnequipGemFromSlot(slot, postNotification, updateBackupGems);
+            gem.stackSize += 1;
+        }
+    }
+
+    /// <summary>Fills the emptied sockets as remembered for the current mode, as far as the stacks allow.</summary>
+    public void EquipGemsAccordingToGameMode()
+    {
+        for (var slot = 0; slot < SocketCount; slot++)
+        {
+            if (RememberedGems[slot] is not { } gem)
+            {
+                UnequipGemFromSlot(slot, postNotification: false, updateBackupGems: false);
+            }
+            else if (gem.stackSize > 0)
+            {
+                EquipGemInSlot(gem, slot, postNotifications: false, updateBackupGems: false);
+                gem.stackSize -= 1;
+            }
+        }
+    }
+
+    public double GetGemIncrease(GemType gemType)
+    {
+        var sum = 0.0;
+        foreach (var gem in gems)
+            if (gem?.gemType == gemType) sum += gem.GetValueForItemType(type);
+        return sum;
+    }
+
+    public double GetPowerGemIncrease() => GetGemIncrease(GemType.Power);
+
+    public double GetSpecialGemIncrease() =>
+        GetGemIncrease(GemType.Special) * (MultiplayerManager.Instance.IsRuleActive("special_gem_boost") ? 3 : 1);
+
+    void FillSocket(int slot, Gem? gem, bool announce, bool remember)
+    {
+        gems[slot] = gem;
+        valueCached = false;
+        if (remember) RememberedGems[slot] = gem;
+        if (announce) NotificationCenter.PostNotification("gemsChanged", this);
+    }
+}

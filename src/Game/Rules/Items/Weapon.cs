@@ -1,0 +1,50 @@
+namespace Vorniks;
+
+/// <summary>Its power is the damage of a tap.</summary>
+public sealed class Weapon : PoweredItem
+{
+    static readonly ElementIds DamageArtefacts = new("_weapon_damage_artefact");
+    static readonly ElementIds OpposedRule = new("_weapon_opposing_armor"), DifferentRule = new("_weapon_different_armor");
+    static readonly ElementIds PlainRule = new("_weapon");
+
+    public Weapon() => type = ItemType.Weapon;
+
+    public double Damage => GetCurrentPowerValue();
+    public double UpgradeDamage => GetCurrentUpgradeValue();
+
+    protected override (double, double) PowerGrowth =>
+        (GameManager.Instance.WeaponDamageInitial, GameManager.Instance.WeaponDamageLevelMultiplier);
+
+    public override void Equip()
+    {
+        base.Equip();
+        GameManager.Instance.hero?.UpdateCurrentEquipment();
+    }
+
+    public double GetDamageMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses) =>
+        GetMultiplier(withGems, withArenaBonuses, withSkillPointsBonuses);
+
+    public double GetBonusForBossChallengeElementRule() =>
+        HuntRuleBonus(InventoryManager.Instance.currentArmor, OpposedRule, DifferentRule, PlainRule);
+
+    protected override double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses)
+    {
+        var factor = GemsAndSkillPoints(withGems, withArenaBonuses || withSkillPointsBonuses, "Attack")
+            * GetBonusForSkill("tapDamageValue") * GetBonusForSkill("weaponDamageEquipped") * LastingBonuses()
+            * ArtefactFactor("damage_artefact") * ArtefactFactor("weapon_damage_artefact") * ElementArtefacts(DamageArtefacts)
+            * ArtefactFactor("minus_plus_dmg_artefact") * StageArtefact("damage_stage_artefact");
+
+        if (withArenaBonuses)
+        {
+            if (IsInArena) factor *= GetBonusForSkill("arenaDmg") * ArtefactFactor("arena_dmg_artefact");
+            if (IsInBossHunt) factor *= GetBonusForSkill("bossHuntDmg") * StandardBearer();
+            factor *= Circumstances(BonusType.WeaponDamageTimed) * (1 + GetBonusForBossChallengeElementRule());
+        }
+
+        var inventory = InventoryManager.Instance;
+        return Math.ScaleB(factor, DamageDoublings(inventory) + Doublings(inventory.PremiumDamageBoostActive2)
+            + Doublings(inventory.PremiumDamageBoostActive3) + Doublings(inventory.PremiumDamageBoostActive4));
+    }
+
+    static double StandardBearer() => 1 + Math.Max(GuildManager.Instance.GetCurrentGuildEvolutionBonus("Standard Bearer"), 0) / 100;
+}

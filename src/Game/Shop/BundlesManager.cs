@@ -1,0 +1,7 @@
+namespace Vorniks;
+
+/// <summary>The bundles on offer. There are none yet.</summary>
+public sealed class BundlesManager : Manager<BundlesManager>
+{
+    public bool bundleReloadPending;
+}
