@@ -1,0 +1,30 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+public sealed class DescribedPlayerTests
+{
+    [Fact]
+    public void A_player_owns_and_wears_what_he_is_described_with()
+    {
+        using var game = new HeadlessGame(A.Player(gold: 100, credits: 7, level: 103, stage: 2, skillPoints: 4,
+            items: [("Water Weapon 5", 500), ("cost_artefact", 3), ("1:2", 9)]).With(inventory => inventory.doubleLifeCount = 3));
+        var (rules, inventory) = (GameManager.Instance, InventoryManager.Instance);
+
+        Assert.Equal((100.0, 7.0, 4), (inventory.totalGold, (double)inventory.totalCredits, (int)inventory.skillPoints));
+        Assert.Equal((2, 21, 101), (rules.evolutionStage, rules.BountyLevel, rules.DisplayLevel));
+        Assert.True(inventory.currentWeapon is { ItemId: "Water Weapon 5", currentLevel: 500 });
+        Assert.Equal(3, inventory.artefactsDictionary["cost_artefact"].currentLevel);
+        Assert.Equal(9, inventory.GetCurrentGemsNumber());
+        Assert.Equal(inventory.totalLife, inventory.currentLife);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_a_newcomer_has_the_opening_tutorial(bool tutorialsDone)
+    {
+        using var game = new HeadlessGame(A.Player(tutorialsDone: tutorialsDone));
+        Assert.Equal(tutorialsDone, GameManager.Instance.startGameTutorial == null);
+    }
+}
