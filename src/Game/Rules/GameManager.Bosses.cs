@@ -44,7 +44,11 @@ partial class GameManager
     public CSVData? GetBountyEntryForBossChallenge() =>
         MonsterRow(ChallengeManager.Instance.GetCurrentBossID()) ?? MonsterRow(DefaultGuildBoss);
 
-    /// <summary>Leaves no location without a hunt, or when the player has nothing of its tier that does damage.</summary>
+    /// <summary>Without a weapon or minion of the stage's tier there is no fight: the boss would have no life.</summary>
+    public bool HasGearFor(ChallengeModel stage) =>
+        stage.GetChallengeItems(ItemType.Weapon).Count + stage.GetChallengeItems(ItemType.Robot).Count > 0;
+
+    /// <summary>Leaves no location without a hunt.</summary>
     public void GenerateBossChallengeLocation()
     {
         if (BountyLevel == 0) return;
@@ -58,9 +62,6 @@ partial class GameManager
 
         bossChallengeLife = GetReferenceBossChallengeDPS(TapsPerSecondAgainstBosses) * stage.bossLife;
         bossChallengeDPS = GetReferenceBossChallengeValueForItem(ItemType.Armor) / stage.heroLife;
-
-        // A boss without life would be a kill for nothing.
-        if (bossChallengeLife <= 0) return;
 
         var boss = GetBountyEntryForBossChallenge();
         currentBossChallengeLocation = new Location

@@ -82,6 +82,7 @@ partial class GameManager
 
     public void PlayBossChallenge()
     {
+        if (ChallengeManager.Instance.activeChallenge is { } stage && !HasGearFor(stage)) return;
         previousGameMode = currentGameMode;
         RememberLife();
         currentBossChallengeLocation = null;

@@ -1,0 +1,62 @@
+namespace Vorniks.Tests;
+
+public sealed class FeatureTests : FormulaTest
+{
+    [Theory]
+    [InlineData(1, 1, 1)]
+    [InlineData(1, 3, 3)]
+    [InlineData(1, 22, 23)]
+    [InlineData(1, 81, 201)]
+    [InlineData(1, 82, 206)]
+    [InlineData(1, 500, 2296)]
+    [InlineData(2, 1, 1)]
+    [InlineData(30, 2, 6)]
+    [InlineData(30, 500, 2496)]
+    public void Bounties_grow_to_five_levels_in_the_first_stage_and_start_so_in_later_ones(int stage, int bounty, int level)
+    {
+        Assert.Equal(level, Rules.GetDisplayLevelForBountyLevel(bounty, stage));
+        (Rules.evolutionStage, Rules.BountyLevel, Rules.monsterIndexSinglePlayer) = (stage, bounty, 19);
+        Assert.Equal(level + 1, Rules.DisplayLevel);
+    }
+
+    [Theory]
+    [InlineData(1, 1, 200, false)]
+    [InlineData(2, 1, 20, false)]
+    [InlineData(2, 1, 21, true)]
+    [InlineData(2, 21, 0, true)]
+    public void After_an_evolution_the_best_level_keeps_features_open(int stage, int bounty, int bestBounty, bool isOpen)
+    {
+        MissionManager.Instance.missionMap.Clear();
+        Rules.featureUnlockOrder["tournament"] = 101;
+        (Rules.evolutionStage, Rules.BountyLevel, Rules.maxBountyLevelReached) = (stage, bounty, bestBounty);
+        Assert.Equal((isOpen, isOpen), (Rules.IsFeatureUnlocked("tournament"), Rules.IsFeatureUnlocked("artefacts")));
+    }
+
+    [Fact]
+    public void Some_features_wait_for_something_other_than_a_level()
+    {
+        Assert.False(Rules.IsFeatureUnlocked("guilds"));
+        Assert.True(Rules.IsFeatureUnlocked("something unheard of"));
+        Cheats.Instance.unlockAllFeatures = true;
+        Assert.True(Rules.IsFeatureUnlocked("guilds"));
+        Assert.DoesNotContain(["evoSkillTree", "fuse", "perks_tutorial"], Rules.IsFeatureUnlocked);
+
+        Rules.evolutionStage = 2;
+        Own("Fire Weapon 1");
+        Assert.True(Rules.IsFeatureUnlocked("evoSkillTree") && Rules.IsFeatureUnlocked("perks_tutorial"));
+    }
+
+    [Theory]
+    [InlineData(14, 0, false, false)]
+    [InlineData(15, 0, false, true)]
+    [InlineData(49, 1, false, false)]
+    [InlineData(50, 1, false, true)]
+    [InlineData(99, 2, false, false)]
+    [InlineData(99, 0, true, false)]
+    public void A_new_perk_brings_the_rating_prompt_twice_at_most(int bounty, int shown, bool rated, bool asks)
+    {
+        (Rules.BountyLevel, Rules.ratingScreenShownTimes, Rules.ratingGiven) = (bounty, shown, rated);
+        NotificationCenter.PostNotification("perkUnlocked", Weapon, new Dictionary<object, object?>());
+        Assert.Equal(asks, Rules.showRatingPrompt);
+    }
+}
