@@ -21,10 +21,12 @@ public sealed class DescribedPlayer
         PlayerSetup.Boot(describe);
     }
 
-    /// <summary>Starts the sample's game as this player and puts a screen over it.</summary>
+    /// <summary>Starts the sample's game as this player and shows a screen over it, even one that starts hidden.</summary>
     public T Opens<T>() where T : Component
     {
         Plays();
-        return Templates.Instantiate<T>(Scenes.Root.Add(new Canvas()));
+        var screen = Templates.Instantiate<T>(Scenes.Root.Add(new Canvas()));
+        screen.Object.Active = true;
+        return screen;
     }
 }

@@ -19,6 +19,18 @@ public sealed class DescribedPlayerTests
         Assert.Equal(inventory.totalLife, inventory.currentLife);
     }
 
+    [Fact]
+    public void A_sample_opens_a_screen_as_a_player()
+    {
+        using var game = new HeadlessGame();
+        new Sample(new SampleAttribute("Asked"), ((Action)Asked).Method).Open(game);
+
+        Assert.True(Scenes.Find<ConfirmationWindow>()!.IsModalWindowActive());
+        Assert.Equal(5, InventoryManager.Instance.totalGold);
+
+        static void Asked() => A.Player(gold: 5).Opens<ConfirmationWindow>();
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -30,6 +30,22 @@ public sealed class BalanceTests : InventoryTest
         Assert.Equal(0, WeaponsAnnouncedAt(0));
     }
 
+    [Fact]
+    public void The_best_kind_of_chest_opens_first_and_guild_chests_of_all_tiers_together()
+    {
+        static OpenChestScreen Screen() => SceneObject.Create("Chests").AddComponent<OpenChestScreen>();
+        var bounty = GameplayScene.Instance.openBountyChestScreen ??= Screen();
+        var legendary = GameplayScene.Instance.openLegendaryChestScreen ??= Screen();
+        (Inventory.legendaryChestNumber, Inventory.guildChestNumberPerTier[0], Inventory.guildChestNumberPerTier[2]) = (2, 1, 2);
+
+        Inventory.OpenAvailableChests("test");
+        Assert.Equal((2, 0), (legendary.chestsToOpen, bounty.chestsToOpen));
+
+        Inventory.legendaryChestNumber = 0;
+        Inventory.OpenAvailableChests("test");
+        Assert.Equal(3, bounty.chestsToOpen);
+    }
+
     [Theory]
     [InlineData(1.2, 1)]
     [InlineData(.25, .25)]
