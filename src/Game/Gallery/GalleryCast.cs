@@ -16,7 +16,7 @@ sealed class GalleryCast : Column
         Gap = Theme.Gap;
         var hero = new SkeletonWidget("hero", "idle_animation", "armour_riot") { Grow = 1, Height = 560, Anchor = Anchor.AcrossBottom };
         hero.Skeleton.Wear("GUN", "weapon_gooper");
-        guest = new SkeletonWidget { Grow = 1, Height = 680, Anchor = Anchor.AcrossBottom, Clicked = _ => PlayNext() };
+        guest = new SkeletonWidget { Grow = 1, Anchor = Anchor.AcrossBottom, Clicked = _ => PlayNext() };
         hero.Alignment = guest.Alignment = new(.5f, 0);
         var list = new LongList<CastRow> { RowHeight = 224, Fill = FillRow, Count = (names.Length + Across - 1) / Across };
         Add(new Panel { Height = 660, Children = [list] });
@@ -48,6 +48,7 @@ sealed class GalleryCast : Column
     void Invite(string name)
     {
         guest.Show(name, RestOf(name));
+        guest.Height = Math.Min(680, guest.Skeleton.Bounds().Height * Camera.PixelsPerUnit * 1.4f);
         guest.Pop(from: .85f);
         caption.Label.Text = name;
     }

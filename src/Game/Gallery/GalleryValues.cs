@@ -21,12 +21,15 @@ sealed class GalleryValues : Panel
             Justify = Justify.Centre,
             Children = [new Chip(icon: "hud/timer") { Label = { Text = "02:41" } }, new Chip("LOCKED"), new Stars { Count = 3 }, Price()],
         });
+        Add(new Row { Justify = Justify.Centre, Children = [.. Enum.GetValues<ElementType>()[..^1].Select(ElementChip)] });
         Add(new ButtonRow(
             Framed(Theme.Inset, Theme.Label), Framed(Theme.LightPanel, Theme.DarkHeading),
             Framed(Theme.Card, Theme.Label), Framed(Theme.GoldCard, Theme.Label)));
         Add(new DottedPager(Prize("hud/trophy", gold: true), Prize("hud/gift", gold: false), new EmptyNote("GALLERY_EMPTY"))).Grow = 1;
         Hit();
     }
+
+    static Chip ElementChip(ElementType element) => new() { Label = { Text = $"{element}", Colour = Theme.ElementColour(element) } };
 
     static PriceTag Price() => new(Theme.Shard) { Value = 999.99e12 };
 

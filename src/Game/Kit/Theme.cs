@@ -50,4 +50,16 @@ public static partial class Theme
         4 => 0xd9a8ff,
         _ => 0xffd55c,
     });
+
+    /// <summary>Light enough for words on a panel.</summary>
+    public static Colour ElementColour(ElementType element) => Colour.Hex(element switch
+    {
+        ElementType.Fire => 0xff9a4a,
+        ElementType.Water => 0x62d4ff,
+        ElementType.Bio => 0xb4f556,
+        ElementType.Mech => 0xa9b0ff,
+        ElementType.Light => 0xffe874,
+        ElementType.Dark => 0xff8ae4,
+        _ => 0xe2ecff,
+    });
 }

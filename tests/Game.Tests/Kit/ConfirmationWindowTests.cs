@@ -5,7 +5,12 @@ public sealed class ConfirmationWindowTests : OnACanvas
     readonly List<bool> answers = [];
     readonly ConfirmationWindow window;
 
-    public ConfirmationWindowTests() => window = Templates.Instantiate<ConfirmationWindow>("Hud/ConfirmationWindow", canvas);
+    public ConfirmationWindowTests()
+    {
+        GameManager.Instance.soundVolume = 3;
+        SoundManager.Instance.InitSound();
+        window = Templates.Instantiate<ConfirmationWindow>("Hud/ConfirmationWindow", canvas);
+    }
 
     [Theory]
     [InlineData(true, "OK", true, 0)]

@@ -50,6 +50,6 @@ public partial class ConfirmationWindow : ModalWindow
         // First, so that a handler that fails or answers again finds the window closing.
         frame.Hide();
         handler?.Invoke(yes);
-        if (playsTap) Sounds.Effects.Play("Sounds/interface_tap");
+        if (playsTap) SoundManager.Instance.PlayInterfaceTapSound();
     }
 }
