@@ -10,8 +10,9 @@ partial class InventoryManager
     public bool HasArtefacts() => artefacts.Exists(artefact => artefact.IsUnlocked);
 
     /// <summary>Owned weapons, armours or minions; the artefacts are in <see cref="GetUnlockedArtefacts"/>.</summary>
-    public List<UpgradableObject> getUnlockedObjectsOfType(ItemType type, bool includeTierLocked) =>
-        [.. OwnedOfType(type).Where(item => includeTierLocked || item.IsTierUnlocked())];
+    public List<UpgradableObject> getUnlockedObjectsOfType(ItemType type, bool includeTierLocked) => type == ItemType.Artefact
+        ? throw new ArgumentException($"Artefacts are no equipment: ask {nameof(GetUnlockedArtefacts)}.", nameof(type))
+        : [.. OwnedOfType(type).Where(item => includeTierLocked || item.IsTierUnlocked())];
 
     public List<Artefact> GetUnlockedArtefacts() => artefacts.FindAll(artefact => artefact.IsUnlocked);
 
