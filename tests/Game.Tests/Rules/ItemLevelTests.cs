@@ -48,7 +48,7 @@ public sealed class ItemLevelTests : GearTest
     [Fact]
     public void Only_the_top_tier_has_no_cap()
     {
-        Inventory.totalGold = 1e300;
+        Inventory.totalGold = double.PositiveInfinity;
         var capped = Owned("Fire Weapon 2", 16);
         capped.duplicates = 2;
         Assert.False(capped.IsUpgradePossible());

@@ -113,7 +113,7 @@ public sealed class WornGearTests : GearTest
     {
         var weapon = Owned("Fire Weapon 1");
         (weapon.secondaryElement, weapon.SecondaryElementRatio) = (ElementType.Mech, 0.4);
-        GameManager.Instance.currentLevel = new() { boss = new() { monsterElement = bossElement } };
+        GameManager.Instance.currentLevel = new() { location = new(), boss = new() { monsterElement = bossElement } };
         Assert.Equal(bonus, weapon.GetBonusForBountyElement(), 12);
         BeginHunt();
         Assert.Equal(0, weapon.GetBonusForBountyElement());

@@ -36,6 +36,9 @@ partial class UpgradableObject
     // Whatever lasts is decided by the stored level: the level that a boss hunt lends must not leak into it.
     bool HasLevelsLeft => storedLevel < maxLevel || IsMaxTier();
 
+    // A price that has overflowed would turn an overflowed purse into NaN.
+    bool IsAffordable => double.IsFinite(upgradeCost) && inventory.totalGold >= upgradeCost;
+
     /// <summary>The level that the player has earned, in a boss hunt too.</summary>
     public int GetRealCurrentLevel() => storedLevel;
 
@@ -55,7 +58,7 @@ partial class UpgradableObject
     public bool IsUpgradePossible()
     {
         if (!IsUnlocked) return false;
-        if (HasLevelsLeft) return duplicates > 0 || IsUpgradable() && inventory.totalGold >= upgradeCost;
+        if (HasLevelsLeft) return duplicates > 0 || IsUpgradable() && IsAffordable;
         duplicates = 0;
         return false;
     }
