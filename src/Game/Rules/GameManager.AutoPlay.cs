@@ -29,7 +29,8 @@ partial class GameManager
     }
 
     /// <summary>Gems do not count; of equals the first in the catalogue.</summary>
-    public UpgradableObject? GetMostPowerfulObjectOfType(ItemType type, int maxTier) => GetItemsSortedByPower(type, maxTier).FirstOrDefault();
+    public UpgradableObject? GetMostPowerfulObjectOfType(ItemType type, int maxTier) =>
+        GetItemsSortedByPower(type, maxTier).FirstOrDefault();
 
     /// <summary>The strongest first; gems do not count.</summary>
     public List<UpgradableObject> GetItemsSortedByPower(ItemType type, int maxTier) =>

@@ -38,7 +38,8 @@ partial class GameManager
         for (var level = Gem.MAX_GEM_LEVEL; level >= 2 && filled < WornSockets; level--)
         {
             if (inventory.GetGem(type, level) is not { } target || inventory.GetGem(type, level - 1) is not { } lower) continue;
-            while (inventory.totalGold >= Math.Max(lower.Cost, Gem.GetCostForBuilding(type, level)) && Gem.GetBaseGemsRequired(type, level) == 0)
+            while (inventory.totalGold >= Math.Max(lower.Cost, Gem.GetCostForBuilding(type, level))
+                && Gem.GetBaseGemsRequired(type, level) == 0)
             {
                 // The best gems are not melted into one while there are too few of them to fill an item.
                 if (mayHoldBack && filled == 0 && level >= 4 && (target.stackSize > 0 || lower.stackSize > 0))
@@ -60,7 +61,8 @@ partial class GameManager
     void AutoPlayChooseGems()
     {
         if (!ChoosesGems) return;
-        var best = new Queue<Gem?>(getBestGemsForAutoPlay(WornSockets, Switches.autoPlayEquipPowerGemOn, Switches.autoPlayEquipSpecialGemOn));
+        var (power, special) = (Switches.autoPlayEquipPowerGemOn, Switches.autoPlayEquipSpecialGemOn);
+        var best = new Queue<Gem?>(getBestGemsForAutoPlay(WornSockets, power, special));
         foreach (var type in InventoryManager.EquipmentTypes)
         {
             if (InventoryManager.Instance.GetCurrentObjectOfType(type) is not { } item) continue;

@@ -17,8 +17,9 @@ partial class GameManager
         if (!NetworkWatcher.Instance.IsClockTrusted || dailyBonusesNextDate > Clock.Now) return;
 
         if (HasNode(ReturnPush)) returnPushTimeRemaining = NodeValue(ReturnPush);
-        if (VipManager.Instance.IsVipBonusUnlocked(BonusType.AutoAttackDaily)) InventoryManager.Instance.ActivateAutoTapBoost(DailyBoostMinutes);
-        if (VipManager.Instance.IsVipBonusUnlocked(BonusType.GoldBoostDaily)) InventoryManager.Instance.AddGoldBoost4(DailyBoostMinutes);
+        var (vip, inventory) = (VipManager.Instance, InventoryManager.Instance);
+        if (vip.IsVipBonusUnlocked(BonusType.AutoAttackDaily)) inventory.ActivateAutoTapBoost(DailyBoostMinutes);
+        if (vip.IsVipBonusUnlocked(BonusType.GoldBoostDaily)) inventory.AddGoldBoost4(DailyBoostMinutes);
         dailyBonusesNextDate = StoreManager.Instance.GetNextDayDate();
     }
 

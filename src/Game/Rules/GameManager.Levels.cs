@@ -76,7 +76,8 @@ partial class GameManager
         if (currentGameMode == GameMode.BossChallenge) return;
 
         if (currentGameMode != GameMode.SinglePlayer) UpdateMonsterIndexForCurrentGameType(0);
-        else if (bossReached && currentSinglePlayerLocation is { } bounty) monsterIndexSinglePlayer = Math.Max(bounty.numberOfMonsters - 2, 0);
+        else if (bossReached && currentSinglePlayerLocation is { } bounty)
+            monsterIndexSinglePlayer = Math.Max(bounty.numberOfMonsters - 2, 0);
         else monsterIndexSinglePlayer -= monsterIndexSinglePlayer % nbMonstersInDisplayLevel;
         StartLevelInLocation(GetCurrentLocation());
     }

@@ -1,0 +1,165 @@
+namespace Vorniks.Tests;
+
+public sealed class GameModeTests : ProgressTest
+{
+    [Fact]
+    public void A_new_game_begins_in_the_tutorial()
+    {
+        Start(A.Player(tutorialsDone: false));
+        Assert.Equal(("Tutorial", 1), (Rules.currentLevel!.location.locationName, Rules.currentLevel.numberOfMonsters));
+    }
+
+    [Fact]
+    public void A_bounty_goes_on_where_it_was_left_with_the_same_boss_and_life()
+    {
+        Start(A.Player(bounty: 20, stage: 2)
+            .With(() => (Rules.singlePlayerBountyInProgress, Rules.monsterIndexSinglePlayer) = ("cobra", 37)));
+        var level = Rules.currentLevel;
+        Rules.PlaySinglePlayer();
+        Assert.Same(level, Rules.currentLevel);
+
+        Inventory.currentLife = Inventory.totalLife / 4;
+        JoinTournament();
+        Rules.PlayTournament();
+        Assert.Equal(("king", 0), (Rules.currentLevel!.location.bossIndex, Rules.currentLevel.monsterCursor));
+
+        Rules.PlaySinglePlayer();
+        Assert.Equal(("cobra", 37), (Rules.currentLevel.location.bossIndex, Rules.currentLevel.monsterCursor));
+        Assert.Equal(25, Inventory.GetHeroHealthRatio(), 6);
+    }
+
+    [Fact]
+    public void A_monster_is_the_boss_of_the_level_that_unlocks_it()
+    {
+        Start(A.Player(bounty: 10).With(() => Rules.nbRegularBountiesShown = 2));
+        Assert.Equal(("king", 3), (Rules.singlePlayerBountyInProgress, Rules.nbRegularBountiesShown));
+    }
+
+    [Fact]
+    public void Every_third_bounty_has_the_next_element()
+    {
+        Start(A.Player(bounty: 1000, stage: 2));
+        List<string?> elements = [];
+        for (var i = 0; i < 21; i++, Rules.GoToNextLevel()) elements.Add(Rules.GetBountyEntryInProgress()!["element"]);
+        Assert.Equal(",,Fire,,,Water,,,Bio,,,Tech,,,Light,,,Dark,,,Fire", string.Join(',', elements));
+    }
+
+    [Theory]
+    [InlineData(1, 1, 10)]
+    [InlineData(1, 12, 21)]
+    [InlineData(1, 300, 50)]
+    [InlineData(2, 1, 50)]
+    public void Bounties_grow_only_in_the_first_stage(int stage, int bounty, int monsters)
+    {
+        Start(A.Player(bounty: bounty, stage: stage));
+        Assert.Equal(monsters, Rules.currentLevel!.numberOfMonsters);
+    }
+
+    [Fact]
+    public void The_skipping_artefact_leaves_only_the_boss_until_the_stage_is_restarted()
+    {
+        Start(A.Player(stage: 2, items: [("skip_levels_artefact", 3)]));
+        Assert.Equal((1, 50), (Rules.GetNbMonstersForLevel(1), Rules.GetNbMonstersForLevel(1000)));
+        Rules.stageResetCount = 1;
+        Assert.Equal(50, Rules.GetNbMonstersForLevel(1));
+    }
+
+    [Theory]
+    [InlineData(49, 0, 10)]
+    [InlineData(50, 0, 15)]
+    [InlineData(99, 0, 15)]
+    [InlineData(100, 0, 20)]
+    [InlineData(9000, 3, 47)]
+    [InlineData(0, 30, 1)]
+    public void Arena_levels_grow_with_the_score(int score, int terror, int monsters)
+    {
+        Cheats.Instance.disableRemoteResources = true;
+        Start(A.Player());
+        Learn("Terror", terror);
+        JoinTournament(score);
+        Rules.PlayTournament();
+        Assert.Equal(monsters, Rules.currentLevel!.numberOfMonsters);
+    }
+
+    [Fact]
+    public void The_arena_needs_a_tournament_and_may_forbid_abilities()
+    {
+        Start(A.Player());
+        Inventory.getShieldAbility().IsActive = true;
+        Rules.PlayTournament();
+        Assert.Equal(GameMode.SinglePlayer, Rules.currentGameMode);
+
+        JoinTournament(0, "abilities_off");
+        Rules.PlayTournament();
+        Assert.False(Inventory.getShieldAbility().IsActive);
+    }
+
+    [Fact]
+    public void A_beaten_fugitive_leads_back_to_the_bounty()
+    {
+        Start(A.Player(bounty: 12));
+        FugitiveManager.Instance.fugitives.Add(new() { monsterID = "brute" });
+        Rules.PlaySpecialEvent();
+        Assert.Equal("brute", Rules.currentLevel!.location.bossIndex);
+
+        Rules.GoToNextLevel();
+        Assert.Equal((GameMode.SinglePlayer, 12), (Rules.currentGameMode, Rules.currentLevel.location.monsterLevel));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_end_of_a_hunt_is_heard_once_however_often_it_was_entered(bool success)
+    {
+        Start(A.Player());
+        ChallengeManager.Instance.activeChallenge = new() { tier = 1, bossLife = 30, heroLife = 10 };
+        Rules.PlayBossChallenge();
+        Rules.PlayBossChallenge();
+        Assert.Single(ChallengeManager.Instance.onBossHuntEnded!.GetInvocationList());
+
+        ChallengeManager.Instance.onBossHuntEnded(success);
+        Assert.Null(ChallengeManager.Instance.onBossHuntEnded);
+        Assert.Equal(success ? true : null, Rules.currentLevel?.boss?.IsMonsterDead);
+    }
+
+    [Fact]
+    public void Gear_of_a_closed_tier_is_taken_off()
+    {
+        Start(A.Player(items: [("Fire Weapon 2", 1)]).With(inventory => Array.Fill(inventory.maxUnlockedTiers, 1)));
+        Assert.Equal("Generic Weapon 1", Inventory.currentWeapon!.ItemId);
+    }
+
+    [Theory]
+    [InlineData(49, true, 48)]
+    [InlineData(37, false, 30)]
+    [InlineData(9, false, 0)]
+    public void A_lost_bounty_is_tried_again_from_a_little_earlier(int lostAt, bool atBoss, int resumesAt)
+    {
+        Start(A.Player(stage: 2));
+        (Rules.monsterIndexSinglePlayer, Rules.bossReached) = (lostAt, atBoss);
+        Rules.RetryLevel();
+        Assert.Equal(resumesAt, Rules.currentLevel!.monsterCursor);
+    }
+
+    [Fact]
+    public void Phasing_skips_a_bounty_only_while_idle_and_a_new_evolution_tier_is_announced_once()
+    {
+        Start(A.Player(bounty: 88, stage: 6));
+        var announced = Hear("evolutionTierIncrease");
+        Learn("Phasing", 100);
+        Rules.GoToNextLevel();
+        Assert.Equal((89, 0), (Rules.BountyLevel, announced.Count));
+
+        GoIdle();
+        Rules.GoToNextLevel();
+        Rules.GoToNextLevel();
+        Assert.Equal((93, 93, 1), (Rules.BountyLevel, Rules.maxBountyLevelReached, announced.Count));
+    }
+
+    [Fact]
+    public void The_record_stops_at_the_highest_level_but_the_player_does_not()
+    {
+        Start(A.Player(bounty: 3000, stage: 30));
+        Assert.Equal((3000, Rules.forcedMaxLevel / 5 + 1), (Rules.BountyLevel, Rules.maxBountyLevelReached));
+    }
+}

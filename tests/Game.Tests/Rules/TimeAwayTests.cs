@@ -1,0 +1,129 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+public sealed class TimeAwayTests : ProgressTest
+{
+    static DescribedPlayer Mighty => A.Player(bounty: 2, stage: 2).With(inventory => inventory.doublePowerCount = 200);
+
+    [Theory]
+    [InlineData(299 / 3600.0, 0)]
+    [InlineData(0.5, 100)]
+    [InlineData(2, 300)]
+    [InlineData(56, 3700)]
+    [InlineData(170, 5980)]
+    [InlineData(9000, 6000)]
+    [InlineData(-5, 0)]
+    public void Idle_gold_comes_ever_more_slowly(double hours, double gold)
+    {
+        Start(A.Player(bounty: 30));
+        Leave(hours * 60);
+        Assert.Equal(gold, Rules.GetBonusForMinimizedTime() / Rules.GetGoldMultiplierForLevel(30), 6);
+    }
+
+    [Fact]
+    public void Five_minutes_are_worth_the_least_amount()
+    {
+        Start(A.Player());
+        Assert.Equal(0, Rules.GetBonusForMinimizedTime());
+        Leave(5);
+        Assert.Equal(500, Rules.GetBonusForMinimizedTime());
+    }
+
+    [Fact]
+    public void Setting_the_clock_back_and_forth_earns_nothing()
+    {
+        Start(A.Player());
+        Leave(-600);
+        Leave(600);
+        Assert.Equal(0, Rules.GetMinimizedTimeSeconds());
+    }
+
+    [Theory]
+    [InlineData(3.5, 3)]
+    [InlineData(20, 8)]
+    [InlineData(-4, 0)]
+    public void The_login_bonus_pays_by_the_hour(double hours, int amount)
+    {
+        Start(A.Player());
+        Learn("Login Bonus", 8);
+        Leave(hours * 60);
+        Rules.GetEnergyAndShardsBonusForMinimizedTime(out var energy, out var shards);
+        Assert.Equal((amount, amount), (energy, shards));
+    }
+
+    [Theory]
+    [InlineData(100, 60, 60)]
+    [InlineData(20, 500, 20)]
+    [InlineData(100, 0.5, 0)]
+    [InlineData(0, 500, 0)]
+    public void Levitating_wins_levels_once(int mostLevels, double minutes, int levels)
+    {
+        Start(Mighty);
+        Learn("Levitate", mostLevels);
+        Leave(minutes);
+        Rules.CheckOfflineProgress(forceRestart: true);
+        Rules.CheckOfflineProgress(forceRestart: true);
+        Assert.Equal((levels, 2 + levels / 5), (Rules.offlineLevelsCached, Rules.currentLevel!.location.monsterLevel));
+    }
+
+    [Theory]
+    [InlineData(60)]
+    [InlineData(1500)]
+    public void Levitating_passes_no_boss_that_would_win(int bounty)
+    {
+        Start(A.Player(bounty: bounty, stage: 2));
+        Learn("Levitate", 100);
+        Leave(500);
+        Assert.Equal(0, Rules.GetOfflineProgressLevels());
+    }
+
+    [Fact]
+    public void Levitating_leaves_a_fight_in_the_arena_alone()
+    {
+        Start(Mighty);
+        Learn("Levitate", 10);
+        JoinTournament();
+        Rules.PlayTournament();
+        var fight = Rules.currentLevel;
+        Leave(60);
+        Rules.CheckOfflineProgress(forceRestart: true);
+        Assert.Equal((4, GameMode.Tournament, fight), (Rules.BountyLevel, Rules.currentGameMode, Rules.currentLevel));
+    }
+
+    [Fact]
+    public void The_return_push_comes_once_a_day_as_soon_as_the_clock_is_confirmed()
+    {
+        Start(A.Player().With(() => Learn("Return Push", 300)));
+        Rules.UpdateReturnPush(299);
+        Assert.True(Rules.IsReturnPushActive());
+        Rules.UpdateReturnPush(2);
+        ComeBackAfter(hours: 11.9);
+        Assert.False(Rules.IsReturnPushActive());
+
+        ComeBackAfter(hours: 0.2);
+        Assert.Equal(300, Rules.returnPushTimeRemaining);
+    }
+
+    [Fact]
+    public void A_clock_that_was_set_ahead_brings_no_new_day()
+    {
+        Start(A.Player());
+        Learn("Return Push", 300);
+        Shared.Get<LocalNetworkTime>().Shift = TimeSpan.FromHours(-24);
+        ComeBackAfter(hours: 24);
+        Assert.Equal(0, Rules.returnPushTimeRemaining);
+    }
+
+    void Leave(double minutes)
+    {
+        Rules.SaveMinimizeDate();
+        game.Clock.Advance(TimeSpan.FromMinutes(minutes));
+    }
+
+    void ComeBackAfter(double hours)
+    {
+        game.Leave(TimeSpan.FromHours(hours));
+        game.Play(seconds: 1);
+    }
+}
