@@ -3,9 +3,15 @@ namespace Vorniks;
 /// <summary>The game's side of the publisher SDK: starts it with the gameplay scene and passes its events on.</summary>
 public sealed class KestruneManager : Component
 {
+    /// <summary>Hands the online user id to the SDK, as soon as it has been read from the save file.</summary>
+    public void InitTempUser() => KestruneSDK.Instance.SetPlayerID(MultiplayerManager.Instance.userID);
+
     protected override void OnStarted()
     {
+        KestruneSDK.OnMessageDisplayed += KestruneSDK_OnMessageDisplayed;
+        KestruneSDK.OnMessageClosed += KestruneSDK_OnMessageClosed;
         KestruneSDK.OnResourcesChanged += KestruneSDK_OnLeanplumResourcesChanged;
+        DeepLinkManager.Initialize();
         LeanplumManager.Instance.DefineResources();
         KestruneSDK.Instance.Initialize();
         KestruneSDK.SetCustomNotificationIcon("notif_icon");
@@ -14,8 +20,15 @@ public sealed class KestruneManager : Component
     // The SDK outlives the scene.
     protected override void OnDestroyed()
     {
+        KestruneSDK.OnMessageDisplayed -= KestruneSDK_OnMessageDisplayed;
+        KestruneSDK.OnMessageClosed -= KestruneSDK_OnMessageClosed;
         KestruneSDK.OnResourcesChanged -= KestruneSDK_OnLeanplumResourcesChanged;
     }
+
+    void KestruneSDK_OnMessageDisplayed(string messageId, string messageBody, string recipientId, long deliveryTimeStamp) =>
+        GameplayScene.Instance.GameplayPaused = true;
+
+    void KestruneSDK_OnMessageClosed() => GameplayScene.Instance.GameplayPaused = false;
 
     void KestruneSDK_OnLeanplumResourcesChanged()
     {

@@ -65,6 +65,7 @@ public sealed partial class LeanplumManager : Manager<LeanplumManager>
     void OnRemoteResourcesChanged()
     {
         Reset();
+        BundlesManager.Instance.bundleReloadPending = true;
     }
 
     static T Read<T>(LiveVariable? group, string key, T defaultValue) =>

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Vorniks.LocalServices;
 
-/// <summary>One file of overrides: { "Gold Parameters": { "gold_start_game": 1000 } }. A missing or damaged one overrides nothing.</summary>
+/// <summary>Overrides: { "Gold Parameters": { "gold_start_game": 1000 } }. A missing or damaged file has none.</summary>
 sealed class LiveValuesFile(string path)
 {
     static readonly JsonReaderOptions HandWritten = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };

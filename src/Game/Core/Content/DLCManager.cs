@@ -26,7 +26,7 @@ public sealed partial class DLCManager : Component
     /// <summary>In the order in which they became known.</summary>
     public List<DLCEntry> entries { get; } = [];
 
-    /// <summary>The address of the content folder; null until <see cref="Initialize"/> has succeeded, and nothing is synced till then.</summary>
+    /// <summary>The address of the content folder; nothing is synced until <see cref="Initialize"/> has set it.</summary>
     public string? dlcFolderRef { get; private set; }
 
     /// <summary>Its object outlives a reload, so a fresh manager takes its place there.</summary>
