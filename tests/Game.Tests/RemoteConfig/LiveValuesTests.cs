@@ -23,9 +23,11 @@ public sealed class LiveValuesTests : IDisposable
     {
         var tuning = LeanplumManager.Instance;
         Assert.Equal(40, tuning.GetBonusMonsterFrequency(0));
+        BundlesManager.Instance.bundleReloadPending = false;
 
         WriteFile("""{ "Bonus Monster": { "bonus_monster_frequency": 2.5 }, "Bundle Slot 1": { "priceCredits": 7 } }""");
         Assert.Equal(1, refreshes);
+        Assert.True(BundlesManager.Instance.bundleReloadPending);
         Assert.Equal(2.5, tuning.GetBonusMonsterFrequency(0));
         Assert.Equal(7, tuning.GetBundleParameter(0, false, "priceCredits", 0));
         Assert.True(tuning.GetBundleParameter(0, false, "isEnabled", false));
@@ -63,6 +65,31 @@ public sealed class LiveValuesTests : IDisposable
         refreshes = 0;
         game.SetLiveValue("Gold Parameters", "gold_start_game", 6);
         Assert.Equal((1, 6), (refreshes, StartGold));
+    }
+
+    [Fact]
+    public void The_game_stands_still_while_a_message_shows()
+    {
+        var scene = bridge.Object.AddComponent<GameplayScene>();
+        KestruneSDK.OnMessageReceived("welcome", "Hello", "player", 0);
+        Assert.True(scene.GameplayPaused);
+        KestruneSDK.OnActionContextResponse("Accept");
+        Assert.False(scene.GameplayPaused);
+    }
+
+    [Fact]
+    public void The_SDK_is_fully_started_only_with_a_player_id()
+    {
+        var starts = 0;
+        KestruneSDK.OnKestruneSDKFullyStarted.OnCompleted(() => starts++);
+        MultiplayerManager.Instance.userID = "";
+        bridge.InitTempUser();
+        Assert.Equal(("playerId cannot be null", 0), (Assert.Single(game.TakeErrors()), starts));
+
+        MultiplayerManager.Instance.userID = "player";
+        bridge.InitTempUser();
+        bridge.InitTempUser();
+        Assert.Equal(1, starts);
     }
 
     [Fact]
