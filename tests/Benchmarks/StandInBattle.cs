@@ -4,7 +4,7 @@ namespace Vorniks.Benchmarks;
 /// As much as a battle draws: a place in layers, 245 moving sprites from five pages, and 40 changing numbers between them, in the
 /// order that is worst for batching.
 /// </summary>
-/// <param name="place">Null leaves it out. Its layers cover the canvas three times, which a software renderer feels.</param>
+/// <param name="place">Null leaves it out.</param>
 sealed class StandInBattle(string? place) : IScene
 {
     static readonly string[] Folders = ["effects", "characters/hero/armour_fire_4", "hud", "characters/minion_bio_5", "characters/raptor"];

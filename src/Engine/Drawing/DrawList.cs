@@ -80,15 +80,11 @@ public sealed partial class DrawList
         if (shape.Corners[0].Colour == Vector4.Zero && shape.Corners[2].Colour == Vector4.Zero) return;
         shape.Transform(State.Transform);
         shape.Clip(State.Clip);
-        for (var i = 1; i + 1 < shape.Count; i += 2)
+        for (var i = 0; i < shape.Quads; i++)
         {
             if (Count == quads.Length) Grow();
             ref var quad = ref quads[Count++];
-            (quad.Picture, quad.Z) = (picture, State.Z);
-            quad.Corners[0] = shape.Corners[0];
-            quad.Corners[1] = shape.Corners[i];
-            quad.Corners[2] = shape.Corners[i + 1];
-            quad.Corners[3] = shape.Corners[Math.Min(i + 2, shape.Count - 1)];
+            (quad.Picture, quad.Corners, quad.Z) = (picture, shape.Quad(i), State.Z);
         }
     }
 

@@ -18,6 +18,23 @@ struct Polygon
         Count = 4;
     }
 
+    public Polygon(in FourCorners corners)
+    {
+        ((ReadOnlySpan<Corner>)corners).CopyTo(Corners);
+        Count = 4;
+    }
+
+    /// <summary>How many it takes to show it.</summary>
+    public readonly int Quads => (Count - 1) / 2;
+
+    /// <summary>They fan out from the first corner; the last may be a triangle.</summary>
+    public readonly FourCorners Quad(int index)
+    {
+        var (quad, i) = (new FourCorners(), 2 * index + 1);
+        (quad[0], quad[1], quad[2], quad[3]) = (Corners[0], Corners[i], Corners[i + 1], Corners[Math.Min(i + 2, Count - 1)]);
+        return quad;
+    }
+
     public void Transform(in Matrix3x2 by)
     {
         for (var i = 0; i < Count; i++) Corners[i].Place = Vector2.Transform(Corners[i].Place, by);

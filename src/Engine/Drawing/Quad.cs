@@ -5,9 +5,42 @@ namespace Vorniks.Engine;
 /// <summary>Four corners, in order round the edge, that show a part of one picture.</summary>
 struct Quad
 {
+    /// <summary>In the world: far less than a pixel, and more than cutting leaves askew.</summary>
+    const float Hair = 1e-5f;
+
     public Cutout Picture;
     public FourCorners Corners;
     public float Z;
+
+    public readonly Rect Bounds => Rect.Between(
+        Vector2.MinNative(Vector2.MinNative(Corners[0].Place, Corners[1].Place), Vector2.MinNative(Corners[2].Place, Corners[3].Place)),
+        Vector2.MaxNative(Vector2.MaxNative(Corners[0].Place, Corners[1].Place), Vector2.MaxNative(Corners[2].Place, Corners[3].Place)));
+
+    /// <summary>It fills its <see cref="Bounds"/>, and its colours let nothing through.</summary>
+    public readonly bool IsSolidRectangle
+    {
+        get
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                var side = Vector2.Abs(Corners[i].Place - Corners[(i + 1) % 4].Place);
+                if (Corners[i].Colour.W < 1 || side.X < Hair == side.Y < Hair) return false;
+            }
+            return true;
+        }
+    }
+
+    /// <summary>From the world to the texture. False for a sliver, whose corners say too little.</summary>
+    public readonly bool TryMapToPixels(out Matrix3x2 map)
+    {
+        var (a, b, c) = (Corners[0], Corners[1], Corners[2]);
+        var places = Spanning(a.Place, b.Place, c.Place);
+        Matrix3x2.Invert(places, out map);
+        map *= Spanning(a.Pixel, b.Pixel, c.Pixel);
+        return Math.Abs(places.GetDeterminant()) > Bounds.Width * Bounds.Height / 100;
+    }
+
+    static Matrix3x2 Spanning(Vector2 a, Vector2 b, Vector2 c) => new(b.X - a.X, b.Y - a.Y, c.X - a.X, c.Y - a.Y, a.X, a.Y);
 }
 
 [InlineArray(4)]

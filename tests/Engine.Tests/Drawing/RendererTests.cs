@@ -1,6 +1,6 @@
 namespace Vorniks.Engine.Tests;
 
-/// <summary>Real pictures, through the device. A machine without any OpenGL has nothing to check here.</summary>
+/// <summary>Real pictures, through the device. They are skipped on a machine without any OpenGL.</summary>
 public sealed class RendererTests : WorldTest
 {
     const uint Red = 0xff0000ff, Green = 0xff00ff00, Blue = 0xffff0000, Black = 0xff000000;
@@ -9,7 +9,7 @@ public sealed class RendererTests : WorldTest
 
     public RendererTests() => Scenes.Root.Add(canvas);
 
-    [Theory]
+    [SkippableTheory]
     [InlineData(128, 101)]
     [InlineData(540, 100)]
     [InlineData(540, 101)]
@@ -20,10 +20,10 @@ public sealed class RendererTests : WorldTest
         var page = Painted(1024, (x, y) => gutter.Contains(new(x + .5f, y + .5f)) ? Green : Red);
         canvas.Add(new Widget { Background = Cut(page, gutter.Inside(2)), Width = 301, Height = 301, Rotation = 20 });
         canvas.Add(new Widget { Background = Cut(page, gutter.Inside(2)), Width = 900, Height = 700, Anchor = Anchor.Top });
-        if (Shoot(width) is { } pixels) Assert.Equal([Black, Green], pixels.Distinct().Order());
+        Assert.Equal([Black, Green], Shoot(width).Distinct().Order());
     }
 
-    [Fact]
+    [SkippableFact]
     public void More_pictures_than_the_sheet_holds_are_all_shown()
     {
         var page = Painted(1000, (_, _) => Blue);
@@ -32,35 +32,53 @@ public sealed class RendererTests : WorldTest
             {
                 Background = Cut(page, new(i, 0, 280, 280)), Anchor = Anchor.TopLeft, Width = 640, Height = 640, Offset = new(i % 4 * 300, i / 4 * -70),
             });
-        if (Shoot(540) is { } pixels) Assert.Equal([Blue], pixels.Distinct());
+        Assert.Equal([Blue], Shoot(540).Distinct());
     }
 
-    [Fact]
+    [SkippableFact]
     public void Grey_takes_the_colour_out_of_picture_and_tint()
     {
         canvas.Add(new Widget { Background = Cut(Painted(8, (_, _) => Green), new(0, 0, 8, 8)), Tint = new(1, .5f, 0), Grey = true });
-        if (Shoot(64) is { } pixels) Assert.Equal(0xff595959, Assert.Single(pixels.Distinct()));
+        Assert.Equal(0xff595959, Assert.Single(Shoot(64).Distinct()));
     }
 
-    [Fact]
+    [SkippableFact]
     public void A_texture_that_the_game_has_painted_is_shown()
     {
         var letter = new MemoryTexture("letter", 1, 1);
         BitConverter.TryWriteBytes(letter.Pixels, Red);
         canvas.Add(new Widget { Background = Cut(letter, new(0, 0, 1, 1)) });
-        if (Shoot(64) is { } pixels) Assert.Equal([Red], pixels.Distinct());
+        Assert.Equal([Red], Shoot(64).Distinct());
     }
 
-    [Fact]
+    [SkippableFact]
     public void A_broken_page_is_named_once_and_the_rest_is_drawn()
     {
         var broken = new Texture("monsters-3", 64, 64, () => throw new InvalidDataException("damaged"));
         canvas.Add(new Widget { Background = Cut(Painted(8, (_, _) => Red), new(0, 0, 8, 8)) });
         canvas.Add(new Widget { Background = Cut(broken, new(0, 0, 8, 8)) });
         canvas.Add(new Widget { Background = Cut(broken, new(9, 9, 8, 8)) });
-        if (Shoot(64) == null) return;
-        Assert.Equal([Red], Shoot(64)!.Distinct());
+        Shoot(64);
+        Assert.Equal([Red], Shoot(64).Distinct());
         AssertOneError("monsters-3", "damaged");
+    }
+
+    [SkippableTheory]
+    [InlineData("places/back-alley", 540, 0, 1)]
+    [InlineData("places/NEON-DOME", 487, 0, 1)]
+    [InlineData("places/GOLDEN-CROWN", 1080, 0, .5f)]
+    [InlineData("story/loading", 333, 3, 1)]
+    public void Leaving_out_what_is_empty_or_covered_does_not_change_the_picture(string place, int width, float turn, float opacity)
+    {
+        canvas.Add(new PlaceView(place) { Rotation = turn, Offset = new(13.3f, -7.7f) });
+        canvas.Add(new Widget { Background = "ui/panel", Width = 801, Height = 903, Anchor = Anchor.Centre, Opacity = opacity });
+        // The first frame does not know its pictures yet, and draws them whole.
+        var (whole, sifted) = (Shoot(width), Shoot(width));
+        var differences = whole.Zip(sifted, (a, b) => Math.Max(Gap(a, b, 0), Math.Max(Gap(a, b, 8), Gap(a, b, 16))));
+        // A pixel whose middle lies on a slanted edge may fall to either side.
+        Assert.InRange(differences.Count(difference => difference > 4), 0, 3);
+
+        static int Gap(uint a, uint b, int shift) => Math.Abs((byte)(a >> shift) - (byte)(b >> shift));
     }
 
     static Sprite Cut(Texture page, Rect pixels) => new("part", page, pixels, pixels.Size, new(default, pixels.Size));
@@ -70,15 +88,15 @@ public sealed class RendererTests : WorldTest
         for (var i = 0; i < size * size; i++) BitConverter.TryWriteBytes(room[(4 * i)..], colourAt(i % size, i / size));
     });
 
-    uint[]? Shoot(int width)
+    uint[] Shoot(int width)
     {
         try
         {
             return new Photographer(width).Shoot(game.World);
         }
-        catch (NoDisplayException)
+        catch (NoDisplayException fault)
         {
-            return null;
+            throw new SkipException(fault.Message);
         }
     }
 }

@@ -12,6 +12,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages) : IDisposable
     readonly VertexPositionColorTexture[] vertices = new VertexPositionColorTexture[BatchSize * 4];
     readonly short[] indices = MakeIndices();
     readonly DrawList list = new();
+    readonly Sieve sieve = new();
     Sheet? sheet;
     Texture2D? texture;
     int waiting;
@@ -40,19 +41,19 @@ sealed class Renderer(GraphicsDevice device, PageStore pages) : IDisposable
     {
         world.Draw(list, branch);
         list.Sort();
-        RequestMissingPages();
-        var scale = new Vector2(device.Viewport.Width, -device.Viewport.Height) / Camera.View.Size;
-        var middle = new Vector2(device.Viewport.Width, device.Viewport.Height) / 2;
+        var viewport = new Vector2(device.Viewport.Width, device.Viewport.Height);
+        Sift(viewport);
+        var toViewport = Matrix3x2.CreateScale(viewport * new Vector2(1, -1) / Camera.View.Size) with { Translation = viewport / 2 };
         Sheet.Piece? piece = null;
-        for (var i = 0; i < list.Count; i++)
+        Cutout picture = default;
+        for (var i = sieve.Parts.Count - 1; i >= 0; i--)
         {
-            ref readonly var quad = ref list[i];
-            if (piece == null || quad.Picture != list[i - 1].Picture) piece = PieceOf(quad.Picture);
+            var (index, area) = sieve.Parts[i];
+            ref readonly var quad = ref list[index];
+            if (piece == null || quad.Picture != picture) piece = PieceOf(picture = quad.Picture);
             if (piece.IsBroken) continue;
-            var target = Reserve(piece.Texture);
-            var next = 0;
-            foreach (var (place, pixel, colour) in quad.Corners)
-                target[next++] = Vertex(place * scale + middle, pixel * piece.Scale + piece.Offset, colour);
+            if (area == null) Put(quad.Corners, piece, toViewport);
+            else PutPart(quad, area.Value, piece, toViewport);
         }
         Flush();
     }
@@ -83,11 +84,17 @@ sealed class Renderer(GraphicsDevice device, PageStore pages) : IDisposable
         effect.Dispose();
     }
 
-    /// <summary>So that they are decoded side by side, and not one after the other as their turn comes.</summary>
-    void RequestMissingPages()
+    void Sift(Vector2 viewport)
     {
-        for (var i = 0; i < list.Count; i++)
-            if (list[i].Picture is { Texture: not MemoryTexture } picture && !sheet!.Holds(picture)) pages.Request(picture.Texture);
+        sieve.Begin(viewport);
+        for (var i = list.Count - 1; i >= 0; i--)
+        {
+            ref readonly var quad = ref list[i];
+            var piece = sheet!.Held(quad.Picture);
+            // Missing pages are decoded side by side, and not one after the other as their turn comes.
+            if (piece == null && quad.Picture.Texture is not MemoryTexture) pages.Request(quad.Picture.Texture);
+            sieve.Add(i, quad, piece?.Coverage);
+        }
     }
 
     Sheet.Piece PieceOf(in Cutout picture)
@@ -96,6 +103,21 @@ sealed class Renderer(GraphicsDevice device, PageStore pages) : IDisposable
         Flush();
         sheet.Clear();
         return sheet.Find(picture)!;
+    }
+
+    void PutPart(in Quad quad, Rect area, Sheet.Piece piece, in Matrix3x2 toViewport)
+    {
+        var shape = new Polygon(quad.Corners);
+        shape.Clip(area);
+        for (var i = 0; i < shape.Quads; i++) Put(shape.Quad(i), piece, toViewport);
+    }
+
+    void Put(in FourCorners corners, Sheet.Piece piece, in Matrix3x2 toViewport)
+    {
+        var target = Reserve(piece.Texture);
+        var next = 0;
+        foreach (var (place, pixel, colour) in corners)
+            target[next++] = Vertex(Vector2.Transform(place, toViewport), pixel * piece.Scale + piece.Offset, colour);
     }
 
     Span<VertexPositionColorTexture> Reserve(Texture2D source)

@@ -22,7 +22,8 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
 
     public int Size => size;
 
-    public bool Holds(in Cutout cutout) => pieces.ContainsKey(AsStored(cutout));
+    /// <summary>Null when it has not been painted yet. Asking keeps it, so that what is covered for a while is back at once.</summary>
+    public Piece? Held(in Cutout cutout) => pieces.TryGetValue(AsStored(cutout), out var piece) ? Keep(piece) : null;
 
     /// <summary>Null when there is no room left: draw what waits, <see cref="Clear"/>, and ask again.</summary>
     public Piece? Find(Cutout cutout)
@@ -33,10 +34,7 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
             if ((piece = Place(cutout)) == null) return null;
             Paint(cutout, pieces[cutout] = piece);
         }
-        piece.LastUsed = frame;
-        // Its neighbours on the page, such as the other faces of a monster, may be needed at any moment.
-        if (piece.Page != null && piece.IsOnLeaf) pages.Touch(piece.Page);
-        return piece;
+        return Keep(piece);
     }
 
     public void NextFrame()
@@ -60,6 +58,14 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
     {
         Clear();
         leaves[0].Dispose();
+    }
+
+    Piece Keep(Piece piece)
+    {
+        piece.LastUsed = frame;
+        // Its neighbours on the page, such as the other faces of a monster, may be needed at any moment.
+        if (piece.Page != null && piece.IsOnLeaf) pages.Touch(piece.Page);
+        return piece;
     }
 
     Cutout AsStored(in Cutout cutout) => cutout with { Halvings = Math.Max(cutout.Halvings, pages.HalvingsOf(cutout.Texture)) };
@@ -114,6 +120,7 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
         page.CopyTo(cut, source.X << left, source.Y << left, limits);
         for (; left > 0; left--) cut = cut.Halve(scratch);
         if (cutout.Grey) cut.TurnGrey();
+        piece.Coverage = new(cut, new(source.X, source.Y), cutout.Halvings);
         piece.Texture.SetData(0, piece.Target, scratch, 0, cut.Pixels.Length);
     }
 
@@ -126,6 +133,7 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
         public Vector2 Offset { get; init; }
         public bool IsOnLeaf { get; init; }
         public Page? Page { get; set; }
+        public Coverage? Coverage { get; set; }
         public bool IsBroken { get; set; }
         public long LastUsed { get; set; }
     }
