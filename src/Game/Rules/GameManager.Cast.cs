@@ -70,8 +70,6 @@ partial class GameManager
     public void LoadMonsters()
     {
         allMonsterParameters = [.. CSVLoader.LoadMultiple("GameDesign/Monsters/monsters")];
-        if (!MakesViews) return;
-        GraphicsManager.Instance.LoadMonsterModels();
-        GraphicsManager.Instance.LoadMonsterIcons();
+        if (MakesViews) GraphicsManager.Instance.LoadMonsterModels();
     }
 }

@@ -5,6 +5,9 @@ public abstract class Ability : InventoryObject
 {
     protected Ability(string id) => (type, ItemId) = (ItemType.Ability, id);
 
+    /// <summary>The skill of the same id.</summary>
+    public Skill skill => InventoryManager.Instance.allSkills[ItemId];
+
     /// <summary>In seconds.</summary>
     public double DurationTime { get; set; }
 

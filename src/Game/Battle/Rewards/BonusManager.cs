@@ -25,6 +25,8 @@ public sealed partial class BonusManager : Manager<BonusManager>
         if (forcedTierForNextObject < 1) (forcedTierForNextObject, forceObjectType) = (tier, type);
     }
 
+    public double GetGoldValueForChestType(BonusType type) => 0;
+
     /// <summary>False when the reward was not given.</summary>
     public bool Collect(BonusObject bonusObject, bool onlyIfLocked, bool cleanupObject) => false;
 

@@ -1,7 +1,71 @@
 namespace Vorniks;
 
+/// <summary>
+/// Knows which drawing stands for what. Every sprite is in the index of the atlas from the start and its page is read when it is first
+/// drawn, so there is nothing to load here. A look-up answers null for what has no picture.
+/// </summary>
 public sealed partial class GraphicsManager : Manager<GraphicsManager>
 {
-    public void LoadMonsterModels() { }
-    public void LoadMonsterIcons() { }
+    static readonly Colour GreyedOut = new(.16f, .16f, .16f), HalfThere = new(1, 1, 1, .55f);
+
+    readonly Dictionary<string, IReadOnlyDictionary<string, Sprite>> lists = [];
+
+    public BackgroundManager backgrounds { get; } = new();
+    public ProfileAvatarManager avatars => field ??= new();
+
+    public Sprite? GetGemSprite(GemType type, int level) =>
+        Resources.FindSprite(type == GemType.Power ? $"hud/gem_power_{level}" : $"hud/gem_special_{level}");
+
+    public Sprite? GetElementSprite(ElementType type) => type switch
+    {
+        ElementType.Common => "hud/common",
+        ElementType.Fire => "hud/fire",
+        ElementType.Water => "hud/water",
+        ElementType.Bio => "hud/bio",
+        ElementType.Mech => "hud/tech",
+        ElementType.Light => "hud/light",
+        ElementType.Dark => "hud/dark",
+        _ => null,
+    };
+
+    /// <summary>The hero's gun, as he carries it.</summary>
+    public Sprite? GetWeaponSprite(string modelName, bool legendary) => Rigs.Sprite("hero", "GUN", legendary ? modelName + "2" : modelName);
+
+    public Sprite? GetArmorSprite(string? name) => Listed("SpriteLists/armors", name);
+    public Sprite? GetPetSprite(string? name) => Listed("SpriteLists/pets", name);
+    public Sprite? GetArtefactSprite(string? name) => Listed("SpriteLists/artefacts", name);
+    public Sprite? GetBlessingSprite(string? id) => Listed("SpriteLists/blessings", id);
+    public Sprite? GetEventBadge(EventBadge badge) => Listed("SpriteLists/eventBadges", GameEventBadges.GetName(badge));
+
+    /// <param name="name">The model of the weapon that fires it.</param>
+    public Sprite? GetBulletSprite(string? name) => Listed("SpriteLists/bullets", name);
+
+    /// <summary>One drawing serves every size.</summary>
+    public Sprite? GetSkillSprite(string? name) => Listed("SpriteLists/skillIcons", name);
+
+    /// <param name="index">The branch of the skill tree: attack, defence, minion.</param>
+    public Sprite? GetSkillProgressSprite(int index) => index switch
+    {
+        0 => "hud/weapon",
+        1 => "hud/armour",
+        2 => "hud/minion",
+        _ => null,
+    };
+
+    public Sprite? GetVipMedalSprite(int vipLevel) => Resources.FindSprite($"vip/vip_{vipLevel}");
+
+    public Sprite? GetArenaChestSprite(BonusType type) =>
+        type is BonusType.ArenaBronzeChest or BonusType.ArenaSilverChest or BonusType.ArenaGoldChest ? RewardDrawings.Thing(type) : null;
+
+    /// <summary>Dark makes it all but a shadow: something not yet owned.</summary>
+    public void SetGreyscaleSprite(Widget image, bool dark) => (image.Grey, image.Tint) = (dark, dark ? GreyedOut : Colour.White);
+
+    public void SetTransparentImage(Widget image, bool transparent) => image.Tint = transparent ? HalfThere : Colour.White;
+    public Colour GetGrayscaleColor() => GreyedOut;
+
+    Sprite? Listed(string list, string? name)
+    {
+        if (!lists.TryGetValue(list, out var sprites)) lists[list] = sprites = SpriteList.LoadSpriteDictionary(list);
+        return sprites.GetValueOrDefault(name ?? "");
+    }
 }

@@ -1,0 +1,31 @@
+namespace Vorniks;
+
+/// <summary>The places of battles ("game usable") and the large pictures of screens, by name in any case.</summary>
+public sealed class BackgroundManager
+{
+    const string FirstPlace = "back-alley";
+
+    readonly List<Background> gameImages = [.. In("places")];
+
+    // An event that has no picture of its own shows the default place.
+    readonly List<Background> images = [.. In("events"), .. In("offers"), .. In("news"), new("event_default", "places/event_default")];
+
+    /// <summary>Null for an unknown name, and for one whose pack is not loaded.</summary>
+    public Background? Get(string? name, bool isGameUsable) => (isGameUsable ? gameImages : images)
+        .Find(picture => picture.name.Equals(name, StringComparison.OrdinalIgnoreCase) && (picture.HasLayers || picture.image != null));
+
+    public bool Has(string? name, bool isGameUsable) => Get(name, isGameUsable) != null;
+
+    /// <summary>Never the place of an arena tier that the player has still to finish.</summary>
+    public string GetRandomBackgroundName() =>
+        gameImages.FindAll(place => ArenaTier.IsBackgroundUnlocked(place.name)) is { Count: > 0 } open
+            ? Chance.Looks.Pick(open).name
+            : FirstPlace;
+
+    public void AddBackgroundRef(string name, string path) => gameImages.Add(new(name, path));
+    public void AddImageRef(string name, string path) => images.Add(new(name, path));
+
+    static IEnumerable<Background> In(string folder) =>
+        Resources.Names(folder).Select(name => $"{folder}/{name}").Union(PlaceView.In(folder))
+            .Select(path => new Background(Path.GetFileName(path), path));
+}

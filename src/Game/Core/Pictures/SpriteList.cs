@@ -1,0 +1,56 @@
+namespace Vorniks;
+
+using Named = System.Collections.Generic.IEnumerable<(string Name, Vorniks.Engine.Sprite? Sprite)>;
+
+/// <summary>Sets of pictures by name. They follow from the drawings and the tables, so a new drawing needs no entry anywhere.</summary>
+public static class SpriteList
+{
+    /// <summary>In the list's order. Of two pictures with one name the first counts.</summary>
+    public static IReadOnlyDictionary<string, Sprite> LoadSpriteDictionary(string path)
+    {
+        var sprites = new OrderedDictionary<string, Sprite>();
+        foreach (var (name, sprite) in Entries(path))
+            if (sprite != null && !sprites.TryAdd(name, sprite)) Log.Error($"Duplicate sprite name in SpriteList {path}: {name}");
+        return sprites;
+    }
+
+    /// <summary>A character in one of its poses, as a single picture.</summary>
+    internal static Sprite? Still(string character, string pose, string skin = "") =>
+        Resources.FindSprite($"characters/{character}/stills/{pose}/{skin}".TrimEnd('/'));
+
+    static Named Entries(string path) => path switch
+    {
+        "SpriteLists/artefacts" => Folder("artefacts"),
+        "SpriteLists/skillIcons" => Folder("skills"),
+        "SpriteLists/evolutionSkills" => Folder("evolution"),
+        "SpriteLists/eventBadges" => Folder("badges"),
+        "SpriteLists/avatars_unlockables" => Folder("portraits"),
+        "SpriteLists/guildBanners" => Folder("guild/banners"),
+        "SpriteLists/guildShields" => Folder("guild/shields"),
+        "SpriteLists/blessings" => Blessings(),
+        "SpriteLists/armors" => Rigs.Get("hero").Skins.Select(armour => (armour, Still("hero", "armor_poster", armour))),
+        "SpriteLists/pets" => Rigs.Names.Select(minion => (minion, Still(minion, "poster"))),
+        "SpriteLists/bullets" => InventoryManager.Instance.weapons.DistinctBy(weapon => weapon.modelName).Select(Bullet),
+        "SpriteLists/guildAvatars" => InventoryManager.Instance.armors.Select(Avatar),
+        "SpriteLists/retention_sprites" => [("box 1", "ui/row"), ("box 2", "ui/row_selected"), ("box 3", "ui/row_locked")],
+        _ => throw new ArgumentException($"There is no sprite list \"{path}\".", nameof(path)),
+    };
+
+    // Of numbered names the shorter come first: 2 before 10.
+    static Named Folder(string folder) => Resources.Names(folder)
+        .OrderBy(name => name.TrimEnd([.. "0123456789"]), StringComparer.Ordinal).ThenBy(name => name.Length)
+        .Select(name => (name, Resources.FindSprite($"{folder}/{name}")));
+
+    static Named Blessings()
+    {
+        foreach (var god in (string[])["none", "uncommon", "epic", "legendary"])
+            foreach (var reach in (string[])["", "_global"])
+                yield return ($"blessing_{god}_thumb{reach}", Resources.FindSprite($"blessings/blessing_{god}{reach}"));
+        foreach (var offering in Folder("hud").Where(icon => icon.Name.StartsWith("offering_tier"))) yield return offering;
+    }
+
+    static (string, Sprite?) Bullet(Weapon weapon) =>
+        (weapon.modelName, "bullets/bullet_" + InventoryManager.ElementStringFromElementType(weapon.itemElement).ToLowerInvariant());
+
+    static (string, Sprite?) Avatar(Armor armour) => (armour.ItemId + "_avatar", Still("hero", "portrait_animation", armour.modelName));
+}

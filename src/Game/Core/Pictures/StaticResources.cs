@@ -1,0 +1,19 @@
+namespace Vorniks;
+
+/// <summary>The icons of the features that open up as the player gets on.</summary>
+public static class StaticResources
+{
+    /// <param name="feature">As the table of missions names it.</param>
+    public static Sprite? FeatureIcon(string? feature) => feature switch
+    {
+        "Fugitive" => "hud/fugitive",
+        "Daily Ads" => "hud/daily_ads",
+        "Arena" => "hud/arena_feature",
+        "Event League" => "hud/event_league",
+        "Blessings" => "hud/blessing",
+        "Advanced Blessings" => "hud/blessing2",
+        "Evolution" => "hud/evolution",
+        "Guilds" => "hud/guilds",
+        _ => null,
+    };
+}

@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Vorniks;
+
+// Texts with the present value of a skill or an artefact in them.
+partial class CommonUtils
+{
+    public static string GetDescriptionForSkill(Skill skill) =>
+        GetDescriptionForSkillDescription(skill.skillDescription, skill.valueInSkillTree(), skill.isSkillMultiplying);
+
+    public static string GetDescriptionForSkillTreeEntry(SkillTreeEntry skillTreeEntry) => GetDescriptionForSkillDescription(
+        skillTreeEntry.skill.skillDescription, skillTreeEntry.value, skillTreeEntry.skill.isSkillMultiplying);
+
+    public static string GetDescriptionForAbility(Ability ability, double value) =>
+        GetDescriptionForSkillDescription(ability.skill.perkDescription, value, skillMultiplying: false);
+
+    /// <param name="skillDescription">A key of the locale table.</param>
+    public static string GetDescriptionForSkillDescription(string skillDescription, double value, bool skillMultiplying) =>
+        ReplaceValuePlaceholderWithValue(Locale.GetString(skillDescription), value, skillMultiplying);
+
+    /// <param name="valueIsRatio">0.25 is written as 25.</param>
+    public static string ReplaceValuePlaceholderWithValue(string? sourceString, double value, bool valueIsRatio) =>
+        Filled(sourceString ?? "", FormatNumber(valueIsRatio ? value * 100 : value, false));
+
+    /// <summary>An artefact that grows by less than a hundredth shows a third decimal.</summary>
+    public static string GetDescriptionForArtefact(Artefact artefact, bool shortDesc)
+    {
+        var format = Math.Abs(artefact.incrementValue) < .01f ? "0.###" : "0.##";
+        var template = Locale.GetString(shortDesc ? artefact.shortDescription : artefact.itemDescription);
+        return Filled(template, artefact.CurrentValue.ToString(format, CultureInfo.InvariantCulture));
+    }
+
+    static string Filled(string template, string value) =>
+        string.Format(CultureInfo.InvariantCulture, template, value).Replace("\\n", "\n");
+}

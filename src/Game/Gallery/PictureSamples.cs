@@ -1,0 +1,86 @@
+namespace Vorniks;
+
+/// <summary>The picture of everything that can be owned, won or fought, with the name that the player reads.</summary>
+static class PictureSamples
+{
+    static GraphicsManager Graphics => GraphicsManager.Instance;
+    static InventoryManager Inventory => InventoryManager.Instance;
+
+    [Sample("Pictures: weapons")]
+    static void Weapons() => Sheet(5, () => Inventory.weapons.Select(item => Item(item)));
+
+    [Sample("Pictures: legendary weapons")]
+    static void LegendaryWeapons() => Sheet(5, () => Inventory.weapons.Select(item => Item(item, legendary: true)));
+
+    [Sample("Pictures: armours")]
+    static void Armours() => Sheet(6, () => Inventory.armors.Select(item => Item(item)));
+
+    [Sample("Pictures: minions")]
+    static void Minions() => Sheet(5, () => Inventory.robots.Select(item => Item(item)));
+
+    [Sample("Pictures: artefacts")]
+    static void Artefacts() => Sheet(7, () => Inventory.artefacts.Select(item => Item(item)));
+
+    [Sample("Pictures: not yet owned")]
+    static void Locked() => Sheet(4, () =>
+        Inventory.allUpgradableObjectsArray.Where(item => item.tier == 1).Select(item => Item(item, darkenLocked: true)));
+
+    [Sample("Pictures: perks")]
+    static void Perks() => Sheet(6, () => Inventory.allSkills.Values.Select(skill => skill.iconFileName).Distinct()
+        .Select(icon => (icon, Filling(Graphics.GetSkillSprite(icon)))));
+
+    [Sample("Pictures: monsters")]
+    static void Monsters() => Sheet(6, () => GameManager.Instance.allMonsterParameters.Select(row =>
+        (Locale.GetString(row["monsterName"]), Filling(Graphics.GetMonsterPortrait(row["index"])))));
+
+    [Sample("Pictures: avatars")]
+    static void Avatars() => Sheet(6, () =>
+        Inventory.armors.Select(armour => (Id: armour.ItemId, Key: armour.itemName))
+            .Concat(Resources.Names("portraits").Select(id => (Id: id, Key: "PORTRAIT_" + id.ToUpperInvariant())))
+            .Select(avatar => (Locale.GetString(avatar.Key), Filling(Graphics.GetAvatarSprite(avatar.Id)))));
+
+    [Sample("Pictures: rewards 1", 0)]
+    [Sample("Pictures: rewards 2", 1)]
+    [Sample("Pictures: rewards 3", 2)]
+    static void Rewards(int page) => Sheet(4, () => Enum.GetValues<BonusType>().Select(Example).Chunk(32).ElementAt(page).Select(reward =>
+    {
+        var name = CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: true);
+        var box = new Widget();
+        Graphics.GetBonusSpriteForType(reward.bonusType, reward.inventoryItemId, box);
+        return (name == "" ? $"({reward.bonusType})" : name, box);
+    }));
+
+    [Sample("Pictures: backgrounds")]
+    static void Backgrounds() => Sheet(3, () => new[] { "event_default", "event_sock_hunt", "patron_sock_hunt", "starter", "news_1", "vip" }
+        .Select(name => (name, (Widget)new BackgroundView(Graphics.backgrounds.Get(name, isGameUsable: false)))));
+
+    static void Sheet(int columns, Func<IEnumerable<(string, Widget)>> pictures)
+    {
+        A.Player().Plays();
+        ContactSheet.Open(columns, pictures());
+    }
+
+    static (string, Widget) Item(InventoryObject item, bool legendary = false, bool darkenLocked = false)
+    {
+        var box = new Widget();
+        Graphics.GetGraphicalRepresentationOfInventoryObject(item, box, darkenLocked, legendary);
+        return (Locale.GetString(item.itemName), box);
+    }
+
+    static Widget Filling(Sprite? sprite) => new Picture(sprite) { Anchor = Anchor.Fill };
+
+    static BonusObject Example(BonusType type) => new()
+    {
+        bonusType = type,
+        bonusNumber = !BonusManager.IsTimedBonus(type) ? 3 : type < BonusType.GoldBoostTimed ? 150 : 100,
+        inventoryItemId = type switch
+        {
+            BonusType.Object or BonusType.LegendaryObject => "Fire Weapon 3",
+            BonusType.Artefact => "damage_artefact",
+            BonusType.Gem => "1:4",
+            BonusType.Offering => "offering_tier2",
+            BonusType.ProfilePortrait => "portrait_legendary_1",
+            _ => "",
+        },
+    };
+}
