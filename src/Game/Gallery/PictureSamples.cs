@@ -36,7 +36,8 @@ static class PictureSamples
     [Sample("Pictures: avatars")]
     static void Avatars() => Sheet(6, () =>
         Inventory.armors.Select(armour => (Id: armour.ItemId, Key: armour.itemName))
-            .Concat(Resources.Names("portraits").Select(id => (Id: id, Key: "PORTRAIT_" + id.ToUpperInvariant())))
+            .Concat(SpriteList.LoadSpriteDictionary("SpriteLists/avatars_unlockables").Keys
+                .Select(id => (Id: id, Key: "PORTRAIT_" + id.ToUpperInvariant())))
             .Select(avatar => (Locale.GetString(avatar.Key), Filling(Graphics.GetAvatarSprite(avatar.Id)))));
 
     [Sample("Pictures: rewards 1", 0)]
@@ -69,7 +70,7 @@ static class PictureSamples
 
     static Widget Filling(Sprite? sprite) => new Picture(sprite) { Anchor = Anchor.Fill };
 
-    static BonusObject Example(BonusType type) => new()
+    internal static BonusObject Example(BonusType type) => new()
     {
         bonusType = type,
         bonusNumber = !BonusManager.IsTimedBonus(type) ? 3 : type < BonusType.GoldBoostTimed ? 150 : 100,

@@ -12,18 +12,20 @@ public sealed class BackgroundManager
 
     /// <summary>Null for an unknown name, and for one whose pack is not loaded.</summary>
     public Background? Get(string? name, bool isGameUsable) => (isGameUsable ? gameImages : images)
-        .Find(picture => picture.name.Equals(name, StringComparison.OrdinalIgnoreCase) && (picture.HasLayers || picture.image != null));
+        .Find(picture => picture.name.Equals(name, StringComparison.OrdinalIgnoreCase) && IsThere(picture));
 
     public bool Has(string? name, bool isGameUsable) => Get(name, isGameUsable) != null;
 
     /// <summary>Never the place of an arena tier that the player has still to finish.</summary>
     public string GetRandomBackgroundName() =>
-        gameImages.FindAll(place => ArenaTier.IsBackgroundUnlocked(place.name)) is { Count: > 0 } open
+        gameImages.FindAll(place => IsThere(place) && ArenaTier.IsBackgroundUnlocked(place.name)) is { Count: > 0 } open
             ? Chance.Looks.Pick(open).name
             : FirstPlace;
 
     public void AddBackgroundRef(string name, string path) => gameImages.Add(new(name, path));
     public void AddImageRef(string name, string path) => images.Add(new(name, path));
+
+    static bool IsThere(Background picture) => picture.HasLayers || picture.image != null;
 
     static IEnumerable<Background> In(string folder) =>
         Resources.Names(folder).Select(name => $"{folder}/{name}").Union(PlaceView.In(folder))

@@ -24,7 +24,7 @@ public static class SpriteList
         "SpriteLists/skillIcons" => Folder("skills"),
         "SpriteLists/evolutionSkills" => Folder("evolution"),
         "SpriteLists/eventBadges" => Folder("badges"),
-        "SpriteLists/avatars_unlockables" => Folder("portraits"),
+        "SpriteLists/avatars_unlockables" => CSVLoader.LoadMultiple("GameDesign/portraits").Select(Portrait),
         "SpriteLists/guildBanners" => Folder("guild/banners"),
         "SpriteLists/guildShields" => Folder("guild/shields"),
         "SpriteLists/blessings" => Blessings(),
@@ -36,10 +36,14 @@ public static class SpriteList
         _ => throw new ArgumentException($"There is no sprite list \"{path}\".", nameof(path)),
     };
 
-    // Of numbered names the shorter come first: 2 before 10.
-    static Named Folder(string folder) => Resources.Names(folder)
-        .OrderBy(name => name.TrimEnd([.. "0123456789"]), StringComparer.Ordinal).ThenBy(name => name.Length)
-        .Select(name => (name, Resources.FindSprite($"{folder}/{name}")));
+    static Named Folder(string folder) => Resources.Names(folder).Select(name => (name, Resources.FindSprite($"{folder}/{name}")));
+
+    // One without a drawing of its own is a monster or a minion.
+    static (string, Sprite?) Portrait(CSVData row)
+    {
+        var name = row.StringValue("portrait_name");
+        return (name, Resources.FindSprite("portraits/" + name) ?? Still(name, "portrait") ?? Still(name, "poster"));
+    }
 
     static Named Blessings()
     {
