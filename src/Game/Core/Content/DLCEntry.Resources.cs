@@ -31,16 +31,17 @@ partial class DLCEntry
     void LoadResources()
     {
         LoadedPacks.Add(bundle!);
+        var backgrounds = GraphicsManager.Instance.backgrounds;
         var monsters = new DLCMonsterLoader();
         foreach (var path in bundle!.AssetNames)
         {
             switch (ParseResourcePath(path, out var name))
             {
                 case ResourceType.Background:
-                    //@B
+                    if (!backgrounds.Has(name, isGameUsable: true)) backgrounds.AddBackgroundRef(name, path);
                     break;
                 case ResourceType.Image:
-                    //@I
+                    if (!backgrounds.Has(name, isGameUsable: false)) backgrounds.AddImageRef(name, path);
                     break;
                 case ResourceType.Locale:
                     Locale.AppendStrings(bundle.LoadTable(path) ?? [], overwrite: true);

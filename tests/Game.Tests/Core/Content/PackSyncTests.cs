@@ -157,13 +157,6 @@ public sealed class PackSyncTests : WithAPackStorage
     public async Task The_local_storage_serves_nothing_outside_its_folder(string address) =>
         await Assert.ThrowsAsync<UnauthorizedAccessException>(() => new LocalCloudFiles("cloud").GetBytes(address, 100));
 
-    void BootWith(byte[] pack)
-    {
-        Publish("winter", pack);
-        PublishTable("winter,,1,");
-        Boot();
-    }
-
     static byte[] Greets(string text) => Pack(("locale/texts.csv", $"Identifier,{LocaleFile.English}\nwinter_greeting,{text}"));
 
     sealed class DeadStorage : ICloudFiles

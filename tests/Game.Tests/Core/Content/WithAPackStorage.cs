@@ -43,6 +43,13 @@ public abstract class WithAPackStorage : IDisposable
         Game.Play(seconds: 1);
     }
 
+    protected void BootWith(byte[] pack)
+    {
+        Publish("winter", pack);
+        PublishTable("winter,,1,");
+        Boot();
+    }
+
     protected void AwaitNextSync()
     {
         Game.Leave(TimeSpan.FromHours(2));
