@@ -30,6 +30,6 @@ static class Playing
         Log.IsVerbose = false;
         RealDevices.HandIn();
         Wiring.HandInServices();
-        Scenes.Load(Gallery.Scene);
+        LoadingScene.Begin();
     }
 }

@@ -5,7 +5,7 @@ switch (args)
 {
     case []: return Report.Print();
     case ["empty", var frames]: EmptyWindow.Measure(int.Parse(frames)); return 0;
-    case ["battle", var frames]: new Trial(new StandInBattle("places/back-alley"), int.Parse(frames)).Measure(); return 0;
+    case ["battle", var frames]: new Trial(new RealBattle(), int.Parse(frames)).Measure(); return 0;
     case ["sprites", var frames]: new Trial(new StandInBattle(place: null), int.Parse(frames)).Measure(); return 0;
     case ["list", var frames]: new Trial(new LongList(), int.Parse(frames)).Measure(); return 0;
     default:

@@ -7,6 +7,7 @@ public sealed partial class GameWindow(World world)
 {
     readonly PageStore pages = new();
     WindowPlace place;
+    volatile bool isOpen;
 
     public string Title { get; init; } = "";
 
@@ -23,7 +24,7 @@ public sealed partial class GameWindow(World world)
     /// The world is disposed when the player, the game or a signal ends it. After a failure it is abandoned: what may be broken
     /// is never saved.
     /// </summary>
-    /// <param name="begin">Starts the game. It runs on another thread while the window opens, as does the first step.</param>
+    /// <param name="begin">Starts the game. It runs on another thread while the window opens, as do the steps of loading.</param>
     /// <exception cref="NoDisplayException"/>
     public void Run(Action begin)
     {
@@ -58,6 +59,7 @@ public sealed partial class GameWindow(World world)
         }
         finally
         {
+            isOpen = true;
             beginning.GetAwaiter().GetResult();
             world.Enter();
         }
@@ -69,7 +71,9 @@ public sealed partial class GameWindow(World world)
         world.Enter();
         Shared.Set(pages).FitTo(canvasWidth);
         begin();
-        Step();
+        do Step();
+        while (world.IsLoading && !IsOver && !isOpen);
+
         // A rehearsal of the first frame: its letters are drawn, and its pages decoded, before the device is there.
         var list = new DrawList { PixelsPerWorldUnit = canvasWidth / Camera.View.Width };
         world.Draw(list);

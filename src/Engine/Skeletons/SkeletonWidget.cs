@@ -42,10 +42,13 @@ public class SkeletonWidget : Widget
     Rect Shown => Framing ?? (fitted ??= Measured());
 
     /// <summary>Replaces who is shown. The animation plays on track 0, over and over if it is meant to.</summary>
-    public Skeleton Show(string character, string? animation = null, string skin = "")
+    public Skeleton Show(string character, string? animation = null, string skin = "") => Show(Rigs.Get(character), animation, skin);
+
+    /// <inheritdoc cref="Show(string, string?, string)"/>
+    public Skeleton Show(Rig rig, string? animation = null, string skin = "")
     {
         Clear();
-        var view = new SkeletonView(character) { Paused = Paused, Skeleton = { Skin = skin } };
+        var view = new SkeletonView(rig) { Paused = Paused, Skeleton = { Skin = skin } };
         if (animation != null) view.Skeleton.Play(0, animation, view.Skeleton.Rig.Animation(animation).Loops, fade: 0);
         View = Add(view);
         view.SetAsFirstSibling();

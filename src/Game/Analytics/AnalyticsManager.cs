@@ -3,11 +3,32 @@ namespace Vorniks;
 /// <summary>Tells the publisher what players do. It sends nothing yet.</summary>
 public sealed class AnalyticsManager : Manager<AnalyticsManager>
 {
+    public void SendCreditsRewardEvent(double amount, string rewardType) { }
     public void SendIntroEvent(string introStep, int step) { }
 
     public void SendCreditsSpendEvent(long price, string itemType, string itemId, string location, int itemAmount, long energy) { }
 
     public void SendEvolveEvent(int evolveToStage, int currentStage, double level, int chestCount, string chestType,
         int doubleDamageBoostNumber, int doubleLifeBoostNumber, int evoPoints)
+    { }
+
+    public void SendLoadCompletedEvent(double seconds) { }
+    public void SendCloudSavePromptEvent(bool accepted) { }
+    public void SendCloudSaveEnableEvent(bool enabled) { }
+
+    public void SendGuildUpdateEvent(string action) { }
+
+    public void UpdateAdWatchedProperty() { }
+
+    public void SendLevelStartEvent() { }
+    public void SendBountyStartEvent() { }
+    public void SendFugitiveStartEvent() { }
+    public void SendLevelCompletedEvent() { }
+    public void SendLevelFailedEvent(int levelNumber, int monsterIndex) { }
+    public void SendFugitiveKilledEvent(int level, int stage, BonusObject reward, int currentDay) { }
+    public void SendGuildFightResultEvent(bool win) { }
+
+    public void SendBountyCompletedEvent(int stage, int level, int stageTaps, int minionsKilled, float timeSpent, int lossCount,
+        double hcDropped, object abilitiesUsed, string? condition)
     { }
 }

@@ -3,6 +3,11 @@ namespace Vorniks;
 /// <summary>The arena's client. No tournament comes from the server yet.</summary>
 public sealed class MultiplayerManager : Manager<MultiplayerManager>
 {
+    public long arenaPoints;
+    public bool forceRefresh, versionUnsupported;
+    public int consecutiveRefreshErrors;
+    public bool isConnectionEstablished;
+
     /// <summary>Empty until the player has one.</summary>
     public string userID = "";
 
@@ -18,4 +23,13 @@ public sealed class MultiplayerManager : Manager<MultiplayerManager>
     public void CheckArenaMonsterDPS() { }
     public void CheckArenaMonsterLife() { }
     public void Update(float deltaTime) { }
+
+    public string GetShortDescriptionForRule(string rule) => "";
+    public void Load() { }
+    public void RefreshCurrentTournament() { }
+    public void SendScore() { }
+
+    // The arena has no curve of its own yet: all its monsters are as strong as the very first.
+    public double GetArenaLifeForLevel(int level) => GameManager.Instance.monsterLifeInitial;
+    public double GetArenaDPSForLevel(int level) => GameManager.Instance.monsterDPSInitial;
 }

@@ -1,18 +1,84 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
-/// <summary>He does not fight and has no view yet.</summary>
-public sealed class Hero : VKGameEntity
+/// <summary>The player's fighter. His life is kept by the inventory; this chapter is his shooting.</summary>
+public sealed partial class Hero : VKGameEntity, VKGraphicalObjectDelegate
 {
-    public int thunderboltCounter;
+    const double IdleShotsOfAutoTapBoost = 3;
+
+    /// <summary>Seconds until the next automatic shot.</summary>
+    public float currentTime;
+
+    /// <summary>Where the player last aimed, in the world.</summary>
+    public Vector2 lastAttackPoint;
+
+    /// <summary>From his death until the next attempt he neither shoots nor is hit.</summary>
     public bool heroUpdateBlocked;
 
-    public override void InitializeObject() { }
-    public void LoadHeroGraphicalObject() { }
-    public void UpdateCurrentEquipment() { }
+    static GameManager Game => GameManager.Instance;
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static Monster? CurrentMonster => Game.currentLevel?.GetCurrentMonster();
 
-    public double EstimateDPS(double tapsPerSecond)
+    /// <summary>The monster, while there is one to see and to shoot at.</summary>
+    static Monster? Target => CurrentMonster is { GraphicalObject: not null, IsDead: false } monster ? monster : null;
+
+    static bool IsInHunt => Game.currentGameMode == GameMode.BossChallenge;
+
+    /// <summary>In percent.</summary>
+    static double LifeLeft => Inventory.GetHeroHealthRatio();
+
+    public override void InitializeObject() => currentTime = 1;
+
+    public override void Update(float delta)
     {
-        var game = GameManager.Instance;
-        return game.GetDPS(game.currentTapDamage, game.currentAutoAttackDamage, tapsPerSecond);
+        if (Game.currentLevel is not { levelFailed: false } || GameplayScene.Instance.IsHeaderShown) return;
+        onSteroidsTimer = Math.Max(onSteroidsTimer - delta, 0);
+        ShootAutomatically(delta);
+    }
+
+    /// <summary>Fires one bullet; its arrival is <see cref="HitMonster"/>.</summary>
+    /// <param name="track">The automatic shots of the next moments go to the same point.</param>
+    public void Attack(Vector2 targetPoint, bool track, bool autoAttack)
+    {
+        var countsAmmo = HuntRuleActive("limited_ammo");
+        if (heroUpdateBlocked || (countsAmmo && Inventory.currentAmmo < 1)) return;
+
+        var view = GraphicalObject;
+        view?.targetPoint = targetPoint;
+        if (track)
+        {
+            lastAttackPoint = targetPoint;
+            view?.ResetShotFrameCounter();
+        }
+        view?.PlayAnimation("attack_animation");
+        Bullet.FireBulletFrom(view?.GetFirePoint() ?? default, targetPoint, autoAttack);
+
+        Inventory.IncreaseLifeForStealLifeSkill();
+        if (countsAmmo) Inventory.currentAmmo--;
+        ChargeThunderbolt();
+        SoundManager.Instance.PlayShootSound();
+    }
+
+    void ShootAutomatically(float delta)
+    {
+        if (RuleActive("no_auto_attacks")) return;
+        var rate = ShotsPerSecond();
+        if (rate <= 0) return;
+        currentTime -= delta;
+        if (currentTime > 0 || Target is not { } monster) return;
+        var point = GraphicalObject?.TrackingLastShootPoint() == true ? lastAttackPoint : monster.GraphicalObject!.GetHitPoint();
+        Attack(point, track: false, autoAttack: true);
+        currentTime = (float)(1 / rate);
+    }
+
+    static double ShotsPerSecond()
+    {
+        var rate = Game.currentHeroAutoAttackPerSecond;
+        if (rate <= 0) return 0;
+
+        // Idling halves the rate; the boost gets its lost half back.
+        if (IdleMode.Instance.Active) rate = rate / 2 + (Inventory.AutoTapBoostActive ? IdleShotsOfAutoTapBoost : 0);
+        return Math.Min(rate, Game.statCaps["heroAutoAttack"]);
     }
 }

@@ -1,18 +1,50 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
-/// <summary>With the node "Thorns", a hero whose player has stopped tapping is idle. He does not strike back yet.</summary>
+/// <summary>With the node "Thorns", a hero whose player has stopped tapping is idle, and strikes back at every blow.</summary>
 public sealed class IdleMode : Manager<IdleMode>
 {
     const float idleModeThreshold = 20;
+
+    /// <summary>Blows taken since the hero became idle.</summary>
+    public int mitosisCounter;
 
     float idleModeAccum;
 
     public bool Active => idleModeAccum > idleModeThreshold;
 
-    public void Update(float dt) => idleModeAccum = EvolutionSkillTreeManager.Instance.IsInEffect("Thorns") ? idleModeAccum + dt : 0;
+    /// <summary>How near the hero is to being idle, from 0 to 1.</summary>
+    public float Status => Math.Min(idleModeAccum / idleModeThreshold, 1);
 
-    public void OnIdleModeBreakingAction() => idleModeAccum = 0;
+    static Thorns? ThornsGraphics => Shared.Find<GameplayScene>()?.thorns;
+
+    public void Update(float dt)
+    {
+        var hasThorns = HasNode("Thorns");
+        idleModeAccum = hasThorns ? idleModeAccum + dt : 0;
+        ThornsGraphics?.Object.Active = hasThorns;
+    }
+
+    public void OnIdleModeBreakingAction() => (idleModeAccum, mitosisCounter) = (0, 0);
+
+    /// <summary>For every blow that reaches the hero or his shield: not for one that misses or is dodged.</summary>
+    public void OnHeroHit()
+    {
+        var game = GameManager.Instance;
+        if (!Active || !HasNode("Thorns") || game.currentLevel?.GetCurrentMonster() is not { } monster) return;
+        monster.Hit(NodeValue("Thorns") / 100 * game.hero.CalculateDamage(autoAttack: false), HitType.Thorns);
+        ThornsGraphics?.OnThornsDamage();
+        if (NodeStrikes("Neurotoxin")) monster.Stun(1);
+        if (NodeStrikes("Venom")) monster.Poison();
+        if (HasNode("Mitosis")) mitosisCounter++;
+        if (NodeStrikes("Endurance")) InventoryManager.Instance.getHealAbility().HalveRemainingCooldown();
+    }
 
     /// <summary>In percent of the life.</summary>
-    public double GetMitosisIncrease() => 0;
+    public double GetMitosisIncrease() => Active ? Math.Min(NodeValue("Mitosis") * mitosisCounter, GetMaxMitosisIncrease()) : 0;
+
+    public double GetMaxMitosisIncrease() => 400;
+
+    static bool NodeStrikes(string node) => HasNode(node) && NodeValue(node) >= CommonUtils.GetRandomChance();
 }

@@ -14,19 +14,15 @@ public sealed class DescribedPlayer
     public DescribedPlayer With(Action<InventoryManager> more) => With(() => more(InventoryManager.Instance));
 
     /// <summary>Starts the game as this player: by default the one in which a sample is being opened.</summary>
-    public void Plays(Headless? game = null)
-    {
-        // One step, so that the network watch has had its first answer.
-        (game ?? Sample.Game).Step();
-        PlayerSetup.Boot(describe);
-    }
+    public void Plays(Headless? game = null) => PlayerSetup.Boot(game ?? Sample.Game, describe);
 
     /// <summary>Starts the sample's game as this player and shows a screen over it, even one that starts hidden.</summary>
     public T Opens<T>() where T : Component
     {
         Plays();
-        var screen = Templates.Instantiate<T>(Scenes.Root.Add(new Canvas()));
+        var screen = Templates.Instantiate<T>(GameplayScene.Instance.uiRoot);
         screen.Object.Active = true;
+        if (screen is ModalWindow window && !GameplayScene.Instance.modalWindowList.Contains(window)) GameplayScene.Instance.AddModalWindow(window);
         return screen;
     }
 }

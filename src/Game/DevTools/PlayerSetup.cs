@@ -1,41 +1,26 @@
 namespace Vorniks;
 
-/// <summary>Brings up the managers of a game and writes a described player into them.</summary>
+/// <summary>Starts a game and writes a described player into it.</summary>
 static class PlayerSetup
 {
-    /// <summary>The steps of the start that the rules need, in its order, with the description in place of the saved game.</summary>
-    public static void Boot(Action? describe)
+    /// <summary>The real boot, with the description written over the saved game as soon as that has been read.</summary>
+    public static void Boot(Headless game, Action? describe)
     {
-        SceneObject.Create(nameof(GameplayScene)).AddComponent<GameplayScene>();
-        LeanplumManager.Instance.DefineResources();
-        var (game, inventory) = (GameManager.Instance, InventoryManager.Instance);
-        game.InitTuningVariables();
-        inventory.Load();
-        game.LoadGameVariables();
-        game.LoadFeatureUnlockOrder();
-
-        inventory.ResetCurrentWeapon();
-        inventory.ResetCurrentArmor();
-        inventory.ResetCurrentRobot();
+        Scenes.Load(GameplayScene.Path);
+        game.PlayUntil(() => Shared.Find<GameplayScene>()?.LastLoadingOp == GameplayScene.SaveGameOp, atMostSeconds: 2);
         describe?.Invoke();
+        var inventory = InventoryManager.Instance;
         inventory.ForgetItemValues();
         inventory.RecalculateEquippedGemsNumber();
         inventory.ResetLife();
-
-        game.LoadMonsterValues();
-        game.LoadHero();
-        game.LoadPet();
-        game.LoadMonsters();
-        game.LoadBonusMonster();
-        game.LoadPrestigeCharacter();
-        SoundManager.Instance.InitSound();
-        game.Load();
+        game.PlayUntil(() => !GameplayScene.Instance.Loading, atMostSeconds: 10);
     }
 
     public static void Reach(int stage, int level, int? bounty, bool tutorialsDone)
     {
         var game = GameManager.Instance;
         Cheats.Instance.disableTutorials = Cheats.Instance.skipIntro = tutorialsDone;
+        GameStateManager.Instance.gdprAccepted = true;
         game.evolutionStage = stage;
 
         // Bounty 0 is the mark of a game that has never been played.

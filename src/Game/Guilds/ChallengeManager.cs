@@ -8,6 +8,8 @@ public sealed class ChallengeManager : Manager<ChallengeManager>
     /// <summary>Told whether the guild has won.</summary>
     public Action<bool>? onBossHuntEnded;
 
+    public BossHunt? currentBossHunt => null;
+
     /// <summary>The stage that is being fought.</summary>
     public ChallengeModel? activeChallenge { get; set; }
 
@@ -33,4 +35,16 @@ public sealed class ChallengeManager : Manager<ChallengeManager>
     public double GetValueForRule(string ruleId) => (activeChallenge ?? currentChallenge)?.rules.GetValueOrDefault(ruleId) ?? 0;
 
     public string GetCurrentBossID() => GameManager.DefaultGuildBoss;
+
+    public string GetRuleDescription(string rule, bool shortDescription) => "";
+    public void Load() { }
+    public void OnPlayerBailedFight() { }
+
+    /// <summary>Seconds that the running fight has lasted.</summary>
+    public double fightTime;
+
+    public void BossKilled() { }
+
+    public int bossChallengeLivesLeft { get; set; } = 1;
+    public int bossChallengeTotalLives { get; set; } = 1;
 }

@@ -6,4 +6,13 @@ public sealed class OpenChestScreen : ModalWindow
     public int chestsToOpen;
 
     public void OpenChest(BonusType type, string openChestlocation, bool openRemainingChests) { }
+
+    [Template("Hud/BountyChest")]
+    [Template("Hud/MysteryChest")]
+    [Template("Hud/LegendaryChest")]
+    [Template("Hud/FreeChest")]
+    [Template("Hud/ArenaChestGold")]
+    [Template("Hud/ArenaChestSilver")]
+    [Template("Hud/ArenaChestBronze")]
+    static Widget Layout(OpenChestScreen screen) => new();
 }

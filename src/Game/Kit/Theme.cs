@@ -13,6 +13,7 @@ public static partial class Theme
     public static readonly Colour Bad = Colour.Hex(0xff9c9c);
     public static readonly Colour Highlight = Colour.Hex(0xffdd3a);
     public static readonly Colour Radiance = Colour.Hex(0xff9a3c);
+    public static readonly Colour Fury = Colour.Hex(0xff3b4a);
     public static readonly Colour Neon = Colour.Hex(0x7ff0ff);
     public static readonly Colour Legendary = Colour.Hex(0xffa6e4);
 

@@ -4,4 +4,6 @@ namespace Vorniks;
 public static class DeepLinkManager
 {
     public static void Initialize() { }
+
+    public static void ProcessLocalNotification() { }
 }

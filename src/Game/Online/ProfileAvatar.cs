@@ -6,4 +6,6 @@ public sealed class ProfileAvatar
     public required string id;
     public Sprite? picture;
     public bool hasLegendaryFrame;
+
+    public enum Category { Armor, LegendaryChest, Mission, Bundle }
 }

@@ -4,4 +4,11 @@ namespace Vorniks;
 public sealed class ProfileAvatarManager
 {
     public ProfileAvatar? GetAvatar(string? id, bool doFallback) => null;
+
+    public void LoadUnlockableAvatars() { }
+    public void LoadArmorAvatars() { }
+    public void UpdateUnlockStatus() { }
+
+    public List<ProfileAvatar> GetAvatarsForCategory(ProfileAvatar.Category category, bool lockedOnly) => [];
+    public void Unlock(BonusObject bonusObject) { }
 }

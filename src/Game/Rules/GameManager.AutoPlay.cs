@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 // Nodes of the evolution trees manage the gear of a player who has stopped tapping, as far as the switches allow.

@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 // Auto-play defends against a blow that would kill, and spends the more on a monster the longer it would last.

@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 // Auto-play builds the best gems that gold and stacks allow, and puts the best of all into what is worn.

@@ -87,5 +87,5 @@ partial class GameManager
 
     static double FirstFugitiveHeroSeconds => FugitiveParameter("first_fugitive_hero_life", 30) is not 0 and var seconds ? seconds : 30;
 
-    CSVData? MonsterRow(string id) => allMonsterParameters.FirstOrDefault(row => row.StringValue("index") == id);
+    public CSVData? MonsterRow(string id) => allMonsterParameters.FirstOrDefault(row => row.StringValue("index") == id);
 }

@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 // Those who stay from fight to fight. The start makes them one by one; a test run makes them without their views.
@@ -48,7 +50,7 @@ partial class GameManager
         if (!MakesViews) return;
         var minion = InventoryManager.Instance.currentRobot;
         GameplayScene.Instance.DestroyPet();
-        pet.InitWithGraphicalObject(SpinePetGraphicalObject.CreatePetGraphicalObject(minion.modelName, minion.skinName));
+        pet.InitWithGraphicalObject(GameplayScene.Instance.LoadPetGraphicalObject(minion.skinName));
         pet.GraphicalObject?.PlayAnimation("idle_animation");
         pet.GraphicalObject?.Paused = true;
         GameplayScene.Instance.ReloadPet();

@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 // What the hero and the minion fight with right now. The "base" values leave out gems, artefacts and circumstances.

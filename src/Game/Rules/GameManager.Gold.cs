@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 // The factors on gold that is found, and the price in credits of gold that is missing.

@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 // Where each mode is fought, and against whom. Locations are not saved: a start makes them again.

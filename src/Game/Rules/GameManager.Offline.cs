@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 // What is earned while the game is minimised or closed. A date that is not set is DateTime.MinValue.
@@ -19,7 +21,8 @@ partial class GameManager
 
     public void SaveMinimizeDate()
     {
-        var now = Clock.Now;
+        // A sleep is only noticed on waking, when the moment of leaving is long past.
+        var now = World.Current.IsPaused ? Clock.ToLocal(World.Current.PausedAt) : Clock.Now;
         if (latestMinimizeDate <= now) minimizeDate = latestMinimizeDate = minimizeDateForOfflineProgress = now;
         if (Cheats.Instance.minimizeDateOffset is not 0 and var hours && minimizeDate != DateTime.MinValue)
             minimizeDateForOfflineProgress = minimizeDate = minimizeDate.AddHours(hours);
@@ -50,7 +53,7 @@ partial class GameManager
     /// <summary>The shown levels that the hero would have won meanwhile, in whole bounties.</summary>
     public int GetOfflineProgressLevels()
     {
-        var minutes = TimeAway.TotalMinutes;
+        var minutes = TimeSince(minimizeDateForOfflineProgress).TotalMinutes;
         var mostLevels = Math.Min(minutes, NodeValue("Levitate"));
         if (mostLevels <= 0) return 0;
 

@@ -1,14 +1,98 @@
 namespace Vorniks;
 
+// The windows that everybody shares. Each is made when it is first asked for, and comes to the front when it is shown.
 partial class GameplayScene
 {
-    public readonly List<ModalWindow> modalWindowList = [];
+    public AbilityBar abilityBar = null!;
+    public InventoryScreen inventoryScreen = null!;
+    public HeroHealthBar heroHealthBar = null!;
+    public DialogBubble dialogBubble = null!;
+    public Pointer tutorialPointer = null!, evolutionPointer = null!;
 
-    public void AddModalWindow(ModalWindow window) => modalWindowList.Add(window);
+    SettingsWindow? madeSettings;
+    ArenaBackground? madeArenaBackground;
 
-    public void DestroyModalWindow(ModalWindow window)
+    public ConfirmationWindow confirmationWindow => field ??= Modal<ConfirmationWindow>("Hud/ConfirmationWindow");
+    public SettingsWindow settingsWindow => madeSettings ??= Modal<SettingsWindow>("Hud/SettingsWindow");
+    public CloudSaveWindow cloudSaveWindow => field ??= Modal<CloudSaveWindow>("Hud/CloudSaveWindow");
+    public NameForm nameForm => field ??= Modal<NameForm>("Hud/NameForm");
+
+    // Chests and rewards
+    public OpenChestScreen openBountyChestScreen => field ??= Modal<OpenChestScreen>("Hud/BountyChest");
+    public OpenChestScreen openMysteryChestScreen => field ??= Modal<OpenChestScreen>("Hud/MysteryChest");
+    public OpenChestScreen openLegendaryChestScreen => field ??= Modal<OpenChestScreen>("Hud/LegendaryChest");
+    public OpenChestScreen openFreeChestScreen => field ??= Modal<OpenChestScreen>("Hud/FreeChest");
+    public OpenChestScreen openArenaGoldChestScreen => field ??= Modal<OpenChestScreen>("Hud/ArenaChestGold");
+    public OpenChestScreen openArenaSilverChestScreen => field ??= Modal<OpenChestScreen>("Hud/ArenaChestSilver");
+    public OpenChestScreen openArenaBronzeChestScreen => field ??= Modal<OpenChestScreen>("Hud/ArenaChestBronze");
+    public ChestConfirmation chestConfirmation => field ??= Modal<ChestConfirmation>("Hud/ChestConfirmation");
+    public GoldChestConfirmation goldChestConfirmation => field ??= Modal<GoldChestConfirmation>("Hud/GoldChestConfirmation");
+    public EquipmentConfirmation equipmentConfirmation => field ??= Modal<EquipmentConfirmation>("Hud/EquipmentConfirmation");
+    public BonusObjectConfirmation bonusConfirmation => field ??= Modal<BonusObjectConfirmation>("Hud/BonusObjectConfirmation");
+
+    // Items, skills and evolution
+    public ObjectDetails objectDetailsWindow => field ??= Hidden<ObjectDetails>("Hud/ObjectDetails");
+    public ArtefactDetails artefactDetailsWindow => field ??= Hidden<ArtefactDetails>("Hud/ArtefactDetails");
+    public PerkDescription perkDescription => field ??= Hidden<PerkDescription>("Hud/PerkDescription");
+    public SkillDescription skillDescriptionWindow => field ??= Hidden<SkillDescription>("Hud/SkillDescription");
+    public RecoverSkillPointsConfirmation recoverSkillPointsConfirmation =>
+        field ??= Modal<RecoverSkillPointsConfirmation>("Hud/RecoverSkillPointsConfirmation");
+    public EvolveWindow evolveWindow => field ??= Modal<EvolveWindow>("Hud/EvolveWindow");
+    public EvolveCompleteWindow evolveCompleteWindow => field ??= Modal<EvolveCompleteWindow>("Hud/EvolveCompleteWindow");
+    public EvolveRewardsWindow evolveRewardsWindow => field ??= Modal<EvolveRewardsWindow>("Hud/EvolveRewardsWindow");
+    public EvolveConfirmationWindow evolveConfirmationWindow => field ??= Modal<EvolveConfirmationWindow>("Hud/EvolveConfirmationWindow");
+    public ConfirmationWindow evolveDetailsWindow => field ??= Modal<ConfirmationWindow>("Hud/EvolveDetailsWindow");
+
+    // Shop
+    public ConfirmationWindow notEnoughCredits => field ??= Modal<ConfirmationWindow>("Hud/NotEnoughCredits");
+    public UpdateWithCredits updateWithCredits => field ??= Modal<UpdateWithCredits>("Hud/UpdateWithCredits");
+    public GetEnergyForCredits getEnergyForCredits => field ??= Modal<GetEnergyForCredits>("Hud/GetEnergyForCredits");
+    public ShardsForCredits shardsForCredits => field ??= Modal<ShardsForCredits>("Hud/ShardsForCredits");
+    public CreditsPurchaseWindow creditsPurchaseWindow => field ??= Modal<CreditsPurchaseWindow>("Hud/CreditsPurchaseWindow");
+    public VIPLevelUpMessage vipLevelUpMessage => field ??= Modal<VIPLevelUpMessage>("Hud/VIPLevelUpMessage");
+    public VIPLevelUpMessage vipHintWindow => field ??= Modal<VIPLevelUpMessage>("Hud/VIPHintWindow");
+    public ConfirmationWindow vipInfoWindow => field ??= Modal<ConfirmationWindow>("Hud/VipInfoWindow");
+    public DailyAdsWindow dailyAdsWindow => field ??= Modal<DailyAdsWindow>("Hud/DailyAdsWindow");
+    public AdPopup adPopup => field ??= Modal<AdPopup>("Hud/AdPopup");
+
+    // Arena
+    public ArenaBackground arenaBackground => madeArenaBackground ??= Hidden<ArenaBackground>("Hud/ArenaBackground");
+    public ArenaLocked arenaLockedWindow => field ??= Modal<ArenaLocked>("Hud/ArenaLocked");
+    public ArenaTiersWindow arenaTiersWindow => field ??= Modal<ArenaTiersWindow>("Hud/ArenaTiers");
+    public TournamentJoinWindow tournamentJoinWindow => field ??= Hidden<TournamentJoinWindow>("Hud/TournamentJoinWindow");
+    public TournamentStatusWindow tournamentStatusWindow => field ??= Hidden<TournamentStatusWindow>("Hud/TournamentStatusWindow");
+    public TournamentRewardsWindow tournamentRewardsWindow => field ??= Hidden<TournamentRewardsWindow>("Hud/TournamentRewardsWindow");
+    public TournamentCompleteWindow tournamentCompleteWindow => field ??= Hidden<TournamentCompleteWindow>("Hud/TournamentCompleteWindow");
+    public TournamentNotStartedWindow tournamentNotStartedWindow =>
+        field ??= Hidden<TournamentNotStartedWindow>("Hud/TournamentNotStartedWindow");
+    public TournamentExclusiveEquipment tournamentExclusiveEquipment =>
+        field ??= Modal<TournamentExclusiveEquipment>("Hud/TournamentExclusiveEquipment");
+
+    /// <summary>Makes a screen in front of all others.</summary>
+    /// <param name="modal">The battle stands still whenever it is active.</param>
+    public T LoadUITemplate<T>(string path, bool active, bool modal) where T : Component
     {
-        modalWindowList.Remove(window);
-        window.Object.Destroy();
+        var screen = Load<T>(path, uiRoot, active);
+        if (modal && screen is ModalWindow window) AddModalWindow(window);
+        else if (modal) Log.Error($"Attempt to add non-modal window to modal list: {screen}");
+        return screen;
+    }
+
+    T LoadInventoryPanel<T>(string path) where T : Component
+    {
+        var panel = Load<T>(path, inventoryScreen.Object, active: false);
+        panel.Object.SiblingIndex = 1;
+        return panel;
+    }
+
+    T Modal<T>(string path) where T : ModalWindow => LoadUITemplate<T>(path, active: false, modal: true);
+
+    T Hidden<T>(string path) where T : Component => LoadUITemplate<T>(path, active: false, modal: false);
+
+    static T Load<T>(string path, SceneObject parent, bool active) where T : Component
+    {
+        var tree = Templates.Get(path).Build();
+        tree.Active = active;
+        return parent.Add(tree).FindBelow<T>() ?? throw new InvalidOperationException($"The template {path} holds no {typeof(T).Name}.");
     }
 }

@@ -1,32 +1,40 @@
 namespace Vorniks;
 
-/// <summary>The scene in which the game is played. It shows nothing yet.</summary>
+/// <summary>
+/// The scene in which the game is played. It starts all managers, drives the rules once a frame, and holds the stage, the HUD and the
+/// windows that everybody shares. A file a chapter; this one holds its life.
+/// </summary>
 public sealed partial class GameplayScene : Component
 {
-    /// <summary>Holds back the missions from the end of a level to the start of the next.</summary>
-    public bool blockBLupdate;
+    public const string Path = "Scenes/GameplayScene";
 
-    public AlienChest? alienChest;
-    public SceneElement? nukeAnimation;
-    public EvolveCompleteWindow? evolveCompleteWindow;
-    public OpenChestScreen? openBountyChestScreen, openMysteryChestScreen, openLegendaryChestScreen;
-    public OpenChestScreen? openArenaGoldChestScreen, openArenaSilverChestScreen, openArenaBronzeChestScreen;
+    KestruneManager kestruneManager = null!;
 
     public static GameplayScene Instance =>
         Shared.Find<GameplayScene>() ?? throw new InvalidOperationException("GameplayScene object must be present in the scene");
 
-    public bool GameplayPaused { get; set; }
+    /// <summary>Until the boot is over, and for good if it fails: nothing is stepped, tapped or saved meanwhile.</summary>
+    public bool Loading { get; private set; } = true;
 
-    /// <summary>While the banner of a level or a boss plays.</summary>
-    public bool LevelObjectiveWindowInProgress => false;
+    /// <summary>Before the scene is loaded again.</summary>
+    public void MarkLoadingStart() => Loading = Shared.Made<Reload>().IsUnderWay = true;
 
-    /// <summary>After every start of a level.</summary>
-    public void InitializeScene() => GameManager.Instance.AutoPlay();
+    protected override void OnCreated()
+    {
+        Shared.Set(this);
+        World.Current.IsLoading = true;
+        kestruneManager = Object.AddComponent<KestruneManager>();
+        loadingScreen = Templates.Instantiate<LoadingBar>();
+        Observe("abilityActivated", AbilityActivatedHandler);
+        Observe("cloudSaveConflict", CloudSaveConflict);
+        Observe("cloudLoginCancelled", CloudLoginCancelled);
+        Observe("tutorialCompleted", TutorialCompleted);
+        StartRoutine(LoadAssets());
+    }
 
-    public VKGraphicalObject? LoadBonusMonsterGraphicalObject() => null;
-    public VKGraphicalObject? LoadPrestigeCharacterGraphicalObject() => null;
-    public void DestroyPet() { }
-    public void ReloadPet() { }
-
-    protected override void OnCreated() => Shared.Set(this);
+    /// <summary>Outlives the scene, to tell the next one why it starts.</summary>
+    sealed class Reload
+    {
+        public bool IsUnderWay;
+    }
 }

@@ -4,4 +4,9 @@ namespace Vorniks;
 public sealed class AdManager : Manager<AdManager>
 {
     public void Update(float deltaTime) { }
+
+    public bool IsAdAvailable => false;
+    public bool IsAdPlaying => false;
+
+    public void InitializeAdFinishedCallback(Action callback) { }
 }

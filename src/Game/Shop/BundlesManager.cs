@@ -4,4 +4,8 @@ namespace Vorniks;
 public sealed class BundlesManager : Manager<BundlesManager>
 {
     public bool bundleReloadPending;
+
+    public void LoadBundles() { }
+
+    public void ReloadBundleIfChanged() { }
 }

@@ -119,7 +119,7 @@ public sealed class GameModeTests : ProgressTest
 
         ChallengeManager.Instance.onBossHuntEnded(success);
         Assert.Null(ChallengeManager.Instance.onBossHuntEnded);
-        Assert.Equal(success ? true : null, Rules.currentLevel?.boss?.IsMonsterDead);
+        Assert.Equal(success ? true : null, Rules.currentLevel?.boss?.IsInitializing);
     }
 
     [Fact]

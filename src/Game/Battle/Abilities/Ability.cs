@@ -1,50 +1,142 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
-/// <summary>It has no charges, timers or effect yet: it is on until it is switched off.</summary>
-public abstract class Ability : InventoryObject
+/// <summary>
+/// One of the hero's six active skills. A charge switches it on for its duration; when the last one is spent and over, a cooldown
+/// brings one back. Cooldowns go by the wall clock, so they run on while the game is closed.
+/// </summary>
+public abstract partial class Ability : InventoryObject
 {
-    protected Ability(string id) => (type, ItemId) = (ItemType.Ability, id);
+    public ProtectedInt currentStackSize = 1;
 
-    /// <summary>The skill of the same id.</summary>
-    public Skill skill => InventoryManager.Instance.allSkills[ItemId];
+    /// <summary>Seconds of activity left.</summary>
+    public double currentTimer;
 
-    /// <summary>In seconds.</summary>
-    public double DurationTime { get; set; }
+    /// <summary>The skill of the same id: reaching it in the tree unlocks the ability.</summary>
+    public readonly Skill skill;
 
-    /// <summary>In seconds.</summary>
-    public double CooldownTime { get; set; }
+    bool isActive, isInstantActive;
 
-    public bool IsActive { get; set; }
-    public bool IsInstantActive { get; set; }
-    public bool IsUsable => IsUnlocked;
+    protected Ability(string id)
+    {
+        (type, ItemId) = (ItemType.Ability, id);
+        cooldownSkill = id.ToLowerInvariant() + "Cooldown";
+        DamageRule = id.ToLowerInvariant() + "_dmg_increase";
+        skill = InventoryManager.Instance.allSkills[id];
+        skill.isSkillAbility = true;
+    }
 
-    public virtual void Update(float deltaTime) { }
-    public void BonusRecharge() { }
-}
+    /// <summary>The boss hunt's rule that multiplies damage with this ability.</summary>
+    public string DamageRule { get; }
 
-public sealed class Nuke() : Ability("Nuke")
-{
-    public double NukeModifier { get; set; }
-}
+    public override bool IsUnlocked => skill.IsSkillUnlockedInTree();
 
-public sealed class HealAbility() : Ability("Heal")
-{
-    public double HealPoints { get; set; }
-}
+    public bool IsUsable => currentStackSize.Get() > 0 && IsUnlocked;
 
-public sealed class ExtraDPT() : Ability("Rage")
-{
-    public double ExtraDPTModifier { get; set; }
-}
+    /// <summary>Switching it on spends a charge if there is one. Switching it off leaves running what a reward has started.</summary>
+    public bool IsActive
+    {
+        get => isActive || isInstantActive;
+        set
+        {
+            isActive = value;
+            if (value) SpendCharge();
+            RefreshHero();
+            OnSwitched();
+        }
+    }
 
-public sealed class CriticalHit() : Ability("Focus")
-{
-    public double ExtraCCModifier { get; set; }
-}
+    /// <summary>Switched on by a reward: for half its duration and without a charge.</summary>
+    public bool IsInstantActive
+    {
+        get => isInstantActive;
+        set
+        {
+            isInstantActive = value;
+            if (value) currentTimer = DurationTime / 2;
+            RefreshHero();
+        }
+    }
 
-public sealed class ShieldAbility() : Ability("Shield");
+    /// <summary>In seconds. What is set is the table's value; what is read includes all bonuses.</summary>
+    public double DurationTime
+    {
+        get => field * DurationFactor * (IsInHunt ? Factor(GuildBonus("Warlock")) : 1);
+        set;
+    }
 
-public sealed class AutoFireAbility() : Ability("Overdrive")
-{
-    public double OverdriveSpeedMultiplier { get; set; }
+    protected virtual double DurationFactor => 1;
+
+    /// <summary>What the arena makes of an ability's strength.</summary>
+    protected static double ArenaBoost => RuleActive("ability_boost") ? 2 : 1;
+
+    static bool IsInHunt => GameManager.Instance.currentGameMode == GameMode.BossChallenge;
+
+    public override void ResetObjectStatus()
+    {
+        base.ResetObjectStatus();
+        currentStackSize = 1;
+    }
+
+    public virtual void Update(float delta)
+    {
+        var unlocked = IsUnlocked;
+        if (!unlocked && !isInstantActive)
+        {
+            if (isActive) IsActive = false;
+            return;
+        }
+        if (IsActive) CountDown(delta);
+        if (unlocked) Charge();
+    }
+
+    public double GetRemainingActiveTime() => IsActive ? currentTimer : 0;
+
+    /// <summary>The percent of the duration that is left.</summary>
+    public double GetActiveTimeRatio() => IsActive && DurationTime is > 0 and var duration ? currentTimer * 100 / duration : 0;
+
+    /// <summary>Empty for an ability that is over at once.</summary>
+    public virtual string GetActivationDescription() => "";
+
+    public string GetActiveDescriptionWithTimeRemaining() => GetActivationDescription() is { Length: > 0 } description
+        ? Locale.GetString("ABILITY_DESC_WITH_TIME", description, (int)GetRemainingActiveTime())
+        : "";
+
+    protected virtual void OnSwitched() { }
+
+    void SpendCharge()
+    {
+        currentTimer = DurationTime;
+        currentStackSize = Math.Max(currentStackSize - 1, 0);
+        SoundManager.Instance.PlayAbilityActivateSound(ItemId);
+        if (HasNode("Short fuse")) InventoryManager.Instance.getExtraDPTAbility().HalveRemainingCooldown();
+        if (!Cheats.Instance.testRun) Announce();
+    }
+
+    void Announce()
+    {
+        NotificationCenter.PostNotification("abilityActivated", this);
+        if (IsUnlocked && TutorialManager.Instance.TutorialPending(ItemId))
+            NotificationCenter.PostNotification("abilityTutorialCompleted", this);
+        var game = GameManager.Instance;
+        if (game.currentGameMode == GameMode.SinglePlayer) game.AbilitiesUsed[ItemId] = game.AbilitiesUsed.GetValueOrDefault(ItemId) + 1;
+    }
+
+    // A fallen hero must not get up again.
+    static void RefreshHero()
+    {
+        if (GameManager.Instance.hero is not { heroUpdateBlocked: false, GraphicalObject: { } view }) return;
+        view.ResetGraphicalObject();
+        view.UpdateAbilityAnimation();
+    }
+
+    void CountDown(float delta)
+    {
+        // A duration that has shrunk, as the shield's does in berserk mode, holds at once.
+        currentTimer = Math.Min(currentTimer - delta, DurationTime);
+        if (currentTimer > 0) return;
+        IsActive = false;
+        IsInstantActive = false;
+    }
 }

@@ -1,34 +1,31 @@
 namespace Vorniks;
 
-/// <summary>Rolls and hands out rewards. It gives none yet.</summary>
+/// <summary>Rolls and hands out rewards, whoever grants them: the battle, a chest, the store, a mission, a link.</summary>
 public sealed partial class BonusManager : Manager<BonusManager>
 {
-    /// <summary>In percent.</summary>
-    public readonly Dictionary<BonusType, double> timedBonusValues = [];
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static GameManager Game => GameManager.Instance;
 
-    public readonly Dictionary<BonusType, DateTime> timedBonusExpiryDates = [];
-    public double bountyChestCreditsValue;
-
-    /// <summary>Below 1 when the next piece of equipment is left to chance.</summary>
-    public int forcedTierForNextObject;
-
-    public ItemType forceObjectType;
-
-    public TimeSpan freeChestWaitTime { get; set; }
-
-    public bool IsTimedBonusActive(BonusType type) =>
-        timedBonusExpiryDates.TryGetValue(type, out var expiry) && expiry > Clock.Now && !NetworkWatcher.Instance.IsTimeTampered();
-
-    /// <summary>A tier that is already waiting stays.</summary>
-    public void SetForcedTierForNextObject(int tier, ItemType type)
+    public void Update(float deltaTime)
     {
-        if (forcedTierForNextObject < 1) (forcedTierForNextObject, forceObjectType) = (tier, type);
+        UpdateFreeChestTimers();
+        UpdateTimedBonuses();
     }
 
-    public double GetGoldValueForChestType(BonusType type) => 0;
+    /// <summary>Applies a reward as it comes: whoever takes one from outside the game checks it first.</summary>
+    /// <param name="onlyIfLocked">Refuses equipment or an artefact that the player owns, instead of raising its level.</param>
+    /// <param name="cleanupObject">Also takes it off the battlefield.</param>
+    /// <returns>False when the player did not get it. Kinds that give nothing by design count as delivered.</returns>
+    public bool Collect(BonusObject bonusObject, bool onlyIfLocked, bool cleanupObject)
+    {
+        // First, so that a listener of the grant that fails, or that sweeps the battlefield, cannot have it granted again.
+        bonusObject.isCollected = true;
+        if (cleanupObject) CleanupBonus(bonusObject);
+        return Grant(bonusObject, onlyIfLocked);
+    }
 
-    /// <summary>False when the reward was not given.</summary>
-    public bool Collect(BonusObject bonusObject, bool onlyIfLocked, bool cleanupObject) => false;
-
-    public void Update(float deltaTime) { }
+    static void RefreshTabNotifications()
+    {
+        if (!Cheats.Instance.testRun) Shared.Find<InventoryScreen>()?.updateTabNotificationsPending = true;
+    }
 }

@@ -3,6 +3,7 @@ namespace Vorniks;
 /// <summary>One reward, whoever grants it. One that lies on the battlefield has a view and collects itself after three seconds.</summary>
 public sealed class BonusObject : VKGameEntity, VKGraphicalObjectDelegate
 {
+    public const string SpawnAnimation = "spawn_animation", CollectAnimation = "collect_animation";
     const float SecondsOnGround = 3;
 
     public BonusType bonusType;
@@ -57,15 +58,13 @@ public sealed class BonusObject : VKGameEntity, VKGraphicalObjectDelegate
     {
         if (isStaticBonus || !spawnFinished || collecting) return;
         collecting = true;
-        GraphicalObject?.PlayAnimation("collect_animation");
+        GraphicalObject?.PlayAnimation(CollectAnimation);
     }
 
     public void CompletedAnimation(string animationName)
     {
-        if (animationName == "spawn_animation") spawnFinished = true;
-        if (animationName != "collect_animation") return;
-        BonusManager.Instance.Collect(this, onlyIfLocked: false, cleanupObject: true);
-        isCollected = true;
+        if (animationName == SpawnAnimation) spawnFinished = true;
+        if (animationName == CollectAnimation) BonusManager.Instance.PickUp(this);
     }
 
     public void EventTriggered(string eventName) => throw new NotImplementedException($"A reward knows no event \"{eventName}\".");

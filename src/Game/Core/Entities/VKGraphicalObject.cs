@@ -1,7 +1,7 @@
 namespace Vorniks;
 
 /// <summary>What is seen of a <see cref="VKGameEntity"/>. It tells its entity when an animation has struck or ended.</summary>
-public class VKGraphicalObject : Component
+public partial class VKGraphicalObject : Component
 {
     public VKGameEntity? GameEntity { get; private set; }
 

@@ -50,6 +50,18 @@ public class RoundButton : Pressable
         }
     } = 1;
 
+    /// <summary>Stays bright inside its ring: the ring counts down something that is at work.</summary>
+    public bool Glows
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            OnStateChanged();
+        }
+    }
+
     public bool Locked
     {
         get;
@@ -66,6 +78,6 @@ public class RoundButton : Pressable
         var isLoading = !Locked && Progress < 1;
         face.Sprite = Locked ? "ui/round_ability_locked" : isLoading ? "ui/round_ability_loading" : "ui/round_ability_ready";
         face.Follow(this);
-        (picture.Sprite, picture.Opacity, ring.Enabled) = (Locked ? "hud/lock" : Icon, isLoading ? .45f : 1, isLoading);
+        (picture.Sprite, picture.Opacity, ring.Enabled) = (Locked ? "hud/lock" : Icon, isLoading && !Glows ? .45f : 1, isLoading);
     }
 }

@@ -3,7 +3,13 @@ namespace Vorniks;
 /// <summary>Hears of the player's records. It keeps none yet.</summary>
 public sealed class AchievementManager : Manager<AchievementManager>
 {
+    public bool forceRecheck;
+
     public void OnTapCount(long total) { }
     public void SendMaxLevel(int level) { }
     public void SendMaxStage(int stage) { }
+
+    public void CheckForceRecheckAchievements() => forceRecheck = false;
+    public void OnLevelCheck(int level) { }
+    public void SendSkillPoints(int points) { }
 }

@@ -4,4 +4,8 @@ namespace Vorniks;
 public sealed class BlessingManager
 {
     public void LoadBlessings() { }
+
+    /// <summary>As the live values name it; nothing makes a second roll cheaper yet.</summary>
+    public static double GetBlessingShardPrice(BlessingData.Type type, int tier, bool isReroll) =>
+        LeanplumManager.Instance.GetBlessingParameter($"tier{tier}_price_{type.ToString().ToLowerInvariant()}", 0d);
 }

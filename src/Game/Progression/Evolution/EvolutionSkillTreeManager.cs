@@ -25,5 +25,8 @@ public sealed class EvolutionSkillTreeManager : Manager<EvolutionSkillTreeManage
     /// <summary>For each hour away.</summary>
     public int GetShardsLoginBonus() => 1;
 
-    public bool IsBerserkModeOn() => false;
+    public bool IsBerserkModeOn() => IsInEffect("Berserk") && InventoryManager.Instance is var inventory
+        && (inventory.getExtraCCAbility().IsActive || inventory.getExtraDPTAbility().IsActive || inventory.getAutoFireAbility().IsActive);
+
+    public void Initialize() { }
 }

@@ -12,4 +12,7 @@ public sealed class EvolveCompleteWindow : ModalWindow
     {
         public int Start, End;
     }
+
+    [Template("Hud/EvolveCompleteWindow")]
+    static Widget Layout(EvolveCompleteWindow screen) => new();
 }

@@ -4,4 +4,6 @@ namespace Vorniks;
 public sealed class Fugitive
 {
     public string monsterID = "", monsterName = "";
+
+    public BonusObject GetReward() => BonusObject.Spawn(BonusType.Nothing, 0);
 }

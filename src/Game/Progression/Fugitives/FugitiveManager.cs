@@ -8,4 +8,8 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
     public Fugitive? GetCurrent() => fugitives.FirstOrDefault();
 
     public void OnTodaysFugitiveKilled() => GameManager.Instance.ResetFugitive();
+
+    public void Initialize() { }
+
+    public int currentDay => 0;
 }

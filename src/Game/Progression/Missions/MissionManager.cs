@@ -4,4 +4,7 @@ namespace Vorniks;
 public sealed class MissionManager : Manager<MissionManager>
 {
     public readonly Dictionary<string, Mission> missionMap = [];
+
+    public void Initialize() { }
+    public void Update() { }
 }

@@ -8,8 +8,8 @@ partial class InventoryManager
     /// <summary>From 0 to 1, as of the last change of <see cref="currentLife"/>.</summary>
     public double healthRatio;
 
-    // 0 means that none is remembered.
-    double lifeRatioSinglePlayerMode, lifeRatioTournamentMode;
+    /// <summary>0 means that none is remembered.</summary>
+    public double lifeRatioSinglePlayerMode, lifeRatioTournamentMode;
     double regenTimer;
 
     public double totalLife => GameManager.Instance.currentTotalLife * (1 + IdleMode.Instance.GetMitosisIncrease() / 100.0);

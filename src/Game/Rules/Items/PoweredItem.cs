@@ -70,7 +70,7 @@ public abstract class PoweredItem : UpgradableObject
 
     protected double Circumstances(BonusType timedBonus) =>
         (1 + GetBonusForBountyElement()) * (1 + GetBonusForArenaElement()) * (1 + GetSetBonus())
-        * (1 + GameManager.TimedBonus(timedBonus) / 100);
+        * (1 + Modifiers.TimedBonus(timedBonus) / 100);
 
     /// <summary>The first of the hunt's rules that fits this item and its partner decides.</summary>
     protected double HuntRuleBonus(InventoryObject? partner, ElementIds opposed, ElementIds different, ElementIds plain)

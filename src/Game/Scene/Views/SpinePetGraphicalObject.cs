@@ -1,7 +1,31 @@
 namespace Vorniks;
 
-/// <summary>The minion on screen. None is made yet.</summary>
-public sealed class SpinePetGraphicalObject : VKGraphicalObject
+/// <summary>The minion. Whatever it has done, it goes back to hovering; its entity hears only of its blows.</summary>
+public sealed class SpinePetGraphicalObject(SkeletonView skeleton) : SpineGraphicalObject(skeleton)
 {
-    public static SpinePetGraphicalObject? CreatePetGraphicalObject(string? skeleton, string? skin) => null;
+    const float ShotSeconds = .1f;
+
+    Particles shots = null!;
+
+    Action<string> Hover => field ??= _ => PlayAnimation(Idle);
+
+    public override void PlayAnimation(string animationName) => Skeleton.Play(0, animationName, completed: Hover);
+
+    protected override void OnCreated() => shots = Object.Add(
+        new Particles(EffectManager.Instance?.SpritesOf(InventoryManager.Instance.currentRobot.itemElement).Bullet)
+        {
+            Life = ShotSeconds, Size = 130, Radius = 90, FacesFlight = true, OpacityOverLife = [(0, 1)],
+        });
+
+    // The blow lands at once. The shot only shows where it came from.
+    protected override void OnEvent(string name)
+    {
+        if (GameManager.Instance.currentLevel?.GetCurrentMonster()?.GraphicalObject is { Object.Active: true } monster)
+        {
+            var way = Object.ToLocal(monster.GetHitPoint()) * Camera.PixelsPerUnit;
+            (shots.Angle, shots.Speed) = (float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)), way.Length() * .8f / ShotSeconds);
+            shots.Burst(1);
+        }
+        base.OnEvent(name);
+    }
 }

@@ -33,9 +33,8 @@ public sealed class BalanceTests : InventoryTest
     [Fact]
     public void The_best_kind_of_chest_opens_first_and_guild_chests_of_all_tiers_together()
     {
-        static OpenChestScreen Screen() => SceneObject.Create("Chests").AddComponent<OpenChestScreen>();
-        var bounty = GameplayScene.Instance.openBountyChestScreen ??= Screen();
-        var legendary = GameplayScene.Instance.openLegendaryChestScreen ??= Screen();
+        var bounty = GameplayScene.Instance.openBountyChestScreen;
+        var legendary = GameplayScene.Instance.openLegendaryChestScreen;
         (Inventory.legendaryChestNumber, Inventory.guildChestNumberPerTier[0], Inventory.guildChestNumberPerTier[2]) = (2, 1, 2);
 
         Inventory.OpenAvailableChests("test");

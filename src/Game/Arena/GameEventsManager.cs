@@ -1,0 +1,7 @@
+namespace Vorniks;
+
+/// <summary>Live events. None come from the server yet.</summary>
+public sealed class GameEventsManager : Manager<GameEventsManager>
+{
+    public void Initialize() { }
+}

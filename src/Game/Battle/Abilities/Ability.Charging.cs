@@ -1,0 +1,69 @@
+using static Vorniks.Modifiers;
+
+namespace Vorniks;
+
+// A cooldown yields one charge and runs only while there is none; more than one come from rewards alone.
+partial class Ability
+{
+    const double ShortestCooldown = 1, GreatestArtefactCut = 90;
+
+    /// <summary>Local time; the minimum date while no cooldown runs.</summary>
+    public DateTime chargeStartTime = DateTime.MinValue;
+
+    readonly string cooldownSkill;
+
+    /// <summary>In seconds. What is set is the table's value; what is read includes all bonuses.</summary>
+    public double CooldownTime
+    {
+        get
+        {
+            var seconds = field * Less(SkillValue("ultimateCooldowns_01")) * Less(SkillValue("ultimateCooldowns_02"))
+                * Less(SkillValue("ultimateCooldowns_03")) * Less(Math.Min(ArtefactValue("cooldowns_artefact"), GreatestArtefactCut))
+                * Less(GuildBonus("Accelerator")) * (RuleActive("ability_cooldown_boost") ? 0.25 : 1);
+            return Math.Max(Math.Max(seconds, ShortestCooldown) * Less(SkillValue(cooldownSkill)), ShortestCooldown);
+        }
+        set;
+    }
+
+    bool IsCharging => chargeStartTime != DateTime.MinValue;
+
+    /// <summary>In seconds; negative once it is due, and while no cooldown runs.</summary>
+    public double GetRemainingCooldownTime() => (chargeStartTime - Clock.Now).TotalSeconds + CooldownTime;
+
+    /// <summary>The percent of the cooldown that is left.</summary>
+    public double GetChargeTimerRatio() => GetRemainingCooldownTime() * 100 / CooldownTime;
+
+    public void DecreaseRemainingCooldown(double seconds)
+    {
+        if (IsCharging) chargeStartTime = chargeStartTime.AddSeconds(-seconds);
+    }
+
+    public void HalveRemainingCooldown() => DecreaseRemainingCooldown(GetRemainingCooldownTime() / 2);
+
+    /// <summary>A locked ability takes no charge.</summary>
+    public void BonusRecharge()
+    {
+        if (!IsUnlocked) return;
+        currentStackSize += 1;
+        CheckCharging();
+    }
+
+    public void CheckCharging()
+    {
+        // A reward's activity must not cost the time that a cooldown has already run.
+        if (isInstantActive) return;
+        if (isActive || currentStackSize.Get() > 0) chargeStartTime = DateTime.MinValue;
+        else if (!IsCharging) chargeStartTime = Clock.Now;
+    }
+
+    static double Less(double percent) => 1 - percent / 100;
+
+    void Charge()
+    {
+        CheckCharging();
+        if (!IsCharging || GetRemainingCooldownTime() > 0) return;
+        currentStackSize += 1;
+        chargeStartTime = DateTime.MinValue;
+        SoundManager.Instance.PlayAbilityChargedSound();
+    }
+}

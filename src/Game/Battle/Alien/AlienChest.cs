@@ -1,0 +1,62 @@
+namespace Vorniks;
+
+/// <summary>What the alien lets fall. It hops on the ground, bursts open, gives its reward and fades.</summary>
+public sealed class AlienChest : Component
+{
+    const float SecondsToOpen = 1, SecondsOpen = 1.5f, SecondsOfFall = .85f, SecondsOfFade = .25f;
+
+    /// <summary>Where the lid flies open in the animation.</summary>
+    const float LidOpensAt = .72f;
+
+    /// <summary>The farthest from the middle at which all of it shows.</summary>
+    const float MostX = 5;
+
+    static readonly Vector2 Size = new(.5f), Middle = new(0, .6f);
+
+    SkeletonView chest = null!;
+    GameplayScene scene = null!;
+
+    /// <summary>From where it is down to the line on which all rewards land.</summary>
+    public void Drop()
+    {
+        chest.Skeleton.Play(0, "open_chest", loop: false, speed: LidOpensAt / SecondsToOpen);
+        Object.MoveXTo(Math.Clamp(Object.Position.X, -MostX, MostX), SecondsOfFall).Eased(Ease.OutQuad);
+        Object.MoveYTo(scene.bonusDropPoint.Position.Y, SecondsOfFall).Eased(Ease.OutBounce);
+        Object.Tween(0, 1, SecondsToOpen, static _ => { }).Then(Open);
+    }
+
+    /// <summary>Takes it away after so many seconds of play. If it is still closed, it stays so.</summary>
+    public void Cleanup(float delay)
+    {
+        if (scene.alienChest == this) scene.alienChest = null;
+        Object.CancelTweens();
+        if (delay <= 0) Object.Destroy();
+        else Object.FadeTo(0, Math.Min(delay, SecondsOfFade)).After(Math.Max(delay - SecondsOfFade, 0)).Then(Object.Destroy);
+    }
+
+    protected override void OnCreated() => (scene = GameplayScene.Instance).OnPause += Pause;
+
+    protected override void OnDestroyed() => scene.OnPause -= Pause;
+
+    [Template("Spine/goblins/AlienChest")]
+    static SceneObject Layout(AlienChest self)
+    {
+        var root = new SceneObject();
+        self.chest = root.Add(new SkeletonView("chest_bronze") { Scale = Size, LocalPosition = -Middle });
+        return root;
+    }
+
+    void Open()
+    {
+        // First, because the reward may open a window, which pauses what runs by then.
+        Cleanup(SecondsOpen);
+        BonusManager.Instance.GiveBonusFromMonsterAtPosition(Object.Position);
+    }
+
+    void Pause(bool paused)
+    {
+        chest.Paused = paused;
+        if (paused) Object.PauseTweens();
+        else Object.ResumeTweens();
+    }
+}

@@ -1,0 +1,88 @@
+using static Vorniks.Modifiers;
+
+namespace Vorniks;
+
+/// <summary>The alien that flies by with a chest. Hits shake gold out of it; shot down, it lets the chest fall.</summary>
+public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelegate
+{
+    /// <summary>On its way, and can be hit.</summary>
+    public bool isAlive;
+
+    /// <summary>In hits.</summary>
+    public int healthPoints, currentHealthPoints;
+
+    static GameManager Game => GameManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    /// <summary>In the world.</summary>
+    public Vector2 ChestPosition => graphicalObject?.GetBonePosition("chest") ?? default;
+
+    public override void InitializeObject()
+    {
+        isAlive = false;
+        healthPoints = Cheats.Instance.fastAlien ? 1 : KSUtils.GetValue(LeanplumManager.Instance.BonusMonster, "bonus_monster_health", 5);
+        graphicalObject?.Object.Active = false;
+    }
+
+    public void Spawn()
+    {
+        (isAlive, currentHealthPoints) = (true, healthPoints);
+        graphicalObject?.Object.Active = true;
+        graphicalObject?.PlayAnimation("animation_path");
+    }
+
+    public bool IsHit(Vector2 location) => isAlive && graphicalObject?.IsHit(location) == true;
+
+    public void Hit(Vector2 location)
+    {
+        if (!isAlive) return;
+        if (--currentHealthPoints > 0)
+        {
+            graphicalObject?.PlayAnimation("animation_hit");
+            BonusManager.Instance.SpawnGoldBonus(GoldPerHit, location, bonusBig: false, launchCollect: false);
+            SoundManager.Instance.PlayAlienHitSound();
+        }
+        else
+        {
+            InstantKill();
+            SoundManager.Instance.PlayAlienKilledSound();
+        }
+        Scene.PlayHitEffect(location.X, location.Y);
+    }
+
+    /// <summary>It still drops its chest.</summary>
+    public void InstantKill()
+    {
+        if (!isAlive) return;
+        (isAlive, currentHealthPoints) = (false, 0);
+        graphicalObject?.PlayAnimation("animation_death");
+    }
+
+    public void EventTriggered(string eventName)
+    {
+        if (eventName == "dropChest")
+        {
+            var chest = Scene.alienChest = Scene.GetAlienChest();
+            chest.Object.Position = ChestPosition;
+            chest.Drop();
+        }
+        else if (eventName == "autoKill" && isAlive && Rolls(ArtefactValue("autoshoot_alien_artefact")))
+        {
+            currentHealthPoints = 1;
+            Game.hero.Attack(ChestPosition, track: true, autoAttack: true);
+        }
+    }
+
+    public void CompletedAnimation(string animationName)
+    {
+        // One that is shot down at the very end of its way has yet to drop its chest.
+        if (animationName == "animation_death" || animationName == "animation_path" && isAlive) Cleanup();
+    }
+
+    public void Cleanup()
+    {
+        isAlive = false;
+        graphicalObject?.ResetGraphicalObject();
+        graphicalObject?.Object.Active = false;
+    }
+}

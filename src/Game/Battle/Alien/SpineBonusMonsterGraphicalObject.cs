@@ -1,0 +1,30 @@
+namespace Vorniks;
+
+/// <summary>The alien on screen. It keeps flying along its path whatever else happens to it.</summary>
+public sealed class SpineBonusMonsterGraphicalObject() : SpineGraphicalObject(new("chestgoblin"))
+{
+    const int PathTrack = 0, BodyTrack = 1, HitTrack = 2;
+
+    public override void PlayAnimation(string animationName)
+    {
+        switch (animationName)
+        {
+            case "animation_path":
+                Skeleton.StopAll(fade: 0);
+                Skeleton.Play(PathTrack, animationName, fade: 0, completed: report);
+                Skeleton.Play(BodyTrack, "animation_idle", loop: true, fade: 0);
+
+                // Or it would stand where its last flight ended for one picture.
+                Skeleton.Update(0);
+                break;
+            case "animation_death":
+                Skeleton.Play(BodyTrack, animationName, completed: report);
+                Skeleton.Stop(HitTrack);
+                break;
+            default:
+                Skeleton.Play(HitTrack, animationName, fade: 0);
+                Skeleton.QueueStop(HitTrack, fade: 0);
+                break;
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using static Vorniks.Modifiers;
+
+namespace Vorniks;
+
+// With the node "Thunderbolt", every so many shots bring a free strike, and further nodes give that strike side effects.
+partial class Hero
+{
+    public const int baseThunderboltCharges = 100;
+    public const double baseOnSteroidsDuration = 30, baseConcussiveBoltDuration = 1;
+
+    public int thunderboltCounter;
+
+    /// <summary>Seconds for which the streak of taps outlasts a monster.</summary>
+    public double onSteroidsTimer;
+
+    public int GetThunderboltCharges() => baseThunderboltCharges - (int)NodeValue("Lightning Storm");
+
+    public double GetOnSteroidsDuration() => baseOnSteroidsDuration + (int)NodeValue("Performance Enhancers");
+
+    public double GetConcussiveBoltDuration() =>
+        HasNode("Improved Concussive") ? (int)NodeValue("Improved Concussive") : baseConcussiveBoltDuration;
+
+    public double GetThunderboltValue() => HasNode("Thunderbolt") ? NodeValue("Thunderbolt") * CalculateCriticalDamage(false) / 100 : 0;
+
+    public void HitWithThunderbolt()
+    {
+        var damage = GetThunderboltValue();
+        CurrentMonster?.Hit(IsBossInvulnerable ? 0 : damage, HitType.Thunderbolt);
+        GameplayScene.Instance.PlayThunderboltEffect();
+        TryActivateOnSteroids();
+        TryActivateJoltIntoFocus();
+        TryActivateConcusiveBolt();
+        TryActivatePreparation();
+    }
+
+    // A full charge waits for a monster.
+    void ChargeThunderbolt()
+    {
+        if (!HasNode("Thunderbolt") || ++thunderboltCounter < GetThunderboltCharges() || Target == null) return;
+        HitWithThunderbolt();
+        thunderboltCounter = 0;
+    }
+
+    void TryActivateOnSteroids()
+    {
+        if (onSteroidsTimer <= 0 && NodeStrikes("On Steroids")) onSteroidsTimer = GetOnSteroidsDuration();
+    }
+
+    static void TryActivateJoltIntoFocus()
+    {
+        if (NodeStrikes("Jolt into Focus")) Inventory.getExtraCCAbility().HalveRemainingCooldown();
+    }
+
+    void TryActivateConcusiveBolt()
+    {
+        if (CurrentMonster is { } monster && (monster.GraphicalObject != null || Cheats.Instance.testRun) && NodeStrikes("Concussive Bolt"))
+            monster.Stun(GetConcussiveBoltDuration());
+    }
+
+    static void TryActivatePreparation()
+    {
+        if (IdleMode.Instance.Active && NodeStrikes("Preparation")) Inventory.getShieldAbility().HalveRemainingCooldown();
+    }
+
+    static bool NodeStrikes(string node) => HasNode(node) && Rolls(NodeValue(node));
+}

@@ -1,0 +1,151 @@
+using static Vorniks.Modifiers;
+
+namespace Vorniks;
+
+// Who is fought, in which order, and who comes next.
+partial class Level
+{
+    /// <summary>The boss counts.</summary>
+    public int numberOfMonsters;
+
+    /// <summary>Past the last monster once the run is won.</summary>
+    public int monsterCursor;
+
+    /// <summary>Null when the location names none that the table knows.</summary>
+    public Monster? boss;
+
+    public readonly List<Monster> possibleMonsters = [];
+
+    /// <summary>In fighting order. One monster stands at several places, and starts anew at each.</summary>
+    public readonly List<Monster> monsters = [];
+
+    Monster? monsterOnStage;
+
+    public Monster? GetCurrentMonster() => monsterCursor >= 0 && monsterCursor < monsters.Count ? monsters[monsterCursor] : null;
+
+    public MonsterType GetMonsterTypeForIndex(int monsterIndex)
+    {
+        if (Game.StartGameTutorialInProgress) return MonsterType.Minion;
+        if (monsterIndex + 1 == numberOfMonsters) return MonsterType.Boss;
+        return !IsInArena && (monsterIndex + 1) % Game.nbMonstersInDisplayLevel == 0 ? MonsterType.Elite : MonsterType.Minion;
+    }
+
+    public int GenerateMonsterLevel() => IsInArena ? 1 : location.monsterLevel;
+
+    /// <summary>Brings the monster at the cursor on stage.</summary>
+    public void LoadCurrentMonster()
+    {
+        if (GetCurrentMonster() is not { } monster) return;
+        monsterOnStage = monster;
+        isAlienUnlocked = Game.IsFeatureUnlocked("alienGold");
+
+        var isSeen = !Cheats.Instance.testRun;
+        if (isSeen && Scene.GetMonsterView(monster.monsterID) is { } view) monster.Show(view);
+        (monster.monsterLevel, monster.monsterType) = (GenerateMonsterLevel(), GetMonsterTypeForIndex(monsterCursor));
+        monster.Spawn();
+        if (isSeen) Scene.RefreshMonsterGraphicalObject();
+        if (IsBounty && monster.monsterType == MonsterType.Boss) Game.bossReached = true;
+    }
+
+    /// <summary>A banner follows a beaten elite or opens the level; a resumed level goes on with the monster it was left at.</summary>
+    public void ContinueAfterBanner()
+    {
+        if (monsterOnStage is { IsBeaten: true, monsterType: MonsterType.Elite }) AdvanceToNextMonster(false);
+        else LoadCurrentMonster();
+    }
+
+    public void AdvanceToNextMonster(bool wasOneShotKill)
+    {
+        if (Game.StartGameTutorialInProgress)
+        {
+            FinishLevel();
+            return;
+        }
+
+        var last = numberOfMonsters - 1;
+        if (monsterCursor < last) monsterCursor++;
+        if (monsterCursor < last && (IsBounty || IsInArena)) monsterCursor = Math.Min(monsterCursor + RollSkip(wasOneShotKill), last);
+
+        // Who has lost to the boss earns gold from the monster before him until he asks for the next try.
+        if (IsBounty && Game.bossReached && monsterCursor == last && !Cheats.Instance.testRun) monsterCursor = Math.Max(last - 1, 0);
+        GoTo(monsterCursor);
+
+        if (!IsBounty) return;
+        Game.MinionsKilled++;
+        if (monsterCursor % Game.nbMonstersInDisplayLevel == 0) AchievementManager.Instance.OnLevelCheck(Game.DisplayLevel);
+    }
+
+    public void GoToBoss()
+    {
+        if (Game.hero.heroUpdateBlocked)
+        {
+            Game.hero.InitGraphicalObjects();
+            Game.hero.heroUpdateBlocked = false;
+        }
+        if (monsterCursor >= numberOfMonsters - 1 || GetCurrentMonster() is not { } monster) return;
+
+        monster.CleanupMonster();
+        StopBanner();
+        GoTo(numberOfMonsters - 1);
+    }
+
+    void LoadMonsters()
+    {
+        monsterCursor = 0;
+        possibleMonsters.Clear();
+        foreach (var row in Game.allMonsterParameters)
+        {
+            if (row.StringValue("index") == location.bossIndex) boss = MonsterOf(row);
+            else if (row.IntValue("unlock_rank") < Math.Max(Game.BountyLevel, 1)) possibleMonsters.Add(MonsterOf(row));
+        }
+    }
+
+    static Monster MonsterOf(CSVData row)
+    {
+        var monster = new Monster();
+        monster.LoadMonster(row);
+        return monster;
+    }
+
+    void GenerateMonsterList()
+    {
+        monsters.Clear();
+        var bosses = boss == null ? 0 : 1;
+        if (possibleMonsters.Count == 0) numberOfMonsters = bosses;
+
+        while (monsters.Count < numberOfMonsters - bosses)
+        {
+            var next = Chance.Rules.Pick(possibleMonsters);
+            if (possibleMonsters.Count == 1 || monsters.Count == 0 || next != monsters[^1]) monsters.Add(next);
+        }
+        if (boss != null) monsters.Add(boss);
+    }
+
+    // How many monsters from the cursor on fall without a fight.
+    int RollSkip(bool wasOneShotKill)
+    {
+        if (wasOneShotKill && Rolls(NodeValue("Nemesis") + ArtefactValue("nemesis_missile") + SkillValue("nemesisChance")))
+            return monsterCursor < 2 ? 0 : Skip(2, HitType.Nemesis);
+
+        // Neither the first two of a shown level nor its elite.
+        var size = IsBounty ? Game.nbMonstersInDisplayLevel : numberOfMonsters;
+        var place = monsterCursor % size + 1;
+        if (place <= 2 || place >= size) return 0;
+        return Rolls(SkillValue("doubleKill") + ArtefactValue("less_monsters_artefact") + NodeValue("Double kill"))
+            ? Skip(1, HitType.DoubleKill)
+            : 0;
+
+        static int Skip(int count, HitType reason)
+        {
+            Monster.ShowDamage(0, reason);
+            return count;
+        }
+    }
+
+    void GoTo(int index)
+    {
+        monsterCursor = index;
+        Game.UpdateMonsterIndexForCurrentGameType(index);
+        LoadCurrentMonster();
+    }
+}

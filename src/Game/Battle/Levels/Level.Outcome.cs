@@ -1,0 +1,77 @@
+using static Vorniks.Modifiers;
+
+namespace Vorniks;
+
+// Winning and losing, and who is told.
+partial class Level
+{
+    const int ScoreLostByDeath = 5;
+
+    /// <summary>The level stays until the last reward has been collected.</summary>
+    public void FinishLevel()
+    {
+        levelObjectiveFulfilled = true;
+        SendAnalytics();
+        Game.UpdateMonsterIndexForCurrentGameType(++monsterCursor);
+        Scene.blockBLupdate = true;
+        GameStateManager.Instance.SaveToFileWithMaxFrequency();
+    }
+
+    /// <summary>The level stands still until it is tried again or left.</summary>
+    public void FailLevel()
+    {
+        levelFailed = true;
+        if (IsHunt) AnalyticsManager.Instance.SendGuildFightResultEvent(false);
+        if (IsBounty)
+        {
+            AnalyticsManager.Instance.SendLevelFailedEvent(location.monsterLevel, monsterCursor + 1);
+            if (++Game.deathsAtCurrentBounty == 2) ArmHint();
+        }
+        if (RuleActive("death_rank") && MultiplayerManager.Instance.currentTournament is { } tournament)
+            tournament.currentScore = Math.Max(tournament.currentScore - ScoreLostByDeath, 0);
+
+        CleanupBulletObjects();
+        Scene.UpdateFightButtonVisibility();
+        GameStateManager.Instance.SaveToFileWithMaxFrequency();
+    }
+
+    // A beginner who is stuck is shown the way on, three times at most for each way.
+    static void ArmHint()
+    {
+        var tutorials = TutorialManager.Instance;
+        var levelsToGain = InventoryManager.Instance.GetMaxLevelDifference();
+        var record = Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached);
+
+        if (tutorials.skillPointsHelperTutorialOccurences <= 2 && levelsToGain > 2 && record < 200)
+            tutorials.skillPointsHelperTutorialPending = true;
+        else if (tutorials.evolutionHelperTutorialOccurences <= 2 && levelsToGain <= 4 && record < 500
+            && Game.GetEvolutionRewardsTierForCurrentLevel() > 0)
+            tutorials.evolutionHelperTutorialPending = true;
+    }
+
+    static void ReportStart()
+    {
+        if (Game.StartGameTutorialInProgress) return;
+        if (Game.currentGameMode == GameMode.SpecialEvent) AnalyticsManager.Instance.SendFugitiveStartEvent();
+        if (!IsBounty) return;
+        AnalyticsManager.Instance.SendLevelStartEvent();
+        AnalyticsManager.Instance.SendBountyStartEvent();
+    }
+
+    void SendAnalytics()
+    {
+        var (analytics, fugitives) = (AnalyticsManager.Instance, FugitiveManager.Instance);
+        if (Game.currentGameMode == GameMode.SpecialEvent && fugitives.GetCurrent() is { } fugitive)
+            analytics.SendFugitiveKilledEvent(Game.DisplayLevel, Game.evolutionStage, fugitive.GetReward(), fugitives.currentDay);
+        if (!IsBounty || numberOfMonsters <= 1 || Game.StartGameTutorialInProgress) return;
+
+        var condition = boss is { monsterElement: not (ElementType.Common or ElementType.None) }
+            ? InventoryManager.ElementStringFromElementType(boss.monsterElement)
+            : null;
+        analytics.SendLevelCompletedEvent();
+        analytics.SendBountyCompletedEvent(Game.evolutionStage, Game.DisplayLevel, Game.StageTaps, Game.MinionsKilled, Game.StageTime,
+            Game.LivesLostCount, Game.CreditsDroppedSinglePlayer, Game.AbilitiesUsed, condition);
+        Game.StageTaps = Game.MinionsKilled = Game.LivesLostCount = 0;
+        (Game.StageTime, Game.CreditsDroppedSinglePlayer, Game.AbilitiesUsed) = (0, 0, []);
+    }
+}

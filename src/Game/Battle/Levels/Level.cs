@@ -1,0 +1,147 @@
+using static Vorniks.Modifiers;
+
+namespace Vorniks;
+
+/// <summary>
+/// One run through a location: monsters one after the other, every tenth an elite, the boss last.
+/// This chapter starts it and steps it.
+/// </summary>
+public sealed partial class Level
+{
+    public required Location location;
+    public bool levelInProgress, levelFailed, levelObjectiveFulfilled;
+
+    /// <summary>False when the hero came back to it as wounded as he had left it.</summary>
+    public bool newLevel;
+
+    /// <summary>The hero's shots in flight.</summary>
+    public readonly List<Bullet> bulletObjects = [];
+
+    // Asked once for each monster: only a kill can open the feature.
+    bool isAlienUnlocked;
+
+    static GameManager Game => GameManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+    static bool IsBounty => Game.currentGameMode == GameMode.SinglePlayer;
+    static bool IsInArena => Game.currentGameMode == GameMode.Tournament;
+    static bool IsHunt => Game.currentGameMode == GameMode.BossChallenge;
+
+    public void Load()
+    {
+        numberOfMonsters = location.numberOfMonsters;
+        LoadMonsters();
+        GenerateMonsterList();
+        BonusManager.Instance.InitBonusObjectsForCurrentLevel();
+        InventoryManager.Instance.ResetCollectedObjects();
+    }
+
+    public void Start()
+    {
+        var inventory = InventoryManager.Instance;
+        newLevel = !(IsBounty && inventory.lifeRatioSinglePlayerMode > 0 || IsInArena && inventory.lifeRatioTournamentMode > 0);
+        if (newLevel) inventory.ResetLife();
+        else if (IsBounty) inventory.RestoreLifeInSinglePlayer();
+        else inventory.RestoreLifeInTournament();
+        if (HuntRuleActive("limited_ammo")) inventory.currentAmmo = (int)HuntValue("limited_ammo");
+
+        (levelObjectiveFulfilled, levelInProgress) = (false, true);
+        ReportStart();
+    }
+
+    public void Update(float delta)
+    {
+        if (levelFailed) return;
+        if (IsBounty) Game.StageTime += delta;
+        else if (IsHunt) UpdateHuntTime(delta);
+        InventoryManager.Instance.Update(delta);
+
+        if (levelObjectiveFulfilled && BonusManager.Instance.numberOfActiveBonusObjects == 0 && !Game.StartGameTutorialInProgress) return;
+        UpdateMonster();
+        UpdateBonusMonster(delta);
+        UpdateBulletObjects(delta);
+    }
+
+    /// <summary>Ends the run, however far it has come. What lies on the ground is the player's.</summary>
+    public void CleanupLevel()
+    {
+        // Not the one at the cursor: a beaten boss is still falling when the cursor has passed him.
+        monsterOnStage?.CleanupMonster();
+        CleanupBulletObjects();
+        BonusManager.Instance.CollectAllBonusObjects();
+        levelInProgress = false;
+        Game.currentLevel = null;
+        StopBanner();
+    }
+
+    void UpdateHuntTime(float delta)
+    {
+        var hunt = ChallengeManager.Instance;
+        hunt.fightTime += delta;
+        if (!HuntRuleActive("boss_run")) return;
+
+        hunt.challengeCurrentTime += delta;
+        if (hunt.challengeCurrentTime <= HuntValue("boss_run")) return;
+        FailLevel();
+        hunt.challengeCurrentTime = 0;
+    }
+
+    // A run without monsters, or one that was saved just after its boss, is won.
+    void UpdateMonster()
+    {
+        if (levelObjectiveFulfilled || monsterCursor < monsters.Count) return;
+        if (!Game.StartGameTutorialInProgress || TutorialShowsMonster) FinishLevel();
+    }
+
+    internal static bool TutorialShowsMonster => Game.startGameTutorial?.GetCurrentTutorialMessage() == Tutorial.ShowMonster;
+
+    void UpdateBonusMonster(float delta)
+    {
+        if (!isAlienUnlocked || levelObjectiveFulfilled || levelFailed || IsHunt) return;
+        if (Game.bonusMonster.isAlive || Scene.LevelObjectiveWindowInProgress) return;
+
+        Game.timeToNextBonusMonster -= delta;
+        if (Game.timeToNextBonusMonster > 0) return;
+        Game.bonusMonster.Spawn();
+        Game.timeToNextBonusMonster = Game.bonusMonsterFrequency;
+    }
+
+    void UpdateBulletObjects(float delta)
+    {
+        // A hit may end the level, which empties the list.
+        for (var i = bulletObjects.Count - 1; i >= 0 && i < bulletObjects.Count; i--)
+        {
+            var bullet = bulletObjects[i];
+            bullet.Update(delta);
+            if (!bullet.ReachedTarget) continue;
+
+            var (point, isAutoAttack) = (bullet.endPosition, bullet.IsAutoAttackBullet);
+            bulletObjects.RemoveAt(i);
+            bullet.Cleanup();
+            LandShot(point, isAutoAttack);
+        }
+    }
+
+    void LandShot(Vector2 point, bool isAutoAttack)
+    {
+        if (Game.bonusMonster.IsHit(point))
+        {
+            Game.bonusMonster.Hit(point);
+        }
+        else if (GetCurrentMonster() != null)
+        {
+            Scene.PlayHitEffect(point.X, point.Y);
+            Game.hero.HitMonster(point, isAutoAttack);
+        }
+    }
+
+    void CleanupBulletObjects()
+    {
+        foreach (var bullet in bulletObjects) bullet.Cleanup();
+        bulletObjects.Clear();
+    }
+
+    static void StopBanner()
+    {
+        if (!Cheats.Instance.testRun) Scene.levelText.StopAnimation();
+    }
+}

@@ -1,0 +1,125 @@
+using static Vorniks.Modifiers;
+
+namespace Vorniks;
+
+// What its death gives, and what comes after it.
+partial class Monster
+{
+    /// <summary>Another member of the guild has dealt the last blow.</summary>
+    public void OnKilledElsewhere()
+    {
+        if (!IsHunt) Log.Warning("[GameManager] Shouldn't receive this event when not in BossChallenge mode.");
+        else if (phase != Phase.Dying) Fall("die_final_animation");
+    }
+
+    public void DieAnimationFinished()
+    {
+        CleanupMonster();
+        Enter(Phase.Beaten);
+        switch (monsterType)
+        {
+            case MonsterType.Minion:
+                Game.currentLevel?.AdvanceToNextMonster(oneShotKill);
+                break;
+            case MonsterType.Elite:
+                Scene.ShowLevelText(fastAnimation: oneShotKill, nextLevel: true);
+                Game.AutoPlay();
+                break;
+            case MonsterType.Boss:
+                if (!IsInArena && !IsHunt) Scene.ShowBountyEndLocation();
+                if (Game.currentLevel is { levelObjectiveFulfilled: false } level) level.FinishLevel();
+                AchievementManager.Instance.SendSkillPoints(InventoryManager.Instance.GetTotalNumberOfSkillPoints());
+                BundlesManager.Instance.ReloadBundleIfChanged();
+                break;
+        }
+    }
+
+    void Die()
+    {
+        if (!Cheats.Instance.testRun) Scene.monsterHealthBarParent.Active = false;
+        if (IsHunt) LoseHuntLife();
+        else Fall(oneShotKill && IsBounty && Game.evolutionStage >= 2 ? "fast_die_animation" : "die_animation");
+
+        if (Game.StartGameTutorialInProgress)
+        {
+            if (Level.TutorialShowsMonster) Game.startGameTutorial?.AdvanceTutorial();
+            return;
+        }
+
+        var dropPoint = Scene.bonusDropStartPoint.Position;
+        DropLoot(dropPoint);
+        RewardKiller();
+        SoundManager.Instance.PlayMonsterDeathSound(monsterType == MonsterType.Boss);
+        if (monsterType != MonsterType.Boss) return;
+
+        BonusManager.Instance.LaunchCollectForAllBonusObjects();
+        if (IsBounty) DropBounty(dropPoint);
+        if (IsInArena) ScoreInArena();
+        if (!IsHunt) Game.currentLevel?.FinishLevel();
+    }
+
+    void Fall(string animation)
+    {
+        EndStun();
+        Enter(Phase.Dying);
+        RunAnimation(animation);
+    }
+
+    // The guild's boss has a life for every fight that it takes to bring him down.
+    void LoseHuntLife()
+    {
+        ChallengeManager.Instance.BossKilled();
+        if (phase != Phase.Fighting) return;
+
+        var isLastLife = ChallengeManager.Instance.bossChallengeLivesLeft < 2;
+        if (!isLastLife) graphicalObject?.UpdateProgress(true);
+        Fall(isLastLife ? "die_final_animation" : "die_animation");
+    }
+
+    void DropLoot(Vector2 point)
+    {
+        var bonuses = BonusManager.Instance;
+        var gold = goldValue;
+        if (lastHit == HitType.Pet && IdleMode.Instance.Active) gold *= Factor(NodeValue("Looting"));
+        if (gold > 0) bonuses.SpawnGoldBonus(gold, point, bonusBig: monsterType != MonsterType.Minion, launchCollect: false);
+
+        if (monsterType == MonsterType.Elite && Rolls(SkillValue("bossDropsGem")))
+            bonuses.SpawnBonus(bonuses.ConstructGemBonus(1), point, launchCollect: false, putInCoinRoot: false);
+    }
+
+    void RewardKiller()
+    {
+        var inventory = InventoryManager.Instance;
+        if (HasNode("Thunderbolt")) Game.hero.thunderboltCounter += (int)NodeValue("Bloodlust");
+        if (IsInArena && HasNode("Calling all Nukes")) inventory.getNukeAbility().DecreaseRemainingCooldown(NodeValue("Calling all Nukes"));
+        if (lastHit == HitType.Pet && HasNode("Feeding frenzy"))
+            inventory.getAutoFireAbility().DecreaseRemainingCooldown(NodeValue("Feeding frenzy"));
+    }
+
+    static void DropBounty(Vector2 point)
+    {
+        var bonuses = BonusManager.Instance;
+        foreach (var item in bonuses.NewBountyDrop().chestItems)
+        {
+            item.isStaticBonus = false;
+            if (item.bonusType is BonusType.Gold or BonusType.GoldBig or BonusType.Gold5X or BonusType.Gold10X)
+            {
+                bonuses.SpawnGoldBonus(item.bonusNumber, point, bonusBig: item.bonusType == BonusType.GoldBig, launchCollect: false);
+                if (item.bonusType == BonusType.Gold5X) ShowDamage(0, HitType.Gold5X);
+                if (item.bonusType == BonusType.Gold10X) ShowDamage(0, HitType.Gold10X);
+                continue;
+            }
+            item.GraphicalObject = null;
+            bonuses.ConstructGraphicalObjectForBonus(item);
+            bonuses.SpawnBonus(item, point, launchCollect: false, putInCoinRoot: true);
+        }
+    }
+
+    // With the win, not after the death animation: who leaves the arena meanwhile keeps the point.
+    static void ScoreInArena()
+    {
+        if (MultiplayerManager.Instance.currentTournament is not { } tournament) return;
+        tournament.currentScore += Game.ShouldSkipLevel() ? 2 : 1;
+        MultiplayerManager.Instance.SendScore();
+    }
+}

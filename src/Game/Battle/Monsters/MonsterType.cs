@@ -1,0 +1,3 @@
+namespace Vorniks;
+
+public enum MonsterType { Minion, Elite, Boss }

@@ -1,0 +1,164 @@
+namespace Vorniks;
+
+// What each kind of reward does. Counters take the whole part of an amount; what is done "so many times" rounds it up.
+partial class BonusManager
+{
+    const string OfferingPrefix = "offering_tier", PowerGemId = "0:1", SpecialGemId = "1:1";
+
+    bool Grant(BonusObject reward, bool onlyIfLocked)
+    {
+        var (amount, id) = (reward.bonusNumber, reward.inventoryItemId);
+        switch (reward.bonusType)
+        {
+            case BonusType.ExtraDPT: return StartAtOnce("Rage");
+            case BonusType.ExtraCC: return StartAtOnce("Focus");
+            case BonusType.AutoFire: return StartAtOnce("Overdrive");
+            case BonusType.Shield: return StartAtOnce("Shield");
+
+            case BonusType.NukeCharge: return Charge("Nuke", amount);
+            case BonusType.HealCharge: return Charge("Heal", amount);
+            case BonusType.ExtraDPTCharge: return Charge("Rage", amount);
+            case BonusType.ExtraCCCharge: return Charge("Focus", amount);
+            case BonusType.AutoFireCharge: return Charge("Overdrive", amount);
+            case BonusType.ShieldCharge: return Charge("Shield", amount);
+
+            case BonusType.Object or BonusType.Artefact: return GiveItem(id, Math.Max(1, amount), onlyIfLocked);
+            case BonusType.Gem: return GiveItem(id, amount);
+            case BonusType.GemStackPower: return GiveItem(PowerGemId, amount);
+            case BonusType.GemStackSpecial: return GiveItem(SpecialGemId, amount);
+            case BonusType.LegendaryObject: return Inventory.collectLegendaryObject(id);
+            case BonusType.Offering: return GiveOffering(id, (int)amount);
+            case BonusType.ProfilePortrait: return GivePortrait(reward);
+
+            case BonusType.GoldChest: OpenGoldChests(amount); break;
+            case >= BonusType.GoldBoostTimed and <= BonusType.MonsterGoldTimed: Extend(reward.bonusType, reward.bonusDuration); break;
+            default:
+                Credit(reward.bonusType, amount);
+                Boost(reward.bonusType, amount);
+                break;
+        }
+        return true;
+    }
+
+    static void Credit(BonusType type, double amount)
+    {
+        var (inventory, count) = (Inventory, (int)amount);
+        switch (type)
+        {
+            case BonusType.Gold or BonusType.GoldBig or BonusType.Gold5X or BonusType.Gold10X: inventory.totalGold += amount; break;
+            case BonusType.Credits: inventory.totalCredits += amount; break;
+            case BonusType.Energy or BonusType.Energy1 or BonusType.Energy2: inventory.TotalEnergy += amount; break;
+            case BonusType.Shards or BonusType.ShardsPack1 or BonusType.ShardsPack2: inventory.TotalShards += amount; break;
+            case BonusType.EvolutionPoint: inventory.evolutionPoints += count; break;
+            case BonusType.EvolutionMutagen: inventory.evolutionMutagenPoints += count; break;
+            case BonusType.EvolutionRedPill: inventory.evolutionRedPills += count; break;
+            case BonusType.VipPoints: VipManager.Instance.currentVipPoints += (long)amount; break;
+            case BonusType.ArenaPoints: MultiplayerManager.Instance.arenaPoints += count; break;
+            case BonusType.SkillPoints:
+                inventory.skillPoints += count;
+                NotificationCenter.PostNotification("skillPointsChanged");
+                break;
+
+            case BonusType.ArenaBronzeChest: inventory.arenaBronzeChestNumber += count; break;
+            case BonusType.ArenaSilverChest: inventory.arenaSilverChestNumber += count; break;
+            case BonusType.ArenaGoldChest: inventory.arenaGoldChestNumber += count; break;
+            case BonusType.MysteryChest: inventory.mysteryChestNumber += count; break;
+            // Guild chests have a tier, which only a boss hunt can name.
+            case BonusType.LegendaryChest or BonusType.GuildChest: inventory.legendaryChestNumber += count; break;
+            case BonusType.BountyChest:
+                // The reward of a level carries no amount.
+                inventory.bountyChestNumber += 1;
+                RefreshTabNotifications();
+                break;
+        }
+    }
+
+    static void Boost(BonusType type, double amount)
+    {
+        var inventory = Inventory;
+        switch (type)
+        {
+            case BonusType.Life: inventory.ResetLife(); break;
+            case BonusType.GoldBoost: inventory.AddGoldBoost(amount); break;
+            case BonusType.GoldBoost4: inventory.AddGoldBoost4(amount); break;
+            case BonusType.AutoTapBoost: inventory.ActivateAutoTapBoost((int)amount); break;
+            case BonusType.AbilityDurationBoost: inventory.ActivateAbilityBoost(); break;
+            case BonusType.DamageBoost: inventory.ActivateDamageBoost(); break;
+            case BonusType.DamageBoost4x: inventory.ActivateDamageBoost4x(); break;
+            case BonusType.DamageBoost8x: inventory.ActivateDamageBoost8x(); break;
+            case BonusType.PremiumDamageBoost: inventory.ActivatePremiumDamageBoost(); break;
+            case BonusType.PremiumDamageBoost2: inventory.ActivatePremiumDamageBoost2(); break;
+            case BonusType.PremiumDamageBoost3: inventory.ActivatePremiumDamageBoost3(); break;
+            case BonusType.PremiumDamageBoost4: inventory.ActivatePremiumDamageBoost4(); break;
+            case BonusType.LifeBoost2x: inventory.ActivateLifeBoost2x(); break;
+            case BonusType.LifeBoost4x: inventory.ActivateLifeBoost4x(); break;
+            case BonusType.LifeBoost8x: inventory.ActivateLifeBoost8x(); break;
+            case BonusType.DoubleDamage: inventory.doubleDamageCount += (int)amount; break;
+            case BonusType.DoubleLife: inventory.doubleLifeCount += (int)amount; break;
+            case BonusType.ResetAbilityTimers:
+                for (var i = 0; i < amount; i++) inventory.RechargeAbilityTimers();
+                break;
+        }
+    }
+
+    static bool StartAtOnce(string abilityId)
+    {
+        if (FindAbility(abilityId) is not { } ability) return Undelivered($"the ability {abilityId}, which does not exist");
+        ability.IsInstantActive = true;
+        return true;
+    }
+
+    static bool Charge(string abilityId, double charges)
+    {
+        if (FindAbility(abilityId) is not { } ability) return Undelivered($"the ability {abilityId}, which does not exist");
+
+        // The charge that is on its way comes on top.
+        if (ability.GetRemainingCooldownTime() > 0) ability.BonusRecharge();
+        for (var i = 0; i < charges; i++) ability.BonusRecharge();
+        return ability.IsUnlocked;
+    }
+
+    static bool GiveItem(string itemId, double times, bool onlyIfLocked = false)
+    {
+        for (var i = 0; i < times; i++)
+            if (!Inventory.collectInventoryObject(itemId, onlyIfLocked)) return false;
+        return true;
+    }
+
+    static bool GiveOffering(string offeringId, int count)
+    {
+        var catalysts = Inventory.totalCatalysts;
+        if (!int.TryParse(offeringId.Replace(OfferingPrefix, ""), out var tier) || tier < 1 || tier > catalysts.Count)
+            return Undelivered($"the offering \"{offeringId}\", which does not exist");
+        catalysts[tier - 1] += count;
+        return true;
+    }
+
+    static bool GivePortrait(BonusObject reward)
+    {
+        if (Cheats.Instance.testRun) return true;
+        var avatars = GraphicsManager.Instance.avatars;
+        if (avatars.GetAvatar(reward.inventoryItemId, doFallback: false) == null)
+            return Undelivered($"the portrait \"{reward.inventoryItemId}\", which does not exist");
+        avatars.Unlock(reward);
+        return true;
+    }
+
+    void OpenGoldChests(double chests)
+    {
+        for (var i = 0; i < chests; i++)
+        {
+            // Opening takes a chest from the stock, and it must not be one that the player had before.
+            Inventory.goldChestNumber += 1;
+            Collect(NewGoldChest(), onlyIfLocked: false, cleanupObject: true);
+        }
+    }
+
+    static Ability? FindAbility(string id) => Inventory.GetInventoryItemOfType(id, ItemType.Ability) as Ability;
+
+    static bool Undelivered(string what)
+    {
+        Log.Error($"A reward names {what}.");
+        return false;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Vorniks;
+
+partial class BountyWindow
+{
+    [Sample("Bounty: wanted")]
+    static void Wanted()
+    {
+        var poster = A.Player(bounty: 4).Opens<BountyWindow>();
+        GameManager.Instance.currentLevel!.boss!.monsterElement = ElementType.Fire;
+        poster.Open(continuesByItself: false);
+        Templates.Instantiate<BountyPortrait>(poster.Object.Add(new Widget { Anchor = Anchor.BottomLeft, Margin = 40 })).InitBountyPortrait();
+    }
+
+    [Sample("Bounty: caught")]
+    static void Caught() => A.Player(bounty: 2).With(() => GameManager.Instance.autoContinue = true).Opens<BountyWindow>().EndLocation();
+}

@@ -1,0 +1,145 @@
+namespace Vorniks;
+
+/// <summary>The wanted poster of the current bounty. Once the monster is caught, it hands out the level's chest.</summary>
+public sealed partial class BountyWindow : ModalWindow
+{
+    public enum WindowMode { Bounty, Success }
+
+    public WindowMode windowMode;
+
+    Window window = null!;
+    Widget specialRuleRoot = null!, searchRoot = null!, rewardRoot = null!, prisonBars = null!;
+    Picture portraitImage = null!, elementIcon = null!, jumpToBossShoes = null!, bountyChestReward = null!;
+    Label descriptionLabel = null!, bountyNameLabel = null!, bountyProgressLabel = null!, ruleDescriptionLabel = null!;
+    Label autoContinueText = null!;
+    PriceTag goldChestReward = null!;
+    bool rewardCollected, chestScreenShown, autoContinueEnabled;
+
+    public bool startAnimationInProgress => IsModalWindowActive() && windowMode == WindowMode.Bounty;
+    public bool endAnimationInProgress => IsModalWindowActive() && windowMode == WindowMode.Success;
+
+    static GameManager Game => GameManager.Instance;
+    static bool IsHunt => Game.currentGameMode is GameMode.SpecialEvent or GameMode.BossChallenge;
+
+    public bool IsAnimationInProgress() => window.IsAnimating;
+
+    /// <param name="show">It shows at the very start of a new level only.</param>
+    public void StartCurrentLocation(bool show)
+    {
+        InitBountyPortrait();
+        if (IsHunt) return;
+        windowMode = WindowMode.Bounty;
+        if (show && Game.currentLevel is { monsterCursor: 0, newLevel: true }) Open(Game.autoContinue);
+    }
+
+    public void ShowWantedWindow()
+    {
+        if (IsModalWindowActive()) return;
+        windowMode = WindowMode.Bounty;
+        Open(continuesByItself: false);
+    }
+
+    public void EndLocation()
+    {
+        goldChestReward.Active = Game.currentGameMode == GameMode.SpecialEvent;
+        goldChestReward.Value = BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest);
+        bountyChestReward.Active = !goldChestReward.Active;
+        (windowMode, rewardCollected, chestScreenShown) = (WindowMode.Success, false, false);
+        Open(Game.autoContinue);
+    }
+
+    public void OnCollectRewardButton(bool openChestHere)
+    {
+        if (rewardCollected || windowMode != WindowMode.Success) return;
+        rewardCollected = true;
+        var (bonuses, inventory) = (BonusManager.Instance, InventoryManager.Instance);
+        switch (Game.currentLevel?.location.locationReward)
+        {
+            case { bonusType: BonusType.GoldChest }:
+                inventory.goldChestNumber += 1;
+                bonuses.SpawnGoldBonus(bonuses.NewGoldChest().bonusNumber, Vector2.Zero, bonusBig: true, launchCollect: false);
+                chestScreenShown = true;
+                break;
+            case { bonusType: BonusType.BountyChest } chest:
+                bonuses.Collect(chest.Clone(), onlyIfLocked: false, cleanupObject: false);
+                if (openChestHere) OpenBountyChests();
+                chestScreenShown = true;
+                break;
+        }
+    }
+
+    public void OnPortraitTouch() => OnGeneralTouch();
+
+    public void OnGeneralTouch()
+    {
+        if (IsAnimationInProgress()) return;
+        if (windowMode == WindowMode.Success && !rewardCollected) OnCollectRewardButton(openChestHere: true);
+        else window.Hide();
+    }
+
+    public void OnAnimationFinished(string animationName)
+    {
+        if (windowMode == WindowMode.Success && animationName == Window.ShowClip) GameStateManager.Instance.SaveToFileWithMaxFrequency();
+    }
+
+    public void InitBountyPortrait()
+    {
+        bountyNameLabel.Text = Game.GetCurrentLocation()?.locationName ?? "";
+        var boss = Game.currentLevel?.boss;
+        portraitImage.Sprite = GraphicsManager.Instance.GetMonsterPortrait(boss?.monsterID);
+        specialRuleRoot.Active = boss is { monsterElement: not ElementType.Common };
+        if (boss == null || !specialRuleRoot.Active) return;
+
+        elementIcon.Sprite = GraphicsManager.Instance.GetElementSprite(boss.monsterElement);
+        ruleDescriptionLabel.Bind("BOUNTY_ELEMENT_RULE", InventoryManager.ElementStringFromElementTypeLocalized(boss.monsterElement).ToUpperInvariant());
+        if (TutorialManager.Instance.TutorialPending("elements")) GameplayScene.Instance.tutorialPointer.ShowWithMessage("TUT_SPECIAL_RULE", false);
+    }
+
+    public void UpdateDisplayedElements()
+    {
+        var caught = windowMode == WindowMode.Success;
+        (window.Title.Key, descriptionLabel.Key) =
+            caught ? ("BOUNTY_BUSTED", "BOUNTY_BUSTED_DESCRIPTION") : ("BOUNTY_WANTED", "BOUNTY_WANTED_DESCRIPTION");
+        (prisonBars.Active, rewardRoot.Active, bountyNameLabel.Active, searchRoot.Active) = (caught, caught, !caught, !caught);
+        if (caught) specialRuleRoot.Active = false;
+
+        jumpToBossShoes.Active = Game.IsSkipLevelsArtefactActive() && Game.evolutionStage > 1;
+        if (jumpToBossShoes.Active) bountyProgressLabel.Key = "JUMP_TO_BOSS_ACTIVE";
+        else bountyProgressLabel.Bind("BOUNTY_SEARCH_PROGRESS", BountyPortrait.SearchProgress(Game.currentLevel));
+
+        StopAllRoutines();
+        autoContinueText.Active = autoContinueEnabled;
+        if (autoContinueEnabled) StartRoutine(CountDown());
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (windowMode != WindowMode.Success || !rewardCollected || IsAnimationInProgress()) return;
+        if (IsHunt || (chestScreenShown && GameplayScene.Instance.openBountyChestScreen?.IsModalWindowActive() != true)) window.Hide();
+    }
+
+    void Open(bool continuesByItself)
+    {
+        autoContinueEnabled = continuesByItself;
+        window.Show();
+        InitBountyPortrait();
+        UpdateDisplayedElements();
+    }
+
+    static void OpenBountyChests()
+    {
+        if (GameplayScene.Instance.openBountyChestScreen is not { } screen) return;
+        screen.chestsToOpen = (int)InventoryManager.Instance.bountyChestNumber;
+        screen.OpenChest(BonusType.BountyChest, "bounty", openRemainingChests: false);
+    }
+
+    IEnumerator<Wait> CountDown()
+    {
+        for (var left = Game.autoContinueTime; left > 0; left--)
+        {
+            autoContinueText.Bind("AUTO_CONTINUE_IN", left);
+            yield return Wait.Seconds(1);
+        }
+        OnGeneralTouch();
+    }
+}

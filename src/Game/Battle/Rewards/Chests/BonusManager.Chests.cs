@@ -1,0 +1,120 @@
+namespace Vorniks;
+
+// Rolling what a chest holds. Whoever opens it collects the rewards.
+partial class BonusManager
+{
+    const string LegendaryTable = "legendaryChestItem_";
+
+    /// <summary>Below 1 when the next piece of equipment is left to chance.</summary>
+    public int forcedTierForNextObject;
+
+    public ItemType forceObjectType;
+
+    /// <summary>A tier that is already waiting stays.</summary>
+    public void SetForcedTierForNextObject(int tier, ItemType type)
+    {
+        if (forcedTierForNextObject < 1) (forcedTierForNextObject, forceObjectType) = (tier, type);
+    }
+
+    public Chest NewBountyChest()
+    {
+        if (!hardcodedBountyChests.TryGetValue(++Game.bountyChestIndex, out var drops))
+            return Fill(RollSlots("bounty_item_"), BonusType.BountyChest);
+        return Holding(drops.Select(drop => drop.Type switch
+        {
+            BonusType.Gem => Item(BonusType.Gem, InventoryManager.GetGemIdForLevelAndType(1, InventoryManager.GemTypeFromGemString(drop.Value))),
+            _ => GetRandomBonusObjectOfType(drop.Type == BonusType.Object ? BonusType.Gold : drop.Type, BonusType.BountyChest, 0),
+        }));
+    }
+
+    /// <param name="arenaChestTier">The bronze, silver or gold arena chest.</param>
+    public Chest NewArenaChest(BonusType arenaChestTier)
+    {
+        // The fixed chests bring the first artefacts, so they wait until the player can use them.
+        if (Game.IsFeatureUnlocked("artefacts")) Game.arenaChestIndex++;
+        if (arenaChestTier == BonusType.ArenaGoldChest && Inventory.arenaGoldChestNumber > 0) RefreshTabNotifications();
+        if (hardcodedArenaChests.TryGetValue(Game.arenaChestIndex, out var drops))
+            return Holding(drops.Select(drop =>
+                drop.Type == BonusType.Artefact ? Item(drop.Type, drop.Value) : GetRandomBonusObjectOfType(drop.Type, arenaChestTier, 0)));
+
+        var metal = arenaChestTier switch { BonusType.ArenaGoldChest => "Gold", BonusType.ArenaSilverChest => "Silver", _ => "Bronze" };
+        return Fill(RollSlots($"arena{metal}ChestItem_"), arenaChestTier);
+    }
+
+    /// <summary>Also starts the wait for the next one.</summary>
+    public Chest NewFreeChest()
+    {
+        var chest = Fill(RollSlots("free_item_").Select(GoldUntilGemsAreKnown), BonusType.FreeChest);
+        (freeChestDate, freeChestAvailable) = (DateTime.MinValue, false);
+        UpdateFreeChestTimers();
+        NotificationCenter.PostNotification(ShopItemsChanged);
+        return chest;
+    }
+
+    public Chest NewGuildChest(int tier)
+    {
+        var chest = Fill(RollSlots("guildChestItem_").Select(GoldUntilGemsAreKnown), BonusType.GuildChest, tier);
+        NotificationCenter.PostNotification(ShopItemsChanged);
+        return chest;
+    }
+
+    public Chest NewMysteryChest() => Fill(RollSlots("mysteryChestItem_"), BonusType.MysteryChest);
+
+    /// <summary>The two tutorials that hand one out fill it with what their next step needs.</summary>
+    public Chest NewLegendaryChest()
+    {
+        var tutorial = TutorialManager.Instance.GetCurrentTutorial();
+        if (tutorial is not ("legendaryChest" or "offerings")) return Fill(RollSlots(LegendaryTable), BonusType.LegendaryChest);
+
+        var tier = Inventory.GetMaxUnlockedTierEver();
+        var (gift, rarity) = tutorial == "offerings"
+            ? (Item(BonusType.Offering, OfferingPrefix + tier), BlessingData.Type.Epic)
+            : (GetRandomBonusObjectOfType(BonusType.Gem, BonusType.LegendaryChest, 0), BlessingData.Type.Uncommon);
+        var shards = Amount(BonusType.Shards, (int)BlessingManager.GetBlessingShardPrice(rarity, tier, isReroll: false));
+        var chest = Holding([gift, shards, GetRandomBonusObjectOfType(BonusType.LegendaryObject, BonusType.LegendaryChest, 0)]);
+        NotificationCenter.PostNotification("tutorialCompleted", tutorial);
+        return chest;
+    }
+
+    /// <summary>What the boss of a bounty leaves on the ground.</summary>
+    public Chest NewBountyDrop()
+    {
+        var kinds = RollSlots("bounty_drop_item_");
+        if (ArtefactStrikes("10x_gold_boost")) kinds[^1] = BonusType.Gold10X;
+        var chest = Fill(kinds.Where(kind => kind != BonusType.Nothing), BonusType.BountyChest);
+        chest.chestItems.RemoveAll(item => item.inventoryItemId switch
+        {
+            PowerGemId => !Game.IsFeatureUnlocked("power_gem"),
+            SpecialGemId => !Game.IsFeatureUnlocked("special_gem"),
+            _ => false,
+        });
+        return chest;
+    }
+
+    /// <summary>Its gold. It also takes one gold chest from the stock.</summary>
+    public BonusObject NewGoldChest()
+    {
+        if (Inventory.goldChestNumber > 0) Inventory.goldChestNumber -= 1;
+        return GetRandomBonusObjectOfType(BonusType.Gold, BonusType.GoldChest, 0);
+    }
+
+    /// <summary>One of the next so many legendary chests will hold a legendary item.</summary>
+    public void GuaranteeLegendary(int nbRolls)
+    {
+        foreach (var slot in Slots)
+            if (chestItemChances.GetValueOrDefault(LegendaryTable + slot)?.GuaranteeBonus(BonusType.LegendaryObject, nbRolls) == true) return;
+    }
+
+    BonusType[] RollSlots(string table) =>
+        Array.ConvertAll(Slots, slot => chestItemChances.GetValueOrDefault(table + slot)?.GetNextDrop() ?? BonusType.Invalid);
+
+    Chest Fill(IEnumerable<BonusType> kinds, BonusType chestType, int tier = 0) =>
+        Holding(kinds.Select(kind => GetRandomBonusObjectOfType(kind, chestType, tier)));
+
+    static Chest Holding(IEnumerable<BonusObject> rewards) =>
+        new() { chestItems = [.. rewards.Where(reward => reward.bonusType != BonusType.Invalid)] };
+
+    static BonusType GoldUntilGemsAreKnown(BonusType kind) => kind == BonusType.Gem && !Inventory.HasGems() ? BonusType.Gold : kind;
+
+    static bool ArtefactStrikes(string artefactId) => Modifiers.Rolls(Inventory.ArtefactValue(artefactId));
+}

@@ -1,0 +1,52 @@
+namespace Vorniks;
+
+// The design tables from which chests are filled.
+partial class BonusManager
+{
+    const string TableFolder = "GameDesign/Inventory/";
+    static readonly int[] Slots = [1, 2, 3];
+
+    /// <summary>One for each slot of each kind of chest, by name: "free_item_2".</summary>
+    public readonly Dictionary<string, DropItem> chestItemChances = [];
+
+    /// <summary>What the player's first chests hold, by their number from 1.</summary>
+    Dictionary<int, FixedDrop[]> hardcodedBountyChests = [], hardcodedArenaChests = [];
+
+    /// <summary>The weights of the offerings' tiers, by the highest tier of the player's items.</summary>
+    readonly Dictionary<int, Dictionary<int, double>> offeringTierChances = [];
+
+    public void LoadChestData()
+    {
+        chestItemChances.Clear();
+        foreach (var row in CSVLoader.LoadMultiple(TableFolder + "chestItemChances"))
+        {
+            var table = chestItemChances[row.StringValue("rewardItemName")] = new DropItem();
+            foreach (var column in row.GetKeys())
+                if (BonusTypeFromBonusString(column) is not BonusType.Invalid and var type && row.DoubleValue(column) is not 0 and var chance)
+                    table.AddChance(type, chance);
+        }
+        LoadHardcodedChests();
+    }
+
+    public void LoadHardcodedChests() => (hardcodedBountyChests, hardcodedArenaChests) = (FixedChests("chests"), FixedChests("arenaChests"));
+
+    public void LoadOfferingTierData()
+    {
+        const string Unlocked = "tier_unlocked";
+        foreach (var row in CSVLoader.LoadMultiple(TableFolder + "offeringTierChances"))
+            offeringTierChances[row.IntValue(Unlocked)] =
+                row.GetKeys().Where(column => column != Unlocked).ToDictionary(column => column.IntValue(), row.DoubleValue);
+    }
+
+    Dictionary<int, FixedDrop[]> FixedChests(string table)
+    {
+        Dictionary<int, FixedDrop[]> chests = [];
+        foreach (var row in CSVLoader.LoadMultiple(TableFolder + table))
+            chests[row.IntValue("chestIndex")] =
+                [.. Slots.Select(slot => new FixedDrop(BonusTypeFromBonusString(row[$"drop{slot}Type"]), row[$"drop{slot}Value"] ?? ""))];
+        return chests;
+    }
+
+    /// <param name="Value">The id of an item, or the type of a gem in words.</param>
+    sealed record FixedDrop(BonusType Type, string Value);
+}

@@ -1,0 +1,77 @@
+namespace Vorniks;
+
+/// <summary>
+/// The drop table of one chest slot. Each kind runs in cycles of some rolls, within which it drops as often as its chance says: it
+/// rests once it has had its share, and is forced when the rolls that are left are only just enough.
+/// </summary>
+public sealed class DropItem
+{
+    const int Drops = 0, Rolls = 1;
+
+    /// <summary>In percent. Of two kinds that need the same roll, the earlier gets it.</summary>
+    public readonly OrderedDictionary<BonusType, double> dropChances = [];
+
+    /// <summary>The drops and the rolls of each kind's running cycle. Saved games carry them.</summary>
+    public readonly Dictionary<BonusType, int[]> dropHistory = [];
+
+    public void AddChance(BonusType type, double chance) => (dropChances[type], dropHistory[type]) = (chance, [0, 0]);
+
+    public static int GetRollsToReset(double chance) => (int)chance switch
+    {
+        0 when chance > 0 => (int)(100 / chance),
+        var whole when whole % 10 == 0 => 10,
+        var whole when whole % 25 == 0 => 8,
+        var whole when whole % 5 == 0 => 20,
+        _ => 100,
+    };
+
+    public static int GetDropsInACycle(double chance) => (int)Math.Round(GetRollsToReset(chance) * chance / 100);
+    public static int GetRollsLeftToReset(double chance, int rollsSoFar) => GetRollsToReset(chance) - rollsSoFar;
+    public static int GetLeftToDrop(double chance, int dropsSoFar) => GetDropsInACycle(chance) - dropsSoFar;
+
+    /// <summary><see cref="BonusType.Invalid"/> from a table without chances.</summary>
+    public BonusType GetNextDrop()
+    {
+        if (dropChances.Count == 0) return BonusType.Invalid;
+        var drop = Choose();
+        dropHistory[drop][Drops]++;
+        foreach (var type in dropChances.Keys)
+        {
+            dropHistory[type][Rolls]++;
+            if (RollsLeft(type) <= 0 && DropsLeft(type) <= 0) Array.Clear(dropHistory[type]);
+        }
+        return drop;
+    }
+
+    /// <summary>Makes a kind drop within so many rolls. False, and nothing changes, when the table does not have it.</summary>
+    public bool GuaranteeBonus(BonusType type, int nbRolls)
+    {
+        if (!dropChances.TryGetValue(type, out var chance)) return false;
+        foreach (var (other, cycle) in dropHistory)
+            if (other != type) Array.Clear(cycle);
+
+        var (history, drops, rolls) = (dropHistory[type], GetDropsInACycle(chance), GetRollsToReset(chance));
+        var endsInTime = nbRolls >= RollsLeft(type);
+        if (endsInTime && DropsLeft(type) >= 1) return true;
+        if (nbRolls >= rolls) Array.Clear(history);
+        else if (endsInTime) history[Drops] = Math.Max(0, drops - 1);
+        else (history[Drops], history[Rolls]) = (Chance.Rules.Range(0, drops), rolls - nbRolls);
+        return true;
+    }
+
+    BonusType Choose()
+    {
+        OrderedDictionary<BonusType, double> candidates = [];
+        foreach (var (type, chance) in dropChances)
+        {
+            if (DropsLeft(type) < 1) continue;
+            if (DropsLeft(type) >= RollsLeft(type)) return type;
+            candidates[type] = chance;
+        }
+        if (candidates.Count == 0) Log.Info("DropItem:GetNextDrop - no more items to drop according to history");
+        return CommonUtils.GetObjectFromChancesInDictionary(candidates.Count > 0 ? candidates : dropChances);
+    }
+
+    int DropsLeft(BonusType type) => GetLeftToDrop(dropChances[type], dropHistory[type][Drops]);
+    int RollsLeft(BonusType type) => GetRollsLeftToReset(dropChances[type], dropHistory[type][Rolls]);
+}

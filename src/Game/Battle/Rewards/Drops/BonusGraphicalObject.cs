@@ -1,0 +1,106 @@
+namespace Vorniks;
+
+/// <summary>
+/// A reward on the battlefield: a spray of coins, or one picture. Its two animations always last equally long, because the end of a
+/// level waits for them and must not depend on how the coins happen to fall.
+/// </summary>
+public sealed class BonusGraphicalObject : VKGraphicalObject
+{
+    /// <summary>Of a spray, every so manyth coin is heard when it arrives.</summary>
+    const int CoinsToANote = 4;
+
+    readonly List<Loot> pieces = [];
+    ObjectPool? coinPool;
+    bool isSpray;
+    string? playing;
+    float elapsed;
+    int arrived;
+
+    BonusObject Reward => (BonusObject)GameEntity!;
+
+    /// <summary>Gives it the picture of its reward, hidden until an animation starts. In canvas pixels.</summary>
+    public void InitObjectSprite(float width, float height)
+    {
+        var sprite = GraphicsManager.Instance.GetCollectableSprite(Reward.bonusType, Reward.inventoryItemId);
+        pieces.Add(Object.Add(new LootPicture(sprite, new(width, height)) { Name = "ImageRoot", Active = false, Touched = _ => Tap() }));
+    }
+
+    /// <summary>As large as on the card, so that it seems to lift off from there.</summary>
+    public void InitObjectSpriteFromChestBonus(ChestBonusObject card) => InitObjectSprite(card.imageRoot.Size.X, card.imageRoot.Size.Y);
+
+    /// <summary>Where there is no pool of coins, as in a simulation, the gold falls unseen.</summary>
+    public void SpawnCoins(int nbCoins)
+    {
+        (isSpray, coinPool) = (true, ObjectPoolManager.Instance.GetPool(PoolId.Coin));
+        for (var i = 0; i < nbCoins && coinPool != null; i++)
+        {
+            var coin = (GoldBonus)coinPool.Spawn();
+            (coin.bonusObject, coin.Scale) = (Reward, Vector2.Zero);
+            pieces.Add(coin);
+        }
+    }
+
+    public override void PlayAnimation(string animationName)
+    {
+        if (animationName == BonusObject.SpawnAnimation) Burst();
+        else if (animationName == BonusObject.CollectAnimation) TakeOff();
+        else return;
+        (playing, elapsed, arrived, Enabled) = (animationName, 0, 0, true);
+    }
+
+    public override void CleanupGraphicalObject()
+    {
+        if (isSpray)
+            foreach (var coin in pieces) coinPool?.Destroy(coin);
+        pieces.Clear();
+        (playing, Enabled) = (null, false);
+        SetGameEntity(null);
+        if (isSpray) BonusManager.Instance.spareSprays.Push(this);
+        else Object.Destroy();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (playing is not { } animation) return;
+        elapsed += seconds;
+        var flies = animation == BonusObject.CollectAnimation;
+        foreach (var piece in pieces)
+        {
+            if (flies) piece.Fly(elapsed);
+            else piece.Fall(elapsed);
+        }
+        if (flies && isSpray) RingArrivals();
+        if (elapsed < (flies ? Loot.FlightSeconds : Loot.FallSeconds)) return;
+        (playing, Enabled) = (null, false);
+        Delegate?.CompletedAnimation(animation);
+    }
+
+    void Tap() => (GameEntity as BonusObject)?.LaunchCollect();
+
+    void Burst()
+    {
+        if (pieces.Count == 0) return;
+        if (Reward.bonusType is BonusType.Gold or BonusType.GoldBig) SoundManager.Instance.PlayGoldDropSound();
+        var (start, ground) = (Object.Position, GameplayScene.Instance.bonusDropPoint?.Position ?? default);
+
+        // Each coin has its own strip of the ground, so that a spray fans out and never lands in a lump.
+        for (var i = 0; i < pieces.Count; i++)
+            pieces[i].Throw(start, ground, side: (i + Chance.Looks.Value) / pieces.Count * 2 - 1, force: pieces.Count > 10 ? 1.45f : 1);
+    }
+
+    void TakeOff()
+    {
+        if (pieces.Count == 0) return;
+        var isEquipment = Reward.bonusType is BonusType.Object or BonusType.LegendaryObject;
+        var item = isEquipment ? InventoryManager.Instance.GetInventoryItem(Reward.inventoryItemId) : null;
+        var counter = BonusManager.Instance.GetCollectPoint(Reward.bonusType, item?.type ?? default);
+        for (var i = 0; i < pieces.Count; i++)
+            pieces[i].Send(Reward.spawnFinished ? pieces[i].Position : Object.Position, counter, i, pieces.Count);
+    }
+
+    void RingArrivals()
+    {
+        for (; arrived < pieces.Count && pieces[arrived].HasArrived; arrived++)
+            if (arrived % CoinsToANote == 0) SoundManager.Instance.PlayGoldDropSound();
+    }
+}

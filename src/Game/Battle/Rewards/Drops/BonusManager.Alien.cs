@@ -1,0 +1,106 @@
+namespace Vorniks;
+
+// What comes out of the alien's chest.
+partial class BonusManager
+{
+    const string AlienGold = "gold";
+
+    /// <summary>Two offers of an ad never follow each other.</summary>
+    public bool adShownLastTime;
+
+    public void GiveBonusFromMonsterAtPosition(Vector2 position)
+    {
+        if (GenerateBonusObjectFromMonster(out var adShown) is not { } reward) return;
+        adShownLastTime = adShown;
+        if (adShown)
+        {
+            reward.isStaticBonus = true;
+            GameplayScene.Instance.ShowAdPopup(reward);
+            return;
+        }
+
+        if (reward.bonusType == BonusType.Credits) CountDroppedCredits(reward.bonusNumber);
+        var falls = reward.bonusType
+            is BonusType.Gold or BonusType.GoldBig or BonusType.Gem or BonusType.Energy or BonusType.Shards or BonusType.Credits;
+        SpawnBonus(reward, position, launchCollect: !falls, putInCoinRoot: false);
+        Announce(reward);
+    }
+
+    /// <summary>Null when there is nothing to pick up: an ability that starts at once has been started.</summary>
+    /// <param name="adShown">It is one of the larger rewards, for which an ad must be watched.</param>
+    public BonusObject? GenerateBonusObjectFromMonster(out bool adShown)
+    {
+        var name = DrawAlienReward(out adShown);
+        var amount = (adShown ? Game.bonusMonster.bonusValuesAfterAd : Game.bonusMonster.bonusValues).GetValueOrDefault(name);
+        return name switch
+        {
+            AlienGold when !adShown => ArtefactStrikes("alien_drops_gems_artefact") ? ConstructGemBonus(1) : MaybeDoubled(GoldOfAlien(false)),
+            AlienGold => GoldOfAlien(adShown),
+            "premiumCurrency" => ConstructCreditBonus(amount),
+            "energy" => ConstructEnergyBonus(amount),
+            "shards" => ConstructShardBonus(amount),
+            _ => FindAbility(name) is { } ability ? AbilityOfAlien(ability, amount, adShown) : null,
+        };
+    }
+
+    string DrawAlienReward(out bool adShown)
+    {
+        var inArena = Game.currentGameMode == GameMode.Tournament;
+        var name = Draw(
+            inArena ? BonusMonster.ChanceSet.Arena
+            : Game.currentGameMode == GameMode.BossChallenge ? BonusMonster.ChanceSet.SinglePlayerAfterAd
+            : BonusMonster.ChanceSet.SinglePlayer);
+        adShown = name == "movie" && MayOfferAd();
+        if (adShown) name = Draw(inArena ? BonusMonster.ChanceSet.ArenaAfterAd : BonusMonster.ChanceSet.SinglePlayerAfterAd);
+
+        var isOfUse = name switch
+        {
+            "movie" => false,
+            "energy" => Game.IsFeatureUnlocked("artefacts"),
+            "shards" => Game.IsFeatureUnlocked("blessings"),
+            _ => true,
+        };
+        return isOfUse && !Game.hero.heroUpdateBlocked ? name : AlienGold;
+
+        static string Draw(BonusMonster.ChanceSet set) => CommonUtils.GetObjectFromChancesInDictionary(Game.bonusMonster.GetChances(set));
+    }
+
+    bool MayOfferAd() =>
+        Game.alienAdsEnabled && Game.IsFeatureUnlocked("startAds") && !adShownLastTime && !Game.hero.heroUpdateBlocked
+        && Game.currentGameMode is not (GameMode.SpecialEvent or GameMode.BossChallenge)
+        && (Cheats.Instance.testRun || AdManager.Instance.IsAdAvailable || VipManager.Instance.IsVipBonusUnlocked(BonusType.SkipAdsPermanent));
+
+    BonusObject? GoldOfAlien(bool adShown) =>
+        ConstructGoldBonus(Game.bonusMonster.GetGoldBonus(adShown), bonusBig: true, staticBonus: adShown, constructGraphicalObject: true);
+
+    static BonusObject? MaybeDoubled(BonusObject? gold)
+    {
+        if (gold != null && ArtefactStrikes("chance_2x_gold_alien_artefact")) (gold.bonusNumber, gold.isDoubleBonus) = (gold.bonusNumber * 2, true);
+        return gold;
+    }
+
+    BonusObject? AbilityOfAlien(Ability ability, int charges, bool adShown)
+    {
+        var canStartAtOnce = ability.ItemId is "Overdrive" or "Focus" or "Rage";
+        if (adShown && canStartAtOnce && charges < 1) return null;
+        if (adShown && ability.IsUnlocked) return ConstructAbilityBonusWithName(ability, charge: true, charges, constructGraphicalObject: true);
+        if (adShown || !canStartAtOnce || ability.IsActive) return GoldOfAlien(adShown);
+
+        var reward = ConstructAbilityBonusWithName(ability, charge: false, charges, constructGraphicalObject: false);
+        Collect(reward, onlyIfLocked: false, cleanupObject: true);
+        Announce(reward);
+        return null;
+    }
+
+    static void CountDroppedCredits(double credits)
+    {
+        if (Game.currentGameMode == GameMode.Tournament) Game.CreditsDroppedMultiPlayer += credits;
+        if (Game.currentGameMode == GameMode.SinglePlayer) Game.CreditsDroppedSinglePlayer += credits;
+        AnalyticsManager.Instance.SendCreditsRewardEvent((int)credits, "alienDrop");
+    }
+
+    static void Announce(BonusObject reward)
+    {
+        if (!Cheats.Instance.testRun) GameplayScene.Instance.ShowBonusMessage(reward);
+    }
+}

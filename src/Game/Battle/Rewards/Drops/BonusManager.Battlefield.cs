@@ -1,0 +1,91 @@
+namespace Vorniks;
+
+// The rewards that lie on the ground or fly to their counter. Each is granted when it leaves this list, and only then.
+partial class BonusManager
+{
+    readonly List<BonusObject> bonusObjects = [];
+    readonly Dictionary<(BonusType, ItemType), Vector2> bonusCollectPoints = [];
+
+    /// <summary>A level does not end before this is 0.</summary>
+    public int numberOfActiveBonusObjects => bonusObjects.Count;
+
+    /// <summary>What a window has dropped between two levels is not lost.</summary>
+    public void InitBonusObjectsForCurrentLevel() => CollectAllBonusObjects();
+
+    /// <summary>Does nothing with a reward that has no view, as in a test run.</summary>
+    /// <param name="position">In the world.</param>
+    /// <param name="launchCollect">It flies to its counter at once, instead of falling to the ground.</param>
+    /// <param name="putInCoinRoot">Keeps even a reward that flies at once behind the windows.</param>
+    public void SpawnBonus(BonusObject? bonusObject, Vector2 position, bool launchCollect, bool putInCoinRoot)
+    {
+        if (bonusObject?.GraphicalObject is not { } view || bonusObjects.Contains(bonusObject)) return;
+        bonusObjects.Add(bonusObject);
+        bonusObject.collecting = launchCollect;
+
+        // What flies at once comes out of a window and must be seen over it; what lies on the ground must not.
+        var scene = GameplayScene.Instance;
+        view.Object.SetParent(launchCollect && !putInCoinRoot ? scene.uiRoot : scene.bonusCoinRoot);
+        view.Object.Position = position;
+        view.PlayAnimation(launchCollect ? BonusObject.CollectAnimation : BonusObject.SpawnAnimation);
+    }
+
+    public void SpawnGoldBonus(double goldValue, Vector2 position, bool bonusBig, bool launchCollect) => SpawnBonus(
+        ConstructGoldBonus(goldValue, bonusBig, staticBonus: false, constructGraphicalObject: true), position, launchCollect, false);
+
+    public void UpdateBonusObjects(float time)
+    {
+        for (var i = 0; i < bonusObjects.Count; i++)
+        {
+            // A view that was destroyed will never report, and the level would wait for it for ever.
+            if (bonusObjects[i].GraphicalObject.IsAlive()) bonusObjects[i].Update(time);
+            else PickUp(bonusObjects[i--]);
+        }
+    }
+
+    public void LaunchCollectForAllBonusObjects()
+    {
+        for (var i = bonusObjects.Count - 1; i >= 0; i--) bonusObjects[i].LaunchCollect();
+    }
+
+    public void CollectAllBonusObjects()
+    {
+        while (bonusObjects.Count > 0) PickUp(bonusObjects[^1]);
+    }
+
+    /// <summary>Takes a reward off the battlefield without granting it.</summary>
+    public void CleanupBonus(BonusObject bonusObject)
+    {
+        bonusObjects.Remove(bonusObject);
+
+        // The view of a spent heap of gold may show another by now.
+        if (bonusObject.GraphicalObject is { } view && view.GameEntity == bonusObject) view.CleanupGraphicalObject();
+    }
+
+    /// <param name="point">In the world.</param>
+    /// <param name="objectType">Counts for equipment, gems and legendary items only.</param>
+    public void SetCollectPoint(Vector2 point, BonusType bonusType, ItemType objectType = default) =>
+        bonusCollectPoints[Destination(bonusType, objectType)] = point;
+
+    /// <summary>A kind without a point of its own flies to the gold.</summary>
+    public Vector2 GetCollectPoint(BonusType bonusType, ItemType objectType = default) =>
+        bonusCollectPoints.TryGetValue(Destination(bonusType, objectType), out var point)
+            ? point
+            : bonusCollectPoints.GetValueOrDefault(Destination(BonusType.Gold, default));
+
+    /// <summary>Grants a dropped reward, unless somebody has done so already.</summary>
+    internal void PickUp(BonusObject drop)
+    {
+        if (drop.isCollected) CleanupBonus(drop);
+        else Collect(drop, onlyIfLocked: false, cleanupObject: true);
+    }
+
+    static (BonusType, ItemType) Destination(BonusType type, ItemType objectType) => type switch
+    {
+        BonusType.Object or BonusType.Gem or BonusType.LegendaryObject => (type, objectType),
+        BonusType.ExtraDPT => (BonusType.ExtraDPTCharge, default),
+        BonusType.ExtraCC => (BonusType.ExtraCCCharge, default),
+        BonusType.AutoFire => (BonusType.AutoFireCharge, default),
+        BonusType.Shield => (BonusType.ShieldCharge, default),
+        _ => (type, default),
+    };
+}

@@ -1,0 +1,67 @@
+namespace Vorniks;
+
+// Rewards that can be dropped. Their views enter the scene with SpawnBonus, so one that is never spawned leaves nothing behind.
+partial class BonusManager
+{
+    const int SmallSpray = 5, BigSpray = 20;
+    const float PictureSize = 128, EquipmentSize = 256;
+
+    /// <summary>Every kill and every hit on the alien drops gold, so its views are used again.</summary>
+    internal readonly Stack<BonusGraphicalObject> spareSprays = [];
+
+    /// <summary>Null for no gold.</summary>
+    public BonusObject? ConstructGoldBonus(double goldValue, bool bonusBig, bool staticBonus, bool constructGraphicalObject)
+    {
+        if (goldValue == 0) return null;
+        var reward = Amount(bonusBig ? BonusType.GoldBig : BonusType.Gold, goldValue);
+        reward.isStaticBonus = staticBonus;
+        if (!constructGraphicalObject || Cheats.Instance.testRun) return reward;
+        if (staticBonus) return WithPicture(reward, "bonusGO");
+
+        var view = spareSprays.TryPop(out var spare) && spare.IsAlive() ? spare : NewView("bonusGO");
+        reward.InitWithGraphicalObject(view);
+        view.SpawnCoins(bonusBig ? BigSpray : SmallSpray);
+        return reward;
+    }
+
+    public BonusObject ConstructCreditBonus(int nbCredits) =>
+        WithPicture(Amount(BonusType.Credits, nbCredits), "bonusObject_ConstructCreditBonus");
+
+    public BonusObject ConstructEnergyBonus(int nbEnergy) =>
+        WithPicture(Amount(BonusType.Energy, nbEnergy), "bonusObject_ConstructEnergyBonus");
+
+    public BonusObject ConstructShardBonus(int nbShards) =>
+        WithPicture(Amount(BonusType.Shards, nbShards), "bonusObject_ConstructShardBonus");
+
+    public BonusObject ConstructSkillPointsBonusObject(int nbSkillPoints) =>
+        WithPicture(Amount(BonusType.SkillPoints, nbSkillPoints), "bonusObject_ConstructSkillPointBonus");
+
+    public BonusObject? ConstructGemBonus(int gemLevel) => Inventory.GetRandomGemOfLevel(gemLevel) is { } gem
+        ? WithPicture(Item(BonusType.Gem, gem.ItemId), "bonusObject_ConstructGemBonus")
+        : null;
+
+    /// <param name="charge">False starts the ability at once.</param>
+    public BonusObject ConstructAbilityBonusWithName(Ability ability, bool charge, int nbCharges, bool constructGraphicalObject)
+    {
+        var reward = Item(BonusTypeForAbility(ability.ItemId, charge), ability.ItemId, nbCharges);
+        return constructGraphicalObject ? WithPicture(reward, "bonusObject_ConstructAbilityBonusWithName") : reward;
+    }
+
+    /// <summary>Without a view; null when no item has that id.</summary>
+    public BonusObject? ConstructInventoryBonusObject(string? objectId, BonusType bonusType) =>
+        Inventory.GetInventoryItem(objectId) is { } item ? Item(bonusType, item.ItemId, 0) : null;
+
+    public void ConstructGraphicalObjectForBonus(BonusObject bonusObject) => WithPicture(
+        bonusObject, "bonusObject_ConstructGraphicalObject", bonusObject.bonusType == BonusType.Object ? EquipmentSize : PictureSize);
+
+    static BonusObject WithPicture(BonusObject reward, string name, float size = PictureSize)
+    {
+        if (Cheats.Instance.testRun) return reward;
+        var view = NewView(name);
+        reward.InitWithGraphicalObject(view);
+        view.InitObjectSprite(size, size);
+        return reward;
+    }
+
+    static BonusGraphicalObject NewView(string name) => new SceneObject(name).AddComponent<BonusGraphicalObject>();
+}

@@ -1,0 +1,41 @@
+namespace Vorniks;
+
+static class DropSamples
+{
+    static BonusManager Bonuses => BonusManager.Instance;
+    static Vector2 Monster => GameplayScene.Instance.bonusDropStartPoint.Position;
+
+    [Sample("Drops: a monster's gold")]
+    static void Gold()
+    {
+        Fight();
+        Bonuses.SpawnGoldBonus(120, Monster, bonusBig: false, launchCollect: false);
+    }
+
+    [Sample("Drops: a boss's loot")]
+    static void BossLoot()
+    {
+        Fight();
+        Bonuses.SpawnGoldBonus(48_000, Monster, bonusBig: true, launchCollect: false);
+        foreach (var type in (BonusType[])[BonusType.Gem, BonusType.Credits, BonusType.Object])
+        {
+            var reward = Bonuses.GetRandomBonusObjectOfType(type, BonusType.BountyChest, 0);
+            Bonuses.ConstructGraphicalObjectForBonus(reward);
+            Bonuses.SpawnBonus(reward, Monster, launchCollect: false, putInCoinRoot: true);
+        }
+    }
+
+    [Sample("Drops: on their way to the counters")]
+    static void Flight()
+    {
+        BossLoot();
+        Sample.Game.Play(Loot.FallSeconds + .1);
+        Bonuses.LaunchCollectForAllBonusObjects();
+    }
+
+    static void Fight()
+    {
+        A.Player(gold: 2500, credits: 60, level: 12).Plays();
+        Sample.Game.PlayUntil(() => GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
+    }
+}

@@ -1,0 +1,53 @@
+namespace Vorniks;
+
+/// <summary>Offers a boost or another single reward. One that is already in effect is only described.</summary>
+public sealed class BonusObjectConfirmation : BuyConfirmation
+{
+    Picture picture = null!;
+    ButtonRow offers = null!;
+
+    /// <param name="priceBundle">0 when there is no bundle.</param>
+    public void ShowForBonusObject(BonusObject bonusObject, double price, double priceBundle, Action<bool>? handler, bool showBuyButton)
+    {
+        if (IsModalWindowActive()) return;
+        var (type, hasBundle) = (bonusObject.bonusType, priceBundle > 0);
+        offers.Active = showBuyButton && !IsRunningAlready(type);
+        buyBundleButton.Active = hasBundle;
+        buttonOK!.Active = !offers.Active;
+
+        picture.Sprite = GraphicsManager.Instance.GetBonusSprite(bonusObject);
+        textTitle.Text = TitleOf(bonusObject);
+        textContents.Text = CommonUtils.GetBonusObjectDescription(type, bonusObject.bonusNumber, bonusObject.inventoryItemId);
+        textContents.Active = textContents.Text != "";
+
+        var isSoldByTheHour = type == BonusType.AutoTapBoost;
+        buyButton.Key = isSoldByTheHour ? "1_HOUR" : hasBundle ? "BUY_ONE" : "BUY_TEXT";
+        buyBundleButton.Label.Bind(isSoldByTheHour ? "MULTIPLE_HOURS" : "BUY_MULTIPLE", StoreManager.Instance.GetBundleAmountForBonus(type));
+        Offer(price, priceBundle, handler);
+    }
+
+    [Template("Hud/BonusObjectConfirmation")]
+    static Widget Layout(BonusObjectConfirmation window) => window.Dialog(null,
+        Showcase(window.picture = new() { Anchor = Anchor.Fill }),
+        window.Message(),
+        window.offers = window.BuyButtons(),
+        // The handler buys when it hears true, so a mere "OK" must not say that.
+        window.buttonOK = new Button("OK_TEXT") { Width = 460, Pressed = window.OnCloseButton });
+
+    static bool IsRunningAlready(BonusType type) => type switch
+    {
+        BonusType.DamageBoost => InventoryManager.Instance.DamageBoostActive,
+        BonusType.DamageBoost4x => InventoryManager.Instance.DamageBoost4xActive,
+        BonusType.DamageBoost8x => InventoryManager.Instance.DamageBoost8xActive,
+        BonusType.GoldBoost or BonusType.GoldBoost4 => InventoryManager.Instance.goldBoostExpiry != DateTime.MinValue,
+        BonusType.AutoTapBoost => InventoryManager.Instance.AutoTapBoostActive,
+        _ => false,
+    };
+
+    static string TitleOf(BonusObject reward) => reward.bonusType switch
+    {
+        BonusType.AutoTapBoost => Locale.GetString("AUTO_TAP"),
+        BonusType.LegendaryObject => Locale.GetString("LEGENDARY_TITLE", CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: false)),
+        _ => CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: true),
+    };
+}

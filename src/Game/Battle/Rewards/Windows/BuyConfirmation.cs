@@ -1,0 +1,37 @@
+namespace Vorniks;
+
+/// <summary>Offers one thing, or a bundle of it, for credits. It only asks: its handler makes the purchase.</summary>
+public abstract class BuyConfirmation : ConfirmationWindow
+{
+    /// <summary>Which of the two offers the handler's true is about.</summary>
+    public bool bundleChosen;
+
+    protected Button buyButton = null!, buyBundleButton = null!;
+
+    public void OnBuyBundleButton()
+    {
+        if (AnimInProgress || !frame.Active) return;
+        bundleChosen = true;
+        OnOKButton();
+    }
+
+    /// <summary>What is on offer, in its rays.</summary>
+    protected static Widget Showcase(Picture goods) =>
+        new RewardBurst { Children = [new Widget { Anchor = Anchor.Centre, Width = 340, Height = 340, Children = [goods] }] };
+
+    protected ButtonRow BuyButtons(NumberFormat? format = null) => new(
+        buyButton = new Button("BUY_ONE", Hue.Green) { Price = new(Theme.Credit, format: format), Pressed = OnOKButton },
+        buyBundleButton = new Button("BUY_TEXT", Hue.Gold) { Price = new(Theme.Credit, format: format), Pressed = OnBuyBundleButton });
+
+    protected void Offer(double price, double bundlePrice, Action<bool>? answered)
+    {
+        SetPrice(buyButton.Price!, price);
+        SetPrice(buyBundleButton.Price!, bundlePrice);
+        bundleChosen = false;
+        ShowWithDelegate(answered);
+        if (TutorialManager.Instance.TutorialPending("spendCredits")) NotificationCenter.PostNotification("tutorialCompleted", "spendCredits");
+    }
+
+    static void SetPrice(PriceTag tag, double credits) =>
+        (tag.Value, tag.Affordable) = (credits, InventoryManager.Instance.totalCredits >= credits);
+}

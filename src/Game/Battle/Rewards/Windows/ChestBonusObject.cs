@@ -1,0 +1,87 @@
+namespace Vorniks;
+
+/// <summary>The card of one reward out of a chest. Fill it before the reward is collected: it tells new items from owned ones.</summary>
+public sealed partial class ChestBonusObject : VKGraphicalObject
+{
+    public Widget imageRoot = null!;
+    Widget normalRoot = null!, legendaryRoot = null!;
+    Label nameLabel = null!, descriptionLabel = null!, duplicateDescriptionLabel = null!, duplicateNumberLabel = null!;
+    Label nameLegendaryLabel = null!;
+
+    public void SetBonusObject(BonusObject bonusObject)
+    {
+        var (type, id) = (bonusObject.bonusType, bonusObject.inventoryItemId);
+        var isLegendary = type == BonusType.LegendaryObject;
+        (normalRoot.Active, legendaryRoot.Active, Widget.Background) = (!isLegendary, isLegendary, isLegendary ? Theme.GoldCard : Theme.Card);
+        imageRoot.DestroyChildren();
+        var picture = GraphicsManager.Instance.GetCollectableBonusSpriteForType(type, id, imageRoot);
+        picture.Sprite ??= GraphicsManager.Instance.GetBonusSprite(bonusObject);
+
+        var item = InventoryManager.Instance.GetInventoryItem(id);
+        (nameLabel.Text, descriptionLabel.Text) = Words(bonusObject, item);
+        nameLegendaryLabel.Text = nameLabel.Text;
+
+        var isUpgrade = type is BonusType.Object or BonusType.Artefact && item is { IsUnlocked: true };
+        if (isUpgrade) DescribeUpgrade(item!.type, type == BonusType.Artefact ? 1 : bonusObject.bonusNumber);
+        ShowDuplicateDescription(isUpgrade);
+    }
+
+    public void ShowDuplicateDescription(bool show) =>
+        (descriptionLabel.Active, duplicateDescriptionLabel.Active, duplicateNumberLabel.Active) = (!show, show, show);
+
+    static (string Name, string Description) Words(BonusObject reward, InventoryObject? item) => (reward.bonusType, item) switch
+    {
+        (var type, _) when UnitOf(type) is { } unit => (CommonUtils.FormatNumber(reward.bonusNumber, true), Locale.GetString(unit)),
+        (BonusType.Gem, Gem gem) => (InventoryManager.GemStringFromGemType(gem.gemType), ""),
+        (BonusType.Artefact, Artefact artefact) => (Locale.GetString(artefact.itemName), DescriptionOneLevelUp(artefact)),
+        (BonusType.Object or BonusType.LegendaryObject, not null) => (Locale.GetString(item.itemName),
+            Locale.GetString("OBJ_DESC_ELEMENT", InventoryManager.ElementStringFromElementTypeLocalized(item.itemElement).ToUpperInvariant())),
+        (BonusType.GemStackPower or BonusType.GemStackSpecial, _) => (CommonUtils.GetBonusObjectNameLocalized(reward, true), ""),
+        (BonusType.Offering, _) => (CommonUtils.GetBonusObjectNameLocalized(reward, true),
+            CommonUtils.GetBonusObjectDescription(reward.bonusType, reward.bonusNumber, reward.inventoryItemId)),
+        (BonusType.ProfilePortrait, _) => (Locale.GetString("PORTRAIT_" + reward.inventoryItemId), Locale.GetString("AVATAR")),
+        _ => ("", ""),
+    };
+
+    static string? UnitOf(BonusType type) => type switch
+    {
+        BonusType.Gold or BonusType.Gold5X or BonusType.Gold10X => "GOLD",
+        BonusType.Credits => "CREDITS",
+        BonusType.SkillPoints => "SKILL_POINTS",
+        BonusType.Energy => "ENERGY_NAME",
+        BonusType.Shards => "SHARDS_NAME",
+        BonusType.NukeCharge => "NUKE_CHARGE",
+        BonusType.HealCharge => "HEAL_CHARGE",
+        BonusType.ExtraDPTCharge => "RAGE_CHARGE",
+        BonusType.ExtraCCCharge => "FOCUS_CHARGE",
+        BonusType.AutoFireCharge => "OVERDRIVE_CHARGE",
+        BonusType.ShieldCharge => "SHIELD_CHARGE",
+        _ => null,
+    };
+
+    static string DescriptionOneLevelUp(Artefact artefact)
+    {
+        var level = artefact.currentLevel++;
+        var description = CommonUtils.GetDescriptionForArtefact(artefact, shortDesc: true);
+        artefact.currentLevel = level;
+        return description;
+    }
+
+    void DescribeUpgrade(ItemType type, double levels)
+    {
+        duplicateDescriptionLabel.Key = levels switch
+        {
+            > 6 => "ULTRA_UPGRADE",
+            > 4 => "MEGA_UPGRADE",
+            > 2 => "SUPER_UPGRADE",
+            _ => type switch
+            {
+                ItemType.Artefact => "ARTEFACT_UPGRADE",
+                ItemType.Robot => "MINION_UPGRADE",
+                ItemType.Armor => "ARMOR_UPGRADE",
+                _ => "WEAPON_UPGRADE",
+            },
+        };
+        duplicateNumberLabel.Bind((int)levels switch { <= 1 => "PLUS_LEVEL", 2 => "PLUS_LEVELS", _ => "PLUS_LEVELS_EXCLAMATION" }, (int)levels);
+    }
+}

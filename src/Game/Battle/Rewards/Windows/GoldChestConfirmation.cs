@@ -1,0 +1,26 @@
+namespace Vorniks;
+
+/// <summary>Offers gold chests, and tells what one of them holds at the player's level.</summary>
+public sealed class GoldChestConfirmation : BuyConfirmation
+{
+    PriceTag goldLabel = null!;
+
+    public void Show(Action<bool>? handler)
+    {
+        if (IsModalWindowActive()) return;
+        var store = StoreManager.Instance;
+        goldLabel.Value = BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest);
+        buyBundleButton.Label.Bind("BUY_MULTIPLE", store.goldChestChestBundleNumber);
+        Offer(store.goldChestCost, store.goldChestBundleCost, handler);
+    }
+
+    [Template("Hud/GoldChestConfirmation")]
+    static Widget Layout(GoldChestConfirmation window) => window.Dialog("GOLD_CHEST_TITLE",
+        Showcase(new(GraphicsManager.Instance.GetBonusSprite(BonusType.GoldChest)) { Anchor = Anchor.Fill }),
+        new Panel(Theme.Inset)
+        {
+            Gap = 0,
+            Children = [window.Message("GOLD_CHEST_HOLDS"), window.goldLabel = new(Theme.Coin, Theme.BigNumber)],
+        },
+        window.BuyButtons(NumberLabel.Whole));
+}

@@ -1,0 +1,17 @@
+namespace Vorniks;
+
+partial class Theme
+{
+    /// <summary>Behind the abilities and the tabs.</summary>
+    public static readonly Colour Dock = Colour.Hex(0x2a1a6c);
+    public static readonly Colour DockTop = Colour.Hex(0x3d2894);
+
+    public const float TabsHeight = 230;
+    public const float AbilityBarHeight = 220;
+
+    // These are properties because the order in which the files of a class fill their fields is not fixed.
+    public static TextStyle Plate => Heading with { Size = 58 };
+    public static TextStyle Tag => SmallLabel with { Size = 34, Colour = Highlight };
+    public static TextStyle LevelBanner => Banner with { Size = 150 };
+    public static TextStyle Alarm => Banner with { Colour = Colour.Hex(0xff4a5e), TopColour = Colour.Hex(0xffd0c0) };
+}

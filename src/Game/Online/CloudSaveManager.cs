@@ -1,0 +1,17 @@
+namespace Vorniks;
+
+/// <summary>The copy of the saved game in the cloud. Nobody can sign in yet.</summary>
+public sealed class CloudSaveManager : Manager<CloudSaveManager>
+{
+    public bool promptShown1, promptShown2;
+
+    public bool Enabled { get; set; }
+    public bool IsLoggedIn => false;
+
+    public void Init() { }
+    public void Login() { }
+    public void Logout(bool updateLastLogout) { }
+    public void Fetch() { }
+    public void OverrideLocalSave() { }
+    public void OverrideRemoteSave() { }
+}

@@ -1,0 +1,56 @@
+namespace Vorniks;
+
+/// <summary>The loading screen: shows how far the boot has come, or that it has failed.</summary>
+public sealed class LoadingBar : Component
+{
+    public const string Drawing = "story/loading";
+
+    Bar bar = null!;
+    Widget progress = null!;
+    PlaceView picture = null!;
+
+    /// <summary>The only way on is out.</summary>
+    public void ShowFailure()
+    {
+        (World.Current.IsLoading, World.Current.Backdrop, progress.Active) = (false, picture, false);
+        Object.Add(new Window("BOOT_FAILED_TITLE")
+        {
+            ShadeDismisses = false,
+            Dismissed = World.Current.Quit,
+            Content =
+            [
+                new Paragraph("BOOT_FAILED", Theme.Message),
+                new Paragraph("BOOT_FAILED_HELP", Theme.Caption),
+                new Button("CLOSE_TEXT") { Width = 460, Pressed = World.Current.Quit },
+            ],
+        });
+    }
+
+    protected override void OnLateFrame(float seconds) => bar.Value = Shared.Find<GameplayScene>()?.LoadingProgress ?? 0;
+
+    [Template("LoadingScreen/LoadingScreen")]
+    static Canvas Layout(LoadingBar screen) => new()
+    {
+        Z = -100,
+        Children =
+        [
+            screen.picture = new PlaceView(Drawing),
+            new TapArea(),
+            screen.progress = new Column
+            {
+                Anchor = Anchor.AcrossBottom, Margin = (160, 0, 160, 200), Gap = Theme.Gap,
+                Children = [screen.bar = new Bar(Hue.Gold, 64), new Label(Theme.Heading, "LOADING_TITLE")],
+            },
+        ],
+    };
+
+    [Sample("Boot: loading")]
+    static void Loading(Headless game)
+    {
+        LoadingScene.Begin();
+        game.PlayUntil(() => Shared.Find<GameplayScene>()?.LoadingProgress > .6f);
+    }
+
+    [Sample("Boot: failed")]
+    static void Failed() => Templates.Instantiate<LoadingBar>().ShowFailure();
+}

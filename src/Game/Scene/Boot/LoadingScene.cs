@@ -1,0 +1,46 @@
+namespace Vorniks;
+
+/// <summary>The first scene. It loads the gameplay scene, and stays until that has taken over.</summary>
+public sealed class LoadingScene : Component
+{
+    public const string Path = "Scenes/LoadingScene";
+
+    Label loadingIndicator = null!;
+
+    protected override void OnStarted()
+    {
+        Object.SurvivesScenes = true;
+        StartRoutine(LoadWithProgress(GameplayScene.Path));
+    }
+
+    IEnumerator<Wait> LoadWithProgress(string sceneName)
+    {
+        var load = Scenes.Load(sceneName);
+        while (!load.IsDone)
+        {
+            loadingIndicator.Bind("LOADING_PERCENT", (int)(load.Progress * 100));
+            yield return Wait.NextFrame;
+        }
+        if (Shared.Find<GameplayScene>() == null) Templates.Instantiate<LoadingBar>().ShowFailure();
+        Object.Destroy();
+    }
+
+    /// <summary>How the program begins.</summary>
+    public static void Begin()
+    {
+        World.Current.IsLoading = true;
+        PlaceView.Preload(LoadingBar.Drawing);
+        Scenes.Load(Path);
+    }
+
+    [Template(Path)]
+    static Canvas Layout(LoadingScene scene) => new()
+    {
+        Children =
+        [
+            new Block(Theme.Ink),
+            new Picture("story/logo") { Anchor = Anchor.Centre, Width = 1000, Components = [new Logo { displayTime = 1 }] },
+            scene.loadingIndicator = new Label(Theme.Caption) { Anchor = Anchor.AcrossBottom, Height = 400 },
+        ],
+    };
+}

@@ -1,0 +1,80 @@
+namespace Vorniks;
+
+/// <summary>A number or a word that floats up from a hit. It comes from a pool and goes back by itself.</summary>
+public sealed class DamageText : Component
+{
+    /// <summary>Of a big number that has to queue with the small ones.</summary>
+    const float Shrunk = .48f;
+
+    readonly Label text = new(DamageTextLook.Plain.Style) { Width = 700, Height = 190, Rich = false };
+    DamageTextLook look = DamageTextLook.Plain;
+    float age, size = 1, fading = 1;
+
+    /// <summary>The room that it needs in its lane.</summary>
+    public float Height => look.Style.Size * size * 1.05f;
+
+    /// <summary>How far it has risen in its lane.</summary>
+    public float Risen { get; private set; }
+
+    public DamageTextLane? Lane { get; private set; }
+
+    /// <summary>Over the monster.</summary>
+    public static void Show(double damage, HitType hitType, string? overrideMessage = null) =>
+        Spawn().SetDamage(damage, hitType, overrideMessage);
+
+    public static void ShowOnHero(double damage, HitType hitType) => Spawn().SetDamage(damage, hitType, onHero: true);
+
+    public void SetDamage(double damage, HitType hitType, string? overrideMessage = null, bool onHero = false)
+    {
+        (look, var word) = DamageTextLook.Of(hitType, damage);
+        (text.Style, text.Upper) = (look.Style, hitType is HitType.Gold5X or HitType.Gold10X);
+        if (!string.IsNullOrEmpty(overrideMessage)) text.Text = overrideMessage;
+        else if (word != null) text.Text = Locale.GetString(word);
+        else if (hitType == HitType.Thorns) text.Text = $"{CommonUtils.FormatNumber(damage, true)} {Locale.GetString("THORNS")}";
+        else WriteNumber(damage);
+
+        var lanes = GameplayScene.Instance.damageTextLanes;
+        var isBig = look.Big && !onHero && (word != null || hitType != HitType.Critical || lanes.HasRoomForBigNumber);
+        (age, Risen, fading, size) = (0, 0, 1, look.Big && !isBig ? Shrunk : 1);
+        Lane = lanes.Take(this, isBig, onHero);
+        text.Rotation = isBig ? Chance.Looks.Range(2f, 8) : Chance.Looks.Range(-4f, 4);
+        Pose();
+        if (hitType == HitType.KillingBlow) GameplayScene.Instance.PlayShakeScreenEffect();
+    }
+
+    /// <param name="lowest">The texts that came after it push it up so far.</param>
+    public void Float(float seconds, float lowest)
+    {
+        age += seconds;
+        Risen += (size < 1 ? DamageTextLook.Plain : look).Rise * seconds;
+        if (Risen < lowest) Risen = float.Lerp(Risen, lowest, .7f);
+        fading = Math.Min((look.Seconds - age) / .18f, (Lane!.Length - Risen) / 70);
+        if (fading <= 0) AnimationEnded();
+        else Pose();
+    }
+
+    public void AnimationEnded() => ObjectPoolManager.Instance.Destroy(PoolId.DamageText, Object);
+
+    protected override void OnDisabled()
+    {
+        Lane?.Remove(this);
+        Lane = null;
+    }
+
+    static DamageText Spawn() => ObjectPoolManager.Instance.Spawn(PoolId.DamageText).GetComponent<DamageText>()!;
+
+    void WriteNumber(double number)
+    {
+        Span<char> digits = stackalloc char[32];
+        text.SetText(digits[..CommonUtils.FormatNumber(number, true, digits)]);
+    }
+
+    void Pose()
+    {
+        var slam = look.Big && size == 1 ? float.Lerp(1.6f, 1, Ease.OutBack.At(age / .18f)) : float.Lerp(1.25f, 1, age / .08f is < 1 and var t ? t : 1);
+        (Object.LocalPosition, Object.Scale, Object.Opacity) = (Lane!.Start + new Vector2(0, Risen), new(size * slam), Math.Min(fading, 1));
+    }
+
+    [Template("Stage/DamageText")]
+    static SceneObject Layout(DamageText damage) => new() { Children = [damage.text] };
+}

@@ -1,0 +1,28 @@
+namespace Vorniks;
+
+/// <summary>A column in which damage texts rise. A new one pushes the older ones up, so that none covers another.</summary>
+/// <param name="length">They have faded when they have risen so far.</param>
+public sealed class DamageTextLane(float length)
+{
+    readonly List<DamageText> texts = new(16);
+
+    /// <summary>In canvas pixels from the root of the texts.</summary>
+    public Vector2 Start { get; set; }
+
+    public float Length => length;
+
+    public void Add(DamageText text) => texts.Add(text);
+
+    public void Remove(DamageText text) => texts.Remove(text);
+
+    public void Move(float seconds)
+    {
+        var floor = float.NegativeInfinity;
+        for (var i = texts.Count - 1; i >= 0; i--)
+        {
+            var text = texts[i];
+            text.Float(seconds, floor + text.Height / 2);
+            floor = text.Risen + text.Height / 2;
+        }
+    }
+}

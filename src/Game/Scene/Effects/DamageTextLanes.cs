@@ -1,0 +1,32 @@
+namespace Vorniks;
+
+/// <summary>Keeps a hail of hits readable: small numbers take turns in three lanes, and big ones stand over them.</summary>
+public sealed class DamageTextLanes : Component
+{
+    /// <summary>Seconds for which a critical hit has the big lane to itself.</summary>
+    const float BigNumberRest = .4f;
+
+    readonly DamageTextLane[] small = [new(290) { Start = new(0, 0) }, new(290) { Start = new(225, -30) }, new(290) { Start = new(-225, -15) }];
+    readonly DamageTextLane big = new(260) { Start = new(-30, 340) }, hero = new(300);
+    double lastBig = double.NegativeInfinity;
+    int turn;
+
+    public bool HasRoomForBigNumber => Time.Now - lastBig >= BigNumberRest;
+
+    public DamageTextLane Take(DamageText text, bool isBig, bool onHero)
+    {
+        var lane = onHero ? hero : isBig ? big : small[turn = (turn + 1) % small.Length];
+        if (onHero && GameManager.Instance.hero.GraphicalObject is { } view)
+            hero.Start = Object.ToLocal(view.Object.Position with { Y = view.GetHealthbarPosition() + 1.2f });
+        if (isBig) lastBig = Time.Now;
+        lane.Add(text);
+        return lane;
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        foreach (var lane in small) lane.Move(seconds);
+        big.Move(seconds);
+        hero.Move(seconds);
+    }
+}

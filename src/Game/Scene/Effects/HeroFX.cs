@@ -1,0 +1,47 @@
+namespace Vorniks;
+
+/// <summary>What is seen round the hero while an ability works. It stays with a bone of his.</summary>
+public sealed partial class HeroFX : Component
+{
+    const string Clip = "fx";
+
+    /// <summary>Seconds until it stops by itself; 0 is never.</summary>
+    public float duration;
+
+    ClipPlayer animator = null!;
+    (VKGraphicalObject? View, string Bone) anchor;
+    float played;
+
+    /// <summary>Setting it leaves one that shows already alone.</summary>
+    public bool Showing
+    {
+        get => Object.Active;
+        set
+        {
+            if (!value) Stop();
+            else if (!Showing) Play();
+        }
+    }
+
+    public void Play()
+    {
+        (Object.Active, played) = (true, 0);
+        animator.Play(Clip);
+        Follow();
+    }
+
+    public void Stop() => Object.Active = false;
+
+    public void Anchor(VKGraphicalObject view, string boneName) => anchor = (view, boneName);
+
+    protected override void OnLateFrame(float seconds)
+    {
+        Follow();
+        if (duration > 0 && (played += seconds) >= duration) Stop();
+    }
+
+    void Follow()
+    {
+        if (anchor.View.IsAlive()) Object.Position = anchor.View!.GetBonePosition(anchor.Bone);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Vorniks;
+
+/// <summary>What happened in a hit. It decides the text that floats up.</summary>
+public enum HitType
+{
+    Normal, Critical, MegaHit, Pet, KillingBlow, Dodge, Revive, Miss, Hero, DoubleKill, MonsterDodge, Heal, MonsterHeal, Stun,
+    Thunderbolt, Thorns, Poisoned, PoisonedDeath, Nemesis, Gold5X, Gold10X,
+}

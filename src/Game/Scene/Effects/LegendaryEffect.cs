@@ -1,0 +1,50 @@
+namespace Vorniks;
+
+/// <summary>The glow and the sparkles of a legendary item, in the colour of its element. It follows what it is bound to.</summary>
+public sealed class LegendaryEffect : Component
+{
+    public enum Type { Armor, Weapon, Pet, None }
+
+    public Type type = Type.None;
+    public int tier;
+
+    VKGraphicalObject? wearer;
+    SpriteView glow = null!;
+
+    /// <param name="size">Of the item, in canvas pixels.</param>
+    public static LegendaryEffect Create(SceneObject parent, ElementType element, Vector2 size)
+    {
+        var (effect, colour) = (new LegendaryEffect(), Theme.ElementColour(element));
+        effect.glow = Sprites.Glow(colour, size / Camera.PixelsPerUnit * 1.9f);
+        var sparkles = new Particles("effects/spark")
+        {
+            Rate = size.Length() / 36, Area = size, Angle = 90, Speed = (30, 120), Life = (.5f, .9f), Size = (50, 105), Spin = (-70, 70),
+            Colours = [colour, colour, Colour.White], SizeOverLife = [(0, 0), (.3f, 1, Ease.OutQuad), (1, 0, Ease.InQuad)],
+        };
+        parent.Add(new SceneObject("LegendaryEffect") { Children = [effect.glow, sparkles], Components = [effect] });
+        return effect;
+    }
+
+    public void BindToArmor(VKGraphicalObject hero, int tier) => Bind(Type.Armor, hero, tier);
+    public void BindToWeapon(VKGraphicalObject hero, int tier) => Bind(Type.Weapon, hero, tier);
+    public void BindToPet(VKGraphicalObject pet, int tier) => Bind(Type.Pet, pet, tier);
+
+    public void Destroy() => Object.Destroy();
+
+    protected override void OnLateFrame(float seconds)
+    {
+        glow.Opacity = .36f + .14f * (float)Math.Sin(Time.Now * 4);
+        if (wearer == null) return;
+        if (type == Type.Armor) Object.Position = wearer.GetBonePosition(tier >= 5 ? "BODY" : "Armor") + new Vector2(0, .5f);
+        if (type != Type.Weapon) return;
+        var (grip, muzzle) = (wearer.GetBonePosition("GUN"), wearer.GetFirePoint());
+        Object.Position = Vector2.Lerp(grip, muzzle, .6f);
+        Object.PointAlong(muzzle - grip);
+    }
+
+    void Bind(Type kind, VKGraphicalObject view, int itemTier)
+    {
+        (type, wearer, tier) = (kind, view, itemTier);
+        Object.SetParent(view.Object);
+    }
+}

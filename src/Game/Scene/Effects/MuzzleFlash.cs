@@ -1,0 +1,32 @@
+namespace Vorniks;
+
+/// <summary>The fire at the end of the barrel. It is at its largest in the very picture of the shot.</summary>
+sealed class MuzzleFlash : SpriteView
+{
+    const float Seconds = .09f;
+
+    double firedAt = double.NegativeInfinity;
+    float size;
+
+    public MuzzleFlash() => (Pivot, Opacity) = (new(.22f, .5f), 0);
+
+    public bool IsBurning => Opacity > 0;
+
+    public void Fire()
+    {
+        (firedAt, size) = (Time.Now, Chance.Looks.Range(1.3f, 1.7f));
+        Burn();
+    }
+
+    protected override void OnLateFrame(float seconds)
+    {
+        if (IsBurning) Burn();
+    }
+
+    void Burn()
+    {
+        var spent = (float)(Time.Now - firedAt) / Seconds;
+        Opacity = spent < 1 ? 1 : 0;
+        Scale = size * new Vector2(1.1f - .4f * spent, 1 - .7f * Ease.InQuad.At(spent));
+    }
+}

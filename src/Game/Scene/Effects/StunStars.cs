@@ -1,0 +1,22 @@
+namespace Vorniks;
+
+/// <summary>Stars that circle over a dizzy head.</summary>
+sealed class StunStars : SceneObject
+{
+    const int Count = 4;
+
+    public StunStars()
+    {
+        for (var i = 0; i < Count; i++) Add(new SpriteView(i % 2 == 0 ? "effects/stun_star" : "effects/star"));
+    }
+
+    protected override void OnLateFrame(float seconds)
+    {
+        for (var i = 0; i < Count; i++)
+        {
+            var (sin, cos) = float.SinCos((float)(Time.Now * .9 % 1 + i / (double)Count) * MathF.Tau);
+            var star = Children[i];
+            (star.LocalPosition, star.Scale, star.Rotation) = (new(1.4f * cos, .36f * sin), new(.7f - .2f * sin), 20 * cos);
+        }
+    }
+}

@@ -1,0 +1,66 @@
+namespace Vorniks;
+
+// Leaving and coming back, and what the cloud reports.
+partial class GameplayScene
+{
+    bool applicationMinimized;
+    DateTime cameBackAt = Clock.Now;
+
+    protected override void OnApplicationPause(bool paused)
+    {
+        if (Loading) return;
+        if (paused)
+        {
+            PrepareToLeave("applicationPause");
+            SaveOnLeaving(forceRemoteSave: true);
+        }
+        else
+        {
+            cameBackAt = Clock.Now;
+            GameManager.Instance.CheckOfflineProgress(true);
+            GameManager.Instance.CheckDailyBonuses();
+        }
+        applicationMinimized = paused;
+    }
+
+    protected override void OnApplicationQuit()
+    {
+        if (Loading) return;
+        PrepareToLeave("applicationQuit");
+        if (!Cheats.Instance.disableSaveOnQuit) SaveOnLeaving(forceRemoteSave: false);
+    }
+
+    // What is on its way somewhere has no place in a saved game.
+    void PrepareToLeave(string announcement)
+    {
+        NotificationCenter.PostNotification(announcement);
+        BonusManager.Instance.CollectAllBonusObjects();
+        inventoryScreen.CancelGemDrag();
+        InventoryManager.Instance.CheckSkillPointsToCollect();
+    }
+
+    void SaveOnLeaving(bool forceRemoteSave)
+    {
+        // A game that is closed while minimised was left when it was minimised.
+        if (!applicationMinimized) StampLeaving(GameManager.Instance);
+        GameStateManager.Instance.SaveToFile(forceRemoteSave);
+        MultiplayerManager.Instance.forceRefresh = true;
+        NotificationsManager.Instance.RefreshIdleGoldNotifications();
+    }
+
+    // An absence is paid in front of a monster. One that has not got there yet is added to the next.
+    void StampLeaving(GameManager game)
+    {
+        var unpaidSince = game.minimizeDate;
+        game.SaveMinimizeDate();
+        if (unpaidSince != default && unpaidSince < cameBackAt && cameBackAt <= game.minimizeDate) game.minimizeDate -= cameBackAt - unpaidSince;
+    }
+
+    void CloudSaveConflict() => cloudSaveUseRemotePending = true;
+
+    void CloudLoginCancelled()
+    {
+        CloudSaveManager.Instance.Enabled = false;
+        confirmationWindow.ShowWithTitle(Locale.GetString("ERROR"), Locale.GetString("CLOUD_LOGIN_FAILED"), infoOnly: true);
+    }
+}

@@ -1,0 +1,87 @@
+namespace Vorniks;
+
+// The start of the game, a step a frame. Frames race while it lasts, so it takes as long as its work and no longer.
+partial class GameplayScene
+{
+    public const string SaveGameOp = "load save game";
+
+    Intro? introAnimation;
+    LoadingBar loadingScreen = null!;
+
+    /// <summary>From 0 to 1.</summary>
+    public float LoadingProgress { get; private set; }
+
+    /// <summary>The name of the step that ended last.</summary>
+    public string LastLoadingOp { get; private set; } = "";
+
+    BootStep[] BootSteps =>
+    [
+        new("create pools", CreatePools),
+        new("load identity", LoadIdentity),
+        new("init tuning variables", () => GameManager.Instance.InitTuningVariables()),
+        new("load inventory manager", () => InventoryManager.Instance.Load()),
+        new("init and load store", LoadStore),
+        new("load game tables", LoadGameTables),
+        new(SaveGameOp, LoadSaveGame),
+        new("load avatars", LoadAvatars),
+        new("load hero, pet and monsters", LoadFighters),
+        new("load dlc bundles", () => DLCManager.Instance.Initialize(), Then: () => DLCManager.Instance.InitialLoad()),
+        new("load guests", LoadGuests),
+        new("load HUD", LoadHud),
+        new("start the level", StartFirstLevel),
+        new("load InventoryScreen", LoadInventoryScreen),
+        new("load online services", StartOnlineServices),
+        new("show the battle", ShowBattle),
+    ];
+
+    IEnumerator<Wait> LoadAssets()
+    {
+        var (steps, loadingStartTime) = (BootSteps, Clock.Uptime);
+        for (var i = 0; i < steps.Length; i++)
+        {
+            yield return Wait.NextFrame;
+            if (!TryRun(steps[i])) yield break;
+            if (steps[i].Then is { } rest) yield return Wait.For(rest());
+            (LastLoadingOp, LoadingProgress) = (steps[i].Name, (i + 1f) / steps.Length);
+        }
+        FinishLoading(Clock.Uptime - loadingStartTime);
+    }
+
+    // A game that is half loaded must neither be played nor saved, so the boot ends at its first fault.
+    bool TryRun(BootStep step)
+    {
+        try
+        {
+            var start = Clock.Uptime;
+            step.Work();
+            ScreenConsole.Log($"{step.Name}... done in {(Clock.Uptime - start).TotalSeconds:N2} secs");
+            return true;
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"The game could not start: {step.Name}", fault);
+            loadingScreen.ShowFailure();
+            return false;
+        }
+    }
+
+    void FinishLoading(TimeSpan took)
+    {
+        Loading = World.Current.IsLoading = false;
+        if (Shared.Made<Reload>().IsUnderWay) AchievementManager.Instance.forceRecheck = true;
+        Shared.Made<Reload>().IsUnderWay = false;
+        loadingScreen.Object.Destroy();
+        AnalyticsManager.Instance.SendLoadCompletedEvent(took.TotalSeconds);
+        GameManager.Instance.timeToNextBonusMonster = GameManager.Instance.bonusMonsterFrequency;
+        inventoryScreen.storeScreen.ForceRefresh();
+        MultiplayerManager.Instance.forceRefresh = true;
+
+        var cloud = CloudSaveManager.Instance;
+        if (cloud is { Enabled: true, IsLoggedIn: true }) cloud.Fetch();
+        else cloud.Enabled = false;
+        if (!GameStateManager.Instance.gdprAccepted) GDPRScreen.Spawn(null);
+    }
+
+    /// <param name="Then">Frames that the step has to wait after its work.</param>
+    sealed record BootStep(string Name, Action Work, Func<IEnumerator<Wait>>? Then = null);
+}

@@ -1,0 +1,131 @@
+namespace Vorniks;
+
+// What the steps of the boot do, in their order.
+partial class GameplayScene
+{
+    void CreatePools()
+    {
+        var pools = ObjectPoolManager.Instance;
+        pools.CreatePool(PoolId.Bullet, bulletTemplate, bulletRoot, 16);
+        GoldBonus.CreatePool(bonusCoinRoot);
+        pools.CreatePool(PoolId.DamageText, damageTextTemplate, damageTextRoot, 32);
+        pools.CreatePool(PoolId.Explosion, explosionTemplate, explosionRoot, 16);
+        Theme.WarmUp();
+    }
+
+    void LoadIdentity()
+    {
+        GameStateManager.Instance.LoadMultiplayerIdFromFile();
+        kestruneManager.InitTempUser();
+        MissionManager.Instance.Initialize();
+        ChallengeManager.Instance.Load();
+        AdManager.Instance.InitializeAdFinishedCallback(OnAdPopupRewardCallback);
+        CloudSaveManager.Instance.Init();
+        KestruneSDK.Instance.EnablePush();
+    }
+
+    static void LoadStore()
+    {
+        VipManager.Instance.Load();
+        GraphicsManager.Instance.avatars.LoadUnlockableAvatars();
+        StoreManager.Instance.InitializeSpecialOffers();
+        StoreManager.Instance.Init();
+        BundlesManager.Instance.LoadBundles();
+    }
+
+    static void LoadGameTables()
+    {
+        GameManager.Instance.LoadGameVariables();
+        GameManager.Instance.LoadFeatureUnlockOrder();
+        BonusManager.Instance.LoadChestData();
+        BonusManager.Instance.LoadOfferingTierData();
+        DailyAdsManager.Instance.LoadRewardsData();
+        MultiplayerManager.Instance.Load();
+        EvolutionSkillTreeManager.Instance.Initialize();
+    }
+
+    static void LoadSaveGame()
+    {
+        GameStateManager.Instance.LoadGameState(false);
+        StoreManager.Instance.GenerateBoostObjects();
+        if (!CloudSaveManager.Instance.Enabled) CloudSaveManager.Instance.Logout(false);
+    }
+
+    static void LoadAvatars()
+    {
+        GraphicsManager.Instance.avatars.LoadArmorAvatars();
+        GraphicsManager.Instance.avatars.UpdateUnlockStatus();
+        VipManager.Instance.ReloadVipStatus();
+    }
+
+    static void LoadFighters()
+    {
+        var game = GameManager.Instance;
+        game.LoadMonsterValues();
+        DailyAdsManager.Instance.InitDailyAds();
+        game.LoadHero();
+        game.LoadPet();
+        game.LoadMonsters();
+    }
+
+    static void LoadGuests()
+    {
+        FugitiveManager.Instance.Initialize();
+        GameManager.Instance.LoadBonusMonster();
+        GameManager.Instance.LoadPrestigeCharacter();
+    }
+
+    // Before the first level, whose start already talks to all of these.
+    void LoadHud()
+    {
+        heroHealthBar = Templates.Instantiate<HeroHealthBar>("Hud/HeroHealthBar", heroHealthBarParent);
+        dialogBubble = LoadUITemplate<DialogBubble>("Hud/DialogBubble", active: false, modal: false);
+        abilityBar = LoadUITemplate<AbilityBar>("Hud/AbilityBar", active: true, modal: false);
+        inventoryScreen = LoadUITemplate<InventoryScreen>("Hud/InventoryScreen", active: true, modal: false);
+        tutorialPointer = LoadUITemplate<Pointer>("Hud/Pointer", active: false, modal: false);
+        evolutionPointer = LoadUITemplate<Pointer>("Hud/Pointer", active: false, modal: false);
+    }
+
+    static void StartFirstLevel()
+    {
+        SoundManager.Instance.InitSound();
+        GameManager.Instance.Load();
+    }
+
+    void LoadInventoryScreen()
+    {
+        var screen = inventoryScreen;
+        screen.weaponScrollView = LoadInventoryPanel<InventoryScrollView>("Hud/InventoryPanels/WeaponScrollView");
+        screen.armorScrollView = LoadInventoryPanel<InventoryScrollView>("Hud/InventoryPanels/ArmorScrollView");
+        screen.robotScrollView = LoadInventoryPanel<InventoryScrollView>("Hud/InventoryPanels/RobotScrollView");
+        screen.artefactsScrollView = LoadInventoryPanel<InventoryScrollView>("Hud/InventoryPanels/ArtefactScrollView");
+        screen.skillsScreen = LoadInventoryPanel<SkillsScreen>("Hud/InventoryPanels/SkillScreen");
+        screen.storeScreen = LoadInventoryPanel<StoreScreen>("Hud/InventoryPanels/StoreScreen");
+        screen.statsScreen = LoadInventoryPanel<StatsScreen>("Hud/InventoryPanels/StatisticsScrollView");
+    }
+
+    static void StartOnlineServices()
+    {
+        LoginManager.Instance.Initialize();
+        NewsManager.Instance.Initialize();
+        GameEventsManager.Instance.Initialize();
+    }
+
+    void ShowBattle()
+    {
+        var game = GameManager.Instance;
+        game.hero.GraphicalObject?.Paused = false;
+        game.pet.GraphicalObject?.Paused = false;
+        if (game.StartGameTutorialInProgress && !Cheats.Instance.skipIntro) introAnimation = Templates.Instantiate<Intro>();
+
+        BonusManager.Instance.SetCollectPoint(goldCollectPoint.Position, BonusType.Gold, 0);
+        BonusManager.Instance.SetCollectPoint(creditsCollectPoint.Position, BonusType.Credits, 0);
+        abilityBar.InitCollectPoints();
+
+        UpdateBalances();
+        UpdateHUDVisibility();
+        abilityBar.ManualUpdate();
+        UpdateBoostIcons();
+        UpdateButtons();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Vorniks;
+
+// Links from notifications and news, such as "gold=500&open_shop=credits". They wait for a frame of the running battle.
+partial class GameplayScene
+{
+    readonly Queue<string> deepLinkMessages = [];
+
+    public void AddDeepLinkMessage(string message) => deepLinkMessages.Enqueue(message);
+
+    /// <exception cref="ArgumentException">A key comes twice.</exception>
+    public static OrderedDictionary<string, string> ParseDeeplink(string parametersString)
+    {
+        OrderedDictionary<string, string> parameters = [];
+        foreach (var piece in parametersString.Split('&', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var parts = piece.Split('=');
+            parameters.Add(Uri.UnescapeDataString(parts[0]), parts.Length > 1 ? Uri.UnescapeDataString(parts[1]) : "");
+        }
+        return parameters;
+    }
+
+    void ProcessDeepLinkMessages()
+    {
+        while (deepLinkMessages.TryDequeue(out var message))
+        {
+            try
+            {
+                HandleDeepLinkMessage(message);
+            }
+            catch (ArgumentException fault)
+            {
+                Log.Warning($"A link was dropped: {fault.Message}");
+            }
+        }
+    }
+
+    void HandleDeepLinkMessage(string message)
+    {
+        var handled = false;
+        foreach (var (key, value) in ParseDeeplink(message)) handled |= LinkRewards.Grant(key, value) | Follow(key, value);
+
+        // The older form: "credits,250".
+        if (!handled && message.Split(',') is ["credits", var text, ..] && LinkRewards.Amount(BonusType.Credits, text) is { } credits)
+            InventoryManager.Instance.totalCredits += credits;
+    }
+
+    /// <returns>Whether a screen of the game was opened.</returns>
+    bool Follow(string key, string value)
+    {
+        switch (key)
+        {
+            case "open_shop":
+                var location = value switch { "monthly_card" => "deepLinkMonthlyCard", "credits" => "deepLinkCredits", _ => "deepLink" };
+                inventoryScreen.ShowChestScreen(false, value is "monthly_card" or "credits", location, value == "monthly_card");
+                return true;
+            case "newsfeed" when GameManager.Instance.IsFeatureUnlocked("news"):
+                OnNewsButton();
+                return true;
+            case "url":
+                Device.OpenAddress(value);
+                return false;
+            default:
+                return false;
+        }
+    }
+}

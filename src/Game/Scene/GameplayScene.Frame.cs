@@ -1,0 +1,116 @@
+namespace Vorniks;
+
+// The one driver of the rules. Each method is a ring: what covers the battle stops the frame at the ring that it hides.
+partial class GameplayScene
+{
+    /// <summary>Holds back the missions from the end of a level to the start of the next.</summary>
+    public bool blockBLupdate;
+
+    int oldArenaScore = -1, oldDisplayLevel = -1;
+
+    /// <summary>While the banner of a level or a boss plays.</summary>
+    public bool LevelObjectiveWindowInProgress => levelText.animationInProgress;
+
+    protected override void OnFrame(float seconds)
+    {
+        if (applicationMinimized || Loading || introAnimation.IsAlive()) return;
+        var game = GameManager.Instance;
+        if (!inventoryScreen.Visible && !TournamentWindow.Visible) CheckModalWindows();
+        DeepLinkManager.ProcessLocalNotification();
+        if (game.prestigeCharacter.GraphicalObject is { Object.ActiveInHierarchy: true }) return;
+
+        if (!blockBLupdate) MissionManager.Instance.Update();
+        abilityBar.ManualUpdate();
+        TutorialManager.Instance.UpdateTutorials();
+        CheckTutorialPointer();
+        CheckEvolutionTutorial();
+        UpdateBalances();
+        UpdatePetPosition();
+        if (!GameplayPaused) StepGame(game, seconds);
+    }
+
+    void StepGame(GameManager game, float seconds)
+    {
+        UpdateBoostIcons();
+        UpdateIdleModeMarker();
+        game.Update(seconds);
+        if (inventoryScreen.Visible) return;
+        if (TournamentWindow.Visible)
+        {
+            if (Input.TakeBack()) TournamentWindow.OnBackPressed();
+            return;
+        }
+
+        game.hero.Update(seconds);
+        game.pet.Update(seconds);
+        if (game.currentLevel is { levelInProgress: true } level) StepLevel(game, level, seconds);
+    }
+
+    void StepLevel(GameManager game, Level level, float seconds)
+    {
+        level.Update(seconds);
+        if (level.levelObjectiveFulfilled && BonusManager.Instance.numberOfActiveBonusObjects == 0 && !game.StartGameTutorialInProgress)
+        {
+            game.GoToNextLevel();
+            return;
+        }
+        heroHealthBarParent.Active = !game.hero.heroUpdateBlocked;
+        if (game.currentLevel != level) return;
+
+        game.AutoPlayActivateAbilities();
+        var monster = level.GetCurrentMonster();
+        if (monster is { GraphicalObject.Paused: false }) monster.Update(seconds);
+        BonusManager.Instance.UpdateBonusObjects(seconds);
+        if (!MayPlayOn(game.currentGameMode)) return;
+
+        heroHealthBar.UpdateHealthBar();
+        if (level.levelFailed) LevelFailed();
+        else StepHud(game, hasMonster: monster != null, seconds);
+    }
+
+    void StepHud(GameManager game, bool hasMonster, float seconds)
+    {
+        UpdateProgressLabel(game);
+        DisplayMonster();
+        UpdateButtons();
+        if (TournamentWindow.Visible) return;
+        if (hasMonster && !LevelObjectiveWindowInProgress && ShowPendingPrompt(game)) return;
+
+        UpdateHUDVisibility();
+        dialogBubble.ManualUpdate(seconds);
+        game.IncrementPlayTime(seconds);
+        ProcessDeepLinkMessages();
+        if (Input.BackPressed && !ModalWindowActive() && !inventoryScreen.Visible && Input.TakeBack()) AskToQuit();
+    }
+
+    // The labels make new text only when their digits change.
+    void UpdateBalances()
+    {
+        var inventory = InventoryManager.Instance;
+        (labelGold.Value, labelCredits.Value, labelShards.Value) = (inventory.totalGold, inventory.totalCredits, inventory.TotalShards);
+    }
+
+    void UpdateProgressLabel(GameManager game)
+    {
+        switch (game.currentGameMode)
+        {
+            case GameMode.Tournament when MultiplayerManager.Instance.currentTournament is { } arena && arena.currentScore != oldArenaScore:
+                arenaScoreLabel.Bind("ARENA_SCORE_LABEL", oldArenaScore = arena.currentScore);
+                break;
+            case GameMode.SinglePlayer or GameMode.BossChallenge when game.DisplayLevel is var level && level != oldDisplayLevel:
+                labelBountyLevel.Bind("LEVEL_LABEL", oldDisplayLevel = level);
+                break;
+        }
+    }
+
+    void UpdateButtons()
+    {
+        UpdateDailyAdsButton();
+        UpdateEvolveButton();
+        UpdateTournamentButton();
+        UpdateGuildsButton();
+        UpdateRetentionButton();
+        UpdateSinglePlayerButton();
+        UpdateChallengeUI();
+    }
+}

@@ -1,0 +1,107 @@
+namespace Vorniks;
+
+// The start of a level, and the ways in which it ends without a win.
+partial class GameplayScene
+{
+    const int RefreshErrorsThatEndTheArena = 3;
+
+    /// <summary>From its fall until it opens.</summary>
+    public AlienChest? alienChest;
+
+    /// <summary>Prepares stage and HUD, at every start of a level.</summary>
+    public void InitializeScene()
+    {
+        var game = GameManager.Instance;
+        var mode = game.currentGameMode;
+        var isOneBoss = mode is GameMode.SpecialEvent or GameMode.BossChallenge;
+        LoadBackground();
+        FitStageToMode();
+        if (isOneBoss) game.hero.heroUpdateBlocked = false;
+        if (!game.hero.heroUpdateBlocked) PrepareHeroAndPet(game.hero);
+        monsterHealthBarParent.Active = false;
+        GameplayPaused = false;
+
+        if (!game.StartGameTutorialInProgress)
+        {
+            if (isOneBoss) game.currentLevel?.LoadCurrentMonster();
+            else ShowLevelText(false, false);
+        }
+        if (mode == GameMode.SpecialEvent && TutorialManager.Instance.TutorialPending("fugitive"))
+            NotificationCenter.PostNotification("fugitiveShown", this);
+
+        tutorialPointer.Hide();
+        bossText.Hide();
+        InitElementBox();
+        UpdateIdleModeMarker();
+        ShowRules(game);
+        oldArenaScore = oldDisplayLevel = -1;
+        UpdateProgressLabel(game);
+        CheckJumpToBossMessage();
+        NewsManager.Instance.RefreshNewsButton(false);
+        game.AutoPlay();
+        AchievementManager.Instance.CheckForceRecheckAchievements();
+    }
+
+    public AlienChest GetAlienChest() => Templates.Instantiate<AlienChest>(contentRoot.Object);
+
+    void PrepareHeroAndPet(Hero hero)
+    {
+        InventoryManager.Instance.UpdateCurrentObjectsAccordingToGameMode(true, true);
+        hero.InitGraphicalObjects();
+        ReloadPet();
+        hero.UpdateAbilitiesScale();
+    }
+
+    public static void LevelFailed()
+    {
+        var game = GameManager.Instance;
+        switch (game.currentGameMode)
+        {
+            case GameMode.SpecialEvent:
+                game.currentLevel?.CleanupLevel();
+                game.UpdateMonsterIndexForCurrentGameType(0);
+                game.PlaySinglePlayer();
+                RetentionScreen.Spawn(true);
+                break;
+            case GameMode.BossChallenge:
+                game.currentLevel?.CleanupLevel();
+                game.UnbindBossChallenge();
+                GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
+                break;
+            default:
+                game.RetryLevel();
+                break;
+        }
+    }
+
+    /// <summary>The arena and the fugitive need the server and a true clock. Without them the player is told, and sent home.</summary>
+    bool MayPlayOn(GameMode mode)
+    {
+        if (mode is not (GameMode.Tournament or GameMode.SpecialEvent)) return true;
+        var (network, arena) = (NetworkWatcher.Instance, MultiplayerManager.Instance);
+        var (title, text) = mode switch
+        {
+            GameMode.Tournament when arena is { isConnectionEstablished: false, consecutiveRefreshErrors: >= RefreshErrorsThatEndTheArena } =>
+                ("CONNECTION_ERROR_SHORT", "ARENA_CONNECTION_ERROR"),
+            GameMode.Tournament when network.IsTimeTampered() => ("TIME_ERROR", "MODIFY_TIME"),
+            GameMode.SpecialEvent when !network.hasInternet => ("ERROR", "FEATURE_LOCKED_NETWORK"),
+            GameMode.SpecialEvent when network.IsTimeTampered() => ("TIME_ERROR", "FEATURE_LOCKED_TAMPERED"),
+            _ => (null, ""),
+        };
+        if (title == null) return true;
+        ShowInfo(title, text, mode == GameMode.Tournament ? ConfirmationWindowClosed : ConfirmationWindowClosedTimeErrorGoToSinglePlayer);
+        return false;
+    }
+
+    static void ConfirmationWindowClosed(bool optionYESChosen) =>
+        LeaveUnlessMended(GameMode.Tournament, MultiplayerManager.Instance.isConnectionEstablished);
+
+    static void ConfirmationWindowClosedTimeErrorGoToSinglePlayer(bool optionYESChosen) =>
+        LeaveUnlessMended(GameMode.SpecialEvent, NetworkWatcher.Instance.hasInternet);
+
+    static void LeaveUnlessMended(GameMode mode, bool isConnected)
+    {
+        var game = GameManager.Instance;
+        if (game.currentGameMode == mode && (!isConnected || NetworkWatcher.Instance.IsTimeTampered())) game.PlaySinglePlayer();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Vorniks;
+
+// The battle stands still while a modal window is open or an ad plays.
+partial class GameplayScene
+{
+    public readonly List<ModalWindow> modalWindowList = [];
+
+    /// <summary>Whenever <see cref="GameplayPaused"/> is set, with its value. Listeners go with the scene.</summary>
+    public event Action<bool>? OnPause;
+
+    /// <summary>Follows the modal windows once a frame, except while the inventory or a tournament window is shown.</summary>
+    public bool GameplayPaused
+    {
+        get;
+        set
+        {
+            field = value;
+            PauseFighters(value);
+            if (!value) GameManager.Instance.CheckEquipmentTier();
+            contentRoot.Pause(value);
+            bossText.Hide();
+            OnPause?.Invoke(value);
+        }
+    }
+
+    public void AddModalWindow(ModalWindow window) => modalWindowList.Add(window);
+
+    public void DestroyModalWindow(ModalWindow window)
+    {
+        modalWindowList.Remove(window);
+        window.Object.Destroy();
+    }
+
+    public bool ModalWindowActive()
+    {
+        foreach (var window in modalWindowList)
+            if (window.IsModalWindowActive()) return true;
+        return AdManager.Instance.IsAdPlaying;
+    }
+
+    void CheckModalWindows()
+    {
+        var covered = ModalWindowActive();
+        if (covered != GameplayPaused) GameplayPaused = covered;
+        if (messageCanvas.Active != covered) return;
+
+        messageCanvas.Active = !covered;
+        if (!covered) return;
+        if (!alienBonusMessage.persistent) alienBonusMessage.Object.Active = false;
+        jumpToBossMessage.Object.Active = abilityMessage.Object.Active = false;
+    }
+
+    // A message of the SDK may pause the game before the boot has made them.
+    static void PauseFighters(bool paused)
+    {
+        var game = GameManager.Instance;
+        game.hero?.GraphicalObject?.Paused = paused;
+        game.pet?.GraphicalObject?.Paused = paused;
+        if (game.currentLevel == null) return;
+
+        var monster = game.currentLevel.GetCurrentMonster();
+        monster?.GraphicalObject?.Paused = paused;
+        if (paused) monster?.StopStunAnimation();
+        game.bonusMonster?.GraphicalObject?.Paused = paused;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Vorniks;
+
+// What the header says about the fight: the stage, or the rules of arena and boss hunt.
+partial class GameplayScene
+{
+    void ShowRules(GameManager game)
+    {
+        switch (game.currentGameMode)
+        {
+            case GameMode.SinglePlayer:
+                (labelStage.Active, labelStage.Upper) = (game.evolutionStage >= 2, true);
+                labelStage.Bind("STAGE_NB", game.evolutionStage);
+                break;
+            case GameMode.Tournament:
+                var arena = MultiplayerManager.Instance;
+                ShowRuleLines(arena.currentTournament?.tournamentModel.rulesList.Select(arena.GetShortDescriptionForRule) ?? []);
+                dynamicRulesLabel.Active = false;
+                break;
+            case GameMode.BossChallenge when ChallengeManager.Instance.activeChallenge is { rules.Count: > 0 } stage:
+                // These two count down, and have a label of their own.
+                ShowRuleLines(stage.rules.Keys.Where(rule => rule is not ("boss_run" or "limited_ammo")).Select(DescribeChallengeRule));
+                dynamicRulesLabel.Active = true;
+                break;
+            case GameMode.BossChallenge:
+                (arenaRulesLabel.Text, arenaRulesLabel.Active, dynamicRulesLabel.Active) = ("No rules", true, false);
+                break;
+        }
+    }
+
+    void ShowRuleLines(IEnumerable<string> lines)
+    {
+        var text = string.Join('\n', lines.Where(line => line != "")).ToUpperInvariant();
+        (arenaRulesLabel.Text, arenaRulesLabel.Active) = (text, text != "");
+    }
+
+    static string DescribeChallengeRule(string rule)
+    {
+        var hunt = ChallengeManager.Instance;
+        try
+        {
+            return string.Format(System.Globalization.CultureInfo.InvariantCulture, hunt.GetRuleDescription(rule, true), hunt.GetValueForRule(rule));
+        }
+        catch (FormatException fault)
+        {
+            Log.Error($"Challenge description format wrong for rule {rule} {fault.Message}");
+            return "";
+        }
+    }
+}

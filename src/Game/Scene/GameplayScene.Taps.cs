@@ -1,0 +1,63 @@
+namespace Vorniks;
+
+// Every tap on the field is a shot.
+partial class GameplayScene
+{
+    const int MostFingers = 2;
+
+    bool IsFieldCovered =>
+        inventoryScreen.Visible || madeSettings is { Object.ActiveInHierarchy: true } || madeArenaBackground is { Object.ActiveInHierarchy: true }
+        || Shared.Find<EventView>() is { Object.ActiveInHierarchy: true };
+
+    /// <summary>As the finger comes down, so the shot leaves in that very frame. A tap that is ignored is lost.</summary>
+    public void OnPointerClick(Touch touch)
+    {
+        if (Loading) return;
+        var game = GameManager.Instance;
+        if (game.currentLevel is not { levelFailed: false } level || IsFieldCovered) return;
+        if (TutorialTakesTap(game) || Input.Fingers > MostFingers) return;
+
+        IdleMode.Instance.OnIdleModeBreakingAction();
+        game.hero.Attack(touch.Position, true, false);
+        if (level.GetCurrentMonster() is { GraphicalObject: { } view } && PetJoinsIn(game.currentGameMode)) game.pet.Attack(view.GetHitPoint());
+        if (ChallengeManager.Instance.IsChallengeRuleActive("tap_reset_incremental")) game.hero.ResetIncremental();
+        game.IncrementNbTaps();
+        if (game.currentGameMode == GameMode.SinglePlayer) game.StageTaps++;
+    }
+
+    public void TutorialPointerClicked() => tutorialPointer.Hide();
+
+    // While the minion talks, a tap turns its page.
+    bool TutorialTakesTap(GameManager game)
+    {
+        if (game.startGameTutorial?.GetCurrentTutorialMessage() is not { } step) return false;
+        if (step == Tutorial.ShowMonster)
+        {
+            TutorialPointerClicked();
+            return false;
+        }
+        SoundManager.Instance.PlayInterfaceTapSound();
+        if (step == Tutorial.InputNickname) return false;
+        dialogBubble.HideBubble();
+        return true;
+    }
+
+    static bool PetJoinsIn(GameMode mode)
+    {
+        var chance = Percent("petTapAttack") + mode switch
+        {
+            GameMode.Tournament => Percent("arenaPetTapAttack"),
+            GameMode.BossChallenge => Percent("petTapAttackBossHunt"),
+            _ => 0,
+        };
+        return chance > 0 && chance > CommonUtils.GetRandomChance();
+
+        static double Percent(string skill) => InventoryManager.Instance.allSkills.GetValueOrDefault(skill)?.value ?? 0;
+    }
+
+    void AbilityActivatedHandler(Notification note)
+    {
+        if (alienBonusMessage.Object.ActiveInHierarchy || jumpToBossMessage.Object.ActiveInHierarchy) return;
+        if (note.sender is Ability ability && ability.GetActivationDescription() is { Length: > 0 } text) abilityMessage.SetAbilityMessage(text);
+    }
+}

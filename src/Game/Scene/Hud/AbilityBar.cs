@@ -1,0 +1,56 @@
+namespace Vorniks;
+
+/// <summary>The six abilities, below the battle.</summary>
+public sealed class AbilityBar : Component
+{
+    /// <summary>Nuke, Overdrive, Heal, Focus, Shield, Rage.</summary>
+    public AbilityButton[] buttons = [];
+
+    public void ManualUpdate()
+    {
+        if (GameplayScene.Instance.IsInventoryShown) return;
+        var areOff = MultiplayerManager.Instance.IsRuleActive("abilities_off");
+        foreach (var button in buttons) button.UpdateButton(areOff);
+    }
+
+    /// <summary>Collected charges fly to their button.</summary>
+    public void InitCollectPoints()
+    {
+        var bonuses = BonusManager.Instance;
+        foreach (var button in buttons)
+            bonuses.SetCollectPoint(button.Position, bonuses.BonusTypeForAbility(button.ability.ItemId, charge: true), 0);
+    }
+
+    public AbilityButton? ButtonOf(string abilityId)
+    {
+        foreach (var button in buttons)
+            if (button.ability.ItemId == abilityId) return button;
+        return null;
+    }
+
+    public Sprite? GetAbilityIcon(int index) => buttons[index].Icon;
+
+    public bool IsAnyAbilityUnlocked() => Array.Exists(buttons, button => button.ability.IsUnlocked);
+
+    [Template("Hud/AbilityBar")]
+    static Widget Layout(AbilityBar bar)
+    {
+        var inventory = InventoryManager.Instance;
+        bar.buttons =
+        [
+            new(inventory.getNukeAbility()), new(inventory.getAutoFireAbility()), new(inventory.getHealAbility()),
+            new(inventory.getExtraCCAbility()), new(inventory.getShieldAbility()), new(inventory.getExtraDPTAbility()),
+        ];
+        return new Widget
+        {
+            Anchor = Anchor.AcrossBottom, Height = Theme.AbilityBarHeight, Margin = (0, 0, 0, Theme.TabsHeight),
+            Children =
+            [
+                new Block(Theme.DockTop) { Bottom = Theme.Dock },
+                new Block(Theme.Ink) { Anchor = Anchor.AcrossTop, Height = 6, Offset = new(0, 6) },
+                new Block(Theme.Line) { Anchor = Anchor.AcrossTop, Height = 8 },
+                new Row { Margin = (10, 14, 10, 0), Children = bar.buttons },
+            ],
+        };
+    }
+}

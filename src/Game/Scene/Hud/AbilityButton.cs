@@ -1,0 +1,68 @@
+namespace Vorniks;
+
+/// <summary>The place of one ability in the bar: its button, or an empty socket while it cannot be had.</summary>
+public sealed class AbilityButton : Widget
+{
+    const float Diameter = 176;
+
+    public readonly Ability ability;
+    public readonly RoundButton button;
+    public readonly Badge stackSizeRoot = new() { Active = false, Offset = new(6, 0) };
+
+    readonly Picture socket = new("ui/round_ability_locked", Diameter) { KeepsAspect = false, Opacity = .6f };
+    readonly Label abilityNameLabel;
+
+    public AbilityButton(Ability ability)
+    {
+        (this.ability, Name, Grow) = (ability, ability.ItemId, 1);
+        socket.Add(new Picture("hud/lock", 76) { Opacity = .7f });
+        abilityNameLabel = new Label(Theme.Tag, ability.ItemId.ToUpperInvariant())
+        {
+            Colour = Colour.White, Floats = true, Anchor = Anchor.Bottom, Width = 196, Height = 44, Offset = new(0, -14),
+        };
+        button = new RoundButton("abilities/" + ability.ItemId.ToLowerInvariant(), Diameter)
+        {
+            Active = false, Pressed = OnTap, Label = { Style = Theme.Number }, Children = [abilityNameLabel, stackSizeRoot],
+        };
+        Children = [socket, button];
+    }
+
+    public Sprite? Icon => button.Icon;
+
+    public void UpdateButton(bool abilitiesOff)
+    {
+        var isShown = !abilitiesOff && ability.IsUnlocked;
+        (button.Active, socket.Active) = (isShown, !isShown);
+        if (!isShown) return;
+
+        var (isRunning, isCharging) = (ability.IsActive, ability.chargeStartTime != default);
+        int charges = ability.currentStackSize;
+        if (isRunning) ShowTime(ability.currentTimer, ability.currentTimer / ability.DurationTime, Theme.Highlight, Theme.Highlight);
+        else if (isCharging) ShowCharging(ability.GetRemainingCooldownTime(), hasCharge: charges > 0);
+        else (button.Progress, button.Label.Active) = (1, false);
+        (abilityNameLabel.Active, button.Glows) = (!isRunning, isRunning);
+        button.Opacity = !isRunning && isCharging && charges == 0 ? .75f : 1;
+        stackSizeRoot.Count = charges > 1 ? charges : 0;
+    }
+
+    public void OnTap()
+    {
+        if (GameplayScene.Instance.IsInventoryShown || ability.IsActive) return;
+        if (ability.IsUsable) ability.IsActive = true;
+        else button.Refuse();
+    }
+
+    void ShowCharging(double secondsLeft, bool hasCharge) =>
+        ShowTime(secondsLeft, 1 - secondsLeft / ability.CooldownTime, hasCharge ? Theme.Good : Theme.Neon, Colour.White);
+
+    void ShowTime(double seconds, double share, Colour ring, Colour digits)
+    {
+        var whole = (int)Math.Max(0, seconds);
+        Span<char> text = stackalloc char[16];
+        text.TryWrite($"{whole / 60}:{whole % 60:D2}", out var length);
+        button.Label.SetText(text[..length]);
+        // A full ring would mean "ready"; an ability without a duration has an empty one.
+        button.Progress = double.IsFinite(share) ? (float)Math.Clamp(share, 0, .999) : 0;
+        (button.RingColour, button.Label.Colour, button.Label.Active) = (ring, digits, true);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Vorniks;
+
+partial class AutoPlaySettings
+{
+    [Template("Hud/SkillTree/AutoPlaySettings")]
+    static Widget Layout(AutoPlaySettings screen) => screen.window = new Window("AUTO_PLAY_TITLE")
+    {
+        Dismissed = screen.OnCloseButton,
+        AnimationComplete = screen.AnimationComplete,
+        Content =
+        [
+            new Panel(Theme.Inset) { Children = [screen.Bind(auto_play, new Switch("AUTO_PLAY_ON"))] },
+            new Divider("AUTO_PLAY_ABILITIES"),
+            screen.Boxes(3, (nuke, "NUKE"), (heal, "HEAL"), (overdrive, "OVERDRIVE"), (focus, "FOCUS"), (shield, "SHIELD"), (rage, "RAGE")),
+            new Divider("AUTO_PLAY_SKILL_POINTS"),
+            screen.Boxes(2, (skillPointTap, "TAP_DMG"), (skillPointLife, "LIFE"), (skillPointMinion, "MINION_DMG")),
+            new Divider("AUTO_PLAY_FUSE_GEMS"),
+            screen.Boxes(2, (powerGem, "POWER_GEM"), (specialGem, "SPECIAL_GEM")),
+            new Divider("AUTO_PLAY_EQUIP_GEMS"),
+            screen.Boxes(2, (auto_play_equip_power_gem, "POWER_GEM"), (auto_play_equip_special_gem, "SPECIAL_GEM")),
+            new Divider("AUTO_PLAY_TIERS"),
+            new Grid { Columns = 5, Children = [.. Enumerable.Range(0, auto_play_equip_power_gem - tier).Select(screen.TierBox)] },
+        ],
+    };
+
+    Grid Boxes(int columns, params (int Index, string Key)[] boxes) =>
+        new() { Columns = columns, Children = [.. boxes.Select(box => Bind(box.Index, new CheckBox(box.Key)))] };
+
+    Toggle TierBox(int offset) => Bind(tier + offset, new CheckBox { Label = { Text = $"{offset + 1}", Active = true } });
+
+    Toggle Bind(int index, Toggle toggle)
+    {
+        toggle.Changed = _ => OnTogglePressed(index);
+        return toggles[index] = toggle;
+    }
+}

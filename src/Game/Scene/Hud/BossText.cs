@@ -1,0 +1,35 @@
+namespace Vorniks;
+
+/// <summary>The shout with which an elite or a boss comes in.</summary>
+public sealed class BossText : Widget
+{
+    const string Shout = "boss_text";
+
+    readonly Label caption = new(Theme.Alarm) { Upper = true };
+    readonly ClipPlayer animator;
+
+    public BossText()
+    {
+        (Anchor, Width, Height, Offset, IgnoresPointer, Active) = (Anchor.Centre, 860, 150, new(0, 290), true, false);
+        Add(caption);
+        animator = AddComponent(new ClipPlayer(new Clip(Shout, 1.4f)
+        {
+            Curves =
+            [
+                Animate.Scale(caption, (0, 3), (.14f, .85f, Ease.InQuad), (.3f, 1, Ease.OutBack), (1.2f, 1.04f), (1.4f, 1.4f)),
+                Animate.Rotation(caption, (0, -12), (.14f, 5), (.2f, -4), (.26f, 3), (.34f, -3)),
+                Animate.Opacity(caption, (0, 0), (.1f, 1), (1.2f, 1), (1.4f, 0)),
+            ],
+        }) { Completed = _ => Hide() });
+    }
+
+    public float Speed { get => animator.Speed; set => animator.Speed = value; }
+
+    public void Show(string key)
+    {
+        (caption.Key, Active) = (key, true);
+        animator.Play(Shout);
+    }
+
+    public void Hide() => Active = false;
+}

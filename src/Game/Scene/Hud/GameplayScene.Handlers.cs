@@ -1,0 +1,150 @@
+namespace Vorniks;
+
+// What the buttons around the battle do.
+partial class GameplayScene
+{
+    public void OnSettingsButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        settingsWindow.OnShow();
+    }
+
+    public void OnGoldButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        inventoryScreen.ShowChests();
+    }
+
+    public void OnCreditsButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        inventoryScreen.ShowCredits();
+    }
+
+    public void OnRetentionButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        RetentionScreen.Spawn(fugitiveOn: false);
+    }
+
+    public void OnSinglePlayerButton() => GameManager.Instance.PlaySinglePlayer();
+
+    public void OnDailyAdsButton()
+    {
+        if (RefusesWithoutNetwork()) return;
+        dailyAdsWindow.Show();
+        SoundManager.Instance.PlayInterfaceTapSound();
+    }
+
+    public void OnEvolveButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        EvolutionScreen.Spawn(EvolutionScreen.ViewType.Evolution);
+        evolutionPointer.Hide();
+        TutorialManager.Instance.evolveTutorialPending = TutorialManager.Instance.evolutionHelperTutorialPending = false;
+    }
+
+    public void OnArenaTiersButton()
+    {
+        BonusManager.Instance.CollectAllBonusObjects();
+        arenaTiersWindow.ShowScrollToCurrentTier();
+    }
+
+    public void OnNewsButton()
+    {
+        var news = LoadUITemplate<NewsView>("Hud/News/NewsPanel", active: true, modal: true);
+        news.source = NewsView.Source.InGame;
+        news.Populate(NewsManager.Instance);
+    }
+
+    public void OnGuildButton()
+    {
+        var guilds = GuildManager.Instance;
+        if (RefusesWithoutNetwork()) return;
+        if (LoginManager.Instance.versionUnsupported) ShowInfo("VERSION_NOT_SUPPORTED", "UPDATE_VERSION", ConfirmationWindowClosed);
+        else if (!GameManager.Instance.IsFeatureUnlocked("guilds")) GuildPreScreen.Spawn();
+        else if (!guilds.ShouldDisplayGuildButton()) Log.Warning("A banned player has pressed the guild button.");
+        else if (!guilds.IsReady()) GuildPreScreen.Spawn();
+        else
+        {
+            if (guilds.activeGuild is { } guild) GuildScreen.Spawn(guild);
+            else GuildPreScreen.Spawn();
+            AnalyticsManager.Instance.SendGuildUpdateEvent("check_guild");
+        }
+    }
+
+    public void OnFightBossButton()
+    {
+        if (TutorialManager.Instance.TutorialPending("fightBoss")) NotificationCenter.PostNotification("tutorialCompleted", "fightBoss");
+        GameManager.Instance.currentLevel?.GoToBoss();
+    }
+
+    public void OnLeaveFightButton()
+    {
+        var game = GameManager.Instance;
+        if (Mode == GameMode.SpecialEvent)
+        {
+            if (game.previousGameMode == GameMode.Tournament) game.PlayTournament();
+            else game.PlaySinglePlayer();
+            game.previousGameMode = GameMode.SpecialEvent;
+            RetentionScreen.Spawn(fugitiveOn: true);
+        }
+        else if (Mode == GameMode.BossChallenge)
+        {
+            game.currentLevel?.CleanupLevel();
+            game.UnbindBossChallenge();
+            ChallengeManager.Instance.OnPlayerBailedFight();
+            GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
+        }
+    }
+
+    public void OnTournamentButton()
+    {
+        var arena = MultiplayerManager.Instance;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        if (!GameManager.Instance.IsFeatureUnlocked("tournament")) arenaLockedWindow.Show();
+        else if (LoginManager.Instance.versionUnsupported || arena.versionUnsupported)
+            ShowInfo("VERSION_NOT_SUPPORTED", "UPDATE_VERSION", ConfirmationWindowClosed);
+        else if (!arena.isConnectionEstablished && arena.consecutiveRefreshErrors >= 3) ExcuseArena("ERROR", "CONNECTION_ERROR");
+        else if (NetworkWatcher.Instance.IsTimeTampered()) ExcuseArena("TIME_ERROR", "MODIFY_TIME");
+        else OpenTournament(arena.currentTournament);
+    }
+
+    /// <summary>The answer of a door that does not open yet.</summary>
+    public void ShowLocked(string titleKey) => ShowInfo(titleKey, "FEATURE_NOT_OPEN");
+
+    void ShowInfo(string titleKey, string textKey, Action<bool>? closed = null) =>
+        confirmationWindow.ShowWithTitle(Locale.GetString(titleKey).ToUpperInvariant(), Locale.GetString(textKey), infoOnly: true, closed);
+
+    void OpenTournament(Tournament? tournament)
+    {
+        tournamentNotStartedWindow.Hide();
+        tournamentJoinWindow.Hide();
+        tournamentStatusWindow.Hide();
+        tournamentCompleteWindow.Hide();
+        switch (tournament)
+        {
+            case null: ExcuseArena("ARENA", "NO_ARENA"); break;
+            case { status: TournamentStatus.Created }: tournamentNotStartedWindow.Show(); break;
+            case { status: TournamentStatus.Active, TournamentJoined: true }: tournamentStatusWindow.Show(); break;
+            case { status: TournamentStatus.Active }: tournamentJoinWindow.Show(); break;
+            case { status: TournamentStatus.Closed, dataValid: true }: tournamentCompleteWindow.Show(); break;
+            case { status: TournamentStatus.Closed }: ShowInfo("ERROR", "CONNECTION_ERROR", ConfirmationWindowClosed); break;
+        }
+    }
+
+    void ExcuseArena(string titleKey, string textKey)
+    {
+        ShowInfo(titleKey, textKey, ConfirmationWindowClosed);
+        MultiplayerManager.Instance.RefreshCurrentTournament();
+    }
+
+    bool RefusesWithoutNetwork()
+    {
+        var network = NetworkWatcher.Instance;
+        if (network.IsClockTrusted) return false;
+        if (network.hasInternet) ShowInfo("TIME_ERROR", "FEATURE_LOCKED_TAMPERED");
+        else ShowInfo("ERROR", "FEATURE_LOCKED_NETWORK");
+        return true;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Vorniks;
+
+// While the inventory or a tournament window is open, only the currencies stay: the battle is out of view and stands still.
+partial class GameplayScene
+{
+    public bool IsInventoryShown => inventoryScreen.Visible;
+    public bool IsHeaderShown => IsInventoryShown || TournamentWindow.Visible;
+
+    public void ShowInventory(bool fromMenu)
+    {
+        inventoryScreen.fromMenu = fromMenu;
+        inventoryScreen.Visible = true;
+        ShowHeader();
+    }
+
+    public void HideInventory()
+    {
+        HideHeader();
+        inventoryScreen.Visible = false;
+    }
+
+    public void ShowHeader()
+    {
+        contentRoot.Object.Position = new(0, 11);
+        BonusManager.Instance.CollectAllBonusObjects();
+        HeaderToggle(true);
+        nukeAnimation.Pause(true);
+        contentRoot.Pause(true);
+    }
+
+    public void HideHeader()
+    {
+        HeaderToggle(false);
+        contentRoot.Object.Position = Vector2.Zero;
+        nukeAnimation.Pause(false);
+        contentRoot.Pause(false);
+    }
+
+    public void HeaderToggle(bool visible)
+    {
+        var game = GameManager.Instance;
+        var monster = game.currentLevel?.GetCurrentMonster();
+        if (monster is { IsDead: false, GraphicalObject: { } view }) view.Object.Active = !visible;
+        if (visible) monster?.StopStunAnimation();
+        if (game.bonusMonster is { isAlive: true, GraphicalObject: { } alien }) alien.Object.Active = !visible;
+        if (levelText.animationInProgress) levelText.animator.Speed = visible ? 0 : 1;
+
+        heroHealthBarParent.Active = iconsParent.Active = !visible;
+        ShowModeInfo(!visible && !InStartTutorial);
+        monsterHealthBarParent.Active = !visible && monster is { IsDead: false, healthPoints: not 0 };
+        NewsManager.Instance.RefreshNewsButton(visible);
+        dialogBubble.Object.Active = false;
+
+        leaveFightButton.Active = !visible && InSingleFight;
+        if (visible) fightBossButton.Active = false;
+        else UpdateFightButtonVisibility();
+    }
+
+    public void SetCoinsVisible(bool visible, bool showShards)
+    {
+        coinRoot.Active = visible;
+        if (visible) shardsRoot.Active = showShards;
+    }
+}

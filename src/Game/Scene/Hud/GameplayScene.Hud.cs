@@ -1,0 +1,103 @@
+using System.Globalization;
+
+namespace Vorniks;
+
+// What the HUD shows is worked out from the managers in every frame; a text is made only when what it tells has changed.
+partial class GameplayScene
+{
+    /// <summary>The minion that was equipped when the HUD last looked.</summary>
+    public Robot? currentRobot;
+
+    Watched<int> shownGoldBoost;
+    Watched<(int? Dodge, double? Kill, int? Run, long? Ammo)> shownRules;
+
+    static GameMode Mode => GameManager.Instance.currentGameMode;
+    static bool InStartTutorial => GameManager.Instance.StartGameTutorialInProgress;
+
+    /// <summary>A fugitive or a guild boss: one fight, which can only be left.</summary>
+    static bool InSingleFight => Mode is GameMode.SpecialEvent or GameMode.BossChallenge;
+
+    public void UpdateBoostIcons()
+    {
+        var inventory = InventoryManager.Instance;
+        var goldBoostExpiry = inventory.goldBoostExpiry;
+        goldBoostIcon.Active = goldBoostExpiry != default;
+        if (goldBoostIcon.Active)
+        {
+            if (shownGoldBoost.Changes(inventory.GoldBoostMultiplier)) goldBoostMultiplier.Text = $"{inventory.GoldBoostMultiplier}X";
+            goldBoostIcon.Label.SetCountdown(goldBoostExpiry - Clock.Now);
+        }
+        autoTapIcon.Active = inventory.AutoTapBoostActive;
+        if (autoTapIcon.Active) autoTapIcon.Label.SetCountdown(inventory.autoTapBoostExpiryDate - Clock.Now);
+    }
+
+    public void UpdateIdleModeMarker() => idleModeMarker.Active = idleModeMarkerArena.Active = IdleMode.Instance.Active;
+
+    public void UpdateHUDVisibility()
+    {
+        var (game, robot) = (GameManager.Instance, InventoryManager.Instance.currentRobot);
+        var isPlaying = !game.StartGameTutorialInProgress;
+        coinRoot.Active = labelBountyLevel.Active = isPlaying;
+        ShowModeInfo(isPlaying);
+        if (isPlaying)
+        {
+            shardsRoot.Active = false;
+            if (currentRobot != null && currentRobot != robot && !string.IsNullOrEmpty(robot.textEquipped))
+                ShowMinionMessage(Locale.GetString(robot.textEquipped), forceShow: true, longerDisplay: false);
+            CheckMinionMessage();
+            leaveFightButton.Active = InSingleFight;
+        }
+        else if (GDPRScreen.Instance.IsAlive()) return;
+        else ShowStartTutorialStep(game.startGameTutorial?.GetCurrentTutorialMessage());
+        currentRobot = robot;
+    }
+
+    /// <summary>The rules of a boss hunt whose numbers move during the fight.</summary>
+    public void UpdateChallengeUI()
+    {
+        if (Mode != GameMode.BossChallenge)
+        {
+            (dynamicRulesLabel.Text, shownRules) = ("", default);
+            return;
+        }
+        var hunt = ChallengeManager.Instance;
+        int? dodge = hunt.IsChallengeRuleActive("minion_attack_dodge") ? (int)hunt.additionalDodgeChance : null;
+        double? kill = hunt.IsChallengeRuleActive("kb_chance_dodge") ? GameManager.Instance.hero.GetKillingBlowChance() + hunt.additionalKBChance : null;
+        int? run = hunt.IsChallengeRuleActive("boss_run") ? (int)(hunt.GetValueForRule("boss_run") - hunt.challengeCurrentTime) : null;
+        long? ammo = hunt.IsChallengeRuleActive("limited_ammo") ? (long)InventoryManager.Instance.currentAmmo : null;
+        if (!shownRules.Changes((dodge, kill, run, ammo))) return;
+
+        List<string> lines = [];
+        if (dodge != null) lines.Add($"+{dodge}% {Locale.GetString("DODGE_CHANCE_SHORT")}");
+        if (kill != null) lines.Add(string.Create(CultureInfo.InvariantCulture, $"{kill:0.##}% {Locale.GetString("SKILL_NAME_21")}"));
+        if (run != null) lines.Add(Locale.GetString("BOSS_RUNS_IN", run));
+        if (ammo != null) lines.Add(Locale.GetString("BULLETS_LEFT", ammo));
+        dynamicRulesLabel.Text = string.Join('\n', lines);
+    }
+
+    void ShowModeInfo(bool shown)
+    {
+        var mode = Mode;
+        singlePlayerInfoRoot.Active = shown && mode == GameMode.SinglePlayer;
+        arenaInfoRoot.Active = shown && mode == GameMode.Tournament;
+        arenaRulesRoot.Active = shown && mode is GameMode.Tournament or GameMode.BossChallenge;
+    }
+
+    void ShowStartTutorialStep(string? step)
+    {
+        if (step is null or Tutorial.ShowMonster or Tutorial.InputNickname)
+        {
+            dialogBubble.Object.Active = false;
+            if (step != Tutorial.InputNickname || nameForm.IsModalWindowActive()) return;
+            nameForm.ShowNameForm();
+        }
+        else
+        {
+            if (!dialogBubble.Object.Active) dialogBubble.ShowBubble(animate: true, longerDisplay: false);
+            if (step == "TUTORIAL_4") dialogBubble.bubbleText.Bind(step, GameManager.Instance.nickname);
+            else dialogBubble.bubbleText.Key = step;
+            dialogBubble.Object.Position = petDialogPosition.Position;
+        }
+        tutorialPointer.Hide();
+    }
+}

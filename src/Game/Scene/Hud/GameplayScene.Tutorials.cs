@@ -1,0 +1,167 @@
+namespace Vorniks;
+
+// The tutorial manager says which tutorial runs; where its hand points on this screen is decided here, frame by frame.
+partial class GameplayScene
+{
+    EvolutionScreen.ViewType currentEvoView;
+
+    bool IsBattleCovered => IsHeaderShown || ModalWindowActive();
+
+    public void CheckTutorialPointer()
+    {
+        var tutorial = TutorialManager.Instance.GetCurrentTutorial();
+        if ((tutorial == null && !tutorialPointer.Visible) || InStartTutorial) return;
+        if (AdPopup.Instance.IsModalWindowActive())
+        {
+            tutorialPointer.Hide();
+            return;
+        }
+        if (inventoryScreen.statsScreen.Object.ActiveInHierarchy || MissionCompleteScreen.Instance.IsAlive() || GDPRScreen.Instance.IsAlive()) return;
+        switch (tutorial)
+        {
+            case null: tutorialPointer.Hide(); break;
+            case "fugitive": CheckFugitiveTutorial(); break;
+            case "fugitiveFail": CheckFugitiveFailTutorial(); break;
+            case "fightBoss": CheckFightBossTutorial(); break;
+            case "dailyAds": CheckDailyAdsTutorial(); break;
+            case "tournament": CheckArenaTutorial(); break;
+            case "evoSkillTree": CheckEvoSkillTreeTutorial(); break;
+            default: CheckAbilityTutorial(tutorial); break;
+        }
+    }
+
+    public void CheckEvolutionTutorial()
+    {
+        var tutorials = TutorialManager.Instance;
+        var isWanted = tutorials.evolveTutorialPending || tutorials.evolutionHelperTutorialPending;
+        if (!isWanted || GameplayPaused || Mode != GameMode.SinglePlayer || IsInventoryShown
+            || EventView.Instance?.IsModalWindowActive() == true || madeArenaBackground is { Object.ActiveInHierarchy: true })
+        {
+            if (evolutionPointer.Visible) evolutionPointer.Hide();
+            return;
+        }
+        if (evolutionPointer.Visible) return;
+
+        var game = GameManager.Instance;
+        var tiers = game.GetEvolutionRewardsTierForCurrentLevel();
+        if (!tutorials.evolveTutorialPending) evolutionPointer.ShowTemporaryWithMessage("TUTORIAL_EVOLUTION_HINT");
+        else if (tiers < 1) return;
+        else if (tiers > 1) evolutionPointer.ShowWithMessage("EVOLVE_MULTIPLE", tiers);
+        else evolutionPointer.ShowWithMessage(game.evolutionStage == 1 ? "PRESTIGE_UNLOCKED" : "EVOLVE_ONE", false);
+        evolutionPointer.tutorialName = tutorials.evolveTutorialPending ? "evolution" : "evolutionHelper";
+        Place(evolutionPointer, evolveButton);
+    }
+
+    public void CheckGuildsTutorial()
+    {
+        var guilds = GuildManager.Instance;
+        if (IsInventoryShown) return;
+        if (guilds.activeGuild == null)
+        {
+            if (!guilds.IsReady()) return;
+            GuildPreScreen.Spawn();
+            if (!TutorialManager.Instance.TutorialPending("guilds")) return;
+        }
+        NotificationCenter.PostNotification("tutorialCompleted", "guilds");
+    }
+
+    public void TutorialCompleted(Notification note)
+    {
+        if (note.sender is "guilds") tutorialPointer.Hide();
+    }
+
+    void CheckFugitiveTutorial()
+    {
+        var missions = RetentionScreen.Instance;
+        if (IsInventoryShown || (missions == null && ModalWindowActive())) tutorialPointer.Hide();
+        else if (missions == null) Point("fugitive", step: 0, retentionButton, "TUT_FUGITIVES");
+        else if (!missions.fugitiveButton.IsOn) Point("fugitive", step: 1, missions.fugitiveButton, "TUT_FUGITIVES");
+        else if (missions.fugitiveParent.Active) Point("fugitive", step: 2, missions.activeFugitive?.actionBtn, null);
+    }
+
+    void CheckFugitiveFailTutorial()
+    {
+        if (IsInventoryShown) tutorialPointer.Hide();
+        else if (Mode == GameMode.SpecialEvent) return;
+        else if (RetentionScreen.Instance is { fugitiveButton.IsOn: true } missions)
+            PointBriefly("fugitiveFail", missions.activeFugitive?.actionBtn, "TUT_RETRY_FUGITIVE");
+        else NotificationCenter.PostNotification("fugitiveFailTutorialComplete", this);
+    }
+
+    void CheckFightBossTutorial()
+    {
+        if (!IsInventoryShown && Mode == GameMode.SpecialEvent) return;
+        if (IsInventoryShown || !fightBossButton.Active) tutorialPointer.Hide();
+        else PointBriefly("fightBoss", fightBossButton, "TUT_FIGHT_BOSS");
+    }
+
+    void CheckDailyAdsTutorial()
+    {
+        if (IsInventoryShown || Mode != GameMode.SinglePlayer || !dailyAdsButton.Active || ModalWindowActive()) tutorialPointer.Hide();
+        else Point("dailyAds", step: 0, dailyAdsButton, "TUTORIAL_DAILY_ADS");
+    }
+
+    void CheckArenaTutorial()
+    {
+        if (IsBattleCovered || levelText.animationInProgress) return;
+        if (GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsInitializing: false }) arenaLockedWindow.Show();
+    }
+
+    void CheckEvoSkillTreeTutorial()
+    {
+        const string Name = "evoSkillTree";
+        if (EvolutionScreen.Instance is not { Object.ActiveInHierarchy: true } screen)
+        {
+            if (IsBattleCovered) tutorialPointer.Hide();
+            else Point(Name, step: 0, evolveButton, "TUT_EVO_TREE_1");
+        }
+        else if (screen.currentView is EvolutionScreen.ViewType.Evolution or EvolutionScreen.ViewType.Invalid)
+            Point(Name, step: 1, screen.gunslingerBtn, "TUT_EVO_TREE_2");
+        else if (screen.tooltip.Active) tutorialPointer.Hide();
+        else
+        {
+            if (screen.currentView != currentEvoView) tutorialPointer.Hide();
+            Point(Name, step: 2, screen.GetCurrentTreeView()?.GetFirstItemView()?.Object, "TUT_EVO_TREE_3");
+            currentEvoView = screen.currentView;
+        }
+    }
+
+    /// <summary>Any other tutorial ends up here too, and only takes the hand away: its own screen points.</summary>
+    void CheckAbilityTutorial(string tutorial)
+    {
+        var isLeftOver = tutorialPointer is
+        {
+            Visible: true, tutorialName: "fugitive" or "fugitiveFail" or "fightBoss" or "dailyAds" or "evoSkillTree",
+        };
+        if (isLeftOver || abilityBar.ButtonOf(tutorial) is not { } button)
+        {
+            if (!tutorialPointer.Visible) return;
+            tutorialPointer.Hide();
+            tutorialPointer.tutorialName = null;
+        }
+        else if (IsInventoryShown || ModalWindowActive()) tutorialPointer.Hide();
+        else PointBriefly(tutorial, button, "TUT_ACTIVATE_NEW_ABILITY");
+    }
+
+    void Point(string tutorial, int step, SceneObject? target, string? messageKey)
+    {
+        if (target == null || (IsPointingFor(tutorial) && tutorialPointer.tutorialStep == step)) return;
+        tutorialPointer.Hide();
+        tutorialPointer.ShowWithMessage(messageKey, false);
+        Place(tutorialPointer, target);
+        tutorialPointer.tutorialName = tutorial;
+        tutorialPointer.tutorialStep = step;
+    }
+
+    void PointBriefly(string tutorial, SceneObject? target, string messageKey)
+    {
+        if (target == null || IsPointingFor(tutorial)) return;
+        tutorialPointer.ShowTemporaryWithMessage(messageKey);
+        Place(tutorialPointer, target);
+        tutorialPointer.tutorialName = tutorial;
+    }
+
+    bool IsPointingFor(string tutorial) => tutorialPointer.Visible && tutorialPointer.tutorialName == tutorial;
+
+    static void Place(Pointer hand, SceneObject target) => hand.SetPosition(target.Position.X, target.Position.Y);
+}

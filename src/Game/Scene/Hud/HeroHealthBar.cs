@@ -1,0 +1,97 @@
+namespace Vorniks;
+
+/// <summary>The hero's life, over his head. Mitosis makes it longer and then adds rows; above stand the nodes that are at work.</summary>
+public sealed class HeroHealthBar : Component
+{
+    const int NbBars = 3;
+
+    /// <summary>Of one row, in normal full lives.</summary>
+    const float RowCapacity = 5f / NbBars;
+    const float PixelsPerLife = 250, Ends = 40, IconSize = 84;
+
+    readonly Bar[] rows = [NewRow(), NewRow(), NewRow()];
+    ProgressIcon thunderboltIcon = null!, onSteroidsIcon = null!, idleModeIcon = null!, returnPushIcon = null!;
+    SkillTreeItem? thunderbolt, onSteroid, returnPush;
+
+    public void UpdateHealthBar()
+    {
+        var hero = GameManager.Instance.hero;
+        var ratio = InventoryManager.Instance.GetHeroHealthRatio() / 100;
+        ShowLife(1 + (float)Math.Max(0, IdleMode.Instance.GetMitosisIncrease()) / 100, ratio <= 1 ? (float)ratio : 1);
+        if (hero.GraphicalObject is { } view) Object.Position = Object.Position with { Y = view.GetHealthbarPosition() };
+        ShowNodes(hero);
+    }
+
+    protected override void OnCreated()
+    {
+        var tree = EvolutionSkillTreeManager.Instance;
+        (thunderbolt, onSteroid, returnPush) = (tree.GetSkill("Thunderbolt"), tree.GetSkill("On Steroids"), tree.GetSkill("Return Push"));
+        ShowLife(1, 1);
+    }
+
+    void ShowLife(float capacity, float ratio)
+    {
+        for (var i = 0; i < rows.Length; i++)
+        {
+            var holds = Math.Min(capacity - i * RowCapacity, RowCapacity);
+            rows[i].Active = holds > .001f;
+            if (rows[i].Active) (rows[i].Width, rows[i].Value) = (holds * PixelsPerLife + Ends, (capacity * ratio - i * RowCapacity) / holds);
+        }
+        var hue = ratio > .5f ? Hue.Green : ratio > .25f ? Hue.Gold : Hue.Red;
+        if (rows[0].Hue != hue) rows[0].Hue = hue;
+    }
+
+    void ShowNodes(Hero hero)
+    {
+        if (Shows(thunderboltIcon, thunderbolt?.IsUnlocked() == true))
+            thunderboltIcon.SetFillRatio((float)hero.thunderboltCounter / (float)hero.GetThunderboltCharges());
+        if (Shows(onSteroidsIcon, hero.onSteroidsTimer > 0 && onSteroid?.IsUnlocked() == true))
+            onSteroidsIcon.SetFillRatio((float)(hero.onSteroidsTimer / hero.GetOnSteroidsDuration()));
+
+        var idle = IdleMode.Instance;
+        if (Shows(idleModeIcon, idle.Status >= .05f && EvolutionSkillTreeManager.Instance.IsInEffect("Thorns")))
+        {
+            idleModeIcon.SetFillRatio(idle.Status);
+            idleModeIcon.durationProgressBar.Tint = idle.Status == 1 ? CommonUtils.ColorGreen : CommonUtils.ColorRed;
+        }
+
+        var pushSeconds = returnPush?.GetCurrentValue() ?? 0;
+        if (Shows(returnPushIcon, pushSeconds > 0 && GameManager.Instance.IsReturnPushActive()))
+            returnPushIcon.SetFillRatio((float)(GameManager.Instance.returnPushTimeRemaining / pushSeconds));
+    }
+
+    static bool Shows(Widget icon, bool shown) => icon.Active = shown;
+
+    [Template("Hud/HeroHealthBar")]
+    static Widget Layout(HeroHealthBar bar) => new Column
+    {
+        Anchor = Anchor.Left, Width = 480, Height = 240, Margin = (130, 0, 0, 0), Pivot = new(.5f, 0), Justify = Justify.End, Gap = -8,
+        Children =
+        [
+            new Row
+            {
+                Margin = (40, 0, 0, 12),
+                Children =
+                [
+                    bar.thunderboltIcon = NewIcon("evolution/evo_thunderbolt"),
+                    bar.onSteroidsIcon = NewIcon("evolution/evo_on_steroids"),
+                    bar.idleModeIcon = NewIcon("evolution/evo_thorns"),
+                    bar.returnPushIcon = NewIcon("evolution/evo_return_push"),
+                ],
+            },
+            bar.rows[2],
+            bar.rows[1],
+            bar.WithHeart(bar.rows[0]),
+        ],
+    };
+
+    Bar WithHeart(Bar row)
+    {
+        row.Add(new Picture("effects/heart", 68) { Floats = true, Anchor = Anchor.Left, Offset = new(-40, 0) });
+        return row;
+    }
+
+    static Bar NewRow() => new(Hue.Green, 50) { Anchor = Anchor.Left, MinWidth = 0, Trails = true };
+
+    static ProgressIcon NewIcon(string picture) => new(picture, IconSize) { Active = false };
+}

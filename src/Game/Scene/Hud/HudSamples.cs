@@ -1,0 +1,124 @@
+namespace Vorniks;
+
+static class HudSamples
+{
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    [Sample("HUD: new player")]
+    static void NewPlayer() => Fights(A.Player(gold: 1));
+
+    [Sample("HUD: start tutorial")]
+    static void StartTutorial()
+    {
+        A.Player(tutorialsDone: false).With(() => Cheats.Instance.skipIntro = true).Plays();
+        Sample.Game.Play(seconds: 1);
+    }
+
+    [Sample("HUD: everything at once")]
+    static void Everything()
+    {
+        Fights(Veteran(level: 99_999));
+        var (game, inventory) = (GameManager.Instance, InventoryManager.Instance);
+        MultiplayerManager.Instance.currentTournament = new() { TournamentJoined = true, currentRank = 100, endDate = Clock.Now.AddHours(23) };
+        inventory.AddGoldBoost(62);
+        inventory.AddGoldBoost4(62);
+        inventory.ActivateAutoTapBoost(5999);
+        inventory.getHealAbility().currentStackSize = 12;
+        inventory.getShieldAbility().IsActive = inventory.getExtraDPTAbility().IsActive = true;
+        inventory.getExtraCCAbility().chargeStartTime = Clock.Now.AddSeconds(-40);
+        game.bossReached = Scene.newsButton.Active = true;
+        Scene.UpdateFightButtonVisibility();
+        Scene.ShowMinionMessage(Locale.GetString("MINION_HINT_SKILL_POINTS_2"), forceShow: true, longerDisplay: true);
+        Sample.Game.Play(seconds: .5);
+    }
+
+    [Sample("HUD: three currencies")]
+    static void Shards()
+    {
+        Fights(Veteran());
+        Scene.confirmationWindow.ShowWithTitle("", "", infoOnly: true);
+        Scene.coinRoot.SetAsLastSibling();
+        Scene.SetCoinsVisible(true, showShards: true);
+    }
+
+    [Sample("HUD: level banner")]
+    static void Banner()
+    {
+        Veteran().Plays();
+        GameManager.Instance.currentLevel!.monsterCursor = 39;
+        Scene.ShowLevelText(fastAnimation: false, nextLevel: true);
+    }
+
+    [Sample("HUD: boss")]
+    static void Boss()
+    {
+        Fights(Veteran());
+        Scene.OnFightBossButton();
+        Sample.Game.PlayUntil(() => Scene.bossText.Active);
+    }
+
+    [Sample("HUD: arena")]
+    static void Arena()
+    {
+        Veteran().Plays();
+        MultiplayerManager.Instance.currentTournament = new()
+        {
+            TournamentJoined = true, currentRank = 7, currentScore = 99_999, endDate = Clock.Now.AddHours(2),
+            tournamentModel = { bossModel = "king" },
+        };
+        GameManager.Instance.PlayTournament();
+        Scene.arenaRulesLabel.Text = "Crit damage x3\nMonsters: +1% life/s";
+        Sample.Game.Play(seconds: 2);
+    }
+
+    [Sample("HUD: fugitive")]
+    static void Fugitive()
+    {
+        Veteran().Plays();
+        GameManager.Instance.PlaySpecialEvent();
+        Sample.Game.Play(seconds: 2);
+    }
+
+    [Sample("HUD: boss hunt")]
+    static void BossHunt()
+    {
+        Veteran().Plays();
+        ChallengeManager.Instance.activeChallenge = new()
+        {
+            tier = 1, bossLife = 1000, heroLife = 1000,
+            rules = { ["minion_attack_dodge"] = 2, ["kb_chance_dodge"] = 1, ["boss_run"] = 90, ["limited_ammo"] = 200 },
+        };
+        GameManager.Instance.PlayBossChallenge();
+        Sample.Game.Play(seconds: 2);
+    }
+
+    [Sample("HUD: level failed")]
+    static void Failed()
+    {
+        Fights(Veteran());
+        Scene.LoadUITemplate<LevelFailed>("Hud/LevelFailed", active: false, modal: true).Show();
+    }
+
+    [Sample("HUD: auto-play settings")]
+    static void AutoPlay()
+    {
+        Fights(Veteran());
+        var settings = AutoPlaySettings.Spawn();
+        for (var index = 0; index <= AutoPlaySettings.auto_play_equip_special_gem; index += 2) settings.OnTogglePressed(index);
+    }
+
+    /// <summary>As rich as the counters can show, with every ability and a life that never ends.</summary>
+    static DescribedPlayer Veteran(int level = 120) => A.Player(level: level, stage: 2, gold: 999.99e75, credits: 999_990, shards: 999_990)
+        .With(inventory =>
+        {
+            Array.Fill(inventory.skillPointsAssigned, GameManager.Instance.maxNumberSkillPoints);
+            inventory.doubleLifeCount = 60;
+        });
+
+    static void Fights(DescribedPlayer player)
+    {
+        player.Plays();
+        Sample.Game.PlayUntil(() => Scene.monsterHealthBarParent.Active);
+        Sample.Game.Play(seconds: .7);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Vorniks;
+
+/// <summary>Tells who beat the hero, and goes on at a tap or by itself.</summary>
+public sealed partial class LevelFailed : ModalWindow
+{
+    const string ShowClip = "level_failed_show", HideClip = "level_failed_hide";
+
+    Label autoContinueMessage = null!, continueMessage = null!, bountyNameLabel = null!;
+    Picture portraitImage = null!;
+    ClipPlayer animator = null!;
+
+    public void Show() => Object.Active = true;
+
+    public void OnTap()
+    {
+        if (!animator.IsPlaying) animator.Play(HideClip);
+    }
+
+    protected override void OnEnabled()
+    {
+        var game = GameManager.Instance;
+        if (game.GetCurrentLocation() is not { } location) return;
+        bountyNameLabel.Text = Locale.StringExists(location.locationName) ? Locale.GetString(location.locationName) : location.locationName;
+        if (game.currentLevel?.boss is { } boss) portraitImage.Sprite = GraphicsManager.Instance.GetMonsterPortrait(boss.monsterID);
+
+        var isFugitive = game.currentGameMode == GameMode.SpecialEvent;
+        var goesOnByItself = game.autoContinue && !isFugitive;
+        (autoContinueMessage.Active, continueMessage.Active) = (goesOnByItself, !goesOnByItself);
+        continueMessage.Key = isFugitive ? "TAP_TO_CONTINUE" : "TRY_AGAIN_TEXT";
+        animator.Play(ShowClip);
+        if (goesOnByItself) StartRoutine(AutoContinue());
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (Input.TakeBack()) OnTap();
+    }
+
+    IEnumerator<Wait> AutoContinue()
+    {
+        for (var left = GameManager.Instance.autoContinueTime; left >= 1; left--)
+        {
+            autoContinueMessage.Bind("AUTO_CONTINUE_IN", left);
+            yield return Wait.Seconds(1);
+        }
+        OnTap();
+    }
+
+    void OnAnimationFinished(string animName)
+    {
+        if (animName == ShowClip)
+        {
+            GameStateManager.Instance.SaveToFileWithMaxFrequency();
+            return;
+        }
+        GameplayScene.LevelFailed();
+        Object.Active = false;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Vorniks;
+
+/// <summary>The level or the arena score, and below it how far the boss still is.</summary>
+public sealed class LevelPlate : Widget
+{
+    readonly Bar way = new(Hue.Gold, 50) { Anchor = Anchor.AcrossBottom, Margin = (30, 0, 92, 24) };
+    readonly Picture skull = new("icons/icon_skull", 84) { Anchor = Anchor.BottomRight, Margin = (0, 0, 18, 12) };
+    Watched<(int Cursor, int Length)> shown;
+
+    public LevelPlate(Label title, Widget idleMarker)
+    {
+        (Background, Anchor, Width, Height, Offset) = (Theme.Card, Anchor.Top, 680, 148, new(0, -136));
+        (title.Upper, title.Anchor, title.Height, title.Margin) = (true, Anchor.AcrossTop, 70, (92, 8, 92, 0));
+        (idleMarker.Anchor, idleMarker.Margin) = (Anchor.TopLeft, (22, 8, 0, 0));
+        Children = [title, idleMarker, way, skull];
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (GameManager.Instance.currentLevel is { } level && shown.Changes((level.monsterCursor, level.numberOfMonsters)))
+            Show(level.monsterCursor, level.numberOfMonsters);
+    }
+
+    void Show(int cursor, int length)
+    {
+        var perLevel = GameManager.Instance.nbMonstersInDisplayLevel;
+        // A notch for every level on the way; a short run has one for every monster.
+        way.Segments = length > perLevel ? length / perLevel : length;
+        way.Value = (cursor + 1f) / length;
+        if (cursor == length - 1) skull.Pop(1.8f);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace Vorniks;
+
+/// <summary>Rewards that a link names. Collecting trusts its caller, so what comes from outside the game is checked here.</summary>
+static class LinkRewards
+{
+    /// <returns>Whether the key names a kind of reward, even if its value was refused.</returns>
+    public static bool Grant(string key, string value)
+    {
+        var kind = BonusManager.Instance.BonusTypeFromBonusString(key);
+        if (Reward(kind, value) is { } reward) BonusManager.Instance.Collect(reward, false, true);
+        return kind != BonusType.Invalid;
+    }
+
+    /// <summary>Null for all but a number above 0 that is within reason for its kind. It reads the same in every language.</summary>
+    public static double? Amount(BonusType kind, string text) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var amount) && amount > 0 && amount <= Most(kind)
+            ? amount : null;
+
+    static BonusObject? Reward(BonusType kind, string value) => kind switch
+    {
+        // Gems and offerings need both an id and an amount, and a link has room for one.
+        BonusType.Invalid or BonusType.Gem or BonusType.Offering => null,
+        BonusType.Object or BonusType.Artefact or BonusType.LegendaryObject when InventoryManager.Instance.GetInventoryItem(value) == null => null,
+        BonusType.Object or BonusType.Artefact or BonusType.LegendaryObject or BonusType.ProfilePortrait =>
+            new() { bonusType = kind, bonusNumber = 1, inventoryItemId = value },
+        _ => Amount(kind, value) is { } amount ? new() { bonusType = kind, bonusNumber = amount } : null,
+    };
+
+    // Much is collected piece by piece, so a huge count would freeze the game.
+    static double Most(BonusType kind) => kind switch
+    {
+        BonusType.Gold or BonusType.GoldBig or BonusType.Gold5X or BonusType.Gold10X => 1e300,
+        BonusType.Credits or BonusType.Energy or BonusType.Energy1 or BonusType.Energy2 or BonusType.Shards or BonusType.ShardsPack1
+            or BonusType.ShardsPack2 or BonusType.VipPoints or BonusType.ArenaPoints => 1_000_000,
+        _ => 50_000,
+    };
+}

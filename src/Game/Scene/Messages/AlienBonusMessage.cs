@@ -1,0 +1,43 @@
+namespace Vorniks;
+
+/// <summary>Names a reward that has dropped. For one that switches an ability on, it stays and counts down.</summary>
+public sealed class AlienBonusMessage : BattleMessage
+{
+    const string ShowBonus = "showBonus", ShowPersistent = "showBonusPersistent", HideBonus = "hideBonus";
+
+    /// <summary>It outlasts a window that opens over the battle.</summary>
+    public bool persistent;
+
+    readonly ClipPlayer animator;
+    Ability? ability;
+    Watched<int> shownSeconds;
+
+    public AlienBonusMessage() => animator = AddComponent(new ClipPlayer(Passing(ShowBonus), Coming(ShowPersistent), Going(HideBonus)));
+
+    public void PlayForBonusObject(BonusObject bonus)
+    {
+        var isInstant = bonus.bonusType is BonusType.ExtraDPT or BonusType.ExtraCC or BonusType.AutoFire;
+        ability = isInstant ? CommonUtils.GetAbilityFromBonusType(bonus.bonusType) : null;
+        (Active, persistent, shownSeconds) = (true, ability != null, default);
+        if (ability != null) Describe(ability);
+        else if (CommonUtils.GetBonusObjectNameLocalized(bonus, true) is { Length: > 0 } name) messageLabel.Text = name;
+        else Log.Error("AlienBonusMessage: no bonus name");
+        animator.Play(persistent ? ShowPersistent : ShowBonus);
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (ability is { IsActive: true, IsInstantActive: true }) Describe(ability);
+        else if (ability != null)
+        {
+            ability = null;
+            animator.Play(HideBonus);
+        }
+    }
+
+    void Describe(Ability running)
+    {
+        if (shownSeconds.Changes((int)running.currentTimer) && running.GetActiveDescriptionWithTimeRemaining() is { Length: > 0 } text)
+            messageLabel.Text = text;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Vorniks;
+
+/// <summary>A line that springs up over the battle.</summary>
+public abstract class BattleMessage : Widget
+{
+    const float PassingSeconds = 2.2f;
+
+    public readonly Label messageLabel = new(Theme.Heading) { Wraps = true, Colour = Theme.Highlight };
+
+    protected BattleMessage()
+    {
+        (Anchor, Active) = (Anchor.Centre, false);
+        (Background, Padding, MinWidth) = ("ui/tooltip", (40, 18, 40, 22), 360);
+        Add(messageLabel);
+    }
+
+    /// <summary>Comes, stays a moment and goes.</summary>
+    protected Clip Passing(string name) => new(name, PassingSeconds)
+    {
+        Curves = [Spring(), Animate.Opacity(this, (0, 0), (.08f, 1), (PassingSeconds - .25f, 1), (PassingSeconds, 0))],
+        Events = [(PassingSeconds, Hide)],
+    };
+
+    protected Clip Coming(string name) => new(name, .3f) { Curves = [Spring(), Animate.Opacity(this, (0, 0), (.08f, 1))] };
+
+    protected Clip Going(string name) => new(name, .25f) { Curves = [Animate.Opacity(this, (0, 1), (.25f, 0))], Events = [(.25f, Hide)] };
+
+    ClipCurve Spring() => Animate.Scale(this, (0, .4f), (.3f, 1, Ease.OutBack));
+
+    void Hide() => Active = false;
+}

@@ -1,0 +1,79 @@
+namespace Vorniks;
+
+/// <summary>What the minion says. In the start tutorial, a bubble that was tapped away brings the next step.</summary>
+public sealed class DialogBubble : Component
+{
+    public Label bubbleText = null!;
+    public bool animationInProgress;
+
+    Label tapHint = null!;
+    ClipPlayer animator = null!;
+    float timer;
+    bool longerDisplay;
+
+    static Tutorial? RunningTutorial => GameManager.Instance.startGameTutorial is { TutorialInProgress: true } tutorial ? tutorial : null;
+
+    public void SetBubbleText(string text) => bubbleText.Text = text;
+
+    public void ShowBubble(bool animate, bool longerDisplay)
+    {
+        (Object.Active, tapHint.Active) = (true, RunningTutorial != null);
+        (timer, animationInProgress, this.longerDisplay) = (0, true, longerDisplay);
+        if (animate) animator.Play(Window.ShowClip);
+        else animator.SetToEnd(Window.ShowClip);
+    }
+
+    public void HideBubble()
+    {
+        if (animationInProgress) return;
+        animator.Play(Window.HideClip);
+        animationInProgress = true;
+    }
+
+    public void ManualUpdate(float delta)
+    {
+        if (!Object.Active || RunningTutorial != null) return;
+        timer += delta;
+        if (timer <= GameManager.Instance.minionMessageDuration * (longerDisplay ? 2 : 1)) return;
+        HideBubble();
+        timer = 0;
+    }
+
+    protected override void OnCreated() => Observe("tutorialAdvanced", TutorialAdvanced);
+
+    void TutorialAdvanced()
+    {
+        if (RunningTutorial?.GetCurrentTutorialMessage() is not (null or Tutorial.ShowMonster)) ShowBubble(animate: true, longerDisplay: false);
+    }
+
+    void AnimationComplete(string clip)
+    {
+        if (clip == Window.HideClip)
+        {
+            Object.Active = false;
+            RunningTutorial?.AdvanceTutorial();
+            if (RunningTutorial?.GetCurrentTutorialMessage() == Tutorial.ShowMonster) GameManager.Instance.currentLevel?.LoadCurrentMonster();
+        }
+        animationInProgress = false;
+    }
+
+    // The pivot is the tip of the tail: that is what stands at the minion, and what the bubble grows from.
+    [Template("Hud/DialogBubble")]
+    static Widget Layout(DialogBubble bubble)
+    {
+        var speech = new SpeechBubble { Anchor = Anchor.BottomLeft, Label = { Style = Theme.DarkBody with { Size = Theme.Message.Size } } };
+        bubble.bubbleText = speech.Label;
+        bubble.tapHint = speech.Add(new Label(Theme.DarkHeading with { Size = Theme.SmallLabel.Size }, "TAP_TO_CONTINUE"));
+        var root = new Widget
+        {
+            Anchor = Anchor.Centre, Width = 680, Height = 520, Pivot = new(.09f, 0), IgnoresPointer = true, Children = [speech],
+        };
+        bubble.animator = root.AddComponent(new ClipPlayer(
+            new Clip(Window.ShowClip, .25f) { Curves = [Animate.Scale(root, (0, 0), (.25f, 1, Ease.OutBack))] },
+            new Clip(Window.HideClip, .12f) { Curves = [Animate.Scale(root, (0, 1), (.12f, 0, Ease.InQuad))] })
+        {
+            Completed = bubble.AnimationComplete,
+        });
+        return root;
+    }
+}

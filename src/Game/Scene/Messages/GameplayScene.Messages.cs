@@ -1,0 +1,78 @@
+namespace Vorniks;
+
+partial class GameplayScene
+{
+    /// <summary>The reward that the ad popup is about, until its video has been watched.</summary>
+    public BonusObject? adBonusObject;
+
+    DateTime minionMessageDate;
+    int minionTextNumber;
+
+    double SecondsSinceMinionSpoke => (Clock.UtcNow - minionMessageDate).TotalSeconds;
+
+    public void ShowMinionMessage(string? message, bool forceShow, bool longerDisplay)
+    {
+        if (string.IsNullOrEmpty(message) || (!forceShow && SecondsSinceMinionSpoke < GameManager.Instance.minionMessageIntervalMin)) return;
+        minionMessageDate = Clock.UtcNow;
+        dialogBubble.SetBubbleText(message);
+        dialogBubble.ShowBubble(animate: false, longerDisplay);
+        dialogBubble.Object.Position = petDialogPosition.Position;
+        SoundManager.Instance.PlayInterfaceTapSound();
+    }
+
+    /// <summary>Chatter and hints take turns.</summary>
+    public void CheckMinionMessage()
+    {
+        if (minionMessageDate == default) minionMessageDate = Clock.UtcNow;
+        if (SecondsSinceMinionSpoke <= GameManager.Instance.minionMessageIntervalMax) return;
+        var text = minionTextNumber % 2 == 1 ? GetMinionHint() : null;
+        if (text == null && InventoryManager.Instance.currentRobot.GetTextRandom() is { } line) text = Locale.GetString(line);
+        ShowMinionMessage(text, forceShow: false, longerDisplay: false);
+        minionTextNumber++;
+    }
+
+    public string? GetMinionHint() =>
+        Mode == GameMode.SinglePlayer && MinionHints.ForThePlayer() is { Count: > 0 } hints ? hints[minionTextNumber / 2 % hints.Count] : null;
+
+    public void ShowBonusMessage(BonusObject bonus)
+    {
+        alienBonusMessage.PlayForBonusObject(bonus);
+        abilityMessage.Active = jumpToBossMessage.Active = false;
+    }
+
+    public void CheckJumpToBossMessage()
+    {
+        var game = GameManager.Instance;
+        jumpToBossMessage.Active = Mode == GameMode.SinglePlayer && game.evolutionStage >= 2 && game.IsSkipLevelsArtefactActive(-1);
+        if (jumpToBossMessage.Active) alienBonusMessage.Active = abilityMessage.Active = false;
+    }
+
+    public void ShowAdPopup(BonusObject bonus)
+    {
+        adBonusObject = bonus;
+        if (VipManager.Instance.SkipAdsPermanent()) AdPopup.Instance.ShowVIP(bonus);
+        else AdPopup.Instance.ShowQuestion(bonus);
+    }
+
+    public void ShowCollectAdRewardPopup(BonusObject bonus) => AdPopup.Instance.ShowCollect(bonus);
+
+    /// <summary>A video has been watched: its reward goes to the screen that asked for it.</summary>
+    public void OnAdPopupRewardCallback()
+    {
+        if (GuildScreen.Instance?.GetSubScreen<ChallengeScreen>() is { adViewInProgress: true } bossScreen) bossScreen.OnAdVideoWatched();
+        else
+        {
+            if (goldPrompt.IsAlive()) goldPrompt.OnAdWatched();
+            else if (dailyAdsWindow.IsModalWindowActive()) dailyAdsWindow.OnAdWatched();
+            else if (adBonusObject is { } bonus)
+            {
+                ShowCollectAdRewardPopup(bonus);
+                adBonusObject = null;
+            }
+            VipManager.Instance.IncrementVIPPoints();
+        }
+        AnalyticsManager.Instance.UpdateAdWatchedProperty();
+    }
+
+    public void ShowVIPLevelUpMessage() => vipLevelUpMessage.Show();
+}

@@ -1,0 +1,63 @@
+namespace Vorniks;
+
+// Every view of an actor is made here.
+partial class GameplayScene
+{
+    readonly Dictionary<string, VKGraphicalObject> monsterViews = [];
+
+    public VKGraphicalObject LoadHeroGraphicalObject() => OnStage(new SpineHeroGraphicalObject(new("hero")), heroLayer, HeroSpot);
+
+    public VKGraphicalObject LoadHeroBigGraphicalObject() => OnStage(new SpineHeroGraphicalObject(new("hero_big")), heroLayer, HeroSpot);
+
+    public VKGraphicalObject LoadPetGraphicalObject(string skin) => OnStage(new SpinePetGraphicalObject(new(skin)), heroLayer, PetSpot);
+
+    public VKGraphicalObject LoadBonusMonsterGraphicalObject() =>
+        OnStage(new SpineBonusMonsterGraphicalObject(), farLayer, bonusMonsterPosition.Position);
+
+    public VKGraphicalObject LoadPrestigeCharacterGraphicalObject() =>
+        OnStage(new SpineGraphicalObject(new("elder")), heroLayer, HeroSpot, active: false);
+
+    /// <summary>There is one for each id, hidden until a monster takes it. Null for an id that has no look.</summary>
+    public VKGraphicalObject? GetMonsterView(string monsterId)
+    {
+        if (monsterViews.TryGetValue(monsterId, out var known)) return known;
+        if (GraphicsManager.Instance.GetMonsterLook(monsterId) is not { } look) return null;
+        var view = GameManager.Instance.MonsterRow(monsterId)?["skeleton"] == "guildboss"
+            ? new SpineGuildMonsterGraphicalObject(look.NewView(), monsterId)
+            : new SpineMonsterGraphicalObject(look.NewView());
+        return monsterViews[monsterId] = OnStage(view, monsterLayer, MonsterSpot, active: false);
+    }
+
+    public Vector2 GetMonsterPosition() => MonsterSpot;
+
+    /// <summary>Before a guild's boss, hero and pet are half their size.</summary>
+    public void FitStageToMode()
+    {
+        heroPetPositionParent.Scale = new(GameManager.Instance.currentGameMode == GameMode.BossChallenge ? .5f : 1);
+        oldMonsterCursor = -1;
+    }
+
+    public void ReloadPet()
+    {
+        UpdatePetPosition();
+        GameManager.Instance.pet?.UpdateModelScale();
+    }
+
+    public void UpdatePetPosition() =>
+        GameManager.Instance.pet?.GraphicalObject?.Object.LocalPosition = HeroSpot + (PetSpot - HeroSpot) * heroPetPositionParent.Scale;
+
+    public void DestroyPet() => GameManager.Instance.pet?.GraphicalObject?.Object.Destroy();
+
+    // Their pictures load while the fight goes on. A lucky kill skips up to two monsters.
+    void PreloadNextMonsters(Level level)
+    {
+        for (var i = level.monsterCursor; i < Math.Min(level.monsterCursor + 4, level.monsters.Count); i++)
+            (GetMonsterView(level.monsters[i].monsterID) as SpineGraphicalObject)?.Skeleton.Preload();
+    }
+
+    static SpineGraphicalObject OnStage(SpineGraphicalObject view, SceneObject layer, Vector2 spot, bool active = true)
+    {
+        view.Enter(layer, spot, active);
+        return view;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Vorniks;
+
+// The place of the fight.
+partial class GameplayScene
+{
+    const string FirstPlace = "back-alley";
+    const float PlaceFadeSeconds = .2f;
+
+    public BackgroundView background = null!;
+
+    Block blackPanel = null!;
+
+    /// <summary>Null outside single player, so that the way back there has no fade.</summary>
+    string? previousBackground;
+
+    static BackgroundManager Places => GraphicsManager.Instance.backgrounds;
+
+    public void LoadBackground()
+    {
+        World.Current.Backdrop = background;
+        var (name, before) = (BackgroundName(), previousBackground);
+        previousBackground = GameManager.Instance.currentGameMode == GameMode.SinglePlayer ? name : null;
+        if (previousBackground != null && before == name) return;
+
+        var place = Places.Get(name, isGameUsable: true);
+        blackPanel.CancelTweens();
+        if (previousBackground != null && before != null) FadeToPlace(place);
+        else
+        {
+            background.Show(place);
+            blackPanel.Opacity = 0;
+        }
+    }
+
+    static string BackgroundName()
+    {
+        var (game, arena) = (GameManager.Instance, MultiplayerManager.Instance);
+        return game.currentGameMode switch
+        {
+            GameMode.SpecialEvent => Known("DARK-4") ?? FirstPlace,
+            GameMode.BossChallenge => "GuildChallenge",
+            GameMode.Tournament => Known(arena.arenaTiers.ElementAtOrDefault(arena.currentArenaIndex)?.description) ?? "desert",
+            _ when game is { BountyLevel: <= 1, evolutionStage: 1 } => FirstPlace,
+            _ => game.currentLevel?.boss is { } boss ? Known(boss.backgroundFile) ?? FirstPlace : Places.GetRandomBackgroundName(),
+        };
+
+        static string? Known(string? name) => Places.Has(name, isGameUsable: true) ? name : null;
+    }
+
+    void FadeToPlace(Background? place)
+    {
+        if (place is { HasLayers: true }) PlaceView.Preload(place.path);
+        blackPanel.FadeTo(1, PlaceFadeSeconds).Then(() =>
+        {
+            background.Show(place);
+            blackPanel.FadeTo(0, PlaceFadeSeconds);
+        });
+    }
+}

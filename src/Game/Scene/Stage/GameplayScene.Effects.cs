@@ -1,0 +1,56 @@
+namespace Vorniks;
+
+// What the fight sets off on the stage.
+partial class GameplayScene
+{
+    public HeroFX heroFxFocus = null!, heroFxRage = null!, heroFxShield = null!, heroFxHeal = null!, heroFxOverdrive = null!;
+    public NukeAnimation nukeAnimation = null!;
+    public Thorns thorns = null!;
+
+    Sprite? currentBulletSprite;
+
+    public Sprite? GetCurrentBulletSprite() => currentBulletSprite;
+
+    public void UpdateCurrentBulletSprite() =>
+        currentBulletSprite = GraphicsManager.Instance.GetBulletSprite(InventoryManager.Instance.currentWeapon.modelName);
+
+    public void UpdateAbilitiesFX(float scale)
+    {
+        Fit(heroFxFocus, "FX Focus");
+        Fit(heroFxRage, "FX Rage");
+        Fit(heroFxShield, "FX Shield");
+        Fit(heroFxHeal, "FX Shield");
+        Fit(heroFxOverdrive, "GUN");
+
+        void Fit(HeroFX effect, string bone)
+        {
+            if (GameManager.Instance.hero?.GraphicalObject is { } view) effect.Anchor(view, bone);
+            effect.Object.Scale = new(scale);
+        }
+    }
+
+    public void PlayHitEffect(float x, float y)
+    {
+        var looks = Chance.Looks;
+        var place = new Vector2(x + looks.Range(-.25f, .25f), y + looks.Range(-.25f, .25f));
+        var explosion = ObjectPoolManager.Instance.Spawn(PoolId.Explosion, place, looks.Range(0f, 350));
+        explosion.Scale = new(looks.Range(.9f, 1.1f), looks.Range(.9f, 1.1f));
+        explosion.GetComponent<Explosion>()!.Element = InventoryManager.Instance.currentWeapon.itemElement;
+    }
+
+    public void PlayShakeScreenEffect() => contentRoot.PlayShakeAnim();
+
+    public void PlayThunderboltEffect() => contentRoot.PlayThunderboltAnim();
+
+    public void PlayNukeEffect()
+    {
+        if (!nukeAnimation.Object.Active) nukeAnimation.PlayAnimation(OnNukeHit);
+    }
+
+    void OnNukeHit()
+    {
+        GameManager.Instance.hero.HitWithNuke();
+        InventoryManager.Instance.getNukeAbility().IsActive = false;
+        PlayShakeScreenEffect();
+    }
+}

@@ -1,0 +1,110 @@
+namespace Vorniks;
+
+// What the screen says about the monster: its health bar, its caption, the banner before it.
+partial class GameplayScene
+{
+    int oldMonsterCursor = -1;
+
+    public void DisplayMonster()
+    {
+        var level = GameManager.Instance.currentLevel;
+        if (level?.GetCurrentMonster() is not { } monster) return;
+        var (bar, isSeen) = (HealthBarOf(monster.monsterType), monster.GraphicalObject != null);
+        bar.SetPercent(isSeen ? (float)monster.GetHealthRatio() / 100 : 0);
+        bar.ShowPoison(isSeen && monster.isPoisoned);
+        bar.Describe(monster);
+        if (!isSeen || level.monsterCursor == oldMonsterCursor) return;
+        oldMonsterCursor = level.monsterCursor;
+        bar.SetInfoText(HealthBarInfo(monster.monsterType, level));
+    }
+
+    public void RefreshMonsterGraphicalObject()
+    {
+        var game = GameManager.Instance;
+        if (game.currentLevel?.GetCurrentMonster() is { GraphicalObject: not null } monster)
+        {
+            DisplayBossText(monster);
+            if (game.StartGameTutorialInProgress) HintAtMonster();
+            else if (game.currentGameMode != GameMode.BossChallenge) labelBountyLevel.Active = game.currentGameMode == GameMode.SinglePlayer;
+            monsterHealthBarParent.Active = true;
+            for (var rank = MonsterType.Minion; rank <= MonsterType.Boss; rank++) HealthBarOf(rank).Active = rank == monster.monsterType;
+            oldMonsterCursor = -1;
+            PreloadNextMonsters(game.currentLevel);
+        }
+        UpdateFightButtonVisibility();
+    }
+
+    public void FastBossText(bool fastText) => bossText.Speed = fastText ? 3 : 1;
+
+    public void ShowLevelText(bool fastAnimation, bool nextLevel)
+    {
+        var game = GameManager.Instance;
+        monsterHealthBarParent.Active = false;
+        if (game.currentLevel is { } level) PreloadNextMonsters(level);
+        if (game.StartGameTutorialInProgress) return;
+        if (game.currentGameMode != GameMode.Tournament) levelText.PlayForLevel(game.DisplayLevel + (nextLevel ? 1 : 0), fastAnimation);
+        else if (game.currentLevel is { monsterCursor: 0, newLevel: true }) levelText.PlayForArenaLevel(game.tournamentLevel);
+        else game.currentLevel?.LoadCurrentMonster();
+    }
+
+    public void ShowBountyEndLocation()
+    {
+        var game = GameManager.Instance;
+        monsterHealthBarParent.Active = false;
+        if (game.StartGameTutorialInProgress) return;
+        dialogBubble.HideBubble();
+        if (game.currentGameMode == GameMode.SpecialEvent && TutorialManager.Instance.TutorialPending("fugitiveFail"))
+            NotificationCenter.PostNotification("fugitiveFailTutorialComplete", this);
+    }
+
+    public void InitElementBox()
+    {
+        var game = GameManager.Instance;
+        var element = game.currentLevel?.boss?.monsterElement ?? ElementType.Common;
+        elementBox.Active = game.currentGameMode == GameMode.SinglePlayer && element != ElementType.Common;
+        if (!elementBox.Active) return;
+        elementIcon.Sprite = GraphicsManager.Instance.GetElementSprite(element);
+        elementMessage.Bind("ITEMS_2X", InventoryManager.ElementStringFromElementTypeLocalized(element));
+    }
+
+    static string HealthBarInfo(MonsterType rank, Level level)
+    {
+        var game = GameManager.Instance;
+        return (game.currentGameMode, rank) switch
+        {
+            (GameMode.SpecialEvent, _) => Locale.GetString("HP_FUGITIVE"),
+            (GameMode.Tournament, MonsterType.Boss) => Locale.GetString("HP_ARENA_BOSS"),
+            (_, MonsterType.Boss) => Locale.GetString("HP_BOUNTY"),
+            (_, MonsterType.Elite) => Locale.GetString("HP_MINI_BOSS"),
+            (GameMode.Tournament, _) => $"{level.monsterCursor + 1}/{level.location.numberOfMonsters}",
+            _ => $"{level.monsterCursor % game.nbMonstersInDisplayLevel + 1}/{game.nbMonstersInDisplayLevel}",
+        };
+    }
+
+    HealthBar HealthBarOf(MonsterType rank) =>
+        rank switch { MonsterType.Boss => bossHealthBar, MonsterType.Elite => eliteHealthBar, _ => minionHealthBar };
+
+    void DisplayBossText(Monster monster)
+    {
+        if (monster.monsterType == MonsterType.Minion) bossText.Hide();
+        else bossText.Show((monster.monsterType, GameManager.Instance.currentGameMode) switch
+        {
+            (MonsterType.Elite, _) => "MINI_BOSS",
+            (_, GameMode.Tournament) => "ARENA_BOSS",
+            (_, GameMode.SpecialEvent) => "FUGITIVE",
+            _ => "BOUNTY_BOSS",
+        });
+    }
+
+    void HintAtMonster()
+    {
+        if (GameStateManager.Instance.gdprAccepted) Point();
+        else GDPRScreen.Spawn(Point);
+
+        void Point()
+        {
+            tutorialPointer.SetPosition(MonsterSpot.X, MonsterSpot.Y + 2.5f);
+            tutorialPointer.ShowWithMessage("TUT_TAP", stopAnimation: false);
+        }
+    }
+}

@@ -1,0 +1,82 @@
+namespace Vorniks;
+
+// The stage: the place, the actors in their layers, and the spots where things stand.
+partial class GameplayScene
+{
+    // World units.
+    static readonly Vector2 HeroSpot = new(-3.8f, -5.7f), MonsterSpot = new(3.3f, -5.3f), PetSpot = new(-1.1f, .7f);
+
+    public ContentRoot contentRoot = null!;
+    public Widget heroPetPositionParent = null!, heroPosition = null!, petPosition = null!, petDialogPosition = null!;
+    public Widget monsterPosition = null!, bonusMonsterPosition = null!, bonusDropStartPoint = null!, bonusDropPoint = null!;
+    public Widget damageTextRoot = null!;
+    public DamageTextLanes damageTextLanes = null!;
+    public SceneObject bulletRoot = null!, explosionRoot = null!;
+    SceneObject farLayer = null!, monsterLayer = null!, heroLayer = null!;
+
+    public Template bulletTemplate => Templates.Of<BulletGraphicalObject>();
+    public Template damageTextTemplate => Templates.Of<DamageText>();
+    public Template explosionTemplate => Templates.Of<Explosion>();
+
+    public Widget StageLayout() => new("Stage")
+    {
+        IgnoresPointer = true,
+        Children =
+        [
+            new SceneObject("World") { Scale = new(Camera.PixelsPerUnit), Children = [Actors()] },
+            PositionMarkers(),
+            damageTextRoot = new("DamageTexts")
+            {
+                Anchor = Anchor.Centre, Width = 0, Height = 0, Offset = new(290, 50), Components = [damageTextLanes = new()],
+            },
+        ],
+    };
+
+    SceneObject Actors()
+    {
+        var shaken = Templates.Build(out contentRoot);
+        SceneObject[] layers =
+        [
+            // The place reaches beyond the screen, so that a shake shows no edge.
+            new Canvas("Place") { Children = [background = new() { Margin = -24 }, blackPanel = new(Colour.Black) { Margin = -24, Opacity = 0 }] },
+            farLayer = new("Far"),
+            monsterLayer = new("Monsters"),
+            new("AtMonster") { LocalPosition = MonsterSpot, Children = [Templates.Build(out thorns), Templates.Build(out nukeAnimation)] },
+            HeroFX.Rage(out heroFxRage),
+            heroLayer = new("Heroes"),
+            HeroFX.Overdrive(out heroFxOverdrive),
+            HeroFX.Focus(out heroFxFocus),
+            HeroFX.Shield(out heroFxShield),
+            HeroFX.Heal(out heroFxHeal),
+            bulletRoot = new("Bullets"),
+            explosionRoot = new("Explosions"),
+            Templates.Build(out EffectManager _),
+        ];
+        var content = shaken.Find("Content")!;
+        foreach (var layer in layers) content.Add(layer);
+        return shaken;
+    }
+
+    Widget PositionMarkers()
+    {
+        // Scaled about the hero's feet.
+        heroPetPositionParent = Marker("HeroAndPet", HeroSpot);
+        heroPosition = heroPetPositionParent.Add(Marker("HeroPosition", default));
+        petPosition = heroPetPositionParent.Add(Marker("PetPosition", PetSpot - HeroSpot));
+        petDialogPosition = petPosition.Add(Marker("PetDialogPosition", new(0, 1.3f)));
+        return new("PositionMarkers")
+        {
+            Children =
+            [
+                heroPetPositionParent,
+                monsterPosition = Marker("MonsterPosition", MonsterSpot),
+                bonusMonsterPosition = Marker("BonusMonsterPosition", new(0, 5.2f)),
+                bonusDropStartPoint = Marker("BonusDropStartPoint", MonsterSpot + new Vector2(-.4f, 2.4f)),
+                bonusDropPoint = Marker("BonusDropPoint", new(.6f, -5.7f)),
+            ],
+        };
+    }
+
+    static Widget Marker(string name, Vector2 spot) =>
+        new(name) { Anchor = Anchor.Centre, Width = 0, Height = 0, Offset = spot * Camera.PixelsPerUnit };
+}

@@ -1,0 +1,48 @@
+namespace Vorniks;
+
+/// <summary>How far a monster is knocked back. Each hit adds a push, up to what its family can bear, and it straightens up again.</summary>
+sealed class MonsterRecoil
+{
+    // The four numbers: the body's x, y and turn, and the turn of the gun or jaw.
+    static readonly Vector4 Recovery = new(.03f, .03f, .7f, 1);
+
+    /// <summary>The stage is narrow: the whole push would take a monster off it.</summary>
+    static readonly Vector4 Shown = new(.3f, .3f, .4f, .6f);
+
+    readonly Bone? controller, gun;
+    readonly Vector4 push, limit;
+    Vector4 offset;
+
+    public MonsterRecoil(Skeleton skeleton, MonsterSkeletonType family)
+    {
+        controller = skeleton.Bone("CONTROLLER");
+        gun = skeleton.Bone("gun") ?? skeleton.Bone("GUN") ?? skeleton.Bone("muzzle");
+        (push, limit) = family switch
+        {
+            MonsterSkeletonType.Raptor => (new(.3f, 0, 0, 0), new(3, 0, 0, 0)),
+            MonsterSkeletonType.Soldier => (new(.15f, 0, -7, 6), new(1, 0, 40, 40)),
+            MonsterSkeletonType.Snake => (new(0, 0, -5, 0), new(0, 0, 40, 0)),
+            MonsterSkeletonType.Hulk => (new(.2f, 0, -4, 0), new(1, 0, 40, 0)),
+            MonsterSkeletonType.WitchDoctor => (new(0, 0, -5, 0), new(0, 0, 50, 0)),
+            MonsterSkeletonType.Dragon => (new(.1f, .1f, -5, 0), new(1, 1, 30, 0)),
+            MonsterSkeletonType.IronKing => (new(.1f, -.05f, -4, 0), new(.8f, .5f, 25, 0)),
+            _ => (new Vector4(.05f, 0, 0, 0), new Vector4(.6f, 0, 0, 0)),
+        };
+        skeleton.Posing = UpdateControllerOffset;
+    }
+
+    public void MoveControllerBoneAfterHit() => offset = Vector4.Clamp(offset + push, -limit, limit);
+
+    public void Clear() => offset = default;
+
+    void UpdateControllerOffset()
+    {
+        if (controller == null || offset == default) return;
+        var shown = offset * Shown;
+        controller.X += shown.X;
+        controller.Y += shown.Y;
+        controller.Turn += shown.Z;
+        gun?.Turn += shown.W;
+        offset -= Vector4.Clamp(offset, -Recovery, Recovery);
+    }
+}

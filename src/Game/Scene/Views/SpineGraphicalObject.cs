@@ -1,0 +1,56 @@
+namespace Vorniks;
+
+/// <summary>An actor of the battle, shown by a skeleton. At a scale of 1 its object has the actor's usual size on the stage.</summary>
+public class SpineGraphicalObject : VKGraphicalObject
+{
+    /// <summary>The characters stand on the stage so much larger than they are drawn.</summary>
+    public const float StageScale = 1.3f;
+
+    protected const string Idle = "idle_animation", Attack = "attack_animation", Hit = "hit_animation";
+
+    protected readonly SkeletonView skeletonNode;
+
+    /// <summary>Tells the entity, if there still is one, that an animation has ended.</summary>
+    protected readonly Action<string> report;
+
+    public SpineGraphicalObject(SkeletonView skeleton)
+    {
+        skeletonNode = skeleton;
+        skeleton.Scale = new(StageScale);
+        skeleton.Skeleton.Happened = OnEvent;
+        report = name => Delegate?.CompletedAnimation(name);
+    }
+
+    public override bool Paused
+    {
+        get => skeletonNode.Paused;
+        set => skeletonNode.Paused = value;
+    }
+
+    public Skeleton Skeleton => skeletonNode.Skeleton;
+
+    /// <summary>Gives the view an object of its own under the parent.</summary>
+    public void Enter(SceneObject parent, Vector2 place, bool active = true) => parent.Add(new SceneObject(skeletonNode.Name)
+    {
+        Active = active, LocalPosition = place, Children = [skeletonNode], Components = [this],
+    });
+
+    /// <summary>The box round the whole pose counts, so a shot between the legs is a hit.</summary>
+    public override bool IsHit(Vector2 location) => skeletonNode.WorldBounds is { IsEmpty: false } box && box.Contains(location);
+
+    public override void PlayAnimation(string animationName) =>
+        Skeleton.Play(0, animationName, completed: Delegate == null ? null : report);
+
+    public override void ResetGraphicalObject() => Skeleton.Restore();
+
+    public override Vector2 GetBonePosition(string boneName)
+    {
+        if (skeletonNode.BonePosition(boneName) is { } position) return position;
+        Log.Warning($"[{GetType().Name}] Cannot find bone: {boneName}");
+        return Object.Position;
+    }
+
+    public void SetSkin(string skinName) => Skeleton.Skin = skinName;
+
+    protected virtual void OnEvent(string name) => Delegate?.EventTriggered(name);
+}

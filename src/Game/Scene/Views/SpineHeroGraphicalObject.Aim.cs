@@ -1,0 +1,83 @@
+namespace Vorniks;
+
+// The gun: where it points, and the fire at its end.
+partial class SpineHeroGraphicalObject
+{
+    const float ArmRotationRestoreFactor = .2f, TorsoRotationRestoreFactor = .15f;
+
+    /// <summary>Degrees. A tap behind his back must not break it.</summary>
+    const float LowestAim = -50, HighestAim = 95;
+
+    readonly MuzzleFlash muzzleFlash = new();
+    Bone? armBone, torsoBone;
+    float originalRotationArm, originalRotationTorso, currentRotationArm, currentRotationTorso;
+    bool ignoreTargetPoint;
+    (LegendaryEffect? Effect, ElementType Element) weaponGlow = (null, ElementType.None);
+
+    public override Vector2 GetFirePoint() => skeletonNode.MuzzlePosition;
+
+    public override void ShootTestFire()
+    {
+        ignoreTargetPoint = true;
+        PlayAnimation(Attack);
+        ignoreTargetPoint = false;
+        SoundManager.Instance.PlayShootSound();
+    }
+
+    protected override void OnLateFrame(float seconds)
+    {
+        if (muzzleFlash.IsBurning) PlaceMuzzleFlash();
+    }
+
+    void SetUpAim()
+    {
+        (armBone, torsoBone) = (Skeleton.Bone("CONTROLLER"), Skeleton.Bone("Corp"));
+        currentRotationArm = originalRotationArm = armBone?.Turn ?? 0;
+        currentRotationTorso = originalRotationTorso = torsoBone?.Turn ?? 0;
+        Skeleton.Posing = UpdateGunRotation;
+        Object.Add(muzzleFlash);
+    }
+
+    void DressMuzzle(Weapon weapon)
+    {
+        muzzleFlash.Sprite = EffectManager.Instance?.SpritesOf(weapon.itemElement).Muzzle;
+        var glow = weapon.isLegendary ? weapon.itemElement : ElementType.None;
+        if (glow == weaponGlow.Element) return;
+        weaponGlow.Effect?.Destroy();
+        weaponGlow = (weapon.isLegendary ? EffectManager.Instance?.SpawnWeaponEffect(weapon) : null, glow);
+        weaponGlow.Effect?.BindToWeapon(this, weapon.tier);
+    }
+
+    void Shoot()
+    {
+        if (!ignoreTargetPoint)
+        {
+            var way = targetPoint - GetBonePosition("CONTROLLER");
+            var angle = Math.Clamp(float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)), LowestAim, HighestAim);
+            (currentRotationArm, currentRotationTorso) = (angle + .5f, angle / 2 + 90);
+
+            // The bullet starts at the muzzle before this step has posed him.
+            Skeleton.Update(0);
+        }
+        muzzleFlash.Fire();
+        PlaceMuzzleFlash();
+    }
+
+    void PlaceMuzzleFlash()
+    {
+        muzzleFlash.Position = GetFirePoint();
+        muzzleFlash.PointAlong(GetFirePoint() - GetBonePosition("GUN"));
+    }
+
+    void UpdateGunRotation()
+    {
+        // Automatic shots are not tracked; without the hold his arm would flap between them.
+        if (!TrackingLastShootPoint() && Skeleton.AnimationOn(BodyTrack) != Attack)
+        {
+            currentRotationArm = float.Lerp(currentRotationArm, originalRotationArm, ArmRotationRestoreFactor);
+            currentRotationTorso = float.Lerp(currentRotationTorso, originalRotationTorso, TorsoRotationRestoreFactor);
+        }
+        armBone?.Turn = currentRotationArm;
+        torsoBone?.Turn = currentRotationTorso;
+    }
+}

@@ -1,0 +1,127 @@
+namespace Vorniks;
+
+/// <summary>The hero: his body plays on track 0, and his face, wounds and abilities lie over it on tracks of their own.</summary>
+public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : SpineGraphicalObject(skeleton)
+{
+    const int BodyTrack = 0, HealTrack = 1, FocusTrack = 2, FaceTrack = 3, RageTrack = 4, ShieldTrack = 5, HitTrack = 6;
+    const string IdleFace = "idle_animation_face", RageFace = "rage_idle_animation_face";
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+    static bool IsRaging => Inventory.getExtraDPTAbility().IsActive;
+    static bool IsFocused => Inventory.getExtraCCAbility().IsActive;
+    static bool IsShielded => Inventory.getShieldAbility().IsActive;
+
+    Action<string> FinishBodyAnimation => field ??= name =>
+    {
+        report(name);
+        if (name != "portrait_animation") PlayAnimation(Idle);
+    };
+
+    public override void InitGraphicalObject()
+    {
+        ResetGraphicalObject();
+        Skeleton.StopAll(fade: 0);
+        PlayAnimation(Idle);
+        Skeleton.Update(0);
+    }
+
+    public override void ResetGraphicalObject()
+    {
+        base.ResetGraphicalObject();
+        UpdateWeapon();
+        UpdateSkin();
+    }
+
+    public override void UpdateSkin()
+    {
+        if (Inventory.currentArmor?.modelName is not { Length: > 0 } model) return;
+        if (Skeleton.Rig.HasSkin(model)) SetSkin(model);
+        else Log.Warning("default armor model not found");
+    }
+
+    public override void UpdateWeapon()
+    {
+        if (Inventory.currentWeapon is not { modelName: { Length: > 0 } model } weapon) return;
+        var look = weapon.isLegendary ? model + "2" : model;
+        if (Skeleton.Rig.HasPicture("GUN", look) && Skeleton.Rig.HasPicture("MUZZLE", model))
+        {
+            Skeleton.Wear("GUN", look);
+            Skeleton.Wear("MUZZLE", model);
+        }
+        else Log.Warning("default weapon model not found");
+        DressMuzzle(weapon);
+        Scene.UpdateCurrentBulletSprite();
+    }
+
+    public override void PlayAnimation(string animationName)
+    {
+        switch (animationName)
+        {
+            case "heal_animation":
+                PlayOnce(HealTrack, animationName);
+                Scene.heroFxHeal.Play();
+                break;
+            case Hit:
+                PlayOnce(HitTrack, animationName);
+                break;
+            case "death_animation":
+                Skeleton.StopAll();
+                Skeleton.Play(BodyTrack, animationName, completed: report);
+                break;
+            case "armor_poster":
+                Skeleton.Play(BodyTrack, animationName);
+                break;
+            default:
+                Skeleton.Play(BodyTrack, animationName, completed: FinishBodyAnimation);
+                if (animationName == Attack) Shoot();
+                if (animationName == Attack) PullFace("attack_animation_face", "rage_attack_animation_face");
+                else if (animationName == Idle) PullFace(IdleFace, RageFace);
+                break;
+        }
+    }
+
+    public override void UpdateAbilityAnimation()
+    {
+        ShowAbility(IsFocused, FocusTrack, "focus_animation", Scene.heroFxFocus);
+        ShowAbility(IsRaging, RageTrack, "rage_animation", Scene.heroFxRage);
+        ShowAbility(IsShielded, ShieldTrack, "shield_animation", Scene.heroFxShield);
+        Scene.heroFxOverdrive.Showing = Inventory.getAutoFireAbility().IsActive;
+
+        // Focus and Shield bring faces of their own.
+        if (IsShielded || IsFocused && !IsRaging) Skeleton.Stop(FaceTrack);
+        else PullFace(IdleFace, RageFace);
+    }
+
+    public override float GetHealthbarPosition()
+    {
+        var height = Inventory.currentArmor.tier switch { 1 => 5.6f, 2 => 5.7f, 3 or 4 => 5.8f, _ => 6.2f };
+        return Object.Position.Y + (height + (IsRaging ? .2f : 0)) * Object.Scale.Y;
+    }
+
+    protected override void OnCreated()
+    {
+        SetUpAim();
+        UpdateSkin();
+        UpdateWeapon();
+    }
+
+    void PlayOnce(int track, string animation)
+    {
+        Skeleton.Play(track, animation);
+        Skeleton.QueueStop(track);
+    }
+
+    void PullFace(string plain, string raging)
+    {
+        if (IsRaging) Skeleton.Play(FaceTrack, raging);
+        else if (!IsFocused && !IsShielded) Skeleton.Play(FaceTrack, plain);
+    }
+
+    void ShowAbility(bool active, int track, string animation, HeroFX effect)
+    {
+        effect.Showing = active;
+        if (!active) Skeleton.Stop(track);
+        else if (Skeleton.AnimationOn(track) != animation) Skeleton.Play(track, animation, loop: true);
+    }
+}

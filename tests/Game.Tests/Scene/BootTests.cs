@@ -1,0 +1,102 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+public sealed class BootTests
+{
+    static GameplayScene? Scene => Shared.Find<GameplayScene>();
+
+    [Fact]
+    public void A_new_game_gets_from_the_first_scene_through_comic_and_first_steps_to_its_second_bounty()
+    {
+        using var game = new HeadlessGame();
+        LoadingScene.Begin();
+        Assert.True(game.World.IsLoading);
+        game.PlayUntil(() => Scene is { Loading: false }, atMostSeconds: .5);
+        Assert.False(game.World.IsLoading);
+        Assert.Null(Scenes.Find<LoadingScene>());
+        Assert.Null(Scenes.Find<LoadingBar>());
+        Assert.NotNull(Scenes.Find<Intro>());
+
+        for (var taps = 0; GameManager.Instance.BountyLevel < 2; taps++)
+        {
+            Assert.True(taps < 1500, $"Stuck at \"{GameManager.Instance.startGameTutorial?.GetCurrentTutorialMessage()}\".");
+            game.Tap(GameplayScene.Instance.monsterPosition.Position + Vector2.UnitY * 1.5f);
+            game.Step(9);
+        }
+    }
+
+    [Fact]
+    public void The_comic_takes_one_tap_for_each_finished_page_and_holds_the_battle_back()
+    {
+        using var game = new HeadlessGame(A.Player(tutorialsDone: false));
+        for (var page = 1; page <= 7; page++)
+        {
+            game.Play(seconds: .5);
+            game.Tap("Intro");
+            game.Play(seconds: 5);
+            Assert.Equal($"story/intro_{page}", Assert.Single(Scenes.Find<Intro>()!.Object.FindAll<PlaceView>()).Path);
+            Assert.Equal("TUTORIAL_1", GameManager.Instance.startGameTutorial!.GetCurrentTutorialMessage());
+            game.Tap("Intro");
+        }
+        Assert.Null(Scenes.Find<Intro>());
+        Assert.Equal(0, GameManager.Instance.NbTaps);
+    }
+
+    [Fact]
+    public void A_player_of_an_older_version_gets_his_gift_once()
+    {
+        using var game = new HeadlessGame(A.Player(tutorialsDone: false).With(() => GameManager.Instance.oldSavePresent = true));
+        game.Play(seconds: 1);
+        game.Tap("OK");
+        Templates.Instantiate<Intro>();
+        Assert.Equal(2500, InventoryManager.Instance.totalCredits);
+    }
+
+    [Fact]
+    public void A_step_that_fails_is_told_and_nothing_is_played_or_saved()
+    {
+        using var game = new HeadlessGame();
+        Templates.Register(new("Hud/AbilityBar", () => throw new InvalidDataException("broken")));
+        LoadingScene.Begin();
+        game.Play(seconds: 2);
+        Assert.Contains("could not start", Assert.Single(game.TakeErrors()));
+        Assert.True(game.Sees("could not be loaded"));
+        Assert.False(game.World.IsLoading);
+
+        game.Leave(TimeSpan.FromHours(1));
+        Assert.Equal(default, GameManager.Instance.minimizeDate);
+        game.Tap("Close");
+        Assert.True(game.World.WantsToQuit);
+    }
+
+    [Fact]
+    public void Every_shared_window_can_be_made_and_none_is_in_the_way()
+    {
+        using var game = new HeadlessGame(A.Player());
+        foreach (var window in typeof(GameplayScene).GetProperties().Where(one => one.PropertyType.IsSubclassOf(typeof(Component))))
+            Assert.NotNull(window.GetValue(Scene));
+        game.Step();
+        Assert.False(Scene!.GameplayPaused);
+    }
+
+    [Fact]
+    public void After_a_reload_only_the_new_scene_listens()
+    {
+        using var game = new HeadlessGame(A.Player());
+        var old = Scene!;
+        old.MarkLoadingStart();
+        GameManager.ResetInstance();
+        InventoryManager.ResetInstance();
+        BonusManager.ResetInstance();
+        IdleMode.ResetInstance();
+        Scenes.Load(GameplayScene.Path);
+        game.PlayUntil(() => Scene is { Loading: false });
+        Assert.False(old.IsAlive());
+        Assert.True(AchievementManager.Instance.forceRecheck);
+
+        NotificationCenter.PostNotification("cloudLoginCancelled");
+        Assert.DoesNotContain(old.modalWindowList, window => window is ConfirmationWindow);
+        Assert.True(Scene!.confirmationWindow.IsModalWindowActive());
+    }
+}

@@ -1,0 +1,33 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>A battle whose first monster has arrived.</summary>
+public abstract class SceneTest : IDisposable
+{
+    /// <summary>A point of the field that no button covers and no monster stands on.</summary>
+    protected static readonly Vector2 Sky = new(0, 3);
+
+    protected readonly HeadlessGame game = new(A.Player(bounty: 3));
+
+    protected SceneTest() => AwaitMonster();
+
+    protected static GameplayScene Scene => GameplayScene.Instance;
+    protected static GameManager Rules => GameManager.Instance;
+    protected static InventoryManager Inventory => InventoryManager.Instance;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected void AwaitMonster() => game.PlayUntil(() =>
+        !Scene.LevelObjectiveWindowInProgress && Rules.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
+
+    protected void OpenWindow()
+    {
+        Scene.confirmationWindow.ShowWithTitle("Title", "Text", infoOnly: true);
+        game.Play(seconds: .5);
+    }
+}

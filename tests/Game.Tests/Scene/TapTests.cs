@@ -1,0 +1,65 @@
+namespace Vorniks.Tests;
+
+public sealed class TapTests : SceneTest
+{
+    [Fact]
+    public void A_press_shoots_in_the_same_frame_and_holding_adds_nothing()
+    {
+        game.Send(InputEvent.Press(Sky));
+        Assert.Single(Rules.currentLevel!.bulletObjects);
+        game.Play(seconds: 2);
+        game.Send(InputEvent.Move(Sky + Vector2.One), InputEvent.Release(Sky + Vector2.One));
+        Assert.Equal((1, 1), (Rules.NbTaps, Rules.StageTaps));
+    }
+
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(2, 6)]
+    [InlineData(10, 30)]
+    public void Twenty_taps_a_second_all_count_however_they_are_bunched(int together, int framesApart)
+    {
+        for (var taps = 0; taps < 20; taps += together)
+        {
+            game.Send([.. Enumerable.Repeat<InputEvent[]>([InputEvent.Press(Sky), InputEvent.Release(Sky)], together).SelectMany(tap => tap)]);
+            game.Step(framesApart - 1);
+        }
+        Assert.Equal(20, Rules.NbTaps);
+    }
+
+    [Fact]
+    public void Two_fingers_shoot_and_a_third_does_not()
+    {
+        for (var finger = 0; finger < 3; finger++) game.Send(InputEvent.Press(Sky + new Vector2(finger, 0), finger));
+        Assert.Equal(2, Rules.NbTaps);
+    }
+
+    [Fact]
+    public void Dragging_off_a_button_neither_presses_it_nor_shoots()
+    {
+        var pressed = false;
+        Scene.settingsButton.Pressed = () => pressed = true;
+        game.Drag(Scene.settingsButton.WorldBounds.Centre, Sky);
+        Assert.Equal((false, 0), (pressed, Rules.NbTaps));
+    }
+
+    [Fact]
+    public void A_tap_beside_a_window_is_no_shot()
+    {
+        OpenWindow();
+        game.Tap(new Vector2(0, -7));
+        Assert.Equal(0, Rules.NbTaps);
+    }
+
+    [Fact]
+    public void Escape_asks_whether_to_leave_and_a_second_one_takes_the_question_back()
+    {
+        foreach (var asks in new[] { true, false, true })
+        {
+            game.Back();
+            game.Play(seconds: .5);
+            Assert.Equal((asks, false), (Scene.GameplayPaused, game.World.WantsToQuit));
+        }
+        game.Tap("Yes");
+        Assert.True(game.World.WantsToQuit);
+    }
+}
