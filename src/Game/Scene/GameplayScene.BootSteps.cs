@@ -16,7 +16,7 @@ partial class GameplayScene
     void LoadIdentity()
     {
         GameStateManager.Instance.LoadMultiplayerIdFromFile();
-        kestruneManager.InitTempUser();
+        if (MultiplayerManager.Instance.userID != "") kestruneManager.InitTempUser();
         MissionManager.Instance.Initialize();
         ChallengeManager.Instance.Load();
         AdManager.Instance.InitializeAdFinishedCallback(OnAdPopupRewardCallback);
