@@ -63,7 +63,9 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
 
     public void LoadMonster(CSVData row)
     {
-        (monsterID, monsterName, backgroundFile) = (row.StringValue("index"), row.StringValue("monsterName"), row.StringValue("background"));
+        monsterID = row.StringValue("index");
+        monsterName = row.StringValue("monsterName");
+        backgroundFile = row.StringValue("background");
         kindElement = InventoryManager.ElementTypeFromElementString(row.StringValue("element"));
     }
 

@@ -1,0 +1,98 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+public sealed class AlienTests : IDisposable
+{
+    // Its chest always holds gold, so that no window opens.
+    readonly HeadlessGame game = new(A.Player(level: 5, items: [("Generic Armor 1", 12)]));
+
+    public AlienTests()
+    {
+        game.SetLiveValue("Alien Drop Chances", "normalChance_v2", "0,100,0,0,0,0,0,0,0,0,0");
+        Rules.timeToNextBonusMonster = 1;
+        game.PlayUntil(() => Alien.isAlive);
+        game.Play(2.5);
+    }
+
+    static GameManager Rules => GameManager.Instance;
+    static BonusMonster Alien => Rules.bonusMonster;
+    static GameplayScene Scene => GameplayScene.Instance;
+    static double Gold => InventoryManager.Instance.totalGold;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Five_taps_bring_it_down_and_its_chest_opens_on_the_ground()
+    {
+        for (var left = 4; left >= 0; left--)
+        {
+            game.Tap(Alien.ChestPosition + new Vector2(.4f, 1));
+            game.PlayUntil(() => Alien.currentHealthPoints == left, atMostSeconds: .5);
+        }
+        game.PlayUntil(() => Scene.alienChest != null, atMostSeconds: 1);
+        var (chest, gold) = (Scene.alienChest!, Gold);
+
+        game.Play(.9);
+        Assert.Same(chest, Scene.alienChest);
+        game.Play(.2);
+        Assert.Null(Scene.alienChest);
+        Assert.Equal(Scene.bonusDropPoint.Position.Y, chest.Object.Position.Y, .01);
+        game.Play(1.5);
+        Assert.False(chest.IsAlive());
+
+        game.Play(5);
+        Assert.InRange(Gold - gold, 500, 999);
+        Assert.False(Alien.GraphicalObject!.Object.Active);
+    }
+
+    [Fact]
+    public void A_window_holds_the_chest()
+    {
+        Alien.InstantKill();
+        game.PlayUntil(() => Scene.alienChest != null);
+        Scene.confirmationWindow.ShowWithTitle("Title", "Text", infoOnly: true, _ => { });
+        game.Play(5);
+        Assert.NotNull(Scene.alienChest);
+        game.Back();
+        game.PlayUntil(() => Scene.alienChest == null, atMostSeconds: 2);
+    }
+
+    [Fact]
+    public void Left_alone_it_escapes_and_comes_again()
+    {
+        var wait = Rules.timeToNextBonusMonster;
+        game.PlayUntil(() => !Alien.isAlive);
+        Assert.Equal(wait, Rules.timeToNextBonusMonster);
+        game.PlayUntil(() => Alien.isAlive || Scene.alienChest != null, atMostSeconds: 90);
+        Assert.Equal((true, 5), (Alien.isAlive, Alien.currentHealthPoints));
+    }
+
+    [Fact]
+    public void Shot_down_at_the_end_of_its_way_it_still_drops_the_chest()
+    {
+        game.Play(6.4);
+        Alien.InstantKill();
+        game.PlayUntil(() => Scene.alienChest != null, atMostSeconds: 1);
+    }
+
+    [Fact]
+    public void With_the_artefact_the_hero_shoots_it_down_himself()
+    {
+        var artefact = InventoryManager.Instance.artefactsDictionary["autoshoot_alien_artefact"];
+        (artefact.currentLevel, artefact.initialValue) = (1, 101);
+        game.PlayUntil(() => Scene.alienChest != null, atMostSeconds: 6);
+    }
+
+    [Theory]
+    [InlineData("50,50,0,0,0,0,0,0,0,0,0", 50)]
+    [InlineData("50,50", 40)]
+    [InlineData("50,49,0,0,0,0,0,0,0,0,0", 40)]
+    public void Only_a_sound_live_list_replaces_the_chances_of_the_table(string list, double movie)
+    {
+        game.SetLiveValue("Alien Drop Chances", "normalChance_v2", list);
+        game.Step();
+        Assert.Equal(movie, Alien.GetChances(BonusMonster.ChanceSet.SinglePlayer)["movie"]);
+        Assert.DoesNotContain("movie", Alien.bonusValues.Keys);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Vorniks.Tests;
+
+/// <summary>A game without bonuses in which the test chooses the run and steps the monster by hand.</summary>
+public abstract class FightTest : FormulaTest
+{
+    protected static Level Run => Rules.currentLevel!;
+    protected static Monster Foe => Run.GetCurrentMonster()!;
+
+    /// <summary>Starts a run in the current mode and brings one of its monsters on stage, ready to fight.</summary>
+    protected static Monster Meet(int index = 0, int monsters = 50, int level = 1)
+    {
+        Rules.bossReached = false;
+        Rules.UpdateMonsterIndexForCurrentGameType(index);
+        Rules.StartLevelInLocation(new() { bossIndex = "dragon", numberOfMonsters = monsters, monsterLevel = level });
+        GameplayScene.Instance.levelText.StopAnimation();
+        Run.LoadCurrentMonster();
+        Foe.SpawnAnimationFinished();
+        return Foe;
+    }
+
+    protected static Monster MeetGuildBoss(params (string Rule, double Value)[] rules)
+    {
+        EnterHunt(new() { rules = rules.ToDictionary() });
+        (Rules.bossChallengeLife, Rules.bossChallengeDPS) = (1000, 1);
+        return Meet(monsters: 1);
+    }
+
+    protected static void GrantNode(string name, double value) =>
+        EvolutionSkillTreeManager.Instance.allSkills[name] = new() { unlocked = true, allocatedPoints = 1, initialValue = value };
+}

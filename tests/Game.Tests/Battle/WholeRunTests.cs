@@ -1,0 +1,106 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>Bounties played from their banner to their end, with nothing but taps on the field.</summary>
+public sealed class WholeRunTests
+{
+    static GameManager Rules => GameManager.Instance;
+    static Monster? Foe => Rules.currentLevel?.GetCurrentMonster();
+
+    [Fact]
+    public void Taps_and_the_pet_beat_minions_elites_and_the_boss_and_earn_gold()
+    {
+        using var game = new HeadlessGame(A.Player(bounty: 12, items: [("Generic Weapon 1", 12), ("Generic Armor 1", 12)]));
+        var met = new SortedDictionary<int, MonsterType>();
+        var hits = new HashSet<HitType>();
+        TapUntil(game, () =>
+        {
+            if (Foe is { IsDead: false } foe)
+            {
+                met[Rules.currentLevel!.monsterCursor + 1] = foe.monsterType;
+                hits.Add(foe.lastHit);
+            }
+            return Rules.BountyLevel == 13;
+        });
+
+        Assert.Equal(Enumerable.Range(1, 21), met.Keys);
+        Assert.Equal(
+            [(10, MonsterType.Elite), (20, MonsterType.Elite), (21, MonsterType.Boss)],
+            met.Where(place => place.Value != MonsterType.Minion).Select(place => (place.Key, place.Value)));
+        Assert.Superset(new HashSet<HitType> { HitType.Normal, HitType.Pet }, hits);
+        Assert.True(InventoryManager.Instance.totalGold > 21 * 5);
+    }
+
+    [Fact]
+    public void A_run_lost_to_the_boss_loops_before_him_until_the_player_tries_again()
+    {
+        using var game = new HeadlessGame(
+            A.Player(bounty: 12, items: [("Generic Weapon 1", 12)]).With(() => Rules.monsterIndexSinglePlayer = 20));
+        var lost = Rules.currentLevel!;
+        game.PlayUntil(() => Rules.currentLevel != lost);
+        Assert.Equal((true, 1, 19), (lost.levelFailed, Rules.deathsAtCurrentBounty, Rules.currentLevel!.monsterCursor));
+
+        Rules.currentLevel.monsters.ForEach(monster => Assert.True(monster.IsDead));
+        PlayerSetup.Give("Generic Armor 1", 12);
+        TapUntil(game, () => Rules.MinionsKilled == 2);
+        Assert.Equal(19, Rules.currentLevel.monsterCursor);
+
+        game.Tap(GameplayScene.Instance.fightBossButton);
+        TapUntil(game, () => Rules.BountyLevel == 13);
+    }
+
+    [Fact]
+    public void The_same_seed_gives_the_same_fight()
+    {
+        Assert.Equal(Fight(seed: 7), Fight(seed: 7));
+        Assert.NotEqual(Fight(seed: 7), Fight(seed: 8));
+
+        static List<(string?, double?, double, double)> Fight(int seed)
+        {
+            using var game = new HeadlessGame(A.Player(bounty: 6, items: [("Generic Weapon 1", 6)]), setup => setup with { Seed = seed });
+            var (inventory, frames) = (InventoryManager.Instance, new List<(string?, double?, double, double)>());
+            TapUntil(game, () =>
+            {
+                frames.Add((Foe?.monsterID, Foe?.currentHealthPoints, inventory.currentLife, inventory.totalGold));
+                return frames.Count == 3600;
+            });
+            return frames;
+        }
+    }
+
+    [Fact]
+    public void Shots_blows_and_the_pet_make_no_garbage()
+    {
+        using var game = new HeadlessGame(A.Player(bounty: 3));
+        game.PlayUntil(() => Foe is { IsDead: false });
+        var (level, foe) = (Rules.currentLevel!, Foe!);
+        Round();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Round();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Round()
+        {
+            for (var step = 0; step < 600; step++)
+            {
+                if (step % 10 == 0) Bullet.FireBulletFrom(new(-3, -4), new(3, -4), false);
+                foe.Heal();
+                foe.currentHealthPoints *= 10;
+                InventoryManager.Instance.ResetLife();
+                game.Step();
+            }
+        }
+    }
+
+    // Six taps a second.
+    static void TapUntil(HeadlessGame game, Func<bool> done)
+    {
+        for (var step = 0; !done(); step++)
+        {
+            Assert.True(step < 300 * Time.StepsPerSecond, $"Stuck at monster {Rules.currentLevel?.monsterCursor}.");
+            if (step % 10 == 0) game.Tap(new Vector2(3, 0));
+            else game.Step();
+        }
+    }
+}
