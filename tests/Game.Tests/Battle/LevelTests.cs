@@ -107,8 +107,9 @@ public sealed class LevelTests : FightTest
     public void A_shot_flies_56_units_a_second(float distance, int steps)
     {
         Meet(level: 20);
-        var life = Foe.currentHealthPoints;
-        Bullet.FireBulletFrom(new(-distance, 0), default, false);
+        game.Play(.8);
+        var (life, target) = (Foe.currentHealthPoints, Foe.GraphicalObject!.GetHitPoint());
+        Bullet.FireBulletFrom(target - new Vector2(distance, 0), target, false);
         for (var i = 1; i < steps; i++) Run.Update(1 / 60f);
         Assert.Equal(life, Foe.currentHealthPoints);
 

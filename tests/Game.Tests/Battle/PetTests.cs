@@ -9,11 +9,12 @@ public sealed class PetTests : FightTest
     [InlineData("countCompanion=10", 1, 1.1, 1.2)]
     [InlineData("countCompanion=10 incremental_damage_artefact=100", 1, 1.2, 1.4)]
     [InlineData("minion2XDamage=51 minion_double_damage_artefact=50", 2, 2, 2)]
-    public void Its_blows_grow_with_the_streak(string bonuses, params double[] factors)
+    public void Its_blows_grow_with_the_streak(string bonuses, double first, double second, double third)
     {
         Grant(bonuses);
         Meet(level: 20);
-        foreach (var factor in factors) Assert.Equal(factor, DamageOf(() => Pet.HitMonster(default)) / Minion.Damage, 1e-9);
+        foreach (var factor in new[] { first, second, third })
+            Assert.Equal(factor, DamageOf(() => Pet.HitMonster(default)) / Minion.Damage, 1e-9);
     }
 
     [Fact]

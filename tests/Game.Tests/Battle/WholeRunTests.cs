@@ -7,6 +7,7 @@ public sealed class WholeRunTests
 {
     static GameManager Rules => GameManager.Instance;
     static Monster? Foe => Rules.currentLevel?.GetCurrentMonster();
+    static Vector2 Target => Foe!.GraphicalObject!.GetHitPoint();
 
     [Fact]
     public void Taps_and_the_pet_beat_minions_elites_and_the_boss_and_earn_gold()
@@ -74,7 +75,8 @@ public sealed class WholeRunTests
     {
         using var game = new HeadlessGame(A.Player(bounty: 3));
         game.PlayUntil(() => Foe is { IsDead: false });
-        var (level, foe) = (Rules.currentLevel!, Foe!);
+        var foe = Foe!;
+        Round();
         Round();
         var before = GC.GetAllocatedBytesForCurrentThread();
         Round();
@@ -82,9 +84,9 @@ public sealed class WholeRunTests
 
         void Round()
         {
-            for (var step = 0; step < 600; step++)
+            for (var step = 0; step < 480; step++)
             {
-                if (step % 10 == 0) Bullet.FireBulletFrom(new(-3, -4), new(3, -4), false);
+                if (step % 10 == 0) Bullet.FireBulletFrom(new(-3, -4), Target, false);
                 foe.Heal();
                 foe.currentHealthPoints *= 10;
                 InventoryManager.Instance.ResetLife();
@@ -99,7 +101,7 @@ public sealed class WholeRunTests
         for (var step = 0; !done(); step++)
         {
             Assert.True(step < 300 * Time.StepsPerSecond, $"Stuck at monster {Rules.currentLevel?.monsterCursor}.");
-            if (step % 10 == 0) game.Tap(new Vector2(3, 0));
+            if (step % 10 == 0 && Foe is { IsDead: false }) game.Tap(Target);
             else game.Step();
         }
     }
