@@ -1,7 +1,7 @@
 namespace Vorniks;
 
 /// <summary>The saved game. Nothing is written yet.</summary>
-public sealed class GameStateManager : Manager<GameStateManager>
+public sealed partial class GameStateManager : Manager<GameStateManager>
 {
     public bool gdprAccepted;
 

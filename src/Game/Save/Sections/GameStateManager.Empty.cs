@@ -1,0 +1,61 @@
+namespace Vorniks;
+
+// Sections that hold nothing yet.
+partial class GameStateManager
+{
+    void SaveMonsterDifficultyParameters() { }
+    void LoadMonsterDifficultyParameters() { }
+    void SaveSettings() { }
+    void LoadSettings() { }
+    void SaveRatingData() { }
+    void LoadRatingData() { }
+    void SaveAchievementsData() { }
+    void LoadAchievementsData() { }
+    void SavePlayerProgress() { }
+    void LoadPlayerProgress() { }
+    void SaveRetentionMechanics() { }
+    void LoadRetentionMechanics() { }
+    void SaveReturnPushData() { }
+    void LoadReturnPushData() { }
+    void SaveAnalyticsData() { }
+    void LoadAnalyticsData() { }
+    void SaveTournamentData() { }
+    void LoadTournamentData() { }
+    void SaveTotalGold() { }
+    void LoadTotalGold() { }
+    void SaveTotalCredits() { }
+    void LoadTotalCredits() { }
+    void SaveArenaCurrencies() { }
+    void LoadArenaCurrencies() { }
+    void SaveChests() { }
+    void LoadChests() { }
+    void SaveVipStatus() { }
+    void LoadVipStatus() { }
+    void SaveStoreStatus() { }
+    void LoadStoreStatus() { }
+    void SaveInventoryStatus() { }
+    void LoadInventoryStatus() { }
+    void SaveBonusManagerStatus() { }
+    void LoadBonusManagerStatus() { }
+    void SaveTutorialStatus() { }
+    void LoadTutorialStatus() { }
+    void SaveDates() { }
+    void LoadMinimizeDate() { }
+    void SaveTPSData() { }
+    void LoadTPSData() { }
+    void SaveNewsStatus() { }
+    void LoadNewsStatus() { }
+    void SaveDLCStatus() { }
+    void LoadDLCStatus() { }
+    void SaveEventData() { }
+    void LoadEventData() { }
+    void SaveGuildData() { }
+    void LoadGuildData() { }
+    void SaveChallengeStatus() { }
+    void LoadChallengeStatus() { }
+    void SaveAvatarData() { }
+    void LoadAvatarData() { }
+    void SaveSkillTreeData() { }
+    void LoadSkillTreeData() { }
+    void SaveDeviceData() { }
+}
