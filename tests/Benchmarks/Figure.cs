@@ -4,6 +4,7 @@ namespace Vorniks.Benchmarks;
 enum Figure
 {
     FirstFrame, MedianFrame, SlowFrame, WorstFrame, Batches, Garbage, Collections, Memory, Busy, Minimised, Waking, FirstOpening, Opening,
+    Speed,
 }
 
 static class Figures

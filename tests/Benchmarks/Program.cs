@@ -8,7 +8,8 @@ switch (args)
     case ["battle", var frames]: new Trial(new RealBattle(), int.Parse(frames)).Measure(); return 0;
     case ["sprites", var frames]: new Trial(new StandInBattle(place: null), int.Parse(frames)).Measure(); return 0;
     case ["list", var frames]: new Trial(new LongList(), int.Parse(frames)).Measure(); return 0;
+    case ["simulation", var frames]: SimulatedBattle.Measure(int.Parse(frames)); return 0;
     default:
-        Console.Error.WriteLine("Without arguments everything is measured. One scene alone: empty|battle|sprites|list FRAMES");
+        Console.Error.WriteLine("Without arguments everything is measured. One scene alone: empty|battle|sprites|list|simulation FRAMES");
         return 2;
 }

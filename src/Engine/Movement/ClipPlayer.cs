@@ -117,7 +117,9 @@ public sealed class ClipPlayer(params Clip[] clips) : Component
             }
             if (plays != play || !IsPlaying || moved && !Moves) return false;
         }
-        Pose(goal + Mover.Slack >= playing.Length ? playing.Length : goal);
+        if (goal + Mover.Slack >= playing.Length) Pose(playing.Length);
+        else if (World.Current.IsUnseen) time = goal;
+        else Pose(goal);
         return plays == play && IsPlaying;
     }
 

@@ -50,10 +50,12 @@ public sealed partial class Particles(params Sprite?[] sprites) : SceneObject
 
     public int Count => particles.Count;
 
+    protected override bool IsForShow => true;
+
     /// <summary>Does nothing while it is hidden.</summary>
     public void Burst(int count)
     {
-        if (!IsRunning) return;
+        if (!IsRunning || World.Current.IsUnseen) return;
         for (var left = Math.Min(count, Limit - particles.Count); left > 0; left--) particles.Add(Bear());
     }
 

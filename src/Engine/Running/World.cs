@@ -32,6 +32,12 @@ public sealed partial class World : IDisposable
     /// <summary>While true, steps follow each other without waiting.</summary>
     public bool IsLoading { get; set; }
 
+    /// <summary>
+    /// Nobody will look at this game, so only its time matters: skeletons report their events without moving, clips jump from event
+    /// to event, and what is only for show takes no steps. Set it before the first scene is made.
+    /// </summary>
+    public bool IsUnseen { get; set; }
+
     /// <summary>Draws only every second step.</summary>
     public bool SavesBattery { get; set; }
 

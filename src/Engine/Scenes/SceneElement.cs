@@ -38,6 +38,9 @@ public abstract class SceneElement : Owner
     internal Call Listed { get; set; }
     internal int RoutineCount { get; set; }
 
+    /// <summary>Its frame steps change nothing but the picture, so a game that <see cref="World.IsUnseen"/> leaves them out.</summary>
+    protected virtual bool IsForShow => false;
+
     /// <summary>
     /// Runs the first step at once. The routine ends with its object's activity; its <c>finally</c> blocks run in any case.
     /// </summary>
@@ -126,6 +129,7 @@ public abstract class SceneElement : Owner
 
     void JoinFrames()
     {
+        if (IsForShow && World.Current.IsUnseen) return;
         var steps = stepsOfType.GetOrAdd(GetType(), static type =>
             (Overrides(type, nameof(OnFrame)) ? Call.Frame : Call.None) | (Overrides(type, nameof(OnLateFrame)) ? Call.LateFrame : Call.None));
         if ((steps & Call.Frame) != 0) World.Current.Frames.Add(this);

@@ -70,6 +70,7 @@ public class SkeletonView(Rig rig) : SceneObject(rig.Name)
     {
         var skeleton = new Skeleton(rig);
         skeleton.Update(0);
+        skeleton.OnlyKeepsTime = World.Running?.IsUnseen == true;
         return skeleton;
     }
 }

@@ -4,17 +4,26 @@ namespace Vorniks;
 public sealed class DescribedPlayer
 {
     readonly Action? describe;
+    readonly bool isSimulated;
 
-    internal DescribedPlayer(Action? describe = null) => this.describe = describe;
+    internal DescribedPlayer(Action? describe = null, bool isSimulated = false) => (this.describe, this.isSimulated) = (describe, isSimulated);
 
     /// <summary>Anything else about him. It runs where a saved game would be read: the tables are loaded, no level has started.</summary>
-    public DescribedPlayer With(Action more) => new(describe + more);
+    public DescribedPlayer With(Action more) => new(describe + more, isSimulated);
 
     /// <inheritdoc cref="With(Action)"/>
     public DescribedPlayer With(Action<InventoryManager> more) => With(() => more(InventoryManager.Instance));
 
+    /// <summary>He plays by the real rules in a game that nobody sees, and so much faster. See <see cref="Simulation"/>.</summary>
+    public DescribedPlayer Simulated() => new(describe, isSimulated: true);
+
     /// <summary>Starts the game as this player: by default the one in which a sample is being opened.</summary>
-    public void Plays(Headless? game = null) => PlayerSetup.Boot(game ?? Sample.Game, describe);
+    public void Plays(Headless? game = null)
+    {
+        game ??= Sample.Game;
+        game.World.IsUnseen = isSimulated;
+        PlayerSetup.Boot(game, describe);
+    }
 
     /// <summary>Starts the sample's game as this player and shows a screen over it, even one that starts hidden.</summary>
     public T Opens<T>() where T : Component

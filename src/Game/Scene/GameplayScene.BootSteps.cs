@@ -5,6 +5,7 @@ partial class GameplayScene
 {
     void CreatePools()
     {
+        if (Simulation.IsOn) return;
         var pools = ObjectPoolManager.Instance;
         pools.CreatePool(PoolId.Bullet, bulletTemplate, bulletRoot, 16);
         GoldBonus.CreatePool(bonusCoinRoot);

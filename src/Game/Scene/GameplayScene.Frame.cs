@@ -20,19 +20,15 @@ partial class GameplayScene
         if (game.prestigeCharacter.GraphicalObject is { Object.ActiveInHierarchy: true }) return;
 
         if (!blockBLupdate) MissionManager.Instance.Update();
-        abilityBar.ManualUpdate();
         TutorialManager.Instance.UpdateTutorials();
         CheckTutorialPointer();
         CheckEvolutionTutorial();
-        UpdateBalances();
-        UpdatePetPosition();
         if (!GameplayPaused) StepGame(game, seconds);
+        if (!Simulation.IsOn) ShowPlayer();
     }
 
     void StepGame(GameManager game, float seconds)
     {
-        UpdateBoostIcons();
-        UpdateIdleModeMarker();
         game.Update(seconds);
         if (inventoryScreen.Visible) return;
         if (TournamentWindow.Visible)
@@ -63,24 +59,41 @@ partial class GameplayScene
         BonusManager.Instance.UpdateBonusObjects(seconds);
         if (!MayPlayOn(game.currentGameMode)) return;
 
-        heroHealthBar.UpdateHealthBar();
+        if (!Simulation.IsOn) heroHealthBar.UpdateHealthBar();
         if (level.levelFailed) LevelFailed();
         else StepHud(game, hasMonster: monster != null, seconds);
     }
 
     void StepHud(GameManager game, bool hasMonster, float seconds)
     {
-        UpdateProgressLabel(game);
-        DisplayMonster();
-        UpdateButtons();
+        // A simulation needs only the parts of the HUD that lead on: the arena's button notices its end, and the bubble is the tutorial.
+        var isSeen = !Simulation.IsOn;
+        if (isSeen) ShowFight(game);
+        else if (game.currentGameMode == GameMode.Tournament) UpdateTournamentButton();
         if (TournamentWindow.Visible) return;
         if (hasMonster && !LevelObjectiveWindowInProgress && ShowPendingPrompt(game)) return;
 
-        UpdateHUDVisibility();
+        if (isSeen || game.StartGameTutorialInProgress) UpdateHUDVisibility();
         dialogBubble.ManualUpdate(seconds);
         game.IncrementPlayTime(seconds);
         ProcessDeepLinkMessages();
         if (Input.BackPressed && !ModalWindowActive() && !inventoryScreen.Visible && Input.TakeBack()) AskToQuit();
+    }
+
+    void ShowPlayer()
+    {
+        abilityBar.ManualUpdate();
+        UpdateBalances();
+        UpdatePetPosition();
+        UpdateBoostIcons();
+        UpdateIdleModeMarker();
+    }
+
+    void ShowFight(GameManager game)
+    {
+        UpdateProgressLabel(game);
+        DisplayMonster();
+        UpdateButtons();
     }
 
     // The labels make new text only when their digits change.

@@ -52,6 +52,9 @@ public sealed partial class Skeleton
         }
     } = "";
 
+    /// <summary>It keeps the pose that it has, and of its animations only their lengths and events.</summary>
+    public bool OnlyKeepsTime { get; set; }
+
     /// <summary>Called in every update, after the animations and before the bones are placed: aim and recoil go here.</summary>
     public Action? Posing { get; set; }
 
@@ -98,6 +101,7 @@ public sealed partial class Skeleton
 
     void Pose(float seconds, Action? hook)
     {
+        if (OnlyKeepsTime) return;
         foreach (var bone in bones) bone.Reset();
         foreach (var slot in slots) slot.Reset();
         var wanted = orderAtRest;

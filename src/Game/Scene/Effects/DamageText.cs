@@ -20,9 +20,9 @@ public sealed class DamageText : Component
 
     /// <summary>Over the monster.</summary>
     public static void Show(double damage, HitType hitType, string? overrideMessage = null) =>
-        Spawn().SetDamage(damage, hitType, overrideMessage);
+        Spawn()?.SetDamage(damage, hitType, overrideMessage);
 
-    public static void ShowOnHero(double damage, HitType hitType) => Spawn().SetDamage(damage, hitType, onHero: true);
+    public static void ShowOnHero(double damage, HitType hitType) => Spawn()?.SetDamage(damage, hitType, onHero: true);
 
     public void SetDamage(double damage, HitType hitType, string? overrideMessage = null, bool onHero = false)
     {
@@ -61,7 +61,7 @@ public sealed class DamageText : Component
         Lane = null;
     }
 
-    static DamageText Spawn() => ObjectPoolManager.Instance.Spawn(PoolId.DamageText).GetComponent<DamageText>()!;
+    static DamageText? Spawn() => Simulation.IsOn ? null : ObjectPoolManager.Instance.Spawn(PoolId.DamageText).GetComponent<DamageText>();
 
     void WriteNumber(double number)
     {

@@ -51,6 +51,7 @@ partial class GameplayScene
     // Their pictures load while the fight goes on. A lucky kill skips up to two monsters.
     void PreloadNextMonsters(Level level)
     {
+        if (Simulation.IsOn) return;
         for (var i = level.monsterCursor; i < Math.Min(level.monsterCursor + 4, level.monsters.Count); i++)
             (GetMonsterView(level.monsters[i].monsterID) as SpineGraphicalObject)?.Skeleton.Preload();
     }

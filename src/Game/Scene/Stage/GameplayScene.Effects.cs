@@ -31,6 +31,7 @@ partial class GameplayScene
 
     public void PlayHitEffect(float x, float y)
     {
+        if (Simulation.IsOn) return;
         var looks = Chance.Looks;
         var place = new Vector2(x + looks.Range(-.25f, .25f), y + looks.Range(-.25f, .25f));
         var explosion = ObjectPoolManager.Instance.Spawn(PoolId.Explosion, place, looks.Range(0f, 350));

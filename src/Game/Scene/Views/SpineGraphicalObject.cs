@@ -36,7 +36,8 @@ public class SpineGraphicalObject : VKGraphicalObject
     });
 
     /// <summary>The box round the whole pose counts, so a shot between the legs is a hit.</summary>
-    public override bool IsHit(Vector2 location) => skeletonNode.WorldBounds is { IsEmpty: false } box && box.Contains(location);
+    public override bool IsHit(Vector2 location) =>
+        Skeleton.OnlyKeepsTime || skeletonNode.WorldBounds is { IsEmpty: false } box && box.Contains(location);
 
     public override void PlayAnimation(string animationName) =>
         Skeleton.Play(0, animationName, completed: Delegate == null ? null : report);

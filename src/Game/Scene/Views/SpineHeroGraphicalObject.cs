@@ -72,6 +72,8 @@ public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : Sp
             case "armor_poster":
                 Skeleton.Play(BodyTrack, animationName);
                 break;
+            case Attack when Simulation.IsOn:
+                break;
             default:
                 Skeleton.Play(BodyTrack, animationName, completed: FinishBodyAnimation);
                 if (animationName == Attack) Shoot();

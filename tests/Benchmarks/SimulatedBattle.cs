@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using Vorniks.LocalServices;
+
+namespace Vorniks.Benchmarks;
+
+/// <summary>A player in mid game taps five times a second, uses every ability, buys levels, dies and tries again.</summary>
+static class SimulatedBattle
+{
+    const int StepsPerTap = 12, TapsPerVisitToTheShop = 50;
+
+    public static void Measure(int frames)
+    {
+        using var game = new HeadlessGame(A.Player(bounty: 4, stage: 2).Simulated()
+            .With(inventory => Array.Fill(inventory.skillPointsAssigned, 20)));
+        GameManager.Instance.autoContinue = true;
+
+        // Until the compiler has done its best.
+        Play(game, frames / 3);
+        var (watch, garbage) = (Stopwatch.StartNew(), GC.GetAllocatedBytesForCurrentThread());
+        Play(game, frames);
+        Figure.Speed.Tell(frames * Time.Step / watch.Elapsed.TotalSeconds);
+        Figure.Garbage.Tell((GC.GetAllocatedBytesForCurrentThread() - garbage) / (double)frames);
+        Console.WriteLine($"Level {GameManager.Instance.DisplayLevel} {InventoryManager.Instance.totalGold} paused {GameplayScene.Instance.GameplayPaused}");
+    }
+
+    static void Play(Headless game, int frames)
+    {
+        for (var tap = 0; tap < frames / StepsPerTap; tap++)
+        {
+            Simulation.Tap();
+            game.Step(StepsPerTap);
+            if (tap % TapsPerVisitToTheShop == 0) Spend();
+        }
+    }
+
+    static void Spend()
+    {
+        var inventory = InventoryManager.Instance;
+        foreach (var item in (ReadOnlySpan<UpgradableObject>)[inventory.currentWeapon, inventory.currentArmor, inventory.currentRobot])
+            if (item.IsUpgradePossible()) item.Upgrade(silent: false);
+        foreach (var ability in inventory.abilities)
+            if (ability is { IsUsable: true, IsActive: false }) ability.IsActive = true;
+    }
+}

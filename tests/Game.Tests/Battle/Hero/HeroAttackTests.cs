@@ -1,0 +1,169 @@
+namespace Vorniks.Tests;
+
+public sealed class HeroAttackTests : HeroTest
+{
+    static int Bullets => Rules.currentLevel!.bulletObjects.Count;
+
+    static void Tap() => Hero.Attack(Aim, track: true, autoAttack: false);
+
+    [Fact]
+    public void AShotBesideTheMonsterDoesNothing() => Assert.Equal(0, TapsOf(() => Hero.HitMonster(new(-5, 8), false)));
+
+    [Fact]
+    public void AFallenHeroFiresNothing()
+    {
+        Learn("Thunderbolt");
+        Hero.heroUpdateBlocked = true;
+        Tap();
+        Assert.Equal((0, 0), (Bullets, Hero.thunderboltCounter));
+    }
+
+    [Fact]
+    public void AmmunitionRunsOut()
+    {
+        EnterHunt("limited_ammo");
+        Inventory.currentAmmo = 1;
+        Tap();
+        Tap();
+        Assert.Equal((1, 0), (Bullets, Inventory.currentAmmo));
+    }
+
+    [Theory]
+    [InlineData("incrementalDamage=3", false, 1.12)]
+    [InlineData("incrementalDamage=1 countWeapon=1 incremental_damage_artefact=50", false, 1.12)]
+    [InlineData("incrementalDamage=10", false, 1.24)]
+    [InlineData("incrementalDamage=10", true, 1.96)]
+    public void AStreakGrowsFromItsSecondHit(string bonuses, bool boosted, double fifthHit)
+    {
+        Grant(bonuses);
+        if (boosted) EnterArena("incremental_boost");
+        double[] hits = [Shot(), Shot(), Shot(), Shot(), Shot()];
+        Assert.Equal((1, fifthHit), (hits[0], hits[4]));
+    }
+
+    [Fact]
+    public void FocusRaisesTheCriticalChanceAndItsCap()
+    {
+        (Rules.initialCriticalChance, Inventory.getExtraCCAbility().ExtraCCModifier) = (90, 20);
+        Assert.InRange(Enumerable.Range(0, 2000).Count(_ => Hero.IsCriticalHit()), 1420, 1580);
+        Focus.IsActive = true;
+        Assert.Equal(95, Rules.statCaps["crit"]);
+        Assert.All(Enumerable.Range(0, 100), _ => Assert.Equal(2, Shot()));
+    }
+
+    [Fact]
+    public void ACriticalHitThatHealsTheBossStillShortensCooldowns()
+    {
+        (Rules.initialCriticalChance, Rules.bossChallengeLife) = (100, 500);
+        Focus.IsActive = true;
+        EnterHunt("boss_heal_crit crit_shield_cooldown=3 crits_nuke_cooldown=4");
+        var (shield, nuke) = (Charging(Shield), Charging(Inventory.getNukeAbility()));
+        Foe.currentHealthPoints = 1;
+        Shot();
+        Assert.Equal(500, Foe.currentHealthPoints);
+        Assert.Equal((shield.CooldownTime - 3, nuke.CooldownTime - 4), (shield.GetRemainingCooldownTime(), nuke.GetRemainingCooldownTime()));
+    }
+
+    [Theory]
+    [InlineData("critical_only")]
+    [InlineData("no_hero_damage")]
+    public void AHitWithoutDamageStillStuns(string rule)
+    {
+        Grant("stunOnTap=101");
+        EnterArena(rule);
+        Assert.Equal((0, 5), (Shot(), Foe.stunTime));
+    }
+
+    [Fact]
+    public void AKillingBlowSkipsEverythingElse()
+    {
+        Grant("stunOnTap=101 killingBlow=50");
+        Assert.Equal(0.2, Hero.GetKillingBlowChance());
+        EnterHunt("kb_chance_dodge boss_invulnerable");
+        ChallengeManager.Instance.additionalKBChance = 100;
+        Shot();
+        Assert.Equal((0, HitType.KillingBlow, 0), (Foe.currentHealthPoints, Foe.lastHit, Foe.stunTime));
+    }
+
+    [Theory]
+    [InlineData(4, false, 1.5, 4)]
+    [InlineData(5.001, false, 1.5, 4.001)]
+    [InlineData(50, true, 1, 50)]
+    public void BerserkTapsCostLifeDownToAFloor(double life, bool autoAttack, double damage, double lifeAfter)
+    {
+        Learn("Berserk", 50);
+        Inventory.getAutoFireAbility().IsActive = true;
+        SetLife(life);
+        Assert.Equal(damage, Shot(autoAttack));
+        Assert.Equal(lifeAfter, Inventory.GetHeroHealthRatio(), 6);
+    }
+
+    [Fact]
+    public void FactorsMultiply()
+    {
+        Learn("Razor's Edge");
+        SetLife(40);
+        Assert.Equal(1.6, Shot());
+        Grant("damageBosses=100 shieldDamage=50");
+        (Foe.monsterType, Shield.IsActive) = (MonsterType.Boss, true);
+        Assert.Equal(4.8, Shot());
+        EnterHunt("shield_dmg_increase=10 rage_dmg_increase=7");
+        SetLife(40);
+        Assert.Equal(48, Shot());
+    }
+
+    [Fact]
+    public void EverySoManyShotsBringAThunderboltAndWhatFollowsIt()
+    {
+        Learn("Thunderbolt", 300);
+        Learn("Lightning Storm", 20.7);
+        foreach (var node in (string[])["On Steroids", "Jolt into Focus", "Concussive Bolt", "Preparation"]) Learn(node, 101);
+        var (focus, shield) = (Charging(Focus), Charging(Shield));
+        for (var i = 0; i < 79; i++) Assert.Equal(0, TapsOf(Tap));
+        Assert.Equal(6, TapsOf(Tap));
+        Assert.Equal((0, 30, 1), (Hero.thunderboltCounter, Hero.onSteroidsTimer, Foe.stunTime));
+        Assert.Equal((50, 100), (focus.GetChargeTimerRatio(), shield.GetChargeTimerRatio()));
+
+        (Hero.consecutiveHitsWeapon, Hero.consecutiveHitsMinion) = (7, 7);
+        Hero.ResetIncremental();
+        Assert.Equal((7, 0), (Hero.consecutiveHitsWeapon, Hero.consecutiveHitsMinion));
+    }
+
+    [Fact]
+    public void AChargedThunderboltWaitsForAMonster()
+    {
+        Learn("Thunderbolt", 100);
+        Hero.thunderboltCounter = 99;
+        Foe.CleanupMonster();
+        Hero.Attack(default, true, false);
+        Assert.Equal(100, Hero.thunderboltCounter);
+    }
+
+    [Theory]
+    [InlineData(2, false, 20)]
+    [InlineData(2, true, 10)]
+    [InlineData(50, false, 30)]
+    public void AutomaticShotsAreCappedAndHalvedWhileIdle(double rate, bool idle, int inTenSeconds)
+    {
+        Grant($"autoAttackHeroSkill={rate}");
+        if (idle) GoIdle();
+        Hero.currentTime = 0;
+        for (var i = 0; i < 600; i++) Hero.Update(Time.Step);
+        Assert.InRange(Bullets, inTenSeconds - 1, inTenSeconds);
+    }
+
+    [Fact]
+    public void WithoutTapsTheEstimateIsThePetAlone() => AssertAbout(Rules.currentAutoAttackDamage / 2, Hero.EstimateDPS(0));
+
+    [Fact]
+    public void CapsFollowBoostsAndLiveValues()
+    {
+        var caps = Rules.statCaps;
+        Assert.Equal((double.MaxValue, double.MaxValue, 3), (caps["nothing"], caps["minionAutoAttack"], caps["heroAutoAttack"]));
+        Inventory.autoTapBoostExpiryDate = Clock.Now.AddHours(1);
+        Assert.Equal(9, caps["heroAutoAttack"]);
+        SetLiveValue("Hero Stats Caps", "crit", 0);
+        Focus.IsActive = true;
+        Assert.Equal(double.MaxValue, caps["crit"]);
+    }
+}

@@ -1,0 +1,131 @@
+namespace Vorniks.Tests;
+
+public sealed class HeroDefenceTests : HeroTest
+{
+    static double Life => Inventory.GetHeroHealthRatio();
+
+    static double Blow()
+    {
+        Inventory.ResetLife();
+        Hero.Hit();
+        return Math.Round((Inventory.totalLife - Inventory.currentLife) / Foe.damagePerHit, 6);
+    }
+
+    void MakeCertain(string chance, string skill)
+    {
+        SetLiveValue("Hero Stats Caps", chance, 0);
+        Grant($"{skill}=101");
+    }
+
+    [Fact]
+    public void TheShieldTakesTheBlowAndABreakerEndsIt()
+    {
+        GoIdle();
+        Shield.IsActive = true;
+        EnterHunt("shield_breaker boss_kb");
+        Inventory.ResetLife();
+        Assert.Equal((0.5, 100, false), (TapsOf(Hero.Hit), Life, Shield.IsActive));
+    }
+
+    [Theory]
+    [InlineData("miss", "miss", 0, 1e-3)]
+    [InlineData("dodge", "dodgeChance", 0, 1e-3)]
+    [InlineData("revive", "revive", 0.5, 100)]
+    public void ADeadlyBlowCanBeEscapedAndOnlyARevivalStrikesBack(string chance, string skill, double thorns, double lifeAfter)
+    {
+        MakeCertain(chance, skill);
+        GoIdle();
+        SetLife(1e-3);
+        Assert.Equal(thorns, TapsOf(Hero.Hit));
+        Assert.Equal(lifeAfter, Life, 9);
+    }
+
+    [Fact]
+    public void ABlowThatDoesNotKillRevivesNobody()
+    {
+        MakeCertain("revive", "revive");
+        Assert.Equal(1, Blow());
+    }
+
+    [Fact]
+    public void AnInvulnerableHeroNeverDodges()
+    {
+        MakeCertain("dodge", "dodgeChance");
+        GoIdle();
+        EnterArena("hero_invulnerable", "heal_on_dodge");
+        SetLife(50);
+        Assert.Equal((0.5, 50), (TapsOf(Hero.Hit), Life));
+    }
+
+    [Fact]
+    public void DodgesHealAndSharpenADarkWeapon()
+    {
+        MakeCertain("dodge", "dodgeChance");
+        EnterHunt("kb_chance_dodge=40 heal_on_dodge");
+        Weapon.itemElement = ElementType.Dark;
+        SetLife(10);
+        for (var i = 0; i < 3; i++) Hero.Hit();
+        Assert.Equal((100, 100), (Life, ChallengeManager.Instance.additionalKBChance));
+    }
+
+    [Fact]
+    public void ThePetsDodgeChanceLastsForOneRoll()
+    {
+        EnterHunt("minion_attack_dodge");
+        ChallengeManager.Instance.additionalDodgeChance = 101;
+        Assert.Equal((true, false), (Hero.IsDodge(), Hero.IsDodge()));
+    }
+
+    [Fact]
+    public void ABossCanHitHarderEachTime()
+    {
+        Rules.bossChallengeDPS = 1;
+        EnterHunt("incremental_boss=25");
+        Assert.Equal([1, 1.25, 1.5], (double[])[Blow(), Blow(), Blow()]);
+    }
+
+    [Fact]
+    public void AHuntIsLostWhenTheFallEndsHoweverOftenTheBossStrikes()
+    {
+        var level = Rules.currentLevel!;
+        EnterHunt("boss_kb");
+        Hero.Hit();
+        Assert.Equal((true, false), (Hero.heroUpdateBlocked, level.levelFailed));
+        game.PlayUntil(() =>
+        {
+            if (!level.levelFailed) Hero.Hit();
+            return level.levelFailed;
+        }, atMostSeconds: 5);
+    }
+
+    [Fact]
+    public void IdlenessBeginsAfterTwentySecondsAndEndsWithATap()
+    {
+        var idle = IdleMode.Instance;
+        Learn("Thorns");
+        idle.Update(20);
+        Assert.Equal((false, 1), (idle.Active, idle.Status));
+        game.Step();
+        Assert.True(idle.Active);
+        idle.mitosisCounter = 3;
+        game.Tap(Aim);
+        Assert.Equal((false, 0), (idle.Active, idle.mitosisCounter));
+        EvolutionSkillTreeManager.Instance.allSkills.Remove("Thorns");
+        game.Step();
+        Assert.Equal(0, idle.Status);
+    }
+
+    [Fact]
+    public void ThornsStunPoisonAndMakeTheHeroGrow()
+    {
+        GoIdle();
+        Learn("Mitosis", 15);
+        foreach (var node in (string[])["Neurotoxin", "Venom", "Endurance"]) Learn(node, 100);
+        var (life, heal) = (Inventory.totalLife, Charging(Inventory.getHealAbility()));
+        IdleMode.Instance.OnHeroHit();
+        Assert.Equal((1, true, 50), (Foe.stunTime, Foe.isPoisoned, heal.GetChargeTimerRatio()));
+        AssertAbout(life * 1.15, Inventory.totalLife);
+        for (var i = 1; i < 27; i++) IdleMode.Instance.OnHeroHit();
+        AssertAbout(life * 5, Inventory.totalLife);
+    }
+}

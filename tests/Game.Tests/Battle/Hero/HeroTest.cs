@@ -1,0 +1,56 @@
+namespace Vorniks.Tests;
+
+/// <summary>A hero without any bonus or luck faces a monster that he cannot kill by accident. No time passes unless the test plays.</summary>
+public abstract class HeroTest : FormulaTest
+{
+    protected HeroTest()
+    {
+        Rules.initialCriticalChance = 0;
+        game.PlayUntil(() => Rules.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
+        Foe.currentHealthPoints = 1e7;
+        Inventory.ResetLife();
+    }
+
+    protected static Hero Hero => Rules.hero;
+    protected static Monster Foe => Rules.currentLevel!.GetCurrentMonster()!;
+    protected static Vector2 Aim => Foe.GraphicalObject!.GetHitPoint();
+    protected static Ability Rage => Inventory.getExtraDPTAbility();
+    protected static Ability Focus => Inventory.getExtraCCAbility();
+    protected static Ability Shield => Inventory.getShieldAbility();
+
+    protected static void Learn(string node, double value = 1, int points = 1, double increment = 0) =>
+        EvolutionSkillTreeManager.Instance.allSkills[node] =
+            new() { unlocked = true, allocatedPoints = points, initialValue = value, increment = increment };
+
+    protected static void SetLife(double percent) => Inventory.currentLife = Inventory.totalLife * percent / 100;
+
+    /// <summary>Rules with their values: "boss_kb nuke_stun=3".</summary>
+    protected static void EnterHunt(string rules) => EnterHunt(new ChallengeModel
+    {
+        rules = rules.Split(' ').Select(rule => rule.Split('=')).ToDictionary(rule => rule[0], rule => rule is [_, var value] ? double.Parse(value) : 1),
+    });
+
+    protected static void GoIdle()
+    {
+        Learn("Thorns", 50);
+        IdleMode.Instance.Update(21);
+    }
+
+    /// <summary>What the monster loses, counted in plain taps.</summary>
+    protected static double TapsOf(Action strike)
+    {
+        var before = Foe.currentHealthPoints;
+        strike();
+        return Math.Round((before - Foe.currentHealthPoints) / Rules.currentTapDamage, 5);
+    }
+
+    protected static double Shot(bool autoAttack = false) => TapsOf(() => Hero.HitMonster(Aim, autoAttack));
+
+    protected static Ability Charging(Ability ability)
+    {
+        Grant($"{ability.ItemId}=0");
+        ability.currentStackSize = 0;
+        ability.CheckCharging();
+        return ability;
+    }
+}
