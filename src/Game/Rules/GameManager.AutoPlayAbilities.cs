@@ -12,7 +12,7 @@ partial class GameManager
         if (currentLevel?.GetCurrentMonster() is not { IsMonsterDead: false } monster) return;
 
         DefendAgainst(monster.damagePerHit);
-        if (GameplayScene.Instance.nukeAnimation.IsAlive() || monster.IsInitializing) return;
+        if (GameplayScene.Instance.nukeAnimation.Object.Active || monster.IsInitializing) return;
         if (AttackFor(monster.healthPoints / hero.EstimateDPS(EstimatedTapsPerSecond)) is { } attack) attack.IsActive = true;
     }
 

@@ -5,12 +5,13 @@ namespace Vorniks;
 // A cooldown yields one charge and runs only while there is none; more than one come from rewards alone.
 partial class Ability
 {
-    const double ShortestCooldown = 1, GreatestArtefactCut = 90;
+    const double ShortestCooldown = 1, GreatestArtefactCut = 90, SecondsBetweenLooks = 0.25;
 
     /// <summary>Local time; the minimum date while no cooldown runs.</summary>
     public DateTime chargeStartTime = DateTime.MinValue;
 
     readonly string cooldownSkill;
+    double lastSeenCooldown, secondsToNextLook;
 
     /// <summary>In seconds. What is set is the table's value; what is read includes all bonuses.</summary>
     public double CooldownTime
@@ -58,12 +59,19 @@ partial class Ability
 
     static double Less(double percent) => 1 - percent / 100;
 
-    void Charge()
+    void Charge(float delta)
     {
         CheckCharging();
-        if (!IsCharging || GetRemainingCooldownTime() > 0) return;
+        if (!IsCharging || !IsDue(delta)) return;
         currentStackSize += 1;
         chargeStartTime = DateTime.MinValue;
         SoundManager.Instance.PlayAbilityChargedSound();
+    }
+
+    // A cooldown has seven sources, which seldom change: asking them in every frame was a third of a simulation's time.
+    bool IsDue(float delta)
+    {
+        if ((secondsToNextLook -= delta) <= 0) (lastSeenCooldown, secondsToNextLook) = (CooldownTime, SecondsBetweenLooks);
+        return (Clock.Now - chargeStartTime).TotalSeconds >= lastSeenCooldown && GetRemainingCooldownTime() <= 0;
     }
 }

@@ -88,7 +88,7 @@ public abstract partial class Ability : InventoryObject
             return;
         }
         if (IsActive) CountDown(delta);
-        if (unlocked) Charge();
+        if (unlocked) Charge(delta);
     }
 
     public double GetRemainingActiveTime() => IsActive ? currentTimer : 0;

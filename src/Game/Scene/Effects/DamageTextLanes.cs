@@ -13,6 +13,8 @@ public sealed class DamageTextLanes : Component
 
     public bool HasRoomForBigNumber => Time.Now - lastBig >= BigNumberRest;
 
+    protected override bool IsForShow => true;
+
     public DamageTextLane Take(DamageText text, bool isBig, bool onHero)
     {
         var lane = onHero ? hero : isBig ? big : small[turn = (turn + 1) % small.Length];

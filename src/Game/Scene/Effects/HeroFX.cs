@@ -23,6 +23,8 @@ public sealed partial class HeroFX : Component
         }
     }
 
+    protected override bool IsForShow => true;
+
     public void Play()
     {
         (Object.Active, played) = (true, 0);

@@ -11,6 +11,8 @@ public sealed class LegendaryEffect : Component
     VKGraphicalObject? wearer;
     SpriteView glow = null!;
 
+    protected override bool IsForShow => true;
+
     /// <param name="size">Of the item, in canvas pixels.</param>
     public static LegendaryEffect Create(SceneObject parent, ElementType element, Vector2 size)
     {

@@ -8,6 +8,8 @@ sealed class MuzzleFlash : SpriteView
     double firedAt = double.NegativeInfinity;
     float size;
 
+    protected override bool IsForShow => true;
+
     public MuzzleFlash() => (Pivot, Opacity) = (new(.22f, .5f), 0);
 
     public bool IsBurning => Opacity > 0;

@@ -11,6 +11,8 @@ sealed class RankAura : SceneObject
         SizeOverLife = [(0, 0), (.2f, 1), (1, .2f)],
     };
 
+    protected override bool IsForShow => true;
+
     public RankAura()
     {
         (halo, circle) = (Add(glow.Held()), Add(ring.Held()));

@@ -5,6 +5,8 @@ sealed class StunStars : SceneObject
 {
     const int Count = 4;
 
+    protected override bool IsForShow => true;
+
     public StunStars()
     {
         for (var i = 0; i < Count; i++) Add(new SpriteView(i % 2 == 0 ? "effects/stun_star" : "effects/star"));

@@ -24,6 +24,8 @@ public sealed class Thorns : Component
         }
     }
 
+    protected override bool IsForShow => true;
+
     public void OnThornsDamage()
     {
         Object.CancelTweens();

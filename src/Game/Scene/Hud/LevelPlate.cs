@@ -15,6 +15,8 @@ public sealed class LevelPlate : Widget
         Children = [title, idleMarker, way, skull];
     }
 
+    protected override bool IsForShow => true;
+
     protected override void OnFrame(float seconds)
     {
         if (GameManager.Instance.currentLevel is { } level && shown.Changes((level.monsterCursor, level.numberOfMonsters)))
