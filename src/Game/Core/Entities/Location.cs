@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>One place to fight: some monsters and, last of them, a boss.</summary>
 public sealed class Location
 {
-    /// <summary>The name of the boss, as the player reads it.</summary>
+    /// <summary>The name of the boss: a key of the locale table, or the words themselves.</summary>
     public string locationName = "";
 
     /// <summary>A name that <see cref="BackgroundManager"/> knows.</summary>
@@ -14,4 +14,6 @@ public sealed class Location
 
     public int numberOfMonsters, monsterLevel;
     public BonusObject? locationReward;
+
+    public string DisplayName => Locale.StringExists(locationName) ? Locale.GetString(locationName) : locationName;
 }

@@ -20,7 +20,7 @@ public sealed partial class LevelFailed : ModalWindow
     {
         var game = GameManager.Instance;
         if (game.GetCurrentLocation() is not { } location) return;
-        bountyNameLabel.Text = Locale.StringExists(location.locationName) ? Locale.GetString(location.locationName) : location.locationName;
+        bountyNameLabel.Text = location.DisplayName;
         if (game.currentLevel?.boss is { } boss) portraitImage.Sprite = GraphicsManager.Instance.GetMonsterPortrait(boss.monsterID);
 
         var isFugitive = game.currentGameMode == GameMode.SpecialEvent;

@@ -13,7 +13,8 @@ public sealed class BountyPortrait : Component
 
     public void InitBountyPortrait()
     {
-        if (GameManager.Instance.currentLevel?.boss is { } boss) portraitImage.Sprite = GraphicsManager.Instance.GetMonsterPortrait(boss.monsterID);
+        if (GameManager.Instance.currentLevel?.boss is { } boss)
+            portraitImage.Sprite = GraphicsManager.Instance.GetMonsterPortrait(boss.monsterID);
         percentage = -1;
     }
 

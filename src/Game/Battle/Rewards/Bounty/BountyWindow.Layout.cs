@@ -34,7 +34,7 @@ partial class BountyWindow
                 [
                     poster.bountyChestReward = new Picture("chests/chest_bounty_icon", Theme.LargeIcon),
                     poster.goldChestReward = new PriceTag("chests/chest_gold_icon", Theme.BigNumber),
-                    new Button("COLLECT_TEXT", Hue.Green) { Width = 400, Pressed = () => poster.OnCollectRewardButton(openChestHere: true) },
+                    new Button("COLLECT_TEXT", Hue.Green) { Width = 400, Pressed = () => poster.OnCollectRewardButton(true) },
                 ],
             },
             poster.autoContinueText = new Label(Theme.Caption),
@@ -56,9 +56,7 @@ partial class BountyWindow
         ],
     };
 
-    static Widget PrisonBars() => new Row
-    {
-        Justify = Justify.Centre, Gap = 76,
-        Children = [.. Enumerable.Range(0, 5).Select(_ => new Block(Theme.Ink) { Width = 28, Padding = (6, 0), Children = [new Block(Theme.Muted)] })],
-    };
+    static Widget PrisonBars() => new Row { Justify = Justify.Centre, Gap = 76, Children = [Rod(), Rod(), Rod(), Rod(), Rod()] };
+
+    static Widget Rod() => new Block(Theme.Ink) { Width = 28, Padding = (6, 0), Children = [new Block(Theme.Muted)] };
 }

@@ -8,7 +8,8 @@ partial class BountyWindow
         var poster = A.Player(bounty: 4).Opens<BountyWindow>();
         GameManager.Instance.currentLevel!.boss!.monsterElement = ElementType.Fire;
         poster.Open(continuesByItself: false);
-        Templates.Instantiate<BountyPortrait>(poster.Object.Add(new Widget { Anchor = Anchor.BottomLeft, Margin = 40 })).InitBountyPortrait();
+        var corner = poster.Object.Add(new Widget { Anchor = Anchor.BottomLeft, Margin = 40 });
+        Templates.Instantiate<BountyPortrait>(corner).InitBountyPortrait();
     }
 
     [Sample("Bounty: caught")]

@@ -84,15 +84,17 @@ public sealed partial class BountyWindow : ModalWindow
 
     public void InitBountyPortrait()
     {
-        bountyNameLabel.Text = Game.GetCurrentLocation()?.locationName ?? "";
+        bountyNameLabel.Text = Game.GetCurrentLocation()?.DisplayName ?? "";
         var boss = Game.currentLevel?.boss;
         portraitImage.Sprite = GraphicsManager.Instance.GetMonsterPortrait(boss?.monsterID);
         specialRuleRoot.Active = boss is { monsterElement: not ElementType.Common };
         if (boss == null || !specialRuleRoot.Active) return;
 
         elementIcon.Sprite = GraphicsManager.Instance.GetElementSprite(boss.monsterElement);
-        ruleDescriptionLabel.Bind("BOUNTY_ELEMENT_RULE", InventoryManager.ElementStringFromElementTypeLocalized(boss.monsterElement).ToUpperInvariant());
-        if (TutorialManager.Instance.TutorialPending("elements")) GameplayScene.Instance.tutorialPointer.ShowWithMessage("TUT_SPECIAL_RULE", false);
+        var element = InventoryManager.ElementStringFromElementTypeLocalized(boss.monsterElement);
+        ruleDescriptionLabel.Bind("BOUNTY_ELEMENT_RULE", element.ToUpperInvariant());
+        if (TutorialManager.Instance.TutorialPending("elements"))
+            GameplayScene.Instance.tutorialPointer.ShowWithMessage("TUT_SPECIAL_RULE", false);
     }
 
     public void UpdateDisplayedElements()

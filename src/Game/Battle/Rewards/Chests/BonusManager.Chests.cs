@@ -22,7 +22,8 @@ partial class BonusManager
             return Fill(RollSlots("bounty_item_"), BonusType.BountyChest);
         return Holding(drops.Select(drop => drop.Type switch
         {
-            BonusType.Gem => Item(BonusType.Gem, InventoryManager.GetGemIdForLevelAndType(1, InventoryManager.GemTypeFromGemString(drop.Value))),
+            BonusType.Gem =>
+                Item(BonusType.Gem, InventoryManager.GetGemIdForLevelAndType(1, InventoryManager.GemTypeFromGemString(drop.Value))),
             _ => GetRandomBonusObjectOfType(drop.Type == BonusType.Object ? BonusType.Gold : drop.Type, BonusType.BountyChest, 0),
         }));
     }
@@ -102,7 +103,8 @@ partial class BonusManager
     public void GuaranteeLegendary(int nbRolls)
     {
         foreach (var slot in Slots)
-            if (chestItemChances.GetValueOrDefault(LegendaryTable + slot)?.GuaranteeBonus(BonusType.LegendaryObject, nbRolls) == true) return;
+            if (chestItemChances.GetValueOrDefault(LegendaryTable + slot)?.GuaranteeBonus(BonusType.LegendaryObject, nbRolls) == true)
+                return;
     }
 
     BonusType[] RollSlots(string table) =>

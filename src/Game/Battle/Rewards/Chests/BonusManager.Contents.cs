@@ -88,9 +88,10 @@ partial class BonusManager
 
     int RollOfferingTier() => CommonUtils.GetObjectFromChancesInDictionary(offeringTierChances[Inventory.GetMaxUnlockedTierEver()]);
 
-    BonusObject? RollCharges(BonusType chestType, int tier) => Inventory.abilities.Where(ability => ability.IsUnlocked).ToArray() is [_, ..] known
-        ? Amount(BonusTypeForAbility(Chance.Rules.Pick(known).ItemId, charge: true), GetAbilitiesValueForChestType(chestType, tier))
-        : null;
+    BonusObject? RollCharges(BonusType chestType, int tier) =>
+        Inventory.abilities.Where(ability => ability.IsUnlocked).ToArray() is [_, ..] known
+            ? Amount(BonusTypeForAbility(Chance.Rules.Pick(known).ItemId, charge: true), GetAbilitiesValueForChestType(chestType, tier))
+            : null;
 
     static BonusObject? RollLegendary(BonusType chestType, int tier) =>
         Inventory.GetRandomLegendaryItemDrop(chestType == BonusType.GuildChest ? tier : Game.maxTier) is { } item

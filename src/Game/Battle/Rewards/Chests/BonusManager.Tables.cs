@@ -22,13 +22,16 @@ partial class BonusManager
         {
             var table = chestItemChances[row.StringValue("rewardItemName")] = new DropItem();
             foreach (var column in row.GetKeys())
-                if (BonusTypeFromBonusString(column) is not BonusType.Invalid and var type && row.DoubleValue(column) is not 0 and var chance)
-                    table.AddChance(type, chance);
+            {
+                var type = BonusTypeFromBonusString(column);
+                if (type != BonusType.Invalid && row.DoubleValue(column) != 0) table.AddChance(type, row.DoubleValue(column));
+            }
         }
         LoadHardcodedChests();
     }
 
-    public void LoadHardcodedChests() => (hardcodedBountyChests, hardcodedArenaChests) = (FixedChests("chests"), FixedChests("arenaChests"));
+    public void LoadHardcodedChests() =>
+        (hardcodedBountyChests, hardcodedArenaChests) = (FixedChests("chests"), FixedChests("arenaChests"));
 
     public void LoadOfferingTierData()
     {

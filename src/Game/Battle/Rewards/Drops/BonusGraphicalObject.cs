@@ -83,9 +83,12 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
         if (Reward.bonusType is BonusType.Gold or BonusType.GoldBig) SoundManager.Instance.PlayGoldDropSound();
         var (start, ground) = (Object.Position, GameplayScene.Instance.bonusDropPoint?.Position ?? default);
 
-        // Each coin has its own strip of the ground, so that a spray fans out and never lands in a lump.
+        // Each coin has its own strip of the ground, and pictures that fall together take turns, so that nothing lands in a lump.
         for (var i = 0; i < pieces.Count; i++)
-            pieces[i].Throw(start, ground, side: (i + Chance.Looks.Value) / pieces.Count * 2 - 1, force: pieces.Count > 10 ? 1.45f : 1);
+        {
+            var place = isSpray ? (i + Chance.Looks.Value) / pieces.Count : BonusManager.Instance.numberOfActiveBonusObjects * .38f % 1;
+            pieces[i].Throw(start, ground, side: place * 2 - 1, force: isSpray && pieces.Count < 10 ? 1 : 1.45f);
+        }
     }
 
     void TakeOff()

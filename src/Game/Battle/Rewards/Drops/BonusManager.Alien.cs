@@ -34,8 +34,9 @@ partial class BonusManager
         var amount = (adShown ? Game.bonusMonster.bonusValuesAfterAd : Game.bonusMonster.bonusValues).GetValueOrDefault(name);
         return name switch
         {
-            AlienGold when !adShown => ArtefactStrikes("alien_drops_gems_artefact") ? ConstructGemBonus(1) : MaybeDoubled(GoldOfAlien(false)),
-            AlienGold => GoldOfAlien(adShown),
+            AlienGold when adShown => GoldOfAlien(adShown),
+            AlienGold when ArtefactStrikes("alien_drops_gems_artefact") => ConstructGemBonus(1),
+            AlienGold => MaybeDoubled(GoldOfAlien(adShown)),
             "premiumCurrency" => ConstructCreditBonus(amount),
             "energy" => ConstructEnergyBonus(amount),
             "shards" => ConstructShardBonus(amount),
@@ -68,14 +69,16 @@ partial class BonusManager
     bool MayOfferAd() =>
         Game.alienAdsEnabled && Game.IsFeatureUnlocked("startAds") && !adShownLastTime && !Game.hero.heroUpdateBlocked
         && Game.currentGameMode is not (GameMode.SpecialEvent or GameMode.BossChallenge)
-        && (Cheats.Instance.testRun || AdManager.Instance.IsAdAvailable || VipManager.Instance.IsVipBonusUnlocked(BonusType.SkipAdsPermanent));
+        && (Cheats.Instance.testRun || AdManager.Instance.IsAdAvailable
+            || VipManager.Instance.IsVipBonusUnlocked(BonusType.SkipAdsPermanent));
 
     BonusObject? GoldOfAlien(bool adShown) =>
         ConstructGoldBonus(Game.bonusMonster.GetGoldBonus(adShown), bonusBig: true, staticBonus: adShown, constructGraphicalObject: true);
 
     static BonusObject? MaybeDoubled(BonusObject? gold)
     {
-        if (gold != null && ArtefactStrikes("chance_2x_gold_alien_artefact")) (gold.bonusNumber, gold.isDoubleBonus) = (gold.bonusNumber * 2, true);
+        if (gold != null && ArtefactStrikes("chance_2x_gold_alien_artefact"))
+            (gold.bonusNumber, gold.isDoubleBonus) = (gold.bonusNumber * 2, true);
         return gold;
     }
 
@@ -83,7 +86,8 @@ partial class BonusManager
     {
         var canStartAtOnce = ability.ItemId is "Overdrive" or "Focus" or "Rage";
         if (adShown && canStartAtOnce && charges < 1) return null;
-        if (adShown && ability.IsUnlocked) return ConstructAbilityBonusWithName(ability, charge: true, charges, constructGraphicalObject: true);
+        if (adShown && ability.IsUnlocked)
+            return ConstructAbilityBonusWithName(ability, charge: true, charges, constructGraphicalObject: true);
         if (adShown || !canStartAtOnce || ability.IsActive) return GoldOfAlien(adShown);
 
         var reward = ConstructAbilityBonusWithName(ability, charge: false, charges, constructGraphicalObject: false);

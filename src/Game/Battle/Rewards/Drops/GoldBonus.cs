@@ -6,7 +6,7 @@ public sealed class GoldBonus : Loot
     const int PoolSize = 128, SpinFrames = 6;
 
     /// <summary>In canvas pixels.</summary>
-    const float Diameter = 72;
+    const float Diameter = 84;
 
     public BonusObject? bonusObject;
 
@@ -26,6 +26,7 @@ public sealed class GoldBonus : Loot
         var spin = Enumerable.Range(1, SpinFrames).Select(frame => Resources.Sprite($"effects/coin_spin_{frame}")).ToArray();
 
         // Directly under a widget, every coin that comes or goes would have the screen laid out again.
-        ObjectPoolManager.Instance.CreatePool(PoolId.Coin, new("Coin", () => new GoldBonus(spin)), SceneObject.Create("Coins", root), PoolSize);
+        var holder = SceneObject.Create("Coins", root);
+        ObjectPoolManager.Instance.CreatePool(PoolId.Coin, new("Coin", () => new GoldBonus(spin)), holder, PoolSize);
     }
 }

@@ -20,9 +20,9 @@ public sealed class BonusObjectConfirmation : BuyConfirmation
         textContents.Text = CommonUtils.GetBonusObjectDescription(type, bonusObject.bonusNumber, bonusObject.inventoryItemId);
         textContents.Active = textContents.Text != "";
 
-        var isSoldByTheHour = type == BonusType.AutoTapBoost;
+        var (isSoldByTheHour, count) = (type == BonusType.AutoTapBoost, StoreManager.Instance.GetBundleAmountForBonus(type));
         buyButton.Key = isSoldByTheHour ? "1_HOUR" : hasBundle ? "BUY_ONE" : "BUY_TEXT";
-        buyBundleButton.Label.Bind(isSoldByTheHour ? "MULTIPLE_HOURS" : "BUY_MULTIPLE", StoreManager.Instance.GetBundleAmountForBonus(type));
+        buyBundleButton.Label.Bind(isSoldByTheHour ? "MULTIPLE_HOURS" : "BUY_MULTIPLE", count);
         Offer(price, priceBundle, handler);
     }
 
@@ -47,7 +47,8 @@ public sealed class BonusObjectConfirmation : BuyConfirmation
     static string TitleOf(BonusObject reward) => reward.bonusType switch
     {
         BonusType.AutoTapBoost => Locale.GetString("AUTO_TAP"),
-        BonusType.LegendaryObject => Locale.GetString("LEGENDARY_TITLE", CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: false)),
+        BonusType.LegendaryObject =>
+            Locale.GetString("LEGENDARY_TITLE", CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: false)),
         _ => CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: true),
     };
 }

@@ -17,11 +17,11 @@ public abstract class BuyConfirmation : ConfirmationWindow
 
     /// <summary>What is on offer, in its rays.</summary>
     protected static Widget Showcase(Picture goods) =>
-        new RewardBurst { Children = [new Widget { Anchor = Anchor.Centre, Width = 340, Height = 340, Children = [goods] }] };
+        new RewardBurst { Children = [new Widget { Anchor = Anchor.Centre, Width = 300, Height = 300, Children = [goods] }] };
 
     protected ButtonRow BuyButtons(NumberFormat? format = null) => new(
         buyButton = new Button("BUY_ONE", Hue.Green) { Price = new(Theme.Credit, format: format), Pressed = OnOKButton },
-        buyBundleButton = new Button("BUY_TEXT", Hue.Gold) { Price = new(Theme.Credit, format: format), Pressed = OnBuyBundleButton });
+        buyBundleButton = new Button("BUY_TEXT", Hue.Green) { Price = new(Theme.Credit, format: format), Pressed = OnBuyBundleButton });
 
     protected void Offer(double price, double bundlePrice, Action<bool>? answered)
     {
@@ -29,7 +29,8 @@ public abstract class BuyConfirmation : ConfirmationWindow
         SetPrice(buyBundleButton.Price!, bundlePrice);
         bundleChosen = false;
         ShowWithDelegate(answered);
-        if (TutorialManager.Instance.TutorialPending("spendCredits")) NotificationCenter.PostNotification("tutorialCompleted", "spendCredits");
+        if (TutorialManager.Instance.TutorialPending("spendCredits"))
+            NotificationCenter.PostNotification("tutorialCompleted", "spendCredits");
     }
 
     static void SetPrice(PriceTag tag, double credits) =>

@@ -12,14 +12,21 @@ public sealed partial class ChestBonusObject : VKGraphicalObject
     {
         var (type, id) = (bonusObject.bonusType, bonusObject.inventoryItemId);
         var isLegendary = type == BonusType.LegendaryObject;
-        (normalRoot.Active, legendaryRoot.Active, Widget.Background) = (!isLegendary, isLegendary, isLegendary ? Theme.GoldCard : Theme.Card);
+        (normalRoot.Active, legendaryRoot.Active) = (!isLegendary, isLegendary);
+        Widget.Background = isLegendary ? Theme.GoldCard : Theme.Card;
         imageRoot.DestroyChildren();
         var picture = GraphicsManager.Instance.GetCollectableBonusSpriteForType(type, id, imageRoot);
         picture.Sprite ??= GraphicsManager.Instance.GetBonusSprite(bonusObject);
 
+        // A gun finds more room aslant, and the smallest gems would be lost on a card.
+        if (picture.Sprite?.Size is { } size && size.X > size.Y * 1.3f) (picture.Rotation, picture.Scale) = (30, picture.Scale * 1.4f);
+        if (type is BonusType.Gem or BonusType.GemStackPower or BonusType.GemStackSpecial) picture.Scale = new(1.4f);
+
         var item = InventoryManager.Instance.GetInventoryItem(id);
         (nameLabel.Text, descriptionLabel.Text) = Words(bonusObject, item);
         nameLegendaryLabel.Text = nameLabel.Text;
+        var isAmount = UnitOf(type) != null;
+        (nameLabel.Style, nameLabel.Wraps, nameLabel.Upper) = (isAmount ? Theme.BigNumber : Theme.Heading, !isAmount, !isAmount);
 
         var isUpgrade = type is BonusType.Object or BonusType.Artefact && item is { IsUnlocked: true };
         if (isUpgrade) DescribeUpgrade(item!.type, type == BonusType.Artefact ? 1 : bonusObject.bonusNumber);
@@ -34,8 +41,7 @@ public sealed partial class ChestBonusObject : VKGraphicalObject
         (var type, _) when UnitOf(type) is { } unit => (CommonUtils.FormatNumber(reward.bonusNumber, true), Locale.GetString(unit)),
         (BonusType.Gem, Gem gem) => (InventoryManager.GemStringFromGemType(gem.gemType), ""),
         (BonusType.Artefact, Artefact artefact) => (Locale.GetString(artefact.itemName), DescriptionOneLevelUp(artefact)),
-        (BonusType.Object or BonusType.LegendaryObject, not null) => (Locale.GetString(item.itemName),
-            Locale.GetString("OBJ_DESC_ELEMENT", InventoryManager.ElementStringFromElementTypeLocalized(item.itemElement).ToUpperInvariant())),
+        (BonusType.Object or BonusType.LegendaryObject, not null) => (Locale.GetString(item.itemName), ElementOf(item)),
         (BonusType.GemStackPower or BonusType.GemStackSpecial, _) => (CommonUtils.GetBonusObjectNameLocalized(reward, true), ""),
         (BonusType.Offering, _) => (CommonUtils.GetBonusObjectNameLocalized(reward, true),
             CommonUtils.GetBonusObjectDescription(reward.bonusType, reward.bonusNumber, reward.inventoryItemId)),
@@ -58,6 +64,9 @@ public sealed partial class ChestBonusObject : VKGraphicalObject
         BonusType.ShieldCharge => "SHIELD_CHARGE",
         _ => null,
     };
+
+    static string ElementOf(InventoryObject item) =>
+        Locale.GetString("OBJ_DESC_ELEMENT", InventoryManager.ElementStringFromElementTypeLocalized(item.itemElement).ToUpperInvariant());
 
     static string DescriptionOneLevelUp(Artefact artefact)
     {
@@ -82,6 +91,7 @@ public sealed partial class ChestBonusObject : VKGraphicalObject
                 _ => "WEAPON_UPGRADE",
             },
         };
-        duplicateNumberLabel.Bind((int)levels switch { <= 1 => "PLUS_LEVEL", 2 => "PLUS_LEVELS", _ => "PLUS_LEVELS_EXCLAMATION" }, (int)levels);
+        var whole = (int)levels;
+        duplicateNumberLabel.Bind(whole switch { <= 1 => "PLUS_LEVEL", 2 => "PLUS_LEVELS", _ => "PLUS_LEVELS_EXCLAMATION" }, whole);
     }
 }

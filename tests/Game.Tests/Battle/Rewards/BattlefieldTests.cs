@@ -1,0 +1,138 @@
+namespace Vorniks.Tests;
+
+public sealed class BattlefieldTests : RewardTest
+{
+    static ObjectPool Coins => ObjectPoolManager.Instance.GetPool(PoolId.Coin)!;
+
+    [Fact]
+    public void GoldLiesForThreeSecondsAndThenFliesToItsCounter()
+    {
+        Drop(100);
+        Play(3 + Loot.FlightSeconds - .1);
+        Assert.Equal(0, Inventory.totalGold);
+        Play(.2);
+        Assert.Equal((100, 0, Coins.Count), (Inventory.totalGold, Bonuses.numberOfActiveBonusObjects, Coins.Available));
+    }
+
+    [Fact]
+    public void ATapOnOneCoinPicksUpAll()
+    {
+        Drop(100);
+        Play(Loot.FallSeconds + .1);
+        var coin = Scenes.Root.FindAll<GoldBonus>().First(coin => coin.Active);
+        game.Tap(coin.Position);
+        game.Tap(coin.Position);
+        Play(Loot.FlightSeconds + .1);
+        Assert.Equal(100, Inventory.totalGold);
+    }
+
+    [Theory]
+    [InlineData("level ends")]
+    [InlineData("next level")]
+    [InlineData("boss dies")]
+    [InlineData("minimised")]
+    [InlineData("view destroyed")]
+    [InlineData("collected by hand")]
+    [InlineData("spawned twice")]
+    public void ADropIsGrantedOnceWhateverComesBetween(string happening)
+    {
+        var expected = 0;
+        foreach (var after in (double[])[0, .4, 1.5, 3.3, 3.84, 5])
+        {
+            BonusObject[] drops = [Drop(1), Bonuses.ConstructCreditBonus(1)];
+            Bonuses.SpawnBonus(drops[1], Vector2.Zero, launchCollect: after == .4, putInCoinRoot: false);
+            Play(after);
+            Happen(happening, drops.Where(drop => !drop.isCollected).ToArray());
+            Play(5);
+            expected++;
+            Assert.Equal((expected, expected), (Inventory.totalGold, (double)Inventory.totalCredits));
+            Assert.Equal((0, Coins.Count), (Bonuses.numberOfActiveBonusObjects, Coins.Available));
+        }
+    }
+
+    [Fact]
+    public void AListenerThatSweepsTheFieldDoesNotDoubleTheReward()
+    {
+        NotificationCenter.AddObserver(_ => Bonuses.CollectAllBonusObjects(), "skillPointsChanged");
+        Bonuses.SpawnBonus(Bonuses.ConstructSkillPointsBonusObject(2), Vector2.Zero, launchCollect: true, putInCoinRoot: false);
+        Play(1);
+        Assert.Equal(2, (int)Inventory.skillPoints);
+    }
+
+    [Fact]
+    public void CleaningUpSpentGoldAgainLeavesTheNextDropAlone()
+    {
+        var spent = Drop(1);
+        Bonuses.CollectAllBonusObjects();
+        Drop(10);
+        Bonuses.CleanupBonus(spent);
+        Play(4);
+        Assert.Equal(11, Inventory.totalGold);
+    }
+
+    [Fact]
+    public void CoinsStayOnScreenAndMakeNoGarbage()
+    {
+        Drop(1, x: 6);
+        Play(4);
+        Drop(1, x: 6);
+        var coins = Scenes.Root.FindAll<GoldBonus>().Where(coin => coin.Active).ToArray();
+        Play(.1);
+        var (farthest, before) = (0f, GC.GetAllocatedBytesForCurrentThread());
+        for (var step = 0; step < 220; step++)
+        {
+            Play(.01);
+            foreach (var coin in coins) farthest = Math.Max(farthest, Math.Abs(coin.Position.X));
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.InRange(farthest, 0, 6.1f);
+    }
+
+    [Fact]
+    public void TheAlienNeverOffersTwoAdsInARowNorWhatIsLocked()
+    {
+        Unlock("startAds");
+        Cheats.Instance.testRun = true;
+        var offers = 0;
+        for (var visit = 0; visit < 300; visit++)
+        {
+            var reward = Bonuses.GenerateBonusObjectFromMonster(out var isAd);
+            Assert.False(isAd && Bonuses.adShownLastTime);
+            Assert.Contains(reward?.bonusType, (BonusType?[])[null, BonusType.GoldBig, BonusType.Credits]);
+            (Bonuses.adShownLastTime, offers) = (isAd, offers + (isAd ? 1 : 0));
+        }
+        Assert.InRange(offers, 50, 150);
+    }
+
+    [Fact]
+    public void WhatTheAlienDropsReachesThePlayer()
+    {
+        Unlock("tournament", "blessings");
+        for (var visit = 0; visit < 200; visit++) Bonuses.GiveBonusFromMonsterAtPosition(new(0, 5));
+        Play(4);
+        Assert.All([Inventory.totalGold, Inventory.totalCredits, Inventory.TotalEnergy, Inventory.TotalShards],
+            amount => Assert.True(amount > 0));
+        Assert.Equal((double)Inventory.totalCredits, GameManager.Instance.CreditsDroppedSinglePlayer);
+    }
+
+    static BonusObject Drop(double gold, float x = 2)
+    {
+        var drop = Bonuses.ConstructGoldBonus(gold, bonusBig: true, staticBonus: false, constructGraphicalObject: true)!;
+        Bonuses.SpawnBonus(drop, new(x, -2), launchCollect: false, putInCoinRoot: false);
+        return drop;
+    }
+
+    void Happen(string happening, BonusObject[] waiting)
+    {
+        if (happening == "level ends") Bonuses.CollectAllBonusObjects();
+        if (happening == "next level") Bonuses.InitBonusObjectsForCurrentLevel();
+        if (happening == "boss dies") Bonuses.LaunchCollectForAllBonusObjects();
+        if (happening == "minimised") game.Leave(TimeSpan.FromSeconds(5));
+        foreach (var drop in waiting)
+        {
+            if (happening == "view destroyed") drop.GraphicalObject!.Object.Destroy();
+            if (happening == "collected by hand") Bonuses.Collect(drop, onlyIfLocked: false, cleanupObject: false);
+            if (happening == "spawned twice") Bonuses.SpawnBonus(drop, Vector2.Zero, launchCollect: true, putInCoinRoot: false);
+        }
+    }
+}

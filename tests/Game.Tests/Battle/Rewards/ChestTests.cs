@@ -1,0 +1,88 @@
+namespace Vorniks.Tests;
+
+public sealed class ChestTests : RewardTest
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhateverAChestHoldsCanBeDeliveredAndShown(bool isVeteran)
+    {
+        if (isVeteran)
+        {
+            Unlock("tournament", "power_gem", "special_gem");
+            MultiplayerManager.Instance.arenaTiers = [new() { artefacts = ["cost_artefact", "damage_artefact"] }];
+            Learned(Inventory.getHealAbility());
+        }
+        Func<Chest>[] chests =
+        [
+            Bonuses.NewBountyChest, Bonuses.NewBountyDrop, Bonuses.NewFreeChest, Bonuses.NewMysteryChest, Bonuses.NewLegendaryChest,
+            () => Bonuses.NewGuildChest(3), () => Bonuses.NewArenaChest(BonusType.ArenaBronzeChest),
+            () => Bonuses.NewArenaChest(BonusType.ArenaSilverChest), () => Bonuses.NewArenaChest(BonusType.ArenaGoldChest),
+        ];
+        for (var round = 0; round < 30; round++)
+            foreach (var open in chests)
+            {
+                var rewards = open().chestItems;
+                Assert.InRange(rewards.Count, 1, 3);
+                Assert.All(rewards, reward => Assert.NotNull(GraphicsManager.Instance.GetBonusSprite(reward)));
+                Assert.All(rewards, reward => Assert.True(Bonuses.Collect(reward, false, true), $"{reward.bonusType}"));
+            }
+    }
+
+    [Fact]
+    public void ABundleOfLegendaryChestsKeepsItsPromise()
+    {
+        for (var before = 0; before < 100; before++)
+        {
+            for (var i = 0; i < before % 7; i++) Bonuses.NewLegendaryChest();
+            Bonuses.GuaranteeLegendary(5);
+            var rewards = Enumerable.Range(0, 5).SelectMany(_ => Bonuses.NewLegendaryChest().chestItems).ToList();
+            Assert.Contains(rewards, reward => reward.bonusType == BonusType.LegendaryObject);
+        }
+    }
+
+    [Fact]
+    public void TheFixedArenaChestsWaitForArtefacts()
+    {
+        Assert.DoesNotContain(Bonuses.NewArenaChest(BonusType.ArenaGoldChest).chestItems, reward => reward.bonusType == BonusType.Artefact);
+        Unlock("tournament");
+        var first = CSVLoader.LoadMultiple("GameDesign/Inventory/arenaChests")[0];
+        Assert.Equal(first["drop1Value"], Bonuses.NewArenaChest(BonusType.ArenaBronzeChest).chestItems[0].inventoryItemId);
+    }
+
+    [Fact]
+    public void ABeginnerFindsNoGems()
+    {
+        var rewards = Enumerable.Range(0, 20).SelectMany(_ => Bonuses.NewFreeChest().chestItems.Concat(Bonuses.NewBountyDrop().chestItems));
+        Assert.DoesNotContain(rewards, reward => reward.bonusType is BonusType.Gem or BonusType.Nothing);
+    }
+
+    [Fact]
+    public void FreeLevelsNeverPassTheBestItemOrTheLimit()
+    {
+        var (best, weak) = (Inventory.currentWeapon!, Inventory.weapons.First(weapon => weapon is { tier: 1, IsUnlocked: false }));
+        (best.currentLevel, weak.IsUnlocked, weak.currentLevel) = (best.maxLevel, true, best.maxLevel - 3);
+        var levels = Enumerable.Range(0, 200).Select(_ => Bonuses.GetRandomBonusObjectOfType(BonusType.Object, BonusType.FreeChest, 0))
+            .Where(reward => reward.inventoryItemId == weak.ItemId).Select(reward => reward.bonusNumber);
+        Assert.Equal([1, 2, 3], levels.Distinct().Order());
+    }
+
+    [Fact]
+    public void TheFreeChestComesBackAfterItsWaitButNotOffline()
+    {
+        Bonuses.freeChestWaitTime = TimeSpan.FromMinutes(1);
+        Bonuses.NewFreeChest();
+        game.Clock.Advance(TimeSpan.FromSeconds(59));
+        Bonuses.Update(0);
+        Assert.False(Bonuses.freeChestAvailable);
+
+        game.Clock.Advance(TimeSpan.FromSeconds(2));
+        NetworkWatcher.Instance.hasInternet = false;
+        Bonuses.Update(0);
+        Assert.False(Bonuses.freeChestAvailable);
+
+        NetworkWatcher.Instance.hasInternet = true;
+        Bonuses.Update(0);
+        Assert.True(Bonuses.freeChestAvailable);
+    }
+}

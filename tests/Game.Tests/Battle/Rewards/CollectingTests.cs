@@ -1,0 +1,106 @@
+namespace Vorniks.Tests;
+
+public sealed class CollectingTests : RewardTest
+{
+    [Fact]
+    public void EveryKindThatNeedsNoItemIsDelivered()
+    {
+        BonusType[] needMore =
+        [
+            BonusType.Object, BonusType.Artefact, BonusType.Gem, BonusType.LegendaryObject, BonusType.Offering, BonusType.ProfilePortrait,
+        ];
+        foreach (var ability in Inventory.abilities) Learned(ability);
+        Assert.All(Enum.GetValues<BonusType>().Except(needMore).Append((BonusType)500), type => Assert.True(Collect(type)));
+    }
+
+    [Theory]
+    [InlineData(BonusType.Object, "No such gun")]
+    [InlineData(BonusType.Artefact, "")]
+    [InlineData(BonusType.Gem, "")]
+    [InlineData(BonusType.LegendaryObject, "No such gun")]
+    [InlineData(BonusType.Offering, "offering_tier6")]
+    [InlineData(BonusType.Offering, "offering_tier0")]
+    [InlineData(BonusType.Offering, "")]
+    [InlineData(BonusType.ProfilePortrait, "nobody")]
+    public void WhatNamesNothingIsNotReportedAsDelivered(BonusType type, string id)
+    {
+        Assert.False(Collect(type, 1, id));
+        Assert.Single(game.TakeErrors());
+    }
+
+    [Fact]
+    public void ChargesOfALockedAbilityAreNotDelivered() => Assert.False(Collect(BonusType.NukeCharge));
+
+    [Theory]
+    [InlineData(3, false, 3)]
+    [InlineData(2.5, false, 3)]
+    [InlineData(3, true, 4)]
+    public void ChargesRoundUpAndTheOneOnItsWayComesOnTop(double amount, bool isRecharging, int gained)
+    {
+        var nuke = Learned(Inventory.getNukeAbility());
+        (nuke.currentStackSize, nuke.chargeStartTime) = (0, isRecharging ? Clock.Now : DateTime.MinValue);
+        Collect(BonusType.NukeCharge, amount);
+        Assert.Equal(gained, nuke.currentStackSize.Get());
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(3, 3)]
+    public void AnOwnedItemGainsLevels(double amount, int gained)
+    {
+        var weapon = Inventory.currentWeapon!;
+        var level = weapon.currentLevel;
+        Assert.False(Collect(BonusType.Object, amount, weapon.ItemId, onlyIfLocked: true));
+        Assert.True(Collect(BonusType.Object, amount, weapon.ItemId));
+        Assert.Equal(level + gained, weapon.currentLevel);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(2, 2)]
+    [InlineData(1.5, 2)]
+    public void GoldChestsAreOpenedAtOnceAndLeaveTheStockAlone(double amount, int opened)
+    {
+        Inventory.goldChestNumber = 3;
+        Collect(BonusType.GoldChest, amount);
+        Assert.Equal((3, opened * Bonuses.GetGoldValueForChestType(BonusType.GoldChest)),
+            ((long)Inventory.goldChestNumber, Inventory.totalGold));
+    }
+
+    [Fact]
+    public void ChestsAndOfferingsGoToTheirStock()
+    {
+        Collect(BonusType.BountyChest, 0);
+        Collect(BonusType.BountyChest, 5);
+        Collect(BonusType.GuildChest, 3);
+        Collect(BonusType.Offering, 2, "offering_tier3");
+        Assert.Equal([2, 3, 0], (long[])[Inventory.bountyChestNumber, Inventory.legendaryChestNumber, Inventory.guildChestNumber]);
+        Assert.Equal([0, 0, 2, 0, 0], Inventory.totalCatalysts.Select(count => (double)count));
+    }
+
+    [Theory]
+    [InlineData(20, 40)]
+    [InlineData(45, 30)]
+    public void ATimedBonusAddsToWhatIsLeft(int minutesBetween, int minutesLeft)
+    {
+        var bonus = new BonusObject { bonusType = BonusType.WeaponDamageTimed, bonusDuration = 30 };
+        Bonuses.Collect(bonus, false, false);
+        game.Clock.Advance(TimeSpan.FromMinutes(minutesBetween));
+        Bonuses.Collect(bonus, false, false);
+        Assert.Equal(Clock.Now.AddMinutes(minutesLeft), Bonuses.GetExpirationTime(bonus.bonusType));
+    }
+
+    [Fact]
+    public void BonusesThatEndTogetherAreAnnouncedOnce()
+    {
+        foreach (var type in (BonusType[])[BonusType.GoldBoostTimed, BonusType.LifeBoostTimed])
+            Bonuses.Collect(new() { bonusType = type, bonusDuration = 1 }, false, false);
+        Assert.True(Bonuses.IsTimedBonusActive(BonusType.LifeBoostTimed));
+        var heard = Listen("timedBoostChanged");
+        game.Clock.Advance(TimeSpan.FromSeconds(61));
+        Bonuses.Update(0);
+        Bonuses.Update(0);
+        Assert.Single(heard);
+        Assert.Empty(Bonuses.timedBonusExpiryDates);
+    }
+}

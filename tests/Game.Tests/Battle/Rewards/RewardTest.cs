@@ -1,0 +1,36 @@
+namespace Vorniks.Tests;
+
+/// <summary>A game in which the battle stands still, so that whatever the player gains comes from the test.</summary>
+public abstract class RewardTest : InventoryTest
+{
+    protected RewardTest() => GameplayScene.Instance.Enabled = false;
+
+    protected static BonusManager Bonuses => BonusManager.Instance;
+
+    protected static BonusObject Reward(BonusType type, double amount = 1, string id = "") =>
+        new() { bonusType = type, bonusNumber = amount, inventoryItemId = id };
+
+    protected static bool Collect(BonusType type, double amount = 1, string id = "", bool onlyIfLocked = false) =>
+        Bonuses.Collect(Reward(type, amount, id), onlyIfLocked, cleanupObject: true);
+
+    protected static void Unlock(params string[] features)
+    {
+        foreach (var feature in features) GameManager.Instance.featureUnlockOrder[feature] = 0;
+    }
+
+    protected static T Learned<T>(T ability) where T : Ability
+    {
+        ability.skill!.AddSkillEntryInTree(new(ability.skill, SkillType.Attack, 0, 0, pointsToUnlock: 0));
+        return ability;
+    }
+
+    /// <summary>The part of the scene's frame that belongs to rewards.</summary>
+    protected void Play(double seconds)
+    {
+        for (var step = 0; step < seconds * Time.StepsPerSecond; step++)
+        {
+            Bonuses.UpdateBonusObjects(1f / Time.StepsPerSecond);
+            game.Step();
+        }
+    }
+}

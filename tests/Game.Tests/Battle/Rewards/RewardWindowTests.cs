@@ -1,0 +1,86 @@
+namespace Vorniks.Tests;
+
+public sealed class RewardWindowTests : RewardTest
+{
+    readonly List<(bool Yes, bool Bundle)> answers = [];
+
+    static BonusObjectConfirmation Boosts => GameplayScene.Instance.bonusConfirmation;
+
+    [Theory]
+    [InlineData("1 HOUR", "24 HOURS", false)]
+    [InlineData("24 HOURS", "1 HOUR", true)]
+    public void OnlyTheFirstOfTwoQuickTapsBuys(string first, string second, bool bundle)
+    {
+        Offer(BonusType.AutoTapBoost, priceBundle: 400);
+        game.Tap(first);
+        Boosts.OnBuyBundleButton();
+        Assert.False(game.CanTap(second));
+        game.Play(1);
+        Assert.Equal([(true, bundle)], answers);
+        Assert.Equal(bundle, Boosts.bundleChosen);
+    }
+
+    [Fact]
+    public void ABoostThatRunsCannotBeBoughtNotEvenWithOk()
+    {
+        Inventory.AddGoldBoost4(10);
+        Offer(BonusType.GoldBoost, priceBundle: 400);
+        Assert.False(game.Sees("BUY"));
+        game.Tap("OK");
+        Assert.Equal([(false, false)], answers);
+    }
+
+    [Fact]
+    public void APriceThatCanJustBePaidIsNotRed()
+    {
+        Inventory.totalCredits = 100;
+        Offer(BonusType.ResetAbilityTimers, priceBundle: 101);
+        Assert.Equal([true, false], Boosts.Object.FindAll<PriceTag>().Select(price => price.Affordable));
+    }
+
+    [Theory]
+    [InlineData(ItemType.Weapon, 3, "SUPER_UPGRADE", "+3 levels!")]
+    [InlineData(ItemType.Robot, 2, "MINION_UPGRADE", "+2 levels")]
+    [InlineData(ItemType.Armor, 1, "ARMOR_UPGRADE", "+1 level")]
+    public void ACardOfAnOwnedItemTellsItsLevels(ItemType type, int levels, string headline, string number)
+    {
+        var card = Templates.Instantiate<ChestBonusObject>(GameplayScene.Instance.uiRoot);
+        card.SetBonusObject(Reward(BonusType.Object, levels, Inventory.GetCurrentObjectOfType(type)!.ItemId));
+        game.Step();
+        Assert.True(game.Sees(Locale.GetString(headline)) && game.Sees(number));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ThePosterHandsOutOneChestAndCloses(bool isImpatient)
+    {
+        GameManager.Instance.autoContinue = true;
+        GameManager.Instance.currentLevel!.location.locationReward = BonusObject.Spawn(BonusType.BountyChest, 0);
+        var poster = Templates.Instantiate<BountyWindow>(GameplayScene.Instance.uiRoot);
+        poster.EndLocation();
+        for (var step = 0; step < 240; step++)
+        {
+            if (isImpatient && poster.IsModalWindowActive())
+            {
+                poster.OnPortraitTouch();
+                poster.OnCollectRewardButton(openChestHere: true);
+            }
+            game.Step();
+        }
+        Assert.Equal((1, false), ((long)Inventory.bountyChestNumber, poster.IsModalWindowActive()));
+    }
+
+    [Theory]
+    [InlineData(7, 20, 35)]
+    [InlineData(0, 0, 0)]
+    public void TheSearchIsToldInPercent(int passed, int monsters, int percent) =>
+        Assert.Equal(percent,
+            BountyPortrait.SearchProgress(new() { location = new(), monsterCursor = passed, numberOfMonsters = monsters }));
+
+    void Offer(BonusType type, double priceBundle)
+    {
+        Boosts.ShowForBonusObject(Reward(type, 60), 100, priceBundle, yes => answers.Add((yes, Boosts.bundleChosen)), showBuyButton: true);
+        game.Play(.5);
+    }
+}
