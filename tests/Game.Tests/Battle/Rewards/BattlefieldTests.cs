@@ -110,8 +110,7 @@ public sealed class BattlefieldTests : RewardTest
         Unlock("tournament", "blessings");
         for (var visit = 0; visit < 200; visit++) Bonuses.GiveBonusFromMonsterAtPosition(new(0, 5));
         Play(4);
-        Assert.All([Inventory.totalGold, Inventory.totalCredits, Inventory.TotalEnergy, Inventory.TotalShards],
-            amount => Assert.True(amount > 0));
+        Assert.DoesNotContain(0, (double[])[Inventory.totalGold, Inventory.totalCredits, Inventory.TotalEnergy, Inventory.TotalShards]);
         Assert.Equal((double)Inventory.totalCredits, GameManager.Instance.CreditsDroppedSinglePlayer);
     }
 

@@ -6,16 +6,16 @@ static class DropSamples
     static Vector2 Monster => GameplayScene.Instance.bonusDropStartPoint.Position;
 
     [Sample("Drops: a monster's gold")]
-    static void Gold()
+    static void Gold(Headless game)
     {
-        Fight();
+        Fight(game);
         Bonuses.SpawnGoldBonus(120, Monster, bonusBig: false, launchCollect: false);
     }
 
     [Sample("Drops: a boss's loot")]
-    static void BossLoot()
+    static void BossLoot(Headless game)
     {
-        Fight();
+        Fight(game);
         Bonuses.SpawnGoldBonus(48_000, Monster, bonusBig: true, launchCollect: false);
         foreach (var type in (BonusType[])[BonusType.Gem, BonusType.Credits, BonusType.Object])
         {
@@ -26,16 +26,16 @@ static class DropSamples
     }
 
     [Sample("Drops: on their way to the counters")]
-    static void Flight()
+    static void Flight(Headless game)
     {
-        BossLoot();
-        Sample.Game.Play(Loot.FallSeconds + .1);
+        BossLoot(game);
+        game.Play(Loot.FallSeconds + .1);
         Bonuses.LaunchCollectForAllBonusObjects();
     }
 
-    static void Fight()
+    static void Fight(Headless game)
     {
         A.Player(gold: 2500, credits: 60, level: 12).Plays();
-        Sample.Game.PlayUntil(() => GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
+        game.PlayUntil(() => GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
     }
 }
