@@ -79,13 +79,27 @@ public sealed class BattlefieldTests : RewardTest
         var coins = Scenes.Root.FindAll<GoldBonus>().Where(coin => coin.Active).ToArray();
         Play(.1);
         var (farthest, before) = (0f, GC.GetAllocatedBytesForCurrentThread());
-        for (var step = 0; step < 220; step++)
+        for (var step = 0; step < 222; step++)
         {
             Play(.01);
             foreach (var coin in coins) farthest = Math.Max(farthest, Math.Abs(coin.Position.X));
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.InRange(farthest, 0, 6.1f);
+    }
+
+    [Fact]
+    public void ADropOfGoldCostsNoMoreThanItsReward()
+    {
+        var bytes = 0L;
+        for (var drop = 0; drop < 3; drop++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Drop(.001);
+            Play(4);
+            bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.InRange(bytes, 0, 100);
     }
 
     [Fact]

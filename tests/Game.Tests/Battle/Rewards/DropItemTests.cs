@@ -33,7 +33,7 @@ public sealed class DropItemTests : IDisposable
     [InlineData(10, 12)]
     public void AGuaranteeHoldsWhateverWasRolledBefore(double chance, int within)
     {
-        var table = Table(100 - chance, chance);
+        var table = Table(Math.Floor(100 - chance), chance);
         for (var before = 0; before < 300; before++)
         {
             Roll(table, before % 23);

@@ -6,7 +6,7 @@ namespace Vorniks;
 /// </summary>
 public sealed class BonusGraphicalObject : VKGraphicalObject
 {
-    /// <summary>Of a spray, every so manyth coin is heard when it arrives.</summary>
+    /// <summary>Of a spray, every so manyth coin rings and bumps the counter when it arrives.</summary>
     const int CoinsToANote = 4;
 
     readonly List<Loot> pieces = [];
@@ -104,6 +104,10 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
     void RingArrivals()
     {
         for (; arrived < pieces.Count && pieces[arrived].HasArrived; arrived++)
-            if (arrived % CoinsToANote == 0) SoundManager.Instance.PlayGoldDropSound();
+        {
+            if (arrived % CoinsToANote != 0) continue;
+            SoundManager.Instance.PlayGoldDropSound();
+            GameplayScene.Instance.labelGold.Icon.Pop();
+        }
     }
 }

@@ -3,17 +3,23 @@ namespace Vorniks;
 /// <summary>A spinning coin from the pool. A tap on it picks up all the gold that it fell with.</summary>
 public sealed class GoldBonus : Loot
 {
-    const int PoolSize = 128, SpinFrames = 6;
+    const int PoolSize = 128;
 
     /// <summary>In canvas pixels.</summary>
     const float Diameter = 84;
+
+    /// <summary>It lingers on its face, where it is best seen.</summary>
+    static readonly int[] Turn = [1, 1, 1, 2, 3, 4, 5, 6];
 
     public BonusObject? bonusObject;
 
     GoldBonus(Sprite?[] spin) : base(spin[0])
     {
-        (Frames, FramesPerSecond) = (spin, Chance.Looks.Range(11f, 17f));
         (FullScale, Radius) = (Diameter / Bounds.Size.Y, Diameter / 200);
+
+        // Coins that began alike would all show their edge at the same moment.
+        var first = Chance.Looks.Range(0, spin.Length);
+        (Frames, FramesPerSecond) = ([.. spin[first..], .. spin[..first]], Chance.Looks.Range(13f, 19f));
 
         // A coin that shows its edge is as easy to hit as one that shows its face.
         HitArea = new(new(-Bounds.Size.Y * .7f), new(Bounds.Size.Y * 1.4f));
@@ -23,7 +29,7 @@ public sealed class GoldBonus : Loot
     /// <param name="root">Among the widgets.</param>
     public static void CreatePool(SceneObject root)
     {
-        var spin = Enumerable.Range(1, SpinFrames).Select(frame => Resources.Sprite($"effects/coin_spin_{frame}")).ToArray();
+        var spin = Array.ConvertAll(Turn, frame => Resources.Sprite($"effects/coin_spin_{frame}"));
 
         // Directly under a widget, every coin that comes or goes would have the screen laid out again.
         var holder = SceneObject.Create("Coins", root);

@@ -9,7 +9,7 @@ public abstract class Loot(Sprite? sprite) : SpriteView(sprite)
     const float StreamSeconds = .3f;
 
     /// <summary>In world units: how far from the middle it may lie, how wide a spray fans out, and how deep the ground is.</summary>
-    const float FieldReach = 5.7f, FanReach = 2.4f, GroundDepth = .3f;
+    const float FieldReach = 5.7f, FanReach = 2.8f, GroundDepth = .3f;
 
     /// <summary>Shares of the fall at which it first and next touches the ground.</summary>
     const float FirstTouch = .62f, SecondTouch = .87f;
@@ -34,7 +34,7 @@ public abstract class Loot(Sprite? sprite) : SpriteView(sprite)
         (start, rest) = (from, new(middle + side * reach, ground.Y + Radius + Chance.Looks.Range(-GroundDepth, GroundDepth)));
 
         // The longer the way down, the higher the arc has to be for it to rise at all.
-        height = Chance.Looks.Range(1.5f, 3.4f) * force + Math.Abs(start.Y - rest.Y) * .25f;
+        height = Chance.Looks.Range(2.2f, 4.6f) * force + Math.Abs(start.Y - rest.Y) * .25f;
         duration = FallSeconds * Chance.Looks.Range(.78f, 1);
         tumble = Chance.Looks.Range(-1f, 1f);
         Active = true;
@@ -47,11 +47,11 @@ public abstract class Loot(Sprite? sprite) : SpriteView(sprite)
         var (hop, hopHeight) = share switch
         {
             < FirstTouch => (share / FirstTouch, height),
-            < SecondTouch => ((share - FirstTouch) / (SecondTouch - FirstTouch), height * .22f),
+            < SecondTouch => ((share - FirstTouch) / (SecondTouch - FirstTouch), height * .2f),
             _ => ((share - SecondTouch) / (1 - SecondTouch), height * .06f),
         };
         var floor = float.Lerp(start.Y, rest.Y, Math.Min(1, share / FirstTouch));
-        Position = new(float.Lerp(start.X, rest.X, Ease.OutSine.At(share)), floor + 4 * hopHeight * hop * (1 - hop));
+        Position = new(float.Lerp(start.X, rest.X, Ease.OutCubic.At(share)), floor + 4 * hopHeight * hop * (1 - hop));
         Rotation = tumble * 200 * (1 - Ease.OutQuad.At(share));
 
         var squash = .3f * Math.Max(0, 1 - Math.Abs(share - FirstTouch) / .05f);
