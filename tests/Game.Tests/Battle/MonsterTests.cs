@@ -90,6 +90,29 @@ public sealed class MonsterTests : FightTest
         Assert.Equal(0, Foe.currentHealthPoints);
     }
 
+    [Theory]
+    [InlineData(.5, true)]
+    [InlineData(.49, false)]
+    public void In_the_tutorial_it_waits_five_seconds_and_spares_a_wounded_hero(double life, bool attacks)
+    {
+        Rules.startGameTutorial = new();
+        Assert.Equal((5, MonsterType.Minion), (Meet(monsters: 1).currentTime, Foe.monsterType));
+        Inventory.currentLife = Inventory.totalLife * life;
+        Foe.Update(5);
+        Assert.Equal(attacks, Foe.GraphicalObject!.attackInProgress);
+    }
+
+    [Fact]
+    public void A_guild_boss_is_beaten_only_when_he_has_finished_dying()
+    {
+        var boss = MeetGuildBoss();
+        var run = Run;
+        boss.Hit(1000, HitType.Normal);
+        game.Step();
+        Assert.Equal((true, false), (boss.IsInitializing, run.levelObjectiveFulfilled));
+        game.PlayUntil(() => run.levelObjectiveFulfilled, atMostSeconds: 6);
+    }
+
     [Fact]
     public void Emptied_while_it_comes_it_dies_when_it_has_come()
     {

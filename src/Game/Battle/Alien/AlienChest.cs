@@ -11,14 +11,16 @@ public sealed class AlienChest : Component
     /// <summary>The farthest from the middle at which all of it shows.</summary>
     const float MostX = 5;
 
-    static readonly Vector2 Size = new(.5f), Middle = new(0, .6f);
+    /// <summary>From its bottom, where its object is: the hook by which it hung, and the loot.</summary>
+    static readonly Vector2 Hook = new(0, 1.9f), Loot = new(0, 1.2f);
 
     SkeletonView chest = null!;
     GameplayScene scene = null!;
 
-    /// <summary>From where it is down to the line on which all rewards land.</summary>
-    public void Drop()
+    /// <summary>From the alien's hook down to the line on which all rewards land.</summary>
+    public void Drop(Vector2 hook)
     {
+        Object.Position = hook - Hook;
         chest.Skeleton.Play(0, "open_chest", loop: false, speed: LidOpensAt / SecondsToOpen);
         Object.MoveXTo(Math.Clamp(Object.Position.X, -MostX, MostX), SecondsOfFall).Eased(Ease.OutQuad);
         Object.MoveYTo(scene.bonusDropPoint.Position.Y, SecondsOfFall).Eased(Ease.OutBounce);
@@ -39,18 +41,14 @@ public sealed class AlienChest : Component
     protected override void OnDestroyed() => scene.OnPause -= Pause;
 
     [Template("Spine/goblins/AlienChest")]
-    static SceneObject Layout(AlienChest self)
-    {
-        var root = new SceneObject();
-        self.chest = root.Add(new SkeletonView("chest_bronze") { Scale = Size, LocalPosition = -Middle });
-        return root;
-    }
+    static SceneObject Layout(AlienChest self) =>
+        self.chest = new SkeletonView("chest_alien") { Scale = new(SpineBonusMonsterGraphicalObject.Size) };
 
     void Open()
     {
         // First, because the reward may open a window, which pauses what runs by then.
         Cleanup(SecondsOpen);
-        BonusManager.Instance.GiveBonusFromMonsterAtPosition(Object.Position);
+        BonusManager.Instance.GiveBonusFromMonsterAtPosition(Object.Position + Loot);
     }
 
     void Pause(bool paused)

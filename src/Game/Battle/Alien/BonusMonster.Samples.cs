@@ -3,19 +3,19 @@ namespace Vorniks;
 partial class BonusMonster
 {
     [Sample("Alien: flying by")]
-    static void FlyingBy()
+    static void FlyingBy(Headless game)
     {
         A.Player(level: 5, items: [("Generic Armor 1", 12)]).Plays();
         Game.timeToNextBonusMonster = 0;
-        Sample.Game.PlayUntil(() => Game.bonusMonster.isAlive);
-        Sample.Game.Play(3);
+        game.PlayUntil(() => Game.bonusMonster.isAlive);
+        game.Play(3);
     }
 
     [Sample("Alien: shot down")]
-    static void ShotDown()
+    static void ShotDown(Headless game)
     {
-        FlyingBy();
+        FlyingBy(game);
         Game.bonusMonster.currentHealthPoints = 1;
-        Sample.Game.Tap(Game.bonusMonster.ChestPosition + Vector2.UnitY);
+        game.Tap(Game.bonusMonster.ChestPosition + Vector2.UnitY);
     }
 }

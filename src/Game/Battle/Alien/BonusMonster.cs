@@ -62,9 +62,8 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
     {
         if (eventName == "dropChest")
         {
-            var chest = Scene.alienChest = Scene.GetAlienChest();
-            chest.Object.Position = ChestPosition;
-            chest.Drop();
+            Scene.alienChest = Scene.GetAlienChest();
+            Scene.alienChest.Drop(ChestPosition);
         }
         else if (eventName == "autoKill" && isAlive && Rolls(ArtefactValue("autoshoot_alien_artefact")))
         {

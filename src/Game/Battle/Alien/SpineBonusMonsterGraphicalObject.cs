@@ -1,9 +1,14 @@
 namespace Vorniks;
 
 /// <summary>The alien on screen. It keeps flying along its path whatever else happens to it.</summary>
-public sealed class SpineBonusMonsterGraphicalObject() : SpineGraphicalObject(new("chestgoblin"))
+public sealed class SpineBonusMonsterGraphicalObject : SpineGraphicalObject
 {
+    /// <summary>Smaller than those on the ground, to fit between the health bar and their heads.</summary>
+    public const float Size = 1.05f;
+
     const int PathTrack = 0, BodyTrack = 1, HitTrack = 2;
+
+    public SpineBonusMonsterGraphicalObject() : base(new("chestgoblin")) => skeletonNode.Scale = new(Size);
 
     public override void PlayAnimation(string animationName)
     {

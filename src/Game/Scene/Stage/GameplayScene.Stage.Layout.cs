@@ -70,7 +70,7 @@ partial class GameplayScene
             [
                 heroPetPositionParent,
                 monsterPosition = Marker("MonsterPosition", MonsterSpot),
-                bonusMonsterPosition = Marker("BonusMonsterPosition", new(0, 5.2f)),
+                bonusMonsterPosition = Marker("BonusMonsterPosition", new(0, 4.4f)),
                 bonusDropStartPoint = Marker("BonusDropStartPoint", MonsterSpot + new Vector2(-.4f, 2.4f)),
                 bonusDropPoint = Marker("BonusDropPoint", new(.6f, -5.7f)),
             ],
