@@ -7,11 +7,11 @@ public abstract class FightTest : FormulaTest
     protected static Monster Foe => Run.GetCurrentMonster()!;
 
     /// <summary>Starts a run in the current mode and brings one of its monsters on stage, ready to fight.</summary>
-    protected static Monster Meet(int index = 0, int monsters = 50, int level = 1)
+    protected static Monster Meet(int index = 0, int monsters = 50, int level = 1, string boss = "dragon")
     {
         Rules.bossReached = false;
         Rules.UpdateMonsterIndexForCurrentGameType(index);
-        Rules.StartLevelInLocation(new() { bossIndex = "dragon", numberOfMonsters = monsters, monsterLevel = level });
+        Rules.StartLevelInLocation(new() { bossIndex = boss, numberOfMonsters = monsters, monsterLevel = level });
         GameplayScene.Instance.levelText.StopAnimation();
         Run.LoadCurrentMonster();
         Foe.SpawnAnimationFinished();
@@ -22,7 +22,7 @@ public abstract class FightTest : FormulaTest
     {
         EnterHunt(new() { rules = rules.ToDictionary() });
         (Rules.bossChallengeLife, Rules.bossChallengeDPS) = (1000, 1);
-        return Meet(monsters: 1);
+        return Meet(monsters: 1, boss: GameManager.DefaultGuildBoss);
     }
 
     protected static void GrantNode(string name, double value) =>

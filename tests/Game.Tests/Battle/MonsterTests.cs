@@ -103,9 +103,22 @@ public sealed class MonsterTests : FightTest
     }
 
     [Fact]
-    public void A_guild_boss_is_beaten_only_when_he_has_finished_dying()
+    public void The_boss_of_a_bounty_is_beaten_as_he_falls_and_drops_more_than_his_gold()
     {
-        var boss = MeetGuildBoss();
+        var boss = Meet(49);
+        boss.Hit(0, HitType.KillingBlow);
+        boss.Update(0);
+        Assert.True(Run.levelObjectiveFulfilled);
+        Assert.InRange(BonusManager.Instance.numberOfActiveBonusObjects, 2, 4);
+    }
+
+    [Theory]
+    [InlineData(GameManager.DefaultGuildBoss)]
+    [InlineData("dragon")]
+    public void A_guild_boss_is_beaten_only_when_he_has_finished_dying(string id)
+    {
+        MeetGuildBoss();
+        var boss = Meet(monsters: 1, boss: id);
         var run = Run;
         boss.Hit(1000, HitType.Normal);
         game.Step();

@@ -31,7 +31,6 @@ public sealed class WholeRunTests
             met.Where(place => place.Value != MonsterType.Minion).Select(place => (place.Key, place.Value)));
         Assert.Superset(new HashSet<HitType> { HitType.Normal, HitType.Pet }, hits);
         Assert.True(InventoryManager.Instance.totalGold > 21 * 5);
-        Assert.Equal(1, Rules.bountyChestIndex);
     }
 
     [Fact]

@@ -61,6 +61,9 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
     public override void PlayAnimation(string animationName)
     {
         var (name, speed) = animationName == "fast_die_animation" ? (Die, 2) : (animationName, 1);
+
+        // The server may send any monster into a boss hunt, but only guild bosses have a last death of their own.
+        if (name == "die_final_animation" && !Skeleton.Rig.HasAnimation(name)) name = Die;
         if (name is "portrait" or "poster")
         {
             Skeleton.Play(BodyTrack, name, loop: true);
