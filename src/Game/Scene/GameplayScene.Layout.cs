@@ -20,7 +20,7 @@ partial class GameplayScene
     public Widget iconsParent = null!;
     public Chip goldBoostIcon = null!, autoTapIcon = null!;
     public Label goldBoostMultiplier = null!;
-    public SceneButton retentionButton = null!, singlePlayerButton = null!, newsButton = null!, guildButton = null!;
+    public FeatureButton retentionButton = null!, singlePlayerButton = null!, newsButton = null!, guildButton = null!;
     public FeatureButton evolveButton = null!, tournamentButton = null!, dailyAdsButton = null!;
 
     public LevelText levelText = null!;
@@ -40,11 +40,11 @@ partial class GameplayScene
             new Block(Theme.Dock) { Anchor = Anchor.AcrossBottom, Height = Theme.TabsHeight },
             scene.heroHealthBarParent = new Widget("HeroHealthBar") { IgnoresPointer = true },
             scene.LevelInfoLayout(),
+            Templates.Build(out scene.levelText),
             scene.IconsLayout(),
             scene.fightBossButton = FightButton("HUD_FIGHT_BOSS", scene.OnFightBossButton),
             scene.leaveFightButton = FightButton("ARENA_LEAVE", scene.OnLeaveFightButton),
             scene.MessagesLayout(),
-            Templates.Build(out scene.levelText),
             scene.bossText = new BossText(),
             scene.settingsButton = new IconButton("hud/settings")
             {
@@ -75,12 +75,12 @@ partial class GameplayScene
         [
             singlePlayerInfoRoot = new LevelPlate(labelBountyLevel = new Label(Theme.Plate), idleModeMarker = IdleMarker())
             {
-                Children = [labelStage = new Label(Theme.Tag) { Anchor = Anchor.Bottom, Floats = true, Offset = new(0, -22) }],
+                Children = [labelStage = new Label(Theme.Tag) { Anchor = Anchor.TopLeft, Width = 150, Height = 70, Offset = new(22, -10) }],
             },
             arenaInfoRoot = new LevelPlate(arenaScoreLabel = new Label(Theme.Plate), idleModeMarkerArena = IdleMarker()) { Active = false },
             monsterHealthBarParent = new Widget("MonsterHealthBars")
             {
-                Anchor = Anchor.Top, Width = 880, Height = 124, Offset = new(0, -310), Active = false,
+                Anchor = Anchor.Top, Width = 860, Height = 132, Offset = new(0, -312), Active = false,
                 Children =
                 [
                     minionHealthBar = new HealthBar(Hue.Red),
@@ -118,14 +118,14 @@ partial class GameplayScene
         [
             BoostsLayout(),
             Side(Anchor.TopLeft,
-                retentionButton = new SceneButton("hud/missions", "MISSIONS") { Pressed = OnRetentionButton },
+                retentionButton = new FeatureButton("hud/missions", "MISSIONS") { Pressed = OnRetentionButton },
                 evolveButton = new FeatureButton("hud/evolve", "HUD_EVOLVE") { Pressed = OnEvolveButton },
                 dailyAdsButton = new FeatureButton("hud/daily_ads", "HUD_DAILY_ADS") { Pressed = OnDailyAdsButton }),
             Side(Anchor.TopRight,
                 tournamentButton = new FeatureButton("hud/arena", "ARENA") { Pressed = OnTournamentButton },
-                guildButton = new SceneButton("hud/guilds", "GUILDS") { Pressed = OnGuildButton },
-                singlePlayerButton = new SceneButton("hud/leave", "ARENA_LEAVE") { Pressed = OnSinglePlayerButton },
-                newsButton = new SceneButton("hud/news", "NEWS") { Pressed = OnNewsButton }),
+                guildButton = new FeatureButton("hud/guilds", "GUILDS") { Pressed = OnGuildButton },
+                singlePlayerButton = new FeatureButton("hud/leave", "ARENA_LEAVE") { Pressed = OnSinglePlayerButton },
+                newsButton = new FeatureButton("hud/news", "NEWS") { Pressed = OnNewsButton }),
         ],
     };
 
@@ -133,20 +133,16 @@ partial class GameplayScene
     {
         goldBoostIcon = new Chip(icon: Theme.Coin) { Anchor = Anchor.Across, Active = false };
         autoTapIcon = new Chip(icon: "skills/icon_autofire") { Anchor = Anchor.Across, Active = false };
-        goldBoostMultiplier = goldBoostIcon.Icon.Add(new Label(Theme.Tag) { Floats = true, Width = 60, Offset = new(4, -12) });
+        goldBoostMultiplier = goldBoostIcon.Icon.Add(new Label(Theme.Tag) { Floats = true, Width = 56, Offset = new(6, -14), Colour = Colour.White });
         return new Column
         {
-            Anchor = Anchor.TopLeft, Width = 268, Height = 144, Margin = (16, 136, 0, 0), Justify = Justify.Centre, IgnoresPointer = true,
+            Anchor = Anchor.TopLeft, Width = 268, Height = 144, Margin = (14, 136, 0, 0), Justify = Justify.Centre, IgnoresPointer = true,
             Children = [goldBoostIcon, autoTapIcon],
         };
     }
 
-    /// <summary>Its buttons start hidden; the first refresh shows those that the mode has.</summary>
-    static Widget Side(Anchor corner, params SceneButton[] buttons)
-    {
-        foreach (var button in buttons) (button.Active, button.label.Upper) = (false, true);
-        return new Column { Anchor = corner, Margin = (12, 440, 12, 0), Gap = Theme.Gap, Children = buttons };
-    }
+    static Widget Side(Anchor corner, params FeatureButton[] buttons) =>
+        new Column { Anchor = corner, Margin = (8, 330, 8, 0), Gap = Theme.SmallGap, Children = buttons };
 
     static Button FightButton(string key, Action pressed) => new(key, Hue.Red)
     {
@@ -156,7 +152,7 @@ partial class GameplayScene
 
     Widget MessagesLayout() => messageCanvas = new Widget("Messages")
     {
-        Anchor = Anchor.Top, Width = 860, Height = 130, Offset = new(0, -560), IgnoresPointer = true,
+        Anchor = Anchor.Top, Width = 860, Height = 130, Offset = new(0, -500), IgnoresPointer = true,
         Children =
         [
             abilityMessage = new AbilityMessage(),

@@ -6,12 +6,13 @@ public class RoundButton : Pressable
     readonly Picture face;
     readonly Picture picture;
     readonly Picture ring;
+    readonly string readyFace;
 
-    public RoundButton(Sprite? icon = null, float size = 176)
+    public RoundButton(Sprite? icon = null, float size = 176, string readyFace = "ui/round_ability_ready")
     {
-        (Width, Height, Anchor) = (size, size, Anchor.Centre);
+        (Width, Height, Anchor, this.readyFace) = (size, size, Anchor.Centre, readyFace);
         ring = new Picture("ui/round_ability_ring") { Anchor = Anchor.Fill, KeepsAspect = false, Fill = Fill.Clockwise, Tint = Theme.Neon };
-        picture = new Picture(null, size * .62f);
+        picture = new Picture(null, size * .68f);
         Label = new Label(Theme.Title) { Width = size * .8f, Height = size * .5f };
         face = Add(new Picture { Anchor = Anchor.Fill, KeepsAspect = false, Children = [ring, picture, Label] });
         Icon = icon;
@@ -50,7 +51,7 @@ public class RoundButton : Pressable
         }
     } = 1;
 
-    /// <summary>Stays bright inside its ring: the ring counts down something that is at work.</summary>
+    /// <summary>The icon stays bright while the ring runs: the ability is at work, or has a charge to spare.</summary>
     public bool Glows
     {
         get;
@@ -76,7 +77,7 @@ public class RoundButton : Pressable
     protected override void OnStateChanged()
     {
         var isLoading = !Locked && Progress < 1;
-        face.Sprite = Locked ? "ui/round_ability_locked" : isLoading ? "ui/round_ability_loading" : "ui/round_ability_ready";
+        face.Sprite = Locked ? "ui/round_ability_locked" : isLoading ? "ui/round_ability_loading" : readyFace;
         face.Follow(this);
         (picture.Sprite, picture.Opacity, ring.Enabled) = (Locked ? "hud/lock" : Icon, isLoading && !Glows ? .45f : 1, isLoading);
     }

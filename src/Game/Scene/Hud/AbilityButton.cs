@@ -18,9 +18,10 @@ public sealed class AbilityButton : Widget
         socket.Add(new Picture("hud/lock", 76) { Opacity = .7f });
         abilityNameLabel = new Label(Theme.Tag, ability.ItemId.ToUpperInvariant())
         {
-            Colour = Colour.White, Floats = true, Anchor = Anchor.Bottom, Width = 196, Height = 44, Offset = new(0, -14),
+            Colour = Colour.White, Floats = true, Anchor = Anchor.Bottom, Width = 196, Height = 44, Offset = new(0, -16),
         };
-        button = new RoundButton("abilities/" + ability.ItemId.ToLowerInvariant(), Diameter)
+        var id = ability.ItemId.ToLowerInvariant();
+        button = new RoundButton($"abilities/{id}", Diameter, readyFace: $"ui/round_ability_{id}")
         {
             Active = false, Pressed = OnTap, Label = { Style = Theme.Number }, Children = [abilityNameLabel, stackSizeRoot],
         };
@@ -40,8 +41,10 @@ public sealed class AbilityButton : Widget
         if (isRunning) ShowTime(ability.currentTimer, ability.currentTimer / ability.DurationTime, Theme.Highlight, Theme.Highlight);
         else if (isCharging) ShowCharging(ability.GetRemainingCooldownTime(), hasCharge: charges > 0);
         else (button.Progress, button.Label.Active) = (1, false);
-        (abilityNameLabel.Active, button.Glows) = (!isRunning, isRunning);
-        button.Opacity = !isRunning && isCharging && charges == 0 ? .75f : 1;
+        (abilityNameLabel.Active, button.Glows) = (!isRunning, isRunning || charges > 0);
+        button.Opacity = button.Glows ? 1 : .75f;
+        // The time of a running ability takes the place of its name, and leaves the icon free.
+        button.Label.Offset = new(0, isRunning ? -76 : 0);
         stackSizeRoot.Count = charges > 1 ? charges : 0;
     }
 

@@ -19,12 +19,15 @@ partial class AutoPlaySettings
             new Divider("AUTO_PLAY_EQUIP_GEMS"),
             screen.Boxes(2, (auto_play_equip_power_gem, "POWER_GEM"), (auto_play_equip_special_gem, "SPECIAL_GEM")),
             new Divider("AUTO_PLAY_TIERS"),
-            new Grid { Columns = 5, Children = [.. Enumerable.Range(0, auto_play_equip_power_gem - tier).Select(screen.TierBox)] },
+            Cells(5, Enumerable.Range(0, auto_play_equip_power_gem - tier).Select(screen.TierBox)),
         ],
     };
 
     Grid Boxes(int columns, params (int Index, string Key)[] boxes) =>
-        new() { Columns = columns, Children = [.. boxes.Select(box => Bind(box.Index, new CheckBox(box.Key)))] };
+        Cells(columns, boxes.Select(box => Bind(box.Index, new CheckBox(box.Key))));
+
+    static Grid Cells(int columns, IEnumerable<Toggle> boxes) =>
+        new() { Columns = columns, CellSize = new(0, Theme.TouchHeight), Children = [.. boxes] };
 
     Toggle TierBox(int offset) => Bind(tier + offset, new CheckBox { Label = { Text = $"{offset + 1}", Active = true } });
 

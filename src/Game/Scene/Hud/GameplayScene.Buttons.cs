@@ -33,7 +33,7 @@ partial class GameplayScene
         else if (hasMore) dailyAdsButton.SetState("READY", CommonUtils.ColorGreen);
         else if (ads.bonusActivateDate != default) dailyAdsButton.SetWaiting(ads.bonusActivateDate);
         else dailyAdsButton.SetState("CLAIMED", Theme.Muted);
-        dailyAdsButton.Glows = hasMore;
+        (dailyAdsButton.Glows, dailyAdsButton.ShowsState) = (hasMore, true);
         dailyAdsButton.SetNotifications(hasMore ? Math.Max(0, ads.AdsLeft()) : 0);
     }
 
@@ -47,6 +47,7 @@ partial class GameplayScene
         var level = evolveButton.Glows || game.evolutionStage < 2 ? 0 : game.GetUnlockLevelForEvolutionTier(1) + 1;
         if (shownEvolveLevel.Changes(level) && level > 0) evolveButton.SetText(Locale.GetString("LEVEL_SHORT", level));
         if (level == 0) evolveButton.SetState(evolveButton.Glows ? "READY" : "LOCKED", CommonUtils.ColorGreen);
+        evolveButton.ShowsState = true;
         evolveButton.SetNotifications((int)InventoryManager.Instance.evolutionPoints);
     }
 
@@ -76,10 +77,10 @@ partial class GameplayScene
 
         var isLocked = !GameManager.Instance.IsFeatureUnlocked("guilds");
         var hunt = ChallengeManager.Instance.currentBossHunt;
+        guildButton.ShowsState = isLocked || hunt?.status is BossHuntStatus.Pending or BossHuntStatus.Active;
         if (isLocked) guildButton.SetLocked();
         else if (hunt?.status == BossHuntStatus.Pending) guildButton.SetWaiting(hunt.startTime);
         else if (hunt?.status == BossHuntStatus.Active) guildButton.SetActive(hunt.endTime);
-        else (guildButton.label.Key, guildButton.label.Colour) = ("GUILDS", CommonUtils.ColorGreen);
         guildButton.SetNotifications(isLocked ? 0 : guilds.notifications.count + (int)InventoryManager.Instance.guildChestNumber);
     }
 

@@ -3,9 +3,8 @@ namespace Vorniks;
 /// <summary>The life of a monster, with its element, its name and what it is.</summary>
 public sealed class HealthBar : Widget
 {
-    public readonly Label infoText = new(Theme.Tag) { Upper = true, Align = TextAlign.Left };
-    public readonly Label poisonText = new(Theme.Tag, "MONSTER_POISONED") { Upper = true, Colour = Theme.Good, Active = false };
-
+    readonly Chip info = new() { Height = 50, Label = { Upper = true, Style = Theme.Tag } };
+    readonly Chip poison = new("MONSTER_POISONED") { Height = 50, Active = false, Label = { Upper = true, Colour = Theme.Good } };
     readonly Bar fillImage;
     readonly Picture element = new(null, 104) { Anchor = Anchor.TopLeft, Offset = new(0, 10) };
     readonly Label name = new(Theme.Label) { Align = TextAlign.Left, Grow = 1 };
@@ -16,24 +15,26 @@ public sealed class HealthBar : Widget
     {
         fillImage = new Bar(hue, 84) { Anchor = Anchor.AcrossTop, Margin = (56, 0, 0, 0), Trails = true };
         fillImage.Add(new Row { Margin = (60, 0, 36, 4), Children = [name, life] });
-        var tags = new Row { Anchor = Anchor.AcrossBottom, Height = 44, Margin = (116, 0, 36, 0), Children = [infoText, poisonText] };
-        (infoText.Grow, Children) = (1, [fillImage, element, tags]);
+        var tags = new Row { Anchor = Anchor.AcrossBottom, Justify = Justify.Centre, Children = [info, poison] };
+        Children = [fillImage, element, tags];
     }
 
     /// <param name="percent">From 0 to 1.</param>
     public void SetPercent(float percent) => fillImage.Value = percent;
 
-    public void SetInfoText(string text) => infoText.Text = text;
+    public void SetInfoText(string text) => info.Label.Text = text;
 
     public void ShowPoison(bool show)
     {
-        if (poisonText.Active != show) (poisonText.Active, fillImage.Colour) = (show, show ? Theme.Good : null);
+        if (poison.Active != show) (poison.Active, fillImage.Colour) = (show, show ? Theme.Good : null);
     }
 
     /// <summary>May be called in every frame.</summary>
     public void Describe(Monster monster)
     {
-        life.Value = Math.Ceiling(monster.currentHealthPoints);
+        // Beyond the last level that can be won, life has no number.
+        if (double.IsFinite(monster.currentHealthPoints)) life.Value = Math.Ceiling(monster.currentHealthPoints);
+        else life.Text = "???";
         if (monster == shown) return;
         (shown, name.Key) = (monster, monster.monsterName);
         element.Sprite = GraphicsManager.Instance.GetElementSprite(monster.kindElement);

@@ -25,7 +25,10 @@ static class HudSamples
         inventory.ActivateAutoTapBoost(5999);
         inventory.getHealAbility().currentStackSize = 12;
         inventory.getShieldAbility().IsActive = inventory.getExtraDPTAbility().IsActive = true;
+        inventory.getExtraCCAbility().currentStackSize = 0;
         inventory.getExtraCCAbility().chargeStartTime = Clock.Now.AddSeconds(-40);
+        inventory.evolutionPoints = 99;
+        game.currentLevel!.GetCurrentMonster()!.Poison();
         game.bossReached = Scene.newsButton.Active = true;
         Scene.UpdateFightButtonVisibility();
         Scene.ShowMinionMessage(Locale.GetString("MINION_HINT_SKILL_POINTS_2"), forceShow: true, longerDisplay: true);
@@ -36,8 +39,7 @@ static class HudSamples
     static void Shards()
     {
         Fights(Veteran());
-        Scene.confirmationWindow.ShowWithTitle("", "", infoOnly: true);
-        Scene.coinRoot.SetAsLastSibling();
+        Scene.ShowInventory(fromMenu: false);
         Scene.SetCoinsVisible(true, showShards: true);
     }
 
@@ -68,7 +70,19 @@ static class HudSamples
         };
         GameManager.Instance.PlayTournament();
         Scene.arenaRulesLabel.Text = "Crit damage x3\nMonsters: +1% life/s";
-        Sample.Game.Play(seconds: 2);
+        Sample.Game.Play(seconds: 1.3);
+    }
+
+    [Sample("HUD: idle with every node")]
+    static void Idle()
+    {
+        Fights(Veteran().With(() =>
+        {
+            foreach (var node in new[] { "Thorns", "Mitosis", "Thunderbolt", "On Steroids" })
+                EvolutionSkillTreeManager.Instance.allSkills[node] = new() { unlocked = true, allocatedPoints = 1, initialValue = 20 };
+        }));
+        IdleMode.Instance.Update(30);
+        (IdleMode.Instance.mitosisCounter, GameManager.Instance.hero.onSteroidsTimer) = (15, 4);
     }
 
     [Sample("HUD: fugitive")]

@@ -11,7 +11,7 @@ partial class LevelFailed
             Children =
             [
                 new Ribbon("LEVEL_FAILED_TITLE"),
-                new Panel(Theme.Inset) { Children = [banner.portraitImage = new Picture(null, 380)] },
+                new Panel(Theme.Inset) { Anchor = Anchor.Centre, Padding = 8, Children = [banner.portraitImage = new Picture(null, 400)] },
                 banner.bountyNameLabel = new Label(Theme.Title),
                 banner.continueMessage = new Label(Theme.Heading) { Upper = true, Colour = Theme.Highlight },
                 banner.autoContinueMessage = new Label(Theme.Heading) { Colour = Theme.Muted },

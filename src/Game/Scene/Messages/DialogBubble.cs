@@ -66,7 +66,7 @@ public sealed class DialogBubble : Component
         bubble.tapHint = speech.Add(new Label(Theme.DarkHeading with { Size = Theme.SmallLabel.Size }, "TAP_TO_CONTINUE"));
         var root = new Widget
         {
-            Anchor = Anchor.Centre, Width = 680, Height = 520, Pivot = new(.09f, 0), IgnoresPointer = true, Children = [speech],
+            Anchor = Anchor.Centre, Width = 610, Height = 520, Pivot = new(.09f, 0), IgnoresPointer = true, Children = [speech],
         };
         bubble.animator = root.AddComponent(new ClipPlayer(
             new Clip(Window.ShowClip, .25f) { Curves = [Animate.Scale(root, (0, 0), (.25f, 1, Ease.OutBack))] },

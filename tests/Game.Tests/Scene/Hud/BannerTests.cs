@@ -1,0 +1,85 @@
+namespace Vorniks.Tests;
+
+public sealed class BannerTests : HudTest
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7)]
+    [InlineData(9)]
+    public void A_resumed_level_goes_on_with_the_monster_it_was_left_at(int cursor)
+    {
+        Fights(Veteran());
+        Rules.monsterIndexSinglePlayer = cursor;
+        Rules.PlaySinglePlayer();
+        game.PlayUntil(() => !Scene.levelText.animationInProgress);
+        Assert.Equal(cursor, Run.monsterCursor);
+    }
+
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(39, true)]
+    public void After_an_elite_the_banner_brings_the_next_level(int cursor, bool warnsOfBoss)
+    {
+        Fights(Veteran());
+        Rules.monsterIndexSinglePlayer = cursor;
+        Rules.PlaySinglePlayer();
+        game.PlayUntil(() => Run.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
+        var level = Rules.DisplayLevel;
+        Run.GetCurrentMonster()!.Hit(1e200, HitType.Normal);
+        game.PlayUntil(() => Scene.levelText.animationInProgress);
+        Assert.Equal(warnsOfBoss, Scene.levelText.bossTextActive);
+        game.PlayUntil(() => !Scene.levelText.animationInProgress);
+        Assert.Equal((cursor + 1, level + 1), (Run.monsterCursor, Rules.DisplayLevel));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_banner_waits_behind_a_window_or_the_inventory(bool isInventory)
+    {
+        Veteran().Plays(game);
+        if (isInventory) Scene.ShowInventory(false);
+        else Scene.ShowLocked("ARENA");
+        game.Play(seconds: 5);
+        Assert.True(Scene.levelText.animationInProgress);
+
+        if (isInventory) Scene.HideInventory();
+        else game.Back();
+        game.Play(seconds: 3);
+        Assert.True(Scene.monsterHealthBarParent.Active && Scene.iconsParent.Active && Scene.singlePlayerInfoRoot.Active);
+        Assert.Equal(Vector2.Zero, Scene.contentRoot.Object.Position);
+    }
+
+    [Fact]
+    public void The_failure_banner_counts_down_and_tries_again()
+    {
+        Fights(Veteran());
+        (Rules.autoContinue, Rules.autoContinueTime) = (true, 3);
+        var (lost, banner) = (Run, Scene.LoadUITemplate<LevelFailed>("Hud/LevelFailed", active: false, modal: true));
+        banner.Show();
+        game.Back();
+        game.Play(seconds: .5);
+        for (var left = 3; left > 0; left--)
+        {
+            Assert.True(game.Sees($"Going on in {left}"));
+            game.Play(seconds: 1);
+        }
+        Assert.False(banner.IsModalWindowActive());
+        Assert.NotSame(lost, Run);
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(100, 2)]
+    [InlineData(400, 3)]
+    public void Mitosis_adds_rows_to_the_life_bar(int percent, int rows)
+    {
+        Fights(Veteran());
+        foreach (var node in new[] { "Thorns", "Mitosis" })
+            EvolutionSkillTreeManager.Instance.allSkills[node] = new() { unlocked = true, allocatedPoints = 1, initialValue = 1 };
+        IdleMode.Instance.Update(21);
+        IdleMode.Instance.mitosisCounter = percent;
+        Scene.heroHealthBar.UpdateHealthBar();
+        Assert.Equal(rows, Scene.heroHealthBar.Object.FindAll<Bar>().Count(bar => bar.Active));
+    }
+}

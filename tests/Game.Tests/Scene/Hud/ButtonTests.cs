@@ -1,0 +1,114 @@
+namespace Vorniks.Tests;
+
+public sealed class ButtonTests : HudTest
+{
+    [Theory]
+    [InlineData(1, 5)]
+    [InlineData(300, 6)]
+    public void Every_button_answers_and_lets_the_player_go_again(int level, int atLeast)
+    {
+        Fights(Veteran(level));
+        Pressable[] all =
+        [
+            Scene.settingsButton, Scene.labelGold, Scene.labelCredits, .. Scene.iconsParent.FindAll<SceneButton>(),
+        ];
+        var shown = all.Where(button => button.ActiveInHierarchy).ToList();
+        Assert.True(shown.Count >= atLeast);
+        foreach (var button in shown)
+        {
+            game.Tap(button);
+            game.Play(seconds: 1);
+            Assert.True(Scene.ModalWindowActive() || Scene.IsHeaderShown, $"{button} did nothing");
+            Assert.Empty(game.TextFaults());
+            game.Back();
+            game.Play(seconds: 1);
+            Assert.False(Scene.ModalWindowActive() || Scene.IsHeaderShown, $"{button} traps the player");
+        }
+    }
+
+    [Fact]
+    public void Offline_the_guilds_say_so()
+    {
+        Fights(Veteran());
+        Device.IsReachable = false;
+        game.PlayUntil(() => !NetworkWatcher.Instance.hasInternet);
+        game.Tap(Scene.guildButton);
+        game.Play(seconds: 1);
+        Assert.True(game.Sees(Locale.GetString("FEATURE_LOCKED_NETWORK")));
+    }
+
+    [Fact]
+    public void Gold_boosts_show_their_sum_and_count_down()
+    {
+        Fights(Veteran());
+        Inventory.AddGoldBoost(62.1);
+        game.Play(seconds: .5);
+        Assert.True(game.Sees("01:02:05") && game.Sees("2X"));
+        Inventory.AddGoldBoost4(1);
+        game.Step();
+        Assert.True(game.Sees("6X"));
+        game.Clock.Advance(TimeSpan.FromHours(2));
+        game.Step();
+        Assert.False(Scene.goldBoostIcon.Active);
+    }
+
+    [Fact]
+    public void The_arena_button_follows_its_tournament()
+    {
+        Fights(Veteran(level: 300));
+        var button = Scene.tournamentButton;
+        Assert.False(button.ShowsState);
+        var tournament = MultiplayerManager.Instance.currentTournament = new()
+        {
+            status = TournamentStatus.Created, startDate = Clock.Now.AddSeconds(90.5), endDate = Clock.Now.AddSeconds(3600.5),
+        };
+        Expect("ARENA", "00:01:30", CommonUtils.ColorYellow);
+        (tournament.status, tournament.TournamentJoined, tournament.currentRank) = (TournamentStatus.Active, true, 4);
+        Expect("RANK 4", "01:00:00", CommonUtils.ColorGreen);
+        (tournament.status, tournament.dataValid) = (TournamentStatus.Closed, true);
+        Expect("RANK 4", "CLOSED", CommonUtils.ColorYellow);
+
+        void Expect(string caption, string state, Colour colour)
+        {
+            game.Step();
+            Assert.Equal((caption, state, colour), (button.caption.ShownText, button.label.ShownText, button.label.Colour));
+        }
+    }
+
+    [Fact]
+    public void The_boss_can_be_called_back_once_it_has_been_reached()
+    {
+        Fights(Veteran());
+        Assert.False(Scene.fightBossButton.Active);
+        Rules.bossReached = true;
+        Scene.UpdateFightButtonVisibility();
+        game.Play(seconds: .5);
+        game.Tap("Fight boss");
+        game.PlayUntil(() => Scene.bossHealthBar.ActiveInHierarchy, atMostSeconds: 5);
+        Assert.False(Scene.fightBossButton.Active);
+    }
+
+    [Fact]
+    public void A_fugitive_hunt_has_only_the_way_out()
+    {
+        Fights(Veteran());
+        Rules.PlaySpecialEvent();
+        game.Play(seconds: 1);
+        Assert.DoesNotContain(Scene.iconsParent.FindAll<SceneButton>(), button => button.Active);
+        game.Tap("Leave");
+        Assert.Equal((GameMode.SinglePlayer, GameMode.SpecialEvent), (Rules.currentGameMode, Rules.previousGameMode));
+    }
+
+    [Fact]
+    public void A_boss_hunt_counts_its_time_before_its_shots()
+    {
+        Fights(Veteran());
+        ChallengeManager.Instance.activeChallenge = new()
+        {
+            tier = 1, bossLife = 1000, heroLife = 1000, rules = { ["limited_ammo"] = 200, ["boss_run"] = 90 },
+        };
+        Rules.PlayBossChallenge();
+        game.Step(2);
+        Assert.Matches(@"^IT RUNS IN \d\d S\n\d+ SHOTS LEFT$", Scene.dynamicRulesLabel.ShownText);
+    }
+}

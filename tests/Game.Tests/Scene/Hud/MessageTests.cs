@@ -1,0 +1,74 @@
+namespace Vorniks.Tests;
+
+public sealed class MessageTests : HudTest
+{
+    [Fact]
+    public void Taps_alone_lead_through_the_start_tutorial()
+    {
+        A.Player(tutorialsDone: false).With(() => Cheats.Instance.skipIntro = true).Plays(game);
+        List<string> said = [];
+        for (var taps = 0; taps < 300 && Rules.StartGameTutorialInProgress; taps++)
+        {
+            game.Play(seconds: .3);
+            Assert.False(Scene.coinRoot.Active && Rules.StartGameTutorialInProgress);
+            if (Scene.dialogBubble is { Object.Active: true, bubbleText.Key: { } key }) said.Add(key);
+            if (Scene.nameForm.IsModalWindowActive()) break;
+            game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
+        }
+        Assert.Equal(["TUTORIAL_1", "TUTORIAL_2", "TUTORIAL_3"], said.Distinct().Take(3));
+    }
+
+    [Fact]
+    public void The_minion_speaks_after_a_while_and_falls_silent_again()
+    {
+        Fights(Veteran());
+        var bubble = Scene.dialogBubble.Object;
+        game.Clock.Advance(TimeSpan.FromSeconds(70));
+        game.Step();
+        Assert.False(bubble.Active);
+        game.Clock.Advance(TimeSpan.FromSeconds(11));
+        game.Step();
+        Assert.True(bubble.Active);
+
+        Scene.ShowMinionMessage("Too soon", forceShow: false, longerDisplay: false);
+        Assert.False(game.Sees("Too soon"));
+        Scene.ShowMinionMessage("Urgent", forceShow: true, longerDisplay: false);
+        Assert.True(game.Sees("Urgent"));
+        game.Play(seconds: 5.5);
+        Assert.False(bubble.Active);
+    }
+
+    [Fact]
+    public void Only_unevenly_levelled_gear_earns_a_hint()
+    {
+        Fights(A.Player(level: 50));
+        Assert.Null(Scene.GetMinionHint());
+        Inventory.currentWeapon.currentLevel = 40;
+        Assert.Equal(Locale.GetString("MINION_HINT_SKILL_POINTS_1"), Scene.GetMinionHint());
+    }
+
+    [Fact]
+    public void The_message_of_an_instant_ability_stays_as_long_as_it_runs()
+    {
+        Fights(Veteran());
+        var overdrive = Inventory.getAutoFireAbility();
+        overdrive.IsInstantActive = true;
+        overdrive.currentTimer = 6;
+        Scene.ShowBonusMessage(BonusObject.Spawn(BonusType.AutoFire, 1));
+        game.Play(seconds: 4.5);
+        Assert.True(game.Sees("(1 s)"));
+        game.Play(seconds: 2);
+        Assert.False(Scene.alienBonusMessage.Active);
+    }
+
+    [Fact]
+    public void The_hand_of_the_evolution_stands_at_its_button_until_that_is_pressed()
+    {
+        Fights(Veteran());
+        TutorialManager.Instance.evolutionHelperTutorialPending = true;
+        game.Step();
+        Assert.Equal("evolutionHelper", Scene.evolutionPointer.tutorialName);
+        game.Tap(Scene.evolveButton);
+        Assert.False(Scene.evolutionPointer.Visible || TutorialManager.Instance.evolutionHelperTutorialPending);
+    }
+}
