@@ -38,7 +38,7 @@ public sealed class AbilityButton : Widget
 
         var (isRunning, isCharging) = (ability.IsActive, ability.chargeStartTime != default);
         int charges = ability.currentStackSize;
-        if (isRunning) ShowTime(ability.currentTimer, ability.currentTimer / ability.DurationTime, Theme.Highlight, Theme.Highlight);
+        if (isRunning) ShowTime(ability.currentTimer, ability.currentTimer / ability.DurationTime, Theme.Highlight);
         else if (isCharging) ShowCharging(ability.GetRemainingCooldownTime(), hasCharge: charges > 0);
         else (button.Progress, button.Label.Active) = (1, false);
         (abilityNameLabel.Active, button.Glows) = (!isRunning, isRunning || charges > 0);
@@ -56,9 +56,9 @@ public sealed class AbilityButton : Widget
     }
 
     void ShowCharging(double secondsLeft, bool hasCharge) =>
-        ShowTime(secondsLeft, 1 - secondsLeft / ability.CooldownTime, hasCharge ? Theme.Good : Theme.Neon, Colour.White);
+        ShowTime(secondsLeft, 1 - secondsLeft / ability.CooldownTime, hasCharge ? Theme.Good : Theme.Neon);
 
-    void ShowTime(double seconds, double share, Colour ring, Colour digits)
+    void ShowTime(double seconds, double share, Colour ring)
     {
         var whole = (int)Math.Max(0, seconds);
         Span<char> text = stackalloc char[16];
@@ -66,6 +66,6 @@ public sealed class AbilityButton : Widget
         button.Label.SetText(text[..length]);
         // A full ring would mean "ready"; an ability without a duration has an empty one.
         button.Progress = double.IsFinite(share) ? (float)Math.Clamp(share, 0, .999) : 0;
-        (button.RingColour, button.Label.Colour, button.Label.Active) = (ring, digits, true);
+        (button.RingColour, button.Label.Active) = (ring, true);
     }
 }

@@ -1,8 +1,11 @@
 namespace Vorniks;
 
-// While the inventory or a tournament window is open, only the currencies stay: the battle is out of view and stands still.
+// While the inventory or a tournament window is open, only the currencies stay: the battle makes room and stands still.
 partial class GameplayScene
 {
+    /// <summary>Brings the hero just below the currencies, where he shows what he is given to wear.</summary>
+    const float HeaderLift = 9.9f;
+
     public bool IsInventoryShown => inventoryScreen.Visible;
     public bool IsHeaderShown => IsInventoryShown || TournamentWindow.Visible;
 
@@ -21,7 +24,7 @@ partial class GameplayScene
 
     public void ShowHeader()
     {
-        contentRoot.Object.Position = new(0, 11);
+        contentRoot.Object.Position = new(0, HeaderLift);
         BonusManager.Instance.CollectAllBonusObjects();
         HeaderToggle(true);
         nukeAnimation.Pause(true);

@@ -28,7 +28,6 @@ static class HudSamples
         inventory.getExtraCCAbility().currentStackSize = 0;
         inventory.getExtraCCAbility().chargeStartTime = Clock.Now.AddSeconds(-40);
         inventory.evolutionPoints = 99;
-        game.currentLevel!.GetCurrentMonster()!.Poison();
         game.bossReached = Scene.newsButton.Active = true;
         Scene.UpdateFightButtonVisibility();
         Scene.ShowMinionMessage(Locale.GetString("MINION_HINT_SKILL_POINTS_2"), forceShow: true, longerDisplay: true);
@@ -69,8 +68,9 @@ static class HudSamples
             tournamentModel = { bossModel = "king" },
         };
         GameManager.Instance.PlayTournament();
-        Scene.arenaRulesLabel.Text = "Crit damage x3\nMonsters: +1% life/s";
-        Sample.Game.Play(seconds: 1.3);
+        Sample.Game.PlayUntil(() => Scene.monsterHealthBarParent.Active);
+        GameManager.Instance.currentLevel!.GetCurrentMonster()!.Poison();
+        (Scene.arenaRulesLabel.Text, Scene.arenaRulesLabel.Active) = ("Crit damage x3\nMonsters: +1% life/s", true);
     }
 
     [Sample("HUD: idle with every node")]
@@ -126,7 +126,7 @@ static class HudSamples
         .With(inventory =>
         {
             Array.Fill(inventory.skillPointsAssigned, GameManager.Instance.maxNumberSkillPoints);
-            inventory.doubleLifeCount = 60;
+            (inventory.doubleLifeCount, inventory.doubleDamageCount) = (60, -9);
         });
 
     static void Fights(DescribedPlayer player)

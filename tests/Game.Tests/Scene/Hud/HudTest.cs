@@ -1,3 +1,5 @@
+using Vorniks.LocalServices;
+
 namespace Vorniks.Tests;
 
 /// <summary>The real scene, booted for a described player.</summary>
