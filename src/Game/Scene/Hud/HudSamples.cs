@@ -126,7 +126,7 @@ static class HudSamples
         .With(inventory =>
         {
             Array.Fill(inventory.skillPointsAssigned, GameManager.Instance.maxNumberSkillPoints);
-            (inventory.doubleLifeCount, inventory.doubleDamageCount) = (60, -9);
+            inventory.doubleLifeCount = 60;
         });
 
     static void Fights(DescribedPlayer player)

@@ -8,9 +8,7 @@ public sealed class BannerTests : HudTest
     [InlineData(9)]
     public void A_resumed_level_goes_on_with_the_monster_it_was_left_at(int cursor)
     {
-        Fights(Veteran());
-        Rules.monsterIndexSinglePlayer = cursor;
-        Rules.PlaySinglePlayer();
+        Veteran().With(() => Rules.monsterIndexSinglePlayer = cursor).Plays(game);
         game.PlayUntil(() => !Scene.levelText.animationInProgress);
         Assert.Equal(cursor, Run.monsterCursor);
     }
@@ -20,11 +18,9 @@ public sealed class BannerTests : HudTest
     [InlineData(39, true)]
     public void After_an_elite_the_banner_brings_the_next_level(int cursor, bool warnsOfBoss)
     {
-        Fights(Veteran());
-        Rules.monsterIndexSinglePlayer = cursor;
-        Rules.PlaySinglePlayer();
-        game.PlayUntil(() => Run.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
+        Veteran().With(() => Rules.monsterIndexSinglePlayer = cursor).Plays(game);
         var level = Rules.DisplayLevel;
+        game.PlayUntil(() => Run.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
         Run.GetCurrentMonster()!.Hit(1e200, HitType.Normal);
         game.PlayUntil(() => Scene.levelText.animationInProgress);
         Assert.Equal(warnsOfBoss, Scene.levelText.bossTextActive);
@@ -45,8 +41,8 @@ public sealed class BannerTests : HudTest
 
         if (isInventory) Scene.HideInventory();
         else game.Back();
-        game.Play(seconds: 3);
-        Assert.True(Scene.monsterHealthBarParent.Active && Scene.iconsParent.Active && Scene.singlePlayerInfoRoot.Active);
+        game.PlayUntil(() => Scene.monsterHealthBarParent.Active, atMostSeconds: 3);
+        Assert.True(Scene.iconsParent.Active && Scene.singlePlayerInfoRoot.Active);
         Assert.Equal(Vector2.Zero, Scene.contentRoot.Object.Position);
     }
 
@@ -54,12 +50,12 @@ public sealed class BannerTests : HudTest
     public void The_failure_banner_counts_down_and_tries_again()
     {
         Fights(Veteran());
-        (Rules.autoContinue, Rules.autoContinueTime) = (true, 3);
+        Rules.autoContinue = true;
         var (lost, banner) = (Run, Scene.LoadUITemplate<LevelFailed>("Hud/LevelFailed", active: false, modal: true));
         banner.Show();
         game.Back();
         game.Play(seconds: .5);
-        for (var left = 3; left > 0; left--)
+        for (var left = Rules.autoContinueTime; left > 0; left--)
         {
             Assert.True(game.Sees($"Going on in {left}"));
             game.Play(seconds: 1);

@@ -27,6 +27,37 @@ public sealed class ButtonTests : HudTest
     }
 
     [Fact]
+    public void Refreshing_a_full_HUD_makes_no_garbage()
+    {
+        Fights(Veteran(level: 300, stage: 9));
+        MultiplayerManager.Instance.currentTournament = new() { TournamentJoined = true, endDate = Clock.Now.AddHours(1) };
+        Inventory.AddGoldBoost(60);
+        Inventory.ActivateAutoTapBoost(60);
+        Inventory.getShieldAbility().IsActive = true;
+        Refresh();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Refresh();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Refresh()
+        {
+            for (var i = 0; i < 600; i++)
+            {
+                game.Clock.Advance(TimeSpan.FromMilliseconds(16));
+                Scene.abilityBar.ManualUpdate();
+                Scene.heroHealthBar.UpdateHealthBar();
+                Scene.DisplayMonster();
+                Scene.UpdateBoostIcons();
+                Scene.UpdateDailyAdsButton();
+                Scene.UpdateEvolveButton();
+                Scene.UpdateTournamentButton();
+                Scene.UpdateGuildsButton();
+                Scene.UpdateHUDVisibility();
+            }
+        }
+    }
+
+    [Fact]
     public void Offline_the_guilds_say_so()
     {
         Fights(Veteran());
