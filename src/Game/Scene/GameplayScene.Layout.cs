@@ -133,7 +133,10 @@ partial class GameplayScene
     {
         goldBoostIcon = new Chip(icon: Theme.Coin) { Anchor = Anchor.Across, Active = false };
         autoTapIcon = new Chip(icon: "skills/icon_autofire") { Anchor = Anchor.Across, Active = false };
-        goldBoostMultiplier = goldBoostIcon.Icon.Add(new Label(Theme.Tag) { Floats = true, Width = 56, Offset = new(6, -14), Colour = Colour.White });
+        goldBoostMultiplier = goldBoostIcon.Icon.Add(new Label(Theme.Tag)
+        {
+            Floats = true, Width = 56, Offset = new(6, -14), Colour = Colour.White,
+        });
         return new Column
         {
             Anchor = Anchor.TopLeft, Width = 268, Height = 144, Margin = (14, 136, 0, 0), Justify = Justify.Centre, IgnoresPointer = true,
@@ -152,7 +155,7 @@ partial class GameplayScene
 
     Widget MessagesLayout() => messageCanvas = new Widget("Messages")
     {
-        Anchor = Anchor.Top, Width = 860, Height = 130, Offset = new(0, -500), IgnoresPointer = true,
+        Anchor = Anchor.Top, Width = 860, Height = 130, Offset = new(0, -545), IgnoresPointer = true,
         Children =
         [
             abilityMessage = new AbilityMessage(),

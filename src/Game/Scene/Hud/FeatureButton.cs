@@ -11,7 +11,10 @@ public sealed class FeatureButton : SceneButton
     public FeatureButton(Sprite? icon, string nameKey) : base(icon)
     {
         (Height, label.Upper, ShowsState, Active) = (206, true, false, false);
-        caption = Add(new Label(Theme.SmallLabel, nameKey) { Upper = true, Anchor = Anchor.AcrossBottom, Height = 44, Offset = new(0, 50) });
+        caption = Add(new Label(Theme.SmallLabel, nameKey)
+        {
+            Upper = true, Anchor = Anchor.AcrossBottom, Height = 44, Offset = new(0, 50),
+        });
         // The places have bright signs of their own just there.
         Add(new Picture("ui/round_ability_loading", 160) { Anchor = Anchor.Top, Offset = new(0, 10) }).SetAsFirstSibling();
         Add(glow).SetAsFirstSibling();

@@ -60,9 +60,9 @@ partial class GameplayScene
             (dynamicRulesLabel.Text, shownRules) = ("", default);
             return;
         }
-        var hunt = ChallengeManager.Instance;
+        var (hunt, hero) = (ChallengeManager.Instance, GameManager.Instance.hero);
         int? dodge = hunt.IsChallengeRuleActive("minion_attack_dodge") ? (int)hunt.additionalDodgeChance : null;
-        double? kill = hunt.IsChallengeRuleActive("kb_chance_dodge") ? GameManager.Instance.hero.GetKillingBlowChance() + hunt.additionalKBChance : null;
+        double? kill = hunt.IsChallengeRuleActive("kb_chance_dodge") ? hero.GetKillingBlowChance() + hunt.additionalKBChance : null;
         int? run = hunt.IsChallengeRuleActive("boss_run") ? (int)(hunt.GetValueForRule("boss_run") - hunt.challengeCurrentTime) : null;
         long? ammo = hunt.IsChallengeRuleActive("limited_ammo") ? (long)InventoryManager.Instance.currentAmmo : null;
         if (!shownRules.Changes((dodge, kill, run, ammo))) return;

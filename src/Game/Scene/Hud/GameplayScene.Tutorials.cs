@@ -16,7 +16,8 @@ partial class GameplayScene
             tutorialPointer.Hide();
             return;
         }
-        if (inventoryScreen.statsScreen.Object.ActiveInHierarchy || MissionCompleteScreen.Instance.IsAlive() || GDPRScreen.Instance.IsAlive()) return;
+        if (inventoryScreen.statsScreen.Object.ActiveInHierarchy) return;
+        if (MissionCompleteScreen.Instance.IsAlive() || GDPRScreen.Instance.IsAlive()) return;
         switch (tutorial)
         {
             case null: tutorialPointer.Hide(); break;

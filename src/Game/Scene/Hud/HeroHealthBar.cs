@@ -19,6 +19,8 @@ public sealed class HeroHealthBar : Component
         var ratio = InventoryManager.Instance.GetHeroHealthRatio() / 100;
         ShowLife(1 + (float)Math.Max(0, IdleMode.Instance.GetMitosisIncrease()) / 100, ratio <= 1 ? (float)ratio : 1);
         if (hero.GraphicalObject is { } view) Object.Position = Object.Position with { Y = view.GetHealthbarPosition() };
+        // Against a guild's boss the hero is drawn small, and his minion flies where a full bar would end.
+        Object.Scale = new(GameManager.Instance.currentGameMode == GameMode.BossChallenge ? .75f : 1);
         ShowNodes(hero);
     }
 
@@ -34,8 +36,8 @@ public sealed class HeroHealthBar : Component
         for (var i = 0; i < rows.Length; i++)
         {
             var holds = Math.Min(capacity - i * RowCapacity, RowCapacity);
-            rows[i].Active = holds > .001f;
-            if (rows[i].Active) (rows[i].Width, rows[i].Value) = (holds * PixelsPerLife + Ends, (capacity * ratio - i * RowCapacity) / holds);
+            if (!Shows(rows[i], holds > .001f)) continue;
+            (rows[i].Width, rows[i].Value) = (holds * PixelsPerLife + Ends, (capacity * ratio - i * RowCapacity) / holds);
         }
         var hue = ratio > .5f ? Hue.Green : ratio > .25f ? Hue.Gold : Hue.Red;
         if (rows[0].Hue != hue) rows[0].Hue = hue;
@@ -60,12 +62,12 @@ public sealed class HeroHealthBar : Component
             returnPushIcon.SetFillRatio((float)(GameManager.Instance.returnPushTimeRemaining / pushSeconds));
     }
 
-    static bool Shows(Widget icon, bool shown) => icon.Active = shown;
+    static bool Shows(Widget part, bool shown) => part.Active = shown;
 
     [Template("Hud/HeroHealthBar")]
     static Widget Layout(HeroHealthBar bar) => new Column
     {
-        Anchor = Anchor.Left, Width = 480, Height = 240, Margin = (130, 0, 0, 0), Pivot = new(.5f, 0), Justify = Justify.End, Gap = -8,
+        Anchor = Anchor.Left, Width = 480, Height = 240, Margin = (130, 0, 0, 0), Pivot = Vector2.Zero, Justify = Justify.End, Gap = -8,
         Children =
         [
             new Row

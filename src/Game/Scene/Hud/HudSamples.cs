@@ -19,7 +19,10 @@ static class HudSamples
     {
         Fights(Veteran(level: 99_999));
         var (game, inventory) = (GameManager.Instance, InventoryManager.Instance);
-        MultiplayerManager.Instance.currentTournament = new() { TournamentJoined = true, currentRank = 100, endDate = Clock.Now.AddHours(23) };
+        MultiplayerManager.Instance.currentTournament = new()
+        {
+            TournamentJoined = true, currentRank = 100, endDate = Clock.Now.AddHours(23),
+        };
         inventory.AddGoldBoost(62);
         inventory.AddGoldBoost4(62);
         inventory.ActivateAutoTapBoost(5999);
@@ -53,9 +56,16 @@ static class HudSamples
     [Sample("HUD: boss")]
     static void Boss()
     {
-        Fights(Veteran());
+        Fights(A.Player(level: 30).With(inventory => inventory.doubleLifeCount = 60));
         Scene.OnFightBossButton();
         Sample.Game.PlayUntil(() => Scene.bossText.Active);
+    }
+
+    [Sample("HUD: poisoned elite")]
+    static void Elite()
+    {
+        Fights(A.Player(level: 30).With(() => GameManager.Instance.monsterIndexSinglePlayer = 29));
+        GameManager.Instance.currentLevel!.GetCurrentMonster()!.Poison();
     }
 
     [Sample("HUD: arena")]
@@ -69,7 +79,6 @@ static class HudSamples
         };
         GameManager.Instance.PlayTournament();
         Sample.Game.PlayUntil(() => Scene.monsterHealthBarParent.Active);
-        GameManager.Instance.currentLevel!.GetCurrentMonster()!.Poison();
         (Scene.arenaRulesLabel.Text, Scene.arenaRulesLabel.Active) = ("Crit damage x3\nMonsters: +1% life/s", true);
     }
 

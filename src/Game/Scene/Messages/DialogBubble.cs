@@ -12,6 +12,7 @@ public sealed class DialogBubble : Component
     bool longerDisplay;
 
     static Tutorial? RunningTutorial => GameManager.Instance.startGameTutorial is { TutorialInProgress: true } tutorial ? tutorial : null;
+    static string? TutorialStep => RunningTutorial?.GetCurrentTutorialMessage();
 
     public void SetBubbleText(string text) => bubbleText.Text = text;
 
@@ -43,7 +44,7 @@ public sealed class DialogBubble : Component
 
     void TutorialAdvanced()
     {
-        if (RunningTutorial?.GetCurrentTutorialMessage() is not (null or Tutorial.ShowMonster)) ShowBubble(animate: true, longerDisplay: false);
+        if (TutorialStep is not (null or Tutorial.ShowMonster)) ShowBubble(animate: true, longerDisplay: false);
     }
 
     void AnimationComplete(string clip)
@@ -52,7 +53,7 @@ public sealed class DialogBubble : Component
         {
             Object.Active = false;
             RunningTutorial?.AdvanceTutorial();
-            if (RunningTutorial?.GetCurrentTutorialMessage() == Tutorial.ShowMonster) GameManager.Instance.currentLevel?.LoadCurrentMonster();
+            if (TutorialStep == Tutorial.ShowMonster) GameManager.Instance.currentLevel?.LoadCurrentMonster();
         }
         animationInProgress = false;
     }

@@ -12,7 +12,8 @@ partial class GameplayScene
 
     public void ShowMinionMessage(string? message, bool forceShow, bool longerDisplay)
     {
-        if (string.IsNullOrEmpty(message) || (!forceShow && SecondsSinceMinionSpoke < GameManager.Instance.minionMessageIntervalMin)) return;
+        if (string.IsNullOrEmpty(message)) return;
+        if (!forceShow && SecondsSinceMinionSpoke < GameManager.Instance.minionMessageIntervalMin) return;
         minionMessageDate = Clock.UtcNow;
         dialogBubble.SetBubbleText(message);
         dialogBubble.ShowBubble(animate: false, longerDisplay);
@@ -31,8 +32,9 @@ partial class GameplayScene
         minionTextNumber++;
     }
 
-    public string? GetMinionHint() =>
-        Mode == GameMode.SinglePlayer && MinionHints.ForThePlayer() is { Count: > 0 } hints ? hints[minionTextNumber / 2 % hints.Count] : null;
+    public string? GetMinionHint() => Mode == GameMode.SinglePlayer && MinionHints.ForThePlayer() is { Count: > 0 } hints
+        ? hints[minionTextNumber / 2 % hints.Count]
+        : null;
 
     public void ShowBonusMessage(BonusObject bonus)
     {

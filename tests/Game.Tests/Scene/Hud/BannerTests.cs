@@ -64,6 +64,21 @@ public sealed class BannerTests : HudTest
         Assert.NotSame(lost, Run);
     }
 
+    [Fact]
+    public void Every_name_fits_the_life_bar_beside_the_longest_number()
+    {
+        Fights(A.Player());
+        foreach (var row in Rules.allMonsterParameters)
+        {
+            var monster = new Monster { currentHealthPoints = 999.99e75 };
+            monster.LoadMonster(row);
+            Scene.minionHealthBar.Describe(monster);
+            game.Draw();
+            Assert.True(game.Sees("999.99uu"));
+            Assert.Empty(game.TextFaults());
+        }
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(100, 2)]
