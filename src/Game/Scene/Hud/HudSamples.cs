@@ -64,7 +64,7 @@ static class HudSamples
     [Sample("HUD: poisoned elite")]
     static void Elite()
     {
-        Fights(A.Player(level: 30).With(() => GameManager.Instance.monsterIndexSinglePlayer = 29));
+        Fights(A.Player(level: 30).With(() => GameManager.Instance.monsterIndexSinglePlayer = 9));
         GameManager.Instance.currentLevel!.GetCurrentMonster()!.Poison();
     }
 

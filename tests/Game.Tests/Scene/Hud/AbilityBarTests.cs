@@ -16,7 +16,7 @@ public sealed class AbilityBarTests : HudTest
         foreach (var (seconds, text) in new[] { (75.5, "1:15"), (9.9, "0:09") })
         {
             Rage.ability.currentTimer = seconds;
-            game.Step();
+            Scene.abilityBar.ManualUpdate();
             Assert.Equal(text, Rage.button.Label.ShownText);
         }
     }
