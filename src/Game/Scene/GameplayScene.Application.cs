@@ -16,9 +16,9 @@ partial class GameplayScene
         }
         else
         {
+            // The bonuses of a new day follow as soon as the network has confirmed the clock.
             cameBackAt = Clock.Now;
             GameManager.Instance.CheckOfflineProgress(true);
-            GameManager.Instance.CheckDailyBonuses();
         }
         applicationMinimized = paused;
     }

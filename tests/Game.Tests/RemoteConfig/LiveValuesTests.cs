@@ -70,7 +70,8 @@ public sealed class LiveValuesTests : IDisposable
     [Fact]
     public void The_game_stands_still_while_a_message_shows()
     {
-        var scene = bridge.Object.AddComponent<GameplayScene>();
+        A.Player().Plays(game);
+        var scene = GameplayScene.Instance;
         KestruneSDK.OnMessageReceived("welcome", "Hello", "player", 0);
         Assert.True(scene.GameplayPaused);
         KestruneSDK.OnActionContextResponse("Accept");

@@ -129,6 +129,7 @@ public sealed class AutoPlayTests : ProgressTest
     void FaceBossAsWizard(int bounty)
     {
         Start(A.Player(bounty: bounty, stage: 2).With(() => Rules.monsterIndexSinglePlayer = 49));
+        game.PlayUntil(() => Rules.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
         foreach (var ability in Inventory.abilities) ability.IsUnlocked = true;
         Switches.autoPlayHealOn = Switches.autoPlayShieldOn = Switches.autoPlayNukeOn = true;
         Switches.autoPlayOverdriveOn = Switches.autoPlayFocusOn = Switches.autoPlayRageOn = true;

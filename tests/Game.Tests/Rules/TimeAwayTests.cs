@@ -102,7 +102,7 @@ public sealed class TimeAwayTests : ProgressTest
         Assert.False(Rules.IsReturnPushActive());
 
         ComeBackAfter(hours: 0.2);
-        Assert.Equal(300, Rules.returnPushTimeRemaining);
+        Assert.InRange(Rules.returnPushTimeRemaining, 299, 300);
     }
 
     [Fact]

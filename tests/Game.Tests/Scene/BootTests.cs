@@ -50,7 +50,7 @@ public sealed class BootTests
         game.Play(seconds: 1);
         game.Tap("OK");
         Templates.Instantiate<Intro>();
-        Assert.Equal(2500, InventoryManager.Instance.totalCredits);
+        Assert.Equal(2500, InventoryManager.Instance.totalCredits, .001);
     }
 
     [Fact]

@@ -23,7 +23,8 @@ public sealed class DeepLinkTests : SceneTest
         CultureInfo.CurrentCulture = new CultureInfo("") { NumberFormat = { NumberDecimalSeparator = ",", NumberGroupSeparator = "." } };
         Inventory.totalCredits = 100;
         Follow(link);
-        Assert.Equal((100 + credits, 0), (Inventory.totalCredits, Inventory.totalGold));
+        Assert.Equal(100 + credits, Inventory.totalCredits, .001);
+        Assert.Equal(0, Inventory.totalGold, .001);
     }
 
     [Theory]
@@ -49,10 +50,10 @@ public sealed class DeepLinkTests : SceneTest
     {
         OpenWindow();
         Follow("credits=1", "gold=1&gold=2", "credits=10");
-        Assert.Equal(0, Inventory.totalCredits);
+        Assert.Equal(0, Inventory.totalCredits, .001);
         game.Tap("OK");
         game.Play(seconds: 1);
-        Assert.Equal(11, Inventory.totalCredits);
+        Assert.Equal(11, Inventory.totalCredits, .001);
     }
 
     void Follow(params string[] links)

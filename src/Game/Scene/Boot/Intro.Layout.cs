@@ -14,8 +14,8 @@ partial class Intro
             From(4, .6f, 640, 1190).Thud("bounty_attack"), Right(6, 1.1f),
         ],
         [Top(1, .2f).Thud(), Top(2, .6f).Thud(), Top(3, 1).Thud(), Top(4, 1.5f).Thud(), Pop(5, 1.9f), Left(6, 2.4f), Right(7, 2.7f)],
-        [Fade(1, 0), Fade(2, .3f), Bottom(3, 1).Thud("perk_unlocked")],
-        [Left(1, .1f), Top(2, .5f).Thud(), Bottom(3, 1.3f), Left(4, 2)],
+        [Fade(1, 0), Fade(2, .3f), From(3, 1, 680, 1380).Thud("perk_unlocked")],
+        [Left(1, .1f), Top(2, .5f).Thud(), From(3, 1.3f, 870, 1400), Left(4, 2)],
         [Right(1, .1f).Thud("bounty_attack"), Left(2, .8f), Left(4, 1), From(3, 1.5f, 452, 1800).Thud("gunshot_common_1")],
     ];
 
@@ -47,5 +47,7 @@ partial class Intro
         A.Player(tutorialsDone: false).Plays();
         var intro = Scenes.Find<Intro>()!;
         while (intro.currentAnimIndex < number - 1) game.Tap("Intro");
+        game.PlayUntil(() => intro.paused);
+        game.Play(seconds: .5);
     }
 }
