@@ -9,6 +9,7 @@ static class Playing
 
     public static int Play(Arguments arguments)
     {
+        QuickStart.Begin(arguments.Folder);
         var log = new LogFile(Path.Combine(arguments.Folder, "errors.log"));
         var world = new World(Wiring.ForGame(new() { PlayerFolder = arguments.Folder, Log = log.Write }));
         var placeFile = Path.Combine(arguments.Folder, "window.txt");

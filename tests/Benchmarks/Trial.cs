@@ -20,6 +20,7 @@ sealed class Trial(IScene scene, int frames)
 
     public void Measure()
     {
+        QuickStart.Begin(Path.Combine(AppContext.BaseDirectory, scene.GetType().Name));
         Resources.BeginLoading(WorldSetup.FindAssets());
         var folder = Directory.CreateTempSubdirectory("vorniks-");
         var world = new World(Wiring.ForGame(new() { PlayerFolder = folder.FullName, Seed = 1 }));

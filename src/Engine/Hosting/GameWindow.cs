@@ -5,9 +5,11 @@ namespace Vorniks.Engine;
 /// <summary>Runs a world in a window until it is closed. A process has one, on its first thread.</summary>
 public sealed partial class GameWindow(World world)
 {
+    static readonly TimeSpan PatienceWithoutPicture = TimeSpan.FromSeconds(.4);
+
     readonly PageStore pages = new();
     WindowPlace place;
-    volatile bool isOpen;
+    volatile bool wantsPicture;
 
     public string Title { get; init; } = "";
 
@@ -31,48 +33,52 @@ public sealed partial class GameWindow(World world)
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToClose);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, AskToClose);
+        TaskCompletionSource<int> canvasWidth = new();
+        var beginning = Task.Factory.StartNew(() => Begin(begin, canvasWidth.Task), TaskCreationOptions.LongRunning);
         try
         {
-            using var display = OpenBeside(begin);
-            using var painter = new WindowPainter(display, pages);
-            Loop(display.Window, painter);
-            world.Dispose();
+            OpenAndPlay(beginning, canvasWidth);
             RememberPlace();
         }
         catch
         {
+            // The other thread must have let go of the world first.
+            wantsPicture = true;
+            canvasWidth.TrySetCanceled();
+            Task.WaitAny(beginning);
             world.Abandon();
             throw;
         }
     }
 
-    Display OpenBeside(Action begin)
+    void OpenAndPlay(Task beginning, TaskCompletionSource<int> canvasWidth)
     {
         Sdl.StartVideo(mustBeSeen: true);
         place = FixedPlace ?? WindowPlace.Choose(WindowPlace.Load(PlaceFile), Sdl.Screens());
-        var beginning = Task.Factory.StartNew(() => Begin(begin), TaskCreationOptions.LongRunning);
-        try
-        {
-            var display = new Display(place.Width, place.Height, WaitsForScreen);
-            Sdl.Show(display.Window, Title, place);
-            return display;
-        }
-        finally
-        {
-            isOpen = true;
-            beginning.GetAwaiter().GetResult();
-            world.Enter();
-        }
+        canvasWidth.SetResult(CanvasFit.In(place.Width, place.Height).Width);
+        using var display = new Display(place.Width, place.Height, WaitsForScreen);
+        Sdl.Show(display.Window, Title, place);
+        using var painter = new WindowPainter(display, pages);
+        painter.WarmUp();
+
+        // A loading screen that would only flash up costs more time than it shortens.
+        Task.WaitAny([beginning], PatienceWithoutPicture);
+        wantsPicture = true;
+        beginning.GetAwaiter().GetResult();
+        world.Enter();
+        Loop(display.Window, painter);
+        world.Dispose();
     }
 
-    void Begin(Action begin)
+    void Begin(Action begin, Task<int> knownWidth)
     {
-        var canvasWidth = CanvasFit.In(place.Width, place.Height).Width;
         world.Enter();
-        Shared.Set(pages).FitTo(canvasWidth);
+        Shared.Set(pages);
         begin();
+        var canvasWidth = knownWidth.Result;
+        pages.FitTo(canvasWidth);
         do Step();
-        while (world.IsLoading && !IsOver && !isOpen);
+        while (world.IsLoading && !IsOver && !wantsPicture);
 
         // A rehearsal of the first frame: its letters are drawn, and its pages decoded, before the device is there.
         var list = new DrawList { PixelsPerWorldUnit = canvasWidth / Camera.View.Width };

@@ -10,6 +10,16 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
 
     public int Batches => renderer.Batches;
 
+    /// <summary>Draws something invisible, so that the driver has its shaders ready for the first picture.</summary>
+    public void WarmUp()
+    {
+        using var blank = new Microsoft.Xna.Framework.Graphics.Texture2D(display.Device, 2, 2);
+        blank.SetData(new uint[4]);
+        display.Device.Clear(Night);
+        renderer.Copy(blank, new(0, 0, 1, 1), new(0, 0, 8, 8));
+        display.Device.Present();
+    }
+
     public void Paint(World world)
     {
         var (device, window) = (display.Device, display.Measure());

@@ -3,8 +3,6 @@ namespace Vorniks;
 /// <summary>The loading screen: shows how far the boot has come, or that it has failed.</summary>
 public sealed class LoadingBar : Component
 {
-    public const string Drawing = "story/loading";
-
     Bar bar = null!;
     Widget progress = null!;
     PlaceView picture = null!;
@@ -34,7 +32,7 @@ public sealed class LoadingBar : Component
         Z = -100,
         Children =
         [
-            screen.picture = new PlaceView(Drawing),
+            screen.picture = new PlaceView("story/loading"),
             new TapArea(),
             screen.progress = new Column
             {

@@ -29,7 +29,6 @@ public sealed class LoadingScene : Component
     public static void Begin()
     {
         World.Current.IsLoading = true;
-        PlaceView.Preload(LoadingBar.Drawing);
         Scenes.Load(Path);
     }
 

@@ -1,0 +1,20 @@
+using System.Runtime;
+
+namespace Vorniks.Engine;
+
+/// <summary>Most of a start is spent compiling. The runtime notes what one start needed, and compiles that ahead on another core at the next.</summary>
+public static class QuickStart
+{
+    /// <summary>As early as possible. Without a folder to write to, every start is like the first.</summary>
+    public static void Begin(string folder)
+    {
+        try
+        {
+            ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(folder).FullName);
+            ProfileOptimization.StartProfile("start.profile");
+        }
+        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        {
+        }
+    }
+}
