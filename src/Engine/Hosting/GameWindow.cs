@@ -59,7 +59,7 @@ public sealed partial class GameWindow(World world)
         using var display = new Display(place.Width, place.Height, WaitsForScreen);
         Sdl.Show(display.Window, Title, place);
         using var painter = new WindowPainter(display, pages);
-        painter.WarmUp();
+        painter.WarmUp(canvasWidth.Task.Result);
 
         // A loading screen that would only flash up costs more time than it shortens.
         Task.WaitAny([beginning], PatienceWithoutPicture);

@@ -130,7 +130,8 @@ public sealed class AutoPlayTests : ProgressTest
     {
         Start(A.Player(bounty: bounty, stage: 2).With(() => Rules.monsterIndexSinglePlayer = 49));
         game.PlayUntil(() => Rules.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
-        foreach (var ability in Inventory.abilities) ability.IsUnlocked = true;
+        foreach (var skill in Inventory.abilities.Select(ability => ability.skill))
+            skill.AddSkillEntryInTree(new(skill, SkillType.Attack, skillIndex: 1, 1, pointsToUnlock: 0));
         Switches.autoPlayHealOn = Switches.autoPlayShieldOn = Switches.autoPlayNukeOn = true;
         Switches.autoPlayOverdriveOn = Switches.autoPlayFocusOn = Switches.autoPlayRageOn = true;
         Learn("Wizard");

@@ -11,10 +11,12 @@ sealed class PageStore
 
     public bool Halves { get; private set; }
 
+    public static bool HalvesAt(int canvasWidth) => DrawList.HalvingsAt(canvasWidth / Camera.Width) > 0;
+
     /// <param name="canvasWidth">In pixels of the screen.</param>
     public void FitTo(int canvasWidth)
     {
-        var halves = DrawList.HalvingsAt(canvasWidth / Camera.Width) > 0;
+        var halves = HalvesAt(canvasWidth);
         if (halves != Halves) Clear();
         Halves = halves;
     }

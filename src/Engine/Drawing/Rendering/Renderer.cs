@@ -25,15 +25,18 @@ sealed class Renderer(GraphicsDevice device, PageStore pages) : IDisposable
     {
         list.PixelsPerWorldUnit = canvasWidth / Camera.View.Width;
         pages.FitTo(canvasWidth);
-        var sheetSize = pages.Halves ? 2048 : 4096;
-        if (sheet?.Size != sheetSize)
-        {
-            sheet?.Dispose();
-            sheet = new(device, pages, sheetSize);
-        }
         pages.NextFrame();
-        sheet.NextFrame();
+        MakeSheet(canvasWidth).NextFrame();
         Batches = 0;
+    }
+
+    /// <summary>Touches no page, so another thread may be loading them.</summary>
+    public Sheet MakeSheet(int canvasWidth)
+    {
+        var size = PageStore.HalvesAt(canvasWidth) ? 2048 : 4096;
+        if (sheet?.Size == size) return sheet;
+        sheet?.Dispose();
+        return sheet = new(device, pages, size);
     }
 
     /// <summary>Draws a branch of the world so that the canvas fills the device's viewport.</summary>

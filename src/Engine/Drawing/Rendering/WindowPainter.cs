@@ -11,10 +11,11 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
     public int Batches => renderer.Batches;
 
     /// <summary>Draws something invisible, so that the driver has its shaders ready for the first picture.</summary>
-    public void WarmUp()
+    public void WarmUp(int canvasWidth)
     {
         using var blank = new Microsoft.Xna.Framework.Graphics.Texture2D(display.Device, 2, 2);
         blank.SetData(new uint[4]);
+        renderer.MakeSheet(canvasWidth);
         display.Device.Clear(Night);
         renderer.Copy(blank, new(0, 0, 1, 1), new(0, 0, 8, 8));
         display.Device.Present();
