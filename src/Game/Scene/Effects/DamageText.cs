@@ -4,19 +4,23 @@ namespace Vorniks;
 public sealed class DamageText : Component
 {
     /// <summary>Of a big number that has to queue with the small ones.</summary>
-    const float Shrunk = .48f;
+    const float Shrunk = .56f;
 
-    readonly Label text = new(DamageTextLook.Plain.Style) { Width = 700, Height = 190, Rich = false };
+    readonly Label text = new(DamageTextLook.Plain.Style) { Width = 640, Height = 190, Rich = false };
     DamageTextLook look = DamageTextLook.Plain;
-    float age, size = 1, fading = 1;
+    float age, size = 1, fading = 1, drift;
+    bool isBig;
 
     /// <summary>The room that it needs in its lane.</summary>
-    public float Height => look.Style.Size * size * 1.05f;
+    public float Height => look.Style.Size * Size * 1.05f;
 
     /// <summary>How far it has risen in its lane.</summary>
     public float Risen { get; private set; }
 
     public DamageTextLane? Lane { get; private set; }
+
+    // Small ones dwindle, so that the newest stand out.
+    float Size => isBig ? 1 : size * (1 - .5f * age);
 
     /// <summary>Over the monster.</summary>
     public static void Show(double damage, HitType hitType, string? overrideMessage = null) =>
@@ -34,10 +38,11 @@ public sealed class DamageText : Component
         else WriteNumber(damage);
 
         var lanes = GameplayScene.Instance.damageTextLanes;
-        var isBig = look.Big && !onHero && (word != null || hitType != HitType.Critical || lanes.HasRoomForBigNumber);
+        isBig = look.Big && !onHero && (word != null || hitType != HitType.Critical || lanes.HasRoomForBigNumber);
         (age, Risen, fading, size) = (0, 0, 1, look.Big && !isBig ? Shrunk : 1);
         Lane = lanes.Take(this, isBig, onHero);
         text.Rotation = isBig ? Chance.Looks.Range(2f, 8) : Chance.Looks.Range(-4f, 4);
+        drift = isBig ? 0 : Chance.Looks.Range(-70f, 70);
         Pose();
         if (hitType == HitType.KillingBlow) GameplayScene.Instance.PlayShakeScreenEffect();
     }
@@ -46,9 +51,9 @@ public sealed class DamageText : Component
     public void Float(float seconds, float lowest)
     {
         age += seconds;
-        Risen += (size < 1 ? DamageTextLook.Plain : look).Rise * seconds;
+        Risen += (isBig ? look : DamageTextLook.Plain).Rise * seconds * (1 - age);
         if (Risen < lowest) Risen = float.Lerp(Risen, lowest, .7f);
-        fading = Math.Min((look.Seconds - age) / .18f, (Lane!.Length - Risen) / 70);
+        fading = Math.Min(((isBig ? look : DamageTextLook.Plain).Seconds - age) / .16f, (Lane!.Length - Risen) / 70);
         if (fading <= 0) AnimationEnded();
         else Pose();
     }
@@ -71,8 +76,9 @@ public sealed class DamageText : Component
 
     void Pose()
     {
-        var slam = look.Big && size == 1 ? float.Lerp(1.6f, 1, Ease.OutBack.At(age / .18f)) : float.Lerp(1.25f, 1, age / .08f is < 1 and var t ? t : 1);
-        (Object.LocalPosition, Object.Scale, Object.Opacity) = (Lane!.Start + new Vector2(0, Risen), new(size * slam), Math.Min(fading, 1));
+        var slam = isBig ? float.Lerp(1.5f, 1, Ease.OutBack.At(age / .18f)) : float.Lerp(1.2f, 1, Ease.Linear.At(age / .08f));
+        Object.LocalPosition = Lane!.Start + new Vector2(drift * age * 1.6f, Risen);
+        (Object.Scale, Object.Opacity) = (new(Size * slam), Math.Min(fading, 1));
     }
 
     [Template("Stage/DamageText")]

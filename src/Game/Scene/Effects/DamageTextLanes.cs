@@ -6,8 +6,9 @@ public sealed class DamageTextLanes : Component
     /// <summary>Seconds for which a critical hit has the big lane to itself.</summary>
     const float BigNumberRest = .4f;
 
-    readonly DamageTextLane[] small = [new(290) { Start = new(0, 0) }, new(290) { Start = new(225, -30) }, new(290) { Start = new(-225, -15) }];
-    readonly DamageTextLane big = new(260) { Start = new(-30, 340) }, hero = new(300);
+    readonly DamageTextLane[] small =
+        [new(270) { Start = new(-10, 30) }, new(270) { Start = new(200, -40) }, new(270) { Start = new(-220, -70) }];
+    readonly DamageTextLane big = new(300) { Start = new(-130, 370) }, hero = new(300);
     double lastBig = double.NegativeInfinity;
     int turn;
 

@@ -4,9 +4,9 @@ namespace Vorniks;
 /// <param name="Big">It slams in over the small numbers and hardly rises.</param>
 public sealed record DamageTextLook(TextStyle Style, bool Big)
 {
-    public static readonly DamageTextLook Plain = Small(58, 0xffffff, 0xffffff);
-    public static readonly DamageTextLook Pet = Small(66, 0x4fd8ff, 0xdffbff);
-    public static readonly DamageTextLook Hero = Small(66, 0xff4d5e, 0xffc2c2);
+    public static readonly DamageTextLook Plain = Small(68, 0xffffff, 0xffffff);
+    public static readonly DamageTextLook Pet = Small(76, 0x4fd8ff, 0xdffbff);
+    public static readonly DamageTextLook Hero = Small(84, 0xff6a76, 0xffe4e0);
     public static readonly DamageTextLook Critical = Large(140, 0xffb52e, 0xfff7c0, 0x5c0f24);
     public static readonly DamageTextLook MegaHit = Large(140, 0xff4fa8, 0xffe0f4, 0x3d0a45);
     public static readonly DamageTextLook Thunderbolt = Large(140, 0x4fb8ff, 0xffffff, 0x14206b);
@@ -16,10 +16,10 @@ public sealed record DamageTextLook(TextStyle Style, bool Big)
     public static readonly DamageTextLook Gold5X = Large(100, 0xffc21f, 0xfffbd0, 0x5a2a08);
     public static readonly DamageTextLook Gold10X = Large(124, 0xffc21f, 0xfffbd0, 0x5a2a08);
 
-    public float Seconds => Big ? .95f : .7f;
+    public float Seconds => Big ? .95f : .62f;
 
     /// <summary>Canvas pixels a second.</summary>
-    public float Rise => Big ? 70 : 300;
+    public float Rise => Big ? 70 : 460;
 
     /// <returns>The key of the word that stands in place of the number, if one does.</returns>
     public static (DamageTextLook Look, string? Word) Of(HitType hit, double damage) => hit switch

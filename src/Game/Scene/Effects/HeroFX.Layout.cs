@@ -2,17 +2,31 @@ namespace Vorniks;
 
 partial class HeroFX
 {
-    /// <summary>A sight locks on before his eye.</summary>
+    /// <summary>A sight locks on before his eye, and its beam finds the monster.</summary>
     public static SceneObject Focus(out HeroFX effect)
     {
-        var sight = Sprites.Sized("effects/focus_ring", 2.1f).Held(.35f);
+        var sight = Sprites.Sized("effects/focus_ring", 2.4f).Tinted(Theme.Highlight).Held(.35f);
+        var mark = Sprites.Sized("effects/focus_ring", 2).Held(6.2f, -.2f);
         sight.AddComponent<EffectRotate>();
+        mark.AddComponent(new EffectRotate { speed = 2.5f });
+        var beam = new SceneObject
+        {
+            LocalPosition = sight.LocalPosition, Rotation = -2,
+            Children =
+            [
+                Sprites.Sized("effects/glow", new Vector2(7, .5f)).Tinted(Theme.Fury).Held(2.9f),
+                Sprites.Glow(Colour.White, new(7, .14f)).Held(2.9f),
+            ],
+        };
         var pings = new Particles("effects/ring")
         {
-            LocalPosition = new(.35f, 0), Rate = 1.4f, Bursts = [(0, 1)], Life = .6f, Size = 210, Colours = [Theme.Neon],
-            SizeOverLife = [(0, 2.6f), (1, .8f, Ease.OutCubic)], OpacityOverLife = [(0, 0), (.4f, .8f), (1, 0)],
+            LocalPosition = mark.LocalPosition, Rate = 1.4f, Life = .6f, Size = 210, Colours = [Theme.Fury],
+            SizeOverLife = [(0, 2.4f), (1, .8f, Ease.OutCubic)], OpacityOverLife = [(0, 0), (.4f, 1), (1, 0)],
         };
-        return Made(out effect, [pings, sight], Animate.Scale(sight, (0, 4), (.3f, 1, Ease.OutBack)), Animate.Opacity(sight, (0, 0), (.15f, 1)));
+        return Made(out effect, [beam, pings, mark, sight],
+            Animate.Scale(sight, (0, 3), (.25f, 1, Ease.OutBack)),
+            Animate.ScaleX(beam, (.15f, 0), (.3f, 1)),
+            Animate.Scale(mark, (.28f, 0), (.5f, 1, Ease.OutBack)));
     }
 
     /// <summary>He stands in angry flames.</summary>
@@ -21,9 +35,9 @@ partial class HeroFX
         var heat = Sprites.Glow(Theme.Fury, new(8, 10)).Held(0, 2.6f);
         var flames = new Particles("effects/rage_flame")
         {
-            LocalPosition = new(0, 1.4f), Rate = 24, Bursts = [(0, 10)], Area = new(380, 160), Angle = (78, 102), Speed = (380, 720),
-            Life = (.55f, .8f), Size = (170, 270), Tilt = (-12, 12), SizeOverLife = [(0, .3f), (.25f, 1, Ease.OutQuad), (1, .1f, Ease.InQuad)],
-            OpacityOverLife = [(0, 1)],
+            LocalPosition = new(0, 1.4f), Rate = 26, Bursts = [(0, 12)], Area = new(440, 200), Angle = (76, 104), Speed = (480, 860),
+            Life = (.6f, .9f), Size = (220, 340), Tilt = (-12, 12), OpacityOverLife = [(0, 1)],
+            SizeOverLife = [(0, .3f), (.25f, 1, Ease.OutQuad), (1, .1f, Ease.InQuad)],
         };
         return Made(out effect, [heat, flames], Animate.Scale(heat, (0, 0), (.12f, 1.4f, Ease.OutQuad), (.5f, 1)));
     }
@@ -38,7 +52,8 @@ partial class HeroFX
             SizeOverLife = [(0, 0), (.4f, 1), (1, 0)],
         };
         return Made(out effect, [bubble, glints],
-            Animate.ScaleX(bubble, (0, .1f), (.6f, 1, Ease.OutElastic)), Animate.ScaleY(bubble, (0, .1f), (.05f, .1f), (.7f, 1, Ease.OutElastic)));
+            Animate.ScaleX(bubble, (0, .1f), (.6f, 1, Ease.OutElastic)),
+            Animate.ScaleY(bubble, (0, .1f), (.05f, .1f), (.7f, 1, Ease.OutElastic)));
     }
 
     /// <summary>Green light, and hearts that rise from it.</summary>
@@ -47,29 +62,28 @@ partial class HeroFX
         var light = Sprites.Glow(Theme.Good, new(6.5f, 8)).Held();
         var hearts = new Particles("effects/heal_cross", "effects/heart")
         {
-            LocalPosition = new(0, -.8f), Rate = 20, Duration = .6f, Bursts = [(0, 5)], Area = new(380, 220), Angle = 90, Speed = (300, 620),
+            LocalPosition = new(0, -.8f), Rate = 20, Duration = .6f, Bursts = [(0, 5)], Area = new(380, 220), Angle = 90, Speed = (450, 850),
             Life = (.6f, .8f), Size = (80, 130), Tilt = (-20, 20), SizeOverLife = [(0, 0), (.3f, 1, Ease.OutBack)],
         };
-        var made = Made(out effect, [light, hearts], Animate.Opacity(light, (0, 0), (.12f, .7f), (1, 0)));
+        var made = Made(out effect, [light, hearts], Animate.Opacity(light, (0, 0), (.12f, .35f), (1, 0)));
         effect.duration = 1.4f;
         return made;
     }
 
-    /// <summary>The gun crackles and smokes.</summary>
+    /// <summary>The minion hangs in a ball of lightning.</summary>
     public static SceneObject Overdrive(out HeroFX effect)
     {
-        var charge = Sprites.Glow(Theme.Neon with { A = .5f }, new(5, 3.4f)).Held(1.1f);
-        var steam = new Particles("effects/smoke")
+        var charge = Sprites.Glow(Theme.Neon, new(5)).Held();
+        var pulses = new Particles("effects/ring")
         {
-            LocalPosition = new(1, .4f), Rate = 7, Area = new(200, 20), Angle = (100, 130), Speed = (200, 340), Life = .6f, Size = (60, 100),
-            SizeOverLife = [(0, .3f), (1, 1.2f)], OpacityOverLife = [(0, .8f), (1, 0)],
+            Rate = 3, Bursts = [(0, 1)], Life = .45f, Size = 420, Colours = [Theme.Neon], SizeOverLife = [(0, .3f), (1, 1, Ease.OutCubic)],
         };
         var arcs = new Particles("effects/lightning")
         {
-            LocalPosition = new(1.1f, 0), Rate = 24, Bursts = [(0, 8)], Area = new(220, 0), Radius = 70, Speed = (200, 500), Life = (.1f, .2f),
-            Size = (100, 170), FacesFlight = true, Tilt = 90,
+            Rate = 30, Bursts = [(0, 10)], Radius = 120, Speed = (200, 450), Life = (.12f, .22f), Size = (110, 170),
+            FacesFlight = true, Tilt = 90,
         };
-        return Made(out effect, [charge, steam, arcs], Animate.Scale(charge, (0, 2), (.3f, 1, Ease.OutQuad)));
+        return Made(out effect, [charge, pulses, arcs], Animate.Scale(charge, (0, 2), (.3f, 1, Ease.OutQuad)));
     }
 
     static SceneObject Made(out HeroFX effect, SceneObject[] parts, params ClipCurve[] entrance)

@@ -4,7 +4,7 @@ namespace Vorniks;
 public sealed class NukeAnimation : Component
 {
     const string Strike = "nuke_hit";
-    const float Impact = .5f, End = 1.6f;
+    const float Impact = .6f, End = 1.6f;
 
     ClipPlayer animator = null!;
     Action? onHit;
@@ -34,9 +34,9 @@ public sealed class NukeAnimation : Component
         });
         trail.SetAsFirstSibling();
         rocket.Rotation = 17;
-        var cloud = Sprites.Sized("effects/nuke_cloud", 9).Standing().Held(0, -.5f);
+        var cloud = Sprites.Sized("effects/nuke_cloud", 7.4f).Standing().Held(0, -.5f);
         var wave = Sprites.Sized("effects/ring", new Vector2(18, 4.5f)).Tinted(Theme.Highlight).Held();
-        var flash = Sprites.Glow(Theme.Highlight, new(26)).Held(0, 3);
+        var flash = Sprites.Glow(Theme.Highlight, new(18)).Held(0, 3);
         var debris = new Particles("effects/hit_fire", "effects/star", "effects/smoke")
         {
             Bursts = [(0, 22)], Angle = (20, 160), Speed = (900, 2200), Gravity = new(0, -2600), Drag = 1, Life = (.6f, 1), Size = (70, 160),
@@ -49,9 +49,9 @@ public sealed class NukeAnimation : Component
                 Animate.Shown(mark, 0, Impact), Animate.Shown(rocket, 0, Impact),
                 Animate.Shown(cloud, Impact), Animate.Shown(wave, Impact, 1), Animate.Shown(flash, Impact, 1), Animate.Shown(debris, Impact),
                 Animate.Scale(mark, (0, 2), (.25f, 1, Ease.OutBack)),
-                Animate.X(rocket, (0, -4), (Impact, -.4f, Ease.InQuad)), Animate.Y(rocket, (0, 16), (Impact, 2, Ease.InQuad)),
-                Animate.ScaleX(cloud, (Impact, .6f), (.8f, 1, Ease.OutBack), (End, 1.12f)),
-                Animate.ScaleY(cloud, (Impact, .2f), (.75f, 1.1f, Ease.OutBack), (End, 1.3f)),
+                Animate.X(rocket, (0, -5), (Impact, -.4f, Ease.InSine)), Animate.Y(rocket, (0, 17), (Impact, 2, Ease.InSine)),
+                Animate.ScaleX(cloud, (Impact, .6f), (.9f, 1, Ease.OutBack), (End, 1.12f)),
+                Animate.ScaleY(cloud, (Impact, .2f), (.85f, 1.1f, Ease.OutBack), (End, 1.3f)),
                 Animate.Opacity(cloud, (1.2f, 1), (End, 0)),
                 Animate.Scale(wave, (Impact, .1f), (1, 1, Ease.OutCubic)), Animate.Opacity(wave, (.7f, 1), (1, 0)),
                 Animate.Opacity(flash, (Impact, 1), (1, 0, Ease.OutQuad)),

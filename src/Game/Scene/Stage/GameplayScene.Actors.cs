@@ -40,7 +40,10 @@ partial class GameplayScene
     public void ReloadPet()
     {
         UpdatePetPosition();
-        GameManager.Instance.pet?.UpdateModelScale();
+        if (GameManager.Instance.pet is not { GraphicalObject: { } view } pet) return;
+        pet.UpdateModelScale();
+        petFxOverdrive.Anchor(view, "root");
+        petFxOverdrive.Object.Scale = view.Object.Scale;
     }
 
     public void UpdatePetPosition() =>

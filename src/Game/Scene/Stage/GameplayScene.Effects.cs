@@ -3,7 +3,7 @@ namespace Vorniks;
 // What the fight sets off on the stage.
 partial class GameplayScene
 {
-    public HeroFX heroFxFocus = null!, heroFxRage = null!, heroFxShield = null!, heroFxHeal = null!, heroFxOverdrive = null!;
+    public HeroFX heroFxFocus = null!, heroFxRage = null!, heroFxShield = null!, heroFxHeal = null!, petFxOverdrive = null!;
     public NukeAnimation nukeAnimation = null!;
     public Thorns thorns = null!;
 
@@ -20,7 +20,6 @@ partial class GameplayScene
         Fit(heroFxRage, "FX Rage");
         Fit(heroFxShield, "FX Shield");
         Fit(heroFxHeal, "FX Shield");
-        Fit(heroFxOverdrive, "GUN");
 
         void Fit(HeroFX effect, string bone)
         {

@@ -4,7 +4,7 @@ namespace Vorniks;
 partial class GameplayScene
 {
     // World units.
-    static readonly Vector2 HeroSpot = new(-3.8f, -5.7f), MonsterSpot = new(3.3f, -5.3f), PetSpot = new(-1.1f, .7f);
+    static readonly Vector2 HeroSpot = new(-3.65f, -5.7f), MonsterSpot = new(3.3f, -5.3f), PetSpot = new(-1.2f, 1.1f);
 
     public ContentRoot contentRoot = null!;
     public Widget heroPetPositionParent = null!, heroPosition = null!, petPosition = null!, petDialogPosition = null!;
@@ -27,7 +27,7 @@ partial class GameplayScene
             PositionMarkers(),
             damageTextRoot = new("DamageTexts")
             {
-                Anchor = Anchor.Centre, Width = 0, Height = 0, Offset = new(290, 50), Components = [damageTextLanes = new()],
+                Anchor = Anchor.Centre, Width = 0, Height = 0, Offset = new(310, -60), Components = [damageTextLanes = new()],
             },
         ],
     };
@@ -38,13 +38,13 @@ partial class GameplayScene
         SceneObject[] layers =
         [
             // The place reaches beyond the screen, so that a shake shows no edge.
-            new Canvas("Place") { Children = [background = new() { Margin = -24 }, blackPanel = new(Colour.Black) { Margin = -24, Opacity = 0 }] },
+            new Canvas("Place") { Padding = -24, Children = [background = new(), blackPanel = new(Colour.Black) { Opacity = 0 }] },
             farLayer = new("Far"),
             monsterLayer = new("Monsters"),
             new("AtMonster") { LocalPosition = MonsterSpot, Children = [Templates.Build(out thorns), Templates.Build(out nukeAnimation)] },
             HeroFX.Rage(out heroFxRage),
+            HeroFX.Overdrive(out petFxOverdrive),
             heroLayer = new("Heroes"),
-            HeroFX.Overdrive(out heroFxOverdrive),
             HeroFX.Focus(out heroFxFocus),
             HeroFX.Shield(out heroFxShield),
             HeroFX.Heal(out heroFxHeal),

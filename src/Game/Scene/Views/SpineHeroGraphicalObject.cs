@@ -88,7 +88,7 @@ public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : Sp
         ShowAbility(IsFocused, FocusTrack, "focus_animation", Scene.heroFxFocus);
         ShowAbility(IsRaging, RageTrack, "rage_animation", Scene.heroFxRage);
         ShowAbility(IsShielded, ShieldTrack, "shield_animation", Scene.heroFxShield);
-        Scene.heroFxOverdrive.Showing = Inventory.getAutoFireAbility().IsActive;
+        Scene.petFxOverdrive.Showing = Inventory.getAutoFireAbility().IsActive;
 
         // Focus and Shield bring faces of their own.
         if (IsShielded || IsFocused && !IsRaging) Skeleton.Stop(FaceTrack);

@@ -6,14 +6,18 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
     const int BodyTrack = 0, ActionTrack = 1;
     const string Spawn = "spawn_animation", Die = "die_animation";
 
-    /// <summary>World units: a monster leaves the hero his room, and only a tail or a wing may reach beyond the screen.</summary>
-    const float Widest = 7.6f, RightEdge = 6.8f;
+    /// <summary>World units. Only a tail or a wing may reach beyond the screen.</summary>
+    const float RightEdge = 6.8f;
+
+    /// <summary>Under a hail of shots it flinches no more often, or it would be one long glare.</summary>
+    const float SecondsPerFlinch = .28f;
 
     public readonly MonsterSkeletonType skeletonType;
 
     readonly MonsterRecoil recoil;
     readonly RankAura aura = new();
     readonly Action<string> endAttack, endMain;
+    double flinchedAt = double.NegativeInfinity;
 
     public SpineMonsterGraphicalObject(SkeletonView skeleton) : base(skeleton)
     {
@@ -79,9 +83,7 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
                 Skeleton.Play(BodyTrack, name, loop: true);
                 break;
             case Hit:
-                Skeleton.Play(ActionTrack, name);
-                Skeleton.QueueStop(ActionTrack, delay: .3f);
-                recoil.MoveControllerBoneAfterHit();
+                Flinch();
                 break;
             case Attack:
                 Skeleton.Play(ActionTrack, AttackAnimationName());
@@ -100,8 +102,9 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
 
     protected virtual void UpdateMonsterScaleAndPosition()
     {
-        // The ranks keep their proportions even where the boss has to be made smaller to fit.
-        var scale = SizeOf(Rank) * Math.Min(1, Widest / (RestBounds.Width * SizeOf(MonsterType.Boss)) * (Rank == MonsterType.Boss ? 1 : 1.1f));
+        // A wide one is made smaller, to leave the hero his room.
+        var (size, widest) = Rank switch { MonsterType.Boss => (1.3f, 7.6f), MonsterType.Elite => (1.1f, 6.9f), _ => (.92f, 6.1f) };
+        var scale = Math.Min(size, widest / RestBounds.Width);
         var anchor = GameplayScene.Instance.GetMonsterPosition();
         Object.Scale = new(scale);
         Object.LocalPosition = anchor with { X = Math.Min(anchor.X, RightEdge - RestBounds.Right * scale) };
@@ -130,16 +133,13 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
         _ => MonsterSkeletonType.Invalid,
     };
 
-    float SizeOf(MonsterType rank)
+    void Flinch()
     {
-        var (minion, elite, boss) = skeletonType switch
-        {
-            MonsterSkeletonType.Raptor => (.75f, .95f, 1.15f),
-            MonsterSkeletonType.Snake => (.7f, .9f, 1.1f),
-            MonsterSkeletonType.Dragon => (.9f, 1.1f, 1.35f),
-            _ => (.7f, .85f, 1f),
-        };
-        return rank switch { MonsterType.Boss => boss, MonsterType.Elite => elite, _ => minion };
+        recoil.MoveControllerBoneAfterHit();
+        if (Time.Now - flinchedAt < SecondsPerFlinch) return;
+        flinchedAt = Time.Now;
+        Skeleton.Play(ActionTrack, Hit);
+        Skeleton.QueueStop(ActionTrack, delay: .3f);
     }
 
     void StopFighting()

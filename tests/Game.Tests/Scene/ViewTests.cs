@@ -1,0 +1,110 @@
+namespace Vorniks.Tests;
+
+public sealed class ViewTests : StageTest
+{
+    readonly Listener listener = new();
+
+    [Fact]
+    public void EveryMonsterStandsOnTheGroundBesideTheHeroAtEveryRank()
+    {
+        foreach (var id in Rules.allMonsterParameters.Select(row => row.StringValue("index")))
+        foreach (var rank in Enum.GetValues<MonsterType>())
+        {
+            var view = (SpineMonsterGraphicalObject)Scene.GetMonsterView(id)!;
+            view.SetGameEntity(new Monster { monsterType = rank });
+            view.InitGraphicalObject();
+            view.PlayAnimation("spawn_animation");
+            view.ResetGraphicalObject();
+            var box = view.Object.FindBelow<SkeletonView>()!.WorldBounds;
+            Assert.True(box is { X: > -2.7f, Right: < 6.9f, Y: > -6.2f and < -4, Top: < 6 }, $"{id} as {rank}: {box}");
+            Assert.True(view.IsHit(view.GetHitPoint()), id);
+        }
+    }
+
+    [Fact]
+    public void HitsDoNotInterruptAnAttackAndNothingInterruptsADeath()
+    {
+        var view = Listened("Mossfist");
+        view.PlayAnimation("attack_animation");
+        view.PlayAnimation("hit_animation");
+        game.PlayUntil(() => !view.attackInProgress, atMostSeconds: 2);
+        Assert.Single(listener.Heard, "BLOW");
+
+        listener.Heard.Clear();
+        view.PlayAnimation("fast_die_animation");
+        view.PlayAnimation("attack_animation");
+        view.PlayAnimation("idle_animation");
+        game.Play(seconds: .55);
+        Assert.Equal(["die_animation"], listener.Heard.Where(name => name != "SHAKE"));
+    }
+
+    [Fact]
+    public void APausedViewReportsNothingUntilItGoesOn()
+    {
+        var view = Listened("Trencher");
+        view.PlayAnimation("spawn_animation");
+        view.Paused = true;
+        game.Play(seconds: 2);
+        Assert.Empty(listener.Heard);
+        view.Paused = false;
+        game.Play(seconds: 2);
+        Assert.Contains("spawn_animation", listener.Heard);
+    }
+
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(3, .25)]
+    [InlineData(0, 1)]
+    public void AGuildBossLosesPiecesWithItsLivesOnStageAndOnScreens(int livesLeft, double lost)
+    {
+        var boss = (SpineGuildMonsterGraphicalObject)Listened("the_iron_king");
+        (ChallengeManager.Instance.bossChallengeTotalLives, ChallengeManager.Instance.bossChallengeLivesLeft) = (4, livesLeft);
+        var picture = Scene.uiRoot.Add(new SpineUIObject());
+        picture.SetBoss(boss);
+        picture.UpdateProgress(playAnim: true);
+        boss.UpdateProgress(playExplosions: true);
+
+        Assert.NotEmpty(boss.hitOrder);
+        var expected = boss.hitOrder.Take((int)(lost * boss.hitOrder.Count));
+        Assert.Equal(expected, boss.hitOrder.Where(piece => boss.Skeleton.Slot(piece)!.Hidden));
+        Assert.Equal(expected, boss.hitOrder.Where(piece => picture.Skeleton.Slot(piece)!.Hidden));
+    }
+
+    [Fact]
+    public void TheHeroAimsAtATapAtOnceAndRelaxesLater()
+    {
+        var resting = HeroView.GetFirePoint().Y;
+        game.Tap(new Vector2(0, 3));
+        Assert.True(HeroView.GetFirePoint().Y > resting + 1.5f);
+        game.Play(seconds: 1.5);
+        Assert.Equal(resting, HeroView.GetFirePoint().Y, .5f);
+    }
+
+    [Fact]
+    public void AnUnknownModelLeavesTheHeroAsHeWas()
+    {
+        var (skin, gun) = (HeroView.Skeleton.Skin, HeroView.Skeleton.Slot("GUN")!.Worn);
+        InventoryManager.Instance.currentArmor.modelName = InventoryManager.Instance.currentWeapon.modelName = "nothing";
+        HeroView.UpdateSkin();
+        HeroView.UpdateWeapon();
+        Assert.Equal((skin, gun), (HeroView.Skeleton.Skin, HeroView.Skeleton.Slot("GUN")!.Worn));
+    }
+
+    VKGraphicalObject Listened(string id)
+    {
+        var view = Scene.GetMonsterView(id)!;
+        view.SetGameEntity(listener);
+        view.InitGraphicalObject();
+        view.Object.Active = true;
+        return view;
+    }
+
+    sealed class Listener : VKGameEntity, VKGraphicalObjectDelegate
+    {
+        public List<string> Heard { get; } = [];
+
+        public override void InitializeObject() { }
+        public void CompletedAnimation(string animationName) => Heard.Add(animationName);
+        public void EventTriggered(string eventName) => Heard.Add(eventName);
+    }
+}
