@@ -12,6 +12,7 @@ partial class GameplayScene
         pools.CreatePool(PoolId.DamageText, damageTextTemplate, damageTextRoot, 32);
         pools.CreatePool(PoolId.Explosion, explosionTemplate, explosionRoot, 16);
         Theme.WarmUp();
+        DamageTextLook.WarmUp();
     }
 
     void LoadIdentity()

@@ -21,6 +21,9 @@ public sealed record DamageTextLook(TextStyle Style, bool Big)
     /// <summary>Canvas pixels a second.</summary>
     public float Rise => Big ? 70 : 460;
 
+    /// <summary>Has the digits painted while the game loads, and not at the first critical hit.</summary>
+    public static void WarmUp() => Texts.WarmUp([Plain.Style, Pet.Style, Hero.Style, Critical.Style], "0123456789.KMBT");
+
     /// <returns>The key of the word that stands in place of the number, if one does.</returns>
     public static (DamageTextLook Look, string? Word) Of(HitType hit, double damage) => hit switch
     {

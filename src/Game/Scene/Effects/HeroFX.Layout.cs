@@ -5,7 +5,7 @@ partial class HeroFX
     /// <summary>A sight locks on before his eye, and its beam finds the monster.</summary>
     public static SceneObject Focus(out HeroFX effect)
     {
-        var sight = Sprites.Sized("effects/focus_ring", 2.4f).Tinted(Theme.Highlight).Held(.35f);
+        var sight = Sprites.Sized("effects/focus_ring", 2.4f).Held(.35f);
         var mark = Sprites.Sized("effects/focus_ring", 2).Held(6.2f, -.2f);
         sight.AddComponent<EffectRotate>();
         mark.AddComponent(new EffectRotate { speed = 2.5f });
@@ -62,8 +62,8 @@ partial class HeroFX
         var light = Sprites.Glow(Theme.Good, new(6.5f, 8)).Held();
         var hearts = new Particles("effects/heal_cross", "effects/heart")
         {
-            LocalPosition = new(0, -.8f), Rate = 20, Duration = .6f, Bursts = [(0, 5)], Area = new(380, 220), Angle = 90, Speed = (450, 850),
-            Life = (.6f, .8f), Size = (80, 130), Tilt = (-20, 20), SizeOverLife = [(0, 0), (.3f, 1, Ease.OutBack)],
+            LocalPosition = new(0, -.8f), Rate = 20, Duration = .6f, Bursts = [(0, 5)], Area = new(380, 220), Angle = 90,
+            Speed = (450, 850), Life = (.6f, .8f), Size = (80, 130), Tilt = (-20, 20), SizeOverLife = [(0, 0), (.3f, 1, Ease.OutBack)],
         };
         var made = Made(out effect, [light, hearts], Animate.Opacity(light, (0, 0), (.12f, .35f), (1, 0)));
         effect.duration = 1.4f;

@@ -17,13 +17,13 @@ public sealed class LegendaryEffect : Component
     public static LegendaryEffect Create(SceneObject parent, ElementType element, Vector2 size)
     {
         var (effect, colour) = (new LegendaryEffect(), Theme.ElementColour(element));
-        effect.glow = Sprites.Glow(colour, size / Camera.PixelsPerUnit * 1.9f);
+        effect.glow = Sprites.Glow(colour, size / Camera.PixelsPerUnit * 2.3f);
         var sparkles = new Particles("effects/spark")
         {
-            Rate = size.Length() / 36, Area = size, Angle = 90, Speed = (30, 120), Life = (.5f, .9f), Size = (50, 105), Spin = (-70, 70),
+            Rate = size.Length() / 36, Area = size, Angle = 90, Speed = (30, 120), Life = (.5f, .9f), Size = (70, 130), Spin = (-70, 70),
             Colours = [colour, colour, Colour.White], SizeOverLife = [(0, 0), (.3f, 1, Ease.OutQuad), (1, 0, Ease.InQuad)],
         };
-        parent.Add(new SceneObject("LegendaryEffect") { Children = [effect.glow, sparkles], Components = [effect] });
+        parent.Add(new SceneObject("LegendaryEffect") { Children = [sparkles], Components = [effect] });
         return effect;
     }
 
@@ -35,8 +35,19 @@ public sealed class LegendaryEffect : Component
 
     protected override void OnLateFrame(float seconds)
     {
-        glow.Opacity = .36f + .14f * (float)Math.Sin(Time.Now * 4);
         if (wearer == null) return;
+        Follow(wearer);
+        (glow.LocalPosition, glow.Rotation) = (Object.LocalPosition, Object.Rotation);
+        glow.Opacity = .75f + .25f * (float)Math.Sin(Time.Now * 4);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (glow.IsAlive()) glow.Destroy();
+    }
+
+    void Follow(VKGraphicalObject wearer)
+    {
         if (type == Type.Armor) Object.Position = wearer.GetBonePosition(tier >= 5 ? "BODY" : "Armor") + new Vector2(0, .5f);
         if (type != Type.Weapon) return;
         var (grip, muzzle) = (wearer.GetBonePosition("GUN"), wearer.GetFirePoint());
@@ -48,5 +59,8 @@ public sealed class LegendaryEffect : Component
     {
         (type, wearer, tier) = (kind, view, itemTier);
         Object.SetParent(view.Object);
+
+        // In front, the light would wash out the drawing.
+        view.Object.Add(glow).SetAsFirstSibling();
     }
 }

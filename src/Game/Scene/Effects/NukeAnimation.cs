@@ -30,7 +30,8 @@ public sealed class NukeAnimation : Component
         var rocket = Sprites.Sized("effects/rocket", 2.2f).Held();
         var trail = rocket.Add(new Particles("effects/smoke")
         {
-            LocalPosition = new(0, 1.8f), Trails = true, Rate = 60, Speed = 60, Life = .35f, Size = (110, 180), SizeOverLife = [(0, 1), (1, .2f)],
+            LocalPosition = new(0, 1.8f), Trails = true, Rate = 60, Speed = 60, Life = .35f, Size = (110, 180),
+            SizeOverLife = [(0, 1), (1, .2f)],
         });
         trail.SetAsFirstSibling();
         rocket.Rotation = 17;
@@ -39,15 +40,16 @@ public sealed class NukeAnimation : Component
         var flash = Sprites.Glow(Theme.Highlight, new(18)).Held(0, 3);
         var debris = new Particles("effects/hit_fire", "effects/star", "effects/smoke")
         {
-            Bursts = [(0, 22)], Angle = (20, 160), Speed = (900, 2200), Gravity = new(0, -2600), Drag = 1, Life = (.6f, 1), Size = (70, 160),
-            Spin = (-400, 400),
+            Bursts = [(0, 22)], Angle = (20, 160), Speed = (900, 2200), Gravity = new(0, -2600), Drag = 1, Life = (.6f, 1),
+            Size = (70, 160), Spin = (-400, 400),
         };
         nuke.animator = new ClipPlayer(new Clip(Strike, End)
         {
             Curves =
             [
                 Animate.Shown(mark, 0, Impact), Animate.Shown(rocket, 0, Impact),
-                Animate.Shown(cloud, Impact), Animate.Shown(wave, Impact, 1), Animate.Shown(flash, Impact, 1), Animate.Shown(debris, Impact),
+                Animate.Shown(cloud, Impact), Animate.Shown(wave, Impact, 1),
+                Animate.Shown(flash, Impact, 1), Animate.Shown(debris, Impact),
                 Animate.Scale(mark, (0, 2), (.25f, 1, Ease.OutBack)),
                 Animate.X(rocket, (0, -5), (Impact, -.4f, Ease.InSine)), Animate.Y(rocket, (0, 17), (Impact, 2, Ease.InSine)),
                 Animate.ScaleX(cloud, (Impact, .6f), (.9f, 1, Ease.OutBack), (End, 1.12f)),

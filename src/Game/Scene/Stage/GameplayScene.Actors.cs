@@ -30,10 +30,10 @@ partial class GameplayScene
 
     public Vector2 GetMonsterPosition() => MonsterSpot;
 
-    /// <summary>Before a guild's boss, hero and pet are half their size.</summary>
+    /// <summary>Before a guild's boss, hero and pet are small, and so stand closer together.</summary>
     public void FitStageToMode()
     {
-        heroPetPositionParent.Scale = new(GameManager.Instance.currentGameMode == GameMode.BossChallenge ? .5f : 1);
+        heroPetPositionParent.Scale = new(GameManager.Instance.currentGameMode == GameMode.BossChallenge ? .64f : 1);
         oldMonsterCursor = -1;
     }
 

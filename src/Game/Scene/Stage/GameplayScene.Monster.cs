@@ -25,7 +25,8 @@ partial class GameplayScene
         {
             DisplayBossText(monster);
             if (game.StartGameTutorialInProgress) HintAtMonster();
-            else if (game.currentGameMode != GameMode.BossChallenge) labelBountyLevel.Active = game.currentGameMode == GameMode.SinglePlayer;
+            else if (game.currentGameMode != GameMode.BossChallenge)
+                labelBountyLevel.Active = game.currentGameMode == GameMode.SinglePlayer;
             monsterHealthBarParent.Active = true;
             for (var rank = MonsterType.Minion; rank <= MonsterType.Boss; rank++) HealthBarOf(rank).Active = rank == monster.monsterType;
             oldMonsterCursor = -1;

@@ -39,6 +39,7 @@ static class StageSamples
         Fight(game, "cobra");
         if (index == 1) Game.hero.GraphicalObject!.PlayAnimation("heal_animation");
         else Inventory.abilities[index].IsInstantActive = true;
+        game.Play(seconds: .3);
     }
 
     [Sample("Stage: ability nuke")]
@@ -64,13 +65,23 @@ static class StageSamples
     {
         Fight(game, "Trencher");
         EffectManager.Instance!.SpawnStunAnimation(Monster);
-        Scene.thorns.Object.SetParent(Scene.contentRoot.Object, keepWorldPosition: true);
-        Scene.thorns.Object.Active = true;
-        Scene.thorns.OnThornsDamage();
+        var thorns = Templates.Instantiate<Thorns>(Scene.thorns.Object.Parent);
+        thorns.Object.Active = true;
+        thorns.OnThornsDamage();
         DamageText.Show(0, HitType.Stun);
         DamageText.Show(999.99e18, HitType.Thunderbolt);
         DamageText.ShowOnHero(0, HitType.Dodge);
         Scene.PlayThunderboltEffect();
+    }
+
+    [Sample("Stage: the elder evolves the hero")]
+    static void Elder(Headless game)
+    {
+        Fight(game, "grunt");
+        var elder = Game.prestigeCharacter!.GraphicalObject!;
+        elder.Object.Active = true;
+        elder.PlayAnimation("evolution");
+        game.Play(seconds: 1.5);
     }
 
     [Sample("Stage: guild boss", "the_iron_king", 4)]
@@ -79,7 +90,8 @@ static class StageSamples
     {
         A.Player(level: 30).Plays();
         var hunt = ChallengeManager.Instance;
-        (hunt.activeChallenge, hunt.bossChallengeTotalLives, hunt.bossChallengeLivesLeft) = (new() { bossLife = 600, heroLife = 600 }, 4, livesLeft);
+        hunt.activeChallenge = new() { bossLife = 600, heroLife = 600 };
+        (hunt.bossChallengeTotalLives, hunt.bossChallengeLivesLeft) = (4, livesLeft);
         Game.PlayBossChallenge();
         Replace(id, MonsterType.Boss);
         game.Play(seconds: 2);
@@ -97,6 +109,7 @@ static class StageSamples
     static void Replace(string id, MonsterType rank)
     {
         Monster.CleanupMonster();
+        Game.currentLevel!.monsters[Game.currentLevel.monsterCursor] = new();
         Monster.LoadMonster(Game.MonsterRow(id)!);
         Monster.Show(Scene.GetMonsterView(id)!);
         Monster.monsterType = rank;
@@ -117,7 +130,8 @@ static class StageSamples
     {
         while (true)
         {
-            Game.hero.Attack(Scene.GetMonsterPosition() + new Vector2(Chance.Looks.Range(-.5f, .5f), Chance.Looks.Range(1.5f, 3.5f)), true, false);
+            var aim = new Vector2(Chance.Looks.Range(-.5f, .5f), Chance.Looks.Range(1.5f, 3.5f));
+            Game.hero.Attack(Scene.GetMonsterPosition() + aim, track: true, autoAttack: false);
             yield return Wait.Seconds(steps * Time.Step);
         }
     }

@@ -5,7 +5,7 @@ public sealed class SpineGuildMonsterGraphicalObject(SkeletonView skeleton, stri
 {
     static readonly Rect Room = new(-2.6f, -5.6f, 9.2f, 11);
 
-    /// <summary>The slots in the order in which they are shot off. A downloaded boss has no table, and brings the order in its rig.</summary>
+    /// <summary>The slots in the order in which they are shot off. A downloaded boss brings the order in its rig.</summary>
     public IReadOnlyList<string> hitOrder { get; } = $"GameDesign/Monsters/hitOrder_{monsterId}" is var table && Resources.Exists(table)
         ? [.. CSVLoader.LoadMultiple(table).Select(row => row["slot"]).OfType<string>()]
         : skeleton.Skeleton.Rig.Loses;

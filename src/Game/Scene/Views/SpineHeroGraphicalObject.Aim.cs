@@ -8,6 +8,9 @@ partial class SpineHeroGraphicalObject
     /// <summary>Degrees. A tap behind his back must not break it.</summary>
     const float LowestAim = -50, HighestAim = 95;
 
+    /// <summary>Degrees. The kick lifts the barrel, so he holds it lower.</summary>
+    const float Kick = 9;
+
     readonly MuzzleFlash muzzleFlash = new();
     Bone? armBone, torsoBone;
     float originalRotationArm, originalRotationTorso, currentRotationArm, currentRotationTorso;
@@ -53,8 +56,8 @@ partial class SpineHeroGraphicalObject
         if (!ignoreTargetPoint)
         {
             var way = targetPoint - GetBonePosition("CONTROLLER");
-            var angle = Math.Clamp(float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)), LowestAim, HighestAim);
-            (currentRotationArm, currentRotationTorso) = (angle + .5f, angle / 2 + 90);
+            var angle = Math.Clamp(float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) - Kick, LowestAim, HighestAim);
+            (currentRotationArm, currentRotationTorso) = (angle, angle / 2 + 90);
 
             // The bullet starts at the muzzle before this step has posed him.
             Skeleton.Update(0);

@@ -69,16 +69,20 @@ public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : Sp
                 Skeleton.StopAll();
                 Skeleton.Play(BodyTrack, animationName, completed: report);
                 break;
+            case Attack when Simulation.IsOn:
+                break;
+            case Attack:
+                // With a longer fade the kicks of quick shots would add up.
+                Skeleton.Play(BodyTrack, Attack, fade: .05f, completed: FinishBodyAnimation);
+                PullFace("attack_animation_face", "rage_attack_animation_face");
+                Shoot();
+                break;
             case "armor_poster":
                 Skeleton.Play(BodyTrack, animationName);
                 break;
-            case Attack when Simulation.IsOn:
-                break;
             default:
                 Skeleton.Play(BodyTrack, animationName, completed: FinishBodyAnimation);
-                if (animationName == Attack) Shoot();
-                if (animationName == Attack) PullFace("attack_animation_face", "rage_attack_animation_face");
-                else if (animationName == Idle) PullFace(IdleFace, RageFace);
+                if (animationName == Idle) PullFace(IdleFace, RageFace);
                 break;
         }
     }
