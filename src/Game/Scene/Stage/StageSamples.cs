@@ -78,6 +78,7 @@ static class StageSamples
     static void Elder(Headless game)
     {
         Fight(game, "grunt");
+        Monster.CleanupMonster();
         var elder = Game.prestigeCharacter!.GraphicalObject!;
         elder.Object.Active = true;
         elder.PlayAnimation("evolution");
