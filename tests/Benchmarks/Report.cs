@@ -13,6 +13,7 @@ static class Report
         var starts = Enumerable.Range(0, Starts).Select(_ => (Empty: Run("empty", 0), Battle: Run("battle", 0))).ToArray();
         var (emptyStart, start) = (MedianStart(starts.Select(pair => pair.Empty)), MedianStart(starts.Select(pair => pair.Battle)));
         var (empty, sprites, battle, list) = (Run("empty", 180), Run("sprites", 300), Run("battle", 600), Run("list", 300));
+        var simulation = Run("simulation", 3_000_000);
 
         Console.WriteLine($"{"",-42}{"game",9}{"empty",9}{"goal",9}");
         bool[] met =
@@ -34,6 +35,8 @@ static class Report
             Line("1,000 rows: first opening, ms", list[Figure.FirstOpening], 34),
             Line("1,000 rows: next opening, ms", list[Figure.Opening], 16.7),
             Line("1,000 rows: 99 % of scrolling frames, ms", list[Figure.SlowFrame], 8),
+            Line("simulation: game seconds a second", simulation[Figure.Speed], 2500, moreIsBetter: true),
+            Line("simulation: garbage, bytes a frame", simulation[Figure.Garbage]),
         ];
         return met.All(isMet => isMet) ? 0 : 1;
     }
@@ -41,9 +44,9 @@ static class Report
     static double MedianStart(IEnumerable<Dictionary<Figure, double>> runs) =>
         runs.Select(run => run[Figure.FirstFrame]).Order().ElementAt(Starts / 2);
 
-    static bool Line(string what, double value, double? goal = null, double? anchor = null)
+    static bool Line(string what, double value, double? goal = null, double? anchor = null, bool moreIsBetter = false)
     {
-        var isMissed = value > goal;
+        var isMissed = moreIsBetter ? value < goal : value > goal;
         Console.WriteLine($"{what,-42}{value,9:0.##}{anchor,9:0.##}{goal,9:0.##}{(isMissed ? "  missed" : "")}");
         return !isMissed;
     }

@@ -12,7 +12,6 @@ static class SimulatedBattle
     {
         using var game = new HeadlessGame(A.Player(bounty: 4, stage: 2).Simulated()
             .With(inventory => Array.Fill(inventory.skillPointsAssigned, 20)));
-        GameManager.Instance.autoContinue = true;
 
         // Until the compiler has done its best.
         Play(game, frames / 3);
@@ -20,7 +19,7 @@ static class SimulatedBattle
         Play(game, frames);
         Figure.Speed.Tell(frames * Time.Step / watch.Elapsed.TotalSeconds);
         Figure.Garbage.Tell((GC.GetAllocatedBytesForCurrentThread() - garbage) / (double)frames);
-        Console.WriteLine($"Level {GameManager.Instance.DisplayLevel} {InventoryManager.Instance.totalGold} paused {GameplayScene.Instance.GameplayPaused}");
+        Console.WriteLine($"Level {GameManager.Instance.DisplayLevel} {InventoryManager.Instance.totalGold} died {GameManager.Instance.LivesLostCount} killed {GameManager.Instance.MinionsKilled} paused {GameplayScene.Instance.GameplayPaused}");
     }
 
     static void Play(Headless game, int frames)
@@ -38,6 +37,7 @@ static class SimulatedBattle
         var inventory = InventoryManager.Instance;
         foreach (var item in (ReadOnlySpan<UpgradableObject>)[inventory.currentWeapon, inventory.currentArmor, inventory.currentRobot])
             if (item.IsUpgradePossible()) item.Upgrade(silent: false);
+        if (GameManager.Instance.bossReached && Chance.Looks.Value < .1) GameManager.Instance.currentLevel?.GoToBoss();
         foreach (var ability in inventory.abilities)
             if (ability is { IsUsable: true, IsActive: false }) ability.IsActive = true;
     }

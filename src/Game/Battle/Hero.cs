@@ -62,20 +62,19 @@ public sealed partial class Hero : VKGameEntity, VKGraphicalObjectDelegate
 
     void ShootAutomatically(float delta)
     {
-        if (RuleActive("no_auto_attacks")) return;
+        if (RuleActive("no_auto_attacks") || (currentTime -= delta) > 0 || Target is not { } monster) return;
+
+        // A hero who has no automatic shots asks again in a second.
         var rate = ShotsPerSecond();
+        currentTime = rate > 0 ? (float)(1 / rate) : 1;
         if (rate <= 0) return;
-        currentTime -= delta;
-        if (currentTime > 0 || Target is not { } monster) return;
         var point = GraphicalObject?.TrackingLastShootPoint() == true ? lastAttackPoint : monster.GraphicalObject!.GetHitPoint();
         Attack(point, track: false, autoAttack: true);
-        currentTime = (float)(1 / rate);
     }
 
     static double ShotsPerSecond()
     {
         var rate = Game.currentHeroAutoAttackPerSecond;
-        if (rate <= 0) return 0;
 
         // Idling halves the rate; the boost gets its lost half back.
         if (IdleMode.Instance.Active) rate = rate / 2 + (Inventory.AutoTapBoostActive ? IdleShotsOfAutoTapBoost : 0);

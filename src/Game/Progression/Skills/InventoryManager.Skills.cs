@@ -16,7 +16,9 @@ partial class InventoryManager
         foreach (var row in CSVLoader.LoadMultiple("GameDesign/Inventory/perks"))
         {
             var skill = ReadSkill(row);
-            allSkills[skill.ItemId] = skill;
+
+            // The formulas ask with literals, and the very same string is found without comparing its letters.
+            allSkills[string.Intern(skill.ItemId)] = skill;
         }
         AddBonusSkill(SkillType.Attack, "SKILL_DAMAGE_BONUS", "SKILL_DAMAGE_BONUS_DESCRIPTION", "icon_tapDmg");
         AddBonusSkill(SkillType.Defense, "SKILL_LIFE_BONUS", "SKILL_LIFE_BONUS_DESCRIPTION", "icon_armor_all");

@@ -34,7 +34,7 @@ partial class InventoryManager
         allUpgradableObjectsArray.AddRange([.. weapons, .. armors, .. robots]);
 
         artefacts.AddRange(Rows("artefacts").Select(ItemRows.Artefact));
-        foreach (var artefact in artefacts) artefactsDictionary[artefact.ItemId] = artefact;
+        foreach (var artefact in artefacts) artefactsDictionary[string.Intern(artefact.ItemId)] = artefact;
     }
 
     static IEnumerable<CSVData> Rows(string table) => CSVLoader.LoadMultiple("GameDesign/Inventory/" + table);

@@ -8,8 +8,6 @@ sealed class MuzzleFlash : SpriteView
     double firedAt = double.NegativeInfinity;
     float size;
 
-    protected override bool IsForShow => true;
-
     public MuzzleFlash() => (Pivot, Opacity) = (new(.22f, .5f), 0);
 
     public bool IsBurning => Opacity > 0;
@@ -19,6 +17,8 @@ sealed class MuzzleFlash : SpriteView
         (firedAt, size) = (Time.Now, Chance.Looks.Range(1.3f, 1.7f));
         Burn();
     }
+
+    protected override bool IsForShow => true;
 
     protected override void OnLateFrame(float seconds)
     {

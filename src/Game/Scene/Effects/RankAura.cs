@@ -11,8 +11,6 @@ sealed class RankAura : SceneObject
         SizeOverLife = [(0, 0), (.2f, 1), (1, .2f)],
     };
 
-    protected override bool IsForShow => true;
-
     public RankAura()
     {
         (halo, circle) = (Add(glow.Held()), Add(ring.Held()));
@@ -41,6 +39,8 @@ sealed class RankAura : SceneObject
         this.CancelTweens();
         if (Active) this.FadeTo(0, .25f);
     }
+
+    protected override bool IsForShow => true;
 
     protected override void OnLateFrame(float seconds) => halo.Opacity = circle.Opacity = .8f + .2f * (float)Math.Sin(Time.Now * 5);
 }

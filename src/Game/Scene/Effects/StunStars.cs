@@ -5,12 +5,12 @@ sealed class StunStars : SceneObject
 {
     const int Count = 4;
 
-    protected override bool IsForShow => true;
-
     public StunStars()
     {
         for (var i = 0; i < Count; i++) Add(new SpriteView(i % 2 == 0 ? "effects/stun_star" : "effects/star"));
     }
+
+    protected override bool IsForShow => true;
 
     protected override void OnLateFrame(float seconds)
     {

@@ -1,0 +1,105 @@
+namespace Vorniks.Tests;
+
+/// <summary>The hero as a player meets him: with taps on the screen, and with time passing.</summary>
+public sealed class HeroPlayTests : HeroTest
+{
+    public HeroPlayTests()
+    {
+        Grant("Nuke=0 Heal=0 Rage=0 Focus=0 Shield=0 Overdrive=0");
+        (Foe.currentTime, Rules.pet.currentTime) = (1000, 1000);
+        game.Step();
+    }
+
+    void Press(string ability) => game.Tap(GameplayScene.Instance.abilityBar.ButtonOf(ability)!);
+
+    double TapsIn(double seconds) => TapsOf(() => game.Play(seconds));
+
+    double TapMonster()
+    {
+        game.Tap(Aim);
+        return TapsIn(0.3);
+    }
+
+    [Fact]
+    public void TheNukeStrikesOnceWhenItLands()
+    {
+        var worth = Hero.GetNukeValue() / Rules.currentTapDamage;
+        Press("Nuke");
+        Assert.Equal(0, TapsIn(0.2));
+        Assert.Equal(worth, TapsIn(4), 4);
+        Press("Nuke");
+        Assert.Equal(0, TapsIn(2));
+    }
+
+    [Fact]
+    public void HealGivesAllLifeBackAndComesBackItself()
+    {
+        var heal = Inventory.getHealAbility();
+        heal.CooldownTime = 3;
+        SetLife(10);
+        Press("Heal");
+        game.Step();
+        Assert.Equal((100, false), (Inventory.GetHeroHealthRatio(), heal.IsUsable));
+        game.Play(3.1);
+        Assert.True(heal.IsUsable);
+    }
+
+    [Theory]
+    [InlineData("Rage", 3)]
+    [InlineData("Focus", 2)]
+    public void RageAndFocusStrengthenTapsWhileTheyLast(string id, double taps)
+    {
+        (Inventory.getExtraDPTAbility().ExtraDPTModifier, Inventory.getExtraCCAbility().ExtraCCModifier) = (300, 101);
+        Rage.DurationTime = Focus.DurationTime = 2;
+        Press(id);
+        Assert.Equal(taps, TapMonster());
+        game.Play(2);
+        Assert.Equal(1, TapMonster());
+    }
+
+    [Fact]
+    public void TheShieldKeepsBlowsOffWhileItLasts()
+    {
+        (Shield.DurationTime, Foe.currentTime) = (5, 0);
+        Press("Shield");
+        game.Play(4.9);
+        Assert.Equal(100, Inventory.GetHeroHealthRatio());
+        game.PlayUntil(() => Inventory.GetHeroHealthRatio() < 100, atMostSeconds: 3);
+    }
+
+    [Fact]
+    public void OverdriveSpeedsThePetUp()
+    {
+        Inventory.getAutoFireAbility().OverdriveSpeedMultiplier = 400;
+        Press("Overdrive");
+        Assert.InRange(TapsIn(10) * Rules.currentTapDamage / Rules.currentAutoAttackDamage, 17.9, 20.1);
+    }
+
+    [Fact]
+    public void AutoPlayAttacksForAnIdlePlayer()
+    {
+        GoIdle();
+        Learn("Wizard");
+        (EvolutionSkillTreeManager.Instance.autoPlayNukeOn, Foe.monsterLevel) = (true, 40);
+        game.Step();
+        Assert.True(Inventory.getNukeAbility().IsActive);
+    }
+
+    [Fact]
+    public void AFallenHeroGetsUpAndFightsOn()
+    {
+        var lost = Rules.currentLevel;
+        SetLife(1e-3);
+        Foe.currentTime = 0;
+        game.PlayUntil(() => Hero.heroUpdateBlocked, atMostSeconds: 3);
+        Hero.Hit();
+        Assert.Equal((true, 1), (lost!.levelFailed, Rules.LivesLostCount));
+
+        game.PlayUntil(() => !Hero.heroUpdateBlocked && !Foe.IsInitializing, atMostSeconds: 10);
+        Assert.Equal((false, 1), (Rules.currentLevel!.levelFailed, Rules.LivesLostCount));
+        Assert.True(Inventory.GetHeroHealthRatio() > 50);
+        (Foe.currentHealthPoints, Rules.pet.currentTime) = (1e7, 1000);
+        game.Play(0.5);
+        Assert.Equal(1, TapMonster());
+    }
+}

@@ -1,0 +1,63 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+public sealed class SimulationTests
+{
+    static readonly DescribedPlayer Player = A.Player(bounty: 4, stage: 2).With(inventory => Array.Fill(inventory.skillPointsAssigned, 20));
+
+    [Fact]
+    public void TheSameSeedGivesTheSameFight()
+    {
+        var fight = Diary(Player.Simulated(), seed: 7, seconds: 1800, Simulation.Tap);
+        Assert.Equal(fight, Diary(Player.Simulated(), seed: 7, seconds: 1800, Simulation.Tap));
+        Assert.NotEqual(fight, Diary(Player.Simulated(), seed: 8, seconds: 1800, Simulation.Tap));
+    }
+
+    // Without bullets, whose way is a step longer or shorter as the poses are.
+    [Fact]
+    public void ItIsTheFightThatAPlayerWouldSeeStepForStep()
+    {
+        var seen = Diary(Player, seed: 3, seconds: 900, Strike);
+        Assert.Equal(seen, Diary(Player.Simulated(), seed: 3, seconds: 900, Strike));
+        Assert.True(seen[^1].Bounty > seen[0].Bounty && seen.Exists(moment => moment.IsFallen), $"Too little happened: {seen[^1]}");
+
+        static void Strike()
+        {
+            GameManager.Instance.hero.currentTime = 1;
+            if (GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsDead: false } monster)
+                monster.Hit(GameManager.Instance.hero.CalculateDamage(autoAttack: false), HitType.Normal);
+        }
+    }
+
+    [Fact]
+    public void TappingGetsAsFarAsInAGameThatIsSeen()
+    {
+        var seen = Diary(Player, seed: 3, seconds: 300, Simulation.Tap)[^1];
+        var simulated = Diary(Player.Simulated(), seed: 3, seconds: 300, Simulation.Tap)[^1];
+        Console.WriteLine($"{seen}\n{simulated}");
+        Assert.InRange(simulated.MonstersPassed, seen.MonstersPassed * .9, seen.MonstersPassed * 1.1);
+    }
+
+    /// <summary>He strikes five times a second and uses every ability that he has.</summary>
+    static List<Moment> Diary(DescribedPlayer player, int seed, int seconds, Action strike)
+    {
+        using var game = new HeadlessGame(player, setup => setup with { Seed = seed });
+        var (rules, inventory, diary) = (GameManager.Instance, InventoryManager.Instance, new List<Moment>());
+        while (diary.Count < seconds * 5)
+        {
+            strike();
+            foreach (var ability in inventory.abilities)
+                if (ability is { IsUsable: true, IsActive: false }) ability.IsActive = true;
+            game.Step(12);
+            diary.Add(new(rules.BountyLevel, rules.monsterIndexSinglePlayer, inventory.totalGold, inventory.currentLife,
+                rules.currentLevel?.GetCurrentMonster()?.currentHealthPoints, rules.hero.heroUpdateBlocked));
+        }
+        return diary;
+    }
+
+    sealed record Moment(int Bounty, int Monster, double Gold, double Life, double? MonsterLife, bool IsFallen)
+    {
+        public int MonstersPassed => (Bounty - 4) * 50 + Monster;
+    }
+}
