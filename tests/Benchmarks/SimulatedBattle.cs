@@ -19,7 +19,6 @@ static class SimulatedBattle
         Play(game, frames);
         Figure.Speed.Tell(frames * Time.Step / watch.Elapsed.TotalSeconds);
         Figure.Garbage.Tell((GC.GetAllocatedBytesForCurrentThread() - garbage) / (double)frames);
-        Console.WriteLine($"Level {GameManager.Instance.DisplayLevel} {InventoryManager.Instance.totalGold} died {GameManager.Instance.LivesLostCount} killed {GameManager.Instance.MinionsKilled} paused {GameplayScene.Instance.GameplayPaused}");
     }
 
     static void Play(Headless game, int frames)

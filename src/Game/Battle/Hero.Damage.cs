@@ -40,7 +40,8 @@ partial class Hero
     {
         var damage = IsBossInvulnerable ? 0 : GetNukeValue();
         if (CurrentMonster is not { } monster) return;
-        if ((RuleActive("nuke_kills") || Cheats.Instance.nukeKills) && damage < monster.currentHealthPoints) damage = monster.currentHealthPoints + 1;
+        if ((RuleActive("nuke_kills") || Cheats.Instance.nukeKills) && damage < monster.currentHealthPoints)
+            damage = monster.currentHealthPoints + 1;
         if (HuntRuleActive("nuke_stun")) monster.Stun(HuntValue("nuke_stun"));
         monster.Hit(damage, HitType.MegaHit);
     }

@@ -6,7 +6,8 @@ public sealed class DescribedPlayer
     readonly Action? describe;
     readonly bool isSimulated;
 
-    internal DescribedPlayer(Action? describe = null, bool isSimulated = false) => (this.describe, this.isSimulated) = (describe, isSimulated);
+    internal DescribedPlayer(Action? describe = null, bool isSimulated = false) =>
+        (this.describe, this.isSimulated) = (describe, isSimulated);
 
     /// <summary>Anything else about him. It runs where a saved game would be read: the tables are loaded, no level has started.</summary>
     public DescribedPlayer With(Action more) => new(describe + more, isSimulated);

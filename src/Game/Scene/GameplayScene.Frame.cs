@@ -22,7 +22,6 @@ partial class GameplayScene
         if (!blockBLupdate) MissionManager.Instance.Update();
         TutorialManager.Instance.UpdateTutorials();
         CheckTutorialPointer();
-        CheckEvolutionTutorial();
         if (!GameplayPaused) StepGame(game, seconds);
         if (!Simulation.IsOn) ShowPlayer();
     }
@@ -83,6 +82,7 @@ partial class GameplayScene
     void ShowPlayer()
     {
         abilityBar.ManualUpdate();
+        CheckEvolutionTutorial();
         UpdateBalances();
         UpdatePetPosition();
         UpdateBoostIcons();

@@ -7,7 +7,7 @@ public sealed class SimulationTests
     static readonly DescribedPlayer Player = A.Player(bounty: 4, stage: 2).With(inventory => Array.Fill(inventory.skillPointsAssigned, 20));
 
     [Fact]
-    public void TheSameSeedGivesTheSameFight()
+    public void The_same_seed_gives_the_same_fight()
     {
         var fight = Diary(Player.Simulated(), seed: 7, seconds: 1800, Simulation.Tap);
         Assert.Equal(fight, Diary(Player.Simulated(), seed: 7, seconds: 1800, Simulation.Tap));
@@ -16,11 +16,12 @@ public sealed class SimulationTests
 
     // Without bullets, whose way is a step longer or shorter as the poses are.
     [Fact]
-    public void ItIsTheFightThatAPlayerWouldSeeStepForStep()
+    public void It_is_the_fight_that_a_player_would_see_step_for_step()
     {
-        var seen = Diary(Player, seed: 3, seconds: 900, Strike);
-        Assert.Equal(seen, Diary(Player.Simulated(), seed: 3, seconds: 900, Strike));
-        Assert.True(seen[^1].Bounty > seen[0].Bounty && seen.Exists(moment => moment.IsFallen), $"Too little happened: {seen[^1]}");
+        var outmatched = Player.With(() => GameManager.Instance.BountyLevel = 24);
+        var seen = Diary(outmatched, seed: 3, seconds: 900, Strike);
+        Assert.Equal(seen, Diary(outmatched.Simulated(), seed: 3, seconds: 900, Strike));
+        Assert.True(seen[^1].Gold > 0 && seen.Exists(moment => moment.IsFallen), $"Too little happened: {seen[^1]}");
 
         static void Strike()
         {
@@ -31,11 +32,10 @@ public sealed class SimulationTests
     }
 
     [Fact]
-    public void TappingGetsAsFarAsInAGameThatIsSeen()
+    public void Tapping_gets_as_far_as_in_a_game_that_is_seen()
     {
         var seen = Diary(Player, seed: 3, seconds: 300, Simulation.Tap)[^1];
         var simulated = Diary(Player.Simulated(), seed: 3, seconds: 300, Simulation.Tap)[^1];
-        Console.WriteLine($"{seen}\n{simulated}");
         Assert.InRange(simulated.MonstersPassed, seen.MonstersPassed * .9, seen.MonstersPassed * 1.1);
     }
 

@@ -11,7 +11,7 @@ public sealed class AbilityTests : HeroTest
     static (bool Active, int Charges, bool Charging) State => (Rage.IsActive, Rage.currentStackSize, Rage.GetRemainingCooldownTime() > 0);
 
     [Fact]
-    public void TheCooldownStartsWhenTheLastChargeIsOverAndRunsWhileThePlayerIsAway()
+    public void The_cooldown_starts_when_the_last_charge_is_over_and_runs_while_the_player_is_away()
     {
         Rage.BonusRecharge();
         Rage.IsActive = true;
@@ -29,7 +29,7 @@ public sealed class AbilityTests : HeroTest
     }
 
     [Fact]
-    public void ARewardRunsForHalfTheTimeAndKeepsTheCooldown()
+    public void A_reward_runs_for_half_the_time_and_keeps_the_cooldown()
     {
         Charging(Rage).IsInstantActive = true;
         game.Play(0.9);
@@ -42,7 +42,7 @@ public sealed class AbilityTests : HeroTest
     }
 
     [Fact]
-    public void ALockedAbilityRunsOnlyAsAReward()
+    public void A_locked_ability_runs_only_as_a_reward()
     {
         var overdrive = Inventory.getAutoFireAbility();
         overdrive.BonusRecharge();
@@ -59,7 +59,7 @@ public sealed class AbilityTests : HeroTest
     [InlineData("ultimateCooldowns_01=50 ultimateCooldowns_02=50 ultimateCooldowns_03=50", "", 1.25)]
     [InlineData("ultimateCooldowns_01=50 ultimateCooldowns_02=50 ultimateCooldowns_03=50", "ability_cooldown_boost", 1)]
     [InlineData("rageCooldown=20 healCooldown=50", "ability_cooldown_boost", 2)]
-    public void CooldownsShrinkToASecondAtMost(string bonuses, string rule, double seconds)
+    public void Cooldowns_shrink_to_a_second_at_most(string bonuses, string rule, double seconds)
     {
         Grant(bonuses);
         EnterArena(rule);
@@ -67,7 +67,7 @@ public sealed class AbilityTests : HeroTest
     }
 
     [Fact]
-    public void TheArtefactCutsNineTenthsAtMost()
+    public void The_artefact_cuts_nine_tenths_at_most()
     {
         Rage.CooldownTime = 100;
         Grant("cooldowns_artefact=120");
@@ -75,7 +75,7 @@ public sealed class AbilityTests : HeroTest
     }
 
     [Fact]
-    public void RageMultipliesTaps()
+    public void Rage_multiplies_taps()
     {
         (Inventory.getExtraDPTAbility().ExtraDPTModifier, Rage.IsActive) = (200, true);
         Grant("rageValue=50");
@@ -85,7 +85,7 @@ public sealed class AbilityTests : HeroTest
     }
 
     [Fact]
-    public void BerserkModeShortensARunningShield()
+    public void Berserk_mode_shortens_a_running_shield()
     {
         Learn("Berserk");
         (Shield.DurationTime, Shield.IsActive, Rage.IsActive) = (10, true, true);
@@ -94,7 +94,7 @@ public sealed class AbilityTests : HeroTest
     }
 
     [Fact]
-    public void AShortFuseHalvesRagesCooldownWithEveryActivation()
+    public void A_short_fuse_halves_rages_cooldown_with_every_activation()
     {
         Learn("Short fuse");
         Shield.IsActive = true;
@@ -105,6 +105,6 @@ public sealed class AbilityTests : HeroTest
     }
 
     [Fact]
-    public void OnlyLastingAbilitiesAreDescribed() => Assert.Equal(["Rage", "Focus", "Shield", "Overdrive"],
+    public void Only_lasting_abilities_are_described() => Assert.Equal(["Rage", "Focus", "Shield", "Overdrive"],
         Inventory.abilities.Where(ability => ability.GetActiveDescriptionWithTimeRemaining() != "").Select(ability => ability.ItemId));
 }

@@ -7,10 +7,10 @@ public sealed class HeroAttackTests : HeroTest
     static void Tap() => Hero.Attack(Aim, track: true, autoAttack: false);
 
     [Fact]
-    public void AShotBesideTheMonsterDoesNothing() => Assert.Equal(0, TapsOf(() => Hero.HitMonster(new(-5, 8), false)));
+    public void A_shot_beside_the_monster_does_nothing() => Assert.Equal(0, TapsOf(() => Hero.HitMonster(new(-5, 8), false)));
 
     [Fact]
-    public void AFallenHeroFiresNothing()
+    public void A_fallen_hero_fires_nothing()
     {
         Learn("Thunderbolt");
         Hero.heroUpdateBlocked = true;
@@ -19,7 +19,7 @@ public sealed class HeroAttackTests : HeroTest
     }
 
     [Fact]
-    public void AmmunitionRunsOut()
+    public void Ammunition_runs_out()
     {
         EnterHunt("limited_ammo");
         Inventory.currentAmmo = 1;
@@ -33,7 +33,7 @@ public sealed class HeroAttackTests : HeroTest
     [InlineData("incrementalDamage=1 countWeapon=1 incremental_damage_artefact=50", false, 1.12)]
     [InlineData("incrementalDamage=10", false, 1.24)]
     [InlineData("incrementalDamage=10", true, 1.96)]
-    public void AStreakGrowsFromItsSecondHit(string bonuses, bool boosted, double fifthHit)
+    public void A_streak_grows_from_its_second_hit(string bonuses, bool boosted, double fifthHit)
     {
         Grant(bonuses);
         if (boosted) EnterArena("incremental_boost");
@@ -42,7 +42,7 @@ public sealed class HeroAttackTests : HeroTest
     }
 
     [Fact]
-    public void FocusRaisesTheCriticalChanceAndItsCap()
+    public void Focus_raises_the_critical_chance_and_its_cap()
     {
         (Rules.initialCriticalChance, Inventory.getExtraCCAbility().ExtraCCModifier) = (90, 20);
         Assert.InRange(Enumerable.Range(0, 2000).Count(_ => Hero.IsCriticalHit()), 1420, 1580);
@@ -52,7 +52,7 @@ public sealed class HeroAttackTests : HeroTest
     }
 
     [Fact]
-    public void ACriticalHitThatHealsTheBossStillShortensCooldowns()
+    public void A_critical_hit_that_heals_the_boss_still_shortens_cooldowns()
     {
         (Rules.initialCriticalChance, Rules.bossChallengeLife) = (100, 500);
         Focus.IsActive = true;
@@ -61,13 +61,14 @@ public sealed class HeroAttackTests : HeroTest
         Foe.currentHealthPoints = 1;
         Shot();
         Assert.Equal(500, Foe.currentHealthPoints);
-        Assert.Equal((shield.CooldownTime - 3, nuke.CooldownTime - 4), (shield.GetRemainingCooldownTime(), nuke.GetRemainingCooldownTime()));
+        Assert.Equal(shield.CooldownTime - 3, shield.GetRemainingCooldownTime());
+        Assert.Equal(nuke.CooldownTime - 4, nuke.GetRemainingCooldownTime());
     }
 
     [Theory]
     [InlineData("critical_only")]
     [InlineData("no_hero_damage")]
-    public void AHitWithoutDamageStillStuns(string rule)
+    public void A_hit_without_damage_still_stuns(string rule)
     {
         Grant("stunOnTap=101");
         EnterArena(rule);
@@ -75,7 +76,7 @@ public sealed class HeroAttackTests : HeroTest
     }
 
     [Fact]
-    public void AKillingBlowSkipsEverythingElse()
+    public void A_killing_blow_skips_everything_else()
     {
         Grant("stunOnTap=101 killingBlow=50");
         Assert.Equal(0.2, Hero.GetKillingBlowChance());
@@ -89,7 +90,7 @@ public sealed class HeroAttackTests : HeroTest
     [InlineData(4, false, 1.5, 4)]
     [InlineData(5.001, false, 1.5, 4.001)]
     [InlineData(50, true, 1, 50)]
-    public void BerserkTapsCostLifeDownToAFloor(double life, bool autoAttack, double damage, double lifeAfter)
+    public void Berserk_taps_cost_life_down_to_a_floor(double life, bool autoAttack, double damage, double lifeAfter)
     {
         Learn("Berserk", 50);
         Inventory.getAutoFireAbility().IsActive = true;
@@ -99,7 +100,7 @@ public sealed class HeroAttackTests : HeroTest
     }
 
     [Fact]
-    public void FactorsMultiply()
+    public void Factors_multiply()
     {
         Learn("Razor's Edge");
         SetLife(40);
@@ -113,7 +114,7 @@ public sealed class HeroAttackTests : HeroTest
     }
 
     [Fact]
-    public void EverySoManyShotsBringAThunderboltAndWhatFollowsIt()
+    public void Every_so_many_shots_bring_a_thunderbolt_and_what_follows_it()
     {
         Learn("Thunderbolt", 300);
         Learn("Lightning Storm", 20.7);
@@ -130,7 +131,7 @@ public sealed class HeroAttackTests : HeroTest
     }
 
     [Fact]
-    public void AChargedThunderboltWaitsForAMonster()
+    public void A_charged_thunderbolt_waits_for_a_monster()
     {
         Learn("Thunderbolt", 100);
         Hero.thunderboltCounter = 99;
@@ -143,7 +144,7 @@ public sealed class HeroAttackTests : HeroTest
     [InlineData(2, false, 20)]
     [InlineData(2, true, 10)]
     [InlineData(50, false, 30)]
-    public void AutomaticShotsAreCappedAndHalvedWhileIdle(double rate, bool idle, int inTenSeconds)
+    public void Automatic_shots_are_capped_and_halved_while_idle(double rate, bool idle, int inTenSeconds)
     {
         Grant($"autoAttackHeroSkill={rate}");
         if (idle) GoIdle();
@@ -153,10 +154,10 @@ public sealed class HeroAttackTests : HeroTest
     }
 
     [Fact]
-    public void WithoutTapsTheEstimateIsThePetAlone() => AssertAbout(Rules.currentAutoAttackDamage / 2, Hero.EstimateDPS(0));
+    public void Without_taps_the_estimate_is_the_pet_alone() => AssertAbout(Rules.currentAutoAttackDamage / 2, Hero.EstimateDPS(0));
 
     [Fact]
-    public void CapsFollowBoostsAndLiveValues()
+    public void Caps_follow_boosts_and_live_values()
     {
         var caps = Rules.statCaps;
         Assert.Equal((double.MaxValue, double.MaxValue, 3), (caps["nothing"], caps["minionAutoAttack"], caps["heroAutoAttack"]));

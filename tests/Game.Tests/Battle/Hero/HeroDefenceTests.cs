@@ -18,7 +18,7 @@ public sealed class HeroDefenceTests : HeroTest
     }
 
     [Fact]
-    public void TheShieldTakesTheBlowAndABreakerEndsIt()
+    public void The_shield_takes_the_blow_and_a_breaker_ends_it()
     {
         GoIdle();
         Shield.IsActive = true;
@@ -31,7 +31,7 @@ public sealed class HeroDefenceTests : HeroTest
     [InlineData("miss", "miss", 0, 1e-3)]
     [InlineData("dodge", "dodgeChance", 0, 1e-3)]
     [InlineData("revive", "revive", 0.5, 100)]
-    public void ADeadlyBlowCanBeEscapedAndOnlyARevivalStrikesBack(string chance, string skill, double thorns, double lifeAfter)
+    public void A_deadly_blow_can_be_escaped_and_only_a_revival_strikes_back(string chance, string skill, double thorns, double lifeAfter)
     {
         MakeCertain(chance, skill);
         GoIdle();
@@ -41,14 +41,14 @@ public sealed class HeroDefenceTests : HeroTest
     }
 
     [Fact]
-    public void ABlowThatDoesNotKillRevivesNobody()
+    public void A_blow_that_does_not_kill_revives_nobody()
     {
         MakeCertain("revive", "revive");
         Assert.Equal(1, Blow());
     }
 
     [Fact]
-    public void AnInvulnerableHeroNeverDodges()
+    public void An_invulnerable_hero_never_dodges()
     {
         MakeCertain("dodge", "dodgeChance");
         GoIdle();
@@ -58,7 +58,7 @@ public sealed class HeroDefenceTests : HeroTest
     }
 
     [Fact]
-    public void DodgesHealAndSharpenADarkWeapon()
+    public void Dodges_heal_and_sharpen_a_dark_weapon()
     {
         MakeCertain("dodge", "dodgeChance");
         EnterHunt("kb_chance_dodge=40 heal_on_dodge");
@@ -69,7 +69,7 @@ public sealed class HeroDefenceTests : HeroTest
     }
 
     [Fact]
-    public void ThePetsDodgeChanceLastsForOneRoll()
+    public void The_pets_dodge_chance_lasts_for_one_roll()
     {
         EnterHunt("minion_attack_dodge");
         ChallengeManager.Instance.additionalDodgeChance = 101;
@@ -77,7 +77,7 @@ public sealed class HeroDefenceTests : HeroTest
     }
 
     [Fact]
-    public void ABossCanHitHarderEachTime()
+    public void A_boss_can_hit_harder_each_time()
     {
         Rules.bossChallengeDPS = 1;
         EnterHunt("incremental_boss=25");
@@ -85,7 +85,7 @@ public sealed class HeroDefenceTests : HeroTest
     }
 
     [Fact]
-    public void AHuntIsLostWhenTheFallEndsHoweverOftenTheBossStrikes()
+    public void A_hunt_is_lost_when_the_fall_ends_however_often_the_boss_strikes()
     {
         var level = Rules.currentLevel!;
         EnterHunt("boss_kb");
@@ -99,7 +99,7 @@ public sealed class HeroDefenceTests : HeroTest
     }
 
     [Fact]
-    public void IdlenessBeginsAfterTwentySecondsAndEndsWithATap()
+    public void Idleness_begins_after_twenty_seconds_and_ends_with_a_tap()
     {
         var idle = IdleMode.Instance;
         Learn("Thorns");
@@ -116,7 +116,7 @@ public sealed class HeroDefenceTests : HeroTest
     }
 
     [Fact]
-    public void ThornsStunPoisonAndMakeTheHeroGrow()
+    public void Thorns_stun_poison_and_make_the_hero_grow()
     {
         GoIdle();
         Learn("Mitosis", 15);

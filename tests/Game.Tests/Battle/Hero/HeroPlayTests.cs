@@ -21,7 +21,7 @@ public sealed class HeroPlayTests : HeroTest
     }
 
     [Fact]
-    public void TheNukeStrikesOnceWhenItLands()
+    public void The_nuke_strikes_once_when_it_lands()
     {
         var worth = Hero.GetNukeValue() / Rules.currentTapDamage;
         Press("Nuke");
@@ -32,7 +32,7 @@ public sealed class HeroPlayTests : HeroTest
     }
 
     [Fact]
-    public void HealGivesAllLifeBackAndComesBackItself()
+    public void Heal_gives_all_life_back_and_comes_back_itself()
     {
         var heal = Inventory.getHealAbility();
         heal.CooldownTime = 3;
@@ -47,7 +47,7 @@ public sealed class HeroPlayTests : HeroTest
     [Theory]
     [InlineData("Rage", 3)]
     [InlineData("Focus", 2)]
-    public void RageAndFocusStrengthenTapsWhileTheyLast(string id, double taps)
+    public void Rage_and_focus_strengthen_taps_while_they_last(string id, double taps)
     {
         (Inventory.getExtraDPTAbility().ExtraDPTModifier, Inventory.getExtraCCAbility().ExtraCCModifier) = (300, 101);
         Rage.DurationTime = Focus.DurationTime = 2;
@@ -58,7 +58,7 @@ public sealed class HeroPlayTests : HeroTest
     }
 
     [Fact]
-    public void TheShieldKeepsBlowsOffWhileItLasts()
+    public void The_shield_keeps_blows_off_while_it_lasts()
     {
         (Shield.DurationTime, Foe.currentTime) = (5, 0);
         Press("Shield");
@@ -68,7 +68,7 @@ public sealed class HeroPlayTests : HeroTest
     }
 
     [Fact]
-    public void OverdriveSpeedsThePetUp()
+    public void Overdrive_speeds_the_pet_up()
     {
         Inventory.getAutoFireAbility().OverdriveSpeedMultiplier = 400;
         Press("Overdrive");
@@ -76,7 +76,7 @@ public sealed class HeroPlayTests : HeroTest
     }
 
     [Fact]
-    public void AutoPlayAttacksForAnIdlePlayer()
+    public void Auto_play_attacks_for_an_idle_player()
     {
         GoIdle();
         Learn("Wizard");
@@ -86,7 +86,7 @@ public sealed class HeroPlayTests : HeroTest
     }
 
     [Fact]
-    public void AFallenHeroGetsUpAndFightsOn()
+    public void A_fallen_hero_gets_up_and_fights_on()
     {
         var lost = Rules.currentLevel;
         SetLife(1e-3);

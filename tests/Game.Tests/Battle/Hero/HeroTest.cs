@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>A hero without any bonus or luck faces a monster that he cannot kill by accident. No time passes unless the test plays.</summary>
+/// <summary>A hero without bonus or luck faces a monster that he cannot kill by accident. No time passes unless the test plays.</summary>
 public abstract class HeroTest : FormulaTest
 {
     protected HeroTest()
@@ -27,7 +27,8 @@ public abstract class HeroTest : FormulaTest
     /// <summary>Rules with their values: "boss_kb nuke_stun=3".</summary>
     protected static void EnterHunt(string rules) => EnterHunt(new ChallengeModel
     {
-        rules = rules.Split(' ').Select(rule => rule.Split('=')).ToDictionary(rule => rule[0], rule => rule is [_, var value] ? double.Parse(value) : 1),
+        rules = rules.Split(' ').Select(rule => rule.Split('='))
+            .ToDictionary(rule => rule[0], rule => rule is [_, var value] ? double.Parse(value) : 1),
     });
 
     protected static void GoIdle()
