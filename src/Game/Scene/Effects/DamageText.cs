@@ -60,6 +60,13 @@ public sealed class DamageText : Component
 
     public void AnimationEnded() => ObjectPoolManager.Instance.Destroy(PoolId.DamageText, Object);
 
+    // A label's buffers grow with its longest text. Let that happen now, and not in the middle of a fight.
+    protected override void OnCreated()
+    {
+        text.Text = new('0', 16);
+        _ = text.IsCut;
+    }
+
     protected override void OnDisabled()
     {
         Lane?.Remove(this);
