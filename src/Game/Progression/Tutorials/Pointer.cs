@@ -1,21 +1,80 @@
 namespace Vorniks;
 
-/// <summary>The hand that shows where to tap. It has no looks yet.</summary>
-public sealed class Pointer : Component
+/// <summary>The hand that shows where to tap, with a few words beside it. The screens decide where it stands.</summary>
+public sealed partial class Pointer : Component
 {
+    const string IdleClip = "idle", TemporaryClip = "show_temporary";
+
     public int tutorialStep;
+    public string? currentMessageId;
+
+    Widget figure = null!, messageBubble = null!;
+    Label messageText = null!;
+    ClipPlayer animator = null!;
 
     /// <summary>Naming a tutorial begins it at its first step.</summary>
     public string? tutorialName { get; set => (field, tutorialStep) = (value, 0); }
 
-    public bool Visible => Object.Active;
+    public bool Visible => Object.ActiveInHierarchy;
 
-    public void SetPosition(float x, float y) => Object.Position = new(x, y);
-    public void ShowWithMessage(string? messageId, bool stopAnimation) => Object.Active = true;
-    public void ShowWithMessage(string key, object arg) => Object.Active = true;
-    public void ShowTemporaryWithMessage(string key) { }
-    public void Hide() => Object.Active = false;
+    /// <summary>Where the finger is, in the world.</summary>
+    public Vector2 Tip => Object.Position;
 
-    [Template("Hud/Pointer")]
-    static Widget Layout(Pointer screen) => new();
+    /// <param name="stopAnimation">The hand keeps still, for one who moves it by a tween.</param>
+    public void ShowWithMessage(string? messageId, bool stopAnimation)
+    {
+        Show(messageId);
+        Rest(stopAnimation);
+        currentMessageId = messageId;
+    }
+
+    public void ShowWithMessage(string? messageId, object param1)
+    {
+        Show(messageId);
+        if (messageBubble.Active) messageText.Bind(messageId!, param1);
+        Rest(stopAnimation: false);
+    }
+
+    /// <summary>After a few seconds the hand goes away and completes the tutorial that it is named after.</summary>
+    public void ShowTemporaryWithMessage(string? messageId)
+    {
+        Show(messageId);
+        animator.Play(TemporaryClip);
+    }
+
+    public void Hide()
+    {
+        Object.CancelTweens();
+        Object.Active = false;
+    }
+
+    /// <summary>Hand and bubble turn towards the middle of the screen, where there is room for them.</summary>
+    public void SetPosition(Vector2 position)
+    {
+        Object.Scale = messageText.Scale = new(position.X > 0 ? -1 : 1, position.Y > 0 ? -1 : 1);
+        Object.Position = position;
+    }
+
+    void Show(string? messageId)
+    {
+        (Object.Active, figure.Opacity) = (true, 1);
+        Object.SetAsLastSibling();
+        messageBubble.Active = !string.IsNullOrEmpty(messageId);
+        if (messageBubble.Active) messageText.Key = messageId;
+        figure.Pop(from: .2f);
+    }
+
+    void Rest(bool stopAnimation)
+    {
+        Object.CancelTweens();
+        animator.Speed = stopAnimation ? 0 : 1;
+        if (!stopAnimation) animator.Play(IdleClip);
+    }
+
+    void AnimationComplete(string animName)
+    {
+        if (animName != TemporaryClip) return;
+        NotificationCenter.PostNotification("tutorialCompleted", tutorialName);
+        Hide();
+    }
 }

@@ -1,17 +1,100 @@
 namespace Vorniks;
 
-/// <summary>Which features still have to be explained. None is yet.</summary>
-public sealed class TutorialManager : Manager<TutorialManager>
+/// <summary>
+/// Which features still have to be explained, and which one is being explained now. A tutorial is pending from the unlocking of
+/// its feature until the player has used it; the screens ask for the current one and place the hand.
+/// </summary>
+public sealed partial class TutorialManager : Manager<TutorialManager>
 {
-    public bool evolveTutorialPending;
+    const string SkillPointsHelper = "skillPointsHelper", EvolutionHelper = "evolutionHelper", NewBundle = "newBundle";
 
-    public bool skillPointsHelperTutorialPending, evolutionHelperTutorialPending;
+    /// <summary>True for each tutorial that is completed. Nothing else of this class is saved.</summary>
+    public Dictionary<string, bool> tutorialStatus = [];
 
-    public bool TutorialPending(string featureName) => false;
+    /// <summary>The three hints that may come again.</summary>
+    public bool skillPointsHelperTutorialPending, evolutionHelperTutorialPending, evolveTutorialPending;
 
-    public string? GetCurrentTutorial() => null;
-    public void UpdateTutorials() { }
-
-    /// <summary>How often each hint has been shown.</summary>
+    /// <summary>How often each hint has been followed since the start.</summary>
     public int skillPointsHelperTutorialOccurences, evolutionHelperTutorialOccurences;
+
+    string? currentTutorial;
+
+    public TutorialManager()
+    {
+        if (Cheats.Instance.testRun) return;
+        Observe("tutorialCompleted", note => CompleteTutorial(note.sender as string));
+        Observe("abilityTutorialCompleted", note => CompleteTutorial((note.sender as Ability)?.ItemId));
+        CompleteOn("fugitiveShown", "fugitive");
+        CompleteOn("fugitiveFailTutorialComplete", "fugitiveFail");
+        CompleteOn("skillPointAdded", "skills");
+        CompleteOn("gemEquipped", "gems");
+        CompleteOn("specialGemEquipped", "specialGems");
+        CompleteOn("fuseTutorialCompleted", "fuse");
+        Observe("objectEquipped", note => CompleteTutorial(note.sender is Weapon ? "objectEquipped" : null));
+        Observe("objectUpgraded", UpgradeTutorialCompleted);
+        CompleteOn("elementsTutorialCompleted", "elements");
+        Observe("evolutionTierIncrease", () => evolveTutorialPending = true);
+
+        void CompleteOn(string notification, string tutorial) => Observe(notification, () => CompleteTutorial(tutorial));
+    }
+
+    public string? GetCurrentTutorial() => currentTutorial;
+
+    public bool TutorialPending(string featureName) => !Cheats.Instance.disableTutorials && featureName switch
+    {
+        SkillPointsHelper => skillPointsHelperTutorialPending,
+        EvolutionHelper => evolutionHelperTutorialPending,
+        _ => !IsCompleted(featureName) && GameManager.Instance.IsFeatureUnlocked(featureName),
+    };
+
+    public void ShowNewBundlePrompt()
+    {
+        if (IsCompleted("fugitive") && CanBeShown(NewBundle)) currentTutorial ??= NewBundle;
+    }
+
+    public void HideNewBundlePrompt()
+    {
+        if (currentTutorial == NewBundle) currentTutorial = null;
+    }
+
+    public void CancelCurrentTutorial() => currentTutorial = null;
+
+    /// <summary>For developers.</summary>
+    public void CompleteAllTutorials()
+    {
+        currentTutorial = null;
+        foreach (var lesson in Lessons)
+            if (lesson.Name is not (SkillPointsHelper or "dailyAds" or Perks)) CompleteTutorial(lesson.Name);
+    }
+
+    bool IsCompleted(string featureName) => tutorialStatus.GetValueOrDefault(featureName);
+
+    // The player has just been shown where skill points come from; what to do with them is taught once more.
+    void UpgradeTutorialCompleted()
+    {
+        if (currentTutorial == SkillPointsHelper)
+        {
+            (skillPointsHelperTutorialPending, currentTutorial) = (false, null);
+            skillPointsHelperTutorialOccurences++;
+            tutorialStatus.Remove("skills");
+        }
+        CompleteTutorial("objectUpgraded");
+    }
+
+    void CompleteTutorial(string? featureName)
+    {
+        if (featureName == null) return;
+        if (!IsCompleted(featureName))
+        {
+            tutorialStatus[featureName] = true;
+            AnalyticsManager.Instance.SendFeatureUsedEvent(featureName);
+        }
+        if (featureName == "evolution") evolveTutorialPending = false;
+        if (featureName == EvolutionHelper)
+        {
+            evolutionHelperTutorialPending = false;
+            evolutionHelperTutorialOccurences++;
+        }
+        UpdateTutorials();
+    }
 }

@@ -34,7 +34,7 @@ partial class GameplayScene
     public void CheckEvolutionTutorial()
     {
         var tutorials = TutorialManager.Instance;
-        var isWanted = tutorials.evolveTutorialPending || tutorials.evolutionHelperTutorialPending;
+        var isWanted = (tutorials.evolveTutorialPending || tutorials.evolutionHelperTutorialPending) && tutorials.CanBeShown("evolution");
         if (!isWanted || GameplayPaused || Mode != GameMode.SinglePlayer || IsInventoryShown
             || EventView.Instance?.IsModalWindowActive() == true || madeArenaBackground is { Object.ActiveInHierarchy: true })
         {
@@ -164,5 +164,5 @@ partial class GameplayScene
 
     bool IsPointingFor(string tutorial) => tutorialPointer.Visible && tutorialPointer.tutorialName == tutorial;
 
-    static void Place(Pointer hand, SceneObject target) => hand.SetPosition(target.Position.X, target.Position.Y);
+    static void Place(Pointer hand, SceneObject target) => hand.SetPosition(target.Position);
 }

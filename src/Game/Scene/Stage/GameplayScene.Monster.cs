@@ -104,7 +104,7 @@ partial class GameplayScene
 
         void Point()
         {
-            tutorialPointer.SetPosition(MonsterSpot.X, MonsterSpot.Y + 2.5f);
+            tutorialPointer.SetPosition(MonsterSpot + new Vector2(0, 2.5f));
             tutorialPointer.ShowWithMessage("TUT_TAP", stopAnimation: false);
         }
     }

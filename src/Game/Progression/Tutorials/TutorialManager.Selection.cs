@@ -1,0 +1,82 @@
+namespace Vorniks;
+
+// One tutorial at a time: the first of the list that is pending and can be followed right now.
+partial class TutorialManager
+{
+    const string Perks = "perks_tutorial";
+
+    /// <summary>Who has come further knows what perks are.</summary>
+    const int LastLevelForPerks = 70;
+
+    static readonly Lesson[] Lessons =
+    [
+        new(SkillPointsHelper, () => Inventory.GetCheapestUpgradableObject() != null),
+        new("objectEquipped", () => Inventory.weapons.Exists(weapon => weapon.IsUnlocked && weapon != Inventory.currentWeapon)),
+        new("objectUpgraded", () => Inventory.currentWeapon.IsUpgradePossible()),
+        new("skills", () => Inventory.skillPoints > 0),
+        new("gems", () => Inventory.HasPowerGems()),
+        new("specialGems", () => Inventory.HasSpecialGems()),
+        new("dailyAds"),
+        new("fugitive"),
+        new("fugitiveFail", () => Game.IsFeatureUnlocked("fugitive")),
+        new("fuse", () => Inventory.GetGem(GemType.Power, 1)?.Cost < Inventory.totalGold),
+        new("fightBoss", () => Game.bossReached && Game.currentLevel?.GetCurrentMonster() is { monsterType: not MonsterType.Boss }),
+        new(Perks),
+        new("tournament", () => NetworkWatcher.Instance.IsClockTrusted
+            && MultiplayerManager.Instance is { isConnectionEstablished: true, currentTournament: not null }),
+        new("artefacts", () => Inventory.HasArtefacts()),
+        new("legendaryChest"),
+        new("blessings"),
+        new("offerings"),
+        new("epicItems"),
+        new("evoSkillTree", () => Inventory.evolutionMutagenPoints > 0 && Inventory.evolutionPoints > 0),
+        new("Focus", () => Inventory.getExtraCCAbility().IsUnlocked),
+        new("Overdrive", () => Inventory.getAutoFireAbility().IsUnlocked),
+        new("guilds", () => GuildManager.Instance.IsReady()),
+    ];
+
+    /// <summary>
+    /// Tutorials whose screens the game does not have yet. They hold up no other and stay pending in the saved game, so that players
+    /// get them on the day their name is taken off this list.
+    /// </summary>
+    public readonly HashSet<string> withoutScreen =
+    [
+        "dailyAds", "tournament", "artefacts", "legendaryChest", "blessings", "offerings", "epicItems", "evoSkillTree", "guilds",
+        "evolution", NewBundle,
+    ];
+
+    static GameManager Game => GameManager.Instance;
+    static InventoryManager Inventory => InventoryManager.Instance;
+
+    public bool CanBeShown(string featureName) => !withoutScreen.Contains(featureName);
+
+    /// <summary>A tutorial stays current while it is pending. Its successor is picked a call later.</summary>
+    public void UpdateTutorials()
+    {
+        if (currentTutorial != null)
+        {
+            if (!TutorialPending(currentTutorial)) currentTutorial = null;
+            return;
+        }
+
+        var next = Cheats.Instance.disableTutorials ? null : FirstDue();
+        if (next == Perks && Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached) > LastLevelForPerks) CompleteTutorial(Perks);
+        else currentTutorial = next;
+        if (next == SkillPointsHelper) GiveGoldForCheapestUpgrade();
+    }
+
+    string? FirstDue()
+    {
+        foreach (var (name, canBeFollowed) in Lessons)
+            if (CanBeShown(name) && TutorialPending(name) && canBeFollowed?.Invoke() != false) return name;
+        return null;
+    }
+
+    static void GiveGoldForCheapestUpgrade()
+    {
+        if (Inventory.GetCheapestUpgradableObject() is { } item && item.upgradeCost > Inventory.totalGold)
+            Inventory.totalGold = item.upgradeCost * 1.1;
+    }
+
+    sealed record Lesson(string Name, Func<bool>? CanBeFollowed = null);
+}
