@@ -25,6 +25,8 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>
     public void SendLevelStartEvent() { }
     public void SendBountyStartEvent() { }
     public void SendFugitiveStartEvent() { }
+    public void SendMissionRewardClaimed(Mission mission) { }
+    public void SendMissionUpdate(string action) { }
     public void SendLevelCompletedEvent() { }
     public void SendLevelFailedEvent(int levelNumber, int monsterIndex) { }
     public void SendFugitiveKilledEvent(int level, int stage, BonusObject reward, int currentDay) { }

@@ -9,10 +9,12 @@ public static class A
     /// <param name="skillPoints">Not assigned yet.</param>
     /// <param name="tutorialsDone">False leaves all of them to come, at level 1 the opening one too.</param>
     /// <param name="bounty">In place of <paramref name="level"/>: the number of the bounty.</param>
+    /// <param name="missionsAhead">Leaves the missions above his level to come, as they are for one with tutorials to come.</param>
     public static DescribedPlayer Player(
         double gold = 0, double credits = 0, int level = 1, int stage = 1, (string Id, int Level)[]? items = null, int skillPoints = 0,
-        bool tutorialsDone = true, double energy = 0, double shards = 0, int? bounty = null) => new DescribedPlayer()
+        bool tutorialsDone = true, double energy = 0, double shards = 0, int? bounty = null, bool missionsAhead = false) => new DescribedPlayer()
         .With(() => PlayerSetup.Reach(stage, level, bounty, tutorialsDone))
+        .With(() => PlayerSetup.PassMissions(leaveThoseAhead: missionsAhead || !tutorialsDone))
         .With(inventory =>
         {
             foreach (var (id, itemLevel) in items ?? []) PlayerSetup.Give(id, itemLevel);

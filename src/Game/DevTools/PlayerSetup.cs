@@ -13,6 +13,7 @@ static class PlayerSetup
         inventory.ForgetItemValues();
         inventory.RecalculateEquippedGemsNumber();
         inventory.ResetLife();
+        MissionManager.Instance.CheckMissions(duringRuntime: false, checkFutureMissions: true);
         game.PlayUntil(() => !GameplayScene.Instance.Loading, atMostSeconds: 10);
     }
 
@@ -26,6 +27,13 @@ static class PlayerSetup
         // Bounty 0 is the mark of a game that has never been played.
         var isNew = !tutorialsDone && level == 1 && stage == 1;
         game.BountyLevel = bounty ?? (isNew ? 0 : BountyThatHolds(level));
+    }
+
+    /// <summary>Without their rewards: he owns what his description says.</summary>
+    public static void PassMissions(bool leaveThoseAhead)
+    {
+        foreach (var mission in MissionManager.Instance.missions)
+            if (!leaveThoseAhead || mission.unlockLevel <= MissionManager.GetCurrentLevel()) mission.state = Mission.State.Claimed;
     }
 
     public static void Give(string id, int level)

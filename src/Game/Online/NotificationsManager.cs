@@ -8,5 +8,6 @@ public sealed class NotificationsManager : Manager<NotificationsManager>
     public bool ShowNotificationPrompt { get; set; }
 
     public void RefreshIdleGoldNotifications() { }
+    public void RefreshSpecialEventNotification() { }
     public void RefreshFreeChestNotification() { }
 }

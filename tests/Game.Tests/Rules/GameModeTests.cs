@@ -98,9 +98,8 @@ public sealed class GameModeTests : ProgressTest
     public void A_beaten_fugitive_leads_back_to_the_bounty()
     {
         Start(A.Player(bounty: 12));
-        FugitiveManager.Instance.fugitives.Add(new() { monsterID = "brute" });
         Rules.PlaySpecialEvent();
-        Assert.Equal("brute", Rules.currentLevel!.location.bossIndex);
+        Assert.Equal(FugitiveManager.Instance.GetCurrent()!.monsterID, Rules.currentLevel!.location.bossIndex);
 
         Rules.GoToNextLevel();
         Assert.Equal((GameMode.SinglePlayer, 12), (Rules.currentGameMode, Rules.currentLevel.location.monsterLevel));

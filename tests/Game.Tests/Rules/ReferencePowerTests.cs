@@ -5,8 +5,6 @@ public sealed class ReferencePowerTests : FormulaTest
 {
     const double DamageAtTwelveTaps = 25 + 126;
 
-    public ReferencePowerTests() => FugitiveManager.Instance.fugitives.Add(new() { monsterID = "the_iron_king" });
-
     [Fact]
     public void Any_power_gem_goes_before_special_gems_and_socketed_ones_count()
     {

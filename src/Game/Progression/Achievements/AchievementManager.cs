@@ -7,6 +7,8 @@ public sealed class AchievementManager : Manager<AchievementManager>
 
     public void OnTapCount(long total) { }
     public void SendMaxLevel(int level) { }
+    public void OnMissionCompleted() { }
+    public void OnFugitiveKilled(int day) { }
     public void SendMaxStage(int stage) { }
 
     public void CheckForceRecheckAchievements() => forceRecheck = false;

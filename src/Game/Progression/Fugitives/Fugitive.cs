@@ -4,6 +4,15 @@ namespace Vorniks;
 public sealed class Fugitive
 {
     public string monsterID = "", monsterName = "";
+    public BonusType rewardType;
+    public int rewardCount;
 
-    public BonusObject GetReward() => BonusObject.Spawn(BonusType.Nothing, 0);
+    /// <summary>From 1.</summary>
+    public int day;
+
+    /// <summary>Every seventh day pays best.</summary>
+    public bool EndsWeek => day % 7 == 0;
+
+    public BonusObject GetReward() =>
+        BonusObject.Spawn(rewardType, VipManager.Instance.VipBonusValue(BonusType.FugitiveRewardsBoost) > 0 ? rewardCount * 2 : rewardCount);
 }

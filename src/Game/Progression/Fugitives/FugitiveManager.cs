@@ -1,15 +1,85 @@
 namespace Vorniks;
 
-/// <summary>The calendar of daily fugitives. It is empty yet.</summary>
+/// <summary>The calendar of daily fugitives. It moves on by kills, at most one a day, and waits for a player who stays away.</summary>
 public sealed class FugitiveManager : Manager<FugitiveManager>
 {
-    public readonly List<Fugitive> fugitives = [];
+    public const int Days = 28;
 
-    public Fugitive? GetCurrent() => fugitives.FirstOrDefault();
+    /// <summary>Null for a day whose row is damaged.</summary>
+    public readonly List<Fugitive?> entries = new(Days);
 
-    public void OnTodaysFugitiveKilled() => GameManager.Instance.ResetFugitive();
+    /// <summary>From 1.</summary>
+    public int currentDay = 1;
 
-    public void Initialize() { }
+    /// <summary>From when on the current day may be fought, in local time.</summary>
+    public DateTime nextEventDate;
 
-    public int currentDay => 0;
+    /// <summary>After the monsters are loaded. It leaves the day and the date, which the saved game has set by then.</summary>
+    public void Initialize()
+    {
+        entries.Clear();
+        var monsters = GameManager.Instance.allMonsterParameters;
+        var taken = 0;
+        foreach (var row in CSVLoader.LoadMultiple("GameDesign/Inventory/dailyRewards"))
+        {
+            var type = BonusManager.BonusTypeFromBonusString(row["reward_type"] ?? "");
+            var fault = type == BonusType.Invalid ? "Invalid reward type"
+                : row.Cell("number") is not (double or "") ? "The amount is no number"
+                : monsters.Count == 0 ? "There is no monster" : null;
+            if (fault != null)
+            {
+                Log.Warning("[FugitiveManager] Cannot add fugitive day: " + fault);
+                entries.Add(null);
+                continue;
+            }
+
+            var monster = monsters[taken++ % monsters.Count];
+            entries.Add(new()
+            {
+                monsterID = monster.StringValue("index"),
+                monsterName = monster.StringValue("monsterName"),
+                rewardType = type,
+                rewardCount = row.IntValue("number"),
+                day = entries.Count + 1,
+            });
+        }
+    }
+
+    public Fugitive? GetCurrent() => currentDay >= 1 && currentDay <= entries.Count ? entries[currentDay - 1] : null;
+
+    public bool CanPlay() => GetCurrent() != null && GameManager.Instance.IsFeatureUnlocked("fugitive")
+        && nextEventDate <= Clock.Now && NetworkWatcher.Instance.IsClockTrusted;
+
+    public void OnTodaysFugitiveKilled()
+    {
+        if (!NetworkWatcher.Instance.IsClockTrusted) return;
+        var reward = GetCurrent()?.GetReward();
+        AchievementManager.Instance.OnFugitiveKilled(currentDay);
+        AdvanceDay();
+        GameManager.Instance.ResetFugitive();
+        if (reward != null) Pay(reward);
+        GameStateManager.Instance.SaveToFile(forceRemoteSave: false);
+    }
+
+    void AdvanceDay()
+    {
+        if (++currentDay > Days)
+        {
+            currentDay = 1;
+            Initialize();
+        }
+        nextEventDate = Cheats.Instance.fugitiveAlwaysUnlocked ? default : StoreManager.Instance.GetNextDayDate();
+        NotificationsManager.Instance.RefreshSpecialEventNotification();
+    }
+
+    static void Pay(BonusObject reward)
+    {
+        var (type, amount) = (reward.bonusType, (int)reward.bonusNumber);
+
+        // Collecting gives one bounty chest, whatever the amount.
+        if (type == BonusType.BountyChest) InventoryManager.Instance.bountyChestNumber += amount;
+        else BonusManager.Instance.Collect(reward, onlyIfLocked: false, cleanupObject: true);
+
+        if (type != BonusType.LegendaryChest) GameplayScene.Instance.OpenChests(type, amount, "dailyFugitive");
+    }
 }

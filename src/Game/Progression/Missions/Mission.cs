@@ -1,7 +1,137 @@
+using System.Globalization;
+
 namespace Vorniks;
 
+/// <summary>A level to reach, and what waits there: a reward, or a part of the game that opens.</summary>
 public sealed class Mission
 {
-    /// <summary>The shown level at which its feature opens.</summary>
-    public int unlockLevel;
+    /// <summary>Saved games hold these numbers.</summary>
+    public enum State { Locked = 0, Pending = 1, Completed = 2, Claimed = 3 }
+
+    /// <summary>The level as the player reads it.</summary>
+    public readonly int unlockLevel;
+
+    /// <summary>The key of the reward, or the label of the feature.</summary>
+    public readonly string rewardStr;
+
+    /// <summary>The id of the item, for a reward that is one.</summary>
+    public readonly string? quantityStr;
+
+    public readonly int rewardAmount;
+    public readonly bool unlocksFeature, unlocksEquipment;
+
+    /// <summary>Its name in saved games; for a feature also the name that the rules ask for.</summary>
+    public readonly string missionId;
+
+    /// <summary>Names it in games that were saved before missions had ids.</summary>
+    public readonly int oldUnlockLevel;
+
+    public State state;
+
+    /// <summary>Null for a feature.</summary>
+    public readonly BonusObject? reward;
+
+    public Mission(CSVData data)
+    {
+        unlocksFeature = data.IntValue("Unlock feature") == 1;
+        unlockLevel = data.IntValue("Level");
+        rewardStr = data["Reward"] ?? "";
+        quantityStr = data["Quantity"];
+        missionId = Convert.ToString(data.Cell("mission_id"), CultureInfo.InvariantCulture) ?? "";
+        oldUnlockLevel = data.IntValue("Old level");
+        unlocksEquipment = rewardStr == "equipment";
+
+        if (unlocksFeature)
+        {
+            unlockLevel = KSUtils.GetValue(LeanplumManager.Instance.FeatureUnlockLevel, "unlock_" + missionId, unlockLevel);
+            return;
+        }
+        rewardAmount = quantityStr is null or "" ? data.IntValue("Quantity") : 1;
+        reward = NewReward();
+    }
+
+    /// <summary>The weapon, armour or minion that it gives, if any.</summary>
+    public UpgradableObject? Equipment => unlocksEquipment ? InventoryManager.Instance.GetInventoryEquipment(quantityStr ?? "") : null;
+
+    /// <summary>It names a feature that this version of the game does not have yet.</summary>
+    public bool IsComingSoon => unlocksFeature && rewardStr is not "Fugitive";
+
+    /// <param name="collectLater">The caller hands out the reward.</param>
+    public void ClaimReward(bool collectLater)
+    {
+        if (state != State.Completed)
+        {
+            Log.Warning($"[Mission] Cannot claim mission from state: {state}");
+            return;
+        }
+
+        // First, so that a save or a fault in the middle of the grant cannot leave it to be claimed again.
+        state = State.Claimed;
+        if (reward != null)
+        {
+            AnalyticsManager.Instance.SendMissionRewardClaimed(this);
+            if (!collectLater) BonusManager.Instance.Collect(reward, onlyIfLocked: false, cleanupObject: true);
+            OpenChests(reward.bonusType);
+        }
+        GameStateManager.Instance.SaveToFileWithMaxFrequency();
+    }
+
+    public string GetRequirement() => Locale.GetString("MISSION_LEVEL_TARGET", unlockLevel).ToUpperInvariant();
+
+    public string GetDescription() =>
+        (reward != null ? CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: true) : FeatureName()).ToUpperInvariant();
+
+    public Sprite? GetIcon()
+    {
+        if (reward != null) return GraphicsManager.Instance.GetBonusSprite(reward);
+        var icon = StaticResources.FeatureIcon(rewardStr);
+        if (icon == null) Log.Warning("[MissionEntryView] Cannot find sprite for unlockable: " + rewardStr);
+        return icon;
+    }
+
+    BonusObject NewReward()
+    {
+        if (rewardStr.StartsWith("offering", StringComparison.Ordinal))
+            return new() { bonusType = BonusType.Offering, inventoryItemId = rewardStr, bonusNumber = rewardAmount };
+        if (rewardStr.StartsWith("monster_gold_timed", StringComparison.Ordinal))
+            return new() { bonusType = BonusType.MonsterGoldTimed, bonusNumber = 100, bonusDuration = rewardAmount };
+
+        var type = BonusManager.BonusTypeFromBonusString(rewardStr);
+        if (type == BonusType.Invalid) Log.Warning("[Mission] Invalid reward type: " + rewardStr);
+        return type is BonusType.Object or BonusType.Artefact or BonusType.ProfilePortrait
+            ? new() { bonusType = type, inventoryItemId = quantityStr ?? "" }
+            : new() { bonusType = type, bonusNumber = rewardAmount };
+    }
+
+    static void OpenChests(BonusType type)
+    {
+        var inventory = InventoryManager.Instance;
+        long stock = type switch
+        {
+            BonusType.ArenaGoldChest => inventory.arenaGoldChestNumber,
+            BonusType.LegendaryChest => inventory.legendaryChestNumber,
+            BonusType.MysteryChest => inventory.mysteryChestNumber,
+            _ => 0,
+        };
+        GameplayScene.Instance.OpenChests(type, (int)stock, "missions");
+    }
+
+    string FeatureName()
+    {
+        var key = rewardStr switch
+        {
+            "Fugitive" => "HP_FUGITIVE",
+            "Daily Ads" => "DAILY_ADS_TITILE",
+            "Arena" => "ARENA",
+            "Event League" => "EVENT_SUBTITLE",
+            "Blessings" => "MISSION_BLESSINGS",
+            "Evolution" => "EVOLUTION_CHAMBER",
+            "Advanced Blessings" => "MISSION_ADVANCED_BLESSINGS",
+            "Guilds" => "GUILDS",
+            _ => null,
+        };
+        if (key != null) return Locale.GetString(key);
+        Log.Warning("[MissionEntryView] Cannot find name for: " + rewardStr);
+        return rewardStr;
+    }
 }

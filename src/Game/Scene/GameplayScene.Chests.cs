@@ -1,0 +1,25 @@
+namespace Vorniks;
+
+partial class GameplayScene
+{
+    /// <summary>Opens chests of the stock in front of all other windows. Does nothing for a reward that has no chest screen.</summary>
+    /// <param name="location">Where the player is, for analytics.</param>
+    public void OpenChests(BonusType type, int count, string location)
+    {
+        if (count <= 0 || ChestScreenFor(type) is not { } screen) return;
+        screen.chestsToOpen = count;
+        screen.OpenChest(type, location, openRemainingChests: false);
+        screen.Object.SetAsLastSibling();
+    }
+
+    OpenChestScreen? ChestScreenFor(BonusType type) => type switch
+    {
+        BonusType.BountyChest => openBountyChestScreen,
+        BonusType.MysteryChest => openMysteryChestScreen,
+        BonusType.LegendaryChest => openLegendaryChestScreen,
+        BonusType.ArenaBronzeChest => openArenaBronzeChestScreen,
+        BonusType.ArenaSilverChest => openArenaSilverChestScreen,
+        BonusType.ArenaGoldChest => openArenaGoldChestScreen,
+        _ => null,
+    };
+}
