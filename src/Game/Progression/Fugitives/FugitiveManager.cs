@@ -22,7 +22,7 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
         var taken = 0;
         foreach (var row in CSVLoader.LoadMultiple("GameDesign/Inventory/dailyRewards"))
         {
-            var type = BonusManager.BonusTypeFromBonusString(row["reward_type"] ?? "");
+            var type = BonusManager.Instance.BonusTypeFromBonusString(row["reward_type"] ?? "");
             var fault = type == BonusType.Invalid ? "Invalid reward type"
                 : row.Cell("number") is not (double or "") ? "The amount is no number"
                 : monsters.Count == 0 ? "There is no monster" : null;

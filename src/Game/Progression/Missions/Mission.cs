@@ -96,7 +96,7 @@ public sealed class Mission
         if (rewardStr.StartsWith("monster_gold_timed", StringComparison.Ordinal))
             return new() { bonusType = BonusType.MonsterGoldTimed, bonusNumber = 100, bonusDuration = rewardAmount };
 
-        var type = BonusManager.BonusTypeFromBonusString(rewardStr);
+        var type = BonusManager.Instance.BonusTypeFromBonusString(rewardStr);
         if (type == BonusType.Invalid) Log.Warning("[Mission] Invalid reward type: " + rewardStr);
         return type is BonusType.Object or BonusType.Artefact or BonusType.ProfilePortrait
             ? new() { bonusType = type, inventoryItemId = quantityStr ?? "" }
