@@ -12,7 +12,7 @@ static class Playing
         QuickStart.Begin(arguments.Folder);
         var log = new LogFile(Path.Combine(arguments.Folder, "errors.log"));
         var world = new World(Wiring.ForGame(new() { PlayerFolder = arguments.Folder, Log = log.Write }));
-        var placeFile = Path.Combine(arguments.Folder, "window.txt");
+        var placeFile = PlayerFiles.Claim() ? Path.Combine(arguments.Folder, "window.txt") : null;
         var window = new GameWindow(world) { Title = Title, PlaceFile = placeFile, Speed = arguments.Speed };
         try
         {

@@ -15,6 +15,9 @@ public static class PlayerFiles
 
     public static string Folder => Shared.Made<SweptFolder>().FullPath;
 
+    /// <summary>Takes the folder for this game until it ends. False when another game has it: this one must then change nothing.</summary>
+    public static bool Claim() => !Shared.Made<FolderClaim>().IsRefused;
+
     /// <summary>For names that come from outside the game.</summary>
     public static bool IsValidName(string name) =>
         !name.AsSpan().ContainsAny(Forbidden) && !name.Any(char.IsControl) && name.Split('/').All(part => part is [.., not ('.' or ' ')]);
@@ -78,7 +81,10 @@ public static class PlayerFiles
     /// <summary>Made before this game's first write, which is the moment to clear up after the last game.</summary>
     sealed class SweptFolder
     {
-        public SweptFolder() => SafeFile.DeleteStrays(FullPath);
+        public SweptFolder()
+        {
+            if (Shared.Find<FolderClaim>() is not { IsRefused: true }) SafeFile.DeleteStrays(FullPath);
+        }
 
         public string FullPath { get; } = Path.GetFullPath(World.Current.Setup.PlayerFolder);
     }

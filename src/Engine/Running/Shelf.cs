@@ -27,7 +27,9 @@ sealed class Shelf : IDisposable
 
     public void Dispose()
     {
-        foreach (var instance in entries.Select(entry => entry.Instance).OfType<IDisposable>().Distinct().ToArray()) instance.Dispose();
+        // The folder is let go last, when nobody writes into it any more.
+        var disposables = entries.Select(entry => entry.Instance).OfType<IDisposable>().Distinct().OrderBy(one => one is FolderClaim);
+        foreach (var instance in disposables.ToArray()) instance.Dispose();
     }
 
     static class Place<T>

@@ -36,7 +36,7 @@ public sealed class SceneLoad : IAwaited
     void Activate()
     {
         foreach (var failed in preparation.Where(work => work.IsFaulted)) Log.Error($"Preparing {Path}", failed.Exception!.GetBaseException());
-        foreach (var old in Scenes.Root.Children.Where(top => !top.SurvivesScenes).ToArray()) old.Destroy();
+        Scenes.Unload();
         Progress = 1;
         Shared.Set(this);
         try

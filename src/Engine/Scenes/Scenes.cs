@@ -13,6 +13,12 @@ public static class Scenes
     /// <param name="preparation">Work on other threads that the scene waits for.</param>
     public static SceneLoad Load(string path, params Task[] preparation) => new(Templates.Get(path), preparation);
 
+    /// <summary>Destroys at once all that does not survive scenes.</summary>
+    public static void Unload()
+    {
+        foreach (var old in Root.Children.Where(top => !top.SurvivesScenes).ToArray()) old.Destroy();
+    }
+
     /// <summary>The first object of this name, active or not.</summary>
     public static SceneObject? Find(string name) => Root.FindAll<SceneObject>().FirstOrDefault(candidate => candidate.Name == name);
 

@@ -20,6 +20,7 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>
 
     public void SendGuildUpdateEvent(string action) { }
 
+    public void UpdatePlayerProperties() { }
     public void UpdateAdWatchedProperty() { }
 
     public void SendLevelStartEvent() { }

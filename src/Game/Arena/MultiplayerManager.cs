@@ -9,7 +9,7 @@ public sealed class MultiplayerManager : Manager<MultiplayerManager>
     public bool isConnectionEstablished;
 
     /// <summary>Empty until the player has one.</summary>
-    public string userID = "";
+    public string userID = "", userToken = "";
 
     public Tournament? currentTournament;
     public List<ArenaTier> arenaTiers = [];

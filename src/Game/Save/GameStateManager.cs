@@ -1,23 +1,32 @@
 namespace Vorniks;
 
-/// <summary>The saved game. Nothing is written yet.</summary>
-public sealed partial class GameStateManager : Manager<GameStateManager>
+/// <summary>
+/// The saved game: the state of all managers as one map, and back. It outlives a reload, and writes nothing before a load has completed.
+/// </summary>
+public sealed partial class GameStateManager : Manager<GameStateManager>, IDisposable
 {
+    const string VersionKey = "gameVersion", ConsentKey = "gdpr_prompt_accepted";
+
     public bool gdprAccepted;
 
-    public void SaveToFile(bool forceRemoteSave) { }
+    bool isLoaded;
 
-    public void LoadMultiplayerIdFromFile() { }
+    public GameSaveRoller saveRoller { get; } = new();
 
-    /// <summary>Every game is a new one so far.</summary>
-    public void LoadGameState(bool fromCloud)
+    /// <summary>Scrambles and unscrambles. This is part of the format and protects nothing; with another key no save can be read.</summary>
+    public static byte[] EncodeData(byte[] data)
     {
-        var inventory = InventoryManager.Instance;
-        inventory.ResetCurrentWeapon();
-        inventory.ResetCurrentArmor();
-        inventory.ResetCurrentRobot();
-        inventory.ResetLife();
-        if (Cheats.Instance.skipTutorial) GameManager.Instance.BountyLevel = 1;
+        var key = Convert.FromHexString(CommonUtils.Setting("saveKey"));
+        var encoded = new byte[data.Length];
+        for (int i = 0, k = 0; i < data.Length; i++, k = k + 1 == key.Length ? 0 : k + 1) encoded[i] = (byte)(data[i] ^ key[k]);
+        return encoded;
     }
-    public void SaveToFileWithMaxFrequency() { }
+
+    /// <summary>The newest valid file as it is stored.</summary>
+    public byte[]? GetSaveGameData() => saveRoller.Load(decoded: false);
+
+    /// <summary>The game ends only when its last save is on the disk.</summary>
+    public void Dispose() => saveRoller.Dispose();
+
+    protected override void OnDropped() => Dispose();
 }

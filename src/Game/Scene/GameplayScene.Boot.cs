@@ -17,7 +17,7 @@ partial class GameplayScene
     BootStep[] BootSteps =>
     [
         new("create pools", CreatePools),
-        new("load identity", LoadIdentity),
+        new("load identity", LoadIdentity, Then: AskBeforeNewGame),
         new("init tuning variables", () => GameManager.Instance.InitTuningVariables()),
         new("load inventory manager", () => InventoryManager.Instance.Load()),
         new("init and load store", LoadStore),
@@ -36,6 +36,11 @@ partial class GameplayScene
 
     IEnumerator<Wait> LoadAssets()
     {
+        if (!PlayerFiles.Claim())
+        {
+            loadingScreen.ShowAlreadyRunning();
+            yield break;
+        }
         var (steps, loadingStartTime) = (BootSteps, Clock.Uptime);
         for (var i = 0; i < steps.Length; i++)
         {
@@ -60,7 +65,7 @@ partial class GameplayScene
         catch (Exception fault)
         {
             Log.Error($"The game could not start: {step.Name}", fault);
-            loadingScreen.ShowFailure();
+            loadingScreen.ShowFailure(fault);
             return false;
         }
     }

@@ -13,7 +13,9 @@ partial class GameplayScene
 
     protected override void OnFrame(float seconds)
     {
-        if (applicationMinimized || Loading || introAnimation.IsAlive()) return;
+        if (applicationMinimized || Loading) return;
+        KeepProgress();
+        if (introAnimation.IsAlive()) return;
         var game = GameManager.Instance;
         if (!inventoryScreen.Visible && !TournamentWindow.Visible) CheckModalWindows();
         DeepLinkManager.ProcessLocalNotification();

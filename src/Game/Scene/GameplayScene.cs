@@ -23,7 +23,8 @@ public sealed partial class GameplayScene : Component
     {
         Shared.Set(this);
         World.Current.IsLoading = true;
-        kestruneManager = Object.AddComponent<KestruneManager>();
+        // It writes into the player's folder as soon as it starts.
+        if (PlayerFiles.Claim()) kestruneManager = Object.AddComponent<KestruneManager>();
         loadingScreen = Templates.Instantiate<LoadingBar>();
         Observe("abilityActivated", AbilityActivatedHandler);
         Observe("cloudSaveConflict", CloudSaveConflict);

@@ -30,6 +30,7 @@ public sealed class StoreManager : Manager<StoreManager>
 
     public void InitializeSpecialOffers() { }
     public void Init() { }
+    public void CleanupForCloudSaveLoad() { }
     public void GenerateBoostObjects() { }
 
     public bool CheckStarterOffer() => false;

@@ -29,6 +29,16 @@ public sealed class SaveMap() : IEnumerable<(SaveValue Key, SaveValue Value)>
     public bool TryGet(object key, out SaveValue value) => entries.TryGetValue(Plain(key), out value);
     public SaveValue Get(object key, object? defaultValue = null) => TryGet(key, out var value) ? value : SaveValue.From(defaultValue);
 
+    public void SetAll(SaveMap other)
+    {
+        foreach (var (key, value) in other.entries) entries[key] = value;
+    }
+
+    public void AddMissing(SaveMap other)
+    {
+        foreach (var (key, value) in other.entries) entries.TryAdd(key, value);
+    }
+
     public IEnumerator<(SaveValue Key, SaveValue Value)> GetEnumerator()
     {
         foreach (var (key, value) in entries) yield return (new(key), value);

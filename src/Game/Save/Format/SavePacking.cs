@@ -1,20 +1,28 @@
 using System.Buffers;
+using System.Text;
 using MessagePack;
 
 namespace Vorniks;
 
-/// <summary>A save map as MessagePack. Needs no running game.</summary>
+/// <summary>
+/// A save map as MessagePack. A flipped bit in a number still unpacks, so the last entry of the packed map is a checksum of all bytes
+/// before its digits; a map without one is taken as it is.
+/// </summary>
 public static class SavePacking
 {
-    const int DeepestNesting = 32;
+    const string ChecksumKey = "checksum";
+    const int DeepestNesting = 32, ChecksumDigits = 8;
 
     public static byte[] Pack(SaveMap map)
     {
         var bytes = new ArrayBufferWriter<byte>(1 << 14);
         var writer = new MessagePackWriter(bytes);
-        Write(ref writer, new(map));
+        writer.WriteMapHeader(map.Count + 1);
+        WriteEntries(ref writer, map);
+        writer.Write(ChecksumKey);
+        writer.WriteStringHeader(ChecksumDigits);
         writer.Flush();
-        return bytes.WrittenSpan.ToArray();
+        return [.. bytes.WrittenSpan, .. Checksum(bytes.WrittenSpan)];
     }
 
     /// <exception cref="InvalidDataException">The bytes are anything but exactly one map.</exception>
@@ -23,7 +31,11 @@ public static class SavePacking
         try
         {
             var reader = new MessagePackReader(data);
-            return Read(ref reader, depth: 0) is SaveMap map && reader.End ? map : throw new InvalidDataException("This is not one map.");
+            if (Read(ref reader, depth: 0) is not SaveMap map || !reader.End) throw new InvalidDataException("This is not one map.");
+            if (map.Has(ChecksumKey) && !data.AsSpan().EndsWith(Checksum(data.AsSpan(..^ChecksumDigits))))
+                throw new InvalidDataException("The checksum does not fit.");
+            map.Remove(ChecksumKey);
+            return map;
         }
         catch (Exception fault) when (fault is MessagePackSerializationException or EndOfStreamException or OverflowException)
         {
@@ -47,13 +59,25 @@ public static class SavePacking
                 break;
             case SaveMap map:
                 writer.WriteMapHeader(map.Count);
-                foreach (var entry in map)
-                {
-                    Write(ref writer, entry.Key);
-                    Write(ref writer, entry.Value);
-                }
+                WriteEntries(ref writer, map);
                 break;
         }
+    }
+
+    static void WriteEntries(ref MessagePackWriter writer, SaveMap map)
+    {
+        foreach (var (key, value) in map)
+        {
+            Write(ref writer, key);
+            Write(ref writer, value);
+        }
+    }
+
+    static byte[] Checksum(ReadOnlySpan<byte> bytes)
+    {
+        var sum = uint.MaxValue;
+        foreach (var next in bytes) sum = BitOperations.Crc32C(sum, next);
+        return Encoding.ASCII.GetBytes($"{sum:x8}");
     }
 
     static object? Read(ref MessagePackReader reader, int depth) => reader.NextMessagePackType switch

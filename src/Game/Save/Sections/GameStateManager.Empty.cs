@@ -11,8 +11,8 @@ partial class GameStateManager
     void LoadRatingData() { }
     void SaveAchievementsData() { }
     void LoadAchievementsData() { }
-    void SavePlayerProgress() { }
-    void LoadPlayerProgress() { }
+    void SavePlayerProgress() => SaveObject(GameManager.Instance.BountyLevel, "bountyLevel");
+    void LoadPlayerProgress() => GameManager.Instance.BountyLevel = Math.Max(LoadObject("bountyLevel", 0).AsInt(), Cheats.Instance.skipTutorial ? 1 : 0);
     void SaveRetentionMechanics() { }
     void LoadRetentionMechanics() { }
     void SaveReturnPushData() { }
@@ -34,7 +34,14 @@ partial class GameStateManager
     void SaveStoreStatus() { }
     void LoadStoreStatus() { }
     void SaveInventoryStatus() { }
-    void LoadInventoryStatus() { }
+    void LoadInventoryStatus()
+    {
+        var inventory = InventoryManager.Instance;
+        inventory.ResetCurrentWeapon();
+        inventory.ResetCurrentArmor();
+        inventory.ResetCurrentRobot();
+        inventory.ResetLife();
+    }
     void SaveBonusManagerStatus() { }
     void LoadBonusManagerStatus() { }
     void SaveTutorialStatus() { }

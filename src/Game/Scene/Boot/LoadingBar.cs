@@ -1,28 +1,11 @@
 namespace Vorniks;
 
 /// <summary>The loading screen: shows how far the boot has come, or that it has failed.</summary>
-public sealed class LoadingBar : Component
+public sealed partial class LoadingBar : Component
 {
     Bar bar = null!;
     Widget progress = null!;
     PlaceView picture = null!;
-
-    /// <summary>The only way on is out.</summary>
-    public void ShowFailure()
-    {
-        (World.Current.IsLoading, World.Current.Backdrop, progress.Active) = (false, picture, false);
-        Object.Add(new Window("BOOT_FAILED_TITLE")
-        {
-            ShadeDismisses = false,
-            Dismissed = World.Current.Quit,
-            Content =
-            [
-                new Paragraph("BOOT_FAILED", Theme.Message),
-                new Paragraph("BOOT_FAILED_HELP", Theme.Caption),
-                new Button("CLOSE_TEXT") { Width = 460, Pressed = World.Current.Quit },
-            ],
-        });
-    }
 
     protected override void OnLateFrame(float seconds) => bar.Value = Shared.Find<GameplayScene>()?.LoadingProgress ?? 0;
 

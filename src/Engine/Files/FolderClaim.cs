@@ -1,0 +1,30 @@
+using Microsoft.Win32.SafeHandles;
+
+namespace Vorniks.Engine;
+
+/// <summary>One game's hold on the player's folder. The system lets go of it however the process ends.</summary>
+sealed class FolderClaim : IDisposable
+{
+    const string Name = "in-use";
+
+    readonly SafeFileHandle? held;
+
+    public FolderClaim()
+    {
+        var path = Path.Combine(World.Current.Setup.PlayerFolder, Name);
+        try
+        {
+            Directory.CreateDirectory(World.Current.Setup.PlayerFolder);
+            held = File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+        }
+        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        {
+            // A full or forbidden disk is no other game; whoever writes there will hear of it.
+            IsRefused = fault is IOException && File.Exists(path);
+        }
+    }
+
+    public bool IsRefused { get; }
+
+    public void Dispose() => held?.Dispose();
+}

@@ -1,0 +1,4 @@
+namespace Vorniks;
+
+/// <summary>A live event. None come from the server yet.</summary>
+public sealed class GameEvent;

@@ -1,0 +1,146 @@
+namespace Vorniks;
+
+/// <summary>
+/// The ring of five save files. Each save goes to the slot after the last, and loading walks back from the newest to the first that is
+/// whole, so a damaged file costs one save. No file that might hold a game is ever deleted: it moves to <see cref="AsideFolder"/>.
+/// </summary>
+public sealed partial class GameSaveRoller : IDisposable
+{
+    public const int maxSaves = 5;
+    public const string AsideFolder = "kept-aside";
+    const string FileName = "gdata", OldBackupName = "bdata", OldFileName = "data";
+
+    readonly List<string> damaged = [];
+
+    /// <summary>-1 while there is no file. It belongs to the writer while that is at work.</summary>
+    int lastSaveIdx = -1;
+
+    public GameSaveRoller()
+    {
+        paths = [.. Enumerable.Range(0, maxSaves).Select(GetSavePath)];
+        for (var slot = 0; slot < maxSaves; slot++)
+            if (PlayerFiles.WriteTimeUtc(NameOf(slot)) is { } time && time > newestWriteTime) (lastSaveIdx, newestWriteTime) = (slot, time);
+    }
+
+    /// <summary>The last <see cref="Load"/> came past files that it could not use.</summary>
+    public bool MetDamage { get; private set; }
+
+    public static string GetSavePath(int idx) => PlayerFiles.PathOf(NameOf(idx));
+
+    public bool HasSave()
+    {
+        WaitForWriter();
+        return lastSaveIdx != -1;
+    }
+
+    /// <summary>
+    /// The newest valid save. When there is none, damaged files stay where they are, so that the next start finds them too, until
+    /// <see cref="KeepDamagedAside"/>.
+    /// </summary>
+    public byte[]? Load(bool decoded)
+    {
+        var stored = LoadNewestSlot() ?? LoadOldBackup();
+        MetDamage = damaged.Count > 0;
+        if (stored != null) return decoded ? GameStateManager.EncodeData(stored) : stored;
+        if (!PlayerFiles.Exists(OldFileName)) return null;
+
+        GameManager.Instance.oldSavePresent = true;
+        KeepAside(OldFileName);
+        return null;
+    }
+
+    /// <summary>The valid saves before the one that was loaded, newest first, unscrambled.</summary>
+    public IEnumerable<byte[]> LoadOlder() => SlotsFromNewest().Skip(1)
+        .Select(slot => ReadValid(NameOf(slot), "Failed to unpack and validate an older save roll "))
+        .OfType<byte[]>().Select(GameStateManager.EncodeData);
+
+    /// <param name="data">Unscrambled.</param>
+    /// <exception cref="InvalidDataException">It is no save map at all.</exception>
+    public static bool IsDataValid(byte[] data) => IsValid(SavePacking.Unpack(data));
+
+    public static bool IsValid(SaveMap map)
+    {
+        if (GameStateManager.LoadObjectFromData(map, "bountyLevel", -1).AsInt() != -1) return true;
+        ExceptionHook.Report("Bounty level in save is invalid.");
+        return false;
+    }
+
+    public void KeepDamagedAside()
+    {
+        damaged.ForEach(name => KeepAside(name));
+        damaged.Clear();
+    }
+
+    /// <summary>For a save of which only a part could be used: the ring would soon roll over it.</summary>
+    public void KeepCopyOfLoaded()
+    {
+        if (HasSave()) KeepAside(NameOf(lastSaveIdx), asCopy: true);
+    }
+
+    public void ClearAllSaves()
+    {
+        WaitForWriter();
+        for (var slot = 0; slot < maxSaves; slot++) PlayerFiles.Delete(NameOf(slot));
+        lastSaveIdx = -1;
+        Log.Info("Cleared all save data.");
+    }
+
+    static string NameOf(int slot) => slot == 0 ? FileName : FileName + slot;
+
+    int[] SlotsFromNewest() => HasSave() ? [.. Enumerable.Range(0, maxSaves).Select(back => (lastSaveIdx + maxSaves - back) % maxSaves)] : [];
+
+    byte[]? LoadNewestSlot()
+    {
+        damaged.Clear();
+        foreach (var (attempt, slot) in SlotsFromNewest().Index())
+        {
+            if (ReadValid(NameOf(slot), $"Failed to unpack and validate save roll {attempt}") is { } stored)
+            {
+                lastSaveIdx = slot;
+                return stored;
+            }
+            if (PlayerFiles.Exists(NameOf(slot))) damaged.Add(NameOf(slot));
+        }
+        return null;
+    }
+
+    byte[]? LoadOldBackup()
+    {
+        if (ReadValid(OldBackupName, "Failed to unpack and validate old backup data. Here we lost a save.") is not { } stored)
+        {
+            if (PlayerFiles.Exists(OldBackupName)) damaged.Add(OldBackupName);
+            return null;
+        }
+        Save(stored);
+        if (WaitForWriter()) KeepAside(OldBackupName);
+        return stored;
+    }
+
+    static byte[]? ReadValid(string name, string complaint)
+    {
+        try
+        {
+            return PlayerFiles.Read(name) is { } stored && IsDataValid(GameStateManager.EncodeData(stored)) ? stored : null;
+        }
+        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
+        {
+            ExceptionHook.Report($"{complaint} {fault}", fault);
+            return null;
+        }
+    }
+
+    static void KeepAside(string name, bool asCopy = false)
+    {
+        try
+        {
+            var aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{AsideFolder}/{name}-{n}").First(free => !PlayerFiles.Exists(free));
+            Directory.CreateDirectory(PlayerFiles.PathOf(AsideFolder));
+            if (asCopy) File.Copy(PlayerFiles.PathOf(name), PlayerFiles.PathOf(aside));
+            else File.Move(PlayerFiles.PathOf(name), PlayerFiles.PathOf(aside));
+        }
+        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        {
+            ExceptionHook.Report($"Failed to keep {name} aside: {fault}", fault);
+        }
+    }
+}

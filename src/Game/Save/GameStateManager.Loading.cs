@@ -1,0 +1,104 @@
+namespace Vorniks;
+
+// From the files to the managers.
+partial class GameStateManager
+{
+    /// <summary>There are files, and none of them can be read. A new game needs the player's consent.</summary>
+    public bool IsUnreadable { get; private set; }
+
+    /// <summary>The key of what the player has yet to be told about his saved game.</summary>
+    public string? PendingNotice { get; set; }
+
+    public void LoadMultiplayerIdFromFile()
+    {
+        LoadSaveFileToMemory();
+        LoadMultiplayerUserId();
+    }
+
+    public void LoadSaveFileToMemory()
+    {
+        gameData = saveRoller.Load(decoded: true) is { } data ? SavePacking.Unpack(data) : null;
+        IsUnreadable = gameData == null && saveRoller.MetDamage;
+        if (gameData == null || !saveRoller.MetDamage) return;
+        saveRoller.KeepDamagedAside();
+        PendingNotice = "SAVE_DAMAGED";
+    }
+
+    public void GiveUpUnreadableSave()
+    {
+        saveRoller.KeepDamagedAside();
+        IsUnreadable = false;
+    }
+
+    /// <summary>Hands the map in memory to every manager; without one a new game begins.</summary>
+    /// <exception cref="NewerSaveException">Nothing was applied.</exception>
+    public void LoadGameState(bool loadUserID)
+    {
+        isLoaded = false;
+        GameManager.Instance.currentLevel?.CleanupLevel();
+        GameEventsManager.Instance.currentEvent = null;
+        loadedData = gameData ??= [];
+        if (IsNewer(CommonUtils.CompareVersions(LeanplumManager.Instance.GetVariable("maxVersionToCheck", "1.7.0")))
+            && LoadObject(VersionKey) is { IsString: true } version && IsNewer(CommonUtils.CompareVersions(version.AsString())))
+            throw new NewerSaveException();
+
+        if (loadUserID) LoadMultiplayerUserId();
+        var isWhole = true;
+        foreach (var section in Sections) isWhole &= section.Load is not { } load || LoadGuarded(load);
+        isWhole &= LoadGuarded(() => gdprAccepted = LoadObject(ConsentKey, false).AsBool());
+        if (!isWhole)
+        {
+            saveRoller.KeepCopyOfLoaded();
+            PendingNotice = "SAVE_PARTLY_DAMAGED";
+        }
+        lastGoodSections.Clear();
+        isLoaded = !IsUnreadable;
+    }
+
+    public void LoadMultiplayerUserId()
+    {
+        var (id, token) = ("", "");
+        loadedData = gameData ?? [];
+        LoadGuarded(() => (id, token) = (LoadObject("userID").AsString() ?? "", LoadObject("userToken").AsString() ?? ""));
+        if (id == "") (id, token) = (Guid.NewGuid().ToString(), "");
+        MultiplayerManager.Instance.userID = id;
+        MultiplayerManager.Instance.userToken = token == "" ? CommonUtils.MakeSecret() : token;
+    }
+
+    static bool IsNewer(CommonUtils.VersionCompareResult result) => result == CommonUtils.VersionCompareResult.Newer;
+
+    /// <summary>False when the section had to come from an older save or, failing that, is only there up to its fault.</summary>
+    bool LoadGuarded(Action load)
+    {
+        if (TryLoad(load, loadedData)) return true;
+        if (saveRoller.LoadOlder().Any(older => TryLoad(load, SavePacking.Unpack(older)))) return false;
+
+        // A section that fails on its defaults too is a fault of ours, and the start must end before anything is saved.
+        gameData = [];
+        load();
+        TryLoad(load, loadedData);
+        return false;
+    }
+
+    bool TryLoad(Action load, SaveMap from)
+    {
+        try
+        {
+            gameData = from;
+            load();
+            return true;
+        }
+        catch (Exception fault)
+        {
+            ExceptionHook.Report($"Failed to load a section: {fault}", fault);
+            return false;
+        }
+        finally
+        {
+            gameData = loadedData;
+        }
+    }
+}
+
+/// <summary>A later version of the game wrote the save; this one would lose what it does not know of.</summary>
+public sealed class NewerSaveException() : Exception("Newer save in older version");

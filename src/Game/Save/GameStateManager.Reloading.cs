@@ -1,0 +1,80 @@
+namespace Vorniks;
+
+// Changing to another game without leaving the program.
+partial class GameStateManager
+{
+    /// <summary>Makes a downloaded save the newest and starts anew from it. When this throws, the running game goes on untouched.</summary>
+    /// <param name="data">As it is stored.</param>
+    /// <exception cref="InvalidDataException">It is no saved game.</exception>
+    /// <exception cref="IOException">The disk refused it.</exception>
+    public void OverrideAndLoadGameData(byte[] data)
+    {
+        var map = SavePacking.Unpack(EncodeData(data));
+        if (!GameSaveRoller.IsValid(map)) throw new InvalidDataException("The downloaded file is no saved game.");
+        map.Add("device_id", KestruneSDK.Instance.Ksdid);
+        map.Add("device_name", KSDeviceInfo.DeviceModel);
+        var stored = WriteAsNewest(map);
+        if (!Cheats.Instance.testRun) CloudSaveManager.Instance.Save(stored, ignoreTimer: true, overrideRemoteSave: true);
+        ReloadGame();
+    }
+
+    /// <summary>Starts over as a new player with a new online identity: the least valid save leaves everything at its default.</summary>
+    public void ResetGameState()
+    {
+        WriteAsNewest(new SaveMap { { VersionKey, Device.AppVersion }, { "bountyLevel", 0 } });
+        ReloadGame();
+    }
+
+    /// <summary>Drops the managers and boots again from the newest file. What has not been saved is gone.</summary>
+    public static void ReloadGame()
+    {
+        Instance.isLoaded = false;
+        GameplayScene.Instance.MarkLoadingStart();
+        // Between two steps, and the scene first: none of its parts may meet a manager that is new and empty.
+        World.Current.Post(() =>
+        {
+            Scenes.Unload();
+            DropManagers();
+            Scenes.Load(GameplayScene.Path);
+        });
+    }
+
+    byte[] WriteAsNewest(SaveMap map)
+    {
+        var stored = EncodeData(SavePacking.Pack(map));
+        saveRoller.Save(stored);
+        return saveRoller.WaitForWriter() ? stored : throw new IOException("The saved game could not be written.");
+    }
+
+    static void DropManagers()
+    {
+        DLCManager.Instance.UnloadAllResources();
+        MultiplayerManager.ResetInstance();
+        GameManager.ResetInstance();
+        InventoryManager.ResetInstance();
+        AdManager.ResetInstance();
+        AnalyticsManager.ResetInstance();
+        BonusManager.ResetInstance();
+        ChallengeManager.ResetInstance();
+        DailyAdsManager.ResetInstance();
+        GraphicsManager.ResetInstance();
+        LoginManager.ResetInstance();
+        NotificationsManager.ResetInstance();
+        SoundManager.ResetInstance();
+        LeanplumManager.ResetInstance();
+        TutorialManager.ResetInstance();
+        VipManager.ResetInstance();
+        ObjectPoolManager.ResetInstance();
+        FugitiveManager.ResetInstance();
+        MissionManager.ResetInstance();
+        NewsManager.ResetInstance();
+        GameEventsManager.ResetInstance();
+        BundlesManager.ResetInstance();
+        EffectManager.ResetInstance();
+        DLCManager.ResetInstance();
+        EvolutionSkillTreeManager.ResetInstance();
+        IdleMode.ResetInstance();
+        StoreManager.Instance.CleanupForCloudSaveLoad();
+        AchievementManager.Instance.forceRecheck = true;
+    }
+}

@@ -1,0 +1,65 @@
+namespace Vorniks;
+
+// When and how the game is saved.
+partial class GameStateManager
+{
+    static readonly TimeSpan Throttle = TimeSpan.FromSeconds(40);
+
+    readonly Dictionary<int, SaveMap> lastGoodSections = [];
+    SaveMap loadedData = [];
+
+    /// <summary>Of the last save, or the first request for one. Not a date: a clock that is set back must not stop the saving.</summary>
+    TimeSpan? lastSaveUptime;
+
+    bool MaySave => isLoaded && !Simulation.IsOn && (Cheats.Instance.testRun || Shared.Find<GameplayScene>() is not { Loading: true });
+
+    /// <param name="forceRemoteSave">The cloud gets its copy however recent its last one is.</param>
+    public void SaveToFile(bool forceRemoteSave)
+    {
+        if (!MaySave) return;
+        lastSaveUptime = Clock.Uptime;
+        var data = EncodeData(SavePacking.Pack(SaveGameState()));
+        saveRoller.Save(data);
+        if (Cheats.Instance.testRun) return;
+        CloudSaveManager.Instance.Save(data, ignoreTimer: forceRemoteSave, overrideRemoteSave: false);
+        AnalyticsManager.Instance.UpdatePlayerProperties();
+    }
+
+    /// <summary>For what happens often. The first request only starts the waiting time, and any save starts it anew.</summary>
+    public void SaveToFileWithMaxFrequency()
+    {
+        if (!MaySave) return;
+        var now = Clock.Uptime;
+        if ((now - (lastSaveUptime ??= now)).Duration() >= Throttle) SaveToFile(false);
+    }
+
+    /// <summary>Writes every section into a new map. One that fails keeps its last good values, and stops no other.</summary>
+    public SaveMap SaveGameState()
+    {
+        var whole = new SaveMap { { VersionKey, Device.AppVersion } };
+        List<SaveMap> standIns = [];
+        for (var i = 0; i < Sections.Length; i++)
+        {
+            if (TrySave(Sections[i]) is { } values) whole.SetAll(lastGoodSections[i] = values);
+            else standIns.Add(lastGoodSections.GetValueOrDefault(i, loadedData));
+        }
+        whole.Add(ConsentKey, gdprAccepted);
+        foreach (var values in standIns) whole.AddMissing(values);
+        return gameData = whole;
+    }
+
+    SaveMap? TrySave(Section section)
+    {
+        try
+        {
+            gameData = [];
+            section.Save();
+            return gameData;
+        }
+        catch (Exception fault)
+        {
+            Log.Error("A section could not be saved, and keeps its last values", fault);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Vorniks;
+
+/// <summary>Says that a saved game was written by a newer version of the game.</summary>
+public sealed class OldVersionPopup : Component
+{
+    public Button closeButton = null!;
+
+    Window window = null!;
+
+    public static OldVersionPopup Spawn(SceneObject parent) => Templates.Instantiate<OldVersionPopup>(parent);
+
+    public void OnClose() => window.Hide();
+
+    /// <summary>For a start that cannot go on: there is nothing behind the popup to go back to.</summary>
+    public void LeavesOnlyQuitting()
+    {
+        (closeButton.Active, window.CloseButton.Active, window.ShadeDismisses) = (false, false, false);
+        window.Dismissed = World.Current.Quit;
+    }
+
+    void AnimationComplete(string animName)
+    {
+        if (animName == Window.HideClip) Object.Destroy();
+    }
+
+    [Template("Hud/OldVersionPopup")]
+    static Widget Layout(OldVersionPopup popup) => popup.window = new Window("OLD_VERSION_TITLE")
+    {
+        Dismissed = popup.OnClose,
+        AnimationComplete = popup.AnimationComplete,
+        Content =
+        [
+            new Paragraph("OLD_VERSION_TEXT", Theme.Message),
+            new Paragraph("OLD_VERSION_HELP", Theme.Caption),
+            popup.closeButton = new Button("OK_TEXT", Hue.Green) { Width = 460, Pressed = popup.OnClose },
+        ],
+    };
+
+    [Sample("Old version: from the cloud")]
+    static void FromTheCloud() => A.Player().Opens<OldVersionPopup>();
+}

@@ -1,0 +1,94 @@
+namespace Vorniks.Tests;
+
+public sealed class GameSaveRollerTests : SaveFolderTest
+{
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(7, 0)]
+    [InlineData(7, -24)]
+    [InlineData(10, 1)]
+    public void TheLastSaveIsTheNewestWhateverTheClockDoes(int saves, int hoursBetween)
+    {
+        using var game = Bare();
+        for (var bounty = 0; bounty < saves; bounty++)
+        {
+            clock.Advance(TimeSpan.FromHours(hoursBetween));
+            Save(bounty);
+        }
+        Assert.Equal(saves - 1, Bounty(new GameSaveRoller()));
+        Assert.Equal(Math.Min(saves, 5), Directory.GetFiles(folder, "gdata*").Length);
+    }
+
+    [Fact]
+    public void LoadingWalksBackRoundTheRingAndSavingGoesOnFromThere()
+    {
+        using var game = Bare();
+        Save(0, 1, 2, 3, 4, 5);
+        PlayerFiles.Write("gdata", []);
+        File.SetLastWriteTimeUtc(PathOf("gdata"), clock.UtcNow.AddDays(1));
+        PlayerFiles.Delete("gdata4");
+
+        using var roller = new GameSaveRoller();
+        Assert.Equal(3, Bounty(roller));
+        roller.Save(Stored(new() { { "bountyLevel", 9 } }));
+        Assert.Equal(9, Bounty(roller));
+        Assert.Equal(9, Bounty(new GameSaveRoller()));
+        Assert.Equal(["kept-aside/gdata-1"], PlayerFiles.List("kept-aside"));
+    }
+
+    [Fact]
+    public void ARefusedWriteIsReportedAndItsSlotTriedAgain()
+    {
+        using var game = Bare();
+        using var roller = new GameSaveRoller();
+        Directory.CreateDirectory(PathOf("gdata"));
+        roller.Save(Stored(new() { { "bountyLevel", 1 } }));
+        Assert.False(roller.WaitForWriter());
+        Assert.Contains("Failed to save game data: ", PlayerFiles.ReadText("exceptions.log"));
+
+        Directory.Delete(PathOf("gdata"));
+        roller.Save(Stored(new() { { "bountyLevel", 2 } }));
+        Assert.True(roller.WaitForWriter());
+        Assert.True(PlayerFiles.Exists("gdata"));
+        roller.ClearAllSaves();
+        Assert.False(roller.HasSave());
+    }
+
+    [Fact]
+    public void AnOldBackupJoinsTheRingAndAnOldSaveIsOnlyNoticed()
+    {
+        using var game = Bare();
+        PlayerFiles.WriteText("data", "from long ago");
+        Assert.Null(new GameSaveRoller().Load(true));
+        Assert.True(GameManager.Instance.oldSavePresent);
+
+        PlayerFiles.Write("bdata", Stored(new() { { "bountyLevel", 4 } }));
+        Assert.Equal(4, Bounty(new GameSaveRoller()));
+        Assert.Equal(["kept-aside/bdata-1", "kept-aside/data-1"], PlayerFiles.List("kept-aside"));
+        Assert.Equal(4, Bounty(new GameSaveRoller()));
+    }
+
+    [Theory]
+    [InlineData(DateTimeKind.Local)]
+    [InlineData(DateTimeKind.Utc)]
+    [InlineData(DateTimeKind.Unspecified)]
+    public void DatesKeepTheirKindToTheEndsOfTheCalendar(DateTimeKind kind)
+    {
+        using var game = Bare();
+        foreach (var ticks in (long[])[0, clock.UtcNow.Ticks + 1234567, DateTime.MaxValue.Ticks])
+        {
+            Saves.SaveObject(new DateTime(ticks, kind), "when");
+            var back = Saves.LoadObject("when").AsDate();
+            Assert.Equal(kind, back.Kind);
+            Assert.InRange(back.Ticks - ticks, -512, 512);
+        }
+    }
+
+    static void Save(params int[] bounties)
+    {
+        using var roller = new GameSaveRoller();
+        foreach (var bounty in bounties) roller.Save(Stored(new() { { "bountyLevel", bounty } }));
+    }
+
+    static int Bounty(GameSaveRoller roller) => SavePacking.Unpack(roller.Load(true)!)["bountyLevel"].AsInt();
+}

@@ -1,0 +1,45 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>One player's folder and one clock, on which game after game is started.</summary>
+public abstract class SaveFolderTest : IDisposable
+{
+    protected readonly string folder = Directory.CreateTempSubdirectory("vorniks-").FullName;
+    protected readonly ManualClock clock = new();
+
+    protected static GameStateManager Saves => GameStateManager.Instance;
+
+    public void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Nothing has been loaded yet.</summary>
+    protected HeadlessGame Bare() => new(OnTheFolder);
+
+    protected HeadlessGame Start(DescribedPlayer player) => new(player, OnTheFolder);
+
+    /// <summary>As the program starts, until the battle is there or the boot has stopped.</summary>
+    protected HeadlessGame Start()
+    {
+        var game = Bare();
+        Cheats.Instance.disableTutorials = Cheats.Instance.skipIntro = true;
+        LoadingScene.Begin();
+        game.PlayUntil(() => !game.World.IsLoading);
+        return game;
+    }
+
+    protected string PathOf(string name) => Path.Combine(folder, name);
+
+    protected string[] Contents() =>
+        [.. Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order().Select(file => $"{file} {File.GetLastWriteTimeUtc(file):O}")];
+
+    protected static byte[] Stored(SaveMap map) => GameStateManager.EncodeData(SavePacking.Pack(map));
+
+    protected static bool Shows(string key) =>
+        Scenes.Root.FindAll<Label>().Any(label => label.ActiveInHierarchy && label.Text == Locale.GetString(key));
+
+    WorldSetup OnTheFolder(WorldSetup setup) => setup with { PlayerFolder = folder, Clock = clock };
+}
