@@ -3,6 +3,9 @@ namespace Vorniks;
 /// <summary>Tells the publisher what players do. It sends nothing yet.</summary>
 public sealed class AnalyticsManager : Manager<AnalyticsManager>
 {
+    /// <summary>The last boss hunt that was reported.</summary>
+    public string? bossHuntIdSent;
+
     public void SendCreditsRewardEvent(double amount, string rewardType) { }
     public void SendIntroEvent(string introStep, int step) { }
     public void SendFeatureUsedEvent(string featureName) { }

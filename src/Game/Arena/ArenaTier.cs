@@ -14,4 +14,6 @@ public sealed class ArenaTier
 
     /// <summary>Of the energy in chests, while the player is in this tier.</summary>
     public double energyMultiplier = 1;
+
+    public int nbWins { get; set; }
 }

@@ -4,6 +4,7 @@ namespace Vorniks;
 public sealed class GameEventsManager : Manager<GameEventsManager>
 {
     public GameEvent? currentEvent;
+    public int cachedEventId = -1, previousEventId = -1, eventsPlayed;
 
     public void Initialize() { }
 }

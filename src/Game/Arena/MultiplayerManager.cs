@@ -3,18 +3,26 @@ namespace Vorniks;
 /// <summary>The arena's client. No tournament comes from the server yet.</summary>
 public sealed class MultiplayerManager : Manager<MultiplayerManager>
 {
+    public readonly Dictionary<string, TournamentModel> tournamentModels = [];
+    public DateTime lastestTournamentCloseDate;
+    public long tournamentsPlayed;
     public long arenaPoints;
     public bool forceRefresh, versionUnsupported;
     public int consecutiveRefreshErrors;
     public bool isConnectionEstablished;
 
     /// <summary>Empty until the player has one.</summary>
-    public string userID = "", userToken = "";
+    public string userID = "";
+
+    /// <summary>The secret with which he logs in. It never goes into a log.</summary>
+    public string userToken = "";
 
     public Tournament? currentTournament;
     public List<ArenaTier> arenaTiers = [];
 
-    public int currentArenaIndex => 0;
+    public int currentArenaIndex { get; set; }
+
+    public int GetMaxUnlockedArenaTierIndex() => 0;
 
     public bool IsRuleActive(string ruleId) =>
         currentTournament != null && GameManager.Instance.currentGameMode == GameMode.Tournament

@@ -3,6 +3,10 @@ namespace Vorniks;
 /// <summary>The guild's boss hunt. No hunt comes from the server yet.</summary>
 public sealed class ChallengeManager : Manager<ChallengeManager>
 {
+    /// <summary>The id of the hunt in which the player has fought, and how often.</summary>
+    public string? bossHuntInProgress;
+    public int nbFights;
+
     public double challengeCurrentTime, additionalDodgeChance, additionalKBChance;
 
     /// <summary>Told whether the guild has won.</summary>

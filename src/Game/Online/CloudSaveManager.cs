@@ -3,6 +3,7 @@ namespace Vorniks;
 /// <summary>The copy of the saved game in the cloud. Nobody can sign in yet.</summary>
 public sealed class CloudSaveManager : Manager<CloudSaveManager>
 {
+    public DateTime lastLogout;
     public bool promptShown1, promptShown2;
 
     public bool Enabled { get; set; }

@@ -5,6 +5,7 @@ public sealed class NotificationsManager : Manager<NotificationsManager>
 {
     public bool systemNotificationRejected;
 
+    public bool ApplicationNotificationsEnabled { get; set; }
     public bool ShowNotificationPrompt { get; set; }
 
     public void RefreshIdleGoldNotifications() { }

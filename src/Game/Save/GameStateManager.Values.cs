@@ -3,7 +3,7 @@ namespace Vorniks;
 // How the sections write and read their keys.
 partial class GameStateManager
 {
-    const string DatePrefix = "date_object_";
+    internal const string DatePrefix = "date_object_";
     const long LocalMark = long.MinValue, UtcMark = 1L << 62, TicksMask = UtcMark - 1;
 
     /// <summary>What is being written or was read last; null until then.</summary>

@@ -4,7 +4,8 @@ namespace Vorniks;
 public sealed class DailyAdsManager : Manager<DailyAdsManager>
 {
     public BonusType currentDailyBonus;
-    public DateTime bonusActivateDate;
+    public DateTime bonusActivateDate, bonusChangeDate;
+    public int adsWatched;
 
     public bool IsAdReady() => false;
     public int AdsLeft() => 0;

@@ -3,6 +3,12 @@ namespace Vorniks;
 /// <summary>What can be bought, and for how much. It sells nothing yet.</summary>
 public sealed class StoreManager : Manager<StoreManager>
 {
+    public DateTime freeCreditsDate, dateOfMonthlyCardPurchase;
+    public bool atLeastOnePurchaseMade;
+    public DailySpecialsManager dailySpecials = new();
+    public readonly Dictionary<string, SpecialOffer> specialOffers = [];
+    public readonly Dictionary<string, int> promotionPurchases = [];
+
     /// <summary>In credits.</summary>
     public int goldChestCost => LeanplumManager.Instance.GetStoreParameter("goldChestCost", 100);
 

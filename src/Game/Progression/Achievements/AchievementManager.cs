@@ -3,6 +3,7 @@ namespace Vorniks;
 /// <summary>Hears of the player's records. It keeps none yet.</summary>
 public sealed class AchievementManager : Manager<AchievementManager>
 {
+    public int nbBounties;
     public bool forceRecheck;
 
     public void OnTapCount(long total) { }

@@ -29,4 +29,9 @@ public sealed class EvolutionSkillTreeManager : Manager<EvolutionSkillTreeManage
         && (inventory.getExtraCCAbility().IsActive || inventory.getExtraDPTAbility().IsActive || inventory.getAutoFireAbility().IsActive);
 
     public void Initialize() { }
+
+    public void ResetAllTrees()
+    {
+        foreach (var node in allSkills.Values) (node.unlocked, node.allocatedPoints, node.isDisabled) = (false, 0, false);
+    }
 }

@@ -3,6 +3,9 @@ namespace Vorniks;
 /// <summary>A node of an evolution tree.</summary>
 public sealed class SkillTreeItem
 {
+    public int treeIdx, nodeIdx;
+    public bool isDisabled;
+
     /// <summary>Open for points; see <see cref="IsUnlocked"/> for whether it does anything.</summary>
     public bool unlocked;
 

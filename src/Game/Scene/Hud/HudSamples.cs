@@ -21,7 +21,7 @@ static class HudSamples
         var (game, inventory) = (GameManager.Instance, InventoryManager.Instance);
         MultiplayerManager.Instance.currentTournament = new()
         {
-            TournamentJoined = true, currentRank = 100, endDate = Clock.Now.AddHours(23),
+            bucketIndex = 1, currentRank = 100, endDate = Clock.Now.AddHours(23),
         };
         inventory.AddGoldBoost(62);
         inventory.AddGoldBoost4(62);
@@ -74,7 +74,7 @@ static class HudSamples
         Veteran().Plays();
         MultiplayerManager.Instance.currentTournament = new()
         {
-            TournamentJoined = true, currentRank = 7, currentScore = 99_999, endDate = Clock.Now.AddHours(2),
+            bucketIndex = 1, currentRank = 7, currentScore = 99_999, endDate = Clock.Now.AddHours(2),
             tournamentModel = { bossModel = "king" },
         };
         GameManager.Instance.PlayTournament();

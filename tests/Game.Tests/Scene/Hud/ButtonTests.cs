@@ -30,7 +30,7 @@ public sealed class ButtonTests : HudTest
     public void Refreshing_a_full_HUD_makes_no_garbage()
     {
         Fights(Veteran(level: 300, stage: 9));
-        MultiplayerManager.Instance.currentTournament = new() { TournamentJoined = true, endDate = Clock.Now.AddHours(1) };
+        MultiplayerManager.Instance.currentTournament = new() { bucketIndex = 1, endDate = Clock.Now.AddHours(1) };
         Inventory.AddGoldBoost(60);
         Inventory.ActivateAutoTapBoost(60);
         Inventory.getShieldAbility().IsActive = true;
@@ -94,7 +94,7 @@ public sealed class ButtonTests : HudTest
             status = TournamentStatus.Created, startDate = Clock.Now.AddSeconds(90.5), endDate = Clock.Now.AddSeconds(3600.5),
         };
         Expect("ARENA", "00:01:30", CommonUtils.ColorYellow);
-        (tournament.status, tournament.TournamentJoined, tournament.currentRank) = (TournamentStatus.Active, true, 4);
+        (tournament.status, tournament.bucketIndex, tournament.currentRank) = (TournamentStatus.Active, 1, 4);
         Expect("RANK 4", "01:00:00", CommonUtils.ColorGreen);
         (tournament.status, tournament.dataValid) = (TournamentStatus.Closed, true);
         Expect("RANK 4", "CLOSED", CommonUtils.ColorYellow);

@@ -1,0 +1,92 @@
+namespace Vorniks;
+
+// What this device remembers of a guild, which itself lives on the server. Until the server has answered, what was loaded is saved
+// again, so that a start without a connection forgets nothing.
+partial class GameStateManager
+{
+    static void KeepGuildData(SaveFields save)
+    {
+        var guilds = GuildManager.Instance;
+        if (save.IsLoading || Game.IsFeatureUnlocked("guilds"))
+        {
+            KeepMembership(save, guilds);
+            KeepGuildBonuses(save, guilds);
+            KeepGuildJoins(save, guilds.lastJoinDates);
+            var rewards = save.IsSaving && guilds.activeGuild is { } guild ? guild.pendingRewards : guilds.pendingRewards;
+            if (save.IsLoading || guilds.activeGuild != null || rewards.Count > 0) save.KeepList("guild_unseen_rewards", rewards, KeepHuntReward);
+            save.KeepList("guild_issued_gifts", guilds.issuedGifts, KeepGift);
+        }
+        var readUpTo = guilds.activeGuild?.chat?.lastSeenStamp ?? guilds.lastMessageStamp;
+        save.KeepIfSet("guild_last_msg", ref readUpTo);
+        if (save.IsLoading) guilds.lastMessageStamp = readUpTo;
+        save.Keep("totalSuccesfulGuildHunts", ref guilds.totalSuccesfulGuildHunts);
+    }
+
+    static void KeepMembership(SaveFields save, GuildManager guilds)
+    {
+        save.Keep("guilds_unlocked", ref guilds.unlocked);
+        save.Keep("guild_cachedStatus", ref guilds.cachedStatus, "");
+        save.Keep("guild_lastActive", ref guilds.lastGuildName, "");
+        save.Keep("guild_lastGuildId", ref guilds.lastGuildId, "");
+
+        // Early saves lack the flag, but nobody got a status without opening the feature.
+        if (save.IsLoading && guilds.cachedStatus != "") guilds.unlocked = true;
+    }
+
+    static void KeepGuildBonuses(SaveFields save, GuildManager guilds)
+    {
+        if (save.IsLoading) guilds.cachedGuildBonuses = [];
+        if (guilds.cachedGuildBonuses is not { } bonuses) return;
+        Keep("cachedTapDamageBonus", ItemType.Weapon);
+        Keep("cachedLifeBonus", ItemType.Armor);
+        Keep("cachedMinionBonus", ItemType.Robot);
+
+        void Keep(string key, ItemType type) => save.Keep(key, bonuses.GetValueOrDefault(type), percent => bonuses[type] = percent);
+    }
+
+    // Only the joins that still count towards the daily limit come back.
+    static void KeepGuildJoins(SaveFields save, List<DateTime> joins)
+    {
+        var count = joins.Count;
+        save.Keep("nbGuildJoins", ref count);
+        if (save.IsLoading) joins.Clear();
+        for (var i = 0; i < count; i++)
+        {
+            var key = $"guildJoin_{i}";
+            if (save.IsSaving) save.Write(key, joins[i]);
+            else if (!save.Has(key)) break;
+            else if (save[key].AsDate() is var date && (Clock.Now - date).TotalSeconds < GuildManager.intervalForMaxJoin) joins.Add(date);
+        }
+    }
+
+    static void KeepHuntReward(SaveFields record, BossHuntReward reward)
+    {
+        const string Chests = "chests";
+        record.Need("shards", ref reward.shards);
+        record.KeepAll(Chests, reward.guildChests);
+
+        // Early saves hold only the first tier, which stands for one chest.
+        record.Need("tier", reward.GetRewardTier(), tier =>
+        {
+            if (record.Has(Chests) || tier == -1) return;
+            if (tier < 1 || tier > reward.guildChests.Count) throw new InvalidDataException($"There is no guild chest of tier {tier}.");
+            reward.guildChests[tier - 1] = 1;
+        });
+    }
+
+    static void KeepGift(SaveFields record, GuildManager.GiftEntry gift)
+    {
+        const string Id = "giftId";
+        record.Need("date", ref gift.issued);
+        record.Need("price", ref gift.price);
+        if (record.IsSaving || record.Find(Id).IsInteger) record.KeepIfSet(Id, ref gift.giftId);
+    }
+
+    static void KeepChallengeStatus(SaveFields save)
+    {
+        var hunt = ChallengeManager.Instance;
+        save.KeepIfSet("bossHuntInProgress", ref hunt.bossHuntInProgress);
+        if (hunt.bossHuntInProgress != null) save.Keep("nbFights", ref hunt.nbFights);
+        save.KeepIfSet("bossHuntIdSent", ref AnalyticsManager.Instance.bossHuntIdSent);
+    }
+}

@@ -1,0 +1,117 @@
+namespace Vorniks;
+
+// One record for each thing that the player owns. Those of items that the game no longer has are passed over.
+partial class GameStateManager
+{
+    const string ItemIdKey = "itemId", ItemTypeKey = "type";
+
+    static void KeepItems(SaveFields save, string key)
+    {
+        if (save.IsSaving) save.Write(key, ItemRecords(Inventory, new GemsInNormalPlay(Inventory)));
+        foreach (var record in save.Records(key))
+        {
+            var type = InventoryManager.GetItemTypeFromString(record[ItemTypeKey].AsString());
+            if (type == ItemType.Skill)
+            {
+                KeepSkillBranches(record, Inventory);
+            }
+            else if (Inventory.GetInventoryItemOfType(record[ItemIdKey].AsString(), type) is { } item)
+            {
+                item.IsUnlocked = true;
+                KeepItem(record, item, gems: null);
+            }
+        }
+    }
+
+    static IEnumerable<SaveMap> ItemRecords(InventoryManager inventory, GemsInNormalPlay gems)
+    {
+        return
+        [
+            .. inventory.allUpgradableObjectsArray.Where(item => item.IsUnlocked).Select(Record),
+            .. inventory.artefacts.Where(artefact => artefact.IsUnlocked).Select(Record),
+            .. inventory.gems.Where(gem => gems.StackOf(gem) > 0).Select(Record),
+            SaveFields.Record(inventory, KeepSkillBranches),
+            .. inventory.abilities.Select(Record),
+        ];
+
+        SaveMap Record(InventoryObject item) => SaveFields.Record(item, (record, _) => KeepItem(record, item, gems));
+    }
+
+    static void KeepSkillBranches(SaveFields record, InventoryManager inventory)
+    {
+        record.Write(ItemTypeKey, InventoryManager.GetItemStringTypeFromType(ItemType.Skill));
+        record.KeepAll("skillPointsAssigned", inventory.skillPointsAssigned);
+    }
+
+    /// <param name="gems">Null while loading.</param>
+    static void KeepItem(SaveFields record, InventoryObject item, GemsInNormalPlay? gems)
+    {
+        const string Level = "level", Status = "status", Duplicates = "duplicates";
+        record.Write(ItemIdKey, item.ItemId);
+        record.Write(ItemTypeKey, InventoryManager.GetItemStringTypeFromType(item.type));
+        switch (item)
+        {
+            case UpgradableObject equipment:
+                record.Need(Level, equipment.GetRealCurrentLevel(), level => equipment.currentLevel = level);
+                record.Need(Status, item.IsUnlocked, owned => item.IsUnlocked = owned);
+                record.Keep(Duplicates, ref equipment.duplicates);
+                record.Keep("isLegendary", ref item.isLegendary);
+                KeepBlessing(record, equipment);
+                KeepSockets(record, "gems", gems?.SocketsOf(equipment) ?? equipment.gemsNormalMode);
+                KeepSockets(record, "gemsChallengeMode", equipment.gemsChallengeMode);
+                if (record.IsSaving) break;
+                equipment.gemsNormalMode.CopyTo(equipment.gems);
+
+                // Early saves mark what is worn here.
+                if (record.Read<bool>("current")) Inventory.SetCurrentObject(equipment);
+                break;
+            case Artefact artefact:
+                record.Need(Level, artefact.currentLevel, level => artefact.currentLevel = level);
+                record.Need(Status, item.IsUnlocked, owned => item.IsUnlocked = owned);
+                record.Write(Duplicates, artefact.duplicates);
+                break;
+            case Gem gem:
+                record.Need("stackSize", gems?.StackOf(gem) ?? 0, size => gem.stackSize = size);
+                break;
+            case Ability ability:
+                record.Need("currentStackSize", ref ability.currentStackSize);
+                record.Keep("chargeStartTime", ref ability.chargeStartTime);
+                break;
+        }
+    }
+
+    static void KeepBlessing(SaveFields record, UpgradableObject item)
+    {
+        var (id, rarity) = (item.blessing?.data?.id ?? "", item.blessing?.type ?? BlessingData.Type.Invalid);
+        var isGlobal = item.blessing?.data?.permanent ?? false;
+        record.Keep("blessing_id", ref id, "");
+        record.Keep("blessing_global", ref isGlobal);
+        record.Keep("blessing_type", ref rarity, BlessingData.Type.Invalid);
+        if (record.IsSaving) return;
+        var blessing = rarity == BlessingData.Type.Invalid ? null : new Blessing(id, rarity, isGlobal);
+        item.SetBlessing(blessing?.data == null ? null : blessing, sendNotification: false);
+    }
+
+    static void KeepSockets(SaveFields record, string key, Gem?[] sockets)
+    {
+        if (record.IsSaving)
+        {
+            if (GetGemSaveEntry(sockets) is { Count: > 0 } filled) record.Write(key, filled);
+            return;
+        }
+        if (!record.Find(key).IsMap) return;
+        foreach (var (slot, id) in record[key].AsMap())
+        {
+            if (slot.AsInt() is < 0 or >= UpgradableObject.SocketCount) throw new InvalidDataException($"No item has socket {slot.AsInt()}.");
+            sockets[slot.AsInt()] = FindGem(id.AsString());
+        }
+    }
+
+    static SaveMap GetGemSaveEntry(Gem?[] gemsToSave)
+    {
+        SaveMap entry = [];
+        for (var slot = 0; slot < gemsToSave.Length; slot++)
+            if (gemsToSave[slot] is { } gem) entry.Add(slot, gem.ItemId);
+        return entry;
+    }
+}

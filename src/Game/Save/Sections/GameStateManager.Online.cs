@@ -1,0 +1,51 @@
+namespace Vorniks;
+
+// What the player has seen of news, content packs and portraits, and which device he plays on.
+partial class GameStateManager
+{
+    static void KeepNewsStatus(SaveFields save)
+    {
+        var news = NewsManager.Instance;
+        SaveFields.Guard(save.IsLoading ? "Failed to load news cache from save game: " : "Failed to save news cache into save game: ", () =>
+        {
+            // States that still wait for the feed are kept too, or a start without a connection would let rewards be claimed again.
+            var states = save.IsLoading ? news.states : [.. news.news.Select(item => item.state), .. news.states];
+            save.KeepList("news_itemStates", states, KeepNewsItemState);
+        });
+        save.Keep("news_tipDisplayed", ref news.tipDisplayed);
+    }
+
+    static void KeepNewsItemState(SaveFields record, NewsItemState state)
+    {
+        record.Need("id", ref state.id);
+        record.Need("claimed", ref state.claimed);
+        record.Need("visualized", ref state.visualized);
+        record.Need("lastModified", ref state.lastModified);
+    }
+
+    static void KeepDLCStatus(SaveFields save) => save.Keep("dlc_lastToCDate", ref DLCManager.Instance.lastModified);
+
+    static void KeepAvatarData(SaveFields save)
+    {
+        var avatars = GraphicsManager.Instance.avatars;
+        try
+        {
+            save.KeepList("portraits", save.IsLoading ? avatars.saveData : avatars.ComputeSaveData(), (record, portrait) =>
+            {
+                record.Need("id", ref portrait.id);
+                record.Need("viewed", ref portrait.viewed);
+            });
+        }
+        catch (InvalidDataException fault)
+        {
+            Log.Warning("[GameStateManager] Could not load avatar data: " + fault.Message);
+        }
+    }
+
+    // Only the cloud reads these, to tell a save of this device from another's.
+    static void KeepDeviceData(SaveFields save)
+    {
+        save.Write("device_id", KestruneSDK.Instance.Ksdid);
+        save.Write("device_name", KSDeviceInfo.DeviceModel);
+    }
+}

@@ -1,0 +1,84 @@
+namespace Vorniks;
+
+// What is counted: currencies, chests and VIP points, and what the rewards remember.
+partial class GameStateManager
+{
+    static InventoryManager Inventory => InventoryManager.Instance;
+
+    static void KeepTotalGold(SaveFields save) =>
+        save.Keep("totalGold", Inventory.totalGold, gold => Inventory.totalGold = gold, Game.GoldStartGame);
+
+    static void KeepTotalCredits(SaveFields save) => save.Keep("totalCredits", ref Inventory.totalCredits, Game.creditsStartGame);
+
+    static void KeepArenaCurrencies(SaveFields save)
+    {
+        save.Keep("totalEnergy", Inventory.TotalEnergy, energy => Inventory.TotalEnergy = energy, 100);
+        save.Keep("totalShards", Inventory.TotalShards, shards => Inventory.TotalShards = shards, 20);
+        save.KeepAll("catalysts", Inventory.totalCatalysts);
+    }
+
+    static void KeepChests(SaveFields save)
+    {
+        var inventory = Inventory;
+        save.Keep("bountyChests", ref inventory.bountyChestNumber);
+        if (save.IsLoading && LeanplumManager.Instance.GetVariable("disableSavingOfBountyChests", true)) inventory.bountyChestNumber = 0;
+        save.Keep("goldChests", ref inventory.goldChestNumber);
+        save.Keep("arenaGoldChestNumber", ref inventory.arenaGoldChestNumber);
+        save.Keep("arenaSilverChestNumber", ref inventory.arenaSilverChestNumber);
+        save.Keep("arenaBronzeChestNumber", ref inventory.arenaBronzeChestNumber);
+        save.Keep("mysteryChestNumber", ref inventory.mysteryChestNumber);
+        save.Keep("legendaryChestNumber", ref inventory.legendaryChestNumber);
+        save.KeepNumbered("guildChestNumberTier_", inventory.guildChestNumberPerTier);
+    }
+
+    static void KeepVipStatus(SaveFields save) =>
+        save.Keep("vipPoints", VipManager.Instance.currentVipPoints, points => VipManager.Instance.currentVipPoints = points);
+
+    static void KeepBonusManagerStatus(SaveFields save)
+    {
+        const int MinutesToFirstFreeChest = 20;
+        var (bonuses, ads) = (BonusManager.Instance, DailyAdsManager.Instance);
+        save.Keep("freeChestDate", bonuses.freeChestDate, date =>
+        {
+            bonuses.freeChestAvailable = false;
+            bonuses.freeChestDate = date == default ? Clock.Now.AddMinutes(MinutesToFirstFreeChest) : date;
+        });
+        save.Keep("bountyChestIndex", ref Game.bountyChestIndex);
+        save.Keep("arenaChestIndex", ref Game.arenaChestIndex);
+        KeepDropHistories(save, "chestsReceived", bonuses.chestItemChances);
+        KeepTimedBonuses(save, "timedBonusExpiryDates", bonuses);
+        save.Keep("currentDailyBonus", bonuses.BonusStringFromBonusType(ads.currentDailyBonus),
+            kind => ads.currentDailyBonus = bonuses.BonusTypeFromBonusString(kind), "");
+        save.Keep("bonusRefreshDate", ref ads.bonusChangeDate);
+        save.Keep("bonusAvailableDate", ref ads.bonusActivateDate);
+        save.Keep("adsWatched", ref ads.adsWatched);
+    }
+
+    // Tables and kinds that the game no longer has are passed over.
+    static void KeepDropHistories(SaveFields save, string key, Dictionary<string, DropItem> tables)
+    {
+        if (save.IsSaving)
+        {
+            save.Write(key, tables.ToDictionary(table => table.Key, table => table.Value.dropHistory));
+            return;
+        }
+        foreach (var (name, history) in save.Find(key).AsMap())
+        {
+            if (!tables.TryGetValue(name.AsString() ?? "", out var table)) continue;
+            foreach (var (kind, counters) in history.AsMap())
+                if (table.dropHistory.TryGetValue((BonusType)kind.AsInt(), out var cycle) && counters.AsList() is [var drops, var rolls])
+                    (cycle[0], cycle[1]) = (drops.AsInt(), rolls.AsInt());
+        }
+    }
+
+    static void KeepTimedBonuses(SaveFields save, string key, BonusManager bonuses)
+    {
+        var running = bonuses.timedBonusExpiryDates;
+        var byName = running.ToDictionary(bonus => bonuses.BonusStringFromBonusType(bonus.Key), bonus => bonus.Value);
+        save.KeepDictionary(key, byName);
+        if (save.IsSaving) return;
+        running.Clear();
+        foreach (var (name, expiry) in byName)
+            if (bonuses.BonusTypeFromBonusString(name) is not BonusType.Invalid and var kind) running[kind] = expiry;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Vorniks;
+
+// What the store offers this player, and what he has taken of it.
+partial class GameStateManager
+{
+    static void KeepStoreStatus(SaveFields save)
+    {
+        var store = StoreManager.Instance;
+        save.Keep("freeCreditsDate", ref store.freeCreditsDate);
+        save.Keep("monthlyCardPurchaseDate", ref store.dateOfMonthlyCardPurchase);
+        SaveFields.Guard($"Failed to {(save.IsLoading ? "load" : "save")} daily specials into save game: ", () => KeepDailySpecials(save, store));
+        save.Keep("purchaseMade", ref store.atLeastOnePurchaseMade);
+        if (save.IsSaving || !Cheats.Instance.testRun) KeepSpecialOffers(save, store);
+        SaveFields.Guard(save.IsLoading ? "Failed to load promotion cache: " : "Failed to save promotions purchase count into save game: ",
+            () => save.KeepCounts("promotionPurchases", "id", store.promotionPurchases));
+        KeepExpiredBundles(save, "expiredBundles", BundlesManager.Instance);
+        KeepActiveBundles(save, BundlesManager.Instance);
+    }
+
+    static void KeepDailySpecials(SaveFields save, StoreManager store)
+    {
+        const string Offers = "offers", Kind = "type", Item = "itemId", Collected = "collected";
+        var specials = store.dailySpecials;
+        var count = specials.offerCount;
+        save.Keep("offerExpiryDate", ref specials.offerExpiryDate);
+        save.Keep("offerCount", ref count, count);
+        if (count != specials.offerCount)
+        {
+            store.dailySpecials = new();
+            return;
+        }
+        if (count == 0) return;
+        save.Write(Offers, Enumerable.Range(0, count).Select(specials.GetOffer).Select(offer => new SaveMap
+        {
+            { Kind, offer.bonusType }, { Item, offer.inventoryItemId }, { Collected, offer.isCollected },
+        }));
+        foreach (var (slot, offer) in save.Records(Offers).Index())
+            specials.LoadOffer(slot, offer[Kind].AsEnum<BonusType>(), offer[Item].AsString(), offer[Collected].AsBool());
+    }
+
+    static void KeepSpecialOffers(SaveFields save, StoreManager store)
+    {
+        foreach (var offer in store.specialOffers.Values)
+        {
+            save.Keep(offer.storeProductId + "purchased", ref offer.purchased);
+            save.Keep(offer.storeProductId + "promptShown", ref offer.promptShown);
+            save.Keep(offer.storeProductId + "activationDate", ref offer.activationDate);
+        }
+    }
+}

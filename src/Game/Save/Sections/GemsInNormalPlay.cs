@@ -1,0 +1,32 @@
+namespace Vorniks;
+
+/// <summary>
+/// Where every gem would be if the player left the boss hunt now, which is how a saved game starts. It is worked out on the side, so
+/// that a save never touches the running fight.
+/// </summary>
+sealed class GemsInNormalPlay
+{
+    readonly Dictionary<Gem, int> stacks;
+    readonly Dictionary<UpgradableObject, Gem?[]> sockets = [];
+
+    public GemsInNormalPlay(InventoryManager inventory)
+    {
+        stacks = inventory.gems.ToDictionary(gem => gem, gem => gem.stackSize.Get());
+        if (!ChallengeManager.Instance.challengeModeOn) return;
+        var owned = inventory.allUpgradableObjectsArray.FindAll(item => item.IsUnlocked);
+        foreach (var gem in owned.SelectMany(item => item.gems).OfType<Gem>()) stacks[gem]++;
+        foreach (var item in owned) sockets[item] = Array.ConvertAll(item.gemsNormalMode, TakeFromStack);
+    }
+
+    public int StackOf(Gem gem) => stacks[gem];
+
+    public Gem?[] SocketsOf(UpgradableObject item) => sockets.GetValueOrDefault(item) ?? item.gems;
+
+    // A socket may remember a gem that was fused away meanwhile; loading must not make a new one of that.
+    Gem? TakeFromStack(Gem? gem)
+    {
+        if (gem == null || stacks[gem] <= 0) return null;
+        stacks[gem]--;
+        return gem;
+    }
+}

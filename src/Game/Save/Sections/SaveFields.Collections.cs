@@ -1,0 +1,71 @@
+namespace Vorniks;
+
+// Lists, dictionaries and records.
+partial class SaveFields
+{
+    /// <summary>As one list. The length is the game's own: what a shorter list lacks stays as it is.</summary>
+    public void KeepAll<T>(string key, IList<T> values)
+    {
+        Write(key, values);
+        if (IsSaving) return;
+        var saved = Find(key).AsList();
+        if (saved.Count > values.Count) throw new InvalidDataException($"\"{key}\" has more than {values.Count} entries.");
+        for (var i = 0; i < saved.Count; i++) values[i] = Convert<T>(saved[i])!;
+    }
+
+    /// <summary>A key for each, counted from 1.</summary>
+    public void KeepNumbered<T>(string keyPrefix, T[] values, T fallback = default!)
+    {
+        for (var i = 0; i < values.Length; i++) Keep($"{keyPrefix}{i + 1}", ref values[i], fallback);
+    }
+
+    public void KeepDictionary<T>(string key, Dictionary<string, T> values)
+    {
+        Write(key, values);
+        if (IsSaving) return;
+        values.Clear();
+        foreach (var (name, value) in Find(key).AsMap()) values[name.AsString() ?? ""] = Convert<T>(value)!;
+    }
+
+    /// <summary>As a list of records with two fields.</summary>
+    public void KeepCounts<T>(string key, string nameKey, Dictionary<T, int> counts) where T : notnull
+    {
+        const string Count = "count";
+        Write(key, counts.Select(pair => new SaveMap { { nameKey, pair.Key }, { Count, pair.Value } }));
+        if (IsSaving) return;
+        counts.Clear();
+        foreach (var record in Records(key)) counts[Convert<T>(record[nameKey])!] = record[Count].AsInt();
+    }
+
+    /// <summary>Records that exist only because they were saved: loading replaces the list's content.</summary>
+    public void KeepList<T>(string key, List<T> items, Action<SaveFields, T> keep) where T : new()
+    {
+        WriteRecords(key, items, keep);
+        if (IsSaving) return;
+        items.Clear();
+        foreach (var record in Records(key))
+        {
+            var item = new T();
+            keep(record, item);
+            items.Add(item);
+        }
+    }
+
+    /// <summary>Does nothing while loading.</summary>
+    public void WriteRecords<T>(string key, IEnumerable<T> items, Action<SaveFields, T> keep) =>
+        Write(key, items.Select(item => Record(item, keep)));
+
+    /// <summary>The records of a list, to be read; none while saving.</summary>
+    public IEnumerable<SaveFields> Records(string key) =>
+        IsLoading ? Find(key).AsList().Select(record => new SaveFields(record.AsMap(), isLoading: true)) : [];
+
+    /// <summary>One record, to be read; null when there is none, and while saving.</summary>
+    public SaveFields? FindRecord(string key) => IsLoading && !Find(key).IsNil ? new(Find(key).AsMap(), isLoading: true) : null;
+
+    public static SaveMap Record<T>(T item, Action<SaveFields, T> keep)
+    {
+        SaveMap record = [];
+        keep(new(record, isLoading: false), item);
+        return record;
+    }
+}

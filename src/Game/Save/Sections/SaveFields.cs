@@ -1,0 +1,93 @@
+namespace Vorniks;
+
+/// <summary>
+/// A save map, or a record inside one, while it is written or read. A section names each key once, with its field, and the same
+/// lines serve both ways: <c>save.Keep("evolutionStage", ref game.evolutionStage, 1)</c>.
+/// </summary>
+sealed partial class SaveFields(SaveMap map, bool isLoading)
+{
+    public bool IsLoading => isLoading;
+    public bool IsSaving => !isLoading;
+
+    /// <param name="fallback">What a save without this key gives.</param>
+    public void Keep<T>(string key, ref T field, T fallback = default!)
+    {
+        if (isLoading) field = Read(key, fallback);
+        else map.Add(key, field);
+    }
+
+    /// <summary>For a property: saving never calls its setter.</summary>
+    public void Keep<T>(string key, T value, Action<T> set, T fallback = default!)
+    {
+        if (isLoading) set(Read(key, fallback));
+        else map.Add(key, value);
+    }
+
+    /// <summary>A save without this key is damaged.</summary>
+    public void Need<T>(string key, ref T field)
+    {
+        if (isLoading) field = Convert<T>(map[key]) ?? field;
+        else map.Add(key, field);
+    }
+
+    /// <inheritdoc cref="Need{T}(string, ref T)"/>
+    public void Need<T>(string key, T value, Action<T> set)
+    {
+        Need(key, ref value);
+        if (isLoading) set(value);
+    }
+
+    /// <summary>Null and 0 are not written.</summary>
+    public void KeepIfSet<T>(string key, ref T field)
+    {
+        if (isLoading || !EqualityComparer<T>.Default.Equals(field, default)) Keep<T>(key, ref field!);
+    }
+
+    /// <summary>Some dates stand under a longer key. Reading finds either.</summary>
+    public void KeepDateObject(string key, ref DateTime date) => Keep(isLoading ? key : GameStateManager.DatePrefix + key, ref date);
+
+    /// <summary>For what is not read back into the same place. Does nothing while loading.</summary>
+    public void Write(string key, object? value)
+    {
+        if (IsSaving) map.Add(key, value);
+    }
+
+    public bool Has(string key) => map.Has(key);
+
+    /// <summary>The entry as it stands, which must be there.</summary>
+    public SaveValue this[string key] => map[key];
+
+    /// <summary>The entry as it stands; nil when there is none.</summary>
+    public SaveValue Find(string key) => map.Get(key);
+
+    public T Read<T>(string key, T fallback = default!) => Convert<T>(GameStateManager.LoadObjectFromData(map, key, fallback)) ?? fallback;
+
+    /// <summary>For what is not worth the whole save: a fault is reported, and what was done before it stays.</summary>
+    public static void Guard(string failure, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception fault)
+        {
+            ExceptionHook.Report(failure + fault, fault);
+        }
+    }
+
+    static T? Convert<T>(SaveValue value) => (T?)(default(T) switch
+    {
+        bool => value.AsBool(),
+        int => value.AsInt(),
+        long => value.AsLong(),
+        float => value.AsFloat(),
+        double => value.AsDouble(),
+        DateTime => value.AsDate(),
+        ProtectedInt => (ProtectedInt)value.AsInt(),
+        ProtectedLong => (ProtectedLong)value.AsLong(),
+        ProtectedDouble => (ProtectedDouble)value.AsDouble(),
+        Enum when Enum.IsDefined(typeof(T), value.AsInt()) => Enum.ToObject(typeof(T), value.AsInt()),
+        Enum => throw new InvalidDataException($"{value.AsInt()} is no {typeof(T).Name}."),
+        _ => (object?)value.AsString(),
+    });
+}
