@@ -74,6 +74,7 @@ public sealed partial class GameWindow(World world)
     {
         world.Enter();
         Shared.Set(pages);
+        Resources.ReadAhead(() => _ = Marked<TemplateAttribute>.In(world.Setup.Assemblies).Any());
         begin();
         var canvasWidth = knownWidth.Result;
         pages.FitTo(canvasWidth);

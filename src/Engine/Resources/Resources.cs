@@ -21,6 +21,15 @@ public static class Resources
         if (store.Files.TryGetValue(Atlas.Index, out var index)) store.Parsed(index, static file => new Atlas(file));
     });
 
+    /// <summary>
+    /// Does on other threads what only parses shipped files, so that they are ready when the game asks. It must not touch the game.
+    /// A fault is dropped here: the game meets it again.
+    /// </summary>
+    public static void ReadAhead(params Action[] readings)
+    {
+        foreach (var read in readings) Task.Run(read);
+    }
+
     /// <summary>A file or a drawing.</summary>
     public static bool Exists(string path) => FindFile(path) != null || Drawings?.ContainsKey(path) == true;
 

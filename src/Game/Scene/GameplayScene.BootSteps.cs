@@ -12,6 +12,7 @@ partial class GameplayScene
         pools.CreatePool(PoolId.DamageText, damageTextTemplate, damageTextRoot, 32);
         pools.CreatePool(PoolId.Explosion, explosionTemplate, explosionRoot, 16);
         Theme.WarmUp();
+        foreach (var picture in uiRoot.FindAll<Picture>().Where(picture => picture.ActiveInHierarchy)) picture.Sprite?.Texture.Preload();
         DamageTextLook.WarmUp();
     }
 
@@ -88,10 +89,15 @@ partial class GameplayScene
         evolutionPointer = LoadUITemplate<Pointer>("Hud/Pointer", active: false, modal: false);
     }
 
-    static void StartFirstLevel()
+    void StartFirstLevel()
     {
         SoundManager.Instance.InitSound();
         GameManager.Instance.Load();
+
+        // Their pages are decoded while the last steps run.
+        foreach (var place in uiRoot.FindAll<PlaceView>())
+            if (place.Path is { } drawing) PlaceView.Preload(drawing);
+        foreach (var figure in uiRoot.FindAll<SkeletonView>().Where(figure => figure.IsRunning)) figure.Skeleton.Preload();
     }
 
     void LoadInventoryScreen()

@@ -29,7 +29,13 @@ public sealed class LoadingScene : Component
     public static void Begin()
     {
         World.Current.IsLoading = true;
+        Resources.ReadAhead(() => Rigs.Get("hero"), () => ReadTables("GameDesign/Inventory"), () => ReadTables("GameDesign/Monsters"));
         Scenes.Load(Path);
+    }
+
+    static void ReadTables(string folder)
+    {
+        foreach (var name in Resources.Names(folder)) CSVLoader.LoadMultiple($"{folder}/{name}");
     }
 
     [Template(Path)]
