@@ -6,7 +6,7 @@ switch (args)
     case []: return Report.Print();
     case ["empty", var frames]: EmptyWindow.Measure(int.Parse(frames)); return 0;
     case ["battle", var frames]: new Trial(new RealBattle(), int.Parse(frames)).Measure(); return 0;
-    case ["sprites", var frames]: new Trial(new StandInBattle(place: null), int.Parse(frames)).Measure(); return 0;
+    case ["sprites", var frames]: new Trial(new ManySprites(), int.Parse(frames)).Measure(); return 0;
     case ["list", var frames]: new Trial(new LongList(), int.Parse(frames)).Measure(); return 0;
     case ["simulation", var frames]: SimulatedBattle.Measure(int.Parse(frames)); return 0;
     default:

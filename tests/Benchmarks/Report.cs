@@ -26,7 +26,7 @@ static class Report
             Line("battle: 99 % of the frames, ms", battle[Figure.SlowFrame], 8),
             Line("battle: the worst frame, ms", battle[Figure.WorstFrame], 16.7),
             Line("battle: batches", battle[Figure.Batches]),
-            Line("battle: garbage, bytes a frame", battle[Figure.Garbage], 0),
+            Line("battle: garbage in 90 % of frames, bytes", battle[Figure.Garbage], 0),
             Line("battle: collections", battle[Figure.Collections], 0),
             Line("battle: memory, MB", battle[Figure.Memory], 200, empty[Figure.Memory]),
             Line("battle: processor, % of a core", battle[Figure.Busy], anchor: empty[Figure.Busy]),

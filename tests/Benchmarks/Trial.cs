@@ -11,7 +11,8 @@ sealed class Trial(IScene scene, int frames)
 
     readonly List<double> costs = new(frames);
     int frame;
-    long garbage;
+    readonly List<long> garbage = new(frames);
+    long allocated;
     int collections;
     ProcessorWatch? processor;
     long restoredAt;
@@ -42,8 +43,13 @@ sealed class Trial(IScene scene, int frames)
         if (restoredAt != 0) Figure.Waking.Tell(Stopwatch.GetElapsedTime(restoredAt).TotalMilliseconds);
         if (restoredAt != 0 || frames == 0) World.Current.Quit();
         scene.Shown(frame, cost);
-        if (frame == WarmUp) (processor, garbage, collections) = (new(), GC.GetAllocatedBytesForCurrentThread(), GC.CollectionCount(0));
-        if (frame > WarmUp && costs.Count < frames) costs.Add(cost.TotalMilliseconds);
+        if (frame == WarmUp) (processor, collections) = (new(), GC.CollectionCount(0));
+        if (frame > WarmUp && costs.Count < frames)
+        {
+            costs.Add(cost.TotalMilliseconds);
+            garbage.Add(GC.GetAllocatedBytesForCurrentThread() - allocated);
+        }
+        allocated = GC.GetAllocatedBytesForCurrentThread();
         if (frame++ != WarmUp + frames) return;
         TellSteadyFrames(batches);
         new Thread(Minimise).Start();
@@ -51,7 +57,8 @@ sealed class Trial(IScene scene, int frames)
 
     void TellSteadyFrames(int batches)
     {
-        Figure.Garbage.Tell((GC.GetAllocatedBytesForCurrentThread() - garbage) / (double)frames);
+        // A kill may make garbage, so it is the usual frame that counts.
+        Figure.Garbage.Tell(garbage.Order().ElementAt(frames * 9 / 10));
         Figure.Collections.Tell(GC.CollectionCount(0) - collections);
         Figure.Busy.Tell(processor!.PercentOfOneCore);
         Figure.Batches.Tell(batches);

@@ -2,7 +2,9 @@ using System.Runtime;
 
 namespace Vorniks.Engine;
 
-/// <summary>Most of a start is spent compiling. The runtime notes what one start needed, and compiles that ahead on another core at the next.</summary>
+/// <summary>
+/// Most of a start is spent compiling. The runtime notes what one start needed, and at the next compiles that ahead on another core.
+/// </summary>
 public static class QuickStart
 {
     /// <summary>As early as possible. Without a folder to write to, every start is like the first.</summary>
@@ -15,6 +17,7 @@ public static class QuickStart
         }
         catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
         {
+            // It only costs time.
         }
     }
 }

@@ -53,7 +53,8 @@ partial class GameplayScene
     {
         var unpaidSince = game.minimizeDate;
         game.SaveMinimizeDate();
-        if (unpaidSince != default && unpaidSince < cameBackAt && cameBackAt <= game.minimizeDate) game.minimizeDate -= cameBackAt - unpaidSince;
+        if (unpaidSince != default && unpaidSince < cameBackAt && cameBackAt <= game.minimizeDate)
+            game.minimizeDate -= cameBackAt - unpaidSince;
     }
 
     void CloudSaveConflict() => cloudSaveUseRemotePending = true;

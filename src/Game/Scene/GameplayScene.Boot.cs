@@ -42,31 +42,38 @@ partial class GameplayScene
             yield break;
         }
         var (steps, loadingStartTime) = (BootSteps, Clock.Uptime);
-        for (var i = 0; i < steps.Length; i++)
+        Exception? fault = null;
+        try
         {
-            yield return Wait.NextFrame;
-            if (!TryRun(steps[i])) yield break;
-            if (steps[i].Then is { } rest) yield return Wait.For(rest());
-            (LastLoadingOp, LoadingProgress) = (steps[i].Name, (i + 1f) / steps.Length);
+            foreach (var (index, step) in steps.Index())
+            {
+                yield return Wait.NextFrame;
+                var start = Clock.Uptime;
+                if ((fault = FaultOf(step)) != null) yield break;
+                if (step.Then != null) yield return Wait.For(step.Then());
+                ScreenConsole.Log($"{step.Name}... done in {(Clock.Uptime - start).TotalSeconds:N2} secs");
+                (LastLoadingOp, LoadingProgress) = (step.Name, (index + 1f) / steps.Length);
+            }
+            FinishLoading(Clock.Uptime - loadingStartTime);
         }
-        FinishLoading(Clock.Uptime - loadingStartTime);
+        finally
+        {
+            // A game that is half loaded must neither be played nor saved, so the boot ends at its first fault, even while it waits.
+            if (this.IsAlive() && loadingScreen.IsAlive()) loadingScreen.ShowFailure(fault);
+        }
     }
 
-    // A game that is half loaded must neither be played nor saved, so the boot ends at its first fault.
-    bool TryRun(BootStep step)
+    static Exception? FaultOf(BootStep step)
     {
         try
         {
-            var start = Clock.Uptime;
             step.Work();
-            ScreenConsole.Log($"{step.Name}... done in {(Clock.Uptime - start).TotalSeconds:N2} secs");
-            return true;
+            return null;
         }
         catch (Exception fault)
         {
             Log.Error($"The game could not start: {step.Name}", fault);
-            loadingScreen.ShowFailure(fault);
-            return false;
+            return fault;
         }
     }
 

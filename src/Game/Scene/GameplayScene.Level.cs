@@ -3,7 +3,7 @@ namespace Vorniks;
 // The start of a level, and the ways in which it ends without a win.
 partial class GameplayScene
 {
-    const int RefreshErrorsThatEndTheArena = 3;
+    const int ErrorsThatEndTheArena = 3;
 
     /// <summary>From its fall until it opens.</summary>
     public AlienChest? alienChest;
@@ -81,7 +81,7 @@ partial class GameplayScene
         var (network, arena) = (NetworkWatcher.Instance, MultiplayerManager.Instance);
         var (title, text) = mode switch
         {
-            GameMode.Tournament when arena is { isConnectionEstablished: false, consecutiveRefreshErrors: >= RefreshErrorsThatEndTheArena } =>
+            GameMode.Tournament when arena is { isConnectionEstablished: false, consecutiveRefreshErrors: >= ErrorsThatEndTheArena } =>
                 ("CONNECTION_ERROR_SHORT", "ARENA_CONNECTION_ERROR"),
             GameMode.Tournament when network.IsTimeTampered() => ("TIME_ERROR", "MODIFY_TIME"),
             GameMode.SpecialEvent when !network.hasInternet => ("ERROR", "FEATURE_LOCKED_NETWORK"),

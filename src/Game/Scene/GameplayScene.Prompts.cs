@@ -76,7 +76,8 @@ partial class GameplayScene
         if (ShowDueOffer() || game.currentGameMode != GameMode.SinglePlayer) return false;
 
         if (game.showRatingPrompt) ShowRatingPrompt();
-        else if (NotificationsManager.Instance is { ShowNotificationPrompt: true, systemNotificationRejected: false }) ShowNotificationsPrompt();
+        else if (NotificationsManager.Instance is { ShowNotificationPrompt: true, systemNotificationRejected: false })
+            ShowNotificationsPrompt();
         else
         {
             if (TutorialManager.Instance.GetCurrentTutorial() == "guilds") CheckGuildsTutorial();
@@ -102,7 +103,8 @@ partial class GameplayScene
     {
         var vipPercent = (int)VipManager.Instance.VipBonusValue(BonusType.IdleGoldBoostPermanent);
         if (vipPercent != 0) return (GoldPrompt.IdleGoldMode.VIP, vipPercent / 100 + 1);
-        var offersAd = (AdManager.Instance.IsAdAvailable || Cheats.Instance.testRun) && game.GetMinimizedTimeSeconds() > game.minAwayTimeForAd;
+        var hasAd = AdManager.Instance.IsAdAvailable || Cheats.Instance.testRun;
+        var offersAd = hasAd && game.GetMinimizedTimeSeconds() > game.minAwayTimeForAd;
         return offersAd ? (GoldPrompt.IdleGoldMode.WatchAd, 2) : (GoldPrompt.IdleGoldMode.NoBonus, 1);
     }
 

@@ -38,7 +38,7 @@ partial class GameplayScene
         var hunt = ChallengeManager.Instance;
         try
         {
-            return string.Format(System.Globalization.CultureInfo.InvariantCulture, hunt.GetRuleDescription(rule, true), hunt.GetValueForRule(rule));
+            return string.Format(hunt.GetRuleDescription(rule, true), hunt.GetValueForRule(rule));
         }
         catch (FormatException fault)
         {

@@ -6,8 +6,8 @@ partial class GameplayScene
     const int MostFingers = 2;
 
     bool IsFieldCovered =>
-        inventoryScreen.Visible || madeSettings is { Object.ActiveInHierarchy: true } || madeArenaBackground is { Object.ActiveInHierarchy: true }
-        || Shared.Find<EventView>() is { Object.ActiveInHierarchy: true };
+        inventoryScreen.Visible || madeSettings is { Object.ActiveInHierarchy: true }
+        || madeArenaBackground is { Object.ActiveInHierarchy: true } || Shared.Find<EventView>() is { Object.ActiveInHierarchy: true };
 
     /// <summary>As the finger comes down, so the shot leaves in that very frame. A tap that is ignored is lost.</summary>
     public void OnPointerClick(Touch touch)
@@ -19,7 +19,8 @@ partial class GameplayScene
 
         IdleMode.Instance.OnIdleModeBreakingAction();
         game.hero.Attack(touch.Position, true, false);
-        if (level.GetCurrentMonster() is { GraphicalObject: { } view } && PetJoinsIn(game.currentGameMode)) game.pet.Attack(view.GetHitPoint());
+        if (level.GetCurrentMonster() is { GraphicalObject: { } view } && PetJoinsIn(game.currentGameMode))
+            game.pet.Attack(view.GetHitPoint());
         if (ChallengeManager.Instance.IsChallengeRuleActive("tap_reset_incremental")) game.hero.ResetIncremental();
         game.IncrementNbTaps();
         if (game.currentGameMode == GameMode.SinglePlayer) game.StageTaps++;
@@ -58,6 +59,7 @@ partial class GameplayScene
     void AbilityActivatedHandler(Notification note)
     {
         if (alienBonusMessage.Object.ActiveInHierarchy || jumpToBossMessage.Object.ActiveInHierarchy) return;
-        if (note.sender is Ability ability && ability.GetActivationDescription() is { Length: > 0 } text) abilityMessage.SetAbilityMessage(text);
+        if (note.sender is Ability ability && ability.GetActivationDescription() is { Length: > 0 } text)
+            abilityMessage.SetAbilityMessage(text);
     }
 }

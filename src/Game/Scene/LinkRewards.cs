@@ -22,7 +22,8 @@ static class LinkRewards
     {
         // Gems and offerings need both an id and an amount, and a link has room for one.
         BonusType.Invalid or BonusType.Gem or BonusType.Offering => null,
-        BonusType.Object or BonusType.Artefact or BonusType.LegendaryObject when InventoryManager.Instance.GetInventoryItem(value) == null => null,
+        BonusType.Object or BonusType.Artefact or BonusType.LegendaryObject
+            when InventoryManager.Instance.GetInventoryItem(value) == null => null,
         BonusType.Object or BonusType.Artefact or BonusType.LegendaryObject or BonusType.ProfilePortrait =>
             new() { bonusType = kind, bonusNumber = 1, inventoryItemId = value },
         _ => Amount(kind, value) is { } amount ? new() { bonusType = kind, bonusNumber = amount } : null,

@@ -60,7 +60,7 @@ public sealed class BootTests
         Templates.Register(new("Hud/AbilityBar", () => throw new InvalidDataException("broken")));
         LoadingScene.Begin();
         game.Play(seconds: 2);
-        Assert.Contains("could not start", Assert.Single(game.TakeErrors()));
+        Assert.Contains("broken", Assert.Single(game.TakeErrors()));
         Assert.True(game.Sees("could not be loaded"));
         Assert.False(game.World.IsLoading);
 

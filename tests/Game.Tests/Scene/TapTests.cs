@@ -20,7 +20,8 @@ public sealed class TapTests : SceneTest
     {
         for (var taps = 0; taps < 20; taps += together)
         {
-            game.Send([.. Enumerable.Repeat<InputEvent[]>([InputEvent.Press(Sky), InputEvent.Release(Sky)], together).SelectMany(tap => tap)]);
+            InputEvent[] tap = [InputEvent.Press(Sky), InputEvent.Release(Sky)];
+            game.Send([.. Enumerable.Range(0, together).SelectMany(_ => tap)]);
             game.Step(framesApart - 1);
         }
         Assert.Equal(20, Rules.NbTaps);
@@ -48,6 +49,23 @@ public sealed class TapTests : SceneTest
         OpenWindow();
         game.Tap(new Vector2(0, -7));
         Assert.Equal(0, Rules.NbTaps);
+    }
+
+    [Theory]
+    [InlineData(0, 0, false)]
+    [InlineData(100, 0, true)]
+    [InlineData(0, 100, false)]
+    public void The_minion_joins_in_by_the_chance_of_this_mode(double chance, double inArena, bool joins)
+    {
+        foreach (var (id, value) in new[] { ("petTapAttack", chance), ("arenaPetTapAttack", inArena) })
+        {
+            var skill = Inventory.allSkills[id];
+            skill.AddSkillEntryInTree(new(skill, SkillType.Attack, skillIndex: 1, value, pointsToUnlock: 0));
+        }
+        var monster = Rules.currentLevel!.GetCurrentMonster()!;
+        game.Tap(Sky);
+        game.Play(seconds: .8);
+        Assert.Equal(joins, monster.currentHealthPoints < monster.healthPoints);
     }
 
     [Fact]

@@ -23,7 +23,8 @@ partial class Intro
     static Canvas Layout(Intro intro)
     {
         var arrow = new Picture("hud/arrow_right") { Width = Theme.LargeIcon, Height = Theme.LargeIcon };
-        var nudge = new Clip("nudge", .9f) { Loops = true, Curves = [Animate.X(arrow, (0, 0), (.45f, 24, Ease.InOutSine), (.9f, 0, Ease.InOutSine))] };
+        var toAndFro = Animate.X(arrow, (0, 0), (.45f, 24, Ease.InOutSine), (.9f, 0, Ease.InOutSine));
+        var nudge = new Clip("nudge", .9f) { Loops = true, Curves = [toAndFro] };
         arrow.AddComponent(new ClipPlayer(nudge) { Default = nudge.Name });
         intro.dots = [.. Story.Select(_ => new Picture("ui/page_dot") { Width = 36, Height = 36 })];
         return new()

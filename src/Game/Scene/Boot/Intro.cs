@@ -32,8 +32,8 @@ public sealed partial class Intro : Component
     void ShowPage()
     {
         paused = cue.Active = false;
-        var page = pages.Add(new ComicPage(Drawing(currentAnimIndex), Story[currentAnimIndex], turnsIn: currentAnimIndex > 0, PauseAnimation));
-        World.Current.Backdrop = page;
+        var page = new ComicPage(Drawing(currentAnimIndex), Story[currentAnimIndex], turnsIn: currentAnimIndex > 0, PauseAnimation);
+        World.Current.Backdrop = pages.Add(page);
         dots[currentAnimIndex].Sprite = Resources.Sprite("ui/page_dot_on");
         if (currentAnimIndex + 1 < Story.Length) PlaceView.Preload(Drawing(currentAnimIndex + 1));
     }

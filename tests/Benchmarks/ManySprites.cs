@@ -1,11 +1,7 @@
 namespace Vorniks.Benchmarks;
 
-/// <summary>
-/// As much as a battle draws: a place in layers, 245 moving sprites from five pages, and 40 changing numbers between them, in the
-/// order that is worst for batching.
-/// </summary>
-/// <param name="place">Null leaves it out.</param>
-sealed class StandInBattle(string? place) : IScene
+/// <summary>245 moving sprites from five pages, and 40 changing numbers between them, in the order that is worst for batching.</summary>
+sealed class ManySprites : IScene
 {
     static readonly string[] Folders = ["effects", "characters/hero/armour_fire_4", "hud", "characters/minion_bio_5", "characters/raptor"];
 
@@ -14,7 +10,6 @@ sealed class StandInBattle(string? place) : IScene
     public void Begin()
     {
         var canvas = new Canvas();
-        World.Current.Backdrop = canvas.Add(new PlaceView(place));
         var kinds = Array.ConvertAll(Folders, folder => Resources.Sprites(folder).Values.ToArray());
         var style = new TextStyle("LilitaOne", 48);
         for (var i = 0; i < 245; i++)
