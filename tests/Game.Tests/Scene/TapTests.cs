@@ -62,7 +62,11 @@ public sealed class TapTests : SceneTest
             var skill = Inventory.allSkills[id];
             skill.AddSkillEntryInTree(new(skill, SkillType.Attack, skillIndex: 1, value, pointsToUnlock: 0));
         }
+        Inventory.currentRobot.AttackInterval = 1000;
+        Inventory.ForgetItemValues();
+        game.Play(seconds: 1);
         var monster = Rules.currentLevel!.GetCurrentMonster()!;
+        monster.Heal();
         game.Tap(Sky);
         game.Play(seconds: .8);
         Assert.Equal(joins, monster.currentHealthPoints < monster.healthPoints);
