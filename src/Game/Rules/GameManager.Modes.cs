@@ -62,8 +62,10 @@ partial class GameManager
         CheckEquipmentTier();
     }
 
+    /// <summary>Does nothing where there is no fugitive to make a location for.</summary>
     public void PlaySpecialEvent()
     {
+        if (BountyLevel == 0 || FugitiveManager.Instance.GetCurrent() == null) return;
         previousGameMode = currentGameMode;
         RememberLife();
         Enter(GameMode.SpecialEvent, GenerateSpecialEventLocation);

@@ -118,7 +118,7 @@ partial class GameplayScene
         [
             BoostsLayout(),
             Side(Anchor.TopLeft,
-                retentionButton = new FeatureButton("hud/missions", "MISSIONS") { Pressed = OnRetentionButton },
+                retentionButton = new RetentionSceneButton { Pressed = OnRetentionButton },
                 evolveButton = new FeatureButton("hud/evolve", "HUD_EVOLVE") { Pressed = OnEvolveButton },
                 dailyAdsButton = new FeatureButton("hud/daily_ads", "HUD_DAILY_ADS") { Pressed = OnDailyAdsButton }),
             Side(Anchor.TopRight,

@@ -13,6 +13,9 @@ public sealed class Fugitive
     /// <summary>Every seventh day pays best.</summary>
     public bool EndsWeek => day % 7 == 0;
 
-    public BonusObject GetReward() =>
-        BonusObject.Spawn(rewardType, VipManager.Instance.VipBonusValue(BonusType.FugitiveRewardsBoost) > 0 ? rewardCount * 2 : rewardCount);
+    public BonusObject GetReward()
+    {
+        var isDoubled = VipManager.Instance.VipBonusValue(BonusType.FugitiveRewardsBoost) > 0;
+        return BonusObject.Spawn(rewardType, isDoubled ? rewardCount * 2 : rewardCount);
+    }
 }

@@ -1,7 +1,86 @@
 namespace Vorniks;
 
-/// <summary>One fugitive on the missions screen. It shows nothing yet.</summary>
-public sealed class FugitiveEntryView : Component
+/// <summary>One day of the calendar: who is on the run, and what he pays.</summary>
+public sealed class FugitiveEntryView : ListRow
 {
-    public Button actionBtn = null!;
+    public const float RowHeight = 220;
+    const float PortraitSize = 176, Faded = .6f;
+
+    public readonly Button actionBtn;
+
+    readonly Picture monsterPortrait = new() { Anchor = Anchor.Fill };
+    readonly Picture caughtMark = new("hud/cross", Theme.LargeIcon) { Floats = true };
+    readonly Label dayLabel = new(Theme.SmallLabel) { Upper = true, Align = TextAlign.Left };
+    readonly Label monsterLabel = new(Theme.Heading) { Align = TextAlign.Left };
+    readonly Label rewardLabel = new(Theme.SmallLabel) { Upper = true, Align = TextAlign.Left, Colour = Theme.Good };
+    readonly Label waitLabel = new(Theme.Caption, "FUGITIVES_NEXT");
+    readonly PrizeCell rewardCell = new(Theme.LargeIcon);
+    readonly Column action;
+    RetentionScreen parentScreen = null!;
+    bool isLocked;
+
+    public FugitiveEntryView()
+    {
+        Gap = Theme.Gap;
+        actionBtn = new Button("FIGHT", Hue.Red) { Pressed = OnAction };
+        Add(new Widget
+        {
+            Background = Theme.Inset, Anchor = Anchor.Centre, Width = PortraitSize, Height = PortraitSize, Padding = 6,
+            Children = [monsterPortrait, caughtMark],
+        });
+        Add(new Column { Grow = 1, Gap = 4, Justify = Justify.Centre, Children = [dayLabel, monsterLabel, rewardLabel] });
+        action = Add(new Column { Width = 280, Justify = Justify.Centre, Children = [waitLabel, actionBtn] });
+        Add(rewardCell);
+    }
+
+    static TimeSpan TimeLeft => FugitiveManager.Instance.nextEventDate - Clock.Now;
+
+    public void Populate(Fugitive fugitive, RetentionScreen parent)
+    {
+        parentScreen = parent;
+        var today = FugitiveManager.Instance.currentDay;
+        var (isPast, isToday) = (fugitive.day < today, fugitive.day == today);
+        var isPrize = fugitive.day > today && fugitive.EndsWeek;
+        (Selected, Opacity) = (isToday, isPast ? Faded : 1);
+
+        dayLabel.Bind(isToday ? "TODAY" : "CURRENT_DAY", fugitive.day);
+        dayLabel.Colour = isToday ? Theme.Highlight : isPrize ? Theme.Legendary : Theme.Muted;
+        monsterLabel.Key = fugitive.monsterName;
+        monsterPortrait.Sprite = GraphicsManager.Instance.GetMonsterPortrait(fugitive.monsterID);
+        monsterPortrait.Grey = caughtMark.Active = isPast;
+
+        var reward = fugitive.GetReward();
+        rewardLabel.Text = CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: true);
+        rewardCell.Show(reward);
+        (rewardCell.Frame.Legendary, rewardCell.Ticked) = (isPrize, isPast);
+
+        action.Active = isToday;
+        SetLocked(isToday && TimeLeft > TimeSpan.Zero);
+    }
+
+    public void OnAction()
+    {
+        if (!FugitiveManager.Instance.CanPlay())
+        {
+            SoundManager.Instance.PlayInterfaceErrorSound();
+            actionBtn.Refuse();
+            return;
+        }
+        parentScreen.OnCloseButtonPressed();
+        GameManager.Instance.PlaySpecialEvent();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (!isLocked) return;
+        if (TimeLeft > TimeSpan.Zero) actionBtn.Label.SetCountdown(TimeLeft);
+        else SetLocked(false);
+    }
+
+    void SetLocked(bool locked)
+    {
+        (isLocked, waitLabel.Active, actionBtn.Interactable) = (locked, locked, !locked);
+        if (locked) actionBtn.Label.SetCountdown(TimeLeft);
+        else actionBtn.Key = "FIGHT";
+    }
 }

@@ -53,6 +53,8 @@ public sealed class Mission
     /// <summary>The weapon, armour or minion that it gives, if any.</summary>
     public UpgradableObject? Equipment => unlocksEquipment ? InventoryManager.Instance.GetInventoryEquipment(quantityStr ?? "") : null;
 
+    public bool GivesGems => reward?.bonusType is BonusType.Gem or BonusType.GemStackPower or BonusType.GemStackSpecial;
+
     /// <summary>It names a feature that this version of the game does not have yet.</summary>
     public bool IsComingSoon => unlocksFeature && rewardStr is not "Fugitive";
 

@@ -1,16 +1,129 @@
 namespace Vorniks;
 
-/// <summary>Celebrates a mission. It does not open yet: the reward is given at once.</summary>
-public sealed class MissionCompleteScreen : ModalWindow
+/// <summary>Celebrates the mission that has just been reached, hands out its reward, and names the next.</summary>
+public sealed partial class MissionCompleteScreen : ModalWindow
 {
+    Window window = null!;
+    MissionPrize prize = null!;
+    Ribbon ribbon = null!;
+    Widget details = null!, equipmentRewardDescription = null!, elements = null!, nextParent = null!, comingSoon = null!;
+    Label completedRequirement = null!, rewardDescription = null!, equipmentDescription = null!, equipmentPerkDescription = null!;
+    Label nextDescription = null!, nextRequirement = null!, autoContinueText = null!;
+    PriceTag goldValue = null!;
+    PrizeCell nextCell = null!;
+    Button continueButton = null!;
+    ClipPlayer reveal = null!;
+    Mission completed = null!;
+
     /// <summary>Null unless it is open.</summary>
     public static MissionCompleteScreen? Instance => Shared.Find<MissionCompleteScreen>();
 
-    public static void Spawn()
+    public static MissionCompleteScreen? Spawn()
     {
-        MissionManager.Instance.previousMission?.ClaimReward(collectLater: false);
+        if (!Instance.IsAlive())
+            return Templates.Instantiate<MissionCompleteScreen>("Hud/Retention/MissionCompleteScreen", GameplayScene.Instance.uiRoot);
+        Log.Warning("[MissionCompleteScreen] Why spawn multiple of them ?");
+        return null;
+    }
+
+    public void OnCompleted()
+    {
+        if (window.IsAnimating || reveal.IsPlaying) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        if (completed.state != Mission.State.Claimed) Claim();
+        window.Hide();
+    }
+
+    public void AnimationComplete(string animName)
+    {
+        if (animName == Window.HideClip) GameplayScene.Instance.DestroyModalWindow(this);
+    }
+
+    protected override void OnCreated()
+    {
+        var missions = MissionManager.Instance;
+        completed = missions.previousMission ?? throw new InvalidOperationException("No mission has been reached yet.");
+        Shared.Set(this);
+        GameplayScene.Instance.AddModalWindow(this);
+        ShowReward();
+        ShowNext(missions.currentMission);
+
+        reveal = window.Body.AddComponent(new ClipPlayer(Reveal()));
+        reveal.Play("reveal");
+        SoundManager.Instance.PlayPerkUnlockedSound();
+        autoContinueText.Active = GameManager.Instance.autoContinue;
+        if (autoContinueText.Active) StartRoutine(CountDown());
+    }
+
+    void ShowReward()
+    {
+        (completedRequirement.Text, rewardDescription.Text) = ($"({completed.GetRequirement()})", completed.GetDescription());
+        prize.Show(completed);
+
+        // A chest of gold has no screen of its own to say what was in it.
+        goldValue.Active = completed.reward?.bonusType == BonusType.GoldChest;
+        if (goldValue.Active)
+            goldValue.Value = BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest) * completed.rewardAmount;
+
+        equipmentRewardDescription.Active = completed.Equipment != null;
+        if (completed.Equipment is { } item) ShowEquipment(item);
+    }
+
+    void ShowEquipment(UpgradableObject item)
+    {
+        (ribbon.Label.Key, equipmentDescription.Key) = (PrizeCell.Announcement(item), item.itemDescription);
+        var hasTwo = item.secondaryElement != ElementType.None;
+        AddElement(item.itemElement, hasTwo ? "(100%)" : "");
+        if (hasTwo) AddElement(item.secondaryElement, $"({(int)(item.SecondaryElementRatio * 100)}%)");
+
+        equipmentPerkDescription.Active = item.perks.Count > 0;
+        if (item.perks is not [var perk, ..]) return;
+        var name = perk.PerkInstanceName() + perk.PerkInstanceValueAtEndOfNameString();
+        equipmentPerkDescription.Bind("PERK_DESCRIPTION", name.Replace('\n', ' '));
+    }
+
+    void AddElement(ElementType element, string share) => elements.Add(new Chip(null, GraphicsManager.Instance.GetElementSprite(element))
+    {
+        Label =
+        {
+            Upper = true, Colour = Theme.ElementColour(element),
+            Text = InventoryManager.ElementStringFromElementTypeLocalized(element) + share,
+        },
+    });
+
+    void ShowNext(Mission? next)
+    {
+        nextParent.Active = next != null;
+        if (next == null) return;
+        nextCell.Show(next);
+        (nextDescription.Text, nextRequirement.Text) = (next.GetDescription(), $"({next.GetRequirement()})");
+        comingSoon.Active = next.IsComingSoon;
+    }
+
+    IEnumerator<Wait> CountDown()
+    {
+        for (var left = GameManager.Instance.autoContinueTimeChest; left >= 1; left--)
+        {
+            autoContinueText.Bind("AUTO_CONTINUE_IN", left);
+            yield return Wait.Seconds(1);
+        }
+        OnCompleted();
+    }
+
+    void Claim()
+    {
+        var isOwned = completed.Equipment is { IsUnlocked: true };
+        completed.ClaimReward(collectLater: isOwned);
+        if (completed.reward is { } reward && (completed.GivesGems || (completed.unlocksEquipment && !isOwned))) FlyHome(reward);
         MissionManager.Instance.CheckMissions(duringRuntime: false, checkFutureMissions: false);
     }
 
-    public void OnCompleted() { }
+    // Only a picture flies. The reward was given with the claim, so no save can hold the one without the other.
+    void FlyHome(BonusObject reward)
+    {
+        var picture = reward.Clone();
+        BonusManager.Instance.ConstructGraphicalObjectForBonus(picture);
+        picture.isCollected = true;
+        BonusManager.Instance.SpawnBonus(picture, prize.Position, launchCollect: true, putInCoinRoot: false);
+    }
 }

@@ -80,7 +80,8 @@ public sealed class MissionManager : Manager<MissionManager>
         var game = GameManager.Instance;
 
         // An elite closes its level, which so counts as passed before the game has moved on.
-        var isPassed = game.currentLevel?.GetCurrentMonster() is { monsterType: MonsterType.Elite, IsBeaten: true };
+        var isPassed = game.currentGameMode == GameMode.SinglePlayer
+            && game.currentLevel?.GetCurrentMonster() is { monsterType: MonsterType.Elite, IsBeaten: true };
         return Math.Max(game.GetDisplayLevelForBountyLevel(game.maxBountyLevelReached), game.DisplayLevel + (isPassed ? 1 : 0));
     }
 

@@ -1,16 +1,121 @@
 namespace Vorniks;
 
-/// <summary>The missions and the fugitive of the day. It does not open yet.</summary>
-public sealed class RetentionScreen : ModalWindow
+/// <summary>The road of missions and the calendar of fugitives, each on a tab.</summary>
+public sealed partial class RetentionScreen : ModalWindow
 {
-    public Toggle fugitiveButton = null!;
+    /// <summary>The row in the middle lies so far past the one that matters, which leaves most of the list to what is ahead.</summary>
+    const int LookAhead = 2;
+
+    public Tab fugitiveButton = null!;
     public Widget fugitiveParent = null!;
 
-    /// <summary>The one that can be fought now.</summary>
-    public FugitiveEntryView? activeFugitive;
+    Window window = null!;
+    Tab missionsButton = null!;
+    Badge missionNotification = null!, fugitiveNotification = null!;
+    LongList<MissionEntryView> missionList = null!;
+    LongList<FugitiveEntryView> fugitiveList = null!;
+    List<Fugitive> days = [];
+    int today;
 
     /// <summary>Null unless it is open.</summary>
     public static RetentionScreen? Instance => Shared.Find<RetentionScreen>();
 
-    public static void Spawn(bool fugitiveOn) => GameplayScene.Instance.ShowLocked("MISSIONS_TITLE");
+    /// <summary>Today's row; null while it is out of sight.</summary>
+    public FugitiveEntryView? activeFugitive => fugitiveList.RowAt(today);
+
+    /// <summary>While it opens or closes, nothing on it is in its place.</summary>
+    public bool IsMoving => window.IsAnimating;
+
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    public static RetentionScreen? Spawn(bool fugitiveOn)
+    {
+        if (Instance.IsAlive())
+        {
+            Log.Warning("[RetentionScreen] Shouldn't have multiple instances. Will not spawn.");
+            return null;
+        }
+        var screen = Templates.Instantiate<RetentionScreen>("Hud/Retention/RetentionScreen", Scene.uiRoot);
+        if (fugitiveOn) screen.fugitiveButton.IsOn = true;
+        else screen.ShowMissions();
+
+        // The chest of a caught fugitive comes first.
+        foreach (var chest in Scene.modalWindowList.OfType<OpenChestScreen>())
+            if (chest.IsModalWindowActive()) chest.Object.SetAsLastSibling();
+        return screen;
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        window.Hide();
+    }
+
+    public void OnMissionsTapped(bool active) => Choose(active, missionList, ShowMissions);
+
+    public void OnFugitiveTapped(bool active) => Choose(active, fugitiveParent, ShowFugitives);
+
+    protected override void OnCreated()
+    {
+        Shared.Set(this);
+        Scene.AddModalWindow(this);
+        var (game, calendar) = (GameManager.Instance, FugitiveManager.Instance);
+        days = [.. calendar.entries.OfType<Fugitive>()];
+        today = calendar.GetCurrent() is { } current ? days.IndexOf(current) : days.Count - 1;
+
+        if (game.IsFeatureUnlocked("fugitive")) return;
+        (fugitiveButton.Interactable, fugitiveButton.Icon.Sprite) = (false, "hud/lock");
+        fugitiveButton.Label.Bind("UNLOCK_LEVEL", game.GetFeatureUnlockLevel("fugitive"));
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (Scene.RefusesWithoutNetwork())
+        {
+            Scene.DestroyModalWindow(this);
+            return;
+        }
+        missionNotification.Count = MissionManager.Instance.unclaimedMissions;
+        fugitiveNotification.Active = FugitiveManager.Instance.CanPlay();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Shared.Find<GameplayScene>()?.tutorialPointer is { Visible: true, tutorialName: "fugitiveFail" } hand) hand.Hide();
+    }
+
+    void Choose(bool active, Widget page, Action show)
+    {
+        if (!active) return;
+        if (page.Active)
+        {
+            OnCloseButtonPressed();
+            return;
+        }
+        if (!IsMoving) SoundManager.Instance.PlayInterfaceTapSound();
+        show();
+    }
+
+    void ShowMissions()
+    {
+        (missionList.Active, fugitiveParent.Active, window.Title.Key) = (true, false, "MISSIONS_TITLE");
+        var manager = MissionManager.Instance;
+        missionList.Count = manager.missions.Count;
+
+        // The badge has promised a reward: one that was left behind goes before the next mission.
+        var first = manager.missions.FindIndex(mission => mission.state == Mission.State.Completed || mission == manager.currentMission);
+        missionList.JumpTo(first < 0 ? missionList.Count : first + LookAhead);
+    }
+
+    void ShowFugitives()
+    {
+        (missionList.Active, fugitiveParent.Active, window.Title.Key) = (false, true, "FUGITIVES_TITLE");
+        fugitiveList.Count = days.Count;
+        fugitiveList.JumpTo(today + LookAhead - 1);
+    }
+
+    void AnimationComplete(string clip)
+    {
+        if (clip == Window.HideClip) Scene.DestroyModalWindow(this);
+    }
 }

@@ -1,7 +1,7 @@
 namespace Vorniks;
 
 /// <summary>A button at the edge of the battle with its name across the icon, and a line below for its state if it has one.</summary>
-public sealed class FeatureButton : SceneButton
+public class FeatureButton : SceneButton
 {
     public readonly Label caption;
 

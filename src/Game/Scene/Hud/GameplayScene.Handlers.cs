@@ -23,8 +23,10 @@ partial class GameplayScene
 
     public void OnRetentionButton()
     {
+        if (RefusesWithoutNetwork()) return;
         SoundManager.Instance.PlayInterfaceTapSound();
         RetentionScreen.Spawn(fugitiveOn: false);
+        AnalyticsManager.Instance.SendMissionUpdate("check_missions");
     }
 
     public void OnSinglePlayerButton() => GameManager.Instance.PlaySinglePlayer();
@@ -139,7 +141,8 @@ partial class GameplayScene
         MultiplayerManager.Instance.RefreshCurrentTournament();
     }
 
-    bool RefusesWithoutNetwork()
+    /// <summary>True, and the player is told why, without a connection or with a wrong clock.</summary>
+    public bool RefusesWithoutNetwork()
     {
         var network = NetworkWatcher.Instance;
         if (network.IsClockTrusted) return false;

@@ -74,7 +74,7 @@ partial class GameplayScene
     void CheckFugitiveTutorial()
     {
         var missions = RetentionScreen.Instance;
-        if (IsInventoryShown || (missions == null && ModalWindowActive())) tutorialPointer.Hide();
+        if (IsInventoryShown || (missions?.IsMoving ?? ModalWindowActive())) tutorialPointer.Hide();
         else if (missions == null) Point("fugitive", step: 0, retentionButton, "TUT_FUGITIVES");
         else if (!missions.fugitiveButton.IsOn) Point("fugitive", step: 1, missions.fugitiveButton, "TUT_FUGITIVES");
         else if (missions.fugitiveParent.Active) Point("fugitive", step: 2, missions.activeFugitive?.actionBtn, null);
@@ -83,7 +83,7 @@ partial class GameplayScene
     void CheckFugitiveFailTutorial()
     {
         if (IsInventoryShown) tutorialPointer.Hide();
-        else if (Mode == GameMode.SpecialEvent) return;
+        else if (Mode == GameMode.SpecialEvent || RetentionScreen.Instance is { IsMoving: true }) return;
         else if (RetentionScreen.Instance is { fugitiveButton.IsOn: true } missions)
             PointBriefly("fugitiveFail", missions.activeFugitive?.actionBtn, "TUT_RETRY_FUGITIVE");
         else NotificationCenter.PostNotification("fugitiveFailTutorialComplete", this);

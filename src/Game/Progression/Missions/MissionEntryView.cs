@@ -1,0 +1,82 @@
+using static Vorniks.Mission.State;
+
+namespace Vorniks;
+
+/// <summary>One stop on the road of missions. The rows stand without a gap, so that their pieces of road join.</summary>
+public sealed class MissionEntryView : Row
+{
+    public const float Pitch = 224;
+    const float RoadWidth = 18, Faded = .6f;
+
+    readonly Block roadBehind = new(Colour.White) { Grow = 1 }, roadAhead = new(Colour.White) { Grow = 1 };
+    readonly NumberLabel level = new(Theme.Price, NumberLabel.Whole) { Margin = (10, 0, 10, 4) };
+    readonly Widget milestone;
+    readonly ListRow box;
+    readonly PrizeCell cell = new();
+    readonly Label description = new(Theme.Heading) { Upper = true, Align = TextAlign.Left };
+    readonly Label requirement = new(Theme.SmallLabel) { Align = TextAlign.Left };
+    readonly Bar progress = new(Hue.Gold, 64);
+    readonly Button claimBtn;
+    readonly Chip note = new() { Label = { Upper = true } };
+    Mission mission = null!;
+
+    public MissionEntryView()
+    {
+        Gap = 14;
+        milestone = new Widget { Anchor = Anchor.Centre, Width = 116, Height = 100, Children = [level] };
+        claimBtn = new Button("MISSIONS_CLAIM", Hue.Green) { Width = 280, Anchor = Anchor.Centre, Pressed = OnClaim };
+        var road = new Column { Width = RoadWidth, Anchor = Anchor.Down, Children = [roadBehind, roadAhead] };
+        var words = new Column { Grow = 1, Gap = 2, Justify = Justify.Centre, Children = [description, requirement, progress] };
+        Add(new Widget { Width = 124, Anchor = Anchor.Down, Children = [road, milestone] });
+        box = Add(new ListRow { Grow = 1, Margin = (0, 8), Anchor = Anchor.Fill, Children = [cell, words, note, claimBtn] });
+    }
+
+    public void Populate(Mission shown)
+    {
+        mission = shown;
+        var state = shown.state;
+        (box.Selected, box.Locked, box.Opacity) = (state == Pending, state == Locked, state == Claimed ? Faded : 1);
+        cell.Show(shown);
+        ShowRoad();
+        ShowWords();
+
+        claimBtn.Active = state == Completed;
+        note.Active = shown.IsComingSoon || state == Claimed;
+        note.Label.Key = shown.IsComingSoon ? "MISSION_COMING_SOON" : shown.unlocksFeature ? "MISSION_FEATURE_OPEN" : "CLAIMED";
+        note.Label.Colour = shown.IsComingSoon ? Theme.Neon : Theme.Good;
+    }
+
+    public void OnClaim()
+    {
+        SoundManager.Instance.PlayPerkUnlockedSound();
+        mission.ClaimReward(collectLater: false);
+        MissionManager.Instance.CheckMissions(duringRuntime: false, checkFutureMissions: false);
+        Populate(mission);
+        cell.Pop(1.5f);
+    }
+
+    void ShowRoad()
+    {
+        var missions = MissionManager.Instance;
+        var isCurrent = mission == missions.currentMission;
+        var isPassed = mission.unlockLevel < (missions.currentMission?.unlockLevel ?? int.MaxValue);
+        level.Value = mission.unlockLevel;
+        milestone.Background = (isCurrent ? Hue.Gold : isPassed ? Hue.Green : Hue.Violet).Button(false);
+        (roadBehind.Tint, roadAhead.Tint) = (isPassed || isCurrent ? Theme.Good : Theme.Line, isPassed ? Theme.Good : Theme.Line);
+        (roadBehind.Opacity, roadAhead.Opacity) = (mission == missions.missions[0] ? 0 : 1, mission == missions.missions[^1] ? 0 : 1);
+    }
+
+    void ShowWords()
+    {
+        if (mission.state != Locked || mission.unlocksFeature) description.Text = mission.GetDescription();
+        else description.Key = mission.Equipment is { } item ? PrizeCell.Announcement(item) : "MISSION_SURPRISE";
+        description.Colour = mission is { state: Locked, unlocksFeature: false, unlocksEquipment: false } ? Theme.Muted : Colour.White;
+        (requirement.Text, requirement.Colour) = (mission.GetRequirement(), mission.state == Pending ? Theme.Highlight : Theme.Muted);
+
+        progress.Active = mission.state == Pending;
+        if (!progress.Active) return;
+        var left = mission.unlockLevel - MissionManager.GetCurrentLevel();
+        progress.Value = MissionManager.Instance.GetProgress();
+        progress.Label.Bind(left == 1 ? "MISSION_ONE_LEVEL_LEFT" : "MISSION_LEVELS_LEFT", left);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Vorniks;
+
+/// <summary>A reward on show: it lands in a burst of stars and floats there. Armours and minions come alive.</summary>
+public sealed class MissionPrize : Widget
+{
+    const float Room = 520;
+
+    readonly RewardBurst burst = new(Room);
+    readonly Widget thing = new() { Anchor = Anchor.Centre };
+    bool floats;
+
+    public MissionPrize()
+    {
+        (Anchor, Height) = (Anchor.Across, Room);
+        Add(burst);
+        Add(thing);
+    }
+
+    public void Show(Mission mission)
+    {
+        var item = mission.Equipment;
+        var figure = thing.Add(item?.type switch
+        {
+            ItemType.Armor => Wearer(item),
+            ItemType.Robot => new SkeletonWidget(item.modelName, "idle_animation") { Width = 460, Height = 420 },
+            ItemType.Weapon => new Picture(mission.GetIcon()) { Width = 620, Height = 380, Rotation = 14 },
+            _ when mission is { GivesGems: true, rewardAmount: >= 3 } => Heap(mission.GetIcon()),
+            _ => new Picture(mission.GetIcon(), 300),
+        });
+        floats = figure is not SkeletonWidget;
+        if (item is { itemElement: not ElementType.Common }) burst.Tint = Theme.ElementColour(item.itemElement);
+        thing.Scale = Vector2.Zero;
+        thing.ScaleTo(1, .45f).Eased(Ease.OutBack with { Overshoot = 2.6f }).After(.12f);
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (floats) thing.Rotation = 4 * (float)Math.Sin(Time.Now * 2.2);
+    }
+
+    static Widget Heap(Sprite? gem) => new()
+    {
+        Children =
+        [
+            new Picture(gem, 360) { Offset = new(-140, -50), Rotation = 150 },
+            new Picture(gem, 360) { Offset = new(150, -40), Rotation = 20 },
+            new Picture(gem, 440) { Offset = new(0, 60), Rotation = 90 },
+        ],
+    };
+
+    static Widget Wearer(UpgradableObject armour)
+    {
+        var hero = new SkeletonWidget("hero", "idle_animation", armour.modelName) { Width = 520, Height = 500 };
+        hero.Skeleton.Wear("GUN", InventoryManager.Instance.currentWeapon?.modelName);
+        return hero;
+    }
+}
