@@ -17,6 +17,7 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>
         int doubleDamageBoostNumber, int doubleLifeBoostNumber, int evoPoints)
     { }
 
+    public void SendStoreScreenEvent(bool opened, string location) { }
     public void SendLoadCompletedEvent(double seconds) { }
     public void SendCloudSavePromptEvent(bool accepted) { }
     public void SendCloudSaveEnableEvent(bool enabled) { }

@@ -24,6 +24,8 @@ public sealed class MultiplayerManager : Manager<MultiplayerManager>
 
     public int GetMaxUnlockedArenaTierIndex() => 0;
 
+    public bool isElementRuleActive(ElementType element) => false;
+
     public bool IsRuleActive(string ruleId) =>
         currentTournament != null && GameManager.Instance.currentGameMode == GameMode.Tournament
         && currentTournament.tournamentModel.rulesList.Contains(ruleId);

@@ -36,6 +36,7 @@ public sealed class ChallengeManager : Manager<ChallengeManager>
 
     public bool IsChallengeRuleActive(string ruleId) => IsFighting && activeChallenge?.rules.ContainsKey(ruleId) == true;
 
+    public bool IsElementChallengeRuleActive(ElementType element, ItemType type) => false;
     public double GetValueForRule(string ruleId) => (activeChallenge ?? currentChallenge)?.rules.GetValueOrDefault(ruleId) ?? 0;
 
     public string GetCurrentBossID() => GameManager.DefaultGuildBoss;

@@ -1,8 +1,19 @@
 namespace Vorniks;
 
-/// <summary>All about one artefact. It does not open yet.</summary>
+/// <summary>All about one artefact. It has no window yet: it buys the level that can be bought, or else says what the artefact does.</summary>
 public sealed class ArtefactDetails : Component
 {
+    Artefact artefact = null!;
+
+    public void SetArtefact(Artefact artefact) => this.artefact = artefact;
+
+    public void Show(bool showUpgradeButton)
+    {
+        if (showUpgradeButton && artefact.IsUpgradePossible()) artefact.Upgrade();
+        else GameplayScene.Instance.confirmationWindow.ShowWithTitle(
+            Locale.GetString(artefact.itemName), CommonUtils.GetDescriptionForArtefact(artefact, shortDesc: false), infoOnly: true);
+    }
+
     [Template("Hud/ArtefactDetails")]
     static Widget Layout(ArtefactDetails screen) => new();
 }

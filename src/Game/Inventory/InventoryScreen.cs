@@ -1,27 +1,140 @@
 namespace Vorniks;
 
-/// <summary>The row of tabs below the battle, and the panels that slide up from it. It shows nothing yet.</summary>
-public sealed class InventoryScreen : Component
+/// <summary>The row of tabs below the battle, and the sheet that slides up from it with one of seven panels.</summary>
+public sealed partial class InventoryScreen : Component
 {
+    const float SlideSeconds = .2f;
+
     public InventoryScrollView weaponScrollView = null!, armorScrollView = null!, robotScrollView = null!, artefactsScrollView = null!;
     public SkillsScreen skillsScreen = null!;
     public StoreScreen storeScreen = null!;
     public StatsScreen statsScreen = null!;
-    public bool updateTabNotificationsPending, fromMenu;
+
+    /// <summary>Null until it was first opened.</summary>
+    public ObjectDetails? objectDetailsWindow;
+    public ArtefactDetails? artefactDetailsWindow;
+//T    public SkillUnlockWindow? skillUnlockWindow;
+
+    /// <summary>Opened as a menu, it stays open when the chosen tab is tapped again.</summary>
+    public bool fromMenu;
+
+    /// <summary>From 0, behind the tabs, to 1.</summary>
+    float raised;
+    float gemsHeight;
+    Watched<int> shownGems;
 
     public static InventoryScreen Instance =>
         Shared.Find<InventoryScreen>() ?? throw new InvalidOperationException("InventoryScreen not initialized");
 
-    /// <summary>Whether a panel is up.</summary>
-    public bool Visible { get; set; }
+    /// <summary>Whether a panel is up. Open and close it through the scene, which also stops the battle.</summary>
+    public bool Visible
+    {
+        get;
+        set
+        {
+            var opens = value && !field;
+            field = value;
+            sheet.IgnoresPointer = !value;
+            header.Active = value;
+            if (opens) OnOpened();
+            if (value && fromMenu) SetCurrentView(InventoryView.Weapon);
+        }
+    }
 
-    public void ShowChests() => GameplayScene.Instance.ShowLocked("STORE_TITLE");
-    public void ShowCredits() => GameplayScene.Instance.ShowLocked("STORE_TITLE");
-    public void ShowChestScreen(bool scrollToChests, bool scrollToCredits, string location, bool scrollToMonthlyCard) { }
-    public void CancelGemDrag() { }
+    public bool IsDetailsWindowOpen => IsItemDetailsOpen || artefactDetailsWindow is { Object.Active: true };
 
-    protected override void OnCreated() => Shared.Set(this);
+    bool IsItemDetailsOpen => objectDetailsWindow is { Object.Active: true };
+    bool IsCovered => Scene.ModalWindowActive() || IsDetailsWindowOpen;
+    static GameplayScene Scene => GameplayScene.Instance;
 
-    [Template("Hud/InventoryScreen")]
-    static Widget Layout(InventoryScreen screen) => new();
+    protected override void OnCreated()
+    {
+        Shared.Set(this);
+        InitNotifications();
+        InitGems();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (Scene.Loading || TournamentWindow.Visible) return;
+        if (!buttonBar.Active && !Visible && !GameManager.Instance.IsFeatureUnlocked("tabs")) return;
+        if (!buttonBar.Active) ShowTabs();
+
+        if (Visible) StepSheet();
+        CheckTutorials();
+        if (Simulation.IsOn) return;
+        ShowChosenTab();
+        if (updateTabNotificationsPending) UpdateTabNotifications();
+    }
+
+    // Late, so that the step in which a tab is tapped already shows the beginning of the movement.
+    protected override void OnLateFrame(float seconds)
+    {
+        if (raised == (Visible ? 1 : 0)) return;
+        raised = Math.Clamp(raised + (Visible ? seconds : -seconds) / SlideSeconds, 0, 1);
+        var share = Ease.OutCubic.At(raised);
+        sheet.Offset = new(0, (share - 1) * (Visible ? GameplayScene.HeaderLift * 100 : SheetHeight));
+        header.Opacity = share;
+        sheet.Active = raised > 0;
+        if (Visible) Scene.LiftStage(share);
+    }
+
+    void OnOpened()
+    {
+        sheet.Active = rearrangeItemsPending = true;
+        foreach (var list in Lists) list.ResetPosition();
+//T        skillsScreen.ResetPosition();
+        HideGemWindow();
+        gemsHeight = 0;
+        if (ChallengeManager.Instance.challengeModeOn) UpdateChallengeUI();
+
+        // The battle stands still, but these two show what they are given to wear.
+        GameManager.Instance.hero.GraphicalObject?.Paused = false;
+        GameManager.Instance.pet.GraphicalObject?.Paused = false;
+    }
+
+    void ShowTabs()
+    {
+        buttonBar.Active = true;
+        InitBonusCollectPoints();
+        tabRow.Offset = new(0, -Theme.TabsHeight);
+        tabRow.SlideTo(Vector2.Zero, .35f).Eased(Ease.OutCubic);
+    }
+
+    void InitBonusCollectPoints()
+    {
+        var bonuses = BonusManager.Instance;
+        buttonBar.LayOutNow();
+        foreach (var type in EquipmentTypes)
+        {
+            bonuses.SetCollectPoint(tabs[(int)type].Icon.Position, BonusType.Object, type);
+            bonuses.SetCollectPoint(tabs[(int)type].Icon.Position, BonusType.LegendaryObject, type);
+        }
+        bonuses.SetCollectPoint(skillsCollectPoint.Position, BonusType.SkillPoints);
+        bonuses.SetCollectPoint(robotCollectPoint.Position, BonusType.Gem, (ItemType)GemType.Power);
+        bonuses.SetCollectPoint(robotCollectPoint.Position, BonusType.Gem, (ItemType)GemType.Special);
+        bonuses.SetCollectPoint(robotCollectPoint.Position, BonusType.GemStackPower);
+        bonuses.SetCollectPoint(robotCollectPoint.Position, BonusType.GemStackSpecial);
+    }
+
+    void StepSheet()
+    {
+        var inventory = InventoryManager.Instance;
+        energyLabel.Value = inventory.TotalEnergy;
+        if (inventory.GetCurrentGemsNumber() is var gems && shownGems.Changes(gems))
+            (gemsNumberLabel.Text, gemsNumberLabel.Active) = ($"({gems})", gems != 0);
+
+        if (rearrangeItemsPending && !IsDetailsWindowOpen) RearrangeItems();
+        MakeRoomForGems();
+        if (Input.BackPressed && !IsCovered && Input.TakeBack()) OnBackButtonPressed();
+    }
+
+    /// <summary>The gem window rises as the list above it shrinks.</summary>
+    void MakeRoomForGems()
+    {
+        var goal = IsGemWindowOpen ? gemsRoot.PreferredSize(sheet.Size.X).Y : 0;
+        gemsHeight = Math.Abs(goal - gemsHeight) > .5f ? float.Lerp(gemsHeight, goal, .3f) : goal;
+        panelArea.Margin = panelArea.Margin with { Bottom = gemsHeight };
+        gemsRoot.Offset = new(0, Math.Min(0, gemsHeight - goal));
+    }
 }

@@ -110,6 +110,7 @@ partial class GameplayScene
         screen.skillsScreen = LoadInventoryPanel<SkillsScreen>("Hud/InventoryPanels/SkillScreen");
         screen.storeScreen = LoadInventoryPanel<StoreScreen>("Hud/InventoryPanels/StoreScreen");
         screen.statsScreen = LoadInventoryPanel<StatsScreen>("Hud/InventoryPanels/StatisticsScrollView");
+        screen.Initialize();
     }
 
     static void StartOnlineServices()

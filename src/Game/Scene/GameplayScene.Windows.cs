@@ -78,12 +78,7 @@ partial class GameplayScene
         return screen;
     }
 
-    T LoadInventoryPanel<T>(string path) where T : Component
-    {
-        var panel = Load<T>(path, inventoryScreen.Object, active: false);
-        panel.Object.SiblingIndex = 1;
-        return panel;
-    }
+    T LoadInventoryPanel<T>(string path) where T : Component => Load<T>(path, inventoryScreen.panelArea, active: false);
 
     T Modal<T>(string path) where T : ModalWindow => LoadUITemplate<T>(path, active: false, modal: true);
 

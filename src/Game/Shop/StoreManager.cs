@@ -30,6 +30,8 @@ public sealed class StoreManager : Manager<StoreManager>
         _ => 10,
     };
 
+    public bool FreeCreditsAvailable => false;
+
     public DateTime GetNextDayDate() => Clock.Today.AddDays(1);
 
     public void Update(float deltaTime) { }

@@ -4,7 +4,7 @@ namespace Vorniks;
 partial class GameplayScene
 {
     /// <summary>Brings the hero just below the currencies, where he shows what he is given to wear.</summary>
-    const float HeaderLift = 9.9f;
+    public const float HeaderLift = 9.9f;
 
     public bool IsInventoryShown => inventoryScreen.Visible;
     public bool IsHeaderShown => IsInventoryShown || TournamentWindow.Visible;
@@ -12,19 +12,23 @@ partial class GameplayScene
     public void ShowInventory(bool fromMenu)
     {
         inventoryScreen.fromMenu = fromMenu;
-        inventoryScreen.Visible = true;
         ShowHeader();
+        inventoryScreen.Visible = true;
     }
 
     public void HideInventory()
     {
         HideHeader();
         inventoryScreen.Visible = false;
+        SetCoinsVisible(true, showShards: false);
     }
+
+    /// <param name="share">0 is where the battle is fought, 1 just below the currencies.</param>
+    public void LiftStage(float share) => contentRoot.Object.Position = new(0, share * HeaderLift);
 
     public void ShowHeader()
     {
-        contentRoot.Object.Position = new(0, HeaderLift);
+        LiftStage(1);
         BonusManager.Instance.CollectAllBonusObjects();
         HeaderToggle(true);
         nukeAnimation.Pause(true);
@@ -34,7 +38,7 @@ partial class GameplayScene
     public void HideHeader()
     {
         HeaderToggle(false);
-        contentRoot.Object.Position = Vector2.Zero;
+        LiftStage(0);
         nukeAnimation.Pause(false);
         contentRoot.Pause(false);
     }

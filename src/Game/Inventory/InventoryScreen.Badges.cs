@@ -1,0 +1,72 @@
+namespace Vorniks;
+
+// What waits behind each tab. Announcements only raise a flag; the counting is done once in the next frame.
+partial class InventoryScreen
+{
+    public bool updateTabNotificationsPending = true;
+
+    /// <summary>By <see cref="ItemType"/>: what has happened since that tab was last opened.</summary>
+    readonly int[] newObjects = new int[4];
+    readonly bool[] newUpgrades = new bool[4];
+
+    /// <summary>In the order of the tabs.</summary>
+    TabBadge[] badges = [];
+
+    void InitNotifications()
+    {
+        Observe("skillUnlocked", SkillUnlockedHandler);
+        Observe("objectUpgraded", ObjectChangedHandler);
+        Observe("objectEquipped", ObjectChangedHandler);
+        Observe("artefactUpgraded", ObjectChangedHandler);
+        Observe("objectUnlocked", ObjectChangedHandler);
+        Observe("objectUnlocked", CheckNewObjectNotification);
+        Observe("duplicateCollected", CheckNewObjectNotification);
+        Observe("newUpgradesAvailable", NewUpgradesAvailableHandler);
+        Observe("skillPointsChanged", TabNotificationsChanged);
+        Observe("shopItemsChanged", TabNotificationsChanged);
+    }
+
+    void SkillUnlockedHandler(Notification note)
+    {
+        updateTabNotificationsPending = true;
+        if (Simulation.IsOn || note.sender is not SkillTreeEntry entry) return;
+//T        skillUnlockWindow ??= Scene.LoadUITemplate<SkillUnlockWindow>("Hud/SkillUnlock", active: false, modal: false);
+//T        skillUnlockWindow.ShowForSkillEntry(entry);
+    }
+
+    void ObjectChangedHandler() => updateTabNotificationsPending = rearrangeItemsPending = true;
+
+    void TabNotificationsChanged() => updateTabNotificationsPending = true;
+
+    void CheckNewObjectNotification(Notification note)
+    {
+        if (note.sender is InventoryObject { type: >= ItemType.Weapon and <= ItemType.Artefact } item) newObjects[(int)item.type]++;
+        updateTabNotificationsPending = true;
+    }
+
+    void NewUpgradesAvailableHandler(Notification note)
+    {
+        if (note.data == null) return;
+        foreach (var (type, number) in note.data)
+            if (!Shows((InventoryView)(int)type)) newUpgrades[(int)type] = number is not 0;
+        updateTabNotificationsPending = true;
+    }
+
+    void UpdateTabNotifications()
+    {
+        var inventory = InventoryManager.Instance;
+        for (var tab = 0; tab < newObjects.Length; tab++)
+        {
+            badges[tab].Count = inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
+            badges[tab].IsNew = newUpgrades[tab] || newObjects[tab] > 0;
+        }
+        badges[Array.IndexOf(tabs, skillsButton)].Count = Math.Max(0, inventory.skillPoints);
+        badges[Array.IndexOf(tabs, storeButton)].Count = storeScreen.IsLocked ? 0 : WaitingInStore(inventory);
+        updateTabNotificationsPending = false;
+    }
+
+    static int WaitingInStore(InventoryManager inventory) =>
+        (BonusManager.Instance.freeChestAvailable ? 1 : 0) + (StoreManager.Instance.FreeCreditsAvailable ? 1 : 0)
+        + (int)inventory.bountyChestNumber + (int)inventory.mysteryChestNumber + (int)inventory.legendaryChestNumber
+        + (int)inventory.arenaGoldChestNumber + (int)inventory.arenaSilverChestNumber + (int)inventory.arenaBronzeChestNumber;
+}

@@ -1,0 +1,75 @@
+namespace Vorniks;
+
+// The four item lists. Each builds its rows when it is first shown.
+partial class InventoryScreen
+{
+    static readonly ItemType[] EquipmentTypes = [ItemType.Weapon, ItemType.Armor, ItemType.Robot];
+
+    bool rearrangeItemsPending;
+
+    /// <summary>By <see cref="ItemType"/>.</summary>
+    InventoryScrollView[] Lists => field ??= [weaponScrollView, armorScrollView, robotScrollView, artefactsScrollView];
+
+    InventoryScrollView? CurrentList => currentViewType <= InventoryView.Artefact ? Lists[(int)currentViewType] : null;
+
+    /// <summary>Once the scene has handed over the panels.</summary>
+    public void Initialize()
+    {
+        for (var i = 0; i < Lists.Length; i++) Lists[i].Type = (ItemType)i;
+        foreach (var type in EquipmentTypes) CheckForDuplicatesInItems(InventoryManager.Instance.EquipmentOfType(type));
+        if (storeScreen.IsLocked) storeButton.Icon.Add(new Picture("hud/lock", Theme.SmallIcon) { Floats = true, Offset = new(46, -28) });
+    }
+
+    /// <summary>Null as long as the item's list was never shown.</summary>
+    public InventoryEntryEquipment? GetInventoryEntryForObject(UpgradableObject obj)
+    {
+        foreach (var entry in Lists[(int)obj.type].GetInventoryEntries())
+            if (entry.Item == obj) return (InventoryEntryEquipment)entry;
+        return null;
+    }
+
+    /// <summary>Leaves in the lists only what the boss hunt admits.</summary>
+    public void UpdateChallengeUI()
+    {
+        var hunt = ChallengeManager.Instance;
+        if ((hunt.currentChallenge ?? hunt.activeChallenge) is not { } challenge) return;
+        foreach (var type in EquipmentTypes) Lists[(int)type].RestrictToItemList(challenge.GetChallengeItems(type));
+    }
+
+    public void OnCycleSortingMode()
+    {
+        if (!IsEquipmentView) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        CurrentList!.CycleSorting();
+        ShowSortMode();
+    }
+
+    /// <summary>Each copy that was found again is a free level.</summary>
+    static void CheckForDuplicatesInItems(IReadOnlyList<UpgradableObject> items)
+    {
+        foreach (var item in items)
+        {
+            if (!item.IsUnlocked || !item.IsUpgradable()) continue;
+            while (item.duplicates > 0) item.Upgrade(silent: false);
+        }
+    }
+
+    void OnListShown(InventoryScrollView list)
+    {
+        if (IsEquipmentView) CheckForDuplicatesInItems(InventoryManager.Instance.EquipmentOfType(list.Type));
+        list.Show();
+        (newUpgrades[(int)list.Type], newObjects[(int)list.Type], updateTabNotificationsPending) = (false, 0, true);
+    }
+
+    void RearrangeItems()
+    {
+        CurrentList?.CheckItemPositioningForItems();
+        rearrangeItemsPending = false;
+    }
+
+    void ShowSortMode()
+    {
+        var sorter = CurrentList!.sorter;
+        (sortingButton.Text, sortingButton.Icon) = (sorter.GetSorterLabel(), sorter.GetSprite());
+    }
+}

@@ -1,0 +1,59 @@
+namespace Vorniks;
+
+partial class InventoryScreen
+{
+    [Sample("Inventory: closed, with badges")]
+    static void Closed()
+    {
+        Collector().Plays();
+        InventoryManager.Instance.armors[3].Collect();
+        Sample.Game.Play(seconds: 2);
+    }
+
+    [Sample("Inventory: first upgrade")]
+    static void Newcomer() => Tap(A.Player(level: 2, gold: 60), "INVENTORY_WEAPONS");
+
+    [Sample("Inventory: weapons")]
+    static void Weapons() => Tap(Collector(), "INVENTORY_WEAPONS");
+
+    [Sample("Inventory: armours")]
+    static void Armours() => Tap(Collector(), "INVENTORY_ARMOURS");
+
+    [Sample("Inventory: everything")]
+    static void Everything() => Tap(Hoarder(), "INVENTORY_MINIONS");
+
+    [Sample("Inventory: no artefacts")]
+    static void NoArtefacts() => Tap(A.Player(level: 2), "INVENTORY_ARTEFACTS");
+
+    [Sample("Inventory: every artefact")]
+    static void Artefacts() => Tap(Hoarder(), "INVENTORY_ARTEFACTS");
+
+    static DescribedPlayer Collector() => A.Player(level: 30, skillPoints: 3, items: [("0:1", 4)]).With(inventory =>
+    {
+        foreach (var items in EquipmentTypes.Select(inventory.EquipmentOfType))
+        {
+            var first = items.Where(item => item.tier == 1).ToArray();
+            foreach (var (item, level) in first.Zip([first[0].maxLevel, 3, 8])) (item.isUnlocked, item.currentLevel) = (true, level);
+            items.First(item => item.tier == 3).isUnlocked = true;
+        }
+        inventory.totalGold = inventory.weapons[0].GetUpgradeCostForLevel(5);
+    });
+
+    static DescribedPlayer Hoarder() =>
+        A.Player(level: 500, stage: 2, gold: 999.99e75, credits: 999_990, energy: 500, skillPoints: 999, items: [("0:8", 999)])
+            .With(inventory =>
+            {
+                Array.Fill(inventory.maxUnlockedTiers, 5);
+                foreach (var (index, item) in EquipmentTypes.SelectMany(inventory.EquipmentOfType).Index())
+                    (item.isUnlocked, item.isLegendary, item.currentLevel) = (true, index % 2 == 0, item.IsMaxTier() ? 1234 : item.maxLevel);
+                foreach (var (index, artefact) in inventory.artefacts.Index()) artefact.currentLevel = 1 + index * 7 % 60;
+            });
+
+    static void Tap(DescribedPlayer player, string tab)
+    {
+        player.Plays();
+        Sample.Game.Play(seconds: .5);
+        Sample.Game.Tap(Locale.GetString(tab));
+        Sample.Game.Play(seconds: .5);
+    }
+}

@@ -1,0 +1,164 @@
+namespace Vorniks;
+
+// Which panel is up, and the buttons that lead from one to another.
+partial class InventoryScreen
+{
+    /// <summary>The first four have the numbers of their <see cref="ItemType"/>.</summary>
+    public enum InventoryView { Weapon, Armor, Robot, Artefact, Ability, Store, Skill, Stats, None }
+
+    static readonly InventoryView[] TabViews =
+        [InventoryView.Weapon, InventoryView.Armor, InventoryView.Robot, InventoryView.Artefact, InventoryView.Skill, InventoryView.Store];
+
+    public InventoryView currentViewType, previousViewType;
+
+    /// <summary>Comes back when the inventory closes.</summary>
+    SceneObject? screenToRestore;
+    bool keepDrag;
+
+    bool IsEquipmentView => currentViewType <= InventoryView.Robot;
+
+    public bool Shows(InventoryView view) => Visible && currentViewType == view;
+
+    public void OnShowWeapons() => OnTab(InventoryView.Weapon);
+    public void OnShowArmor() => OnTab(InventoryView.Armor);
+    public void OnShowRobot() => OnTab(InventoryView.Robot);
+    public void OnShowArtefacts() => OnTab(InventoryView.Artefact);
+    public void OnShowSkills() => OnTab(InventoryView.Skill);
+
+    public void OnShowChestScreen()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        ShowChestScreen(false, false, "mainStore", false);
+    }
+
+    /// <summary>Presses a tab, counted from the left, and lets a gem drag go on.</summary>
+    public void ShowTabIndex(int tabIndex)
+    {
+        keepDrag = true;
+        tabs.ElementAtOrDefault(tabIndex)?.Pressed?.Invoke();
+        keepDrag = false;
+    }
+
+    public void ShowChests() => ShowChestScreen(true, false, "mainStore", false);
+    public void ShowCredits() => ShowChestScreen(false, true, "mainStore", false);
+
+    /// <param name="location">Where the player comes from, for the analytics.</param>
+    public void ShowChestScreen(bool scrollToChests, bool scrollToCredits, string location, bool scrollToMonthlyCard)
+    {
+        if (storeScreen.IsLocked) Scene.ShowLocked("STORE_TITLE");
+        else if (!fromMenu && Shows(InventoryView.Store) && !scrollToChests && !scrollToCredits) OnBackButton();
+        else
+        {
+            Open(InventoryView.Store);
+            if (scrollToMonthlyCard) storeScreen.ScrollToMonthlyCard();
+            else if (scrollToCredits) storeScreen.ScrollToCredits();
+            else if (scrollToChests || TutorialManager.Instance.GetCurrentTutorial() is "legendaryChest" or "offerings")
+                storeScreen.ScrollToChests();
+            AnalyticsManager.Instance.SendStoreScreenEvent(true, location);
+        }
+    }
+
+    /// <summary>To choose the gear for a boss hunt; its screen comes back afterwards.</summary>
+    public void ShowForChallenge(SceneObject screenToRestore, bool showChestScreen)
+    {
+        if (showChestScreen) ShowChestScreen(false, true, "bossHuntScreen", false);
+        else OnShowWeapons();
+        this.screenToRestore = screenToRestore;
+    }
+
+    public void OnShowStatsScreen()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        if (statsScreen.IsLocked)
+        {
+            Scene.ShowLocked("INVENTORY_STATISTICS");
+            return;
+        }
+        previousViewType = currentViewType;
+        SetCurrentView(InventoryView.Stats);
+    }
+
+    public void SetCurrentView(InventoryView viewType)
+    {
+        if (currentViewType != viewType) ReportLeaving();
+        currentViewType = viewType;
+
+        var list = CurrentList;
+        foreach (var other in Lists) other.Object.Active = other == list;
+        skillsScreen.Object.Active = viewType == InventoryView.Skill;
+        storeScreen.Object.Active = viewType == InventoryView.Store;
+        statsScreen.Object.Active = viewType == InventoryView.Stats;
+        if (list != null) OnListShown(list);
+
+        title.Key = tabs.ElementAtOrDefault(Array.IndexOf(TabViews, viewType))?.Label.Key ?? "INVENTORY_STATISTICS";
+        HideGemTooltip();
+        UpdateButtonsVisibility();
+    }
+
+    public void UpdateButtonsVisibility()
+    {
+        var showsEnergy = currentViewType == InventoryView.Artefact && GameManager.Instance.IsFeatureUnlocked("tournament");
+        Scene.SetCoinsVisible(IsEquipmentView || currentViewType == InventoryView.Store, showShards: true);
+        arenaCoinsRoot.Active = showsEnergy;
+        gemsButton.Active = IsEquipmentView && InventoryManager.Instance.HasGems();
+        sortingButton.Active = statsButton.Active = IsEquipmentView;
+        if (IsEquipmentView) ShowSortMode();
+    }
+
+    public void OnBackButton()
+    {
+        if (currentViewType == InventoryView.Store) ReportLeaving();
+        Scene.HideInventory();
+        HideGemWindow();
+        HideGemTooltip();
+        CancelGemDrag();
+        foreach (var list in Lists) list.RemoveItemListRestriction();
+
+        if (screenToRestore.IsAlive()) screenToRestore.Active = true;
+        screenToRestore = null;
+        ChallengeManager.Instance.challengeModeOn = false;
+    }
+
+    /// <summary>The back key goes one step back; the close button goes all the way.</summary>
+    public void OnBackButtonPressed()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        if (IsGemWindowOpen) HideGemWindow();
+        else if (currentViewType == InventoryView.Stats) SetCurrentView(previousViewType);
+        else OnBackButton();
+    }
+
+    void OnCloseButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        OnBackButton();
+    }
+
+    void OnTab(InventoryView view)
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        if (!fromMenu && Shows(view)) OnBackButton();
+        else Open(view);
+    }
+
+    void Open(InventoryView view)
+    {
+        if (view > InventoryView.Robot) HideGemWindow();
+        SetCurrentView(view);
+        if (!keepDrag) CancelGemDrag();
+        if (!Visible) Scene.ShowInventory(false);
+        tabs[Array.IndexOf(TabViews, view)].Icon.Pop();
+    }
+
+    void ReportLeaving()
+    {
+        if (Shows(InventoryView.Store)) AnalyticsManager.Instance.SendStoreScreenEvent(false, "");
+        else if (Shows(InventoryView.Stats)) statsScreen.SendAnalytics();
+    }
+
+    void ShowChosenTab()
+    {
+        for (var i = 0; i < tabs.Length; i++)
+            if (tabs[i].IsOn != Shows(TabViews[i])) tabs[i].Show(!tabs[i].IsOn);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Vorniks;
+
+/// <summary>
+/// A row of an item list. Most items of a list are not found yet and show only their shadow, so the rest of the row is built when
+/// the item is the player's.
+/// </summary>
+public abstract class InventoryEntry : Component
+{
+    const float LockedFrameSize = 104;
+    protected const float FrameSize = 172;
+    protected const float ButtonWidth = 292;
+
+    Widget? content;
+
+    public InventoryObject Item { get; private set; } = null!;
+
+    /// <summary>Whether the item was the player's when the row was last filled.</summary>
+    public bool isUnlockedItem { get; private set; }
+
+    public bool IsUnlocked() => Item.IsUnlocked;
+
+    public void SetGameObject(InventoryObject item)
+    {
+        (Item, isUnlockedItem) = (item, item.IsUnlocked);
+        content?.Destroy();
+        content = Widget.Add(isUnlockedItem ? OwnedLayout() : LockedLayout());
+        if (isUnlockedItem) Refresh();
+    }
+
+    /// <summary>Builds the row of an owned item anew; <see cref="Refresh"/> follows.</summary>
+    protected abstract Widget OwnedLayout();
+
+    /// <summary>In every frame in which the item is owned and its list is up.</summary>
+    protected abstract void Refresh();
+
+    protected override void OnEnabled()
+    {
+        if (content != null) OnFrame(0);
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (isUnlockedItem != Item.IsUnlocked) SetGameObject(Item);
+        else if (isUnlockedItem) Refresh();
+    }
+
+    protected Label NameLabel() =>
+        new(Theme.Label, Item.itemName) { Align = TextAlign.Left, Grow = 1, Colour = Theme.TierColour(Item.tier, Item.isLegendary) };
+
+    protected Stars TierStars() => new(Item.tier, 38) { Gap = -6 };
+
+    Widget LockedLayout() => new ListRow
+    {
+        Locked = true, Padding = (58, 12, 36, 12),
+        Children =
+        [
+            new ItemCell(GraphicsManager.Instance.GetItemSprite(Item), Item.tier, LockedFrameSize)
+            {
+                IgnoresPointer = true, Opacity = .75f, Margin = (0, 0, 34, 0), Frame = { Picture = { Tint = Theme.Ink } },
+            },
+            new Label(Theme.Caption, "INVENTORY_NOT_FOUND") { Align = TextAlign.Left, Grow = 1, Opacity = .7f },
+            new Widget { Opacity = .6f, Children = [TierStars()] },
+            new Picture("hud/lock", Theme.SmallIcon) { Opacity = .6f },
+        ],
+    };
+}

@@ -1,0 +1,87 @@
+namespace Vorniks;
+
+/// <summary>The row of an artefact: what it does, and what its next level costs in energy.</summary>
+public sealed class InventoryEntryArtefact : InventoryEntry
+{
+    public Button upgradeButton = null!;
+
+    ItemCell cell = null!;
+    Label levelLabel = null!, shortDescription = null!;
+    Bar levelBar = null!;
+    Watched<(int Level, double Value, bool Possible, bool Disabled)> shown;
+
+    public Artefact artefact => (Artefact)Item;
+
+    bool IsDisabled => ChallengeManager.Instance.challengeModeOn && artefact.isElementalArtefact;
+
+    public void OnUpgradeButton()
+    {
+        var scene = GameplayScene.Instance;
+        if (IsDisabled)
+        {
+            scene.confirmationWindow.ShowWithTitle(
+                Locale.GetString("DISABLED").ToUpperInvariant(), Locale.GetString("ELEMENTAL_DISABLED"), infoOnly: true);
+            return;
+        }
+        var details = InventoryScreen.Instance.artefactDetailsWindow = scene.artefactDetailsWindow;
+        details.SetArtefact(artefact);
+        details.Show(showUpgradeButton: true);
+        SoundManager.Instance.PlayInterfaceTapSound();
+    }
+
+    protected override void OnCreated() => Observe("artefactUpgraded", note =>
+    {
+        if (note.sender == Item && isUnlockedItem) cell.Pop();
+    });
+
+    protected override void Refresh()
+    {
+        var isPossible = artefact.IsUpgradePossible() && !IsDisabled;
+        if (!shown.Changes((artefact.currentLevel, artefact.CurrentValue, isPossible, IsDisabled))) return;
+
+        levelLabel.Bind("LEVEL_SHORT", artefact.currentLevel);
+        levelBar.Value = (float)artefact.currentLevel / artefact.maxLevel;
+        shortDescription.Text = CommonUtils.GetDescriptionForArtefact(artefact, shortDesc: true);
+
+        var (rises, price) = (!IsDisabled && !artefact.IsAtMaxLevel, upgradeButton.Price!);
+        upgradeButton.Key = isPossible ? "LEVELUP" : "INFO";
+        (upgradeButton.Hue, upgradeButton.Dimmed) = (rises ? Hue.Green : Hue.Violet, rises && !isPossible);
+        (price.Icon.Active, price.Affordable) = (rises, isPossible || !rises);
+        price.Label.Text = rises
+            ? CommonUtils.FormatNumber(artefact.UpgradeEnergyCost, roundSmallNumbers: true)
+            : Locale.GetString(IsDisabled ? "DISABLED" : "MAX_LEVEL").ToUpperInvariant();
+    }
+
+    protected override Widget OwnedLayout()
+    {
+        shown = default;
+        cell = new ItemCell(GraphicsManager.Instance.GetItemSprite(Item), Item.tier, FrameSize) { IgnoresPointer = true };
+        upgradeButton = new Button("LEVELUP")
+        {
+            Price = new("hud/energy"), Width = ButtonWidth, Height = 148, Pressed = OnUpgradeButton,
+        };
+        return new ListRow { Gap = Theme.Gap, Padding = (22, 20, 18, 20), Children = [cell, FactsLayout(), upgradeButton] };
+    }
+
+    [Template("Hud/InventoryEntryArtefact")]
+    static Widget Layout(InventoryEntryArtefact entry) => new();
+
+    Widget FactsLayout() => new Column
+    {
+        Grow = 1, Gap = Theme.SmallGap, Justify = Justify.Centre,
+        Children =
+        [
+            new Row { Children = [NameLabel(), TierStars()] },
+            shortDescription = new Label(Theme.Body) { Align = TextAlign.Left, Wraps = true },
+            new Row
+            {
+                Gap = Theme.SmallGap,
+                Children =
+                [
+                    levelLabel = new Label(Theme.SmallLabel) { MinWidth = 96, Align = TextAlign.Left },
+                    levelBar = new Bar(height: 36) { Grow = 1, Colour = Theme.TierColour(Item.tier) },
+                ],
+            },
+        ],
+    };
+}

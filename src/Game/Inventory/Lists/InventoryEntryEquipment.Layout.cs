@@ -1,0 +1,118 @@
+namespace Vorniks;
+
+partial class InventoryEntryEquipment
+{
+    const int PerkCount = 5;
+
+    public Label upgradeCostLabel = null!;
+    public Button upgradeButton = null!;
+    public Label nameLabel = null!;
+
+    ListRow row = null!;
+    ItemCell cell = null!;
+    Label levelLabel = null!, typeLabel = null!, gainLabel = null!, powerIncreaseLabel = null!;
+    NumberLabel numberLabel = null!;
+    Bar levelBar = null!;
+    Picture[] perkIcons = [];
+    Widget gemRoot = null!, wornMarker = null!, bestMarker = null!, tierLockedParent = null!, levelParent = null!;
+    Widget levelupInfoParent = null!, challengeInfoParent = null!;
+    Particles sparks = null!;
+
+    [Template("Hud/InventoryEntryEquipment")]
+    static Widget Layout(InventoryEntryEquipment entry) => new();
+
+    protected override Widget OwnedLayout()
+    {
+        (refreshAll, lastPowerValue, lastSpecialValue) = (true, targetObject.GetCurrentPowerValue(), targetObject.GetSpecialGemIncrease());
+        (lastLevel, wasLegendary) = (targetObject.currentLevel, targetObject.isLegendary);
+        row = new ListRow { Gap = Theme.Gap, Padding = (22, 20, 18, 20), Children = [CellLayout(), FactsLayout(), ButtonLayout()] };
+        InitGemSlots();
+        return new Pressable(Item.ItemId) { Pressed = OnTap, Children = [row] };
+    }
+
+    Widget CellLayout()
+    {
+        var graphics = GraphicsManager.Instance;
+        cell = new ItemCell(graphics.GetItemSprite(Item), Item.tier, FrameSize)
+        {
+            Pressed = OnTap, Corner = graphics.GetElementSprite(Item.itemElement), Frame = { Legendary = Item.isLegendary },
+        };
+        wornMarker = cell.Add(new Chip("ITEM_EQUIPPED")
+        {
+            Floats = true, IgnoresPointer = true, Anchor = Anchor.Bottom, Height = 48, Offset = new(0, -14),
+            Label = { Upper = true, Style = Theme.Tag },
+        });
+        sparks = cell.Add(new Particles("effects/star", "effects/spark")
+        {
+            Radius = 50, Speed = (300, 700), Drag = 4, Life = (.35f, .6f), Size = (24, 48), Spin = (-300, 300),
+            SizeOverLife = [(0, 1), (1, 0, Ease.InQuad)],
+        });
+        return cell;
+    }
+
+    Widget FactsLayout() => new Column
+    {
+        Grow = 1, Justify = Justify.Centre,
+        Children =
+        [
+            new Row
+            {
+                Gap = Theme.SmallGap, Height = 56,
+                Children =
+                [
+                    nameLabel = NameLabel(),
+                    bestMarker = new Chip("INVENTORY_BEST", "hud/crown")
+                    {
+                        IgnoresPointer = true, Height = 48, Margin = 0, Active = IsBest, Label = { Upper = true, Style = Theme.Tag },
+                    },
+                    TierStars(),
+                ],
+            },
+            new Row { Gap = Theme.SmallGap, Height = 88, Children = [PowerLayout(), gemRoot = new Row { Gap = 4 }] },
+            LevelLayout(),
+            tierLockedParent = new Row
+            {
+                Gap = Theme.SmallGap, Height = 48,
+                Children = [new Picture("hud/lock", 44), new Label(Theme.SmallLabel, "TIER_LOCKED") { Colour = Theme.Bad }],
+            },
+        ],
+    };
+
+    Widget PowerLayout() => new Row
+    {
+        Grow = 1, Gap = Theme.SmallGap,
+        Children =
+        [
+            numberLabel = new NumberLabel(Theme.Plate),
+            typeLabel = new Label(Theme.Caption, Item.type == ItemType.Armor ? "LIFE_SHORT" : "DAMAGE_SHORT") { Margin = (0, 10, 0, 0) },
+            powerIncreaseLabel = new Label(Theme.Number) { Floats = true, Active = false },
+        ],
+    };
+
+    Widget LevelLayout()
+    {
+        perkIcons = [.. Enumerable.Range(0, PerkCount).Select(_ => new Picture(null, 46))];
+        return levelParent = new Row
+        {
+            Gap = Theme.SmallGap, Height = 48,
+            Children =
+            [
+                levelLabel = new Label(Theme.SmallLabel) { MinWidth = 96, Align = TextAlign.Left },
+                levelBar = new Bar(height: 36) { Grow = 1, Colour = Theme.TierColour(Item.tier, Item.isLegendary) },
+                new Row { Width = 260, Gap = 4, Justify = Justify.Centre, Children = perkIcons },
+            ],
+        };
+    }
+
+    Widget ButtonLayout()
+    {
+        upgradeButton = new Button("LEVELUP", Hue.Green) { Price = new(Theme.Coin), Height = 148, Pressed = OnUpgradeButton };
+        upgradeCostLabel = upgradeButton.Price.Label;
+        levelupInfoParent = new Column
+        {
+            Justify = Justify.Centre, Children = [upgradeButton, gainLabel = new Label(Theme.Tag) { Height = 42 }],
+        };
+        challengeInfoParent = new Button("INFO") { Pressed = OnUpgradeButton };
+        return new Widget { Width = ButtonWidth, Children = [levelupInfoParent, challengeInfoParent] };
+    }
+}

@@ -1,0 +1,173 @@
+namespace Vorniks;
+
+/// <summary>The row of a weapon, an armour or a minion. A tap wears it; its button opens the details, where levels are bought.</summary>
+public sealed partial class InventoryEntryEquipment : InventoryEntry
+{
+    double lastPowerValue, lastSpecialValue;
+    int lastLevel;
+    bool refreshAll, wasLegendary;
+    Watched<(double Power, double Cost, bool Affordable, bool Worn, bool TierOpen, bool InHunt, Colour Element)> shown;
+
+    public UpgradableObject targetObject => (UpgradableObject)Item;
+
+    /// <summary>The strongest of several that may be worn.</summary>
+    public bool IsBest
+    {
+        get;
+        set
+        {
+            field = value;
+            if (isUnlockedItem) bestMarker.Active = value;
+        }
+    }
+
+    public void OnTap()
+    {
+        var game = GameManager.Instance;
+        if (!Item.IsObjectCurrent()) EquipCurrentObject();
+        else if (Item is Weapon) game.hero.GraphicalObject?.ShootTestFire();
+        else if (Item is Robot) game.pet.GraphicalObject?.PlayAnimation("attack_animation");
+    }
+
+    public void OnUpgradeButton()
+    {
+        var details = InventoryScreen.Instance.objectDetailsWindow = GameplayScene.Instance.objectDetailsWindow;
+        details.SetTargetObject(targetObject);
+        details.Show(showUpgradeButton: true);
+        SoundManager.Instance.PlayInterfaceTapSound();
+    }
+
+    protected override void OnCreated() => Observe("gemsChanged", GemsChangedHandler);
+
+    protected override void OnDisabled()
+    {
+        // What changes while the list is away is not celebrated when it comes back.
+        (lastLevel, refreshAll) = (int.MaxValue, true);
+        if (isUnlockedItem) powerIncreaseLabel.Active = false;
+    }
+
+    protected override void Refresh()
+    {
+        var item = targetObject;
+        if (item.isLegendary != wasLegendary)
+        {
+            SetGameObject(item);
+            return;
+        }
+        RefreshGems();
+
+        // The details cover the row: what was bought there is shown, and celebrated, when they close.
+        if (InventoryScreen.Instance.IsDetailsWindowOpen && !refreshAll) return;
+        var state = (item.GetCurrentPowerValue(), item.upgradeCost, item.IsUpgradePossible(), item.IsObjectCurrent(), item.IsTierUnlocked(),
+            ChallengeManager.Instance.challengeModeOn, ElementColour());
+        if (shown.Changes(state) || refreshAll) RefreshAll();
+        if (!InventoryScreen.Instance.IsDetailsWindowOpen) ReleaseSkillPoints();
+    }
+
+    void RefreshAll()
+    {
+        var item = targetObject;
+        var power = item.GetCurrentPowerValue();
+        if (item.currentLevel > lastLevel) Celebrate(power - lastPowerValue);
+        (refreshAll, lastLevel, lastPowerValue, lastSpecialValue) = (false, item.currentLevel, power, item.GetSpecialGemIncrease());
+
+        row.Selected = cell.Ticked = wornMarker.Active = item.IsObjectCurrent();
+        numberLabel.Text = CommonUtils.FormatNumber(power, roundSmallNumbers: true);
+        numberLabel.Colour = typeLabel.Colour = ElementColour();
+        levelParent.Active = item.IsTierUnlocked();
+        tierLockedParent.Active = !levelParent.Active;
+        levelLabel.Bind("LEVEL_SHORT", item.currentLevel);
+        levelBar.Value = (float)item.currentLevel / item.maxLevel;
+        ShowPerks(item);
+        ShowButton(item);
+    }
+
+    void ShowPerks(UpgradableObject item)
+    {
+        for (var i = 0; i < perkIcons.Length; i++)
+        {
+            perkIcons[i].Active = i < item.GetNumberOfUnlockedPerks();
+            if (perkIcons[i].Active) perkIcons[i].Sprite = GraphicsManager.Instance.GetSkillSprite(item.perks[i].skill.iconFileName);
+        }
+    }
+
+    void ShowButton(UpgradableObject item)
+    {
+        challengeInfoParent.Active = ChallengeManager.Instance.challengeModeOn;
+        levelupInfoParent.Active = !challengeInfoParent.Active;
+
+        var (isPossible, rises, price) = (item.IsUpgradePossible(), item.upgradeCost >= 0, upgradeButton.Price!);
+        upgradeButton.Key = isPossible ? "LEVELUP" : "INFO";
+        (upgradeButton.Hue, upgradeButton.Dimmed) = (rises ? Hue.Green : Hue.Violet, rises && !isPossible);
+        (price.Icon.Active, price.Affordable, gainLabel.Active) = (rises, isPossible || !rises, rises);
+        upgradeCostLabel.Text = rises
+            ? CommonUtils.FormatNumber(item.upgradeCost, roundSmallNumbers: true)
+            : Locale.GetString("MAX_LEVEL").ToUpperInvariant();
+        gainLabel.Text = $"{Signed(item.GetCurrentUpgradeValue() - lastPowerValue)} {typeLabel.Text}";
+        gainLabel.Colour = isPossible ? Theme.Good : Theme.Muted;
+    }
+
+    /// <summary>Says whether the item's element counts in the fight at hand.</summary>
+    Colour ElementColour()
+    {
+        var game = GameManager.Instance;
+        if (game.currentLevel?.boss is not { } boss) return Colour.White;
+        if (ChallengeManager.Instance.challengeModeOn)
+            return ChallengeManager.Instance.IsElementChallengeRuleActive(Item.itemElement, Item.type) ? CommonUtils.ColorRed : Colour.White;
+        return game.currentGameMode switch
+        {
+            GameMode.Tournament when MultiplayerManager.Instance.isElementRuleActive(Item.itemElement) => CommonUtils.ColorRed,
+            GameMode.SinglePlayer when Item.IsElementSynergic(boss.monsterElement) => CommonUtils.ColorGreen,
+            _ => Colour.White,
+        };
+    }
+
+    void ReleaseSkillPoints()
+    {
+        if (targetObject.skillPointsToCollect < 1) return;
+        var reward = BonusManager.Instance.ConstructSkillPointsBonusObject(targetObject.skillPointsToCollect);
+        targetObject.skillPointsToCollect = 0;
+        BonusManager.Instance.SpawnBonus(reward, Object.Position, launchCollect: true, putInCoinRoot: false);
+    }
+
+    void EquipCurrentObject()
+    {
+        if (!Item.IsUnlocked) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        if (!targetObject.IsTierUnlocked())
+        {
+            var (tier, level) = (Item.tier, InventoryManager.Instance.GetUnlockLevelForTier(Item.tier));
+            var message = string.Format(Locale.GetString("TIER_LOCKED_MESSAGE"), tier, tier - 1, level);
+            GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString("TIER_LOCKED"), message, infoOnly: true);
+            return;
+        }
+        targetObject.Equip();
+        Refresh();
+        row.Pop(1.03f);
+        cell.Pop();
+        wornMarker.PopIn();
+        sparks.Burst(10);
+    }
+
+    void Celebrate(double gain)
+    {
+        cell.Pop();
+        levelLabel.Pop(1.5f);
+        sparks.Burst(16);
+        ShowDifference(Signed(gain), gain > 0);
+    }
+
+    void ShowDifference(string text, bool isGain)
+    {
+        var label = powerIncreaseLabel;
+        label.CancelTweens();
+        (label.Text, label.Colour) = (text, isGain ? Theme.Good : Theme.Bad);
+        (label.Active, label.Opacity, label.Offset) = (true, 1, new(0, 20));
+        label.SlideTo(new(0, 76), .9f).Eased(Ease.OutCubic);
+        label.FadeTo(0, .3f).After(.7f).Then(label, static faded => faded.Active = false);
+        numberLabel.Pop(1.3f);
+    }
+
+    static string Signed(double difference) =>
+        (difference > 0 ? "+" : "") + CommonUtils.FormatNumber(difference, roundSmallNumbers: Math.Abs(difference) >= 10);
+}
