@@ -30,8 +30,6 @@ partial class InventoryScreen
     {
         updateTabNotificationsPending = true;
         if (Simulation.IsOn || note.sender is not SkillTreeEntry entry) return;
-//T        skillUnlockWindow ??= Scene.LoadUITemplate<SkillUnlockWindow>("Hud/SkillUnlock", active: false, modal: false);
-//T        skillUnlockWindow.ShowForSkillEntry(entry);
     }
 
     void ObjectChangedHandler() => updateTabNotificationsPending = rearrangeItemsPending = true;

@@ -13,7 +13,6 @@ public sealed partial class InventoryScreen : Component
     /// <summary>Null until it was first opened.</summary>
     public ObjectDetails? objectDetailsWindow;
     public ArtefactDetails? artefactDetailsWindow;
-//T    public SkillUnlockWindow? skillUnlockWindow;
 
     /// <summary>Opened as a menu, it stays open when the chosen tab is tapped again.</summary>
     public bool fromMenu;
@@ -83,7 +82,6 @@ public sealed partial class InventoryScreen : Component
     {
         sheet.Active = rearrangeItemsPending = true;
         foreach (var list in Lists) list.ResetPosition();
-//T        skillsScreen.ResetPosition();
         HideGemWindow();
         gemsHeight = 0;
         if (ChallengeManager.Instance.challengeModeOn) UpdateChallengeUI();
