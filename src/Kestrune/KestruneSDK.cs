@@ -33,6 +33,9 @@ public sealed partial class KestruneSDK : Component
         else onKestruneSDKFullyStarted.Complete(null);
     }
 
+    /// <summary>Nobody is told yet.</summary>
+    public void SetPlayerProperty(string name, object value) { }
+
     protected override void OnCreated() => Shared.Set(this);
 
     static KestruneSDK Create()

@@ -1,10 +1,77 @@
 namespace Vorniks;
 
-/// <summary>Asks for consent to the terms. It does not open yet.</summary>
-public sealed class GDPRScreen : ModalWindow
+/// <summary>Asks once for consent to the terms and the privacy policy, and lets the player read both. Only accepting closes it.</summary>
+public sealed partial class GDPRScreen : ModalWindow
 {
+    Window window = null!, textPanel = null!;
+    ScrollList scrollRect = null!;
+    PlaceView titlePicture = null!;
+    SceneObject? backdropOfBattle;
+    Action? callback;
+
     /// <summary>Null unless it is open.</summary>
     public static GDPRScreen? Instance => Shared.Find<GDPRScreen>();
 
-    public static void Spawn(Action? callback) { }
+    /// <param name="callback">Runs when the player has accepted and the screen is gone.</param>
+    public static GDPRScreen Spawn(Action? callback)
+    {
+        var screen = Instance ?? GameplayScene.Instance.LoadUITemplate<GDPRScreen>("Hud/GDPRScreen", active: true, modal: true);
+        screen.callback += callback;
+        return screen;
+    }
+
+    public void OnViewTermsOfUse() => View("TERMS_OF_USE", ConsentHelper.TermsAndConditions);
+
+    public void OnViewPrivacyPolicy() => View("PRIVACY_POLICY", ConsentHelper.PrivacyPolicy);
+
+    public void OnAccept()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        ConsentHelper.Data.Value = GameStateManager.Instance.gdprAccepted = true;
+        GameStateManager.Instance.SaveToFile(false);
+        window.Hide();
+    }
+
+    public void OnCloseText()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        textPanel.Hide();
+    }
+
+    protected override void OnCreated()
+    {
+        Shared.Set(this);
+        (backdropOfBattle, World.Current.Backdrop) = (World.Current.Backdrop, titlePicture);
+        ConsentHelper.LoadLegal();
+    }
+
+    void View(string titleKey, string? text)
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        if (text == null)
+        {
+            GameplayScene.Instance.ShowInfo("ERROR", "FEATURE_LOCKED_NETWORK");
+            return;
+        }
+        textPanel.Title.Key = titleKey;
+        PopulateContent(text);
+        textPanel.Show();
+    }
+
+    void PopulateContent(string text)
+    {
+        foreach (var line in scrollRect.Rows.Children.ToArray()) line.Destroy();
+        foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+            scrollRect.Rows.Add(Line(line));
+        scrollRect.Distance = 0;
+    }
+
+    // Not when it is destroyed: that also happens when the player leaves without an answer.
+    void AnimationComplete(string animName)
+    {
+        if (animName != Window.HideClip) return;
+        World.Current.Backdrop = backdropOfBattle;
+        GameplayScene.Instance.DestroyModalWindow(this);
+        callback?.Invoke();
+    }
 }

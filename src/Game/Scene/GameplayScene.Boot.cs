@@ -91,7 +91,13 @@ partial class GameplayScene
         var cloud = CloudSaveManager.Instance;
         if (cloud is { Enabled: true, IsLoggedIn: true }) cloud.Fetch();
         else cloud.Enabled = false;
-        if (!GameStateManager.Instance.gdprAccepted) GDPRScreen.Spawn(null);
+        if (GameStateManager.Instance.gdprAccepted) TellTheStory();
+        else GDPRScreen.Spawn(TellTheStory);
+    }
+
+    void TellTheStory()
+    {
+        if (GameManager.Instance.StartGameTutorialInProgress && !Cheats.Instance.skipIntro) introAnimation = Templates.Instantiate<Intro>();
     }
 
     /// <param name="Then">Frames that the step has to wait after its work.</param>

@@ -125,7 +125,6 @@ partial class GameplayScene
         var game = GameManager.Instance;
         game.hero.GraphicalObject?.Paused = false;
         game.pet.GraphicalObject?.Paused = false;
-        if (game.StartGameTutorialInProgress && !Cheats.Instance.skipIntro) introAnimation = Templates.Instantiate<Intro>();
 
         BonusManager.Instance.SetCollectPoint(goldCollectPoint.Position, BonusType.Gold, 0);
         BonusManager.Instance.SetCollectPoint(creditsCollectPoint.Position, BonusType.Credits, 0);

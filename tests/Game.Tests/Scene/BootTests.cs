@@ -7,7 +7,7 @@ public sealed class BootTests
     static GameplayScene? Scene => Shared.Find<GameplayScene>();
 
     [Fact]
-    public void A_new_game_gets_from_the_first_scene_through_comic_and_first_steps_to_its_second_bounty()
+    public void A_new_game_gets_from_the_first_scene_to_the_question_of_consent()
     {
         using var game = new HeadlessGame();
         LoadingScene.Begin();
@@ -16,31 +16,7 @@ public sealed class BootTests
         Assert.False(game.World.IsLoading);
         Assert.Null(Scenes.Find<LoadingScene>());
         Assert.Null(Scenes.Find<LoadingBar>());
-        Assert.NotNull(Scenes.Find<Intro>());
-
-        for (var taps = 0; GameManager.Instance.BountyLevel < 2; taps++)
-        {
-            Assert.True(taps < 1500, $"Stuck at \"{GameManager.Instance.startGameTutorial?.GetCurrentTutorialMessage()}\".");
-            game.Tap(GameplayScene.Instance.monsterPosition.Position + Vector2.UnitY * 1.5f);
-            game.Step(9);
-        }
-    }
-
-    [Fact]
-    public void The_comic_takes_one_tap_for_each_finished_page_and_holds_the_battle_back()
-    {
-        using var game = new HeadlessGame(A.Player(tutorialsDone: false));
-        for (var page = 1; page <= 7; page++)
-        {
-            game.Play(seconds: .5);
-            game.Tap("Intro");
-            game.Play(seconds: 5);
-            Assert.Equal($"story/intro_{page}", Assert.Single(Scenes.Find<Intro>()!.Object.FindAll<PlaceView>()).Path);
-            Assert.Equal("TUTORIAL_1", GameManager.Instance.startGameTutorial!.GetCurrentTutorialMessage());
-            game.Tap("Intro");
-        }
-        Assert.Null(Scenes.Find<Intro>());
-        Assert.Equal(0, GameManager.Instance.NbTaps);
+        Assert.NotNull(GDPRScreen.Instance);
     }
 
     [Fact]

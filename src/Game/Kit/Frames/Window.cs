@@ -12,14 +12,16 @@ public class Window : Widget
 
     public Window(string? titleKey = null)
     {
-        var shade = Add(new Block(Theme.Shade) { Name = "Shade", Clicked = _ => OnShadeTapped() });
+        Shade = Add(new Block(Theme.Shade) { Name = "Shade", Clicked = _ => OnShadeTapped() });
         Title = new Label(Theme.Title, titleKey) { Upper = true, Margin = (120, 0, 120, 10) };
         CloseButton = new IconButton("hud/close", Hue.Red, 124) { Anchor = Anchor.TopRight, Offset = new(14, 18), Pressed = Dismiss };
         Body = new Panel { Gap = 28, Margin = (16, 40, 16, 0), Padding = (42, TitleHeight, 42, 44) };
         var bar = new Widget("Title") { Background = Theme.TitleBar, Anchor = Anchor.AcrossTop, Height = TitleHeight, Children = [Title] };
         Panel = Add(new Widget("Panel") { Anchor = Anchor.Centre, Width = Theme.DialogWidth, Children = [Body, bar, CloseButton] });
-        Animator = AddComponent(new ClipPlayer(Opening(shade), Closing(shade)) { Default = ShowClip, Completed = Complete });
+        Animator = AddComponent(new ClipPlayer(Opening(Shade), Closing(Shade)) { Default = ShowClip, Completed = Complete });
     }
+
+    public Block Shade { get; }
 
     /// <summary>All but the shade.</summary>
     public Widget Panel { get; }

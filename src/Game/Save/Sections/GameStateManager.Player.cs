@@ -60,7 +60,7 @@ partial class GameStateManager
         save.Keep("stageResetCount", ref game.stageResetCount);
         save.Keep("bountyLevel", game.BountyLevel, level => game.BountyLevel = level == 0 && Cheats.Instance.skipTutorial ? 1 : level);
         save.Keep("maxBountyLevelReached", game.maxBountyLevelReached, level => game.maxBountyLevelReached = level);
-        save.Keep("nickname", game.nickname, name => game.nickname = name, "");
+        save.Keep("nickname", game.nickname, name => game.nickname = BadWordFilter.ReplaceAll(name), "");
         save.Keep("avatarId", ref game.avatarId, "Generic Armor 1");
         save.Keep("monsterIndexSinglePlayer", ref game.monsterIndexSinglePlayer);
         save.Keep("monsterIndexSpecialEvent", ref game.monsterIndexSpecialEvent);

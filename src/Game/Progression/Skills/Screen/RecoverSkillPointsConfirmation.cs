@@ -1,0 +1,29 @@
+namespace Vorniks;
+
+/// <summary>Names the price of taking all spent points back.</summary>
+public sealed class RecoverSkillPointsConfirmation : ConfirmationWindow
+{
+    /// <summary>The price that was shown last, in credits.</summary>
+    public int recoverCost;
+
+    Label pointsToRecover = null!;
+    PriceTag priceLabel = null!;
+
+    public void Show(Action<bool>? handler)
+    {
+        if (IsModalWindowActive()) return;
+        var inventory = InventoryManager.Instance;
+        var points = inventory.GetTotalNumberOfSkillPoints() - inventory.skillPoints;
+        recoverCost = inventory.GetResetSkillPointsCost(points);
+        pointsToRecover.Bind("POINTS_TO_RECOVER", points);
+        (priceLabel.Value, priceLabel.Affordable) = (recoverCost, inventory.totalCredits >= recoverCost);
+        ShowWithDelegate(handler);
+    }
+
+    [Template("Hud/RecoverSkillPointsConfirmation")]
+    static Widget Layout(RecoverSkillPointsConfirmation window) => window.Dialog("SKILLS_RECOVER",
+        new Picture("hud/skill_point", Theme.HugeIcon),
+        window.pointsToRecover = new Label(Theme.Heading) { Upper = true, Colour = Theme.Highlight },
+        window.Message("SKILLS_RECOVER_TEXT"),
+        new ButtonRow(window.NoButton(), window.YesButton("RESET", window.priceLabel = new(Theme.Credit, format: NumberLabel.Whole))));
+}

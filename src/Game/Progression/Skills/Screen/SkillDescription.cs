@@ -1,0 +1,75 @@
+namespace Vorniks;
+
+/// <summary>Says what an entry of the tree does and what it takes; who has the points can unlock it from here at once.</summary>
+public sealed partial class SkillDescription : Component
+{
+    Widget panel = null!, arrow = null!;
+    Label skillName = null!, skillDescription = null!, skillRequirement = null!;
+    Button unlockForPoints = null!;
+    SkillTreeEntry? skill;
+
+    /// <summary>For the entry that it already shows, it closes.</summary>
+    /// <param name="point">The middle of the entry, in the world.</param>
+    public void showForSkill(SkillTreeEntry skillInstance, Vector2 point)
+    {
+        if (Object.Active && skill == skillInstance)
+        {
+            Hide();
+            return;
+        }
+        skill = skillInstance;
+        (skillName.Key, skillDescription.Text) = (skill.skill.skillName, CommonUtils.GetDescriptionForSkillTreeEntry(skill));
+        ShowRequirement(skill);
+        Object.Active = true;
+        Object.SetAsLastSibling();
+        SetPosition(point);
+        panel.Pop(from: .7f);
+    }
+
+    public void Hide() => Object.Active = false;
+
+    public void OnUnlock()
+    {
+        if (skill == null || SkillsScreen.RefusesInBossHunt()) return;
+        var inventory = InventoryManager.Instance;
+        if (skill.PointsMissing > inventory.skillPoints)
+        {
+            Log.Warning("[SkillDescription] Not enough skill points.");
+            return;
+        }
+
+        // Only the last point is announced, so the entries on the way open no windows.
+        for (var quiet = skill.PointsMissing - 1; quiet > 0; quiet--) inventory.AssignSkillPointOnSkillType(skill.skillType, silent: true);
+        if (!skill.IsUnlocked) GameplayScene.Instance.inventoryScreen.skillsScreen.AddPoint(skill.skillType);
+        Hide();
+    }
+
+    protected override void OnCreated() => Shared.Set(this);
+
+    void ShowRequirement(SkillTreeEntry entry)
+    {
+        var need = entry.PointsMissing;
+        unlockForPoints.Active = !entry.skill.isSkillBonusValue && need > 0 && need <= InventoryManager.Instance.skillPoints;
+        skillRequirement.Active = !unlockForPoints.Active;
+        unlockForPoints.Label.Bind(need == 1 ? "ADD_POINT_SINGULAR" : "ADD_POINTS", need);
+        (var key, skillRequirement.Colour) = need switch
+        {
+            _ when entry.skill.isSkillBonusValue => ("DOES_NOT_APPLY_ARENA", Theme.Muted),
+            <= 0 => ("ACTIVE", Theme.Good),
+            1 => ("SKILL_UNLOCK_CONDITION_1", Theme.Highlight),
+            _ => ("SKILL_UNLOCK_CONDITION", Theme.Highlight),
+        };
+        skillRequirement.Bind(key, need, Locale.GetString(entry.skillType.NameKey()));
+    }
+
+    // Above the entry and within the screen; only the arrow goes all the way to the side.
+    void SetPosition(Vector2 position)
+    {
+        var canvas = Object.FindAbove<Canvas>()!;
+        var target = canvas.ToLocal(position);
+        var farthest = canvas.Bounds.Right - Theme.Gap - PanelWidth / 2;
+        var x = Math.Clamp(target.X, -farthest, farthest);
+        panel.Offset = new(x, target.Y + (SkillItem.RowHeight + panel.PreferredSize().Y) / 2);
+        arrow.Offset = arrow.Offset with { X = target.X - x };
+    }
+}

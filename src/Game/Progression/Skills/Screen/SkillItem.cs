@@ -1,0 +1,78 @@
+namespace Vorniks;
+
+/// <summary>One entry of a branch: a card, and beside it a stretch of the branch that fills as points come in.</summary>
+public sealed class SkillItem : Pressable
+{
+    public const float RowHeight = 216;
+    const float TrackWidth = 84, MarkerHeight = 60;
+
+    /// <summary>Keeps the marker of an empty stretch clear of the one below.</summary>
+    const float LeastFill = .06f;
+
+    readonly SkillTreeEntry entry;
+    readonly Bar progress;
+    readonly Widget card, pointCountRoot, reached;
+    readonly Picture icon;
+    readonly NumberLabel pointCountLabel;
+    readonly Label name, threshold;
+    readonly Label? skillBonusValue;
+    Watched<(int Points, double Bonus)> shown;
+
+    public SkillItem(SkillTreeEntry entry) : base(entry.skill.ItemId)
+    {
+        (this.entry, Grow, Height, Pressed) = (entry, 1, RowHeight, OnTap);
+        var (graphics, isRoot) = (GraphicsManager.Instance, entry.skill.isSkillBonusValue);
+        icon = new(isRoot ? graphics.GetSkillProgressSprite((int)entry.skillType) : graphics.GetSkillSprite(entry.skill.iconFileName), 112);
+        name = new(Theme.SmallLabel, entry.skill.skillName) { Height = 48 };
+        if (isRoot) (skillBonusValue, name.Colour) = (name, Theme.Highlight);
+        threshold = new(Theme.SmallLabel) { Text = $"{entry.pointsToUnlock}", Anchor = Anchor.TopRight, Floats = true, Margin = (18, 12) };
+        reached = new Picture("hud/check", Theme.SmallIcon) { Anchor = Anchor.TopRight, Floats = true, Margin = 12 };
+        card = Add(new Column
+        {
+            Margin = (TrackWidth, 10, 22, 10), Padding = (16, 12), Justify = Justify.Centre, Children = [icon, name, threshold, reached],
+        });
+
+        progress = new(entry.skillType.BarHue()) { Anchor = Anchor.Centre, Width = RowHeight + 8, Rotation = 90, Floats = true };
+        pointCountLabel = new(Theme.SmallLabel, NumberLabel.Whole);
+        pointCountRoot = new()
+        {
+            Background = Theme.Frame("ui/badge"), Anchor = Anchor.Centre, Height = MarkerHeight, MinWidth = 64, Padding = (10, 0), Floats = true,
+            Children = [pointCountLabel],
+        };
+        Add(new Widget { Anchor = Anchor.DownLeft, Width = TrackWidth, Children = [progress, pointCountRoot] });
+        Refresh();
+    }
+
+    int PointsOfPrevious =>
+        entry.skillIndex < 1 ? 0 : InventoryManager.Instance.skillTree[(int)entry.skillType][entry.skillIndex - 1].pointsToUnlock;
+
+    protected override void OnFrame(float seconds) => Refresh();
+
+    protected override void OnStateChanged() => card?.Follow(this);
+
+    void OnTap()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        GameplayScene.Instance.skillDescriptionWindow.showForSkill(entry, card.Position);
+    }
+
+    void Refresh()
+    {
+        var points = InventoryManager.Instance.PointsIn(entry.skillType);
+        var bonus = skillBonusValue == null ? 0 : entry.skill.value;
+        if (!shown.Changes((points, bonus))) return;
+
+        var (from, isUnlocked) = (PointsOfPrevious, entry.IsUnlocked);
+        var isInReach = points >= from;
+        var fill = isUnlocked ? 1 : isInReach ? Math.Min(1, (points - from) / (float)(entry.pointsToUnlock - from) + LeastFill) : 0;
+        progress.Value = fill;
+        pointCountRoot.Active = isInReach && (!isUnlocked || entry.pointsToUnlock >= GameManager.Instance.maxNumberSkillPoints);
+        (pointCountLabel.Value, pointCountRoot.Offset) = (points, new(0, (fill - .5f) * (RowHeight - MarkerHeight)));
+
+        // An ability is worth looking forward to from any distance.
+        card.Background = entry.skill.isSkillAbility ? Theme.GoldCard : isUnlocked ? Theme.Card : isInReach ? Theme.Row : Theme.LockedRow;
+        (icon.Grey, threshold.Active, reached.Active) = (!isInReach, !isUnlocked, isUnlocked && skillBonusValue == null);
+        if (skillBonusValue != null) skillBonusValue.Text = $"+{CommonUtils.FormatNumber(bonus * 100, true)}%";
+        else name.Colour = isInReach ? Colour.White : Theme.Muted;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Vorniks;
+
+/// <summary>Celebrates an entry of the tree that has just been reached.</summary>
+public sealed class SkillUnlockWindow : Component
+{
+    /// <summary>Points are spent with quick taps, and the next of those must not close it unread.</summary>
+    const float ShortestStay = .8f;
+
+    Window window = null!;
+    RewardBurst burst = null!;
+    Picture skillIcon = null!;
+    Chip branch = null!;
+    Label skillName = null!, skillDescription = null!, tapHint = null!;
+    bool animEnded;
+
+    /// <summary>The root of a branch has no picture, and gets no window.</summary>
+    public void ShowForSkillEntry(SkillTreeEntry skillEntry)
+    {
+        var (skill, graphics) = (skillEntry.skill, GraphicsManager.Instance);
+        if (skill.isSkillBonusValue || graphics.GetSkillSprite(skill.iconFileName) is not { } icon) return;
+        (skillIcon.Sprite, skillName.Key) = (icon, skill.skillName);
+        skillDescription.Text = CommonUtils.GetDescriptionForSkillTreeEntry(skillEntry);
+        (branch.Label.Key, branch.Icon.Sprite) = (skillEntry.skillType.NameKey(), graphics.GetSkillProgressSprite((int)skillEntry.skillType));
+        (animEnded, tapHint.Opacity) = (false, 0);
+        window.Show();
+        burst.Play();
+        tapHint.CancelTweens();
+        tapHint.FadeTo(1, .2f).After(ShortestStay - .2f).Then(() => animEnded = true);
+    }
+
+    public void OnTap()
+    {
+        if (animEnded) window.Hide();
+    }
+
+    [Template("Hud/SkillUnlock")]
+    static Widget Layout(SkillUnlockWindow popUp)
+    {
+        popUp.window = new Window("SKILLS_UNLOCKED_TITLE")
+        {
+            Active = false, CloseButton = { Active = false }, Dismissed = popUp.OnTap,
+            Content =
+            [
+                popUp.burst = new RewardBurst { Children = [popUp.skillIcon = new Picture(null, Theme.HugeIcon)] },
+                popUp.skillName = new Label(Theme.BigNumber) { Upper = true },
+                popUp.branch = new Chip("LIFE", "hud/armour") { Anchor = Anchor.Centre },
+                popUp.skillDescription = new Paragraph(null, Theme.Message),
+                popUp.tapHint = new Label(Theme.Caption, "TAP_TO_CONTINUE"),
+            ],
+        };
+        popUp.window.Panel.Clicked = _ => popUp.OnTap();
+        return popUp.window;
+    }
+}

@@ -1,0 +1,132 @@
+namespace Vorniks;
+
+/// <summary>The three branches of the skill-point tree side by side, growing upwards, each over its own button.</summary>
+public sealed partial class SkillsScreen : Component
+{
+    public Button attackButtonLabel = null!, defenseButtonLabel = null!;
+
+    Button autoAttackButton = null!, resetSkillPointsButton = null!;
+    NumberLabel skillPointsLabel = null!;
+    ScrollList scrollRect = null!;
+    RisingGain addPointAnim1 = null!, addPointAnim2 = null!;
+    Row[] bars = [];
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    /// <summary>Says so, if points cannot be spent now.</summary>
+    public static bool RefusesInBossHunt()
+    {
+        if (GameManager.Instance is not { currentGameMode: GameMode.BossChallenge, currentLevel: not null }) return false;
+        Scene.ShowInfo("CHALLENGE_RESTRICTION", "CANNOT_ASSIGN_SKILL_POINTS");
+        return true;
+    }
+
+    /// <summary>The entry that the branch is working on; the last one once it has them all.</summary>
+    public static SkillTreeEntry GetActiveSkillTreeEntry(SkillType type) =>
+        Inventory.skillTree[(int)type].Find(entry => entry.PointsMissing >= 0) ?? Inventory.skillTree[(int)type][^1];
+
+    /// <summary>Scrolls so that the highest entry in work is in view, with two rows to look forward to.</summary>
+    public void ResetPosition()
+    {
+        if (bars.Length == 0) return;
+        var highest = Enum.GetValues<SkillType>().Max(type => GetActiveSkillTreeEntry(type).skillIndex);
+        scrollRect.LayOutNow();
+        scrollRect.Distance = Math.Clamp((bars.Length - 3 - highest) * SkillItem.RowHeight, 0, scrollRect.Range);
+    }
+
+    public void AddPoint(SkillType branch)
+    {
+        HideTooltip();
+        if (RefusesInBossHunt()) return;
+        if (Inventory.skillPoints <= 0) Refuse("NO_SKILL_POINTS", "NO_SKILL_POINTS_MESSAGE");
+        else if (IsFull(branch)) Refuse("SKILL_BRANCH_FULL", "SKILL_BRANCH_FULL_MESSAGE");
+        else
+        {
+            Inventory.AssignSkillPointOnSkillType(branch, silent: false);
+            ShowGain(branch);
+            if (TutorialManager.Instance.TutorialPending("skills")) NotificationCenter.PostNotification("skillPointAdded");
+        }
+    }
+
+    public void OnResetSkillPoints()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        HideTooltip();
+        Scene.recoverSkillPointsConfirmation.Show(OnResetConfirmClosed);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (bars.Length == 0) LoadSkillItems();
+        ShowPool();
+        ResetPosition();
+    }
+
+    protected override void OnDisabled()
+    {
+        addPointAnim1.Active = addPointAnim2.Active = false;
+        HideTooltip();
+    }
+
+    protected override void OnFrame(float seconds) => ShowPool();
+
+    static bool IsFull(SkillType branch) => Inventory.isSkillBranchComplete(branch) && !Inventory.AllSkillBranchesFull();
+
+    static void HideTooltip() => Shared.Find<SkillDescription>()?.Hide();
+
+    static void Refuse(string titleKey, string textKey)
+    {
+        Scene.ShowInfo(titleKey, textKey);
+        SoundManager.Instance.PlayInterfaceErrorSound();
+    }
+
+    void LoadSkillItems()
+    {
+        var tree = Inventory.skillTree;
+        bars = [.. tree[0].Select((_, level) => new Row { Children = [.. tree.Select(branch => new SkillItem(branch[level]))] })];
+        foreach (var bar in Enumerable.Reverse(bars)) scrollRect.Rows.Add(bar);
+    }
+
+    void ShowPool()
+    {
+        int pool = Inventory.skillPoints;
+        skillPointsLabel.Value = pool;
+        resetSkillPointsButton.Dimmed = Inventory.GetTotalNumberOfSkillPoints() == pool;
+        for (var branch = SkillType.Attack; branch <= SkillType.AutoAttack; branch++) ButtonOf(branch).Dimmed = pool <= 0 || IsFull(branch);
+    }
+
+    Button ButtonOf(SkillType branch) => branch switch
+    {
+        SkillType.Attack => attackButtonLabel,
+        SkillType.Defense => defenseButtonLabel,
+        _ => autoAttackButton,
+    };
+
+    // A point in either damage branch counts for taps and minion alike.
+    void ShowGain(SkillType branch)
+    {
+        var isDamage = branch != SkillType.Defense;
+        if (isDamage) addPointAnim1.Play("TAP_DMG_SHORT", attackButtonLabel);
+        addPointAnim2.Play(isDamage ? "MINION_DMG_SHORT" : "TOTAL_LIFE", isDamage ? autoAttackButton : defenseButtonLabel);
+        skillPointsLabel.Pop();
+    }
+
+    void OnResetConfirmClosed(bool optionYESChosen)
+    {
+        if (!optionYESChosen) return;
+        if (Inventory.totalCredits >= Scene.recoverSkillPointsConfirmation.recoverCost)
+        {
+            Inventory.ResetSkillPoints();
+            ResetPosition();
+            return;
+        }
+        Scene.notEnoughCredits.ShowWithDelegate(OnNotEnoughCreditsClosed);
+        SoundManager.Instance.PlayInterfaceErrorSound();
+    }
+
+    static void OnNotEnoughCreditsClosed(bool optionYESChosen)
+    {
+        if (optionYESChosen) Scene.inventoryScreen.ShowChestScreen(false, true, "skillsScreen", false);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Vorniks;
+
+static class TutorialSamples
+{
+    [Sample("Tutorial: the first monster")]
+    static void FirstMonster(Headless game)
+    {
+        A.Player(tutorialsDone: false).With(() => Cheats.Instance.skipIntro = true).Plays();
+        while (!GameplayScene.Instance.tutorialPointer.Visible)
+        {
+            game.Tap(Vector2.Zero);
+            game.Play(seconds: 1);
+        }
+    }
+
+    [Sample("Tutorial: a hand in each quarter")]
+    static void Quarters(Headless game)
+    {
+        A.Player().Plays();
+        foreach (var point in (Vector2[])[new(-5.4f, -10), new(.01f, -6), new(-.01f, 3.5f), new(5.6f, 10.6f)])
+        {
+            var hand = GameplayScene.Instance.LoadUITemplate<Pointer>("Hud/Pointer", active: false, modal: false);
+            hand.ShowWithMessage("TUT_SPECIAL_RULE", stopAnimation: false);
+            hand.SetPosition(point);
+        }
+        game.Play(seconds: .4);
+    }
+}
