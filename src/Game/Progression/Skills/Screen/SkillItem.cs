@@ -25,8 +25,8 @@ public sealed class SkillItem : Pressable
         icon = new(isRoot ? graphics.GetSkillProgressSprite((int)entry.skillType) : graphics.GetSkillSprite(entry.skill.iconFileName), 112);
         name = new(Theme.SmallLabel, entry.skill.skillName) { Height = 48 };
         if (isRoot) (skillBonusValue, name.Colour) = (name, Theme.Highlight);
-        threshold = new(Theme.SmallLabel) { Text = $"{entry.pointsToUnlock}", Anchor = Anchor.TopRight, Floats = true, Margin = (18, 12) };
-        reached = new Picture("hud/check", Theme.SmallIcon) { Anchor = Anchor.TopRight, Floats = true, Margin = 12 };
+        threshold = new(Theme.SmallLabel) { Text = $"{entry.pointsToUnlock}", Anchor = Anchor.TopRight, Floats = true, Margin = (28, 20) };
+        reached = new Picture("hud/check", Theme.SmallIcon) { Anchor = Anchor.TopRight, Floats = true, Margin = (22, 16) };
         card = Add(new Column
         {
             Margin = (TrackWidth, 10, 22, 10), Padding = (16, 12), Justify = Justify.Centre, Children = [icon, name, threshold, reached],
@@ -70,7 +70,8 @@ public sealed class SkillItem : Pressable
         (pointCountLabel.Value, pointCountRoot.Offset) = (points, new(0, (fill - .5f) * (RowHeight - MarkerHeight)));
 
         // An ability is worth looking forward to from any distance.
-        card.Background = entry.skill.isSkillAbility ? Theme.GoldCard : isUnlocked ? Theme.Card : isInReach ? Theme.Row : Theme.LockedRow;
+        card.Background = entry.skill.isSkillAbility ? Theme.GoldCard : isInReach ? Theme.Card : Theme.LockedRow;
+        card.Tint = isUnlocked ? Colour.White : Theme.Unlit;
         (icon.Grey, threshold.Active, reached.Active) = (!isInReach, !isUnlocked, isUnlocked && skillBonusValue == null);
         if (skillBonusValue != null) skillBonusValue.Text = $"+{CommonUtils.FormatNumber(bonus * 100, true)}%";
         else name.Colour = isInReach ? Colour.White : Theme.Muted;

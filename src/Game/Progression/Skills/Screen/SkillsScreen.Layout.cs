@@ -13,7 +13,7 @@ partial class SkillsScreen
             new Panel(Theme.Inset)
             {
                 Grow = 1, Padding = (8, 12),
-                Children = [screen.scrollRect = new ScrollList { Rows = { Gap = 0 }, Padding = (0, 24), Scrolled = _ => HideTooltip() }],
+                Children = [screen.scrollRect = new() { Rows = { Gap = 0 }, Padding = (18, 8, 0, 8), Scrolled = _ => HideTooltip() }],
             },
             new ButtonRow(
                 screen.attackButtonLabel = screen.AddButton(SkillType.Attack),
@@ -51,13 +51,16 @@ partial class SkillsScreen
     {
         const string Rise = "add_skill_point";
 
-        readonly Label caption = new(Theme.Label) { Upper = true, Colour = Theme.Good };
+        readonly Label caption = new(Theme.SmallLabel) { Upper = true, Colour = Theme.Good };
         readonly ClipPlayer animator;
 
         public RisingGain()
         {
             (Floats, Anchor, IgnoresPointer, Active) = (true, Anchor.Centre, true, false);
-            var line = Add(new Row { Children = [new Picture("hud/plus", Theme.SmallIcon), caption] });
+            var line = Add(new Row
+            {
+                Background = "ui/tooltip", Padding = (20, 12), Gap = Theme.SmallGap, Children = [new Picture("hud/plus", 40), caption],
+            });
             animator = AddComponent(new ClipPlayer(new Clip(Rise, .8f)
             {
                 Curves =
