@@ -5,6 +5,7 @@ enum Figure
 {
     FirstFrame, MedianFrame, SlowFrame, WorstFrame, Batches, Garbage, Collections, Memory, Busy, Minimised, Waking, FirstOpening, Opening,
     Speed,
+    FirstSave, Save, SaveSize, Load,
 }
 
 static class Figures

@@ -9,7 +9,8 @@ switch (args)
     case ["sprites", var frames]: new Trial(new ManySprites(), int.Parse(frames)).Measure(); return 0;
     case ["list", var frames]: new Trial(new LongList(), int.Parse(frames)).Measure(); return 0;
     case ["simulation", var frames]: SimulatedBattle.Measure(int.Parse(frames)); return 0;
+    case ["save", var times]: Saving.Measure(int.Parse(times)); return 0;
     default:
-        Console.Error.WriteLine("Without arguments everything is measured. One scene alone: empty|battle|sprites|list|simulation FRAMES");
+        Console.Error.WriteLine("Without arguments everything is measured. One scene alone: empty|battle|sprites|list|simulation|save COUNT");
         return 2;
 }

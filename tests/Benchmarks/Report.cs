@@ -14,6 +14,7 @@ static class Report
         var (emptyStart, start) = (MedianStart(starts.Select(pair => pair.Empty)), MedianStart(starts.Select(pair => pair.Battle)));
         var (empty, sprites, battle, list) = (Run("empty", 180), Run("sprites", 300), Run("battle", 600), Run("list", 300));
         var simulation = Run("simulation", 3_000_000);
+        var save = Run("save", 21);
 
         Console.WriteLine($"{"",-42}{"game",9}{"empty",9}{"goal",9}");
         bool[] met =
@@ -35,6 +36,10 @@ static class Report
             Line("1,000 rows: first opening, ms", list[Figure.FirstOpening], 34),
             Line("1,000 rows: next opening, ms", list[Figure.Opening], 16.7),
             Line("1,000 rows: 99 % of scrolling frames, ms", list[Figure.SlowFrame], 8),
+            Line("rich save: size, kB", save[Figure.SaveSize]),
+            Line("rich save: the first, with compiling, ms", save[Figure.FirstSave]),
+            Line("rich save: saving, ms", save[Figure.Save], 2),
+            Line("rich save: loading, ms", save[Figure.Load], 20),
             Line("simulation: game seconds a second", simulation[Figure.Speed], 2500, moreIsBetter: true),
             Line("simulation: garbage, bytes a frame", simulation[Figure.Garbage]),
         ];

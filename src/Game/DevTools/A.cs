@@ -21,4 +21,17 @@ public static class A
             (inventory.totalGold, inventory.totalCredits, inventory.skillPoints) = (gold, credits, skillPoints);
             (inventory.TotalEnergy, inventory.TotalShards) = (energy, shards);
         });
+
+    /// <summary>Owns every item, with its sockets filled: about the largest saved game that there is.</summary>
+    public static DescribedPlayer RichPlayer() => Player(gold: 1e60, credits: 25_000, level: 900, stage: 9).With(inventory =>
+    {
+        foreach (var gem in inventory.gems) (gem.IsUnlocked, gem.stackSize) = (true, 20);
+        foreach (var artefact in inventory.artefacts) artefact.currentLevel = 1;
+        foreach (var item in inventory.allUpgradableObjectsArray)
+        {
+            (item.IsUnlocked, item.currentLevel) = (true, 300);
+            for (var slot = 0; slot < item.gems.Length; slot++)
+                item.EquipGemInSlot(inventory.gems[slot], slot, postNotifications: false, updateBackupGems: true);
+        }
+    });
 }

@@ -18,10 +18,13 @@ partial class GameStateManager
     {
         if (!MaySave) return;
         lastSaveUptime = Clock.Uptime;
-        var data = EncodeData(SavePacking.Pack(SaveGameState()));
+
+        // The map shares nothing with the managers, so packing is left to the writer unless the cloud needs the bytes now.
+        var (map, key) = (SaveGameState(), ScrambleKey);
+        var data = new Lazy<byte[]>(() => Scramble(SavePacking.Pack(map), key));
         saveRoller.Save(data);
         if (Cheats.Instance.testRun) return;
-        CloudSaveManager.Instance.Save(data, ignoreTimer: forceRemoteSave, overrideRemoteSave: false);
+        if (CloudSaveManager.Instance is { Enabled: true } cloud) cloud.Save(data.Value, forceRemoteSave, overrideRemoteSave: false);
         AnalyticsManager.Instance.UpdatePlayerProperties();
     }
 

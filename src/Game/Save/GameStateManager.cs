@@ -13,14 +13,11 @@ public sealed partial class GameStateManager : Manager<GameStateManager>, IDispo
 
     public GameSaveRoller saveRoller { get; } = new();
 
+    // No byte of the key begins a value that a save can hold, so a stretch of zeros in a file never unpacks as a row of values.
+    static byte[] ScrambleKey => Convert.FromHexString(CommonUtils.Setting("saveKey"));
+
     /// <summary>Scrambles and unscrambles. This is part of the format and protects nothing; with another key no save can be read.</summary>
-    public static byte[] EncodeData(byte[] data)
-    {
-        var key = Convert.FromHexString(CommonUtils.Setting("saveKey"));
-        var encoded = new byte[data.Length];
-        for (int i = 0, k = 0; i < data.Length; i++, k = k + 1 == key.Length ? 0 : k + 1) encoded[i] = (byte)(data[i] ^ key[k]);
-        return encoded;
-    }
+    public static byte[] EncodeData(byte[] data) => Scramble(data, ScrambleKey);
 
     /// <summary>The newest valid file as it is stored.</summary>
     public byte[]? GetSaveGameData() => saveRoller.Load(decoded: false);
@@ -29,4 +26,11 @@ public sealed partial class GameStateManager : Manager<GameStateManager>, IDispo
     public void Dispose() => saveRoller.Dispose();
 
     protected override void OnDropped() => Dispose();
+
+    static byte[] Scramble(byte[] data, byte[] key)
+    {
+        var scrambled = new byte[data.Length];
+        for (var i = 0; i < data.Length; i++) scrambled[i] = (byte)(data[i] ^ key[i % key.Length]);
+        return scrambled;
+    }
 }

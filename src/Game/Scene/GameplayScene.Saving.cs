@@ -3,6 +3,9 @@ namespace Vorniks;
 // Keeping progress while the game is played, and what the player must know about his saved game.
 partial class GameplayScene
 {
+    const int LongestDragSeconds = 15;
+
+    int secondsOfDrag;
     bool toldOfRefusedSaves;
 
     // Whatever covers the battle: somebody who shops or reads has as much to lose as somebody who fights.
@@ -10,7 +13,10 @@ partial class GameplayScene
     {
         if (Time.Frame % Time.StepsPerSecond != 0) return;
         var saves = GameStateManager.Instance;
-        saves.SaveToFileWithMaxFrequency();
+
+        // A gem in the hand lies nowhere, so its drop is worth a short wait.
+        secondsOfDrag = inventoryScreen.Visible && Input.Fingers > 0 ? secondsOfDrag + 1 : 0;
+        if (secondsOfDrag is 0 or > LongestDragSeconds) saves.SaveToFileWithMaxFrequency();
 
         // One refusal may be a virus scanner's.
         var isRefused = saves.saveRoller.FailuresInARow > 1;

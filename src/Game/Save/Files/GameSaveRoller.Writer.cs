@@ -19,7 +19,10 @@ partial class GameSaveRoller
 
     /// <summary>Returns at once. After a write that failed, the next one tries the same slot.</summary>
     /// <param name="data">Scrambled, and not to be changed any more.</param>
-    public void Save(byte[] data)
+    public void Save(byte[] data) => Save(new Lazy<byte[]>(data));
+
+    /// <param name="data">May be made on the writer's thread.</param>
+    public void Save(Lazy<byte[]> data)
     {
         ReportFaults();
         KeepDamagedAside();
@@ -37,13 +40,13 @@ partial class GameSaveRoller
 
     public void Dispose() => WaitForWriter();
 
-    void Write(byte[] data, DateTime now)
+    void Write(Lazy<byte[]> data, DateTime now)
     {
         try
         {
             var slot = (lastSaveIdx + 1) % maxSaves;
             var time = now > newestWriteTime + LeastTimeApart ? now : newestWriteTime + LeastTimeApart;
-            SafeFile.Replace(paths[slot], data, time);
+            SafeFile.Replace(paths[slot], data.Value, time);
             // Some disks round write times down, to two seconds at worst.
             if (File.GetLastWriteTimeUtc(paths[slot]) <= newestWriteTime) File.SetLastWriteTimeUtc(paths[slot], time.AddSeconds(2));
             (lastSaveIdx, newestWriteTime, failuresInARow) = (slot, File.GetLastWriteTimeUtc(paths[slot]), 0);

@@ -1,0 +1,221 @@
+namespace Vorniks.Tests;
+
+public sealed class KeepingProgressTests : SaveFolderTest
+{
+    const double StartingCredits = 60;
+
+    static double Credits
+    {
+        get => InventoryManager.Instance.totalCredits;
+        set => InventoryManager.Instance.totalCredits = value;
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-3)]
+    public void WhoSitsInAWindowLosesAMinuteAtMost(int clockMovesByHours)
+    {
+        var killed = Start(A.Player(level: 30));
+        GameplayScene.Instance.ShowLocked("ARENA");
+        killed.Play(seconds: 45);
+        clock.Advance(TimeSpan.FromHours(clockMovesByHours));
+        Credits = 77;
+        killed.Play(seconds: 60);
+        killed.World.Abandon();
+
+        using var game = Start();
+        Assert.Equal(77, Credits);
+    }
+
+    [Fact]
+    public void AKilledGameEarnsItsAbsence()
+    {
+        var killed = Start(A.Player(level: 30));
+        Saves.SaveToFile(false);
+        killed.World.Abandon();
+        clock.Advance(TimeSpan.FromHours(5));
+
+        using var game = Start();
+        Assert.InRange(GameManager.Instance.GetMinimizedTimeSeconds(), 5 * 3600 - 1, 5 * 3600 + 5);
+    }
+
+    [Fact]
+    public void AfterADamagedSaveThePlayerGoesOnFromTheOneBeforeAndIsTold()
+    {
+        SaveWithCredits(10, 20);
+        Change("gdata1", stored => new byte[stored.Length]);
+
+        using var game = Start();
+        game.PlayUntil(() => Shows("SAVE_DAMAGED"), atMostSeconds: 2);
+        Assert.Equal(10, Credits);
+        Assert.Equal(["kept-aside/gdata1-1"], PlayerFiles.List("kept-aside"));
+    }
+
+    [Theory]
+    [InlineData(new double[] { 10, 20 }, "gdata1", 10)]
+    [InlineData(new double[] { 20 }, "gdata", StartingCredits)]
+    public void OneBrokenSectionCostsOnlyItself(double[] credits, string newest, double rescued)
+    {
+        SaveWithCredits(credits);
+        ChangeKey(newest, "totalCredits", "many");
+        ChangeKey(newest, "nickname", "Newest");
+
+        using var game = Start();
+        game.PlayUntil(() => Shows("SAVE_PARTLY_DAMAGED"), atMostSeconds: 2);
+        Assert.Equal((rescued, "Newest", true), (Credits, GameManager.Instance.nickname, Saves.gdprAccepted));
+        Assert.Single(PlayerFiles.List("kept-aside"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASectionThatCannotBeSavedKeepsItsLastValues(bool savedBefore)
+    {
+        SaveWithCredits(10);
+        using var game = Start();
+        var items = InventoryManager.Instance.allUpgradableObjectsArray;
+        var keys = Keys(savedBefore ? Saves.SaveGameState() : Saves.gameData!);
+
+        Credits = 20;
+        items.Add(null!);
+        var saved = Saves.SaveGameState();
+        items.RemoveAt(items.Count - 1);
+
+        Assert.NotEmpty(game.TakeErrors());
+        Assert.Equal(keys, Keys(saved));
+        Assert.Equal(20, saved["totalCredits"].AsDouble());
+
+        static string?[] Keys(SaveMap map) => [.. map.Select(entry => entry.Key.AsString()).Order()];
+    }
+
+    [Fact]
+    public void ANewGameBeginsOverUnreadableFilesOnlyWhenThePlayerSaysSo()
+    {
+        SaveWithCredits(10);
+        Change("gdata", stored => stored[..100]);
+        using (var refusing = Start())
+        {
+            refusing.Play(seconds: 60);
+            refusing.Tap(Locale.GetString("CLOSE_TEXT"));
+            Assert.True(refusing.World.WantsToQuit);
+        }
+        Assert.Equal([PathOf("gdata")], Directory.GetFiles(folder, "gdata*"));
+
+        using var game = Start();
+        game.Play(seconds: 1);
+        game.Tap(Locale.GetString("SAVE_NEW_GAME"));
+        game.PlayUntil(() => !GameplayScene.Instance.Loading);
+        Assert.Equal(100, PlayerFiles.Length("kept-aside/gdata-1"));
+    }
+
+    [Fact]
+    public void ASaveOfANewerVersionIsNeitherLoadedNorWrittenOver()
+    {
+        SaveWithCredits(10);
+        ChangeKey("gdata", "gameVersion", "99.0.0");
+        using (var game = Start())
+        {
+            game.Play(seconds: 60);
+            Assert.True(Shows("OLD_VERSION_TEXT"));
+            Assert.False(Shows("OK_TEXT"));
+            Assert.Equal(0, Credits);
+            Assert.Contains("Newer save in older version", Assert.Single(game.TakeErrors()));
+        }
+        Assert.Single(Directory.GetFiles(folder, "gdata*"));
+    }
+
+    [Fact]
+    public void ASecondGameOnTheFolderSaysSoAndChangesNothing()
+    {
+        using var first = Start(A.Player());
+        File.WriteAllText(PathOf("gdata.1.unfinished"), "about to be renamed");
+        var before = Contents();
+        using (var second = Start())
+        {
+            second.Play(seconds: 60);
+            Assert.True(Shows("ALREADY_RUNNING"));
+        }
+        Assert.Equal(before, Contents());
+    }
+
+    [Fact]
+    public void ThePlayerIsToldWhenTheDiskKeepsRefusing()
+    {
+        using var game = Start(A.Player());
+        Directory.CreateDirectory(PathOf("gdata"));
+        Saves.SaveToFile(false);
+        Saves.SaveToFile(false);
+        Saves.saveRoller.WaitForWriter();
+        game.PlayUntil(() => Shows("SAVE_REFUSED"), atMostSeconds: 2);
+    }
+
+    [Fact]
+    public void FrequentRequestsSaveEveryFortySecondsAndASimulationNever()
+    {
+        using (var simulated = Start(A.Player().Simulated())) simulated.Play(seconds: 100);
+        using var game = Start(A.Player());
+        game.Play(seconds: 39);
+        Assert.False(Saves.saveRoller.HasSave());
+        game.Play(seconds: 45);
+        Saves.saveRoller.WaitForWriter();
+        Assert.Equal(2, Directory.GetFiles(folder, "gdata*").Length);
+    }
+
+    [Fact]
+    public void ADownloadedSaveTakesOverOnlyIfItIsOne()
+    {
+        using var game = Start(A.Player(credits: 5, level: 30));
+        var (downloaded, id) = (Stored(Saves.SaveGameState()), MultiplayerManager.Instance.userID);
+        Credits = 6;
+        game.Play(seconds: 5);
+        Assert.Throws<InvalidDataException>(() => Saves.OverrideAndLoadGameData(downloaded[..^1]));
+        Assert.Throws<InvalidDataException>(() => Saves.OverrideAndLoadGameData(Stored([])));
+        Assert.False(Saves.saveRoller.HasSave());
+
+        Saves.OverrideAndLoadGameData(downloaded);
+        Saves.SaveToFile(false);
+        PlayThroughReload(game);
+        Assert.Equal((5, id), (Credits, MultiplayerManager.Instance.userID));
+    }
+
+    [Fact]
+    public void StartingOverMakesANewPlayer()
+    {
+        using var game = Start(A.Player(credits: 5, level: 30));
+        var id = MultiplayerManager.Instance.userID;
+        Saves.ResetGameState();
+        PlayThroughReload(game);
+        Assert.Equal((StartingCredits, 0), (Credits, GameManager.Instance.BountyLevel));
+        Assert.NotEqual(id, MultiplayerManager.Instance.userID);
+    }
+
+    static void PlayThroughReload(Headless game)
+    {
+        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
+        game.Play(seconds: 5);
+    }
+
+    void SaveWithCredits(params double[] amounts)
+    {
+        using var game = Start(A.Player(level: 30));
+        Cheats.Instance.disableSaveOnQuit = true;
+        foreach (var amount in amounts)
+        {
+            Credits = amount;
+            Saves.SaveToFile(false);
+        }
+    }
+
+    void ChangeKey(string name, string key, object value) => Change(name, stored =>
+    {
+        var map = SavePacking.Unpack(GameStateManager.EncodeData(stored));
+        map.Add(key, value);
+        return Stored(map);
+    });
+
+    void Change(string name, Func<byte[], byte[]> change)
+    {
+        using var game = Bare();
+        SafeFile.Replace(PathOf(name), change(PlayerFiles.Read(name)!), PlayerFiles.WriteTimeUtc(name));
+    }
+}

@@ -1,0 +1,55 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.SaveTorture;
+
+/// <summary>Spoils the newest of two saves over and over. What is loaded must be one of the two, to the last digit.</summary>
+public static class Damage
+{
+    /// <returns>How often the damage was harmless, and the newest save loaded all the same.</returns>
+    /// <exception cref="InvalidDataException">Something else was loaded.</exception>
+    public static int Run(int times)
+    {
+        using var game = new HeadlessGame(A.RichPlayer());
+        var (older, newest) = (Save(), Save());
+        var path = GameSaveRoller.GetSavePath(1);
+        var (stored, writeTime) = (File.ReadAllBytes(path), File.GetLastWriteTimeUtc(path));
+        Shared.Set<IExceptionHook>(null);
+
+        var harmless = 0;
+        for (var seed = 0; seed < times; seed++)
+        {
+            File.WriteAllBytes(path, Spoil([.. stored], new Random(seed)));
+            File.SetLastWriteTimeUtc(path, writeTime);
+            var loaded = new GameSaveRoller().Load(decoded: true) ?? throw new InvalidDataException($"Damage {seed}: nothing was loaded.");
+            if (loaded.AsSpan().SequenceEqual(older)) continue;
+            var map = SavePacking.Unpack(loaded);
+            if (!SavePacking.Unpack(newest).All(entry => IsIn(map, entry.Key.AsString()!, entry.Value)))
+                throw new InvalidDataException($"Damage {seed}: a changed game was loaded.");
+            harmless++;
+        }
+        return harmless;
+    }
+
+    static byte[] Save()
+    {
+        InventoryManager.Instance.totalCredits += 1;
+        GameStateManager.Instance.SaveToFile(false);
+        return GameStateManager.Instance.saveRoller.Load(decoded: true)!;
+    }
+
+    static byte[] Spoil(byte[] file, Random random)
+    {
+        var at = random.Next(file.Length);
+        switch (random.Next(4))
+        {
+            case 0: return file[..at];
+            case 1: file[at] ^= (byte)(1 << random.Next(8)); break;
+            case 2: file.AsSpan(at, Math.Min(1 << random.Next(13), file.Length - at)).Clear(); break;
+            default: file.AsSpan(at).Clear(); break;
+        }
+        return file;
+    }
+
+    static bool IsIn(SaveMap map, string key, SaveValue value) =>
+        map.TryGet(key, out var found) && SavePacking.Pack(new() { { key, found } }).SequenceEqual(SavePacking.Pack(new() { { key, value } }));
+}

@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using Vorniks.LocalServices;
+
+namespace Vorniks.SaveTorture;
+
+/// <summary>Kills a game that saves without pause, again and again on one folder. Its credits count its saves.</summary>
+public static class Kills
+{
+    public const string VictimArgument = "victim";
+
+    /// <returns>The number of saves that were finished.</returns>
+    /// <exception cref="InvalidDataException">A start found damage, or less than had been saved.</exception>
+    public static long Run(int times)
+    {
+        var folder = Directory.CreateTempSubdirectory("vorniks-");
+        using (new HeadlessGame(A.RichPlayer().With(inventory => inventory.totalCredits = 0), On(folder.FullName))) { }
+
+        var program = Path.ChangeExtension(typeof(Kills).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
+        long finished = 0;
+        for (var kill = 0; kill <= times; kill++)
+        {
+            using var victim = Process.Start(new ProcessStartInfo(program, [VictimArgument, folder.FullName]) { RedirectStandardOutput = true })!;
+            var (found, firstSave) = (victim.StandardOutput.ReadLine(), victim.StandardOutput.ReadLine());
+            Thread.Sleep(Random.Shared.Next(40));
+            victim.Kill();
+            victim.WaitForExit();
+
+            if (!long.TryParse(found, out var credits) || credits < finished || firstSave == null)
+                throw new InvalidDataException($"After kill {kill}, save {finished} was finished and the start found \"{found}\": {folder}");
+            finished = long.Parse($"{firstSave}\n{victim.StandardOutput.ReadToEnd()}".Split('\n', StringSplitOptions.RemoveEmptyEntries)[^1]);
+        }
+        folder.Delete(recursive: true);
+        return finished;
+    }
+
+    /// <summary>Prints what it found, then the number of every save that is on the disk.</summary>
+    public static void BeVictim(string folder)
+    {
+        using var game = new HeadlessGame(On(folder));
+        LoadingScene.Begin();
+        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
+        var (saves, inventory) = (GameStateManager.Instance, InventoryManager.Instance);
+        var isClean = !Directory.Exists(PlayerFiles.PathOf(GameSaveRoller.AsideFolder)) && Directory.GetFiles(folder, "gdata*.*").All(IsSlot);
+        Console.WriteLine(isClean ? $"{(double)inventory.totalCredits}" : "damaged or stray files");
+        while (true)
+        {
+            inventory.totalCredits += 1;
+            saves.SaveToFile(false);
+            if (!saves.saveRoller.WaitForWriter()) return;
+            Console.WriteLine((double)inventory.totalCredits);
+        }
+
+        static bool IsSlot(string file) => !Path.HasExtension(file);
+    }
+
+    // Every victim's clock starts at the same noon, so each start also finds its clock set back.
+    static Func<WorldSetup, WorldSetup> On(string folder) => setup => setup with { PlayerFolder = folder };
+}
