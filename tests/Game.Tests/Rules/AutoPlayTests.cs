@@ -7,7 +7,7 @@ public sealed class AutoPlayTests : ProgressTest
     [Fact]
     public void The_strongest_item_of_an_allowed_tier_is_put_on_once_the_player_is_idle()
     {
-        Start(A.Player(items: [("Fire Weapon 2", 12), ("Fire Weapon 1", 9), ("Generic Weapon 1", 1)]));
+        StartSwitchedOff(A.Player(items: [("Fire Weapon 2", 12), ("Fire Weapon 1", 9), ("Generic Weapon 1", 1)]));
         Switches.autoPlayOn = true;
         Learn("Auto Play", 1);
         Rules.AutoPlay();
@@ -20,7 +20,7 @@ public sealed class AutoPlayTests : ProgressTest
     [Fact]
     public void The_smith_spends_gold_on_the_strongest_item_first()
     {
-        Start(A.Player(items: [("Fire Weapon 1", 9)]));
+        StartSwitchedOff(A.Player(items: [("Fire Weapon 1", 9)]));
         var weapon = Item("Fire Weapon 1");
         Inventory.totalGold = weapon.GetUpgradeCostForLevel(9) + weapon.GetUpgradeCostForLevel(10);
         AutoPlay("Smith");
@@ -37,7 +37,7 @@ public sealed class AutoPlayTests : ProgressTest
     [InlineData(false, 5, "7 6 3")]
     public void The_sage_evens_out_the_branches(bool minionOn, int points, string assigned)
     {
-        Start(A.Player(skillPoints: points));
+        StartSwitchedOff(A.Player(skillPoints: points));
         new ProtectedInt[] { 5, 3, 3 }.CopyTo(Inventory.skillPointsAssigned, 0);
         (Switches.autoPlaySkillPointTapOn, Switches.autoPlaySkillPointLifeOn, Switches.autoPlaySkillPointMinionOn) = (true, true, minionOn);
         AutoPlay("Sage");
@@ -47,7 +47,7 @@ public sealed class AutoPlayTests : ProgressTest
     [Fact]
     public void The_sage_keeps_what_a_full_branch_refuses()
     {
-        Start(A.Player(skillPoints: 5000));
+        StartSwitchedOff(A.Player(skillPoints: 5000));
         Switches.autoPlaySkillPointLifeOn = true;
         AutoPlay("Sage");
         Assert.Equal(5000 - Rules.maxNumberSkillPoints, Inventory.skillPoints.Get());
@@ -62,7 +62,7 @@ public sealed class AutoPlayTests : ProgressTest
     [InlineData("0:7", 40, 1e30, "0:7x13 0:8x9")]
     public void The_jeweler_builds_no_more_than_can_be_worn_and_keeps_a_few_good_gems(string gem, int count, double gold, string stacks)
     {
-        Start(A.Player(gold: gold, items: [(gem, count)]));
+        StartSwitchedOff(A.Player(gold: gold, items: [(gem, count)]));
         Switches.autoPlayUpgradePowerGemOn = Switches.autoPlayUpgradeSpecialGemOn = true;
         AutoPlay("Jeweler");
         Assert.Equal(stacks, Stacks());
@@ -73,7 +73,7 @@ public sealed class AutoPlayTests : ProgressTest
     [InlineData(false, "1:4 1:3 |  |  ", "0:1x1 0:3x2")]
     public void The_best_gems_go_to_the_weapon(bool powerOn, string worn, string stacks)
     {
-        Start(A.Player(items: [("0:3", 2), ("1:3", 1)]));
+        StartSwitchedOff(A.Player(items: [("0:3", 2), ("1:3", 1)]));
         Inventory.currentRobot!.EquipGemInSlot(GemOf("1:4"), 2, postNotifications: true, updateBackupGems: true);
         Inventory.AddGemToFuseSlot(GemOf("0:1"), 1);
         (Switches.autoPlayEquipPowerGemOn, Switches.autoPlayEquipSpecialGemOn) = (powerOn, true);
@@ -126,9 +126,18 @@ public sealed class AutoPlayTests : ProgressTest
         Rules.AutoPlay();
     }
 
+    // A new player has every switch on; these tests turn on the ones that they are about.
+    void StartSwitchedOff(DescribedPlayer player)
+    {
+        Start(player);
+        foreach (var field in Switches.GetType().GetFields().Where(field => field.FieldType == typeof(bool)))
+            field.SetValue(Switches, false);
+        Array.Clear(Switches.autoPlayTierOn);
+    }
+
     void FaceBossAsWizard(int bounty)
     {
-        Start(A.Player(bounty: bounty, stage: 2).With(() => Rules.monsterIndexSinglePlayer = 49));
+        StartSwitchedOff(A.Player(bounty: bounty, stage: 2).With(() => Rules.monsterIndexSinglePlayer = 49));
         game.PlayUntil(() => Rules.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
         foreach (var skill in Inventory.abilities.Select(ability => ability.skill))
             skill.AddSkillEntryInTree(new(skill, SkillType.Attack, skillIndex: 1, 1, pointsToUnlock: 0));

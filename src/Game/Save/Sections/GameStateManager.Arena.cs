@@ -16,7 +16,8 @@ partial class GameStateManager
         save.Keep("lastestTournamentCloseDate", ref arena.lastestTournamentCloseDate);
         save.Keep("tournamentsPlayed", ref arena.tournamentsPlayed);
         save.Keep("arenaPoints", ref arena.arenaPoints);
-        save.Keep("currentArenaIndex", arena.currentArenaIndex, tier => arena.currentArenaIndex = tier, arena.GetMaxUnlockedArenaTierIndex());
+        save.Keep("currentArenaIndex", arena.currentArenaIndex, tier => arena.currentArenaIndex = tier,
+            arena.GetMaxUnlockedArenaTierIndex());
         foreach (var (index, tier) in arena.arenaTiers.Index()) save.Keep($"nbWinsArena_{index}", tier.nbWins, wins => tier.nbWins = wins);
     }
 

@@ -23,7 +23,8 @@ partial class GameStateManager
     {
         if (save.IsSaving)
         {
-            foreach (var (index, bundle) in manager.GetActiveBundles().Index()) save.Write(Key(index), SaveFields.Record(bundle, KeepBundle));
+            foreach (var (index, bundle) in manager.GetActiveBundles().Index())
+                save.Write(Key(index), SaveFields.Record(bundle, KeepBundle));
             return;
         }
         foreach (var index in Enumerable.Range(0, manager.maxActiveBundles))

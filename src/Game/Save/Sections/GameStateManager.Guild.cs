@@ -13,7 +13,8 @@ partial class GameStateManager
             KeepGuildBonuses(save, guilds);
             KeepGuildJoins(save, guilds.lastJoinDates);
             var rewards = save.IsSaving && guilds.activeGuild is { } guild ? guild.pendingRewards : guilds.pendingRewards;
-            if (save.IsLoading || guilds.activeGuild != null || rewards.Count > 0) save.KeepList("guild_unseen_rewards", rewards, KeepHuntReward);
+            if (save.IsLoading || guilds.activeGuild != null || rewards.Count > 0)
+                save.KeepList("guild_unseen_rewards", rewards, KeepHuntReward);
             save.KeepList("guild_issued_gifts", guilds.issuedGifts, KeepGift);
         }
         var readUpTo = guilds.activeGuild?.chat?.lastSeenStamp ?? guilds.lastMessageStamp;

@@ -102,7 +102,8 @@ partial class GameStateManager
         if (!record.Find(key).IsMap) return;
         foreach (var (slot, id) in record[key].AsMap())
         {
-            if (slot.AsInt() is < 0 or >= UpgradableObject.SocketCount) throw new InvalidDataException($"No item has socket {slot.AsInt()}.");
+            if (slot.AsInt() is < 0 or >= UpgradableObject.SocketCount)
+                throw new InvalidDataException($"No item has socket {slot.AsInt()}.");
             sockets[slot.AsInt()] = FindGem(id.AsString());
         }
     }

@@ -8,7 +8,8 @@ partial class GameStateManager
         var store = StoreManager.Instance;
         save.Keep("freeCreditsDate", ref store.freeCreditsDate);
         save.Keep("monthlyCardPurchaseDate", ref store.dateOfMonthlyCardPurchase);
-        SaveFields.Guard($"Failed to {(save.IsLoading ? "load" : "save")} daily specials into save game: ", () => KeepDailySpecials(save, store));
+        SaveFields.Guard($"Failed to {(save.IsLoading ? "load" : "save")} daily specials into save game: ",
+            () => KeepDailySpecials(save, store));
         save.Keep("purchaseMade", ref store.atLeastOnePurchaseMade);
         if (save.IsSaving || !Cheats.Instance.testRun) KeepSpecialOffers(save, store);
         SaveFields.Guard(save.IsLoading ? "Failed to load promotion cache: " : "Failed to save promotions purchase count into save game: ",

@@ -80,7 +80,9 @@ public sealed class HeroPlayTests : HeroTest
     {
         GoIdle();
         Learn("Wizard");
-        (EvolutionSkillTreeManager.Instance.autoPlayNukeOn, Foe.monsterLevel) = (true, 40);
+        var switches = EvolutionSkillTreeManager.Instance;
+        switches.autoPlayShieldOn = switches.autoPlayOverdriveOn = switches.autoPlayFocusOn = switches.autoPlayRageOn = false;
+        Foe.monsterLevel = 40;
         game.Step();
         Assert.True(Inventory.getNukeAbility().IsActive);
     }

@@ -15,7 +15,11 @@ public abstract class RewardTest : InventoryTest
 
     protected static void Unlock(params string[] features)
     {
-        foreach (var feature in features) GameManager.Instance.featureUnlockOrder[feature] = 0;
+        foreach (var feature in features)
+        {
+            MissionManager.Instance.missionMap.Remove(feature);
+            GameManager.Instance.featureUnlockOrder[feature] = 0;
+        }
     }
 
     protected static T Learned<T>(T ability) where T : Ability

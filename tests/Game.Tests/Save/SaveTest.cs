@@ -1,0 +1,33 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>Saves and loads without files, and without a frame in between that would change anything.</summary>
+public abstract class SaveTest : IDisposable
+{
+    protected HeadlessGame game = new(A.Player());
+
+    protected static GameManager Rules => GameManager.Instance;
+    protected static InventoryManager Inventory => InventoryManager.Instance;
+
+    public static string PathOf(string name) => Path.Combine(WorldSetup.FindAssets(), "../tests/Game.Tests/Save", name);
+
+    public void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        game.Dispose();
+    }
+
+    protected static SaveMap Save() => SavePacking.Unpack(SavePacking.Pack(GameStateManager.Instance.SaveGameState()));
+
+    /// <summary>Into a game of its own, in which nothing of the one before is left.</summary>
+    protected void Load(SaveMap save, Action? before = null)
+    {
+        game.Dispose();
+        game = new(A.Player());
+        before?.Invoke();
+        GameStateManager.Instance.gameData = save;
+        GameStateManager.Instance.LoadGameState(loadUserID: true);
+        Assert.Null(GameStateManager.Instance.PendingNotice);
+    }
+}

@@ -1,0 +1,135 @@
+namespace Vorniks.Tests;
+
+public sealed class SectionTests : SaveTest
+{
+    [Fact]
+    public void An_empty_save_is_a_new_player()
+    {
+        Load([]);
+        Assert.Equal((1, 0, 2, 2, "Generic Armor 1"),
+            (Rules.evolutionStage, Rules.BountyLevel, Rules.soundVolume, Rules.musicVolume, Rules.avatarId));
+        Assert.Equal((Rules.GoldStartGame, 60, 100, 20),
+            (Inventory.totalGold, Inventory.totalCredits.Get(), Inventory.TotalEnergy, Inventory.TotalShards));
+        Assert.Equal((0, 1, 1),
+            (Inventory.evolutionPoints.Get(), Inventory.evolutionMutagenPoints.Get(), Inventory.evolutionRedPills.Get()));
+        Assert.Equal(["Generic Weapon 1", "Generic Armor 1", "Generic Minion 1"],
+            Inventory.allUpgradableObjectsArray.Where(item => item.IsUnlocked && item.IsObjectCurrent()).Select(item => item.ItemId));
+        Assert.Equal(Clock.Now.AddMinutes(20), BonusManager.Instance.freeChestDate);
+        Assert.Equal((-5, default), (Rules.additionalLifeMultipliersCached[6], Rules.minimizeDate));
+    }
+
+    [Fact]
+    public void The_points_of_an_evolution_are_in_the_save_that_it_makes()
+    {
+        // With points from before, so that the gift for saves without any cannot stand in for them.
+        (Rules.BountyLevel, Inventory.evolutionPoints) = (80, 5);
+        Rules.ResetGameBeforeStageRestart();
+        Rules.Evolve();
+        Load(SavePacking.Unpack(GameStateManager.EncodeData(GameStateManager.Instance.GetSaveGameData()!)));
+        Assert.Equal((3, 7), (Rules.evolutionStage, Inventory.evolutionPoints.Get()));
+    }
+
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(2, 0)]
+    public void Who_has_evolved_and_has_no_points_anywhere_gets_one_a_stage(int allocated, int points)
+    {
+        SaveMap[] nodes = [Node(998, 4), Node(999, allocated)];
+        Load(new() { { "evolutionStage", 4 }, { "skillTreeData", nodes } }, RichPlayer.InventCatalogues);
+        Assert.Equal(points, Inventory.evolutionPoints.Get());
+
+        static SaveMap Node(int index, int points) =>
+            new() { { "tree_index", 2 }, { "node_index", index }, { "unlocked", true }, { "allocated", points } };
+    }
+
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(1, false)]
+    public void A_save_says_that_the_player_left_unless_the_clock_was_set_back(int hoursToLatestLeaving, bool hasLeft)
+    {
+        var (now, latest) = (Clock.Now, Rules.latestMinimizeDate = Clock.Now.AddHours(hoursToLatestLeaving));
+        var save = Save();
+        Assert.Equal((default, default, latest), (Rules.minimizeDate, Rules.minimizeDateForOfflineProgress, Rules.latestMinimizeDate));
+
+        Load(save);
+        Assert.Equal(hasLeft ? now : default, Rules.minimizeDate, TimeSpan.FromMilliseconds(1));
+        Assert.Equal(Rules.minimizeDate, Rules.minimizeDateForOfflineProgress);
+        Assert.Equal(hasLeft ? now : latest, Rules.latestMinimizeDate, TimeSpan.FromMilliseconds(1));
+    }
+
+    [Theory]
+    [InlineData(0, 1, "0:2")]
+    [InlineData(2, 0, null)]
+    public void A_save_in_a_boss_hunt_holds_normal_play_and_makes_no_gems(int fusedAway, int left, string? inSocket)
+    {
+        var (weapon, gem) = (Inventory.currentWeapon, Inventory.GetGem(GemType.Power, 2)!);
+        (weapon.currentLevel, gem.stackSize) = (4, 1);
+        weapon.EquipGemInSlot(gem, 1, postNotifications: false, updateBackupGems: true);
+        if (fusedAway == 0) Inventory.currentArmor.gemsChallengeMode[0] = gem;
+        ChallengeManager.Instance.challengeModeOn = true;
+        gem.stackSize -= fusedAway;
+        var before = ManagerState.Describe();
+        var save = Save();
+        Assert.Equal(before, ManagerState.Describe());
+
+        Load(save);
+        Assert.Equal((4, inSocket), (Inventory.currentWeapon.currentLevel, Inventory.currentWeapon.gems[1]?.ItemId));
+        Assert.Equal((left, null), (Inventory.GetCurrentGemsNumber(), Inventory.currentArmor.gems[0]));
+    }
+
+    [Fact]
+    public void Skill_points_that_still_wait_on_an_item_are_saved()
+    {
+        (Inventory.skillPoints, Inventory.currentWeapon.skillPointsToCollect) = (3, 2);
+        Load(Save());
+        Assert.Equal(5, Inventory.skillPoints.Get());
+    }
+
+    [Fact]
+    public void Earlier_forms_are_read()
+    {
+        SaveMap[] items =
+            [new() { { "itemId", "Fire Weapon 1" }, { "type", "weapon" }, { "level", 6 }, { "status", true }, { "current", true } }];
+        Load(new()
+        {
+            { "lifeBaseMultiplierCached", 1.5 }, { "lifeBaseMultiplierCachedEx", 9 }, { "inventoryStatus", items },
+            { "guild_cachedStatus", "active" }, { "guild_unseen_rewards", new[] { new SaveMap { { "shards", 4 }, { "tier", 3 } } } },
+        });
+        Assert.Equal((1.5, "Fire Weapon 1", true),
+            (Rules.lifeBaseMultiplierCached, Inventory.currentWeapon.ItemId, GuildManager.Instance.unlocked));
+        Assert.Equal([0, 0, 1, 0, 0], GuildManager.Instance.pendingRewards.Single().guildChests.Select(count => count.Get()));
+    }
+
+    [Fact]
+    public void What_is_gone_from_the_game_or_out_of_date_is_passed_over()
+    {
+        Load(new()
+        {
+            { "inventoryStatus", new[] { new SaveMap { { "itemId", "Gone" }, { "type", "armor" } } } }, { "fuseSlot1", "9:9" },
+            { "currentWeaponNormalMode", "Gone" }, { "currentTournament", new SaveMap { { "model", "gone" } } },
+            { "timedBonusExpiryDates", new SaveMap { { "gone", Clock.Now } } }, { "bountyChests", 3 },
+            { "nbGuildJoins", 2 }, { "guildJoin_0", Clock.Now.AddHours(-30) }, { "guildJoin_1", Clock.Now.AddHours(-2) },
+        });
+        Assert.Equal(("Generic Weapon 1", null, 0),
+            (Inventory.currentWeapon.ItemId, Inventory.gemsForFuse[1], Inventory.bountyChestNumber.Get()));
+        Assert.Null(MultiplayerManager.Instance.currentTournament);
+        Assert.Empty(BonusManager.Instance.timedBonusExpiryDates);
+        Assert.Single(GuildManager.Instance.lastJoinDates);
+    }
+
+    [Fact]
+    public void A_damaged_mission_medal_or_portrait_costs_only_itself()
+    {
+        var ids = MissionManager.Instance.missions.Select(mission => mission.missionId).ToArray();
+        SaveMap[] missions = [new() { { "missionId", ids[0] } }, new() { { "missionId", ids[1] }, { "state", Mission.State.Claimed } }];
+        Load(new()
+        {
+            { "missions", missions }, { "inventory_armor_sort_mode", 2 },
+            { "medals", new SaveMap[] { new() { { "badge", 7 }, { "count", 2 } }, new() { { "badge", 3 } } } },
+            { "portraits", new object[] { new SaveMap { { "id", "first" }, { "viewed", true } }, 5 } },
+        });
+        Assert.Equal(Mission.State.Claimed, MissionManager.Instance.missions[1].state);
+        Assert.Equal((2, InventoryScrollViewSorter.SortMode.Element), (Inventory.medals.Single().Value, Inventory.armorSort));
+        Assert.Equal("first", GraphicsManager.Instance.avatars.saveData.Single().id);
+    }
+}
