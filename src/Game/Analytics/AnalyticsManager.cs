@@ -22,6 +22,9 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>
     public void SendCloudSavePromptEvent(bool accepted) { }
     public void SendCloudSaveEnableEvent(bool enabled) { }
 
+    public void SendChestOpenedEvent(string location, BonusType chestType, Dictionary<string, long> chestItems) { }
+    public void SendRewardClaimedEvent(BonusType rewardBonusType, double rewardBonusNumber, string rewardType, string rewardId) { }
+
     public void SendGuildUpdateEvent(string action) { }
 
     public void UpdatePlayerProperties() { }

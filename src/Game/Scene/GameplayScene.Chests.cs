@@ -9,12 +9,12 @@ partial class GameplayScene
         if (count <= 0 || ChestScreenFor(type) is not { } screen) return;
         screen.chestsToOpen = count;
         screen.OpenChest(type, location, openRemainingChests: false);
-        screen.Object.SetAsLastSibling();
     }
 
-    OpenChestScreen? ChestScreenFor(BonusType type) => type switch
+    public OpenChestScreen? ChestScreenFor(BonusType type) => type switch
     {
-        BonusType.BountyChest => openBountyChestScreen,
+        BonusType.BountyChest or BonusType.GuildChest => openBountyChestScreen,
+        BonusType.FreeChest => openFreeChestScreen,
         BonusType.MysteryChest => openMysteryChestScreen,
         BonusType.LegendaryChest => openLegendaryChestScreen,
         BonusType.ArenaBronzeChest => openArenaBronzeChestScreen,

@@ -27,6 +27,8 @@ partial class SoundManager
     public void PlayGemFuseSound() => PlaySoundEffect("fuse");
     public void PlayGemQuickFuseSound() => PlayLevelUpSound();
 
+    public void PlayChestLandSound() => PlaySoundEffect("gem_equip", semitones: -12);
+
     public void PlayChestOpenSound(BonusType chestType) =>
         PlaySoundEffect(chestType == BonusType.GoldChest ? "open_gold_chest" : "open_bounty_chest");
 

@@ -19,26 +19,54 @@ partial class InventoryManager
         }
     }
 
+    /// <summary>From 0: guild chests are opened from the lowest tier up.</summary>
+    public int NextGuildChestTier => Math.Max(0, Array.FindIndex(guildChestNumberPerTier, count => count > 0));
+
+    /// <summary>The kinds that wait in stock for the chest screen, the best first.</summary>
+    static ReadOnlySpan<BonusType> SavedChestKinds =>
+    [
+        BonusType.LegendaryChest, BonusType.MysteryChest, BonusType.ArenaGoldChest, BonusType.ArenaSilverChest,
+        BonusType.ArenaBronzeChest, BonusType.BountyChest, BonusType.GuildChest,
+    ];
+
+    public long ChestsInStock(BonusType kind) => kind switch
+    {
+        BonusType.LegendaryChest => legendaryChestNumber,
+        BonusType.MysteryChest => mysteryChestNumber,
+        BonusType.ArenaGoldChest => arenaGoldChestNumber,
+        BonusType.ArenaSilverChest => arenaSilverChestNumber,
+        BonusType.ArenaBronzeChest => arenaBronzeChestNumber,
+        BonusType.BountyChest => bountyChestNumber,
+        BonusType.GuildChest => guildChestNumber,
+        _ => 0L,
+    };
+
+    /// <summary>One less in stock, if there is one.</summary>
+    public void TakeChest(BonusType kind, int guildTier)
+    {
+        if (ChestsInStock(kind) < 1) return;
+        switch (kind)
+        {
+            case BonusType.LegendaryChest: legendaryChestNumber -= 1; break;
+            case BonusType.MysteryChest: mysteryChestNumber -= 1; break;
+            case BonusType.ArenaGoldChest: arenaGoldChestNumber -= 1; break;
+            case BonusType.ArenaSilverChest: arenaSilverChestNumber -= 1; break;
+            case BonusType.ArenaBronzeChest: arenaBronzeChestNumber -= 1; break;
+            case BonusType.BountyChest: bountyChestNumber -= 1; break;
+            case BonusType.GuildChest when guildChestNumberPerTier[guildTier] > 0: guildChestNumberPerTier[guildTier] -= 1; break;
+        }
+    }
+
     /// <summary>Opens the best kind of chest in stock. The chest screen calls it again when that kind is used up.</summary>
     /// <param name="location">Where the player is, for analytics.</param>
     public void OpenAvailableChests(string location)
     {
-        var scene = GameplayScene.Instance;
-        ReadOnlySpan<(long Count, BonusType Kind, OpenChestScreen? Screen)> stock =
-        [
-            (legendaryChestNumber, BonusType.LegendaryChest, scene.openLegendaryChestScreen),
-            (mysteryChestNumber, BonusType.MysteryChest, scene.openMysteryChestScreen),
-            (arenaGoldChestNumber, BonusType.ArenaGoldChest, scene.openArenaGoldChestScreen),
-            (arenaSilverChestNumber, BonusType.ArenaSilverChest, scene.openArenaSilverChestScreen),
-            (arenaBronzeChestNumber, BonusType.ArenaBronzeChest, scene.openArenaBronzeChestScreen),
-            (bountyChestNumber, BonusType.BountyChest, scene.openBountyChestScreen),
-            (guildChestNumber, BonusType.GuildChest, scene.openBountyChestScreen),
-        ];
-        foreach (var (count, kind, screen) in stock)
+        foreach (var kind in SavedChestKinds)
         {
-            if (count <= 0) continue;
-            screen?.chestsToOpen = (int)count;
-            screen?.OpenChest(kind, location, openRemainingChests: true);
+            if (ChestsInStock(kind) < 1) continue;
+            var screen = GameplayScene.Instance.ChestScreenFor(kind)!;
+            screen.chestsToOpen = (int)ChestsInStock(kind);
+            screen.OpenChest(kind, location, openRemainingChests: true);
             return;
         }
     }

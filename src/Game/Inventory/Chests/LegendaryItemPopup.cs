@@ -1,0 +1,43 @@
+namespace Vorniks;
+
+/// <summary>Celebrates an item that turns legendary, over the chest that held it. A tap beside its button goes to the chest.</summary>
+public sealed partial class LegendaryItemPopup : Component
+{
+    const string ShowClip = "object_details_show", HideClip = "object_details_hide";
+
+    ClipPlayer animator = null!;
+    Stars stars = null!;
+    Widget weaponPlaceholder = null!;
+    Label nameLabel = null!, message1 = null!, message2 = null!;
+
+    /// <returns>Null for all but mystery and legendary chests.</returns>
+    public static LegendaryItemPopup? Spawn(UpgradableObject item, BonusType chestType)
+    {
+        if (chestType is not (BonusType.MysteryChest or BonusType.LegendaryChest)) return null;
+        var popup = Templates.Instantiate<LegendaryItemPopup>(GameplayScene.Instance.ChestScreenFor(chestType)!.Object);
+        popup.Show(item);
+        return popup;
+    }
+
+    public void OnCloseButton()
+    {
+        if (animator.IsPlaying) return;
+        animator.Play(HideClip);
+        SoundManager.Instance.PlayInterfaceTapSound();
+    }
+
+    void Show(UpgradableObject item)
+    {
+        var word = item.type switch { ItemType.Weapon => "WEAPON", ItemType.Armor => "ARMOR", _ => "MINION" };
+        (nameLabel.Key, message1.Key, message2.Key) = (item.itemName, "LEGENDARY_MESSAGE_1_" + word, "LEGENDARY_MESSAGE_2_" + word);
+        stars.Count = item.tier;
+        GraphicsManager.Instance.GetGraphicalRepresentationOfInventoryObject(item, weaponPlaceholder, forceLegendaryAppearence: true);
+        animator.Play(ShowClip);
+        SoundManager.Instance.PlayPerkUnlockedSound();
+    }
+
+    void OnAnimEnded(string name)
+    {
+        if (name == HideClip) Object.Destroy();
+    }
+}

@@ -1,0 +1,108 @@
+namespace Vorniks;
+
+partial class OpenChestScreen
+{
+    const string LiveEvent = "lte";
+    const int ChestsBetweenSaves = 5;
+
+    bool legendaryItemShown;
+    LegendaryItemPopup? legendaryItemPopup;
+
+    // A chest that is still opening waits for a minimised game to come back, if the stock remembers it meanwhile.
+    void ApplicationPauseHandler(bool quits)
+    {
+        if (currentChest == null || chestLocation == LiveEvent || !(chestOpen || quits || chestType == BonusType.FreeChest)) return;
+        RemoveLegendaryPopup();
+        chestOpen = true;
+        Request("ForceCollect", forceCollect: true);
+    }
+
+    void Request(string by, bool forceCollect)
+    {
+        try
+        {
+            CollectChest(forceCollect);
+        }
+        catch (Exception fault)
+        {
+            Report($"[OpenChestScreen:{by}] CollectChest", fault);
+        }
+    }
+
+    void CollectChest(bool forceCollect)
+    {
+        if (!chestOpen || currentChest is not { chestItems: var rewards } || (!forceCollect && CelebrateLegendary(rewards))) return;
+
+        // After a failure half-way, the next tap grants only the rest.
+        foreach (var reward in rewards.Where(reward => !reward.isCollected))
+            BonusManager.Instance.Collect(reward, onlyIfLocked: false, cleanupObject: true);
+        Inventory.TakeChest(chestType, chestTier);
+        (currentChest, chestOpen) = (null, false);
+        chestsToOpen--;
+
+        if (!Cheats.Instance.testRun) InventoryScreen.Instance.updateTabNotificationsPending = true;
+        if (chestType == BonusType.FreeChest) AnalyticsManager.Instance.SendRewardClaimedEvent(chestType, 1, "freeChest", "");
+        AnalyticsManager.Instance.SendChestOpenedEvent(chestLocation, chestType, Tally(rewards));
+        if (forceCollect || chestsToOpen < 1 || Inventory.ChestsInStock(chestType) < 1) Close(forceCollect);
+        else OpenNext();
+    }
+
+    /// <returns>Whether this request is spent on a legendary item.</returns>
+    bool CelebrateLegendary(List<BonusObject> rewards)
+    {
+        if (legendaryItemShown || rewards.Find(reward => reward.bonusType == BonusType.LegendaryObject) is not { } legendary) return false;
+        if (Inventory.GetInventoryItem(legendary.inventoryItemId) is UpgradableObject item)
+            legendaryItemPopup = LegendaryItemPopup.Spawn(item, chestType);
+        return legendaryItemShown = true;
+    }
+
+    void RemoveLegendaryPopup()
+    {
+        if (legendaryItemPopup.IsAlive()) legendaryItemPopup.Object.Destroy();
+        legendaryItemPopup = null;
+    }
+
+    void OpenNext()
+    {
+        // Before the next roll, which a saved game would remember without its rewards.
+        if (chestsToOpen % ChestsBetweenSaves == 0) GameStateManager.Instance.SaveToFile(false);
+        stage.Leave(Object, withShade: false);
+        OpenChest(chestType, chestLocation, _openRemainingChests);
+    }
+
+    void Close(bool atOnce)
+    {
+        if (atOnce) stage.Destroy();
+        else stage.Leave(GameplayScene.Instance.uiRoot, withShade: true);
+        if (!atOnce && GameManager.Instance.currentLevel != null) stage.SendRewardsHome();
+        Object.Active = false;
+
+        if (_openRemainingChests && !atOnce) Inventory.OpenAvailableChests(chestLocation == LiveEvent ? LiveEvent : "saved_chests");
+        if (chestType == BonusType.GuildChest) NotificationCenter.PostNotification("bossHuntChanged");
+    }
+
+    static Dictionary<string, long> Tally(List<BonusObject> rewards)
+    {
+        Dictionary<string, long> sums = [];
+        foreach (var reward in rewards)
+        {
+            var key = reward.bonusType switch
+            {
+                BonusType.Object or BonusType.Artefact or BonusType.Offering => reward.inventoryItemId,
+                BonusType.LegendaryObject => "Legendary " + reward.inventoryItemId,
+                BonusType.Gem => Inventory.GetInventoryItem(reward.inventoryItemId) is Gem gem
+                    ? InventoryManager.GemStringNotLocalizedFromGemType(gem.gemType)
+                    : "",
+                var type => BonusManager.Instance.BonusStringFromBonusType(type),
+            };
+            if (key != "") sums[key] = sums.GetValueOrDefault(key) + (int)reward.bonusNumber;
+        }
+        return sums;
+    }
+
+    void Report(string what, Exception fault)
+    {
+        var rewards = currentChest?.chestItems.Select(reward => $"\n{reward.bonusType} : {reward.bonusNumber}") ?? [];
+        Log.Error($"{what} error: {fault.Message}\n{chestType} : {string.Concat(rewards)}");
+    }
+}

@@ -1,0 +1,53 @@
+namespace Vorniks;
+
+static class ChestSamples
+{
+    [Sample("Chest: arriving")]
+    static void Arriving(Headless _) => Open(BonusType.BountyChest);
+
+    [Sample("Chest: bursting")]
+    static void Bursting(Headless game)
+    {
+        var screen = Open(BonusType.ArenaGoldChest);
+        game.Play(seconds: 1);
+        screen.OnTap();
+    }
+
+    [Sample("Chest: free")]
+    static void Free(Headless game) => Reveal(game, Open(BonusType.FreeChest));
+
+    [Sample("Chest: one of many")]
+    static void OneOfMany(Headless game) => Reveal(game, Open(BonusType.MysteryChest, count: 999));
+
+    [Sample("Chest: the next of a run")]
+    static void Next(Headless game) => Reveal(game, Open(BonusType.ArenaSilverChest, count: 3)).OnTap();
+
+    [Sample("Chest: collected")]
+    static void Collected(Headless game) => Reveal(game, Open(BonusType.BountyChest)).OnTap();
+
+    [Sample("Chest: legendary card")]
+    static void LegendaryCard(Headless game) => Reveal(game, Open(BonusType.LegendaryChest));
+
+    [Sample("Chest: legendary item")]
+    static void LegendaryItem(Headless game)
+    {
+        Reveal(game, Open(BonusType.LegendaryChest)).OnTap();
+        game.Play(seconds: 1.5);
+    }
+
+    static OpenChestScreen Open(BonusType type, int count = 1)
+    {
+        A.Player(level: 200, items: [("Fire Weapon 1", 6), ("Fire Armor 1", 2)]).Plays();
+        if (type == BonusType.LegendaryChest) BonusManager.Instance.GuaranteeLegendary(1);
+        BonusManager.Instance.Collect(BonusObject.Spawn(type, count), onlyIfLocked: false, cleanupObject: false);
+        GameplayScene.Instance.OpenChests(type, count, "missions");
+        return GameplayScene.Instance.ChestScreenFor(type)!;
+    }
+
+    static OpenChestScreen Reveal(Headless game, OpenChestScreen screen)
+    {
+        game.PlayUntil(() => screen.chestOpen);
+        game.Play(seconds: 1);
+        return screen;
+    }
+}

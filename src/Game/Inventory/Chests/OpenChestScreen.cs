@@ -1,0 +1,145 @@
+namespace Vorniks;
+
+/// <summary>
+/// Opens chests of one kind, one after the other, wherever they come from. A chest is taken from the stock in the same step in which
+/// its rewards are granted, so every saved game holds either the chest or what was in it.
+/// </summary>
+public sealed partial class OpenChestScreen : ModalWindow
+{
+    /// <summary>Set it before <see cref="OpenChest"/>. It includes the chest on screen, and is cut down to what is in stock.</summary>
+    public int chestsToOpen;
+
+    /// <summary>All cards lie face up: the chest can be collected.</summary>
+    public bool chestOpen;
+
+    /// <summary>Null once it is collected.</summary>
+    public Chest? currentChest;
+
+    BonusType chestType;
+    int chestTier;
+    string chestLocation = "";
+    bool _openRemainingChests;
+    ChestStage stage = null!;
+
+    Widget stageRoot = null!, heading = null!, closeButton = null!;
+    Chip chestNumber = null!;
+    Label chestNameLabel = null!, hint = null!, autoContinueText = null!;
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+
+    /// <param name="type">Chests of it are in the stock already, except for the free chest, which has none.</param>
+    /// <param name="openChestlocation">Where the player is, for analytics.</param>
+    /// <param name="openRemainingChests">After the last of this kind, goes on with the other kinds in stock.</param>
+    public void OpenChest(BonusType type, string openChestlocation, bool openRemainingChests)
+    {
+        var (followsAnother, standsThere) = (IsModalWindowActive(), currentChest != null && type == chestType);
+        (chestType, chestLocation, _openRemainingChests) = (type, openChestlocation, openRemainingChests);
+        chestsToOpen = (int)Math.Min(chestsToOpen, Inventory.ChestsInStock(type));
+        Object.SetAsLastSibling();
+        ShowNumber();
+        if (standsThere) return;
+
+        currentChest = Roll();
+        (chestOpen, legendaryItemShown) = (false, false);
+        Object.Active = true;
+        Present(followsAnother);
+    }
+
+    public void OnTap()
+    {
+        RemoveLegendaryPopup();
+        if (chestOpen) Request("OnTap", forceCollect: false);
+        else if (currentChest != null) stage.Hurry();
+    }
+
+    protected override void OnCreated()
+    {
+        Observe("applicationPause", () => ApplicationPauseHandler(quits: false));
+        Observe("applicationQuit", () => ApplicationPauseHandler(quits: true));
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        hint.Active = chestOpen || stage.Begs;
+        hint.Key = !chestOpen ? "CHEST_TAP_TO_OPEN" : chestsToOpen > 1 ? "CHEST_OPEN_NEXT" : "CHEST_TAP_TO_COLLECT";
+        closeButton.Active = chestOpen && chestsToOpen > 1 && !legendaryItemPopup.IsAlive();
+        if (!Input.BackPressed || Input.ObjectAt(Object.Position)?.IsWithin(Object) != true || !Input.TakeBack()) return;
+        if (chestOpen) OnCloseButton();
+        else stage.Hurry();
+    }
+
+    /// <summary>The chest on screen is the last; the others stay in stock.</summary>
+    void OnCloseButton()
+    {
+        (chestsToOpen, _openRemainingChests) = (1, false);
+        ShowNumber();
+        OnTap();
+    }
+
+    Chest Roll()
+    {
+        var bonuses = BonusManager.Instance;
+        chestTier = chestType == BonusType.GuildChest ? Inventory.NextGuildChestTier : 0;
+        return chestType switch
+        {
+            BonusType.BountyChest => bonuses.NewBountyChest(),
+            BonusType.FreeChest => bonuses.NewFreeChest(),
+            BonusType.MysteryChest => bonuses.NewMysteryChest(),
+            BonusType.LegendaryChest => bonuses.NewLegendaryChest(),
+            BonusType.GuildChest => bonuses.NewGuildChest(chestTier + 1),
+            _ => bonuses.NewArenaChest(chestType),
+        };
+    }
+
+    void Present(bool followsAnother)
+    {
+        var (look, goesOnByItself) = (ChestLook.Of(chestType, chestTier), GameManager.Instance.autoContinue);
+        chestNameLabel.Key = look.NameKey;
+        if (!followsAnother) heading.PopIn();
+        stageRoot.DestroyChildren();
+        stage = stageRoot.Add(new ChestStage(look, LoadChestObjects(), followsAnother)
+        {
+            Burst = () => SoundManager.Instance.PlayChestOpenSound(chestType), Opened = () => chestOpen = true,
+        });
+        stage.Play(begs: !followsAnother && !goesOnByItself);
+
+        StopAllRoutines();
+        autoContinueText.Active = goesOnByItself;
+        if (goesOnByItself) StartRoutine(AutoContinue());
+    }
+
+    void ShowNumber()
+    {
+        chestNumber.Active = chestsToOpen > 1;
+        chestNumber.Label.Bind(chestsToOpen > 2 ? "CHESTS_REMAINING" : "CHEST_REMAINING", chestsToOpen - 1);
+        chestNumber.Pop();
+    }
+
+    /// <summary>The first item leads the list, and so gets the place of honour. A card that fails costs no reward.</summary>
+    List<RewardCard> LoadChestObjects()
+    {
+        List<RewardCard> cards = [];
+        try
+        {
+            var prize = currentChest!.chestItems.Find(reward => reward.bonusType
+                is BonusType.Object or BonusType.Artefact or BonusType.LegendaryObject or BonusType.ProfilePortrait);
+            foreach (var reward in currentChest.chestItems.OrderBy(reward => reward != prize)) cards.Add(new(reward));
+        }
+        catch (Exception fault)
+        {
+            Report("[OpenChest] LoadChestObjects", fault);
+        }
+        return cards;
+    }
+
+    IEnumerator<Wait> AutoContinue()
+    {
+        for (var left = GameManager.Instance.autoContinueTimeChest; left > 0; left--)
+        {
+            autoContinueText.Bind("AUTO_CONTINUE_IN", left);
+            yield return Wait.Seconds(1);
+        }
+        autoContinueText.Active = false;
+        Request("AutoContinue", forceCollect: false);
+    }
+}
