@@ -12,15 +12,16 @@ public static class A
     /// <param name="missionsAhead">Leaves the missions above his level to come, as they are for one with tutorials to come.</param>
     public static DescribedPlayer Player(
         double gold = 0, double credits = 0, int level = 1, int stage = 1, (string Id, int Level)[]? items = null, int skillPoints = 0,
-        bool tutorialsDone = true, double energy = 0, double shards = 0, int? bounty = null, bool missionsAhead = false) => new DescribedPlayer()
-        .With(() => PlayerSetup.Reach(stage, level, bounty, tutorialsDone))
-        .With(() => PlayerSetup.PassMissions(leaveThoseAhead: missionsAhead || !tutorialsDone))
-        .With(inventory =>
-        {
-            foreach (var (id, itemLevel) in items ?? []) PlayerSetup.Give(id, itemLevel);
-            (inventory.totalGold, inventory.totalCredits, inventory.skillPoints) = (gold, credits, skillPoints);
-            (inventory.TotalEnergy, inventory.TotalShards) = (energy, shards);
-        });
+        bool tutorialsDone = true, double energy = 0, double shards = 0, int? bounty = null, bool missionsAhead = false) =>
+        new DescribedPlayer()
+            .With(() => PlayerSetup.Reach(stage, level, bounty, tutorialsDone))
+            .With(() => PlayerSetup.PassMissions(leaveThoseAhead: missionsAhead || !tutorialsDone))
+            .With(inventory =>
+            {
+                foreach (var (id, itemLevel) in items ?? []) PlayerSetup.Give(id, itemLevel);
+                (inventory.totalGold, inventory.totalCredits, inventory.skillPoints) = (gold, credits, skillPoints);
+                (inventory.TotalEnergy, inventory.TotalShards) = (energy, shards);
+            });
 
     /// <summary>Owns every item, with its sockets filled: about the largest saved game that there is.</summary>
     public static DescribedPlayer RichPlayer() => Player(gold: 1e60, credits: 25_000, level: 900, stage: 9).With(inventory =>

@@ -25,7 +25,7 @@ public sealed class MissionPrize : Widget
             ItemType.Robot => new SkeletonWidget(item.modelName, "idle_animation") { Width = 460, Height = 420 },
             ItemType.Weapon => new Picture(mission.GetIcon()) { Width = 620, Height = 380, Rotation = 14 },
             _ when mission is { GivesGems: true, rewardAmount: >= 3 } => Heap(mission.GetIcon()),
-            _ => new Picture(mission.GetIcon(), 300),
+            _ => new Picture(Largest(mission.GetIcon()), 340),
         });
         floats = figure is not SkeletonWidget;
         if (item is { itemElement: not ElementType.Common }) burst.Tint = Theme.ElementColour(item.itemElement);
@@ -37,6 +37,9 @@ public sealed class MissionPrize : Widget
     {
         if (floats) thing.Rotation = 4 * (float)Math.Sin(Time.Now * 2.2);
     }
+
+    // Chests are drawn twice, as an icon and at full size.
+    static Sprite? Largest(Sprite? icon) => icon == null ? null : Resources.FindSprite(icon.Name.Replace("_icon", "")) ?? icon;
 
     static Widget Heap(Sprite? gem) => new()
     {

@@ -1,0 +1,122 @@
+namespace Vorniks.Tests;
+
+public sealed class FugitiveTests : SaveFolderTest
+{
+    static FugitiveManager Calendar => FugitiveManager.Instance;
+    static GameManager Rules => GameManager.Instance;
+    static Monster? Opponent => Rules.currentLevel?.GetCurrentMonster();
+
+    static DescribedPlayer Hunter(int day = 1) => A.Player(level: 22).With(() => Calendar.currentDay = day);
+
+    [Fact]
+    public void A_caught_fugitive_pays_and_the_next_comes_at_midnight()
+    {
+        using var game = Start(Hunter());
+        var today = Calendar.entries.First(day => day!.rewardType == BonusType.Credits)!;
+        Calendar.currentDay = today.day;
+        Fight(game);
+        Assert.Equal(today.monsterID, Opponent!.monsterID);
+        Catch(game);
+        game.PlayUntil(() => RetentionScreen.Instance is { IsMoving: false });
+
+        Assert.Equal((GameMode.SinglePlayer, today.day + 1, 0), (Rules.currentGameMode, Calendar.currentDay, Rules.fugitiveLife));
+        Assert.Equal(today.rewardCount, (double)InventoryManager.Instance.totalCredits);
+        Assert.False(Calendar.CanPlay() || game.CanTap("FIGHT"));
+
+        game.Leave(Clock.Today.AddDays(1) - Clock.Now);
+        game.Play(seconds: 1);
+        Assert.True(Calendar.CanPlay() && game.Sees("FIGHT") && RetentionScreen.Instance!.activeFugitive!.actionBtn.Interactable);
+    }
+
+    [Fact]
+    public void A_lost_fight_leads_back_to_the_same_fugitive()
+    {
+        using var game = Start(Hunter(day: 5));
+        Fight(game);
+        var life = Rules.fugitiveLife;
+        game.PlayUntil(() => RetentionScreen.Instance is { IsMoving: false });
+        Assert.Equal((GameMode.SinglePlayer, 5), (Rules.currentGameMode, Calendar.currentDay));
+
+        game.Tap("FIGHT");
+        game.PlayUntil(() => Opponent is { IsDead: false, IsInitializing: false });
+        Assert.Equal((GameMode.SpecialEvent, life), (Rules.currentGameMode, Rules.fugitiveLife));
+    }
+
+    [Fact]
+    public void Who_quits_before_the_reward_can_fight_the_day_again()
+    {
+        using (var before = Start(Hunter(day: 3)))
+        {
+            Fight(before);
+            Catch(before);
+            Saves.SaveToFile(false);
+        }
+
+        using var game = Start();
+        Assert.Equal(3, Calendar.currentDay);
+        Fight(game);
+        Catch(game);
+        game.PlayUntil(() => Calendar.currentDay == 4);
+    }
+
+    [Fact]
+    public void Every_day_pays_its_chests_once_and_the_calendar_begins_again()
+    {
+        using var game = Start(Hunter());
+        var month = Calendar.entries.Select(day => (day!.monsterID, day.rewardType, day.rewardCount)).ToList();
+        var inventory = InventoryManager.Instance;
+        foreach (var (_, type, count) in month)
+        {
+            var before = Chests();
+            Calendar.OnTodaysFugitiveKilled();
+            var isChest = type is BonusType.BountyChest or BonusType.MysteryChest or BonusType.ArenaSilverChest;
+            Assert.Equal(isChest ? count : 0, Chests() - before);
+        }
+        Assert.Equal(1, Calendar.currentDay);
+        Assert.Equal(month, Calendar.entries.Select(day => (day!.monsterID, day.rewardType, day.rewardCount)));
+
+        long Chests() => (long)inventory.bountyChestNumber + (long)inventory.mysteryChestNumber + (long)inventory.arenaSilverChestNumber;
+    }
+
+    [Fact]
+    public void A_day_without_a_fugitive_offers_no_fight()
+    {
+        using var game = Start(Hunter(day: 2));
+        Calendar.entries[1] = null;
+        Assert.False(Calendar.CanPlay());
+        RetentionScreen.Spawn(fugitiveOn: true);
+        game.Play(seconds: 1);
+        Assert.False(game.Sees("FIGHT"));
+
+        Rules.PlaySpecialEvent();
+        Assert.Equal(GameMode.SinglePlayer, Rules.currentGameMode);
+        Calendar.OnTodaysFugitiveKilled();
+        Assert.Equal(3, Calendar.currentDay);
+    }
+
+    [Fact]
+    public void A_kill_without_a_connection_does_not_count()
+    {
+        using var game = Start(Hunter());
+        Rules.fugitiveLife = 500;
+        NetworkWatcher.Instance.SetInternetState(false);
+        Calendar.OnTodaysFugitiveKilled();
+        Assert.Equal((1, 500), (Calendar.currentDay, Rules.fugitiveLife));
+    }
+
+    static void Fight(Headless game)
+    {
+        GameplayScene.Instance.OnRetentionButton();
+        game.Play(seconds: 1);
+        game.Tap("FUGITIVES");
+        game.Tap("FIGHT");
+        Assert.Equal(GameMode.SpecialEvent, Rules.currentGameMode);
+        game.PlayUntil(() => Opponent is { IsDead: false, IsInitializing: false });
+    }
+
+    static void Catch(Headless game)
+    {
+        Opponent!.Hit(Rules.fugitiveLife * 100, HitType.Hero);
+        game.PlayUntil(() => Rules.currentLevel!.levelObjectiveFulfilled);
+    }
+}

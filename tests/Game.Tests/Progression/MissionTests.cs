@@ -1,0 +1,163 @@
+using static Vorniks.Mission.State;
+
+namespace Vorniks.Tests;
+
+public sealed class MissionTests : SaveFolderTest
+{
+    static MissionManager Missions => MissionManager.Instance;
+    static InventoryManager Inventory => InventoryManager.Instance;
+
+    // Found by what they give, so that tuning the table's levels breaks nothing here.
+    static Mission FirstGear => Missions.missions.First(mission => mission.unlocksEquipment);
+    static Mission FirstCredits => Missions.missions.First(mission => mission.rewardStr == "credits");
+
+    [Fact]
+    public void Winning_fights_brings_the_first_reward_and_names_the_next()
+    {
+        using var game = Start(A.Player(missionsAhead: true));
+        var first = Missions.missions[0];
+        Assert.Null(Missions.previousMission);
+        Assert.Equal(1f / first.unlockLevel, Missions.GetProgress());
+
+        game.PlayUntil(() =>
+        {
+            if (GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false } monster)
+                monster.Hit(1e9, HitType.Hero);
+            return MissionCompleteScreen.Instance != null;
+        }, atMostSeconds: 120);
+        Assert.Equal(first.unlockLevel, MissionManager.GetCurrentLevel());
+
+        MissionCompleteScreen.Instance!.OnCompleted();
+        game.Play(seconds: 8);
+        Assert.Equal(Completed, first.state);
+        Assert.True(game.Sees(first.GetDescription()) && game.Sees(Missions.missions[1].GetDescription()));
+
+        game.Tap("COLLECT");
+        game.Play(seconds: 3);
+        Assert.Equal((Claimed, 0), (first.state, Missions.unclaimedMissions));
+        Assert.Null(MissionCompleteScreen.Instance);
+    }
+
+    [Fact]
+    public void Gear_is_owned_with_the_claim_and_its_flight_gives_nothing_more()
+    {
+        using var game = Start(A.Player(missionsAhead: true));
+        Reach(game, FirstGear);
+        game.Tap("COLLECT");
+        var level = FirstGear.Equipment!.currentLevel;
+        Assert.True(FirstGear.Equipment.IsUnlocked);
+        Assert.Equal(1, BonusManager.Instance.numberOfActiveBonusObjects);
+
+        MissionCompleteScreen.Instance!.OnCompleted();
+        game.PlayUntil(() => BonusManager.Instance.numberOfActiveBonusObjects == 0, atMostSeconds: 5);
+        Assert.Equal(level, FirstGear.Equipment.currentLevel);
+    }
+
+    [Fact]
+    public void It_collects_by_itself_after_five_seconds_if_the_player_wishes()
+    {
+        using var game = Start(A.Player(missionsAhead: true).With(() => GameManager.Instance.autoContinue = true));
+        Reach(game, FirstCredits);
+        game.Play(seconds: 3.5);
+        Assert.Equal(Completed, FirstCredits.state);
+        game.Play(seconds: 1);
+        Assert.Equal(FirstCredits.rewardAmount, (double)Inventory.totalCredits);
+    }
+
+    [Fact]
+    public void A_reward_is_not_given_again_after_a_start_below_its_level()
+    {
+        using (var before = Start(A.Player(missionsAhead: true)))
+        {
+            Reach(before, FirstCredits);
+            before.Tap("COLLECT");
+            GameManager.Instance.monsterIndexSinglePlayer = 0;
+            Saves.SaveToFile(false);
+        }
+
+        using var game = Start();
+        var (credits, waiting) = ((double)Inventory.totalCredits, Missions.missions.IndexOf(FirstCredits));
+        Assert.True(MissionManager.GetCurrentLevel() < FirstCredits.unlockLevel);
+        Assert.Equal((Claimed, waiting), (FirstCredits.state, Missions.unclaimedMissions));
+
+        Reach(game, FirstCredits);
+        FirstCredits.ClaimReward(collectLater: false);
+        Assert.Null(MissionCompleteScreen.Instance);
+        Assert.Equal(credits, (double)Inventory.totalCredits);
+    }
+
+    [Fact]
+    public void Rewards_that_were_jumped_over_wait_in_the_list()
+    {
+        using var game = Start(A.Player(missionsAhead: true));
+        Reach(game, Missions.missions[1]);
+        Assert.Equal(2, Missions.unclaimedMissions);
+        game.Tap("COLLECT");
+        game.Play(seconds: 2);
+        Assert.Equal(1, GameplayScene.Instance.retentionButton.notificationBadge.Count);
+
+        GameplayScene.Instance.OnRetentionButton();
+        game.Play(seconds: 1);
+        game.Tap("COLLECT");
+        Assert.Equal((Claimed, 0), (Missions.missions[0].state, Missions.unclaimedMissions));
+        Assert.False(game.CanTap("COLLECT"));
+
+        game.Back();
+        game.Play(seconds: 1);
+        Assert.Null(RetentionScreen.Instance);
+    }
+
+    [Fact]
+    public void Features_and_gear_that_is_owned_open_no_window()
+    {
+        using var game = Start(A.Player(missionsAhead: true).With(() => FirstGear.Equipment!.IsUnlocked = true));
+        Assert.Equal(Claimed, FirstGear.state);
+        foreach (var mission in (Mission[])[FirstGear, Missions.missionMap["fugitive"]])
+        {
+            Reach(game, mission);
+            Assert.Equal((Claimed, mission), (mission.state, Missions.previousMission));
+            Assert.Null(MissionCompleteScreen.Instance);
+        }
+    }
+
+    [Fact]
+    public void A_live_value_moves_a_feature_and_its_mission()
+    {
+        using var game = Start(A.Player());
+        game.SetLiveValue("Feature Unlock Level", "unlock_guilds", 6);
+        Missions.Initialize();
+        Assert.Equal(6, GameManager.Instance.GetFeatureUnlockLevel("guilds"));
+        Assert.Equal(Missions.missions.OrderBy(mission => mission.unlockLevel), Missions.missions);
+    }
+
+    [Fact]
+    public void With_all_missions_reached_or_none_there_nothing_divides_by_zero()
+    {
+        using var game = Start(A.Player(level: 5100, stage: 9));
+        Assert.Equal((null, Missions.missions[^1]), (Missions.currentMission, Missions.previousMission));
+        Assert.Equal((1, 1), (Missions.GetProgress(), Missions.ComputeCompletion()));
+        Missions.missions.Clear();
+        Assert.Equal(0, Missions.ComputeCompletion());
+    }
+
+    [Fact]
+    public void The_list_closes_and_says_why_when_the_connection_goes()
+    {
+        using var game = Start(A.Player());
+        RetentionScreen.Spawn(fugitiveOn: false);
+        Assert.Null(RetentionScreen.Spawn(fugitiveOn: false));
+        NetworkWatcher.Instance.SetInternetState(false);
+        game.Play(seconds: 1);
+        Assert.Null(RetentionScreen.Instance);
+        Assert.True(Shows("FEATURE_LOCKED_NETWORK"));
+    }
+
+    /// <summary>Leaves the player a second after he got there.</summary>
+    static void Reach(Headless game, Mission mission)
+    {
+        var rules = GameManager.Instance;
+        rules.monsterIndexSinglePlayer += (mission.unlockLevel - rules.DisplayLevel) * rules.nbMonstersInDisplayLevel;
+        Missions.Update();
+        game.Play(seconds: 1);
+    }
+}
