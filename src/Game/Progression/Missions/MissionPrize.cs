@@ -25,7 +25,7 @@ public sealed class MissionPrize : Widget
             ItemType.Robot => new SkeletonWidget(item.modelName, "idle_animation") { Width = 460, Height = 420 },
             ItemType.Weapon => new Picture(mission.GetIcon()) { Width = 620, Height = 380, Rotation = 14 },
             _ when mission is { GivesGems: true, rewardAmount: >= 3 } => Heap(mission.GetIcon()),
-            _ => new Picture(Largest(mission.GetIcon()), 340),
+            _ => new Picture(Largest(mission.GetIcon()), 320),
         });
         floats = figure is not SkeletonWidget;
         if (item is { itemElement: not ElementType.Common }) burst.Tint = Theme.ElementColour(item.itemElement);
@@ -45,9 +45,9 @@ public sealed class MissionPrize : Widget
     {
         Children =
         [
-            new Picture(gem, 360) { Offset = new(-140, -50), Rotation = 150 },
-            new Picture(gem, 360) { Offset = new(150, -40), Rotation = 20 },
-            new Picture(gem, 440) { Offset = new(0, 60), Rotation = 90 },
+            new Picture(gem, 290) { Offset = new(-120, -45), Rotation = 150 },
+            new Picture(gem, 290) { Offset = new(125, -35), Rotation = 20 },
+            new Picture(gem, 340) { Offset = new(0, 60), Rotation = 90 },
         ],
     };
 
