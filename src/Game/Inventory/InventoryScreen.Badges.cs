@@ -30,6 +30,8 @@ partial class InventoryScreen
     {
         updateTabNotificationsPending = true;
         if (Simulation.IsOn || note.sender is not SkillTreeEntry entry) return;
+        skillUnlockWindow ??= Scene.LoadUITemplate<SkillUnlockWindow>("Hud/SkillUnlock", active: false, modal: false);
+        skillUnlockWindow.ShowForSkillEntry(entry);
     }
 
     void ObjectChangedHandler() => updateTabNotificationsPending = rearrangeItemsPending = true;

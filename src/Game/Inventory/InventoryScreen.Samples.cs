@@ -11,7 +11,7 @@ partial class InventoryScreen
     }
 
     [Sample("Inventory: first upgrade")]
-    static void Newcomer() => Tap(A.Player(level: 2, gold: 60), "INVENTORY_WEAPONS");
+    static void Newcomer() => Tap(A.Player(level: 2, gold: 1500), "INVENTORY_WEAPONS");
 
     [Sample("Inventory: weapons")]
     static void Weapons() => Tap(Collector(), "INVENTORY_WEAPONS");
@@ -45,7 +45,7 @@ partial class InventoryScreen
             {
                 Array.Fill(inventory.maxUnlockedTiers, 5);
                 foreach (var (index, item) in EquipmentTypes.SelectMany(inventory.EquipmentOfType).Index())
-                    (item.isUnlocked, item.isLegendary, item.currentLevel) = (true, index % 2 == 0, item.IsMaxTier() ? 1234 : item.maxLevel);
+                    (item.isUnlocked, item.isLegendary, item.currentLevel) = (true, index % 2 == 0, item.IsMaxTier() ? 123 : item.maxLevel);
                 foreach (var (index, artefact) in inventory.artefacts.Index()) artefact.currentLevel = 1 + index * 7 % 60;
             });
 

@@ -13,6 +13,7 @@ public sealed partial class InventoryScreen : Component
     /// <summary>Null until it was first opened.</summary>
     public ObjectDetails? objectDetailsWindow;
     public ArtefactDetails? artefactDetailsWindow;
+    public SkillUnlockWindow? skillUnlockWindow;
 
     /// <summary>Opened as a menu, it stays open when the chosen tab is tapped again.</summary>
     public bool fromMenu;
@@ -34,7 +35,7 @@ public sealed partial class InventoryScreen : Component
             var opens = value && !field;
             field = value;
             sheet.IgnoresPointer = !value;
-            header.Active = value;
+            (header.Active, updateTabNotificationsPending) = (value, true);
             if (opens) OnOpened();
             if (value && fromMenu) SetCurrentView(InventoryView.Weapon);
         }
@@ -43,7 +44,7 @@ public sealed partial class InventoryScreen : Component
     public bool IsDetailsWindowOpen => IsItemDetailsOpen || artefactDetailsWindow is { Object.Active: true };
 
     bool IsItemDetailsOpen => objectDetailsWindow is { Object.Active: true };
-    bool IsCovered => Scene.ModalWindowActive() || IsDetailsWindowOpen;
+    bool IsCovered => Scene.ModalWindowActive() || IsDetailsWindowOpen || skillUnlockWindow is { Object.Active: true };
     static GameplayScene Scene => GameplayScene.Instance;
 
     protected override void OnCreated()
@@ -82,6 +83,7 @@ public sealed partial class InventoryScreen : Component
     {
         sheet.Active = rearrangeItemsPending = true;
         foreach (var list in Lists) list.ResetPosition();
+        skillsScreen.ResetPosition();
         HideGemWindow();
         gemsHeight = 0;
         if (ChallengeManager.Instance.challengeModeOn) UpdateChallengeUI();

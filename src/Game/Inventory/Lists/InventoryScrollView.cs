@@ -113,7 +113,7 @@ public sealed class InventoryScrollView : Component
     [Template("Hud/InventoryPanels/ArtefactScrollView")]
     static Widget Layout(InventoryScrollView list) => list.scrollRect = new ScrollList
     {
-        Padding = (22, 16),
+        Margin = 0, Padding = (16, 16, 30, 16),
         Content =
         [
             list.artefactUnlockMessage = new EmptyNote("ARTEFACTS_LOCKED_TEXT", "hud/artefacts") { Active = false },

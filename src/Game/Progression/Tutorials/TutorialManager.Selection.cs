@@ -11,7 +11,8 @@ partial class TutorialManager
     static readonly Lesson[] Lessons =
     [
         new(SkillPointsHelper, () => Inventory.GetCheapestUpgradableObject() != null),
-        new("objectEquipped", () => Inventory.weapons.Exists(weapon => weapon.IsUnlocked && weapon != Inventory.currentWeapon)),
+        new("objectEquipped", () => Inventory.weapons.Exists(
+            weapon => weapon.IsUnlocked && weapon != Inventory.currentWeapon && weapon.IsTierUnlocked())),
         new("objectUpgraded", () => Inventory.currentWeapon.IsUpgradePossible()),
         new("skills", () => Inventory.skillPoints > 0),
         new("gems", () => Inventory.HasPowerGems()),

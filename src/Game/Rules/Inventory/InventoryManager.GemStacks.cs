@@ -25,7 +25,13 @@ partial class InventoryManager
     public List<Gem> GetCurrentGems() => gems.FindAll(gem => gem.stackSize > 0);
 
     /// <summary>The gems in all stacks together.</summary>
-    public int GetCurrentGemsNumber() => gems.Sum(gem => (int)gem.stackSize);
+    public int GetCurrentGemsNumber()
+    {
+        var number = 0;
+        foreach (var gem in gems) number += gem.stackSize;
+        return number;
+    }
+
 
     public bool HasPowerGems() => gems.Exists(gem => gem.gemType == GemType.Power && gem.stackSize > 0);
 

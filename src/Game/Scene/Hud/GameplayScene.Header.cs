@@ -6,6 +6,11 @@ partial class GameplayScene
     /// <summary>Brings the hero just below the currencies, where he shows what he is given to wear.</summary>
     public const float HeaderLift = 9.9f;
 
+    /// <summary>Above the hero there is no room for the minion then, so it flies to where the monster stood.</summary>
+    static readonly Vector2 PetSpotInHeader = new(2.7f, -3.1f);
+
+    float stageLift;
+
     public bool IsInventoryShown => inventoryScreen.Visible;
     public bool IsHeaderShown => IsInventoryShown || TournamentWindow.Visible;
 
@@ -24,7 +29,11 @@ partial class GameplayScene
     }
 
     /// <param name="share">0 is where the battle is fought, 1 just below the currencies.</param>
-    public void LiftStage(float share) => contentRoot.Object.Position = new(0, share * HeaderLift);
+    public void LiftStage(float share)
+    {
+        (stageLift, contentRoot.Object.Position) = (share, new(0, share * HeaderLift));
+        UpdatePetPosition();
+    }
 
     public void ShowHeader()
     {

@@ -46,8 +46,8 @@ partial class GameplayScene
         petFxOverdrive.Object.Scale = view.Object.Scale;
     }
 
-    public void UpdatePetPosition() =>
-        GameManager.Instance.pet?.GraphicalObject?.Object.LocalPosition = HeroSpot + (PetSpot - HeroSpot) * heroPetPositionParent.Scale;
+    public void UpdatePetPosition() => GameManager.Instance.pet?.GraphicalObject?.Object.LocalPosition =
+        Vector2.Lerp(HeroSpot + (PetSpot - HeroSpot) * heroPetPositionParent.Scale, PetSpotInHeader, stageLift);
 
     public void DestroyPet() => GameManager.Instance.pet?.GraphicalObject?.Object.Destroy();
 

@@ -1,0 +1,100 @@
+using static Vorniks.InventoryScreen;
+
+namespace Vorniks.Tests;
+
+public sealed class InventoryScreenTests : InventoryTest
+{
+    [Fact]
+    public void ATabOpensSwitchesAndCloses()
+    {
+        Press(Screen.armorsButton);
+        Assert.True(Screen.Shows(InventoryView.Armor) && Screen.armorsButton.IsOn);
+        Press(Screen.skillsButton);
+        Assert.True(Screen.Shows(InventoryView.Skill) && !Screen.armorsButton.IsOn);
+        Assert.False(Screen.armorScrollView.Object.ActiveInHierarchy);
+
+        Press(Screen.skillsButton);
+        Assert.False(Screen.Visible || Screen.skillsButton.IsOn || Screen.skillsScreen.Object.ActiveInHierarchy);
+        Assert.True(GameplayScene.Instance.coinRoot.Active);
+        Assert.Equal(Vector2.Zero, GameplayScene.Instance.contentRoot.Object.Position);
+    }
+
+    [Fact]
+    public void TheBackKeyClosesOnlyWhatIsInFront()
+    {
+        Press(Screen.weaponsButton);
+        Press(Row(Grand).nameLabel);
+        game.Back();
+        game.Play(seconds: .5);
+        Assert.True(Screen.Visible);
+
+        game.Back();
+        game.Play(seconds: .5);
+        Assert.False(Screen.Visible || GameplayScene.Instance.ModalWindowActive());
+    }
+
+    [Fact]
+    public void TheLockedStoreSaysSoAndPromisesNothing()
+    {
+        BonusManager.Instance.freeChestAvailable = Screen.updateTabNotificationsPending = true;
+        Press(Screen.storeButton);
+
+        Assert.True(game.Sees(Locale.GetString("FEATURE_NOT_OPEN")));
+        Assert.False(Screen.Visible || Screen.storeButton.IsOn || Badge(Screen.storeButton).Active);
+    }
+
+    [Fact]
+    public void TheScreenThatOpenedItComesBackOnlyOnce()
+    {
+        var hunt = GameplayScene.Instance.uiRoot.Add(new Widget { Active = false });
+        Screen.ShowForChallenge(hunt, showChestScreen: false);
+        Screen.OnBackButton();
+        Assert.True(hunt.Active);
+
+        hunt.Active = false;
+        Screen.OnShowArmor();
+        Screen.OnBackButton();
+        Assert.False(hunt.Active);
+    }
+
+    [Fact]
+    public void ABadgeCountsUpgradesAndFindsUntilItsTabIsOpened()
+    {
+        var badge = Badge(Screen.weaponsButton);
+        Inventory.totalGold = Weapon(Plain).upgradeCost;
+        Weapon("Bio Weapon 2").Collect();
+        game.Step();
+        Assert.Equal((2, true), (badge.Count, badge.IsNew));
+
+        Press(Screen.weaponsButton);
+        Assert.Equal((1, false), (badge.Count, badge.IsNew));
+
+        Inventory.totalGold = Weapon(Fire).upgradeCost;
+        game.Step();
+        Assert.Equal((2, false), (badge.Count, badge.IsNew));
+    }
+
+    [Fact]
+    public void CopiesBecomeLevelsAndTheirSkillPointsArriveOnce()
+    {
+        Weapon(Fire).duplicates = 2;
+        Press(Screen.weaponsButton);
+        game.Play(seconds: 3);
+
+        Assert.Equal((6, 2), (Weapon(Fire).currentLevel, (int)Inventory.skillPoints));
+        Assert.Equal(2, Badge(Screen.skillsButton).Count);
+    }
+
+    [Fact]
+    public void AnOpenListMakesNoGarbage()
+    {
+        Press(Screen.weaponsButton);
+        game.Play(seconds: 3);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        game.Step(120);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    static TabBadge Badge(Tab tab) => tab.Children.OfType<TabBadge>().Single();
+}

@@ -1,0 +1,96 @@
+using static Vorniks.InventoryScrollViewSorter;
+
+namespace Vorniks.Tests;
+
+public sealed class ItemListTests : InventoryTest
+{
+    public ItemListTests() => Press(Screen.weaponsButton);
+
+    static string[] OwnedFromTheTop => [.. Screen.weaponScrollView.GetInventoryEntries()
+        .OrderByDescending(row => row.Object.Position.Y).TakeWhile(row => row.IsUnlocked()).Select(row => row.Item.ItemId)];
+
+    [Theory]
+    [InlineData(0, SortMode.Power, Water, Fire, Plain, Grand)]
+    [InlineData(1, SortMode.Cost, Plain, Fire, Water, Grand)]
+    [InlineData(2, SortMode.Element, Plain, Grand, Fire, Water)]
+    [InlineData(3, SortMode.Rarity, Grand, Water, Fire, Plain)]
+    [InlineData(4, SortMode.Power, Water, Fire, Plain, Grand)]
+    public void TheSortButtonGoesThroughTheOrders(int taps, SortMode saved, params string[] order)
+    {
+        for (var i = 0; i < taps; i++) Press(Screen.sortingButton);
+
+        Assert.Equal(order, OwnedFromTheTop);
+        Assert.Equal((saved, SortMode.Power), (Inventory.weaponSort, Inventory.armorSort));
+    }
+
+    [Fact]
+    public void AnItemAtItsTopLevelIsNotTheCheapest()
+    {
+        Weapon(Plain).currentLevel = Weapon(Plain).maxLevel;
+        Press(Screen.sortingButton);
+
+        Assert.Equal([Fire, Water, Grand, Plain], OwnedFromTheTop);
+        Assert.True(game.Sees(Locale.GetString("MAX_LEVEL")));
+    }
+
+    [Fact]
+    public void ATapWearsWhatMayBeWornAndExplainsTheRest()
+    {
+        Assert.True(Row(Water).IsBest && !Row(Grand).IsBest);
+        Press(Row(Water).nameLabel);
+        Press(Row(Grand).nameLabel);
+
+        Assert.Same(Weapon(Water), Inventory.currentWeapon);
+        Assert.True(game.Sees($"tier 2 to level {Inventory.GetUnlockLevelForTier(3)}"));
+    }
+
+    [Fact]
+    public void AFindGetsItsRowWhileTheListIsOpen()
+    {
+        Weapon("Bio Weapon 1").Collect();
+        game.Play(seconds: .5);
+
+        Assert.Contains("Bio Weapon 1", OwnedFromTheTop);
+        Assert.True(game.Sees(Locale.GetString(Weapon("Bio Weapon 1").itemName)));
+    }
+
+    [Fact]
+    public void AGemFindsAnEmptySocketOrElseTheOneItIsDroppedOn()
+    {
+        var (row, gem) = (Row(Water), Inventory.gems[0]);
+        Assert.Equal(0, row.IndexOfGemSlotAtPoint(row.nameLabel.Position));
+        Assert.Equal(-1, row.IndexOfGemSlotAtPoint(Row(Fire).nameLabel.Position));
+
+        Weapon(Water).EquipGemInSlot(gem, 0, true, true);
+        Assert.Equal(1, row.IndexOfGemSlotAtPoint(row.getFirstGemPosition()));
+
+        Weapon(Water).EquipGemInSlot(gem, 1, true, true);
+        Weapon(Water).EquipGemInSlot(gem, 2, true, true);
+        Assert.Equal(0, row.IndexOfGemSlotAtPoint(row.getFirstGemPosition()));
+        Assert.Equal(-1, row.IndexOfGemSlotAtPoint(row.nameLabel.Position));
+    }
+
+    [Fact]
+    public void WhatAHuntHidesGivesItsGemsBack()
+    {
+        var gem = Inventory.gems[0];
+        Weapon(Fire).EquipGemInSlot(gem, 0, true, true);
+        Screen.weaponScrollView.RestrictToItemList([Weapon(Water)]);
+        Assert.Equal((1, false, true), ((int)gem.stackSize, Row(Fire).Object.Active, Row(Water).Object.Active));
+
+        Press(Screen.backButton);
+        Assert.True(Row(Fire).Object.Active);
+    }
+
+    [Fact]
+    public void AnArtefactRisesForEnergy()
+    {
+        var artefact = Inventory.artefacts.First(artefact => artefact.obsolete == 0);
+        artefact.Collect();
+        Inventory.TotalEnergy = artefact.UpgradeEnergyCost;
+        Press(Screen.artefactsButton);
+        game.Tap("Level up");
+
+        Assert.Equal((2, 0), (artefact.currentLevel, Inventory.TotalEnergy));
+    }
+}
