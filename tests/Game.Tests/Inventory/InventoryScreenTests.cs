@@ -2,7 +2,7 @@ using static Vorniks.InventoryScreen;
 
 namespace Vorniks.Tests;
 
-public sealed class InventoryScreenTests : InventoryTest
+public sealed class InventoryScreenTests : CollectorTest
 {
     [Fact]
     public void ATabOpensSwitchesAndCloses()

@@ -2,7 +2,7 @@ using static Vorniks.InventoryScrollViewSorter;
 
 namespace Vorniks.Tests;
 
-public sealed class ItemListTests : InventoryTest
+public sealed class ItemListTests : CollectorTest
 {
     public ItemListTests() => Press(Screen.weaponsButton);
 

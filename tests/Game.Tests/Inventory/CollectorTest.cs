@@ -1,13 +1,15 @@
+using Vorniks.LocalServices;
+
 namespace Vorniks.Tests;
 
 /// <summary>A player with three weapons of the first tier and one that is too grand for him. He wears the weakest.</summary>
-public abstract class InventoryTest : IDisposable
+public abstract class CollectorTest : IDisposable
 {
     protected const string Plain = "Generic Weapon 1", Fire = "Fire Weapon 1", Water = "Water Weapon 1", Grand = "Fire Weapon 3";
 
     protected readonly HeadlessGame game;
 
-    protected InventoryTest()
+    protected CollectorTest()
     {
         game = new(A.Player(level: 5, items: [(Fire, 4), (Water, 7), (Plain, 1)]).With(() => Weapon(Grand).isUnlocked = true));
         game.Play(seconds: .5);
