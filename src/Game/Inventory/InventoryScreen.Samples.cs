@@ -16,6 +16,28 @@ partial class InventoryScreen
     [Sample("Inventory: weapons")]
     static void Weapons() => Tap(Collector(), "INVENTORY_WEAPONS");
 
+    [Sample("Inventory: opening")]
+    static void Opening()
+    {
+        Closed();
+        Instance.OnShowArmor();
+    }
+
+    [Sample("Inventory: closing")]
+    static void Closing()
+    {
+        Weapons();
+        Instance.OnBackButton();
+    }
+
+    [Sample("Inventory: a weapon overtakes another")]
+    static void Overtaking()
+    {
+        Weapons();
+        var weapon = InventoryManager.Instance.weapons[1];
+        for (weapon.duplicates = 7; weapon.duplicates > 0;) weapon.Upgrade(silent: false);
+    }
+
     [Sample("Inventory: armours")]
     static void Armours() => Tap(Collector(), "INVENTORY_ARMOURS");
 
