@@ -9,13 +9,21 @@ sealed class RealBattle : IScene
     {
         Cheats.Instance.skipTutorial = true;
         LoadingScene.Begin();
+        Scenes.Root.StartRoutine(AcceptTerms());
     }
 
     public void Shown(int frame, TimeSpan cost)
     {
+        if (GameplayScene.Instance.GameplayPaused) throw new InvalidOperationException("A window has stopped the battle.");
         if (frame % 6 != 0) return;
         var target = GameplayScene.Instance.monsterPosition.Position + new Vector2(0, 1.5f);
         Input.Queue(InputEvent.Press(target));
         Input.Queue(InputEvent.Release(target));
+    }
+
+    static IEnumerator<Wait> AcceptTerms()
+    {
+        yield return Wait.Until(() => Shared.Find<GameplayScene>()?.LastLoadingOp == GameplayScene.SaveGameOp);
+        GameStateManager.Instance.gdprAccepted = true;
     }
 }
