@@ -9,6 +9,7 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>
     public void SendCreditsRewardEvent(double amount, string rewardType) { }
     public void SendIntroEvent(string introStep, int step) { }
     public void SendFeatureUsedEvent(string featureName) { }
+    public void SendItemUpgradedEvent(UpgradableObject item) { }
     public void SendGameRatingPromptEvent(int timesShown, bool accepted) { }
 
     public void SendCreditsSpendEvent(long price, string itemType, string itemId, string location, int itemAmount, long energy) { }

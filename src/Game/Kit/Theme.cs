@@ -19,6 +19,10 @@ public static partial class Theme
 
     /// <summary>Multiplies what is still to be won.</summary>
     public static readonly Colour Unlit = new(.66f, .64f, .76f);
+    public static readonly Colour ItemRays = Colour.Hex(0x9acbfc), LegendaryRays = Colour.Hex(0xffff00);
+
+    /// <summary>Multiplies what lights up for a moment.</summary>
+    public static readonly Colour Flash = new(5, 5, 1.6f);
 
     /// <summary>Multiplies what the mouse is over.</summary>
     public static readonly Colour Hover = new(1.12f, 1.12f, 1.12f);

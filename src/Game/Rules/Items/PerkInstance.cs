@@ -12,6 +12,9 @@ public sealed class PerkInstance
     /// <summary>Its column in the item's row, from 0. Columns may be empty, so this need not be its place among the item's perks.</summary>
     public int perkIndex;
 
+    /// <summary>Whether it counts while the item is not worn. A gift is handed over once, and kept.</summary>
+    public bool IsGlobal => !skill.isSkillLocal || skill.ItemId.StartsWith("giftOf", StringComparison.Ordinal);
+
     bool HasTexts => !string.IsNullOrEmpty(skill.perkName);
     string NameTemplate => HasTexts ? Locale.GetString(skill.perkName) : "";
     double ShownValue => skill.isSkillMultiplying ? skillValue * 100 : skillValue;

@@ -1,0 +1,106 @@
+namespace Vorniks;
+
+partial class ObjectDetails
+{
+    const int MostPerks = 5;
+    const string ShowClip = "object_details_show";
+
+    public Label upgradeCostLabel = null!;
+
+    Window window = null!;
+    ClipPlayer animator = null!;
+    ItemShowcase showcase = null!;
+    SpeechBubble itemDescription = null!;
+    Stars stars = null!;
+    Label levelLabel = null!, valueLabel = null!, upgradeValueLabel = null!, maxLevelMessage = null!, noMaxLevel = null!;
+    Chip firstElement = null!, secondElement = null!, setBonus = null!;
+    PerkTrack fillBar = null!;
+    readonly ObjectDetailsPerkItem[] perkDetails = new ObjectDetailsPerkItem[MostPerks];
+    Widget levelUpParent = null!;
+    CurrencyCounter purse = null!;
+    Button upgradeButton = null!, closeButton = null!, unlockButton = null!, legendaryButton = null!;
+
+    [Template("Hud/ObjectDetails")]
+    static Widget Layout(ObjectDetails screen)
+    {
+        screen.window = new Window
+        {
+            Panel = { Width = Theme.ScreenWidth }, Body = { Gap = Theme.Gap },
+            Dismissed = screen.OnTap, AnimationComplete = screen.OnAnimEnded,
+            Content =
+            [
+                screen.TopPart(),
+                new Divider("ITEM_PERKS"),
+                screen.Perks(),
+                screen.noMaxLevel = new Paragraph(style: Theme.Caption),
+                screen.Footer(),
+            ],
+        };
+        screen.animator = screen.window.Body.AddComponent(new ClipPlayer(
+            new Clip(ShowClip, .4f)
+            {
+                Events = [.. Enumerable.Range(0, MostPerks).Select(index => (.1f + .06f * index, (Action)(() => screen.ShowPerk(index))))],
+            }));
+        return screen.window;
+    }
+
+    Widget TopPart() => new("TopPart")
+    {
+        Children =
+        [
+            showcase = new ItemShowcase { Anchor = Anchor.Left, Margin = (10, 10, 0, 10), Clicked = _ => OnItemTap() },
+            new Panel(Theme.Inset)
+            {
+                Margin = (490, 10, 0, 0), Gap = 4, Justify = Justify.Centre,
+                Children =
+                [
+                    stars = new Stars(size: Theme.SmallIcon),
+                    levelLabel = new Label(Theme.BigNumber),
+                    valueLabel = new Label(Theme.Number),
+                    upgradeValueLabel = new Label(Theme.Label) { Colour = Theme.Good },
+                    firstElement = new Chip(icon: "hud/common"),
+                    secondElement = new Chip(icon: "hud/common"),
+                    setBonus = new Chip(icon: "skills/icon_setBonus"),
+                ],
+            },
+            itemDescription = new SpeechBubble
+            {
+                Floats = true, Anchor = Anchor.TopRight, Width = 720, Pivot = new(.08f, 0), Clicked = _ => OnItemTap(),
+            },
+        ],
+    };
+
+    Widget Perks()
+    {
+        const float halfRow = ObjectDetailsPerkItem.Height / 2;
+        fillBar = new PerkTrack();
+        fillBar.Margin = ((ObjectDetailsPerkItem.StopWidth - fillBar.Width!.Value) / 2, halfRow, 0, halfRow);
+        var perksRoot = new Column { Children = [fillBar] };
+        for (var i = 0; i < MostPerks; i++) perksRoot.Add(Templates.Build(out perkDetails[i]));
+        return perksRoot;
+    }
+
+    Widget Footer()
+    {
+        upgradeButton = new Button("LEVELUP", Hue.Green)
+        {
+            Width = 560, Height = 164, Price = new(Theme.Coin, Theme.Button), Pressed = OnUpgradeButton,
+        };
+        upgradeCostLabel = upgradeButton.Price.Label;
+        return new Column
+        {
+            Gap = Theme.SmallGap,
+            Children =
+            [
+                levelUpParent = new Row
+                {
+                    Gap = Theme.LargeGap, Children = [purse = new CurrencyCounter(Theme.Coin) { Grow = 1 }, upgradeButton],
+                },
+                maxLevelMessage = new Label(Theme.BigNumber, "MAX_LEVEL") { Upper = true, Height = 164 },
+                closeButton = new Button("CLOSE_TEXT") { Width = 460, Pressed = OnTap },
+                unlockButton = new Button("CHEAT_UNLOCK_ITEM", Hue.Violet) { Pressed = OnUnlockButton },
+                legendaryButton = new Button("CHEAT_LEGENDARY_ITEM", Hue.Violet) { Pressed = OnLegendaryButton },
+            ],
+        };
+    }
+}

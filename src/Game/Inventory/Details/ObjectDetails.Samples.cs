@@ -1,0 +1,50 @@
+namespace Vorniks;
+
+partial class ObjectDetails
+{
+    [Sample("Item details: first weapon")]
+    static void FirstWeapon() => Open("Fire Weapon 1", level: 4, gold: 5_000);
+
+    [Sample("Item details: perk unlocked")]
+    static void PerkUnlocked() => Settled(Open("Fire Weapon 1", level: 5, gold: 1e6)).OnUpgradeButton();
+
+    [Sample("Item details: perk explained")]
+    static void PerkExplained() => Settled(Open(Last(ItemType.Robot, tier: 2), level: 7, gold: 0)).perkDetails[2].OnTouch();
+
+    [Sample("Item details: top level, with its story")]
+    static void TopLevel() => Settled(Open(Last(ItemType.Armor, tier: 3), level: 0, gold: 0)).OnItemTap();
+
+    [Sample("Item details: legendary, huge numbers")]
+    static void Legendary()
+    {
+        var screen = Open(Last(ItemType.Weapon, tier: 5), level: 999, gold: 9.99e200);
+        screen.targetObject!.secondaryElement = ElementType.Light;
+        screen.OnLegendaryButton();
+    }
+
+    [Sample("Item details: gold is short")]
+    static void GoldIsShort() => Settled(Open("Fire Weapon 1", level: 4, gold: 1)).OnUpgradeButton();
+
+    static Func<InventoryManager, UpgradableObject> Last(ItemType type, int tier) =>
+        inventory => inventory.allUpgradableObjectsArray.Last(item => item.type == type && item.tier == tier);
+
+    static ObjectDetails Open(string id, int level, double gold) =>
+        Open(inventory => (UpgradableObject)inventory.GetInventoryItem(id)!, level, gold);
+
+    /// <param name="level">0 is the item's highest.</param>
+    static ObjectDetails Open(Func<InventoryManager, UpgradableObject> choose, int level, double gold)
+    {
+        A.Player(gold, credits: 50, level: 12).Plays();
+        var item = choose(InventoryManager.Instance);
+        (item.isUnlocked, item.currentLevel) = (true, level == 0 ? item.maxLevel : level);
+        Scene.objectDetailsWindow.SetTargetObject(item);
+        Scene.objectDetailsWindow.Show(showUpgradeButton: true);
+        return Scene.objectDetailsWindow;
+    }
+
+    static ObjectDetails Settled(ObjectDetails screen)
+    {
+        Sample.Game.Play(seconds: 1);
+        return screen;
+    }
+}

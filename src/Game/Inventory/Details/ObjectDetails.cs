@@ -1,0 +1,127 @@
+namespace Vorniks;
+
+/// <summary>All about one weapon, armour or minion, and the place to level it up.</summary>
+public sealed partial class ObjectDetails : Component
+{
+    public UpgradableObject? targetObject;
+
+    bool offersLevelUp;
+    (bool Coins, bool Shards) headerBefore;
+
+    public bool IsAnimating => window.IsAnimating || animator.IsPlaying;
+
+    static GameplayScene Scene => GameplayScene.Instance;
+    static bool InBossHunt => ChallengeManager.Instance.challengeModeOn;
+
+    public void SetTargetObject(UpgradableObject obj)
+    {
+        targetObject = obj;
+        window.Title.Key = obj.itemName;
+        itemDescription.Label.Key = obj.itemDescription;
+        stars.Count = obj.tier;
+        showcase.Show(obj);
+        for (var i = 0; i < MostPerks; i++) perkDetails[i].SetTargetObject(obj, i);
+
+        noMaxLevel.Active = InBossHunt || obj.IsMaxTier();
+        noMaxLevel.Bind(InBossHunt ? "ITEMS_AT_MAX_LEVEL" : "NO_MAX_LEVEL", obj.tier);
+    }
+
+    /// <param name="showUpgradeButton">False only shows the item, as a shop does.</param>
+    public void Show(bool showUpgradeButton)
+    {
+        if (targetObject == null) return;
+        if (!window.Active) headerBefore = (Scene.coinRoot.Active, Scene.shardsRoot.Active);
+        Scene.SetCoinsVisible(false, false);
+
+        offersLevelUp = showUpgradeButton && !InBossHunt;
+        (closeButton.Active, itemDescription.Active) = (!offersLevelUp, false);
+        (unlockButton.Active, legendaryButton.Active) = (Cheats.Instance.unlockArtefactButton, Cheats.Instance.blessingAndLegendary);
+        purse.Value = InventoryManager.Instance.totalGold;
+        ShowFigures(targetObject);
+        window.Show();
+        animator.Play(ShowClip);
+    }
+
+    /// <summary>Closes the window.</summary>
+    public void OnTap()
+    {
+        window.Hide();
+        SoundManager.Instance.PlayInterfaceTapSound();
+        Scene.perkDescription.Hide();
+    }
+
+    public Vector2 GetFirstPerkPosition() => perkDetails[0].Perk == null ? Vector2.Zero : perkDetails[0].IconPosition;
+
+    public void OnUpgradeButton()
+    {
+        if (targetObject is not { } item) return;
+        new GoldPurchase("LEVELUP", "equipmentUpgrade", () => GoldForNextLevel(item), () => LevelUp(item), VisitStore).Begin();
+    }
+
+    protected override void OnCreated() => Observe("perkUnlocked", PerkUnlockedHandler);
+
+    protected override void OnFrame(float seconds)
+    {
+        if (targetObject == null) return;
+        purse.Value = InventoryManager.Instance.totalGold;
+        if (Figures.Of(targetObject) != shownFigures) ShowFigures(targetObject);
+    }
+
+    static double? GoldForNextLevel(UpgradableObject item) =>
+        !item.IsUnlocked || !item.IsUpgradable() ? null : item.duplicates > 0 ? 0 : item.upgradeCost;
+
+    void LevelUp(UpgradableObject item)
+    {
+        item.Upgrade(silent: false);
+        AnalyticsManager.Instance.SendItemUpgradedEvent(item);
+        showcase.Cheer();
+        levelLabel.Pop(1.4f);
+        valueLabel.Pop();
+    }
+
+    void VisitStore()
+    {
+        OnTap();
+        InventoryScreen.Instance.ShowChestScreen(scrollToChests: false, scrollToCredits: true, "objectDetails", scrollToMonthlyCard: false);
+    }
+
+    void ShowPerk(int perkIndex) => perkDetails[perkIndex].PlayShowAnimation();
+
+    void PerkUnlockedHandler(Notification note)
+    {
+        if (!window.Active || note.sender != targetObject || note.data?.GetValueOrDefault("perkProperties") is not PerkInstance perk) return;
+        if (Array.Find(perkDetails, row => row.Perk == perk) is not { } unlocked) return;
+        unlocked.RefreshItem();
+        unlocked.PlayLevelUpAnimation();
+        SoundManager.Instance.PlayPerkUnlockedSound();
+    }
+
+    void OnItemTap()
+    {
+        itemDescription.Active = !itemDescription.Active;
+        itemDescription.PopIn();
+    }
+
+    void OnAnimEnded(string clip)
+    {
+        if (clip != Window.HideClip) return;
+        Scene.SetCoinsVisible(headerBefore.Coins, headerBefore.Shards);
+    }
+
+    void OnUnlockButton()
+    {
+        if (targetObject is { IsUnlocked: true })
+        {
+            targetObject.ResetObjectStatus();
+            NotificationCenter.PostNotification("objectUnlocked", targetObject);
+        }
+        else targetObject?.Collect();
+    }
+
+    void OnLegendaryButton()
+    {
+        if (targetObject == null) return;
+        targetObject.isLegendary = !targetObject.isLegendary;
+        showcase.Show(targetObject);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Vorniks;
+
+/// <summary>One perk of an item: a stop on the track of its levels, and a card that says what it gives.</summary>
+public sealed partial class ObjectDetailsPerkItem : Component
+{
+    UpgradableObject? targetObject;
+    int perkIndex;
+
+    /// <summary>Null while the row is not needed.</summary>
+    public PerkInstance? Perk => targetObject?.perks[perkIndex];
+
+    public Vector2 IconPosition => icon.Position;
+
+    bool IsLocked => targetObject?.currentLevel < Perk?.unlockLevel;
+
+    /// <summary>The row stays unseen until <see cref="PlayShowAnimation"/>.</summary>
+    public void SetTargetObject(UpgradableObject obj, int index)
+    {
+        Object.Active = index < obj.perks.Count;
+        (targetObject, perkIndex, Object.Opacity) = (Object.Active ? obj : null, index, 0);
+        RefreshItem();
+    }
+
+    public void RefreshItem()
+    {
+        if (Perk is not { } perk) return;
+        perkDescriptionLabel.Text = perk.PerkInstanceName().Trim();
+        perkValueLabel.Text = perk.PerkInstanceValueAtEndOfNameString();
+        icon.Sprite = GraphicsManager.Instance.GetSkillSprite(perk.skill.iconFileName);
+        (equippedLabel.Key, equippedLabel.Colour) = perk.IsGlobal ? ("GLOBAL", Theme.Good) : ("EQUIPPED_MARKER", Theme.Radiance);
+        unlockLevel.Label.Bind("LEVEL_SHORT", perk.unlockLevel);
+
+        var locked = IsLocked;
+        (card.Locked, icon.Grey, unlockLevel.Active, checkMark.Active) = (locked, locked, locked, !locked);
+        (perkDescriptionLabel.Colour, perkValueLabel.Colour) = locked ? (Theme.Muted, Theme.Muted) : (Colour.White, Theme.Highlight);
+    }
+
+    public void PlayShowAnimation() => Play(IsLocked ? "perk_show" : "perk_show_unlocked");
+
+    public void PlayLevelUpAnimation() => Play("perk_level_up");
+
+    public void OnTouch()
+    {
+        if (Perk is { } perk) GameplayScene.Instance.perkDescription.showForPerkInstance(perk, IconPosition, IsLocked);
+    }
+
+    void Play(string clip)
+    {
+        if (Perk == null) return;
+        (Object.Opacity, card.Offset, card.Scale, card.Tint, checkMark.Scale) = (1, default, Vector2.One, Colour.White, Vector2.One);
+        animator.Play(clip);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Vorniks;
+
+/// <summary>The line from an item's first perk down to its last. It fills level by level.</summary>
+public sealed class PerkTrack : Widget
+{
+    const float Rim = 6;
+
+    float shown;
+
+    public PerkTrack() => (Floats, Anchor, Width) = (true, Anchor.DownLeft, 30);
+
+    /// <summary>From 0 to 1; the line runs there.</summary>
+    public float Value { get; set; }
+
+    /// <summary>The way from each perk to the next takes an equal share.</summary>
+    public static float GetFillBarAmount(UpgradableObject item)
+    {
+        var reached = item.GetNumberOfUnlockedPerks();
+        if (reached == 0) return 0;
+        if (reached == item.perks.Count) return 1;
+
+        // Level 1 counts as a step made, so that a new item's line has begun.
+        var from = item.perks[reached - 1].unlockLevel is var level and > 1 ? level : 0;
+        var share = (float)(item.currentLevel - from) / (item.perks[reached].unlockLevel - from);
+        return (reached - 1 + share) / (item.perks.Count - 1);
+    }
+
+    protected override void OnEnabled() => shown = 0;
+
+    protected override void OnFrame(float seconds) => shown = float.Lerp(Value, shown, MathF.Exp(-9 * seconds));
+
+    protected override void OnDraw(DrawList list)
+    {
+        var inner = Bounds.Inside((Rim, 0));
+        list.Rectangle(Bounds, Theme.Ink);
+        list.Rectangle(inner.Inside((0, 0, 0, inner.Height * (1 - shown))), Theme.Good);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Vorniks;
+
+/// <summary>Something that costs gold, where credits may make up for what is missing.</summary>
+/// <param name="titleKey">Heads the message that says how much is missing.</param>
+/// <param name="analyticsId">What the credits were spent on.</param>
+/// <param name="cost">Asked again after every question. Null: the thing is no longer to be had.</param>
+/// <param name="buy">Takes the gold itself; there is enough by then.</param>
+/// <param name="visitStore">The player lacks the credits too, and wants to buy some.</param>
+sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cost, Action buy, Action visitStore)
+{
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    /// <summary>Tells the player why not.</summary>
+    public static void Refuse(string titleKey, string message)
+    {
+        Scene.confirmationWindow.ShowWithTitle(Locale.GetString(titleKey), message, infoOnly: true);
+        SoundManager.Instance.PlayInterfaceErrorSound();
+    }
+
+    public void Begin() => Attempt(mayUseCredits: false);
+
+    void Attempt(bool mayUseCredits)
+    {
+        if (cost() is not { } gold) return;
+        var missing = gold - Inventory.totalGold;
+        if (missing <= 0)
+        {
+            buy();
+            return;
+        }
+
+        var credits = GameManager.Instance.GetCreditsEquivalentForGoldAmount(missing);
+        if (credits <= 0) Refuse(titleKey, Locale.GetString("NEED_MORE_GOLD", CommonUtils.FormatNumber(missing, roundSmallNumbers: true)));
+        else if (!mayUseCredits) Scene.updateWithCredits.Show(missing, OnYes(() => Attempt(mayUseCredits: true)));
+        else if (credits > Inventory.totalCredits) OfferStore();
+        else BuyWithCredits(gold, credits);
+    }
+
+    void OfferStore()
+    {
+        var (title, text) = (Locale.GetString("NOT_ENOUGH_CREDITS_TITLE"), Locale.GetString("NOT_ENOUGH_CREDITS_TEXT"));
+        Scene.notEnoughCredits.ShowWithTitle(title, text, infoOnly: false, OnYes(visitStore));
+        SoundManager.Instance.PlayInterfaceErrorSound();
+    }
+
+    void BuyWithCredits(double gold, double credits)
+    {
+        // Set, not added: the sum could be rounded to a hair below the price, and the credits would be gone for nothing.
+        Inventory.totalGold = gold;
+        Inventory.totalCredits -= credits;
+        AnalyticsManager.Instance.SendCreditsSpendEvent((long)credits, "upgradeWithCredits", analyticsId, "inventory", 1, 0);
+        buy();
+    }
+
+    static Action<bool> OnYes(Action act) => yes =>
+    {
+        if (yes) act();
+    };
+}
