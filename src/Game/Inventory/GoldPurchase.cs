@@ -31,7 +31,8 @@ sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cos
         }
 
         var credits = GameManager.Instance.GetCreditsEquivalentForGoldAmount(missing);
-        if (credits <= 0) Refuse(titleKey, Locale.GetString("NEED_MORE_GOLD", CommonUtils.FormatNumber(missing, roundSmallNumbers: true)));
+        var isOutOfReach = credits <= 0 || credits > Inventory.totalCredits && InventoryScreen.Instance.storeScreen.IsLocked;
+        if (isOutOfReach) Refuse(titleKey, Locale.GetString("NEED_MORE_GOLD", CommonUtils.FormatNumber(missing, roundSmallNumbers: true)));
         else if (!mayUseCredits) Scene.updateWithCredits.Show(missing, OnYes(() => Attempt(mayUseCredits: true)));
         else if (credits > Inventory.totalCredits) OfferStore();
         else BuyWithCredits(gold, credits);

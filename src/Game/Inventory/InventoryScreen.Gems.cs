@@ -1,14 +1,33 @@
 namespace Vorniks;
 
-// The gem window. It does not open yet.
+// The gem window and what belongs to it. Each is made when it is first needed.
 partial class InventoryScreen
 {
-    bool IsGemWindowOpen => false;
+    GemsWindow? madeGemsWindow;
+    GemTooltip? madeGemTooltip;
 
-    public void OnGemsButton() => Scene.ShowLocked("INVENTORY_GEMS");
-    public void CancelGemDrag() { }
+    public GemsWindow gemsWindow => madeGemsWindow ??= Templates.Instantiate<GemsWindow>(gemsRoot);
+    public GemTooltip gemTooltip => madeGemTooltip ??= Scene.LoadUITemplate<GemTooltip>("Hud/GemTooltip", active: false, modal: false);
 
-    void InitGems() { }
-    void HideGemWindow() { }
-    void HideGemTooltip() { }
+    public bool IsGemWindowOpen => madeGemsWindow is { Object.Active: true };
+
+    FlyingGem draggingGemVisual => field ??= Scene.uiRoot.Add(new FlyingGem());
+
+    public void OnGemsButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        gemsWindow.Object.Active = !IsGemWindowOpen;
+    }
+
+    public void OnGemWindowClosed()
+    {
+        CancelGemDrag();
+        HideGemTooltip();
+    }
+
+    void InitGems() => Observe("gemFused", GemFused);
+
+    void HideGemWindow() => madeGemsWindow?.Object.Active = false;
+
+    void HideGemTooltip() => madeGemTooltip?.Hide();
 }

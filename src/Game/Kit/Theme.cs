@@ -19,6 +19,7 @@ public static partial class Theme
 
     /// <summary>Multiplies what is still to be won.</summary>
     public static readonly Colour Unlit = new(.66f, .64f, .76f);
+
     public static readonly Colour ItemRays = Colour.Hex(0x9acbfc), LegendaryRays = Colour.Hex(0xffff00);
 
     /// <summary>Multiplies what lights up for a moment.</summary>

@@ -5,7 +5,7 @@ public sealed class ItemShowcase : Widget
 {
     const float Side = 440;
 
-    readonly RewardBurst sunRay = new(Side);
+    readonly RewardBurst sunRay = new(Side * .76f);
     readonly Picture gun = new(null, Side) { Rotation = 18 };
     readonly SkeletonWidget character = new() { Margin = Theme.Gap };
     readonly Widget stand;

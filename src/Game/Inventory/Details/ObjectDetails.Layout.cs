@@ -16,7 +16,7 @@ partial class ObjectDetails
     Chip firstElement = null!, secondElement = null!, setBonus = null!;
     PerkTrack fillBar = null!;
     readonly ObjectDetailsPerkItem[] perkDetails = new ObjectDetailsPerkItem[MostPerks];
-    Widget levelUpParent = null!;
+    Widget facts = null!, levelUpParent = null!;
     CurrencyCounter purse = null!;
     Button upgradeButton = null!, closeButton = null!, unlockButton = null!, legendaryButton = null!;
 
@@ -49,7 +49,7 @@ partial class ObjectDetails
         Children =
         [
             showcase = new ItemShowcase { Anchor = Anchor.Left, Margin = (10, 10, 0, 10), Clicked = _ => OnItemTap() },
-            new Panel(Theme.Inset)
+            facts = new Panel(Theme.Inset)
             {
                 Margin = (490, 10, 0, 0), Gap = 4, Justify = Justify.Centre,
                 Children =
@@ -65,7 +65,8 @@ partial class ObjectDetails
             },
             itemDescription = new SpeechBubble
             {
-                Floats = true, Anchor = Anchor.TopRight, Width = 720, Pivot = new(.08f, 0), Clicked = _ => OnItemTap(),
+                Floats = true, Anchor = Anchor.Right, Width = 660, Pivot = new(.08f, 0), Clicked = _ => OnItemTap(),
+                Label = { Style = Theme.DarkBody with { Size = Theme.Message.Size } },
             },
         ],
     };

@@ -15,12 +15,7 @@ partial class ObjectDetails
     static void TopLevel() => Settled(Open(Last(ItemType.Armor, tier: 3), level: 0, gold: 0)).OnItemTap();
 
     [Sample("Item details: legendary, huge numbers")]
-    static void Legendary()
-    {
-        var screen = Open(Last(ItemType.Weapon, tier: 5), level: 999, gold: 9.99e200);
-        screen.targetObject!.secondaryElement = ElementType.Light;
-        screen.OnLegendaryButton();
-    }
+    static void Legendary() => Open(Last(ItemType.Weapon, tier: 5), level: 400, gold: 9.99e200).OnLegendaryButton();
 
     [Sample("Item details: gold is short")]
     static void GoldIsShort() => Settled(Open("Fire Weapon 1", level: 4, gold: 1)).OnUpgradeButton();
@@ -34,9 +29,10 @@ partial class ObjectDetails
     /// <param name="level">0 is the item's highest.</param>
     static ObjectDetails Open(Func<InventoryManager, UpgradableObject> choose, int level, double gold)
     {
-        A.Player(gold, credits: 50, level: 12).Plays();
+        A.Player(gold, credits: 500, level: 12).Plays();
         var item = choose(InventoryManager.Instance);
         (item.isUnlocked, item.currentLevel) = (true, level == 0 ? item.maxLevel : level);
+        InventoryScreen.Instance.OnShowWeapons();
         Scene.objectDetailsWindow.SetTargetObject(item);
         Scene.objectDetailsWindow.Show(showUpgradeButton: true);
         return Scene.objectDetailsWindow;

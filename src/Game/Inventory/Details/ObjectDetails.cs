@@ -6,7 +6,6 @@ public sealed partial class ObjectDetails : Component
     public UpgradableObject? targetObject;
 
     bool offersLevelUp;
-    (bool Coins, bool Shards) headerBefore;
 
     public bool IsAnimating => window.IsAnimating || animator.IsPlaying;
 
@@ -30,11 +29,11 @@ public sealed partial class ObjectDetails : Component
     public void Show(bool showUpgradeButton)
     {
         if (targetObject == null) return;
-        if (!window.Active) headerBefore = (Scene.coinRoot.Active, Scene.shardsRoot.Active);
         Scene.SetCoinsVisible(false, false);
 
         offersLevelUp = showUpgradeButton && !InBossHunt;
-        (closeButton.Active, itemDescription.Active) = (!offersLevelUp, false);
+        closeButton.Active = !offersLevelUp;
+        ShowDescription(false);
         (unlockButton.Active, legendaryButton.Active) = (Cheats.Instance.unlockArtefactButton, Cheats.Instance.blessingAndLegendary);
         purse.Value = InventoryManager.Instance.totalGold;
         ShowFigures(targetObject);
@@ -58,7 +57,11 @@ public sealed partial class ObjectDetails : Component
         new GoldPurchase("LEVELUP", "equipmentUpgrade", () => GoldForNextLevel(item), () => LevelUp(item), VisitStore).Begin();
     }
 
-    protected override void OnCreated() => Observe("perkUnlocked", PerkUnlockedHandler);
+    protected override void OnCreated()
+    {
+        InventoryScreen.Instance.objectDetailsWindow = this;
+        Observe("perkUnlocked", PerkUnlockedHandler);
+    }
 
     protected override void OnFrame(float seconds)
     {
@@ -74,6 +77,7 @@ public sealed partial class ObjectDetails : Component
     {
         item.Upgrade(silent: false);
         AnalyticsManager.Instance.SendItemUpgradedEvent(item);
+        ShowDescription(false);
         showcase.Cheer();
         levelLabel.Pop(1.4f);
         valueLabel.Pop();
@@ -96,16 +100,19 @@ public sealed partial class ObjectDetails : Component
         SoundManager.Instance.PlayPerkUnlockedSound();
     }
 
-    void OnItemTap()
+    void OnItemTap() => ShowDescription(!itemDescription.Active);
+
+    void ShowDescription(bool shown)
     {
-        itemDescription.Active = !itemDescription.Active;
+        (itemDescription.Active, facts.Opacity) = (shown, shown ? 0 : 1);
         itemDescription.PopIn();
     }
 
     void OnAnimEnded(string clip)
     {
         if (clip != Window.HideClip) return;
-        Scene.SetCoinsVisible(headerBefore.Coins, headerBefore.Shards);
+        if (InventoryScreen.Instance.Visible) InventoryScreen.Instance.UpdateButtonsVisibility();
+        else Scene.SetCoinsVisible(true, showShards: false);
     }
 
     void OnUnlockButton()

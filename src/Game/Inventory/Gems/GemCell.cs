@@ -1,13 +1,70 @@
 namespace Vorniks;
 
-/// <summary>A place for one gem. It shows none yet.</summary>
-public sealed class GemCell : Component
+/// <summary>A place for gems: a stack or a fuse slot of the gem window, or a socket of an item.</summary>
+public sealed partial class GemCell : Component
 {
+    /// <summary>For a socket; its place among its siblings is its number.</summary>
     public UpgradableObject? equippedOnObject;
-    public InventoryScreen? touchDelegate;
 
-    public Gem? Gem { get; set; }
+    /// <summary>1 to 3 for a fuse slot, else 0.</summary>
+    public int fuseSlot;
 
-    [Template("Hud/GemCellEquipped")]
-    static Widget Layout(GemCell cell) => new Picture("ui/slot", 84);
+    public GemTouchDelegate? touchDelegate;
+
+    int gemStackSize = -1;
+
+    public Gem? Gem
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            (field, gemStackSize) = (value, -1);
+            gemSprite.Sprite = GraphicsManager.Instance.GetItemSprite(value);
+            face.Background = Frame(Widget.Width ?? SlotSize);
+            if (IsStack) ShowStack();
+        }
+    }
+
+    public bool IsStack => equippedOnObject == null && fuseSlot == 0;
+
+    bool CanBeDragged => Gem != null && (!IsStack || Gem.stackSize > 0);
+
+    static InventoryScreen Screen => InventoryScreen.Instance;
+
+    public void OnTap()
+    {
+        if (Gem == null) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        Screen.gemTooltip.ShowForGem(Gem, Object.Position, comingFromInventory: IsStack);
+    }
+
+    /// <summary>A gem has arrived.</summary>
+    public void Catch() => gemSprite.Pop(1.5f);
+
+    protected override void OnFrame(float seconds)
+    {
+        if (IsStack) ShowStack();
+        else ShowWelcome(seconds);
+    }
+
+    void ShowStack()
+    {
+        if (Gem == null) return;
+        var count = Math.Max(0, Gem.stackSize.Get() - (Screen.draggingGem == Gem ? 1 : 0));
+        if (count == gemStackSize) return;
+        (gemCountLabel.Value, gemCountLabel.Active) = (gemStackSize = count, count > 0);
+        (gemSprite.Grey, gemSprite.Opacity) = count > 0 ? (false, 1) : (true, .3f);
+    }
+
+    /// <summary>While a gem is carried, free places glow, and the one that would get it swells.</summary>
+    void ShowWelcome(float seconds)
+    {
+        var isAimedAt = Screen.dropTarget == this;
+        var pulse = Screen.IsCarryingGem && Gem == null ? .6f + .25f * (float)Math.Sin(Time.Now * 7) : 0;
+        var blend = 1 - MathF.Exp(-22 * seconds);
+        glow.Opacity = float.Lerp(glow.Opacity, isAimedAt ? 1 : pulse, blend);
+        (glow.Active, glow.Tint) = (glow.Opacity > .02f, isAimedAt ? Theme.Highlight : Theme.Neon);
+        face.Scale = new(float.Lerp(face.Scale.X, isAimedAt ? 1.22f : 1, blend));
+    }
 }

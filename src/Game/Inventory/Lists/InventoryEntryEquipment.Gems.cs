@@ -5,6 +5,8 @@ partial class InventoryEntryEquipment
 {
     GemCell[] gemCells = [];
 
+    public GemCell GetGemCell(int socket) => gemCells[socket];
+
     public Vector2 getFirstGemPosition() => gemCells[0].Object.Position;
 
     /// <summary>Anywhere on the row finds an empty socket; a full item takes a gem only on the socket whose gem it replaces.</summary>

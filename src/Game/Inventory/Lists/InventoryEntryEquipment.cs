@@ -31,7 +31,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
 
     public void OnUpgradeButton()
     {
-        var details = InventoryScreen.Instance.objectDetailsWindow = GameplayScene.Instance.objectDetailsWindow;
+        var details = GameplayScene.Instance.objectDetailsWindow;
         details.SetTargetObject(targetObject);
         details.Show(showUpgradeButton: true);
         SoundManager.Instance.PlayInterfaceTapSound();

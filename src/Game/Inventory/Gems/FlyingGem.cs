@@ -1,0 +1,53 @@
+namespace Vorniks;
+
+/// <summary>The picture of a gem that is on its way: it follows the pointer, or flies to a cell by itself.</summary>
+public sealed class FlyingGem : Widget
+{
+    const float Side = 120, Lifted = 1.3f;
+
+    readonly Picture picture;
+    float lastX;
+
+    public FlyingGem()
+    {
+        (Floats, IgnoresPointer, Active, Anchor, Width, Height) = (true, true, false, Anchor.Centre, Side, Side);
+        Add(new Particles("effects/spark")
+        {
+            Trails = true, Rate = 26, Radius = (0, Side / 2), Speed = 30, Life = (.25f, .5f), Size = (22, 44),
+            SizeOverLife = [(0, 1), (1, 0, Ease.InQuad)],
+        });
+        picture = Add(new Picture(null, Side));
+    }
+
+    public void Appear(Gem gem, Vector2 point, float swellsTo = Lifted)
+    {
+        this.CancelTweens();
+        (Active, Position, Scale, lastX) = (true, point, Vector2.One, point.X);
+        (picture.Sprite, picture.Rotation) = (GraphicsManager.Instance.GetItemSprite(gem), 0);
+        SetAsLastSibling();
+        this.ScaleTo(swellsTo, .2f).Eased(Ease.OutBack);
+    }
+
+    /// <summary>It finds the cell even while that is moving, as those of an opening window do.</summary>
+    public Tween FlyTo(GemCell cell, float seconds)
+    {
+        this.CancelTweens();
+        var (from, size) = (Position, Scale.X);
+        return this.Tween(0, 1, seconds, share =>
+            (Position, Scale) = (Vector2.Lerp(from, cell.Object.Position, share), new(float.Lerp(size, 1, share)))).Eased(Ease.InOutQuad);
+    }
+
+    /// <summary>A flight that was under way never lands.</summary>
+    public void Vanish()
+    {
+        this.CancelTweens();
+        Active = false;
+    }
+
+    // It swings behind the movement, like something that hangs from the hand.
+    protected override void OnFrame(float seconds)
+    {
+        var swing = Math.Clamp((lastX - Position.X) * 90, -35, 35);
+        (picture.Rotation, lastX) = (float.Lerp(swing, picture.Rotation, MathF.Exp(-14 * seconds)), Position.X);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Vorniks;
+
+/// <summary>Says what a gem does, and offers to build it out of smaller ones.</summary>
+public sealed partial class GemTooltip : Component
+{
+    /// <summary>How much room it leaves round the middle of the cell, in world units.</summary>
+    const float Clearance = 1.1f;
+
+    Gem? currentGem;
+    bool fromInventory;
+
+    public bool IsShownForGem(Gem gem) => Object.Active && currentGem == gem;
+
+    /// <summary>Asked for the gem that it shows, it closes.</summary>
+    /// <param name="comingFromInventory">The gem was tapped on its stack.</param>
+    public void ShowForGem(Gem gem, Vector2 point, bool comingFromInventory)
+    {
+        if (IsShownForGem(gem))
+        {
+            Hide();
+            return;
+        }
+
+        (currentGem, fromInventory) = (gem, comingFromInventory);
+        RefreshContent(gem);
+        RefreshMakeThisGemButton(gem);
+        frame.PointAt(Rect.Around(point, new(Clearance)));
+    }
+
+    public void Hide() => Object.Active = false;
+
+    public void OnMakeThisGem()
+    {
+        if (currentGem is not { } gem || GemShop.RefusesInBossHunt()) return;
+        if (MissingFor(gem) is var missing and > 0) GemShop.Refuse("NOT_ENOUGH_GEMS", missing);
+        else GemShop.Buy(() => MissingFor(gem) == 0 ? CostOf(gem) : null, () => Make(gem), "mainStore");
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (frame.IsPressedAway<GemCell>() && !GameplayScene.Instance.ModalWindowActive()) Hide();
+    }
+
+    static int MissingFor(Gem gem) => Gem.GetBaseGemsRequired(gem.gemType, gem.level);
+
+    static double CostOf(Gem gem) => Gem.GetCostForBuilding(gem.gemType, gem.level);
+
+    void RefreshContent(Gem gem)
+    {
+        picture.Sprite = GraphicsManager.Instance.GetItemSprite(gem);
+        gemType.Text = InventoryManager.GemStringFromGemType(gem.gemType);
+        gemLevel.Bind("LEVEL_LABEL", gem.level);
+        foreach (var effect in effects) effect.Show(gem);
+    }
+
+    void RefreshMakeThisGemButton(Gem gem)
+    {
+        makeThisGemButton.Active = fromInventory && gem.level > 1
+            && GameManager.Instance.IsFeatureUnlocked("fuse") && !TutorialManager.Instance.TutorialPending("fuse");
+        var price = makeThisGemButton.Price!;
+        price.Value = CostOf(gem);
+        price.Affordable = price.Value <= InventoryManager.Instance.totalGold;
+        makeThisGemButton.Dimmed = !price.Affordable || MissingFor(gem) > 0;
+    }
+
+    void Make(Gem gem)
+    {
+        InventoryManager.Instance.MakeThisGem(gem);
+        SoundManager.Instance.PlayGemQuickFuseSound();
+        NotificationCenter.PostNotification("gemFuseChanged");
+
+        // The next one may take more fuses than this one did.
+        RefreshMakeThisGemButton(gem);
+        picture.Pop(1.6f);
+    }
+}

@@ -1,0 +1,87 @@
+namespace Vorniks;
+
+/// <summary>The stacks of all gems, and the machine that fuses three into one.</summary>
+public sealed partial class GemsWindow : Component
+{
+    double fuseCost;
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static InventoryScreen Screen => InventoryScreen.Instance;
+
+    public GemCell GetGemCellForGem(Gem gem) => gemCells[(int)gem.gemType][gem.level - 1];
+
+    /// <param name="slotNumber">1 to 3.</param>
+    public GemCell GetFuseCell(int slotNumber) => fuseCells[slotNumber - 1];
+
+    public Vector2 GetGemPosition(Gem gem) => GetGemCellForGem(gem).Object.Position;
+
+    /// <summary>The whole tray takes a gem, for its nearest slot.</summary>
+    /// <returns>1 to 3, or 0 beside the tray.</returns>
+    public int IndexOfFuseGemSlotAtPoint(Vector2 point)
+    {
+        if (!fuseParent.Active || !fuseTray.Contains(point)) return 0;
+        var nearest = fuseCells[0];
+        foreach (var cell in fuseCells)
+            if (Vector2.Distance(point, cell.Object.Position) < Vector2.Distance(point, nearest.Object.Position)) nearest = cell;
+        return nearest.fuseSlot;
+    }
+
+    public void OnFuseButton()
+    {
+        if (GemShop.RefusesInBossHunt()) return;
+        if (Inventory.GemToFuse() is not { } gem) GemShop.Refuse("FUSE_DRAG3");
+        else if (Inventory.GetNextLevelGem(gem) == null) GemShop.Refuse("FUSE_TOP_LEVEL");
+        else GemShop.Buy(() => Inventory.GemToFuse() == gem ? gem.Cost : null, Inventory.FuseGems, "gemsWindow");
+    }
+
+    public void OnCloseButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        Object.Active = false;
+    }
+
+    /// <summary>Rays and a shower of stars round a new gem.</summary>
+    public void Celebrate(GemCell cell)
+    {
+        celebration.CancelTweens();
+        (celebration.Active, celebration.Opacity, celebration.Position) = (true, 1, cell.Object.Position);
+        celebration.Play();
+        celebration.FadeTo(0, .3f).After(.45f).Then(() => celebration.Active = false);
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var gem in Inventory.gems) GetGemCellForGem(gem).Gem = gem;
+        Observe("gemFuseChanged", RefreshFuseGems);
+    }
+
+    protected override void OnEnabled() => RefreshFuseGems();
+
+    protected override void OnDisabled()
+    {
+        if (!Object.Active) Screen.OnGemWindowClosed();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        fuseButton.Price!.Affordable = fuseCost <= Inventory.totalGold;
+        fuseButton.Dimmed = !fuseButton.Price.Active || !fuseButton.Price.Affordable || Inventory.GemToFuse() == null;
+    }
+
+    void RefreshFuseGems()
+    {
+        if (!Object.Active) return;
+        fuseParent.Active = GameManager.Instance.IsFeatureUnlocked("fuse");
+        gemsDescription.Key = fuseParent.Active ? "GEMS_FUSE_HINT" : "GEMS_DRAG_HINT";
+        for (var i = 0; i < fuseCells.Length; i++) fuseCells[i].Gem = Inventory.gemsForFuse[i];
+
+        var first = Array.Find(Inventory.gemsForFuse, gem => gem != null);
+        var result = first == null ? null : Inventory.GetNextLevelGem(first);
+        (fuseButton.Price!.Active, fuseButton.Price.Value) = (result != null, fuseCost = first?.Cost ?? 0);
+        fuseButton.Label.Style = result == null ? Theme.Button : Theme.Label;
+
+        // Until the machine is ready, only the shadow of what is to come.
+        fuseResult.Sprite = GraphicsManager.Instance.GetItemSprite(result ?? first ?? Inventory.GetGem(GemType.Power, 2));
+        (fuseResult.Grey, fuseResult.Opacity) = result != null && Inventory.GemToFuse() != null ? (false, 1) : (true, .3f);
+    }
+}
