@@ -1,14 +1,14 @@
 namespace Vorniks.Desktop;
 
 /// <summary>Shows the log on the console, and keeps its errors in a file that a player can send us.</summary>
-sealed class LogFile(string path)
+sealed class LogFile(string? path)
 {
     const long Largest = 1 << 20;
 
     public void Write(LogLine line)
     {
         Console.Error.WriteLine(line);
-        if (line.Level != LogLevel.Error) return;
+        if (line.Level != LogLevel.Error || path == null) return;
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);

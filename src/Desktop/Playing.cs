@@ -9,11 +9,15 @@ static class Playing
 
     public static int Play(Arguments arguments)
     {
-        QuickStart.Begin(arguments.Folder);
-        var log = new LogFile(Path.Combine(arguments.Folder, "errors.log"));
+        // A second game on the folder only says so, and leaves no trace there.
+        using var claim = new FolderClaim(arguments.Folder);
+        string? OwnFile(string name) => claim.IsRefused ? null : Path.Combine(arguments.Folder, name);
+        if (!claim.IsRefused) QuickStart.Begin(arguments.Folder);
+
+        var log = new LogFile(OwnFile("errors.log"));
         var world = new World(Wiring.ForGame(new() { PlayerFolder = arguments.Folder, Log = log.Write }));
-        var placeFile = PlayerFiles.Claim() ? Path.Combine(arguments.Folder, "window.txt") : null;
-        var window = new GameWindow(world) { Title = Title, PlaceFile = placeFile, Speed = arguments.Speed };
+        Shared.Set(claim);
+        var window = new GameWindow(world) { Title = Title, PlaceFile = OwnFile("window.txt"), Speed = arguments.Speed };
         try
         {
             window.Run(Begin);

@@ -5,9 +5,13 @@ namespace Vorniks.SaveTorture;
 /// <summary>Spoils the newest of two saves over and over. What is loaded must be one of the two, to the last digit.</summary>
 public static class Damage
 {
+    const int Games = 2;
+
     /// <returns>How often the damage was harmless, and the newest save loaded all the same.</returns>
     /// <exception cref="InvalidDataException">Something else was loaded.</exception>
-    public static int Run(int times)
+    public static int Run(int times) => Enumerable.Range(0, Games).AsParallel().Sum(first => Run(first, times));
+
+    static int Run(int firstSeed, int times)
     {
         using var game = new HeadlessGame(A.RichPlayer());
         var (older, newest) = (Save(), Save());
@@ -16,7 +20,7 @@ public static class Damage
         Shared.Set<IExceptionHook>(null);
 
         var harmless = 0;
-        for (var seed = 0; seed < times; seed++)
+        for (var seed = firstSeed; seed < times; seed += Games)
         {
             File.WriteAllBytes(path, Spoil([.. stored], new Random(seed)));
             File.SetLastWriteTimeUtc(path, writeTime);

@@ -3,18 +3,18 @@ using Microsoft.Win32.SafeHandles;
 namespace Vorniks.Engine;
 
 /// <summary>One game's hold on the player's folder. The system lets go of it however the process ends.</summary>
-sealed class FolderClaim : IDisposable
+public sealed class FolderClaim : IDisposable
 {
     const string Name = "in-use";
 
     readonly SafeFileHandle? held;
 
-    public FolderClaim()
+    public FolderClaim(string folder)
     {
-        var path = Path.Combine(World.Current.Setup.PlayerFolder, Name);
+        var path = Path.Combine(folder, Name);
         try
         {
-            Directory.CreateDirectory(World.Current.Setup.PlayerFolder);
+            Directory.CreateDirectory(folder);
             held = File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
         }
         catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))

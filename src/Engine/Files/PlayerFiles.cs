@@ -16,7 +16,7 @@ public static class PlayerFiles
     public static string Folder => Shared.Made<SweptFolder>().FullPath;
 
     /// <summary>Takes the folder for this game until it ends. False when another game has it: this one must then change nothing.</summary>
-    public static bool Claim() => !Shared.Made<FolderClaim>().IsRefused;
+    public static bool Claim() => !(Shared.Find<FolderClaim>() ?? Shared.Set(new FolderClaim(World.Current.Setup.PlayerFolder))).IsRefused;
 
     /// <summary>For names that come from outside the game.</summary>
     public static bool IsValidName(string name) =>

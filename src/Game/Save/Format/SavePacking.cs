@@ -32,7 +32,11 @@ public static class SavePacking
         {
             var reader = new MessagePackReader(data);
             if (Read(ref reader, depth: 0) is not SaveMap map || !reader.End) throw new InvalidDataException("This is not one map.");
-            if (map.Has(ChecksumKey) && !data.AsSpan().EndsWith(Checksum(data.AsSpan(..^ChecksumDigits))))
+
+            // A changed length can make another value swallow the key, so it is looked for in the bytes too.
+            var isSealed = map.Has(ChecksumKey)
+                || data.Length > ChecksumDigits && data.AsSpan(..^(ChecksumDigits + 1)).EndsWith(Encoding.ASCII.GetBytes(ChecksumKey));
+            if (isSealed && !data.AsSpan().EndsWith(Checksum(data.AsSpan(..^ChecksumDigits))))
                 throw new InvalidDataException("The checksum does not fit.");
             map.Remove(ChecksumKey);
             return map;
