@@ -68,6 +68,9 @@ public sealed partial class ObjectDetails : Component
         if (targetObject == null) return;
         purse.Value = InventoryManager.Instance.totalGold;
         if (Figures.Of(targetObject) != shownFigures) ShowFigures(targetObject);
+
+        // With the tooltip before it, the frame does not take itself for the window in front.
+        if (Input.BackPressed && Scene.perkDescription.Object.Active && Input.TakeBack()) OnTap();
     }
 
     static double? GoldForNextLevel(UpgradableObject item) =>

@@ -1,0 +1,68 @@
+namespace Vorniks.Tests;
+
+public sealed class GemBuyingTests : GemTest
+{
+    [Fact]
+    public void Three_gems_and_gold_make_a_better_one_in_its_stack()
+    {
+        using var game = Open(1e6, ("0:1", 3));
+        TapAndWait(game, "Fuse");
+        Assert.True(game.Sees("three equal gems into the machine"));
+        TapAndWait(game, "OK");
+
+        DragAndWait(game, Stack("0:1"), FuseSlot(3));
+        TapAndWait(game, "Fuse");
+        Assert.Equal(("- - -", "0:2x1", 1e6 - GemOf("0:1").Cost), (FuseSlots, Stacks, (double)Inventory.totalGold));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(3, false)]
+    public void Credits_pay_only_for_gold_that_is_still_missing(int pricesOwnedAtYes, bool paysCredits)
+    {
+        using var game = Open(0, ("0:1", 3));
+        Inventory.totalCredits = 1000;
+        DragAndWait(game, Stack("0:1"), FuseSlot(1));
+        TapAndWait(game, "Fuse");
+        Inventory.totalGold = pricesOwnedAtYes * GemOf("0:1").Cost;
+        TapAndWait(game, "Yes");
+
+        Assert.Equal(("0:2x1", paysCredits), (Stacks, Inventory.totalCredits < 1000));
+        Assert.Equal(Math.Max(0, pricesOwnedAtYes - 1) * GemOf("0:1").Cost, Inventory.totalGold, 3);
+    }
+
+    [Fact]
+    public void The_best_gems_are_refused_before_anything_is_paid()
+    {
+        using var game = Open(0, ("0:8", 3));
+        DragAndWait(game, Stack("0:8"), FuseSlot(1));
+        TapAndWait(game, "Fuse");
+        Assert.True(game.Sees("as big as gems get"));
+    }
+
+    [Theory]
+    [InlineData(9, "0:3x1")]
+    [InlineData(2, "0:1x2")]
+    public void The_tooltip_makes_a_gem_from_smaller_ones_or_says_how_many_are_missing(int owned, string stacks)
+    {
+        using var game = Open(1e9, ("0:1", owned));
+        game.Tap(Stack("0:3"));
+        game.Play(seconds: .5);
+        TapAndWait(game, "Make this gem");
+        Assert.Equal((stacks, owned == 2), (Stacks, game.Sees("missing for that: 7")));
+    }
+
+    [Fact]
+    public void The_tooltip_closes_at_a_second_tap_and_at_a_tap_elsewhere()
+    {
+        using var game = Open(0, ("0:1", 1));
+        foreach (var closingTap in (Vector2[])[Stack("0:1"), new(2, 7)])
+        {
+            game.Tap(Stack("0:1"));
+            game.Play(seconds: .5);
+            Assert.True(game.Sees("Power gem") && !game.Sees("Make this gem"));
+            game.Tap(closingTap);
+            Assert.False(game.Sees("Power gem"));
+        }
+    }
+}

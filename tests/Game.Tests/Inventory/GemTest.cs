@@ -1,0 +1,61 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>A player with the weapons and the gem window open.</summary>
+public abstract class GemTest : SaveFolderTest
+{
+    protected static InventoryManager Inventory => InventoryManager.Instance;
+    protected static InventoryScreen Screen => InventoryScreen.Instance;
+
+    /// <summary>As in "0:1x3 0:2x1".</summary>
+    protected static string Stacks => string.Join(' ', Inventory.GetCurrentGems().Select(gem => $"{gem.ItemId}x{gem.stackSize.Get()}"));
+
+    protected static string FuseSlots => Ids(Inventory.gemsForFuse);
+
+    /// <summary>All gems wherever they are, counted in gems of level 1; fusing does not change it.</summary>
+    protected static double Worth => Inventory.gems.Sum(gem => Math.Pow(3, gem.level - 1) * (gem.stackSize.Get()
+        + Inventory.allUpgradableObjectsArray.SelectMany(item => item.gems).Concat(Inventory.gemsForFuse).Count(one => one == gem)));
+
+    protected HeadlessGame Open(double gold, params (string Id, int Count)[] gems)
+    {
+        var game = Start(A.Player(gold, level: 20, items: gems).With(inventory => inventory.fuseUnlocked = true));
+        game.Play(seconds: 1);
+        game.Tap("Weapons");
+        game.Play(seconds: .5);
+        game.Tap("Gems");
+        game.Play(seconds: .5);
+        return game;
+    }
+
+    protected static Gem GemOf(string id) => (Gem)Inventory.GetInventoryItem(id)!;
+
+    protected static Vector2 Stack(string id) => Screen.gemsWindow.GetGemPosition(GemOf(id));
+
+    protected static Vector2 FuseSlot(int number) => Screen.gemsWindow.GetFuseCell(number).Object.Position;
+
+    /// <summary>Of the first row of the list that shows.</summary>
+    protected static Vector2 Socket(int index) =>
+        Screen.panelArea.FindAll<InventoryEntryEquipment>().First(row => row.IsRunning).GetGemCell(index).Object.Position;
+
+    protected static string Ids(Gem?[] gems) => string.Join(' ', gems.Select(gem => gem?.ItemId ?? "-"));
+
+    /// <summary>Takes the gem and does not let go.</summary>
+    protected static void Carry(Headless game, Vector2 from, Vector2 to, int finger = 0)
+    {
+        game.Send(InputEvent.Press(from, finger));
+        game.Send(InputEvent.Move(to, finger));
+    }
+
+    protected static void DragAndWait(Headless game, Vector2 from, Vector2 to)
+    {
+        game.Drag(from, to);
+        game.Play(seconds: .7);
+    }
+
+    protected static void TapAndWait(Headless game, string what)
+    {
+        game.Tap(what);
+        game.Play(seconds: .7);
+    }
+}

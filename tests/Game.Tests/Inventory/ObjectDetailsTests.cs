@@ -1,0 +1,102 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+public sealed class ObjectDetailsTests
+{
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static UpgradableObject Gun => Inventory.currentWeapon!;
+    static ObjectDetails Details => GameplayScene.Instance.objectDetailsWindow;
+
+    [Fact]
+    public void A_level_up_takes_its_gold_and_opens_the_next_perk()
+    {
+        using var game = Open(level: 5, gold: 1e6);
+        var left = 1e6 - Gun.upgradeCost;
+        Tap(game, "Level up");
+        Assert.Equal((6, left), (Gun.currentLevel, (double)Inventory.totalGold));
+        Assert.Contains(Sounds.Silent.Played, sound => $"{sound}".Contains("perk_unlocked"));
+    }
+
+    [Theory]
+    [InlineData("nothing changes", true, true)]
+    [InlineData("gold comes in", true, false)]
+    [InlineData("credits run out", false, false)]
+    [InlineData("price leaves the scale", false, false)]
+    public void The_missing_gold_is_counted_again_at_yes(string meanwhile, bool buys, bool paysCredits)
+    {
+        using var game = Open(level: 2, gold: 100, credits: 1000);
+        Tap(game, "Level up");
+        if (meanwhile == "gold comes in") Inventory.totalGold = Gun.upgradeCost + 50;
+        if (meanwhile == "credits run out") Inventory.totalCredits = 1;
+        if (meanwhile == "price leaves the scale") (Gun.multiplier, Gun.valueCached) = (1e40, false);
+        double credits = Inventory.totalCredits;
+        Tap(game, "Yes");
+
+        Assert.Equal((buys ? 3 : 2, paysCredits), (Gun.currentLevel, Inventory.totalCredits != credits));
+        Assert.Equal(!buys ? 100 : paysCredits ? 0 : 50, Inventory.totalGold, 3);
+    }
+
+    [Fact]
+    public void A_duplicate_is_a_free_level_and_the_top_level_has_no_button()
+    {
+        using var game = Open(level: 11, gold: 0);
+        (Gun.currentLevel, Gun.duplicates) = (Gun.maxLevel - 1, 1);
+        game.Step();
+        Tap(game, "Free");
+        Assert.True(Gun.currentLevel == Gun.maxLevel && game.Sees("Top level") && !game.CanTap("Level up"));
+    }
+
+    [Fact]
+    public void Escape_closes_only_the_details_and_their_tooltip()
+    {
+        using var game = Open(level: 1, gold: 0);
+        game.Tap(Details.GetFirstPerkPosition());
+        Assert.True(game.Sees("only while you wear"));
+        game.Back();
+        game.Play(seconds: .5);
+        Assert.True(!Details.Object.Active && !game.Sees("only while you wear") && InventoryScreen.Instance.Visible);
+    }
+
+    [Fact]
+    public void The_track_fills_level_by_level()
+    {
+        using var game = Open(level: 1, gold: 0);
+        foreach (var level in (int[])[1, 5, 6, 11, 12])
+        {
+            Gun.currentLevel = level;
+            Assert.Equal(level / 12f, PerkTrack.GetFillBarAmount(Gun), 1e-5f);
+        }
+    }
+
+    [Fact]
+    public void Every_item_can_be_shown_with_all_its_texts()
+    {
+        using var game = Open(level: 1, gold: 0);
+        foreach (var item in Inventory.allUpgradableObjectsArray)
+        {
+            Details.SetTargetObject(item);
+            Details.Show(showUpgradeButton: false);
+            game.Step();
+            game.Draw();
+            Assert.Empty(game.TextFaults());
+            Assert.False(game.CanTap("Level up"));
+        }
+    }
+
+    static HeadlessGame Open(int level, double gold, double credits = 0)
+    {
+        var game = new HeadlessGame(A.Player(gold, credits, level: 20, items: [("Fire Weapon 1", level)]));
+        InventoryScreen.Instance.OnShowWeapons();
+        Details.SetTargetObject(Gun);
+        Details.Show(showUpgradeButton: true);
+        game.Play(seconds: 1);
+        return game;
+    }
+
+    static void Tap(Headless game, string what)
+    {
+        game.Tap(what);
+        game.Play(seconds: .5);
+    }
+}
