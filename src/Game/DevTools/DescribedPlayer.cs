@@ -15,6 +15,18 @@ public sealed class DescribedPlayer
     /// <inheritdoc cref="With(Action)"/>
     public DescribedPlayer With(Action<InventoryManager> more) => With(() => more(InventoryManager.Instance));
 
+    /// <summary>These tutorials are still to come, and no others.</summary>
+    public DescribedPlayer Learning(params string[] tutorials) => With(() =>
+    {
+        var manager = TutorialManager.Instance;
+        Cheats.Instance.disableTutorials = false;
+        manager.CompleteAllTutorials();
+        manager.tutorialStatus["perks_tutorial"] = true;
+        foreach (var name in tutorials) manager.tutorialStatus.Remove(name);
+        manager.skillPointsHelperTutorialPending = tutorials.Contains("skillPointsHelper");
+        manager.CancelCurrentTutorial();
+    });
+
     /// <summary>He plays by the real rules in a game that nobody sees, and so much faster. See <see cref="Simulation"/>.</summary>
     public DescribedPlayer Simulated() => new(describe, isSimulated: true);
 

@@ -16,28 +16,6 @@ partial class InventoryScreen
     [Sample("Inventory: weapons")]
     static void Weapons() => Tap(Collector(), "INVENTORY_WEAPONS");
 
-    [Sample("Inventory: opening")]
-    static void Opening()
-    {
-        Closed();
-        Instance.OnShowArmor();
-    }
-
-    [Sample("Inventory: closing")]
-    static void Closing()
-    {
-        Weapons();
-        Instance.OnBackButton();
-    }
-
-    [Sample("Inventory: a weapon overtakes another")]
-    static void Overtaking()
-    {
-        Weapons();
-        var weapon = InventoryManager.Instance.weapons[1];
-        for (weapon.duplicates = 7; weapon.duplicates > 0;) weapon.Upgrade(silent: false);
-    }
-
     [Sample("Inventory: armours")]
     static void Armours() => Tap(Collector(), "INVENTORY_ARMOURS");
 
@@ -49,6 +27,30 @@ partial class InventoryScreen
 
     [Sample("Inventory: every artefact")]
     static void Artefacts() => Tap(Hoarder(), "INVENTORY_ARTEFACTS");
+
+    [Sample("Inventory hint: to the tab", "objectUpgraded:0")]
+    [Sample("Inventory hint: to the price", "objectUpgraded:1")]
+    [Sample("Inventory hint: level up", "objectUpgraded:2")]
+    [Sample("Inventory hint: wear it", "objectEquipped:1")]
+    [Sample("Inventory hint: skill point", "skills:1")]
+    [Sample("Inventory hint: drag a gem", "gems:2")]
+    [Sample("Inventory hint: fuse", "fuse:2")]
+    [Sample("Inventory hint: perk", "perks_tutorial:2")]
+    static void Hinted(Headless game, string tutorialAndTaps)
+    {
+        var words = tutorialAndTaps.Split(':');
+        Collector().Learning(words[0]).With(inventory =>
+        {
+            inventory.weapons[0].currentLevel = 4;
+            (inventory.fuseUnlocked, inventory.totalGold) = (words[0] == "fuse", 1e6);
+        }).Plays();
+        game.Play(seconds: 1);
+        for (var taps = int.Parse(words[1]); taps > 0; taps--)
+        {
+            game.Tap(Instance.tutorialPointer!.Tip);
+            game.Play(seconds: 1.5);
+        }
+    }
 
     static DescribedPlayer Collector() => A.Player(level: 30, skillPoints: 3, items: [("0:1", 4)]).With(inventory =>
     {

@@ -1,6 +1,158 @@
 namespace Vorniks;
 
+// The hand that leads through the inventory. Each check only says where it belongs now; what the player does ends the tutorial.
 partial class InventoryScreen
 {
-    void CheckTutorials() { }
+    const float DragSeconds = 2;
+
+    /// <summary>Null until the first hint.</summary>
+    public Pointer? tutorialPointer;
+
+    Hint? shownHint;
+    double hintSince;
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+
+    /// <summary>While things slide to their places the hand would point beside them.</summary>
+    bool IsSettling => Visible && (raised < 1 || rearrangeItemsPending && !IsDetailsWindowOpen || CurrentList is { IsReordering: true });
+
+    void CheckTutorials()
+    {
+        var tutorial = TutorialManager.Instance.GetCurrentTutorial();
+        if (tutorial == null && shownHint == null) return;
+
+        var isHidden = Scene.ModalWindowActive() || IsSettling || skillUnlockWindow is { Object.Active: true };
+        Show(tutorial, isHidden ? null : tutorial switch
+        {
+            "objectUpgraded" => CheckObjectUpgradedTutorial(),
+            "perks_tutorial" => CheckPerksTutorial(),
+            _ when IsDetailsWindowOpen => tutorial == "skillPointsHelper" ? AtDetailsButton() : null,
+            "objectEquipped" => CheckObjectEquippedTutorial(),
+            "skills" => CheckSkillPointsTutorial(),
+            "gems" => CheckGemsTutorial(InventoryView.Weapon, "TUT_GEMS", "TUT_DRAG_GEM", GemType.Power),
+            "specialGems" => CheckGemsTutorial(InventoryView.Armor, "TUT_NEW_GEM_TYPE", "TUT_BLUE_GEMS", GemType.Special),
+            "fuse" => CheckFuseTutorial(),
+            "skillPointsHelper" => CheckSkillPointsHelperTutorial(),
+            _ => null,
+        });
+    }
+
+    Hint? CheckObjectEquippedTutorial()
+    {
+        if (!Shows(InventoryView.Weapon)) return new("TUT_NEW_WEAPON", weaponCollectPoint);
+        var row = FirstRow(static weapon => !weapon.IsObjectCurrent() && weapon.IsTierUnlocked());
+        return row == null ? null : new("TUT_EQUIP_WEAPON", row.nameLabel, row);
+    }
+
+    Hint? CheckObjectUpgradedTutorial()
+    {
+        if (IsDetailsWindowOpen) return AtDetailsButton();
+
+        // Gold that was spent elsewhere: the hint waits until it is true again.
+        if (Inventory.GetNumberOfPossibleUpgradesOfType(ItemType.Weapon) == 0) return null;
+        if (!Shows(InventoryView.Weapon)) return new("TUT_ENOUGH_GOLD", weaponCollectPoint);
+        return AtPrice("TUT_LEVELUP_WEAPONS", Inventory.currentWeapon.IsUpgradePossible()
+            ? GetInventoryEntryForObject(Inventory.currentWeapon)
+            : FirstRow(static weapon => weapon.IsUpgradePossible()));
+    }
+
+    Hint? CheckPerksTutorial()
+    {
+        if (IsDetailsWindowOpen)
+            return SettledDetails is { } details ? new("TUTORIAL_PERKS_3", details.Object, At: details.GetFirstPerkPosition()) : null;
+        return Shows(InventoryView.Weapon)
+            ? AtPrice("TUTORIAL_PERKS_2", FirstRow(static weapon => weapon.ItemId == "Fire Weapon 1"))
+            : new("TUTORIAL_PERKS_1", weaponCollectPoint);
+    }
+
+    Hint? CheckSkillPointsTutorial()
+    {
+        if (!Shows(InventoryView.Skill)) return new("TUT_SKILLPOINTS", skillsCollectPoint);
+        return TutorialManager.Instance.skillPointsHelperTutorialOccurences % 2 == 0
+            ? new("MINION_HINT_SKILL_POINTS_2", skillsScreen.attackButtonLabel)
+            : new("MINION_HINT_SKILL_POINTS_3", skillsScreen.defenseButtonLabel);
+    }
+
+    Hint? CheckGemsTutorial(InventoryView view, string invitation, string instruction, GemType type)
+    {
+        if (!Shows(view)) return new(invitation, tabs[(int)view].Icon);
+        if (!IsGemWindowOpen) return gemsButton.Active ? new("TUT_OPEN_GEM_SCREEN", gemsButton) : null;
+        if (!AreGemsAtRest || GetInventoryEntryForObject(Inventory.GetCurrentObjectOfType((ItemType)view)!) is not { } row) return null;
+
+        foreach (var gem in Inventory.gems)
+            if (gem.gemType == type && gem.stackSize > 0)
+                return new(instruction, gemsWindow.GetGemCellForGem(gem).Object, row, Drags: true);
+        return null;
+    }
+
+    Hint? CheckFuseTutorial()
+    {
+        if (!Visible || !IsEquipmentView) return new("TUT_FUSE_GEMS", armorCollectPoint);
+        if (!IsGemWindowOpen) return gemsButton.Active ? new("TUT_OPEN_GEM_SCREEN", gemsButton) : null;
+        if (!AreGemsAtRest) return null;
+        return Inventory.GemToFuse() != null
+            ? new("TUT_TAP_FUSE", gemsWindow.fuseCostLabel)
+            : new("TUT_DRAG_3_GEMS", gemsWindow.fuseCenterPosition);
+    }
+
+    Hint? CheckSkillPointsHelperTutorial()
+    {
+        const string Message = "MINION_HINT_SKILL_POINTS_1";
+        if (Inventory.GetCheapestUpgradableObject() is not { } item) return null;
+        if (!Shows((InventoryView)item.type)) return new(Message, tabs[(int)item.type].Icon);
+        return AtPrice(Message, GetInventoryEntryForObject(item));
+    }
+
+    ObjectDetails? SettledDetails => objectDetailsWindow is { Object.Active: true, IsAnimating: false } details ? details : null;
+
+    bool AreGemsAtRest => gemsRoot.Offset.Y > -4 && draggingGem == null;
+
+    Hint? AtDetailsButton() => SettledDetails is { } details && details.targetObject?.IsUpgradePossible() == true
+        ? new("TUT_LEVELUP_NOW", details.upgradeCostLabel)
+        : null;
+
+    static Hint? AtPrice(string message, InventoryEntryEquipment? row) =>
+        row is { isUnlockedItem: true } ? new(message, row.upgradeCostLabel, row) : null;
+
+    InventoryEntryEquipment? FirstRow(Predicate<UpgradableObject> fits)
+    {
+        foreach (InventoryEntryEquipment row in weaponScrollView.GetInventoryEntries())
+            if (row.isUnlockedItem && fits(row.targetObject)) return row;
+        return null;
+    }
+
+    void Show(string? tutorial, Hint? wanted)
+    {
+        var isNew = (wanted?.Message, wanted?.Target) != (shownHint?.Message, shownHint?.Target);
+        shownHint = wanted;
+        if (wanted is not { } hint)
+        {
+            if (isNew) tutorialPointer?.Hide();
+            return;
+        }
+        var hand = tutorialPointer ??= Scene.LoadUITemplate<Pointer>("Hud/Pointer", active: false, modal: false);
+        if (isNew && hint.Row != null) CurrentList!.Reveal(hint.Row);
+
+        // The hand waits for its row to be in view and at rest.
+        if (hint.Row != null && (CurrentList!.IsScrolling || !CurrentList.IsInView(hint.Row.Object.Position)))
+        {
+            hand.Hide();
+            return;
+        }
+        if (isNew || !hand.Visible)
+        {
+            hand.ShowWithMessage(hint.Message, stopAnimation: hint.Drags);
+            (hand.tutorialName, hintSince) = (tutorial, Time.Now);
+        }
+        hand.SetPosition(hint.At ?? hint.Target.Position);
+        if (!hint.Drags) return;
+        var share = Ease.InOutQuad.At((float)(Time.Now - hintSince) / DragSeconds % 1);
+        hand.Object.Position = Vector2.Lerp(hint.Target.Position, hint.Row!.getFirstGemPosition(), share);
+    }
+
+    /// <param name="Row">Is scrolled into view.</param>
+    /// <param name="Drags">The hand shows the way from the target to the first socket of the row.</param>
+    /// <param name="At">In place of the middle of the target.</param>
+    readonly record struct Hint(
+        string Message, SceneObject Target, InventoryEntryEquipment? Row = null, bool Drags = false, Vector2? At = null);
 }

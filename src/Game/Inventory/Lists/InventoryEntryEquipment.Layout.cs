@@ -85,7 +85,10 @@ partial class InventoryEntryEquipment
         [
             numberLabel = new NumberLabel(Theme.Plate),
             typeLabel = new Label(Theme.Caption, Item.type == ItemType.Armor ? "LIFE_SHORT" : "DAMAGE_SHORT") { Margin = (0, 10, 0, 0) },
-            powerIncreaseLabel = new Label(Theme.Number) { Floats = true, Active = false },
+            powerIncreaseLabel = new Label(Theme.Number)
+            {
+                Floats = true, IgnoresPointer = true, Active = false, Anchor = Anchor.Right, Background = "ui/chip", Padding = (22, 6),
+            },
         ],
     };
 

@@ -26,6 +26,7 @@ public sealed class InventoryScrollView : Component
     }
 
     public bool IsReordering => Time.Now < settlesAt;
+    public bool IsScrolling => scrollRect.IsMoving;
 
     ref SortMode SavedSortMode
     {

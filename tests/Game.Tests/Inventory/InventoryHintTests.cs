@@ -1,0 +1,70 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>A player who only does what the hand shows must get through every tutorial of the inventory.</summary>
+public sealed class InventoryHintTests
+{
+    static TutorialManager Tutorials => TutorialManager.Instance;
+    static InventoryScreen Screen => InventoryScreen.Instance;
+    static Pointer Hand => Screen.tutorialPointer!;
+
+    [Theory]
+    [InlineData("objectEquipped", "TUT_NEW_WEAPON", "TUT_EQUIP_WEAPON")]
+    [InlineData("objectUpgraded", "TUT_ENOUGH_GOLD", "TUT_LEVELUP_WEAPONS", "TUT_LEVELUP_NOW")]
+    [InlineData("skills", "TUT_SKILLPOINTS", "MINION_HINT_SKILL_POINTS_2")]
+    [InlineData("gems", "TUT_GEMS", "TUT_OPEN_GEM_SCREEN", "TUT_DRAG_GEM")]
+    [InlineData("specialGems", "TUT_NEW_GEM_TYPE", "TUT_OPEN_GEM_SCREEN", "TUT_BLUE_GEMS")]
+    [InlineData("fuse", "TUT_FUSE_GEMS", "TUT_OPEN_GEM_SCREEN", "TUT_DRAG_3_GEMS", "TUT_TAP_FUSE")]
+    [InlineData("perks_tutorial", "TUTORIAL_PERKS_1", "TUTORIAL_PERKS_2", "TUTORIAL_PERKS_3")]
+    [InlineData("skillPointsHelper", "MINION_HINT_SKILL_POINTS_1", "MINION_HINT_SKILL_POINTS_1", "TUT_LEVELUP_NOW")]
+    public void TheHandLeadsToTheEnd(string tutorial, params string[] hints)
+    {
+        using var game = Pupil(tutorial);
+        foreach (var hint in hints)
+        {
+            game.PlayUntil(() => Screen.tutorialPointer is { Visible: true } hand && hand.currentMessageId == hint, atMostSeconds: 4);
+            Follow(game, hint);
+            game.Step(2);
+        }
+        game.Play(seconds: 1);
+
+        Assert.False(Tutorials.TutorialPending(tutorial));
+        Assert.False(Hand.Visible && Hand.tutorialName == tutorial);
+    }
+
+    [Fact]
+    public void AWeaponThatCannotBeWornHoldsUpNoTutorial()
+    {
+        using var game = new HeadlessGame(A.Player(level: 5, skillPoints: 1).Learning("objectEquipped", "skills")
+            .With(inventory => inventory.weapons.First(weapon => weapon.tier == 3).isUnlocked = true));
+        game.Play(seconds: 1);
+
+        Assert.Equal("skills", Tutorials.GetCurrentTutorial());
+    }
+
+    /// <summary>Owns all of the first tier and wears the weakest, so that the rows in question begin out of sight.</summary>
+    static HeadlessGame Pupil(string tutorial)
+    {
+        var game = new HeadlessGame(A.Player(level: 30, gold: 1e6, skillPoints: 1, items: [("0:1", 4), ("1:1", 1)]).With(inventory =>
+        {
+            foreach (var item in inventory.weapons.Concat<UpgradableObject>(inventory.armors))
+                if (item.tier == 1 && !item.IsUnlocked) (item.isUnlocked, item.currentLevel) = (true, 5);
+            inventory.fuseUnlocked = true;
+        }).Learning(tutorial));
+        game.Play(seconds: 1);
+        return game;
+    }
+
+    static void Follow(HeadlessGame game, string hint)
+    {
+        var start = Hand.Tip;
+        if (hint is "TUT_DRAG_GEM" or "TUT_BLUE_GEMS")
+        {
+            game.Play(seconds: 1.95);
+            game.Drag(start, Hand.Tip);
+        }
+        else if (hint == "TUT_DRAG_3_GEMS") game.Drag(Screen.gemsWindow.GetGemPosition(InventoryManager.Instance.gems[0]), start);
+        else game.Tap(start);
+    }
+}
