@@ -96,7 +96,8 @@ partial class InventoryScreen : GemTouchDelegate
             return gemsWindow.IndexOfFuseGemSlotAtPoint(point) is var slot and > 0 ? gemsWindow.GetFuseCell(slot) : null;
 
         foreach (var entry in CurrentList?.GetInventoryEntries() ?? [])
-            if (entry is InventoryEntryEquipment row && row.IndexOfGemSlotAtPoint(point) is var socket and >= 0) return row.GetGemCell(socket);
+            if (entry is InventoryEntryEquipment row && row.IndexOfGemSlotAtPoint(point) is var socket and >= 0)
+                return row.GetGemCell(socket);
         return null;
     }
 }

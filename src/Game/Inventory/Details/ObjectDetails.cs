@@ -96,7 +96,8 @@ public sealed partial class ObjectDetails : Component
 
     void PerkUnlockedHandler(Notification note)
     {
-        if (!window.Active || note.sender != targetObject || note.data?.GetValueOrDefault("perkProperties") is not PerkInstance perk) return;
+        if (!window.Active || note.sender != targetObject) return;
+        if (note.data?.GetValueOrDefault("perkProperties") is not PerkInstance perk) return;
         if (Array.Find(perkDetails, row => row.Perk == perk) is not { } unlocked) return;
         unlocked.RefreshItem();
         unlocked.PlayLevelUpAnimation();

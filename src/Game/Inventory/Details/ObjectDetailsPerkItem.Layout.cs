@@ -16,7 +16,8 @@ partial class ObjectDetailsPerkItem
     {
         var stars = new Particles("effects/star")
         {
-            Area = new(900, 60), Speed = (200, 700), Drag = 3, Gravity = new(0, -500), Life = (.5f, .9f), Size = (30, 64), Spin = (-300, 300),
+            Area = new(900, 60), Speed = (200, 700), Drag = 3, Gravity = new(0, -500),
+            Life = (.5f, .9f), Size = (30, 64), Spin = (-300, 300),
         };
         var root = new TapArea
         {
@@ -31,7 +32,10 @@ partial class ObjectDetailsPerkItem
         ClipCurve[] slidingIn = [Animate.Opacity(root, (0, 0), (.1f, 1)), Animate.X(row.card, (0, 120), (.22f, 0, Ease.OutBack))];
         row.animator = root.AddComponent(new ClipPlayer(
             new Clip("perk_show", .22f) { Curves = slidingIn },
-            new Clip("perk_show_unlocked", .3f) { Curves = [.. slidingIn, Animate.Scale(row.checkMark, (.08f, 0), (.3f, 1, Ease.OutBack))] },
+            new Clip("perk_show_unlocked", .3f)
+            {
+                Curves = [.. slidingIn, Animate.Scale(row.checkMark, (.08f, 0), (.3f, 1, Ease.OutBack))],
+            },
             new Clip("perk_level_up", .7f)
             {
                 Curves =

@@ -33,6 +33,11 @@ public sealed class PerkTrack : Widget
     {
         var inner = Bounds.Inside((Rim, 0));
         list.Rectangle(Bounds, Theme.Ink);
-        list.Rectangle(inner.Inside((0, 0, 0, inner.Height * (1 - shown))), Theme.Good);
+
+        // The stops cover the ends of each stretch, so all its levels share what can be seen between them.
+        const float stretch = ObjectDetailsPerkItem.Height, covered = ObjectDetailsPerkItem.StopWidth;
+        var stretches = shown * inner.Height / stretch;
+        var length = MathF.Floor(stretches) * stretch + covered / 2 + stretches % 1 * (stretch - covered);
+        list.Rectangle(inner.Inside((0, 0, 0, Math.Max(0, inner.Height - length))), Theme.Good);
     }
 }

@@ -10,7 +10,8 @@ static class GemShop
         return true;
     }
 
-    public static void Refuse(string textKey, params object[] arguments) => GoldPurchase.Refuse("FUSE", Locale.GetString(textKey, arguments));
+    public static void Refuse(string textKey, params object[] arguments) =>
+        GoldPurchase.Refuse("FUSE", Locale.GetString(textKey, arguments));
 
     /// <param name="location">What the store reports as the way to it.</param>
     public static void Buy(Func<double?> cost, Action buy, string location) => new GoldPurchase("FUSE", "gemUpgrade", cost, buy,

@@ -44,10 +44,10 @@ partial class GemsWindow
 
     Widget FuseMachine()
     {
-        fuseTray = new Row { Background = Theme.Inset, Gap = Theme.SmallGap, Padding = (Theme.Gap, 14), Grow = 1, Justify = Justify.Centre };
+        fuseTray = new Row { Background = Theme.Inset, Gap = Theme.Gap, Padding = 14, Grow = 1, Justify = Justify.Centre };
         for (var i = 0; i < fuseCells.Length; i++) (fuseCells[i] = AddCell(fuseTray)).fuseSlot = i + 1;
         fuseCenterPosition = fuseCells[1].Widget;
-        fuseTray.Add(new Picture("hud/arrow_right", Theme.Icon) { Margin = (Theme.SmallGap, 0) });
+        fuseTray.Add(new Picture("hud/arrow_right", Theme.Icon));
         fuseResult = fuseTray.Add(new Picture(null, Theme.LargeIcon));
 
         fuseButton = new Button("FUSE", Hue.Green) { Width = 380, Height = 164, Price = new(Theme.Coin), Pressed = OnFuseButton };
