@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>All about one artefact. It has no window yet: it buys the level that can be bought, or else says what the artefact does.</summary>
+/// <summary>All about one artefact. It has no window yet: it buys a level if it can, and else says what the artefact does.</summary>
 public sealed class ArtefactDetails : Component
 {
     Artefact artefact = null!;

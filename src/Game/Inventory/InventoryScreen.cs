@@ -61,8 +61,8 @@ public sealed partial class InventoryScreen : Component
         if (!buttonBar.Active) ShowTabs();
 
         if (Visible) StepSheet();
-        CheckTutorials();
         if (Simulation.IsOn) return;
+        CheckTutorials();
         ShowChosenTab();
         if (updateTabNotificationsPending) UpdateTabNotifications();
     }

@@ -86,6 +86,20 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
+    public void TheRowsOfADestroyedScreenHearNothing()
+    {
+        Press(Screen.weaponsButton);
+        var (screen, gem) = (Screen, Inventory.gems[0]);
+        screen.updateTabNotificationsPending = false;
+        screen.Object.Destroy();
+
+        Weapon(Fire).EquipGemInSlot(gem, 0, true, true);
+        Weapon(Fire).Collect();
+        Assert.False(screen.updateTabNotificationsPending);
+        Assert.Empty(game.TakeErrors());
+    }
+
+    [Fact]
     public void AnOpenListMakesNoGarbage()
     {
         Press(Screen.weaponsButton);
