@@ -110,10 +110,10 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
     /// <summary>Says whether the item's element counts in the fight at hand.</summary>
     Colour ElementColour()
     {
-        var game = GameManager.Instance;
+        var (game, hunt) = (GameManager.Instance, ChallengeManager.Instance);
         if (game.currentLevel?.boss is not { } boss) return Colour.White;
-        if (ChallengeManager.Instance.challengeModeOn)
-            return ChallengeManager.Instance.IsElementChallengeRuleActive(Item.itemElement, Item.type) ? CommonUtils.ColorRed : Colour.White;
+        if (hunt.challengeModeOn)
+            return hunt.IsElementChallengeRuleActive(Item.itemElement, Item.type) ? CommonUtils.ColorRed : Colour.White;
         return game.currentGameMode switch
         {
             GameMode.Tournament when MultiplayerManager.Instance.isElementRuleActive(Item.itemElement) => CommonUtils.ColorRed,
