@@ -29,6 +29,7 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>
     public void SendGuildUpdateEvent(string action) { }
 
     public void UpdatePlayerProperties() { }
+    public void SendAdShownEvent(BonusObject bonusObject, string location, bool accepted) { }
     public void UpdateAdWatchedProperty() { }
 
     public void SendLevelStartEvent() { }

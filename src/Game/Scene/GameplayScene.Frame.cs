@@ -102,7 +102,8 @@ partial class GameplayScene
     void UpdateBalances()
     {
         var inventory = InventoryManager.Instance;
-        (labelGold.Value, labelCredits.Value, labelShards.Value) = (inventory.totalGold, inventory.totalCredits, inventory.TotalShards);
+        var gold = goldPrompt.IsAlive() ? Math.Max(0, inventory.totalGold - goldPrompt.HeldBack) : (double)inventory.totalGold;
+        (labelGold.Value, labelCredits.Value, labelShards.Value) = (gold, inventory.totalCredits, inventory.TotalShards);
     }
 
     void UpdateProgressLabel(GameManager game)
@@ -124,6 +125,7 @@ partial class GameplayScene
         UpdateEvolveButton();
         UpdateTournamentButton();
         UpdateGuildsButton();
+        UpdateChestsButton();
         UpdateRetentionButton();
         UpdateSinglePlayerButton();
         UpdateChallengeUI();

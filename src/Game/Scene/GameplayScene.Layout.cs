@@ -21,7 +21,7 @@ partial class GameplayScene
     public Chip goldBoostIcon = null!, autoTapIcon = null!;
     public Label goldBoostMultiplier = null!;
     public FeatureButton retentionButton = null!, singlePlayerButton = null!, newsButton = null!, guildButton = null!;
-    public FeatureButton evolveButton = null!, tournamentButton = null!, dailyAdsButton = null!;
+    public FeatureButton evolveButton = null!, tournamentButton = null!, dailyAdsButton = null!, chestsButton = null!;
 
     public LevelText levelText = null!;
     public BossText bossText = null!;
@@ -125,7 +125,8 @@ partial class GameplayScene
                 tournamentButton = new FeatureButton("hud/arena", "ARENA") { Pressed = OnTournamentButton },
                 guildButton = new FeatureButton("hud/guilds", "GUILDS") { Pressed = OnGuildButton },
                 singlePlayerButton = new FeatureButton("hud/leave", "ARENA_LEAVE") { Pressed = OnSinglePlayerButton },
-                newsButton = new FeatureButton("hud/news", "NEWS") { Pressed = OnNewsButton }),
+                newsButton = new FeatureButton("hud/news", "NEWS") { Pressed = OnNewsButton },
+                chestsButton = new FeatureButton("chests/chest_free_icon", "STORE_CHESTS") { Glows = true, Pressed = OnChestsButton }),
         ],
     };
 

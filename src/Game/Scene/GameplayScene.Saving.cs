@@ -16,7 +16,10 @@ partial class GameplayScene
 
         // A gem in the hand lies nowhere, so its drop is worth a short wait.
         secondsOfDrag = inventoryScreen.Visible && Input.Fingers > 0 ? secondsOfDrag + 1 : 0;
-        if (secondsOfDrag is 0 or > LongestDragSeconds) saves.SaveToFileWithMaxFrequency();
+
+        // A save would remember that the chest on screen was rolled, but not what it holds.
+        var showsChest = modalWindowList.Exists(static window => window is OpenChestScreen { currentChest: not null });
+        if (secondsOfDrag is 0 or > LongestDragSeconds && !showsChest) saves.SaveToFileWithMaxFrequency();
 
         // One refusal may be a virus scanner's.
         var isRefused = saves.saveRoller.FailuresInARow > 1;

@@ -8,5 +8,6 @@ public sealed class AdManager : Manager<AdManager>
     public bool IsAdAvailable => false;
     public bool IsAdPlaying => false;
 
+    public void ShowAd(BonusObject bonusObject, string location) { }
     public void InitializeAdFinishedCallback(Action callback) { }
 }

@@ -1,21 +1,92 @@
 namespace Vorniks;
 
-/// <summary>What was earned while away. It does not open yet: the earnings are paid at once.</summary>
-public sealed class GoldPrompt : ModalWindow
+/// <summary>
+/// Presents what was earned while away. It is granted in the step that strikes the absence out, so no way of leaving the game can
+/// lose it or have it paid again; only the HUD's counter waits until the player takes it.
+/// </summary>
+public sealed partial class GoldPrompt : MinionPrompt
 {
     public enum IdleGoldMode { NoBonus, WatchAd, VIP }
 
-    public void ShowWithGold(IdleGoldMode mode, double value, int multiplier, int energy, int shards, int levels)
+    double gold;
+    int multiplier;
+    IdleGoldMode _mode;
+    bool adWatched, isTaken;
+
+    Widget heap = null!, loginBonus = null!;
+    Label message = null!, goldLabel = null!, plainGoldLabel = null!, autoContinueText = null!;
+    Chip shardsChip = null!, energyChip = null!, levelsChip = null!;
+    Button watchButton = null!;
+
+    /// <summary>The part of the player's gold that he has not been handed yet.</summary>
+    public double HeldBack => isTaken ? 0 : Earned;
+
+    double Earned => adWatched ? gold * multiplier : gold;
+    bool OffersAd => _mode == IdleGoldMode.WatchAd && !adWatched;
+
+    public void ShowWithGold(IdleGoldMode mode, double gold, int multiplier, int energy, int shards, int levels)
     {
+        (_mode, this.gold, this.multiplier, adWatched) = (mode, gold, multiplier, mode == IdleGoldMode.VIP);
         var inventory = InventoryManager.Instance;
-        inventory.totalGold += mode == IdleGoldMode.VIP ? value * multiplier : value;
+        inventory.totalGold += Earned;
         inventory.TotalEnergy += energy;
         inventory.TotalShards += shards;
-        GameplayScene.Instance.DestroyModalWindow(this);
+
+        Show();
+        ShowGold();
+        (shardsChip.Active, shardsChip.Label.Text) = (shards > 0, $"+{shards}");
+        (energyChip.Active, energyChip.Label.Text) = (energy > 0, $"+{energy}");
+        (levelsChip.Active, levelsChip.Label.Text) = (levels > 0, "+" + Locale.GetString("LOGIN_BONUS_LEVELS", levels).ToUpperInvariant());
+        loginBonus.Active = shards > 0 || energy > 0 || levels > 0;
+        autoContinueText.Active = mode == IdleGoldMode.VIP;
+        if (autoContinueText.Active) StartRoutine(AutoContinue());
     }
 
-    public void OnAdWatched() { }
+    public void OnWatchAd()
+    {
+        var doubled = BonusManager.Instance.ConstructGoldBonus(gold * multiplier, true, staticBonus: true, constructGraphicalObject: false)!;
+        AdManager.Instance.ShowAd(doubled, "login");
+        AnalyticsManager.Instance.SendAdShownEvent(doubled, "login", accepted: true);
+    }
 
-    [Template("Hud/Prompt/GoldPrompt")]
-    static Widget Layout(GoldPrompt screen) => new();
+    public void OnAdWatched()
+    {
+        if (!OffersAd) return;
+        adWatched = true;
+        InventoryManager.Instance.totalGold += Earned - gold;
+        ShowGold();
+    }
+
+    public override void Hide()
+    {
+        if (animInProgress || isTaken) return;
+        isTaken = true;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        AnalyticsManager.Instance.SendRewardClaimedEvent(BonusType.Gold, 0, "idleGold", "");
+        base.Hide();
+
+        var bonuses = BonusManager.Instance;
+        var coins = bonuses.ConstructGoldBonus(Earned, bonusBig: true, staticBonus: false, constructGraphicalObject: true);
+        coins?.isCollected = true;
+        bonuses.SpawnBonus(coins, heap.Position, launchCollect: true, putInCoinRoot: false);
+    }
+
+    void ShowGold()
+    {
+        message.Key = OffersAd ? "IDLE_TEXT_AD" : adWatched && multiplier == 2 ? "IDLE_TEXT_DOUBLED" : "IDLE_TEXT";
+        (watchButton.Active, plainGoldLabel.Active) = (OffersAd, adWatched);
+        plainGoldLabel.Text = $"{CommonUtils.FormatNumber(gold, true)} x {multiplier}";
+        goldLabel.Bind("GOLD_AMOUNT", CommonUtils.FormatNumber(Earned, true));
+        goldLabel.PopIn();
+    }
+
+    IEnumerator<Wait> AutoContinue()
+    {
+        for (var left = GameManager.Instance.autoContinueTime; left > 0; left--)
+        {
+            autoContinueText.Bind("AUTO_CONTINUE_IN", left);
+            yield return Wait.Seconds(1);
+        }
+        Hide();
+    }
 }

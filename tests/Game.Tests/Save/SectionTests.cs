@@ -103,6 +103,7 @@ public sealed class SectionTests : SaveTest
     [Fact]
     public void What_is_gone_from_the_game_or_out_of_date_is_passed_over()
     {
+        game.SetLiveValue("Variables", "disableSavingOfBountyChests", true);
         Load(new()
         {
             { "inventoryStatus", new[] { new SaveMap { { "itemId", "Gone" }, { "type", "armor" } } } }, { "fuseSlot1", "9:9" },

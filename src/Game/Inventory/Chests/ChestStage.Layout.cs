@@ -2,13 +2,13 @@ namespace Vorniks;
 
 partial class ChestStage
 {
-    const float ChestSize = 640, StandY = -380, LowStandY = -760, CardsY = 300;
+    const float ChestSize = 640, StandY = -380, LowStandY = -760, CardsY = 330;
 
     Widget stand = null!, body = null!, floor = null!, glow = null!, rays = null!, ring = null!, flash = null!;
     SkeletonWidget chest = null!;
     Particles dust = null!, gathering = null!, fountain = null!;
 
-    public static Block Shade() => new(Theme.Ink with { A = .96f }) { Bottom = Theme.Dock with { A = .98f } };
+    public static Block Shade() => new(Theme.Ink) { Bottom = Theme.Dock };
 
     /// <summary>Keeps a hint breathing.</summary>
     public static ClipPlayer Pulse(Widget hint) => new(new Clip("pulse", .9f)
@@ -26,7 +26,7 @@ partial class ChestStage
             Offset = new(0, ChestSize / 2),
         };
         stand = Add(Spot(new(0, StandY),
-            glow = new Picture("effects/glow", ChestSize * 1.9f) { Offset = middle, Tint = look.Light with { A = .3f } },
+            glow = new Picture("effects/glow", ChestSize * 1.9f) { Offset = middle, Tint = look.Light with { A = .45f }, Blend = Blend.Add },
             rays = new RewardBurst(ChestSize * 1.5f) { Offset = middle, Tint = look.Light, Active = false },
             floor = new Picture("effects/glow") { Anchor = Anchor.Centre, Width = 900, Height = 190, KeepsAspect = false, Tint = Theme.Ink },
             dust = Dust(),

@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>The show of one chest: it drops in, begs, shakes and bursts, and its cards fly out and turn over. It grants nothing.</summary>
 sealed partial class ChestStage : Widget
 {
-    const string BegClip = "beg", OpenClip = "open_chest", LeaveClip = "leave";
+    const string FallClip = "fall", BegClip = "beg", OpenClip = "open_chest", LeaveClip = "leave";
     const float Landing = .26f, Settled = .5f, Patience = 2.6f, HurriedSpeed = 6;
 
     /// <summary>The moment of the skeleton's own animation at which the lid flies up.</summary>
@@ -11,7 +11,7 @@ sealed partial class ChestStage : Widget
 
     readonly List<RewardCard> cards;
     readonly bool isBrisk;
-    ClipPlayer animator = null!;
+    ClipPlayer animator = null!, fall = null!;
 
     /// <param name="cards">The first gets the middle and turns last.</param>
     /// <param name="isBrisk">For the later chests of a run.</param>
@@ -32,7 +32,8 @@ sealed partial class ChestStage : Widget
     public void Play(bool begs)
     {
         animator = AddComponent(new ClipPlayer(Begging(), Opening(), Leaving()) { Completed = Complete });
-        body.AddComponent(new ClipPlayer(Falling())).Play(Window.ShowClip);
+        fall = body.AddComponent(new ClipPlayer(Falling()));
+        fall.Play(FallClip);
         animator.Play(begs ? BegClip : OpenClip);
     }
 
@@ -40,7 +41,7 @@ sealed partial class ChestStage : Widget
     public void Hurry()
     {
         if (animator.Current == BegClip) animator.Play(OpenClip);
-        else animator.Speed = chest.View!.Speed = HurriedSpeed;
+        else animator.Speed = fall.Speed = chest.View!.Speed = HurriedSpeed;
     }
 
     /// <summary>Bows out under another parent, while the game or the next chest goes on, and destroys itself.</summary>
@@ -61,7 +62,7 @@ sealed partial class ChestStage : Widget
         else Destroy();
     }
 
-    Clip Falling() => new(Window.ShowClip, Settled)
+    Clip Falling() => new(FallClip, Settled)
     {
         Curves =
         [

@@ -5,7 +5,7 @@ partial class LegendaryItemPopup
     [Template("Hud/LegendaryItemPopup")]
     static Widget Layout(LegendaryItemPopup popup)
     {
-        var shade = new Block(Theme.Ink) { Bottom = Theme.Dock };
+        var shade = ChestStage.Shade();
         var hint = new Label(Theme.Title, "CHEST_TAP_TO_COLLECT") { Upper = true, Anchor = Anchor.Centre, Offset = new(0, -900) };
         var name = new Ribbon(gold: true) { Offset = new(0, -330) };
         popup.nameLabel = name.Label;
@@ -14,7 +14,7 @@ partial class LegendaryItemPopup
             Children =
             [
                 shade,
-                new Picture("effects/glow", 1700) { Offset = new(0, 160), Tint = Theme.Legendary with { A = .45f } },
+                new Picture("effects/glow", 1700) { Offset = new(0, 160), Tint = Theme.Legendary with { A = .55f }, Blend = Blend.Add },
                 new RewardBurst(1000) { Offset = new(0, 160), Tint = Theme.Highlight },
                 popup.weaponPlaceholder = new Widget { Anchor = Anchor.Centre, Width = 760, Height = 560, Offset = new(0, 160) },
                 popup.message1 = new Label(Theme.Banner) { Upper = true, Anchor = Anchor.Centre, Width = 1180, Offset = new(0, 760) },

@@ -35,6 +35,12 @@ static class ChestSamples
         game.Play(seconds: 1.5);
     }
 
+    [Sample("Chest: waiting in the battle")]
+    static void Waiting() => A.Player(level: 30).With(inventory => inventory.mysteryChestNumber = 2).Plays();
+
+    [Sample("Chest: new artefact")]
+    static void NewArtefact(Headless game) => Reveal(game, Open(BonusType.ArenaGoldChest));
+
     static OpenChestScreen Open(BonusType type, int count = 1)
     {
         A.Player(level: 200, items: [("Fire Weapon 1", 6), ("Fire Armor 1", 2)]).Plays();

@@ -21,22 +21,29 @@ sealed class RewardCard : Widget
             || (reward.bonusType is BonusType.Object or BonusType.Artefact && item is { IsUnlocked: false });
         (rarity, var tier) = Judge(reward, item, isNew);
         var colour = Theme.TierColour(tier, rarity == Rarity.Legendary);
+        var frame = rarity == Rarity.Plain || tier < 2 ? Theme.Card : Theme.TierFrame(tier, rarity == Rarity.Legendary, size: 180);
 
         Active = false;
         sides = Add(new Widget());
         back = sides.Add(new Widget
         {
-            Background = Theme.TierFrame(tier, rarity == Rarity.Legendary, size: 220),
-            Children = [new Label(Theme.LevelBanner) { Text = "?", Anchor = Anchor.Centre }],
+            Background = frame,
+            Children =
+            [
+                new Picture("ui/rays", ChestBonusObject.CardWidth - 20) { Tint = colour },
+                new Label(Theme.LevelBanner with { Size = 220 }) { Text = "?", Anchor = Anchor.Centre },
+            ],
         });
         front = sides.Add(new Widget { Active = false });
         face = Templates.Instantiate<ChestBonusObject>(front);
         face.SetBonusObject(reward);
+        face.Widget.Background = frame;
+        face.imageRoot.Add(new Picture("effects/glow", 330) { Tint = colour with { A = .55f } }).SetAsFirstSibling();
         if (isNew) front.Add(NewMarker());
         gleam = sides.Add(new Widget { Background = Theme.LightPanel, Active = false });
         confetti = Add(Confetti(colour));
 
-        glow = new Picture("effects/glow", 900) { Tint = colour, Opacity = 0 };
+        glow = new Picture("effects/glow", 900) { Tint = colour, Opacity = 0, Blend = Blend.Add };
         burst = new RewardBurst(rarity == Rarity.Legendary ? 1000 : 700) { Tint = colour, Active = false };
         Halo = new Widget { Anchor = Anchor.Centre, Width = 0, Height = 0, Children = [glow, burst] };
     }

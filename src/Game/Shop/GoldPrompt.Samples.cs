@@ -1,0 +1,29 @@
+using static Vorniks.GoldPrompt;
+
+namespace Vorniks;
+
+static class GoldPromptSamples
+{
+    [Sample("Idle gold: plain")]
+    static void Plain() => Open(IdleGoldMode.NoBonus, 12_340, multiplier: 1, extras: 0);
+
+    [Sample("Idle gold: video on offer")]
+    static void Video() => Open(IdleGoldMode.WatchAd, 999.99e120, multiplier: 2, extras: 8);
+
+    [Sample("Idle gold: VIP")]
+    static void Vip() => Open(IdleGoldMode.VIP, 999.99e120, multiplier: 3, extras: 9999);
+
+    [Sample("Idle gold: taken")]
+    static void Taken(Headless game)
+    {
+        Plain();
+        game.Play(seconds: 1);
+        game.Tap("Take it");
+    }
+
+    static void Open(IdleGoldMode mode, double gold, int multiplier, int extras)
+    {
+        A.Player(level: 20).Plays();
+        GameplayScene.Instance.ShowGoldPrompt(mode, gold, multiplier, extras, extras, extras);
+    }
+}

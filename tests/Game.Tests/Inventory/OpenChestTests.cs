@@ -1,0 +1,178 @@
+namespace Vorniks.Tests;
+
+public sealed class OpenChestTests : SaveFolderTest
+{
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    [Theory]
+    [InlineData(BonusType.MysteryChest, 3, 3, 3)]
+    [InlineData(BonusType.MysteryChest, 2, 9, 2)]
+    [InlineData(BonusType.ArenaBronzeChest, 5, 2, 2)]
+    [InlineData(BonusType.BountyChest, 12, 12, 12)]
+    [InlineData(BonusType.FreeChest, 0, 4, 1)]
+    public void TappingWildlyOpensWhatWasAskedForAndIsInStockAndPaysEachOnce(BonusType type, int stock, int asked, int opened)
+    {
+        using var game = Start(A.Player(level: 30));
+        var screen = Open(type, stock, asked);
+        List<Chest> chests = [];
+        for (var step = 0; step < opened * 45 && screen.IsModalWindowActive(); step++)
+        {
+            if (!chests.Contains(screen.currentChest!)) chests.Add(Marked(screen));
+            game.Tap(Vector2.Zero);
+        }
+
+        Assert.False(screen.IsModalWindowActive());
+        game.Play(seconds: 2);
+        Assert.Equal((opened, opened, Math.Max(0, stock - opened)), (chests.Count, Paid, (int)Inventory.ChestsInStock(type)));
+        Assert.Empty(Scenes.Root.FindAll<ChestBonusObject>());
+    }
+
+    [Fact]
+    public void AChestOpensWithoutATapAndWaitsToBeCollected()
+    {
+        using var game = Start(A.Player(level: 30));
+        Marked(Open(BonusType.ArenaSilverChest, stock: 5));
+        game.Play(seconds: 1);
+        Assert.True(game.Sees("Tap to open") && game.Sees("4 chests left"));
+
+        game.Play(seconds: 20);
+        Assert.True(game.Sees("Open the next one"));
+        Assert.Equal(0, Paid);
+    }
+
+    [Fact]
+    public void WithAutoContinueARunNeedsNoTap()
+    {
+        using var game = Start(A.Player(level: 30));
+        GameManager.Instance.autoContinue = true;
+        var screen = Open(BonusType.ArenaGoldChest, stock: 4);
+        game.Play(seconds: 20.5);
+        Assert.Equal((false, 0), (screen.IsModalWindowActive(), Inventory.ChestsInStock(BonusType.ArenaGoldChest)));
+    }
+
+    [Fact]
+    public void ALegendaryItemIsCelebratedBeforeItIsCollected()
+    {
+        using var game = Start(A.Player(level: 30));
+        BonusManager.Instance.GuaranteeLegendary(1);
+        var screen = Open(BonusType.LegendaryChest, stock: 1);
+        var item = Inventory.GetInventoryItem(screen.currentChest!.chestItems.First(IsLegendary).inventoryItemId)!;
+        game.PlayUntil(() => screen.chestOpen);
+
+        game.Tap(Vector2.Zero);
+        game.Play(seconds: 1);
+        Assert.Equal((true, false), (game.Sees("legendary") && Scenes.Find<LegendaryItemPopup>() != null, item.isLegendary));
+        game.Tap(Vector2.Zero);
+        Assert.Equal((false, true), (screen.IsModalWindowActive(), item.isLegendary));
+
+        static bool IsLegendary(BonusObject reward) => reward.bonusType == BonusType.LegendaryObject;
+    }
+
+    [Fact]
+    public void TheButtonInTheBattleOpensEveryWaitingChestAndClosingLeavesTheRestThere()
+    {
+        using var game = Start(A.Player(level: 30));
+        game.Play(seconds: 3);
+        Assert.False(game.CanTap("Chests"));
+        (Inventory.legendaryChestNumber, Inventory.bountyChestNumber, Inventory.guildChestNumberPerTier[2]) = (1, 2, 1);
+        BonusManager.Instance.freeChestAvailable = true;
+        game.Play(seconds: 1);
+
+        game.Tap("Chests");
+        game.PlayUntil(() => Scene.openFreeChestScreen.chestOpen);
+        game.Back();
+        game.Play(seconds: 1);
+        Assert.Equal((false, 4), (Scene.ModalWindowActive(), Scene.chestsButton.notificationBadge.Count));
+
+        game.Tap("Chests");
+        for (var step = 0; step < 600 && Scene.ModalWindowActive(); step++) game.Tap(Vector2.Zero);
+        game.Play(seconds: 1);
+        Assert.Equal((0, false), (Inventory.SavedChests, game.CanTap("Chests")));
+    }
+
+    [Fact]
+    public void ANewcomerIsOfferedHisFreeChestWithinHalfAnHour()
+    {
+        Start(A.Player()).Dispose();
+        clock.Advance(TimeSpan.FromMinutes(30));
+        using var game = Start();
+        Http.Transport = new HttpClientHandler();
+        game.Play(seconds: 5);
+        game.Tap("Take it");
+        game.Play(seconds: 1);
+
+        game.Tap("Chests");
+        Assert.True(Scene.openFreeChestScreen.IsModalWindowActive());
+    }
+
+    [Fact]
+    public void TheChestOfAMissionOpensInFrontOfItsWindow()
+    {
+        using var game = Start(A.Player(level: 30, missionsAhead: true));
+        var mission = MissionManager.Instance.missions.First(mission => mission.rewardStr == "mystery_chest" && mission.unlockLevel > 30);
+        GameManager.Instance.BountyLevel = GameManager.Instance.maxBountyLevelReached = mission.unlockLevel;
+        MissionManager.Instance.CheckMissions(true, false);
+
+        var screen = Scene.openMysteryChestScreen;
+        game.PlayUntil(() =>
+        {
+            MissionCompleteScreen.Instance?.OnCompleted();
+            return screen.chestOpen;
+        });
+        Marked(screen);
+        game.Tap(Vector2.Zero);
+        Assert.Equal(1, Paid);
+    }
+
+    public static IEnumerable<object[]> Interruptions =>
+        from type in (BonusType[])[BonusType.MysteryChest, BonusType.BountyChest, BonusType.FreeChest]
+        from seconds in (double[])[.5, 50]
+        from how in (string[])["quit", "kill", "minimise and kill"]
+        select (object[])[type, seconds, how];
+
+    [Theory, MemberData(nameof(Interruptions))]
+    public void HoweverTheGameEndsItKeepsEitherTheChestOrItsRewards(BonusType type, double seconds, string how)
+    {
+        var first = Start(A.Player(level: 30));
+        var stock = type == BonusType.FreeChest ? 1 : 3;
+        Give(type, stock);
+        Saves.SaveToFile(false);
+        Scene.OpenChests(type, stock, "missions");
+        Marked(Scene.ChestScreenFor(type)!);
+        first.Play(seconds);
+        if (how == "minimise and kill") first.World.Pause();
+        if (how == "quit") first.Dispose();
+        else first.World.Abandon();
+
+        using var game = Start();
+        var left = type != BonusType.FreeChest ? Inventory.ChestsInStock(type) : BonusManager.Instance.freeChestDate == FreeSince ? 1 : 0;
+        Assert.Equal(stock, left + Paid);
+        if (how == "quit") Assert.Equal(1, Paid);
+    }
+
+    static DateTime FreeSince => new(2020, 1, 1);
+
+    /// <summary>How often the rewards of marked chests were granted.</summary>
+    static int Paid => (int)Inventory.evolutionMutagenPoints;
+
+    /// <summary>Adds a reward that nothing else gives.</summary>
+    static Chest Marked(OpenChestScreen screen)
+    {
+        screen.currentChest!.chestItems.Add(BonusObject.Spawn(BonusType.EvolutionMutagen, 1));
+        return screen.currentChest;
+    }
+
+    static void Give(BonusType type, int count)
+    {
+        if (type == BonusType.FreeChest) (BonusManager.Instance.freeChestDate, BonusManager.Instance.freeChestAvailable) = (FreeSince, true);
+        else for (var i = 0; i < count; i++) BonusManager.Instance.Collect(BonusObject.Spawn(type, 1), false, false);
+    }
+
+    static OpenChestScreen Open(BonusType type, int stock, int? asked = null)
+    {
+        Give(type, stock);
+        Scene.OpenChests(type, asked ?? stock, "missions");
+        return Scene.ChestScreenFor(type)!;
+    }
+}

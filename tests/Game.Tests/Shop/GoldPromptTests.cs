@@ -1,0 +1,81 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+public sealed class GoldPromptTests : SaveFolderTest
+{
+    static double Gold => InventoryManager.Instance.totalGold;
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    [Fact]
+    public void TheCounterRisesWhenTheGoldIsTakenAndItIsTakenOnce()
+    {
+        using var game = BackAfterANight(out var earned);
+        Assert.Equal(0, Scene.labelGold.Value);
+
+        Scene.Enabled = false;
+        game.Tap("Take it");
+        game.Back();
+        Scene.goldPrompt!.Hide();
+        game.Play(seconds: 5);
+        Assert.Equal((earned, false), (Gold, Scene.goldPrompt.IsAlive()));
+
+        Scene.Enabled = true;
+        game.Step();
+        Assert.Equal(earned, Scene.labelGold.Value);
+    }
+
+    [Theory]
+    [InlineData("quit", 0)]
+    [InlineData("kill", 0)]
+    [InlineData("kill", 45)]
+    [InlineData("minimise and kill", 0)]
+    [InlineData("take, save and kill", 0)]
+    public void HoweverTheGameEndsWithThePromptOpenTheNightIsPaidOnce(string how, double seconds)
+    {
+        var first = BackAfterANight(out var earned);
+        first.Play(seconds);
+        if (how == "minimise and kill") first.World.Pause();
+        if (how == "take, save and kill")
+        {
+            first.Tap("Take it");
+            Saves.SaveToFile(false);
+        }
+        if (how == "quit") first.Dispose();
+        else first.World.Abandon();
+
+        using var game = Start();
+        game.PlayUntil(() => GameManager.Instance.minimizeDate == default);
+        Assert.InRange(Gold, earned, earned * 1.02);
+    }
+
+    [Theory]
+    [InlineData(GoldPrompt.IdleGoldMode.WatchAd, 0, 100)]
+    [InlineData(GoldPrompt.IdleGoldMode.WatchAd, 2, 200)]
+    [InlineData(GoldPrompt.IdleGoldMode.VIP, 1, 200)]
+    public void AVideoOrVipMultipliesOnce(GoldPrompt.IdleGoldMode mode, int videos, double paid)
+    {
+        using var game = Start(A.Player());
+        Scene.Enabled = false;
+        Scene.ShowGoldPrompt(mode, 100, multiplier: 2, energy: 3, shards: 4, levels: 0);
+        for (var i = 0; i < videos; i++) Scene.goldPrompt!.OnAdWatched();
+        game.Play(seconds: 1);
+        if (mode != GoldPrompt.IdleGoldMode.VIP) game.Back();
+        game.Play(seconds: 5);
+
+        var inventory = InventoryManager.Instance;
+        Assert.Equal((paid, 3.0, 4.0, false), (Gold, inventory.TotalEnergy, inventory.TotalShards, Scene.goldPrompt.IsAlive()));
+    }
+
+    HeadlessGame BackAfterANight(out double earned)
+    {
+        Start(A.Player(level: 30)).Dispose();
+        clock.Advance(TimeSpan.FromHours(5));
+        var game = Start();
+        game.PlayUntil(() => Scene.goldPrompt.IsAlive());
+        game.Play(seconds: 1);
+        earned = Scene.goldPrompt!.HeldBack;
+        Assert.True(earned > 0);
+        return game;
+    }
+}
