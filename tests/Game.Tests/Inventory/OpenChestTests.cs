@@ -97,7 +97,7 @@ public sealed class OpenChestTests : SaveFolderTest
         Start(A.Player()).Dispose();
         clock.Advance(TimeSpan.FromMinutes(30));
         using var game = Start();
-        Http.Transport = new HttpClientHandler();
+        Device.IsReachable = true;
         game.Play(seconds: 5);
         game.Tap("Take it");
         game.Play(seconds: 1);
@@ -107,22 +107,16 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void TheChestOfAMissionOpensInFrontOfItsWindow()
+    public void NoChestOfAMissionIsLeftInStock()
     {
-        using var game = Start(A.Player(level: 30, missionsAhead: true));
-        var mission = MissionManager.Instance.missions.First(mission => mission.rewardStr == "mystery_chest" && mission.unlockLevel > 30);
-        GameManager.Instance.BountyLevel = GameManager.Instance.maxBountyLevelReached = mission.unlockLevel;
-        MissionManager.Instance.CheckMissions(true, false);
-
-        var screen = Scene.openMysteryChestScreen;
-        game.PlayUntil(() =>
+        using var game = Start(A.Player(level: 30));
+        foreach (var mission in MissionManager.Instance.missions.Where(mission => mission.rewardStr.EndsWith("_chest")))
         {
-            MissionCompleteScreen.Instance?.OnCompleted();
-            return screen.chestOpen;
-        });
-        Marked(screen);
-        game.Tap(Vector2.Zero);
-        Assert.Equal(1, Paid);
+            mission.state = Mission.State.Completed;
+            mission.ClaimReward(collectLater: false);
+            for (var step = 0; step < 2000 && Scene.ModalWindowActive(); step++) game.Tap(Vector2.Zero);
+            Assert.Equal((0, 0), (Inventory.SavedChests, Inventory.goldChestNumber.Get()));
+        }
     }
 
     public static IEnumerable<object[]> Interruptions =>
@@ -154,12 +148,12 @@ public sealed class OpenChestTests : SaveFolderTest
     static DateTime FreeSince => new(2020, 1, 1);
 
     /// <summary>How often the rewards of marked chests were granted.</summary>
-    static int Paid => (int)Inventory.evolutionMutagenPoints;
+    static int Paid => (int)VipManager.Instance.currentVipPoints;
 
     /// <summary>Adds a reward that nothing else gives.</summary>
     static Chest Marked(OpenChestScreen screen)
     {
-        screen.currentChest!.chestItems.Add(BonusObject.Spawn(BonusType.EvolutionMutagen, 1));
+        screen.currentChest!.chestItems.Add(BonusObject.Spawn(BonusType.VipPoints, 1));
         return screen.currentChest;
     }
 

@@ -103,14 +103,13 @@ public sealed class SectionTests : SaveTest
     [Fact]
     public void What_is_gone_from_the_game_or_out_of_date_is_passed_over()
     {
-        game.SetLiveValue("Variables", "disableSavingOfBountyChests", true);
         Load(new()
         {
             { "inventoryStatus", new[] { new SaveMap { { "itemId", "Gone" }, { "type", "armor" } } } }, { "fuseSlot1", "9:9" },
             { "currentWeaponNormalMode", "Gone" }, { "currentTournament", new SaveMap { { "model", "gone" } } },
             { "timedBonusExpiryDates", new SaveMap { { "gone", Clock.Now } } }, { "bountyChests", 3 },
             { "nbGuildJoins", 2 }, { "guildJoin_0", Clock.Now.AddHours(-30) }, { "guildJoin_1", Clock.Now.AddHours(-2) },
-        });
+        }, before: () => game.SetLiveValue("Variables", "disableSavingOfBountyChests", true));
         Assert.Equal(("Generic Weapon 1", null, 0),
             (Inventory.currentWeapon.ItemId, Inventory.gemsForFuse[1], Inventory.bountyChestNumber.Get()));
         Assert.Null(MultiplayerManager.Instance.currentTournament);
