@@ -15,7 +15,8 @@ partial class GameplayScene
     public void OnChestsButton()
     {
         SoundManager.Instance.PlayInterfaceTapSound();
-        if (BonusManager.Instance.freeChestAvailable) openFreeChestScreen.OpenChest(BonusType.FreeChest, "store", openRemainingChests: true);
+        if (BonusManager.Instance.freeChestAvailable)
+            openFreeChestScreen.OpenChest(BonusType.FreeChest, "store", openRemainingChests: true);
         else InventoryManager.Instance.OpenAvailableChests("saved_chests");
     }
 

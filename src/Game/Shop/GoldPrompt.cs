@@ -44,7 +44,8 @@ public sealed partial class GoldPrompt : MinionPrompt
 
     public void OnWatchAd()
     {
-        var doubled = BonusManager.Instance.ConstructGoldBonus(gold * multiplier, true, staticBonus: true, constructGraphicalObject: false)!;
+        var doubled = BonusManager.Instance.ConstructGoldBonus(
+            gold * multiplier, bonusBig: true, staticBonus: true, constructGraphicalObject: false)!;
         AdManager.Instance.ShowAd(doubled, "login");
         AnalyticsManager.Instance.SendAdShownEvent(doubled, "login", accepted: true);
     }

@@ -159,7 +159,8 @@ public sealed class OpenChestTests : SaveFolderTest
 
     static void Give(BonusType type, int count)
     {
-        if (type == BonusType.FreeChest) (BonusManager.Instance.freeChestDate, BonusManager.Instance.freeChestAvailable) = (FreeSince, true);
+        if (type == BonusType.FreeChest)
+            (BonusManager.Instance.freeChestDate, BonusManager.Instance.freeChestAvailable) = (FreeSince, true);
         else for (var i = 0; i < count; i++) BonusManager.Instance.Collect(BonusObject.Spawn(type, 1), false, false);
     }
 

@@ -2,6 +2,7 @@ namespace Vorniks;
 
 partial class ChestStage
 {
+    const string Glow = "effects/glow";
     const float ChestSize = 640, StandY = -380, LowStandY = -760, CardsY = 330;
 
     Widget stand = null!, body = null!, floor = null!, glow = null!, rays = null!, ring = null!, flash = null!;
@@ -26,9 +27,9 @@ partial class ChestStage
             Offset = new(0, ChestSize / 2),
         };
         stand = Add(Spot(new(0, StandY),
-            glow = new Picture("effects/glow", ChestSize * 1.9f) { Offset = middle, Tint = look.Light with { A = .45f }, Blend = Blend.Add },
+            glow = new Picture(Glow, ChestSize * 1.9f) { Offset = middle, Tint = look.Light with { A = .45f }, Blend = Blend.Add },
             rays = new RewardBurst(ChestSize * 1.5f) { Offset = middle, Tint = look.Light, Active = false },
-            floor = new Picture("effects/glow") { Anchor = Anchor.Centre, Width = 900, Height = 190, KeepsAspect = false, Tint = Theme.Ink },
+            floor = new Picture(Glow) { Anchor = Anchor.Centre, Width = 900, Height = 190, KeepsAspect = false, Tint = Theme.Ink },
             dust = Dust(),
             body = Spot(default, chest),
             Spot(middle, gathering = Gathering(look.Light), fountain = Fountain()),
@@ -37,7 +38,7 @@ partial class ChestStage
         for (var i = 0; i < cards.Count; i++) cards[i].Place = PlaceOfCard(i);
         foreach (var card in cards) Add(card.Halo);
         foreach (var card in Enumerable.Reverse(cards)) Add(card);
-        flash = Add(new Block(Colour.White) { Active = false });
+        flash = Add(new Picture(Glow, 3000) { Tint = Colour.Lerp(look.Light, Colour.White, .4f), Blend = Blend.Add, Active = false });
     }
 
     Vector2 PlaceOfCard(int index) => (cards.Count, index) switch

@@ -94,7 +94,7 @@ sealed partial class ChestStage : Widget
             Animate.Shown(gathering, 0, burst),
             Animate.Shown(rays, burst),
             Animate.Shown(flash, burst, burst + .25f),
-            Animate.Opacity(flash, (burst, isBrisk ? .25f : .7f), (burst + .25f, 0, Ease.OutQuad)),
+            Animate.Opacity(flash, (burst, isBrisk ? .35f : .9f), (burst + .25f, 0, Ease.OutQuad)),
             Animate.Shown(ring, burst, burst + .4f),
             Animate.Scale(ring, (burst, .4f), (burst + .4f, 4, Ease.OutCubic)),
             Animate.Opacity(ring, (burst, .9f), (burst + .4f, 0, Ease.OutQuad)),

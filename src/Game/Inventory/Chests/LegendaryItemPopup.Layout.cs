@@ -25,7 +25,10 @@ partial class LegendaryItemPopup
                     Upper = true, Anchor = Anchor.Centre, Width = Theme.DialogWidth, Offset = new(0, -640), Colour = Theme.Muted,
                 },
                 hint,
-                new IconButton("hud/close", Hue.Red, 124) { Anchor = Anchor.TopRight, Margin = Theme.Padding, Pressed = popup.OnCloseButton },
+                new IconButton("hud/close", Hue.Red, 124)
+                {
+                    Anchor = Anchor.TopRight, Margin = Theme.Padding, Pressed = popup.OnCloseButton,
+                },
             ],
         };
         var show = new Clip(ShowClip, .7f)

@@ -8,7 +8,7 @@ static class ChestSamples
     [Sample("Chest: bursting")]
     static void Bursting(Headless game)
     {
-        var screen = Open(BonusType.ArenaGoldChest);
+        var screen = Open(BonusType.LegendaryChest);
         game.Play(seconds: 1);
         screen.OnTap();
     }

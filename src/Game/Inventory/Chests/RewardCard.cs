@@ -21,7 +21,7 @@ sealed class RewardCard : Widget
             || (reward.bonusType is BonusType.Object or BonusType.Artefact && item is { IsUnlocked: false });
         (rarity, var tier) = Judge(reward, item, isNew);
         var colour = Theme.TierColour(tier, rarity == Rarity.Legendary);
-        var frame = rarity == Rarity.Plain || tier < 2 ? Theme.Card : Theme.TierFrame(tier, rarity == Rarity.Legendary, size: 180);
+        var frame = rarity == Rarity.Plain || tier < 2 ? Theme.Card : Theme.TierFrame(tier, rarity == Rarity.Legendary, size: 210);
 
         Active = false;
         sides = Add(new Widget());
@@ -77,7 +77,8 @@ sealed class RewardCard : Widget
         [
             Animate.Shown(back, 0, at),
             Animate.Shown(front, at),
-            Animate.ScaleX(sides, (stirs, 1), (lifts, swell), (at, 0, Ease.InQuad), (peak, swell + .1f, Ease.OutQuad), (rests, 1, Ease.OutBack)),
+            Animate.ScaleX(sides, (stirs, 1), (lifts, swell), (at, 0, Ease.InQuad),
+                (peak, swell + .1f, Ease.OutQuad), (rests, 1, Ease.OutBack)),
             Animate.ScaleY(sides, (stirs, 1), (lifts, swell), (peak, swell + .1f), (rests, 1, Ease.OutBack)),
             time => sides.Rotation = time > stirs && time < lifts ? 5 * (time - stirs) / suspense * float.SinPi(time * 24) : 0,
             Animate.Shown(gleam, at, rests - .05f),
@@ -98,7 +99,8 @@ sealed class RewardCard : Widget
     /// <summary>Its picture flies to where such things are kept. The reward itself is granted already: no save can miss it.</summary>
     public void SendHome()
     {
-        if (Cheats.Instance.testRun || GraphicsManager.Instance.GetCollectableSprite(reward.bonusType, reward.inventoryItemId) == null) return;
+        var sprite = GraphicsManager.Instance.GetCollectableSprite(reward.bonusType, reward.inventoryItemId);
+        if (sprite == null || Cheats.Instance.testRun) return;
         var (picture, view) = (reward.Clone(), new SceneObject("CollectBonus").AddComponent<BonusGraphicalObject>());
         picture.InitWithGraphicalObject(view);
         picture.isCollected = true;
@@ -121,8 +123,8 @@ sealed class RewardCard : Widget
 
     static Widget NewMarker() => new()
     {
-        Background = Theme.Frame("ui/button_red", 1), Anchor = Anchor.TopLeft, Width = 190, Height = 92, Offset = new(-16, 44), Rotation = 9,
-        Padding = (16, 0, 16, 12), Children = [new Label(Theme.Button, "NEW_MARKER") { Upper = true }],
+        Background = Theme.Frame("ui/button_red", 1), Anchor = Anchor.TopLeft, Width = 190, Height = 92, Offset = new(-16, 44),
+        Rotation = 9, Padding = (16, 0, 16, 12), Children = [new Label(Theme.Button, "NEW_MARKER") { Upper = true }],
     };
 
     static Particles Confetti(Colour colour) => new("effects/spark")

@@ -68,7 +68,10 @@ public sealed class RewardWindowTests : RewardTest
             }
             game.Step();
         }
-        Assert.Equal((1, false), ((long)Inventory.bountyChestNumber, poster.IsModalWindowActive()));
+        Assert.Equal(1, (long)Inventory.bountyChestNumber);
+
+        game.Play(seconds: 6);
+        Assert.Equal((0, false), ((long)Inventory.bountyChestNumber, poster.IsModalWindowActive()));
     }
 
     [Theory]
