@@ -18,8 +18,8 @@ partial class TutorialManager
         new("gems", () => Inventory.HasPowerGems()),
         new("specialGems", () => Inventory.HasSpecialGems()),
         new("dailyAds"),
-        new("fugitive"),
-        new("fugitiveFail", () => Game.IsFeatureUnlocked("fugitive")),
+        new("fugitive", () => FugitiveManager.Instance.CanPlay()),
+        new("fugitiveFail", () => IsFugitiveKnown),
         new("fuse", () => Inventory.GetGem(GemType.Power, 1)?.Cost < Inventory.totalGold),
         new("fightBoss", () => Game.bossReached && Game.currentLevel?.GetCurrentMonster() is { monsterType: not MonsterType.Boss }),
         new(Perks),
@@ -48,6 +48,7 @@ partial class TutorialManager
 
     static GameManager Game => GameManager.Instance;
     static InventoryManager Inventory => InventoryManager.Instance;
+    static bool IsFugitiveKnown => Game.IsFeatureUnlocked("fugitive") && Instance.IsCompleted("fugitive");
 
     public bool CanBeShown(string featureName) => !withoutScreen.Contains(featureName);
 
@@ -56,7 +57,9 @@ partial class TutorialManager
     {
         if (currentTutorial != null)
         {
-            if (!TutorialPending(currentTutorial)) currentTutorial = null;
+            // Without a connection nobody can fight the fugitive, and his hand would point at a refusal until there is one.
+            var isStuck = currentTutorial == "fugitive" && !FugitiveManager.Instance.CanPlay();
+            if (isStuck || !TutorialPending(currentTutorial)) currentTutorial = null;
             return;
         }
 

@@ -5,7 +5,8 @@ partial class SkillsScreen
     [Template("Hud/InventoryPanels/SkillScreen")]
     static Widget Layout(SkillsScreen screen) => new Column
     {
-        Gap = Theme.Gap,
+        Gap = Theme.SmallGap,
+        Padding = (Theme.Gap, Theme.SmallGap),
         Clicked = _ => HideTooltip(),
         Children =
         [

@@ -35,7 +35,8 @@ partial class SkillsScreen
         {
             for (var i = 0; i < assigned.Length; i++) inventory.skillPointsAssigned[i] = assigned[i];
         }).Plays();
-        var w = (Widget)Scene.inventoryScreen.skillsScreen.Object; w.Margin = (30, 700, 30, 240); w.Background = Theme.Panel; w.Active = true;
+        Sample.Game.Play(seconds: .5);
+        Sample.Game.Tap(Scene.inventoryScreen.skillsButton);
         Sample.Game.Play(seconds: 1);
         return Scene.inventoryScreen.skillsScreen;
     }

@@ -1,0 +1,119 @@
+using Kestrune;
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>From an empty folder, with nothing but what is on the screen.</summary>
+public sealed class FirstMinutesTests : SaveFolderTest
+{
+    static GameplayScene Scene => GameplayScene.Instance;
+    static GameManager Rules => GameManager.Instance;
+    static InventoryManager Inventory => InventoryManager.Instance;
+
+    [Fact]
+    public void A_stranger_who_taps_what_he_sees_has_a_better_weapon_within_two_minutes_and_goes_on_to_his_first_skill_point()
+    {
+        using (var game = NewGame())
+        {
+            PlayAsStranger(game, atMostSeconds: 120, until: () => Inventory.currentWeapon.currentLevel > 1);
+            PlayAsStranger(game, atMostSeconds: 120, until: () => Inventory.PointsIn(SkillType.Attack) > 0);
+            Assert.Empty(game.TakeErrors());
+            GameStateManager.Instance.SaveToFile(false);
+        }
+
+        using var nextDay = NewGame();
+        Assert.Equal("Ada", Rules.nickname);
+        Assert.True(GDPRScreen.Instance == null && Scenes.Find<Intro>() == null && !Rules.StartGameTutorialInProgress);
+        Assert.False(TutorialManager.Instance.TutorialPending("objectUpgraded"));
+    }
+
+    [Fact]
+    public void Only_accepting_gets_past_the_consent_and_it_is_asked_once()
+    {
+        using (var game = NewGame())
+        {
+            game.Tap("Privacy");
+            game.Play(seconds: .5);
+            Assert.True(game.Sees("the game sends nothing out"));
+            for (var i = 0; i < 3; i++)
+            {
+                game.Back();
+                game.Play(seconds: .5);
+            }
+            game.Tap(Vector2.Zero);
+            game.Play(seconds: .5);
+            Assert.True(game.CanTap("Fine by me") && !ConsentHelper.Data.Value && Scenes.Find<Intro>() == null);
+        }
+        using (var game = NewGame())
+        {
+            var button = game.Labels.First(label => label.Key == "CONSENT_ACCEPT");
+            game.Tap(button);
+            game.Tap(button);
+            game.Play(seconds: .5);
+            Assert.Single(Scenes.Root.FindAll<Intro>());
+        }
+        using (NewGame()) Assert.True(GDPRScreen.Instance == null && ConsentHelper.Data.Value);
+    }
+
+    [Theory]
+    [InlineData("  Ada  ", "Ada")]
+    [InlineData("Big SHIT 2", "Big **** 2")]
+    [InlineData("BigShit", "Big****")]
+    [InlineData("Cassandra", "Cassandra")]
+    [InlineData("{0}<b>", "{0}<b>")]
+    [InlineData("   ", "")]
+    public void A_name_is_trimmed_and_made_polite_and_a_blank_is_none(string typed, string nickname)
+    {
+        using var game = Start(A.Player(tutorialsDone: false).With(() => Cheats.Instance.skipIntro = true));
+        PlayAsStranger(game, atMostSeconds: 30, until: () => game.Sees("Who goes there?"));
+        game.Play(seconds: .5);
+        game.Tap(new Vector2(0, 9));
+        game.Back();
+        game.Type(typed);
+        game.Send(InputEvent.KeyDown(Key.Enter), InputEvent.KeyDown(Key.Enter));
+        game.Play(seconds: 1);
+
+        Assert.Equal(nickname, Rules.nickname);
+        Assert.True(game.Sees(nickname == "" ? "Who goes there?" : $"{nickname}! That will look lovely"));
+    }
+
+    [Theory]
+    [InlineData("Rate it", true), InlineData("Not now", false)]
+    public void The_rating_prompt_takes_either_answer_and_lets_the_battle_go_on(string answer, bool rated)
+    {
+        using var game = Start(A.Player(level: 5));
+        Rules.showRatingPrompt = true;
+        game.PlayUntil(() => game.Sees("Having fun?"), atMostSeconds: 10);
+        game.Play(seconds: .5);
+        game.Tap(answer);
+        game.Play(seconds: .5);
+        Assert.Equal((rated, 1, false), (Rules.ratingGiven, Rules.ratingScreenShownTimes, Scene.GameplayPaused));
+    }
+
+    HeadlessGame NewGame()
+    {
+        var game = Bare();
+        LoadingScene.Begin();
+        game.PlayUntil(() => !game.World.IsLoading);
+        game.Play(seconds: .5);
+        return game;
+    }
+
+    // Three taps a second: where a hand points, on a green button, or else at the monster.
+    static void PlayAsStranger(HeadlessGame game, int atMostSeconds, Func<bool> until)
+    {
+        for (var taps = 0; !until(); taps++)
+        {
+            if (taps == 3 * atMostSeconds) Assert.Fail($"Stuck in front of: {string.Join(" | ", game.Labels.Select(label => label.ShownText))}");
+            if (game.Sees("Just start typing")) game.Type("Ada");
+
+            if (Scenes.Root.FindAll<Pointer>().FirstOrDefault(hand => hand.Visible) is { } pointing) game.Tap(pointing.Tip);
+            else if (Scene.ModalWindowActive() && Scenes.Root.FindAll<Button>().LastOrDefault(IsWayOn) is { } button) game.Tap(button);
+            else if (Scene.inventoryScreen.Visible) game.Back();
+            else game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
+            game.Step(20);
+        }
+
+        static bool IsWayOn(Button button) => button is { Hue: Hue.Green, ActiveInHierarchy: true } && Input.ObjectAt(button.Position)?.IsWithin(button) == true;
+    }
+}

@@ -1,0 +1,114 @@
+namespace Vorniks.Tests;
+
+public sealed class SkillsScreenTests : HudTest
+{
+    static (int Pool, int Attack, int Life) Points =>
+        (Inventory.skillPoints, Inventory.PointsIn(SkillType.Attack), Inventory.PointsIn(SkillType.Defense));
+
+    [Fact]
+    public void Points_are_spent_until_the_pockets_are_empty()
+    {
+        Open(pool: 2);
+        Tap("AddAttackPoint");
+        Tap("AddDefensePoint");
+        Tap("AddAttackPoint");
+        Assert.Equal((0, 1, 1), Points);
+        Assert.True(game.Sees("Pockets empty"));
+    }
+
+    [Fact]
+    public void A_full_branch_takes_no_more()
+    {
+        Open(pool: 1, attack: 150);
+        Tap("AddAttackPoint");
+        Assert.Equal((1, 150, 0), Points);
+        Assert.True(game.Sees("All full"));
+    }
+
+    [Fact]
+    public void Quick_taps_stop_at_a_new_skill_and_do_not_close_its_window_unread()
+    {
+        Open(pool: 9);
+        var button = Scene.inventoryScreen.skillsScreen.attackButtonLabel;
+        for (var i = 0; i < 6; i++)
+        {
+            game.Tap(button);
+            game.Play(seconds: .15);
+        }
+        Assert.Equal((6, 3, 0), Points);
+        Assert.True(game.Sees("New skill!"));
+
+        game.Play(seconds: 1);
+        game.Back();
+        game.Play(seconds: .5);
+        Assert.False(game.Sees("New skill!"));
+        Assert.True(Scene.inventoryScreen.Visible);
+    }
+
+    [Fact]
+    public void An_entry_within_reach_is_unlocked_at_once_and_announced_once()
+    {
+        Open(pool: 13);
+        List<object?> unlocked = [];
+        Scene.Observe("skillUnlocked", note => unlocked.Add(note.sender));
+        Tap("Critical damage");
+        Tap("Add 12 points");
+        Assert.Equal((1, 12, 0), Points);
+        Assert.Equal("critDmg", Assert.IsType<SkillTreeEntry>(Assert.Single(unlocked)).skill.ItemId);
+    }
+
+    [Fact]
+    public void An_entry_out_of_reach_says_what_it_needs_until_it_is_tapped_again_or_the_screen_closes()
+    {
+        Open(pool: 1, attack: 2);
+        Tap("Critical chance");
+        Assert.True(game.Sees("Needs 5 more points in Tap damage"));
+        Tap("Critical chance");
+        Assert.False(game.Sees("Needs"));
+        Tap("Heal");
+        Tap("Close inventory");
+        Assert.False(game.Sees("Needs"));
+    }
+
+    [Theory]
+    [InlineData(100, 21, 0), InlineData(99, 1, 99)]
+    public void Points_come_back_for_five_credits_each(int credits, int poolAfter, int creditsAfter)
+    {
+        Open(pool: 1, attack: 20, credits);
+        Tap("Regain points");
+        Tap("Reset");
+        Assert.Equal((poolAfter, 21 - poolAfter, 0), Points);
+        Assert.Equal(creditsAfter, Inventory.totalCredits.Get());
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(40), InlineData(140)]
+    public void It_opens_where_the_work_is(int attack)
+    {
+        Open(pool: 0, attack);
+        Assert.True(game.CanTap(SkillsScreen.GetActiveSkillTreeEntry(SkillType.Attack).skill.ItemId));
+    }
+
+    [Fact]
+    public void Standing_open_makes_no_garbage()
+    {
+        Open(pool: 5, attack: 20);
+        game.Play(seconds: 2);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        game.Step(10);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    void Open(int pool, int attack = 0, int credits = 0)
+    {
+        Fights(A.Player(level: 10, credits: credits, skillPoints: pool).With(inventory => inventory.skillPointsAssigned[0] = attack));
+        game.Play(seconds: .5);
+        Tap("Skills");
+    }
+
+    void Tap(string what)
+    {
+        game.Tap(what);
+        game.Play(seconds: .5);
+    }
+}

@@ -1,0 +1,138 @@
+namespace Vorniks.Tests;
+
+public sealed class TutorialTests : HudTest
+{
+    static TutorialManager Tutorials => TutorialManager.Instance;
+
+    [Fact]
+    public void Tutorials_come_one_by_one_in_their_order_and_end_when_the_player_does_what_they_teach()
+    {
+        Learns(A.Player(level: 5, gold: 1e6, skillPoints: 1, items: [("Generic Weapon 2", 1), ("0:1", 1)]), "objectEquipped", "objectUpgraded", "skills", "gems");
+        (string Tutorial, Action Deed)[] lessons =
+        [
+            ("objectEquipped", () => NotificationCenter.PostNotification("objectEquipped", Inventory.weapons[0])),
+            ("objectUpgraded", () => Inventory.currentWeapon.Upgrade(silent: false)),
+            ("skills", () => Scene.inventoryScreen.skillsScreen.AddPoint(SkillType.Attack)),
+            ("gems", () => NotificationCenter.PostNotification("gemEquipped")),
+        ];
+        foreach (var (tutorial, deed) in lessons)
+        {
+            game.Step(2);
+            NotificationCenter.PostNotification("objectEquipped", Inventory.currentArmor);
+            NotificationCenter.PostNotification("tutorialCompleted", 7);
+            Assert.Equal(tutorial, Tutorials.GetCurrentTutorial());
+            deed();
+            Assert.True(Tutorials.tutorialStatus[tutorial]);
+        }
+        game.Step(2);
+        Assert.Null(Tutorials.GetCurrentTutorial());
+    }
+
+    [Fact]
+    public void A_tutorial_without_a_screen_holds_up_no_other_and_waits_for_its_day()
+    {
+        Learns(Veteran(level: 130), "dailyAds", "legendaryChest", "Overdrive");
+        Tutorials.evolveTutorialPending = true;
+        game.Step();
+        Assert.Equal("Overdrive", Tutorials.GetCurrentTutorial());
+        Assert.False(Scene.evolutionPointer.Visible);
+
+        game.PlayUntil(() => Tutorials.GetCurrentTutorial() == null, atMostSeconds: 8);
+        game.Step(2);
+        Assert.False(Scene.tutorialPointer.Visible || Tutorials.TutorialPending("Overdrive"));
+        Assert.True(Tutorials.TutorialPending("dailyAds") && Tutorials.TutorialPending("legendaryChest"));
+
+        Tutorials.withoutScreen.Remove("legendaryChest");
+        game.Step();
+        Assert.Equal("legendaryChest", Tutorials.GetCurrentTutorial());
+    }
+
+    [Fact]
+    public void The_fugitive_is_taught_only_while_he_can_be_fought()
+    {
+        Learns(Veteran(level: 30), "fugitive");
+        game.PlayUntil(() => Tutorials.GetCurrentTutorial() == "fugitive", atMostSeconds: 5);
+        NetworkWatcher.Instance.hasInternet = false;
+        game.Step(3);
+        Assert.Null(Tutorials.GetCurrentTutorial());
+        Assert.True(Tutorials.TutorialPending("fugitive"));
+    }
+
+    [Theory]
+    [InlineData(.5, 1.1)]
+    [InlineData(1, 1)]
+    public void The_hint_after_deaths_pays_for_one_upgrade_and_brings_the_skills_back(double pricesBefore, double pricesAfter)
+    {
+        Learns(A.Player(level: 5));
+        var item = Inventory.GetCheapestUpgradableObject()!;
+        Inventory.totalGold = item.upgradeCost * pricesBefore;
+        Tutorials.skillPointsHelperTutorialPending = true;
+        Tutorials.UpdateTutorials();
+        Assert.Equal(item.upgradeCost * pricesAfter, Inventory.totalGold, 6);
+
+        item.Upgrade(silent: false);
+        Inventory.skillPoints = 1;
+        game.Step(2);
+        Assert.Equal(("skills", 1), (Tutorials.GetCurrentTutorial(), Tutorials.skillPointsHelperTutorialOccurences));
+    }
+
+    [Theory]
+    [InlineData(40, "perks_tutorial")]
+    [InlineData(90, null)]
+    public void Who_has_come_far_is_spared_the_perks(int level, string? current)
+    {
+        Learns(A.Player(level: level, items: [("Fire Weapon 1", 1)]), "perks_tutorial");
+        game.Step(2);
+        Assert.Equal(current, Tutorials.GetCurrentTutorial());
+        Assert.Equal(current != null, Tutorials.TutorialPending("perks_tutorial"));
+    }
+
+    [Fact]
+    public void A_dropped_manager_hears_nothing_and_gives_no_gold()
+    {
+        Learns(A.Player(level: 5));
+        var dropped = Tutorials;
+        dropped.skillPointsHelperTutorialPending = true;
+        TutorialManager.ResetInstance();
+        NotificationCenter.PostNotification("tutorialCompleted", "elements");
+        Assert.Equal(0, Inventory.totalGold);
+        Assert.DoesNotContain("elements", dropped.tutorialStatus.Keys);
+    }
+
+    [Fact]
+    public void Looking_for_the_next_tutorial_makes_no_garbage()
+    {
+        Learns(A.Player(level: 5), "objectEquipped", "objectUpgraded", "skills", "gems", "specialGems", "fuse", "fightBoss", "perks_tutorial", "Focus");
+        Tutorials.UpdateTutorials();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Tutorials.UpdateTutorials();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Null(Tutorials.GetCurrentTutorial());
+    }
+
+    [Theory]
+    [InlineData(-6, -11), InlineData(6, 11), InlineData(0, 0), InlineData(.01f, -3), InlineData(-2, .01f)]
+    public void Wherever_the_hand_points_its_words_are_on_screen_and_the_tap_goes_through(float x, float y)
+    {
+        Fights(A.Player());
+        var hand = Scene.LoadUITemplate<Pointer>("Hud/Pointer", active: false, modal: false);
+        hand.ShowWithMessage("TUT_SPECIAL_RULE", stopAnimation: false);
+        hand.SetPosition(new(x, y));
+        game.Play(seconds: 1);
+
+        var words = hand.Object.FindAll<Label>().Single();
+        Assert.True(Camera.View.Contains(words.WorldBounds.Min) && Camera.View.Contains(words.WorldBounds.Max));
+        Assert.True(words.WorldMatrix is { M11: > 0, M22: > 0 });
+        Assert.False(Input.ObjectAt(hand.Tip)?.IsWithin(hand.Object) == true);
+    }
+
+    /// <summary>A player who has all tutorials behind him but these.</summary>
+    void Learns(DescribedPlayer player, params string[] open)
+    {
+        Fights(player);
+        Tutorials.CompleteAllTutorials();
+        Tutorials.tutorialStatus["perks_tutorial"] = true;
+        foreach (var tutorial in open) Tutorials.tutorialStatus.Remove(tutorial);
+        Cheats.Instance.disableTutorials = false;
+    }
+}
