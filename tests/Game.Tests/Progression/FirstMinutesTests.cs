@@ -55,6 +55,22 @@ public sealed class FirstMinutesTests : SaveFolderTest
         using (NewGame()) Assert.True(GDPRScreen.Instance == null && ConsentHelper.Data.Value);
     }
 
+    [Fact]
+    public void The_words_after_the_first_fight_outlast_a_player_who_is_still_shooting()
+    {
+        using var game = Start(A.Player(tutorialsDone: false).With(() => Cheats.Instance.skipIntro = true));
+        PlayAsStranger(game, atMostSeconds: 30, until: () => game.Sees("Worth good money"));
+        var shownAt = Time.Now;
+        PlayAsStranger(game, atMostSeconds: 5, until: () => game.Sees("Who goes there?"));
+        Assert.InRange(Time.Now - shownAt, 1.3, 2.5);
+
+        game.Play(seconds: .5);
+        game.Type("Ada");
+        game.Tap("That's me");
+        game.Step(3);
+        Assert.False(game.Sees("Worth good money"));
+    }
+
     [Theory]
     [InlineData("  Ada  ", "Ada")]
     [InlineData("Big SHIT 2", "Big **** 2")]

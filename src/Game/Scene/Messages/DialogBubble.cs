@@ -3,6 +3,9 @@ namespace Vorniks;
 /// <summary>What the minion says. In the start tutorial, a bubble that was tapped away brings the next step.</summary>
 public sealed class DialogBubble : Component
 {
+    /// <summary>The taps that were meant for the first monster go on for a while, and must not turn the page unread.</summary>
+    const float StayAfterFight = 1.6f;
+
     public Label bubbleText = null!;
     public bool animationInProgress;
 
@@ -14,28 +17,32 @@ public sealed class DialogBubble : Component
     static Tutorial? RunningTutorial => GameManager.Instance.startGameTutorial is { TutorialInProgress: true } tutorial ? tutorial : null;
     static string? TutorialStep => RunningTutorial?.GetCurrentTutorialMessage();
 
+    bool IsHeld => TutorialStep == "TUTORIAL_3" && timer < StayAfterFight;
+
     public void SetBubbleText(string text) => bubbleText.Text = text;
 
     public void ShowBubble(bool animate, bool longerDisplay)
     {
         (Object.Active, tapHint.Active) = (true, RunningTutorial != null);
         (timer, animationInProgress, this.longerDisplay) = (0, true, longerDisplay);
+        tapHint.Opacity = IsHeld ? 0 : 1;
         if (animate) animator.Play(Window.ShowClip);
         else animator.SetToEnd(Window.ShowClip);
     }
 
     public void HideBubble()
     {
-        if (animationInProgress) return;
+        if (animationInProgress || IsHeld) return;
         animator.Play(Window.HideClip);
         animationInProgress = true;
     }
 
     public void ManualUpdate(float delta)
     {
-        if (!Object.Active || RunningTutorial != null) return;
+        if (!Object.Active) return;
         timer += delta;
-        if (timer <= GameManager.Instance.minionMessageDuration * (longerDisplay ? 2 : 1)) return;
+        tapHint.Opacity = IsHeld ? 0 : 1;
+        if (RunningTutorial != null || timer <= GameManager.Instance.minionMessageDuration * (longerDisplay ? 2 : 1)) return;
         HideBubble();
         timer = 0;
     }
@@ -44,6 +51,8 @@ public sealed class DialogBubble : Component
 
     void TutorialAdvanced()
     {
+        // Behind the name form the scene stands still and cannot bring the new words; it shows the bubble itself afterwards.
+        if (GameplayScene.Instance.GameplayPaused) return;
         if (TutorialStep is not (null or Tutorial.ShowMonster)) ShowBubble(animate: true, longerDisplay: false);
     }
 

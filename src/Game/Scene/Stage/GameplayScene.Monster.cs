@@ -77,7 +77,8 @@ partial class GameplayScene
             (GameMode.Tournament, MonsterType.Boss) => Locale.GetString("HP_ARENA_BOSS"),
             (_, MonsterType.Boss) => Locale.GetString("HP_BOUNTY"),
             (_, MonsterType.Elite) => Locale.GetString("HP_MINI_BOSS"),
-            (GameMode.Tournament, _) => $"{level.monsterCursor + 1}/{level.location.numberOfMonsters}",
+            var (mode, _) when mode == GameMode.Tournament || game.StartGameTutorialInProgress =>
+                $"{level.monsterCursor + 1}/{level.location.numberOfMonsters}",
             _ => $"{level.monsterCursor % game.nbMonstersInDisplayLevel + 1}/{game.nbMonstersInDisplayLevel}",
         };
     }
