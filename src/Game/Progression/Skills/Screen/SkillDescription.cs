@@ -3,14 +3,14 @@ namespace Vorniks;
 /// <summary>Says what an entry of the tree does and what it takes; who has the points can unlock it from here at once.</summary>
 public sealed partial class SkillDescription : Component
 {
-    Widget panel = null!, arrow = null!;
+    Callout frame = null!;
     Label skillName = null!, skillDescription = null!, skillRequirement = null!;
     Button unlockForPoints = null!;
     SkillTreeEntry? skill;
 
     /// <summary>For the entry that it already shows, it closes.</summary>
-    /// <param name="point">The middle of the entry, in the world.</param>
-    public void showForSkill(SkillTreeEntry skillInstance, Vector2 point)
+    /// <param name="area">Where the entry is, in the world.</param>
+    public void showForSkill(SkillTreeEntry skillInstance, Rect area)
     {
         if (Object.Active && skill == skillInstance)
         {
@@ -20,10 +20,7 @@ public sealed partial class SkillDescription : Component
         skill = skillInstance;
         (skillName.Key, skillDescription.Text) = (skill.skill.skillName, CommonUtils.GetDescriptionForSkillTreeEntry(skill));
         ShowRequirement(skill);
-        Object.Active = true;
-        Object.SetAsLastSibling();
-        SetPosition(point);
-        panel.Pop(from: .7f);
+        frame.PointAt(area);
     }
 
     public void Hide() => Object.Active = false;
@@ -46,6 +43,11 @@ public sealed partial class SkillDescription : Component
 
     protected override void OnCreated() => Shared.Set(this);
 
+    protected override void OnFrame(float seconds)
+    {
+        if (frame.IsPressedAway<SkillItem>()) Hide();
+    }
+
     void ShowRequirement(SkillTreeEntry entry)
     {
         var need = entry.PointsMissing;
@@ -60,16 +62,5 @@ public sealed partial class SkillDescription : Component
             _ => ("SKILL_UNLOCK_CONDITION", Theme.Highlight),
         };
         skillRequirement.Bind(key, need, Locale.GetString(entry.skillType.NameKey()));
-    }
-
-    // Above the entry and within the screen; only the arrow goes all the way to the side.
-    void SetPosition(Vector2 position)
-    {
-        var canvas = Object.FindAbove<Canvas>()!;
-        var target = canvas.ToLocal(position);
-        var farthest = canvas.Bounds.Right - Theme.Gap - PanelWidth / 2;
-        var x = Math.Clamp(target.X, -farthest, farthest);
-        panel.Offset = new(x, target.Y + (SkillItem.RowHeight + panel.PreferredSize().Y) / 2);
-        arrow.Offset = arrow.Offset with { X = target.X - x };
     }
 }

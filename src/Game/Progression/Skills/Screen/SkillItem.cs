@@ -48,12 +48,16 @@ public sealed class SkillItem : Pressable
 
     protected override void OnFrame(float seconds) => Refresh();
 
-    protected override void OnStateChanged() => card?.Follow(this);
+    protected override void OnStateChanged()
+    {
+        card.Follow(this);
+        if (!entry.IsUnlocked && !entry.skill.isSkillAbility) card.Tint *= Theme.Unlit;
+    }
 
     void OnTap()
     {
         SoundManager.Instance.PlayInterfaceTapSound();
-        GameplayScene.Instance.skillDescriptionWindow.showForSkill(entry, card.Position);
+        GameplayScene.Instance.skillDescriptionWindow.showForSkill(entry, card.WorldBounds);
     }
 
     void Refresh()
@@ -71,7 +75,7 @@ public sealed class SkillItem : Pressable
 
         // An ability is worth looking forward to from any distance.
         card.Background = entry.skill.isSkillAbility ? Theme.GoldCard : isInReach ? Theme.Card : Theme.LockedRow;
-        card.Tint = isUnlocked ? Colour.White : Theme.Unlit;
+        OnStateChanged();
         (icon.Grey, threshold.Active, reached.Active) = (!isInReach, !isUnlocked, isUnlocked && skillBonusValue == null);
         if (skillBonusValue != null) skillBonusValue.Text = $"+{CommonUtils.FormatNumber(bonus * 100, true)}%";
         else name.Colour = isInReach ? Colour.White : Theme.Muted;

@@ -7,14 +7,13 @@ partial class SkillsScreen
     {
         Gap = Theme.SmallGap,
         Padding = (Theme.Gap, Theme.SmallGap),
-        Clicked = _ => HideTooltip(),
         Children =
         [
             screen.Pool(),
             new Panel(Theme.Inset)
             {
                 Grow = 1, Padding = (8, 12),
-                Children = [screen.scrollRect = new() { Rows = { Gap = 0 }, Padding = (18, 8, 0, 8), Scrolled = _ => HideTooltip() }],
+                Children = [screen.scrollRect = new() { Rows = { Gap = 0 }, Padding = (18, 8, 8, 8), Scrolled = _ => HideTooltip() }],
             },
             new ButtonRow(
                 screen.attackButtonLabel = screen.AddButton(SkillType.Attack),
@@ -43,7 +42,7 @@ partial class SkillsScreen
 
     Button AddButton(SkillType branch) => new(branch.NameKey(), Hue.Green)
     {
-        Name = $"Add{branch}Point", Height = 156, Icon = "hud/plus", Label = { Style = Theme.Label, Wraps = true },
+        Name = $"Add{branch}Point", Height = 148, Icon = "hud/plus", Label = { Style = Theme.SmallLabel },
         Pressed = () => AddPoint(branch),
     };
 
