@@ -60,7 +60,7 @@ public sealed partial class GDPRScreen : ModalWindow
 
     void PopulateContent(string text)
     {
-        foreach (var line in scrollRect.Rows.Children.ToArray()) line.Destroy();
+        scrollRect.Rows.DestroyChildren();
         foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
             scrollRect.Rows.Add(Line(line));
         scrollRect.Distance = 0;

@@ -6,17 +6,19 @@ namespace Vorniks.Tests;
 /// <summary>From an empty folder, with nothing but what is on the screen.</summary>
 public sealed class FirstMinutesTests : SaveFolderTest
 {
+    static readonly string[] FirstLessons = ["objectUpgraded", "objectEquipped", "skills", "gems", "perks_tutorial"];
+
     static GameplayScene Scene => GameplayScene.Instance;
     static GameManager Rules => GameManager.Instance;
     static InventoryManager Inventory => InventoryManager.Instance;
 
     [Fact]
-    public void A_stranger_who_taps_what_he_sees_has_a_better_weapon_within_two_minutes_and_goes_on_to_his_first_skill_point()
+    public void A_stranger_who_taps_what_he_sees_upgrades_within_two_minutes_and_gets_through_the_first_lessons()
     {
         using (var game = NewGame())
         {
             PlayAsStranger(game, atMostSeconds: 120, until: () => Inventory.currentWeapon.currentLevel > 1);
-            PlayAsStranger(game, atMostSeconds: 120, until: () => Inventory.PointsIn(SkillType.Attack) > 0);
+            PlayAsStranger(game, atMostSeconds: 240, until: () => FirstLessons.All(TutorialManager.Instance.tutorialStatus.ContainsKey));
             Assert.Empty(game.TakeErrors());
             GameStateManager.Instance.SaveToFile(false);
         }
@@ -24,7 +26,7 @@ public sealed class FirstMinutesTests : SaveFolderTest
         using var nextDay = NewGame();
         Assert.Equal("Ada", Rules.nickname);
         Assert.True(GDPRScreen.Instance == null && Scenes.Find<Intro>() == null && !Rules.StartGameTutorialInProgress);
-        Assert.False(TutorialManager.Instance.TutorialPending("objectUpgraded"));
+        Assert.DoesNotContain(FirstLessons, TutorialManager.Instance.TutorialPending);
     }
 
     [Fact]
@@ -115,21 +117,41 @@ public sealed class FirstMinutesTests : SaveFolderTest
         return game;
     }
 
-    // Three taps a second: where a hand points, on a green button, or else at the monster.
+    // Three taps a second: where a hand points, on the green button of a window, or else at the monster.
     static void PlayAsStranger(HeadlessGame game, int atMostSeconds, Func<bool> until)
     {
-        for (var taps = 0; !until(); taps++)
+        var (end, lastLed) = (Time.Now + atMostSeconds, Time.Now);
+        for (; !until(); game.Step(20))
         {
-            if (taps == 3 * atMostSeconds) Assert.Fail($"Stuck in front of: {string.Join(" | ", game.Labels.Select(label => label.ShownText))}");
+            if (Time.Now > end) Assert.Fail($"Stuck in front of: {string.Join(" | ", game.Labels.Select(label => label.ShownText))}");
             if (game.Sees("Just start typing")) game.Type("Ada");
 
-            if (Scenes.Root.FindAll<Pointer>().FirstOrDefault(hand => hand.Visible) is { } pointing) game.Tap(pointing.Tip);
+            if (Scenes.Root.FindAll<Pointer>().FirstOrDefault(pointer => pointer.Visible) is { } hand)
+            {
+                if (game.Sees("Drag the gem")) Imitate(game, hand);
+                else game.Tap(hand.Tip);
+                lastLed = Time.Now;
+            }
             else if (Scene.ModalWindowActive() && Scenes.Root.FindAll<Button>().LastOrDefault(IsWayOn) is { } button) game.Tap(button);
-            else if (Scene.inventoryScreen.Visible) game.Back();
-            else game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
-            game.Step(20);
+            else if (!Scene.inventoryScreen.Visible) game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
+            else if (Time.Now - lastLed > 1) game.Back();
         }
 
-        static bool IsWayOn(Button button) => button is { Hue: Hue.Green, ActiveInHierarchy: true } && Input.ObjectAt(button.Position)?.IsWithin(button) == true;
+        static bool IsWayOn(Button button) =>
+            button is { Hue: Hue.Green, ActiveInHierarchy: true } && Input.ObjectAt(button.Position)?.IsWithin(button) == true;
+    }
+
+    // The hand jumps from the end of its way back to the start.
+    static void Imitate(HeadlessGame game, Pointer hand)
+    {
+        var patience = Time.Now + 3;
+        Vector2 end;
+        do
+        {
+            end = hand.Tip;
+            game.Step();
+        }
+        while (Time.Now < patience && Vector2.Distance(end, hand.Tip) < 1);
+        game.Drag(hand.Tip, end);
     }
 }

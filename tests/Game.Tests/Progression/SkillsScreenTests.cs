@@ -78,6 +78,7 @@ public sealed class SkillsScreenTests : HudTest
         Tap("Regain points");
         Tap("Reset");
         Assert.Equal((poolAfter, 21 - poolAfter, 0), Points);
+        Assert.Equal(poolAfter == 1, game.Sees("Not enough credits"));
         Assert.Equal(creditsAfter, Inventory.totalCredits.Get());
     }
 

@@ -121,7 +121,9 @@ public sealed partial class SkillsScreen : Component
             ResetPosition();
             return;
         }
-        Scene.notEnoughCredits.ShowWithDelegate(OnNotEnoughCreditsClosed);
+        var (title, text) = (Locale.GetString("NOT_ENOUGH_CREDITS_TITLE"), Locale.GetString("NOT_ENOUGH_CREDITS_TEXT"));
+        if (Scene.inventoryScreen.storeScreen.IsLocked) Scene.ShowInfo("NOT_ENOUGH_CREDITS_TITLE", "SKILLS_RECOVER_TOO_DEAR");
+        else Scene.notEnoughCredits.ShowWithTitle(title, text, infoOnly: false, OnNotEnoughCreditsClosed);
         SoundManager.Instance.PlayInterfaceErrorSound();
     }
 
