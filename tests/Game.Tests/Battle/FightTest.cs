@@ -24,7 +24,4 @@ public abstract class FightTest : FormulaTest
         (Rules.bossChallengeLife, Rules.bossChallengeDPS) = (1000, 1);
         return Meet(monsters: 1, boss: GameManager.DefaultGuildBoss);
     }
-
-    protected static void GrantNode(string name, double value) =>
-        EvolutionSkillTreeManager.Instance.allSkills[name] = new() { unlocked = true, allocatedPoints = 1, initialValue = value };
 }

@@ -59,8 +59,8 @@ public sealed class PetTests : FightTest
         Meet();
         Assert.Equal((0, false), (DamageOf(() => Pet.HitMonster(default)), Foe.isPoisoned));
 
-        GrantNode("Thorns", 1);
-        GrantNode("Inspiration", 50);
+        Learn("Thorns", 1);
+        Learn("Inspiration", 50);
         IdleMode.Instance.Update(21);
         Assert.Equal(Rules.currentTapDamage / 2, DamageOf(() => Pet.HitMonster(default)), 1e-9);
     }

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-public sealed class AutoPlayTests : ProgressTest
+public sealed class AutoPlayTests : GameTest
 {
     static EvolutionSkillTreeManager Switches => EvolutionSkillTreeManager.Instance;
 
@@ -11,7 +11,7 @@ public sealed class AutoPlayTests : ProgressTest
         Switches.autoPlayOn = true;
         Learn("Auto Play", 1);
         Rules.AutoPlay();
-        Assert.Equal("Generic Weapon 1", Inventory.currentWeapon!.ItemId);
+        Assert.Equal("Generic Weapon 1", Inventory.currentWeapon.ItemId);
 
         AutoPlay();
         Assert.Equal("Fire Weapon 1", Inventory.currentWeapon.ItemId);
@@ -74,12 +74,12 @@ public sealed class AutoPlayTests : ProgressTest
     public void The_best_gems_go_to_the_weapon(bool powerOn, string worn, string stacks)
     {
         StartSwitchedOff(A.Player(items: [("0:3", 2), ("1:3", 1)]));
-        Inventory.currentRobot!.EquipGemInSlot(GemOf("1:4"), 2, postNotifications: true, updateBackupGems: true);
+        Inventory.currentRobot.EquipGemInSlot(GemOf("1:4"), 2, postNotifications: true, updateBackupGems: true);
         Inventory.AddGemToFuseSlot(GemOf("0:1"), 1);
         (Switches.autoPlayEquipPowerGemOn, Switches.autoPlayEquipSpecialGemOn) = (powerOn, true);
         AutoPlay();
 
-        UpgradableObject[] items = [Inventory.currentWeapon!, Inventory.currentArmor!, Inventory.currentRobot];
+        UpgradableObject[] items = [Inventory.currentWeapon, Inventory.currentArmor, Inventory.currentRobot];
         Assert.Equal(worn, string.Join('|', items.Select(item => string.Join(' ', item.gems.Select(gem => gem?.ItemId)))));
         Assert.Equal(stacks, Stacks());
     }
@@ -139,8 +139,7 @@ public sealed class AutoPlayTests : ProgressTest
     {
         StartSwitchedOff(A.Player(bounty: bounty, stage: 2).With(() => Rules.monsterIndexSinglePlayer = 49));
         game.PlayUntil(() => Rules.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
-        foreach (var skill in Inventory.abilities.Select(ability => ability.skill))
-            skill.AddSkillEntryInTree(new(skill, SkillType.Attack, skillIndex: 1, 1, pointsToUnlock: 0));
+        foreach (var ability in Inventory.abilities) Grant($"{ability.ItemId}=1");
         Switches.autoPlayHealOn = Switches.autoPlayShieldOn = Switches.autoPlayNukeOn = true;
         Switches.autoPlayOverdriveOn = Switches.autoPlayFocusOn = Switches.autoPlayRageOn = true;
         Learn("Wizard");

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-public sealed class EvolutionTests : ProgressTest
+public sealed class EvolutionTests : GameTest
 {
     [Theory]
     [InlineData(1, 70, 270, 670)]
@@ -44,7 +44,7 @@ public sealed class EvolutionTests : ProgressTest
         Assert.Equal((0, 70, 0), (Inventory.totalGold, Inventory.totalCredits.Get(), Inventory.skillPoints.Get()));
         Assert.Equal("0:1x324 1:1x3", Stacks());
         Assert.Equal((true, 1), (Item("Fire Weapon 2").IsUnlocked, Item("Fire Weapon 2").currentLevel));
-        Assert.Equal("Generic Weapon 1", Inventory.currentWeapon!.ItemId);
+        Assert.Equal("Generic Weapon 1", Inventory.currentWeapon.ItemId);
         Assert.Equal(3, Inventory.artefactsDictionary["cost_artefact"].currentLevel);
         Assert.Equal((1, 50), (Rules.currentLevel!.location.monsterLevel, Rules.currentLevel.numberOfMonsters));
     }

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-public sealed class GameModeTests : ProgressTest
+public sealed class GameModeTests : GameTest
 {
     [Fact]
     public void A_new_game_begins_in_the_tutorial()
@@ -125,7 +125,7 @@ public sealed class GameModeTests : ProgressTest
     public void Gear_of_a_closed_tier_is_taken_off()
     {
         Start(A.Player(items: [("Fire Weapon 2", 1)]).With(inventory => Array.Fill(inventory.maxUnlockedTiers, 1)));
-        Assert.Equal("Generic Weapon 1", Inventory.currentWeapon!.ItemId);
+        Assert.Equal("Generic Weapon 1", Inventory.currentWeapon.ItemId);
     }
 
     [Theory]

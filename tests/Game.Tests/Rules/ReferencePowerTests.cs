@@ -8,8 +8,8 @@ public sealed class ReferencePowerTests : FormulaTest
     [Fact]
     public void Any_power_gem_goes_before_special_gems_and_socketed_ones_count()
     {
-        OwnGems("1:8", 1);
-        OwnGems("0:1", 2);
+        Stack(8, 1, GemType.Special);
+        Stack(1, 2);
         Weapon.EquipGemInSlot(Inventory.GetGem(GemType.Power, 3)!, 0, false, true);
         Assert.Equal(["0:3", "0:1", "0:1", "1:8", null], Rules.getBestGems(5).Select(gem => gem?.ItemId));
         Assert.Equal(2, Rules.getBestGems(2).Count);
@@ -19,10 +19,10 @@ public sealed class ReferencePowerTests : FormulaTest
     public void The_arena_and_the_hunt_deal_the_best_gems_differently()
     {
         // Worth 6.75, 2.25, 0.75 and six times 0.25.
-        OwnGems("0:4", 1);
-        OwnGems("0:3", 1);
-        OwnGems("0:2", 1);
-        OwnGems("0:1", 20);
+        Stack(4, 1);
+        Stack(3, 1);
+        Stack(2, 1);
+        Stack(1, 20);
         AssertAbout(DamageAtTwelveTaps * (1 + 10.5 / 2), Rules.GetReferenceArenaDPS(12, false));
         AssertAbout(100 * (1 + 2.0 / 2), Rules.GetReferenceArenaLife(false));
 

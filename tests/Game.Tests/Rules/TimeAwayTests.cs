@@ -2,7 +2,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-public sealed class TimeAwayTests : ProgressTest
+public sealed class TimeAwayTests : GameTest
 {
     static DescribedPlayer Mighty => A.Player(bounty: 2, stage: 2).With(inventory => inventory.doublePowerCount = 200);
 

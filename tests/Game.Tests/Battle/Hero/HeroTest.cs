@@ -18,10 +18,6 @@ public abstract class HeroTest : FormulaTest
     protected static Ability Focus => Inventory.getExtraCCAbility();
     protected static Ability Shield => Inventory.getShieldAbility();
 
-    protected static void Learn(string node, double value = 1, int points = 1, double increment = 0) =>
-        EvolutionSkillTreeManager.Instance.allSkills[node] =
-            new() { unlocked = true, allocatedPoints = points, initialValue = value, increment = increment };
-
     protected static void SetLife(double percent) => Inventory.currentLife = Inventory.totalLife * percent / 100;
 
     /// <summary>Rules with their values: "boss_kb nuke_stun=3".</summary>
@@ -30,12 +26,6 @@ public abstract class HeroTest : FormulaTest
         rules = rules.Split(' ').Select(rule => rule.Split('='))
             .ToDictionary(rule => rule[0], rule => rule is [_, var value] ? double.Parse(value) : 1),
     });
-
-    protected static void GoIdle()
-    {
-        Learn("Thorns", 50);
-        IdleMode.Instance.Update(21);
-    }
 
     /// <summary>What the monster loses, counted in plain taps.</summary>
     protected static double TapsOf(Action strike)

@@ -60,7 +60,7 @@ public sealed class ChestTests : RewardTest
     [Fact]
     public void FreeLevelsNeverPassTheBestItemOrTheLimit()
     {
-        var (best, weak) = (Inventory.currentWeapon!, Inventory.weapons.First(weapon => weapon is { tier: 1, IsUnlocked: false }));
+        var (best, weak) = (Inventory.currentWeapon, Inventory.weapons.First(weapon => weapon is { tier: 1, IsUnlocked: false }));
         (best.currentLevel, weak.IsUnlocked, weak.currentLevel) = (best.maxLevel, true, best.maxLevel - 3);
         var levels = Enumerable.Range(0, 200).Select(_ => Bonuses.GetRandomBonusObjectOfType(BonusType.Object, BonusType.FreeChest, 0))
             .Where(reward => reward.inventoryItemId == weak.ItemId).Select(reward => reward.bonusNumber);

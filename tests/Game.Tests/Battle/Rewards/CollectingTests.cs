@@ -48,7 +48,7 @@ public sealed class CollectingTests : RewardTest
     [InlineData(3, 3)]
     public void AnOwnedItemGainsLevels(double amount, int gained)
     {
-        var weapon = Inventory.currentWeapon!;
+        var weapon = Inventory.currentWeapon;
         var level = weapon.currentLevel;
         Assert.False(Collect(BonusType.Object, amount, weapon.ItemId, onlyIfLocked: true));
         Assert.True(Collect(BonusType.Object, amount, weapon.ItemId));
@@ -96,7 +96,7 @@ public sealed class CollectingTests : RewardTest
         foreach (var type in (BonusType[])[BonusType.GoldBoostTimed, BonusType.LifeBoostTimed])
             Bonuses.Collect(new() { bonusType = type, bonusDuration = 1 }, false, false);
         Assert.True(Bonuses.IsTimedBonusActive(BonusType.LifeBoostTimed));
-        var heard = Listen("timedBoostChanged");
+        var heard = Hear("timedBoostChanged");
         game.Clock.Advance(TimeSpan.FromSeconds(61));
         Bonuses.Update(0);
         Bonuses.Update(0);

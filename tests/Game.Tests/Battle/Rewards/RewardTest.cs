@@ -1,9 +1,9 @@
 namespace Vorniks.Tests;
 
 /// <summary>A game in which the battle stands still, so that whatever the player gains comes from the test.</summary>
-public abstract class RewardTest : InventoryTest
+public abstract class RewardTest : GameTest
 {
-    protected RewardTest() => GameplayScene.Instance.Enabled = false;
+    protected RewardTest() : base(A.Player()) => GameplayScene.Instance.Enabled = false;
 
     protected static BonusManager Bonuses => BonusManager.Instance;
 
@@ -24,7 +24,7 @@ public abstract class RewardTest : InventoryTest
 
     protected static T Learned<T>(T ability) where T : Ability
     {
-        ability.skill!.AddSkillEntryInTree(new(ability.skill, SkillType.Attack, 0, 0, pointsToUnlock: 0));
+        Grant($"{ability.ItemId}=0");
         return ability;
     }
 

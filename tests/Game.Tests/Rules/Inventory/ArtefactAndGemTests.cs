@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-public sealed class ArtefactAndGemTests : InventoryTest
+public sealed class ArtefactAndGemTests() : GameTest(A.Player())
 {
     [Theory]
     [InlineData("damage_artefact", 1, 0, 0, 0)]
@@ -32,11 +32,11 @@ public sealed class ArtefactAndGemTests : InventoryTest
     [Fact]
     public void Only_the_first_find_unlocks()
     {
-        var heard = Listen("artefactUpgraded", "objectUnlocked");
+        var heard = Hear("artefactUpgraded", "objectUnlocked");
         Inventory.collectInventoryObject("fire_artefact");
         Inventory.collectInventoryObject("fire_artefact");
 
-        Assert.Equal(["artefactUpgraded", "objectUnlocked", "artefactUpgraded"], heard.Select(note => note.name));
+        Assert.Equal(["artefactUpgraded", "objectUnlocked", "artefactUpgraded"], Names(heard));
         Assert.Equal(2, Assert.IsType<Artefact>(Assert.Single(Inventory.GetCollectedObjects())).currentLevel);
     }
 
@@ -45,8 +45,7 @@ public sealed class ArtefactAndGemTests : InventoryTest
     {
         Found("fire_artefact");
         Found("damage_artefact");
-        ChallengeManager.Instance.activeChallenge = new();
-        ChallengeManager.Instance.challengeModeOn = true;
+        BeginHunt();
         Assert.Equal(0, Inventory.GetCurrentValueForArtefact("fire_artefact"));
         Assert.Equal(10, Inventory.GetCurrentValueForArtefact("damage_artefact"));
     }

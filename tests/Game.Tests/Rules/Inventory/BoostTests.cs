@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-public sealed class BoostTests : InventoryTest
+public sealed class BoostTests() : GameTest(A.Player())
 {
     [Fact]
     public void Gold_boosts_add_up_and_end_one_after_the_other()
@@ -35,7 +35,7 @@ public sealed class BoostTests : InventoryTest
     [Fact]
     public void No_boost_runs_longer_than_the_cap()
     {
-        var latest = Clock.Now.AddHours(GameManager.Instance.statCaps["boost_maximum_duration"]);
+        var latest = Clock.Now.AddHours(Rules.statCaps["boost_maximum_duration"]);
         Inventory.AddGoldBoost(1e6);
         Inventory.ActivateAutoTapBoost(1_000_000);
 
@@ -59,11 +59,11 @@ public sealed class BoostTests : InventoryTest
     [Fact]
     public void A_doubling_reaches_the_hero_at_once()
     {
-        var (damage, life) = (GameManager.Instance.currentTapDamage, Inventory.totalLife);
-        var heard = Listen("damageBoostChanged", "lifeBoostChanged");
+        var (damage, life) = (Rules.currentTapDamage, Inventory.totalLife);
+        var heard = Hear("damageBoostChanged", "lifeBoostChanged");
         Inventory.doublePowerCount++;
 
-        Assert.Equal(["damageBoostChanged", "lifeBoostChanged"], heard.Select(note => note.name));
-        Assert.Equal((2 * damage, 2 * life), (GameManager.Instance.currentTapDamage, Inventory.totalLife));
+        Assert.Equal(["damageBoostChanged", "lifeBoostChanged"], Names(heard));
+        Assert.Equal((2 * damage, 2 * life), (Rules.currentTapDamage, Inventory.totalLife));
     }
 }

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-public sealed class CatalogueTests : InventoryTest
+public sealed class CatalogueTests() : GameTest(A.Player())
 {
     [Fact]
     public void The_catalogue_loads_once_and_every_item_is_found_by_its_id()
@@ -105,6 +105,9 @@ public sealed class CatalogueTests : InventoryTest
 
     static Weapon Weapon(string columns, string cells) => ItemRows.Weapon(
         Table("objectID,tier,element,objectModel,multiplier,textIndex," + columns, "Stick,1,1,stick,,7," + cells)[0], Inventory.allSkills);
+
+    static IReadOnlyList<CSVData> Table(params string[] lines) =>
+        CSVLoader.LoadMultiple(System.Text.Encoding.UTF8.GetBytes(string.Join('\n', lines)));
 
     static PerkInstance Perk(string text, bool multiplies, double value)
     {

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-public sealed class DropTests : InventoryTest
+public sealed class DropTests() : GameTest(A.Player())
 {
     const int Draws = 20_000;
 
@@ -19,7 +19,7 @@ public sealed class DropTests : InventoryTest
     [Fact]
     public void An_item_becomes_legendary_once_and_is_owned_then()
     {
-        var heard = Listen("legendaryCollected");
+        var heard = Hear("legendaryCollected");
         Assert.False(Inventory.HasMinLegendaryItemsNumber(0));
         Assert.True(Inventory.collectLegendaryObject("Fire Weapon 1"));
         Assert.False(Inventory.collectLegendaryObject("Fire Weapon 1"));

@@ -1,13 +1,13 @@
 namespace Vorniks.Tests;
 
-public sealed class SkillTests : GearTest
+public sealed class SkillValueTests : FormulaTest
 {
     [Theory]
     [InlineData("arenaDmg", 0.5, 1.0, 0.2, 1, 3.6)]
     [InlineData("arenaMidas", 5, 3, 2, 0, 10)]
     public void Tree_and_perks_multiply_or_add_up(string id, double inTree, double perk, double laterPerk, double neutral, double total)
     {
-        var (skill, weapon) = (Inventory.allSkills[id], Inventory.currentWeapon!);
+        var (skill, weapon) = (Inventory.allSkills[id], Inventory.currentWeapon);
         skill.AddSkillEntryInTree(new(skill, SkillType.Defense, 1, inTree, pointsToUnlock: 4));
         GivePerk(weapon, id, perk, unlockLevel: 2);
         GivePerk(weapon, id, laterPerk, unlockLevel: 6);
@@ -25,8 +25,8 @@ public sealed class SkillTests : GearTest
     [InlineData(false, 11, 11)]
     public void A_local_perk_counts_only_for_its_own_item(bool isLocal, double asWorn, double asSeenBySpare)
     {
-        var spare = Owned("Fire Weapon 1");
-        var skill = GivePerk(Inventory.currentWeapon!, "arenaMidas", 1);
+        var spare = Own("Fire Weapon 1");
+        var skill = GivePerk(Inventory.currentWeapon, "arenaMidas", 1);
         GivePerk(spare, "arenaMidas", 10);
         GivePerk(Item("Water Weapon 1"), "arenaMidas", 100);
         skill.isSkillLocal = isLocal;
@@ -36,7 +36,7 @@ public sealed class SkillTests : GearTest
     [Fact]
     public void Both_damage_branches_feed_one_bonus_which_rests_in_hunts_and_tournaments()
     {
-        var (attack, weapon) = (Inventory.allSkills["Attack"], Inventory.currentWeapon!);
+        var (attack, weapon) = (Inventory.allSkills["Attack"], Inventory.currentWeapon);
         Assign(3, 2, 1);
         Assert.Equal(0.4641, attack.value, 6);
         Assert.Equal(0.4641, Inventory.allSkills["AutoAttack"].value, 6);
@@ -45,7 +45,7 @@ public sealed class SkillTests : GearTest
         BeginHunt();
         Assert.Equal((0d, 1d), (attack.value, attack.valueForItem(weapon)));
         EndHunt();
-        GameManager.Instance.currentGameMode = GameMode.Tournament;
+        Rules.currentGameMode = GameMode.Tournament;
         Assert.Equal(0, attack.value);
     }
 
@@ -56,7 +56,7 @@ public sealed class SkillTests : GearTest
     [InlineData(-2, 3, 0, 3, 0)]
     public void A_complete_branch_waits_for_the_others(int pool, int attack, int others, int attackAfter, int poolAfter)
     {
-        GameManager.Instance.maxNumberSkillPoints = 30;
+        Rules.maxNumberSkillPoints = 30;
         Assign(attack, others, others);
         Inventory.skillPoints = pool;
         Inventory.AssignSkillPointOnSkillType(SkillType.Attack, silent: true);
@@ -97,7 +97,7 @@ public sealed class SkillTests : GearTest
         {
             Assert.True(branch[0].skill.isSkillBonusValue);
             Assert.Equal(Enumerable.Range(0, branch.Count), branch.Select(entry => entry.skillIndex));
-            Assert.Equal(GameManager.Instance.maxNumberSkillPoints, branch[^1].pointsToUnlock);
+            Assert.Equal(Rules.maxNumberSkillPoints, branch[^1].pointsToUnlock);
         }
     }
 
@@ -105,7 +105,7 @@ public sealed class SkillTests : GearTest
     public void What_the_battle_asks_in_every_frame_makes_no_garbage()
     {
         var skills = Inventory.allSkills.Values.ToArray();
-        GivePerk(Inventory.currentWeapon!, "critChance", 1);
+        GivePerk(Inventory.currentWeapon, "critChance", 1);
         Assign(40, 40, 40);
         for (var i = 0; i < 100; i++) Ask();
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -115,7 +115,7 @@ public sealed class SkillTests : GearTest
         void Ask()
         {
             foreach (var skill in skills) _ = (skill.value, skill.IsSkillUnlockedInTree());
-            _ = (Inventory.IsFuseUnlocked(), Inventory.IsSetEquipped(), Inventory.currentWeapon!.GetSpecialGemIncrease());
+            _ = (Inventory.IsFuseUnlocked(), Inventory.IsSetEquipped(), Inventory.currentWeapon.GetSpecialGemIncrease());
             _ = Inventory.GetNumberOfPossibleUpgradesOfType(ItemType.Weapon);
         }
     }

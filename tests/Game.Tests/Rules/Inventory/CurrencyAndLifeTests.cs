@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-public sealed class BalanceTests : InventoryTest
+public sealed class CurrencyAndLifeTests() : GameTest(A.Player())
 {
     [Fact]
     public void Gold_shards_and_energy_stop_at_nothing()
@@ -15,7 +15,7 @@ public sealed class BalanceTests : InventoryTest
         var (cheap, dear) = (Inventory.weapons[0], Inventory.weapons[1]);
         (dear.IsUnlocked, dear.currentLevel) = (true, 8);
         NotificationCenter.PostNotification("objectUnlocked", dear);
-        var heard = Listen("newUpgradesAvailable");
+        var heard = Hear("newUpgradesAvailable");
         int? WeaponsAnnouncedAt(double gold)
         {
             heard.Clear();
@@ -60,7 +60,8 @@ public sealed class BalanceTests : InventoryTest
     {
         var before = Inventory.totalLife;
         Inventory.currentLife = before / 4;
-        GrantPerk("lifeValue", 1);
+        GivePerk(Inventory.currentArmor, "lifeValue", 1);
+        NotificationCenter.PostNotification("perkUnlocked");
         Assert.Equal(before / 2, Inventory.currentLife, 9);
 
         Inventory.RememberLifeInSinglePlayer();
@@ -89,8 +90,8 @@ public sealed class BalanceTests : InventoryTest
     [InlineData(5, false, 400, 1)]
     public void Life_comes_back_once_a_second_up_to_the_cap(double percent, bool rages, int frames, double ratio)
     {
-        GrantPerk("regenerateLife", percent);
-        GrantPerk("rageRegeneration", 50);
+        GivePerk(Inventory.currentArmor, "regenerateLife", percent);
+        GivePerk(Inventory.currentArmor, "rageRegeneration", 50);
         Inventory.getExtraDPTAbility().IsActive = rages;
         Inventory.currentLife = Inventory.totalLife / 2;
 
@@ -101,7 +102,7 @@ public sealed class BalanceTests : InventoryTest
     [Fact]
     public void An_attack_steals_life()
     {
-        GrantPerk("stealLifeTaps", 10);
+        GivePerk(Inventory.currentArmor, "stealLifeTaps", 10);
         Inventory.currentLife = Inventory.totalLife / 2;
         Inventory.IncreaseLifeForStealLifeSkill();
         Assert.Equal(.6, Inventory.healthRatio, 9);
@@ -110,7 +111,7 @@ public sealed class BalanceTests : InventoryTest
     [Fact]
     public void A_frame_and_a_coin_make_no_garbage()
     {
-        GrantPerk("regenerateLife", 1);
+        GivePerk(Inventory.currentArmor, "regenerateLife", 1);
         Inventory.AddGoldBoost(60);
         Inventory.totalGold = 1e6;
         static long Frames()

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-public sealed class FusingTests : GearTest
+public sealed class FusingTests : FormulaTest
 {
     [Fact]
     public void Three_like_gems_in_the_slots_leave_a_better_one_in_the_middle()
@@ -72,7 +72,7 @@ public sealed class FusingTests : GearTest
     {
         var gem = Stack(1, 9);
         Assert.False(Inventory.IsFuseUnlocked());
-        Inventory.currentWeapon!.EquipGemInSlot(gem, 0, postNotifications: false, updateBackupGems: false);
+        Inventory.currentWeapon.EquipGemInSlot(gem, 0, postNotifications: false, updateBackupGems: false);
         Assert.True(Inventory.IsFuseUnlocked());
         gem.stackSize = 0;
         Assert.True(Inventory.IsFuseUnlocked());

@@ -1,11 +1,11 @@
 namespace Vorniks.Tests;
 
-public sealed class WornGearTests : GearTest
+public sealed class WornGearTests : FormulaTest
 {
     [Fact]
     public void Normal_play_and_the_boss_hunt_each_keep_their_own_weapon_and_gems()
     {
-        var (usual, forHunts, gem) = (Inventory.currentWeapon!, Owned("Fire Weapon 1"), Stack(3, 1));
+        var (usual, forHunts, gem) = (Inventory.currentWeapon, Own("Fire Weapon 1"), Stack(3, 1));
         Socket(usual, gem, 0);
 
         BeginHunt();
@@ -26,7 +26,7 @@ public sealed class WornGearTests : GearTest
     [Fact]
     public void When_gems_run_short_the_earlier_items_get_theirs()
     {
-        var (weapon, armor, gem) = (Inventory.currentWeapon!, Inventory.currentArmor!, Stack(5, 2));
+        var (weapon, armor, gem) = (Inventory.currentWeapon, Inventory.currentArmor, Stack(5, 2));
         weapon.gemsChallengeMode[1] = armor.gemsChallengeMode[0] = armor.gemsChallengeMode[1] = gem;
         BeginHunt();
         Assert.Equal([null, gem, null, gem, null, null], weapon.gems.Concat(armor.gems));
@@ -37,7 +37,7 @@ public sealed class WornGearTests : GearTest
     [Fact]
     public void A_gem_dropped_on_another_sends_that_one_back_to_its_stack()
     {
-        var (weapon, weak, strong) = (Inventory.currentWeapon!, Stack(1, 1), Stack(2, 1));
+        var (weapon, weak, strong) = (Inventory.currentWeapon, Stack(1, 1), Stack(2, 1));
         var bare = weapon.GetCurrentPowerValue();
         Socket(weapon, weak, 1);
         Socket(weapon, strong, 1);
@@ -67,7 +67,7 @@ public sealed class WornGearTests : GearTest
     {
         foreach (var (element, kind) in new[] { (weapon, "Weapon"), (armor, "Armor"), (minion, "Minion") })
         {
-            var item = Owned($"{element} {kind} 1");
+            var item = Own($"{element} {kind} 1");
             if (polychrome.Contains(kind)) GivePerk(item, "polychrome", 1);
             item.Equip();
         }
@@ -80,13 +80,13 @@ public sealed class WornGearTests : GearTest
     [InlineData(5, 0.5000000149011612)]
     public void The_set_bonus_grows_with_tier_perk_and_artefact(int tier, double bonus)
     {
-        var weapon = Owned($"Generic Weapon {tier}");
+        var weapon = Own($"Generic Weapon {tier}");
         Assert.Equal(0, weapon.GetSetBonus());
         weapon.Equip();
         Assert.Equal(bonus, weapon.GetSetBonus());
 
         GivePerk(weapon, "setBonus", 10);
-        FindArtefact("set_bonus", 25);
+        Found("set_bonus", initial: 25);
         Assert.Equal(bonus + 0.35, weapon.GetSetBonus(), 12);
     }
 
@@ -96,12 +96,12 @@ public sealed class WornGearTests : GearTest
     [InlineData("dark_items", 0)]
     public void A_tournament_favours_the_second_element_in_part(string rule, double bonus)
     {
-        var weapon = Owned("Fire Weapon 1");
+        var weapon = Own("Fire Weapon 1");
         (weapon.secondaryElement, weapon.SecondaryElementRatio) = (ElementType.Mech, 0.4);
         GivePerk(weapon, "secondaryElementRatio", 10);
-        MultiplayerManager.Instance.currentTournament = new() { tournamentModel = { rulesList = [rule] } };
+        JoinTournament(0, rule);
         Assert.Equal(0, weapon.GetBonusForArenaElement());
-        GameManager.Instance.currentGameMode = GameMode.Tournament;
+        Rules.currentGameMode = GameMode.Tournament;
         Assert.Equal(bonus, weapon.GetBonusForArenaElement(), 12);
     }
 
@@ -111,9 +111,9 @@ public sealed class WornGearTests : GearTest
     [InlineData(ElementType.Dark, 0)]
     public void An_item_is_stronger_in_a_bounty_whose_boss_shares_its_element(ElementType bossElement, double bonus)
     {
-        var weapon = Owned("Fire Weapon 1");
+        var weapon = Own("Fire Weapon 1");
         (weapon.secondaryElement, weapon.SecondaryElementRatio) = (ElementType.Mech, 0.4);
-        GameManager.Instance.currentLevel = new() { location = new(), boss = new() { monsterElement = bossElement } };
+        Rules.currentLevel = new() { location = new(), boss = new() { monsterElement = bossElement } };
         Assert.Equal(bonus, weapon.GetBonusForBountyElement(), 12);
         BeginHunt();
         Assert.Equal(0, weapon.GetBonusForBountyElement());

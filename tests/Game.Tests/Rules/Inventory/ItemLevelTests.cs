@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-public sealed class ItemLevelTests : GearTest
+public sealed class ItemLevelTests : FormulaTest
 {
     [Theory]
     [InlineData("Fire Weapon 1", 1, 0)]
@@ -11,7 +11,7 @@ public sealed class ItemLevelTests : GearTest
     [InlineData("Fire Weapon 5", 500, 559)]
     public void The_price_grows_with_every_level_and_tier(string id, int level, int steps)
     {
-        var (rules, item) = (GameManager.Instance, Owned(id, level));
+        var (rules, item) = (GameManager.Instance, Own(id, level));
         item.multiplier = 1.25;
         var expected = rules.itemCostInitial * Math.Pow(1 + rules.itemCostLevelMultiplier, steps) * 1.25;
         Assert.Equal(1, item.upgradeCost / expected, 12);
@@ -22,9 +22,9 @@ public sealed class ItemLevelTests : GearTest
     [InlineData(95, 0.1)]
     public void The_cost_artefact_takes_off_nine_tenths_at_most(double percent, double share)
     {
-        var item = Owned("Fire Weapon 1");
+        var item = Own("Fire Weapon 1");
         var full = item.upgradeCost;
-        FindArtefact("cost_artefact", percent);
+        Found("cost_artefact", initial: percent);
         NotificationCenter.PostNotification("artefactUpgraded");
         Assert.Equal(share, item.upgradeCost / full, 12);
     }
@@ -32,7 +32,7 @@ public sealed class ItemLevelTests : GearTest
     [Fact]
     public void An_upgrade_takes_the_gold_earns_a_point_and_tells_the_gain()
     {
-        var item = Owned("Fire Weapon 1");
+        var item = Own("Fire Weapon 1");
         var (power, heard) = (item.GetCurrentPowerValue(), Hear("objectUpgraded"));
         Inventory.totalGold = item.upgradeCost;
         item.Upgrade(silent: false);
@@ -49,12 +49,12 @@ public sealed class ItemLevelTests : GearTest
     public void Only_the_top_tier_has_no_cap()
     {
         Inventory.totalGold = double.PositiveInfinity;
-        var capped = Owned("Fire Weapon 2", 16);
+        var capped = Own("Fire Weapon 2", 16);
         capped.duplicates = 2;
         Assert.False(capped.IsUpgradePossible());
         Assert.Equal((-1d, 0), (capped.upgradeCost, capped.duplicates));
-        Assert.True(Owned("Fire Weapon 5", 500).IsUpgradePossible());
-        Assert.False(Owned("Fire Weapon 5", 20_000).IsUpgradePossible());
+        Assert.True(Own("Fire Weapon 5", 500).IsUpgradePossible());
+        Assert.False(Own("Fire Weapon 5", 20_000).IsUpgradePossible());
         Assert.False(Item("Water Weapon 1").IsUpgradePossible());
     }
 
@@ -78,7 +78,7 @@ public sealed class ItemLevelTests : GearTest
     [InlineData(0, 20, 16)]
     public void A_boss_hunt_lends_its_own_levels(int huntTier, int levelOfTier3, int levelOfTier2)
     {
-        var (third, second) = (Owned("Fire Weapon 3", 4), Owned("Fire Weapon 2", 9));
+        var (third, second) = (Own("Fire Weapon 3", 4), Own("Fire Weapon 2", 9));
         BeginHunt(huntTier);
         Assert.Equal((levelOfTier3, levelOfTier2), (third.currentLevel, second.currentLevel));
         EndHunt();
@@ -92,7 +92,7 @@ public sealed class ItemLevelTests : GearTest
     [InlineData("Fire Weapon 5", 4, 5, 5)]
     public void A_duplicate_found_in_a_boss_hunt_raises_the_earned_level(string id, int level, int huntTier, int after)
     {
-        var item = Owned(id, level);
+        var item = Own(id, level);
         BeginHunt(huntTier);
         item.Collect();
         EndHunt();
@@ -105,8 +105,8 @@ public sealed class ItemLevelTests : GearTest
     [InlineData(true, false, 0)]
     public void Reaching_a_gift_perk_pays_that_gift_unless_the_upgrade_is_silent(bool silent, bool inHunt, int times)
     {
-        GivePerk(Owned("Water Weapon 1"), "giftOfCredits", 1000);
-        var item = Owned("Fire Weapon 1", 5);
+        GivePerk(Own("Water Weapon 1"), "giftOfCredits", 1000);
+        var item = Own("Fire Weapon 1", 5);
         foreach (var (gift, amount) in new[] { ("giftOfGems", 0), ("giftOfCredits", 20), ("giftOfEnergy", 50), ("giftOfShards", 30) })
             GivePerk(item, gift, amount, unlockLevel: 6);
         if (inHunt) BeginHunt(tier: 3);
@@ -124,7 +124,7 @@ public sealed class ItemLevelTests : GearTest
     [Fact]
     public void A_reset_forgets_the_old_price_and_power()
     {
-        var item = Owned("Fire Weapon 1");
+        var item = Own("Fire Weapon 1");
         var (price, power) = (item.upgradeCost, item.GetCurrentPowerValue());
         item.currentLevel = 9;
         item.EquipGemInSlot(Stack(1, 0), 0, postNotifications: true, updateBackupGems: true);
@@ -141,8 +141,8 @@ public sealed class ItemLevelTests : GearTest
     [InlineData(9, 13, 3)]
     public void A_tier_opens_for_one_type_when_the_tier_below_has_risen_far_enough(int first, int second, int openTier)
     {
-        Owned("Fire Weapon 1", first);
-        Owned("Fire Weapon 2", second);
+        Own("Fire Weapon 1", first);
+        Own("Fire Weapon 2", second);
         NotificationCenter.PostNotification("objectUpgraded");
         Assert.Equal([openTier, 1, 1], Inventory.maxUnlockedTiers);
     }
@@ -150,7 +150,7 @@ public sealed class ItemLevelTests : GearTest
     [Fact]
     public void An_open_tier_without_an_item_is_the_next_drop()
     {
-        Owned("Fire Armor 1", 9);
+        Own("Fire Armor 1", 9);
         Inventory.CheckTierUnlock();
         Assert.Equal((2, ItemType.Armor), (BonusManager.Instance.forcedTierForNextObject, BonusManager.Instance.forceObjectType));
     }
@@ -166,7 +166,7 @@ public sealed class ItemLevelTests : GearTest
     [Fact]
     public void Items_of_a_closed_tier_are_owned_but_do_not_count_as_wearable()
     {
-        var (high, worn) = (Owned("Fire Weapon 4", 3), Inventory.currentWeapon!);
+        var (high, worn) = (Own("Fire Weapon 4", 3), Inventory.currentWeapon);
         Assert.Equal([worn, high], Inventory.getUnlockedObjectsOfType(ItemType.Weapon, includeTierLocked: true));
         Assert.Equal([worn], Inventory.getUnlockedObjectsOfTypeWithMaxTier(ItemType.Weapon, -1));
         Assert.Equal((4, 0), (Inventory.GetMaxUnlockedTierEver(), Inventory.GetMaxLevelDifference()));
@@ -180,10 +180,10 @@ public sealed class ItemLevelTests : GearTest
     [Fact]
     public void The_cheapest_upgrade_is_the_first_one_that_is_not_capped()
     {
-        Inventory.currentWeapon!.currentLevel = 12;
+        Inventory.currentWeapon.currentLevel = 12;
         Assert.Same(Inventory.currentArmor, Inventory.GetCheapestUpgradableObject());
-        Inventory.currentArmor!.currentLevel = Inventory.currentRobot!.currentLevel = 12;
-        Owned("Fire Weapon 5", 500);
+        Inventory.currentArmor.currentLevel = Inventory.currentRobot.currentLevel = 12;
+        Own("Fire Weapon 5", 500);
         Assert.Null(Inventory.GetCheapestUpgradableObject());
     }
 }

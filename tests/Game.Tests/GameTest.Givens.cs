@@ -1,0 +1,101 @@
+namespace Vorniks.Tests;
+
+// What a player would have to earn, given at once and with the test's own numbers, so that balancing the tables breaks no test.
+partial class GameTest
+{
+    protected static UpgradableObject Item(string id) => Inventory.GetInventoryEquipment(id)!;
+
+    protected static UpgradableObject Own(string id, int level = 1)
+    {
+        var item = Item(id);
+        (item.IsUnlocked, item.currentLevel) = (true, level);
+        return item;
+    }
+
+    protected static Skill GivePerk(UpgradableObject item, string skillId, double value, int unlockLevel = 1)
+    {
+        var skill = Inventory.allSkills[skillId];
+        item.perks.Add(new() { skill = skill, skillValue = value, unlockLevel = unlockLevel });
+        skill.giveSkillAsPerkFromItem(item);
+        return skill;
+    }
+
+    protected static Artefact Found(string id, int level = 1, double initial = 10, double increment = 0, int tier = 1)
+    {
+        var artefact = Inventory.artefactsDictionary[id];
+        (artefact.tier, artefact.initialValue, artefact.incrementValue) = (tier, initial, increment);
+        artefact.currentLevel = level;
+        return artefact;
+    }
+
+    protected static Gem GemOf(string id) => (Gem)Inventory.GetInventoryItem(id)!;
+
+    protected static Gem Stack(int level, int size, GemType type = GemType.Power)
+    {
+        var gem = Inventory.GetGem(type, level)!;
+        gem.stackSize = size;
+        return gem;
+    }
+
+    /// <summary>Like "0:1x9 1:3x2".</summary>
+    protected static string Stacks() =>
+        string.Join(' ', Inventory.GetCurrentGems().Select(gem => $"{gem.ItemId}x{gem.stackSize}").Order(StringComparer.Ordinal));
+
+    /// <summary>Skills and artefacts with their values: "critDmg=50 cc_artefact=2".</summary>
+    protected static void Grant(string bonuses)
+    {
+        foreach (var bonus in bonuses.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(bonus => bonus.Split('=')))
+        {
+            var (id, value) = (bonus[0], double.Parse(bonus[1], System.Globalization.CultureInfo.InvariantCulture));
+            if (!Inventory.allSkills.TryGetValue(id, out var skill)) Found(id, initial: value);
+            else skill.AddSkillEntryInTree(new(skill, SkillType.Attack, skillIndex: 1, value, pointsToUnlock: 0));
+        }
+        Inventory.ForgetItemValues();
+    }
+
+    protected static void GrantTimed(BonusType type, double percent)
+    {
+        BonusManager.Instance.timedBonusValues[type] = percent;
+        BonusManager.Instance.timedBonusExpiryDates[type] = Clock.Now.AddHours(1);
+        Inventory.ForgetItemValues();
+    }
+
+    /// <summary>A node of an evolution tree.</summary>
+    protected static void Learn(string node, double value = 1, int points = 1, double increment = 0) =>
+        EvolutionSkillTreeManager.Instance.allSkills[node] =
+            new() { unlocked = true, allocatedPoints = points, initialValue = value, increment = increment };
+
+    protected static void GoIdle()
+    {
+        Learn("Thorns", 50);
+        IdleMode.Instance.Update(21);
+    }
+
+    protected static void JoinTournament(int score = 0, params List<string> rules) => MultiplayerManager.Instance.currentTournament =
+        new() { currentScore = score, tournamentModel = { bossModel = "king", rulesList = rules } };
+
+    /// <summary>The arena's rules hold from now on, for the level that is running.</summary>
+    protected static void EnterArena(params string[] rules)
+    {
+        JoinTournament(0, [.. rules]);
+        Rules._real_currentGameMode = GameMode.Tournament;
+        Inventory.ForgetItemValues();
+    }
+
+    /// <summary>The hunt's rules hold from now on, for the level that is running and the gear that is worn.</summary>
+    protected static void EnterHunt(ChallengeModel stage)
+    {
+        ChallengeManager.Instance.activeChallenge = stage;
+        Rules._real_currentGameMode = GameMode.BossChallenge;
+        Inventory.ForgetItemValues();
+    }
+
+    /// <summary>As while the gear for a hunt is chosen: its items and gems are put on, and no fight has begun.</summary>
+    protected static void BeginHunt(int tier = 0)
+    {
+        ChallengeManager.Instance.activeChallenge = new() { tier = tier };
+        ChallengeManager.Instance.challengeModeOn = true;
+    }
+
+    protected static void EndHunt() => ChallengeManager.Instance.challengeModeOn = false;
+}

@@ -1,0 +1,34 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>A game of its own for each test, with short ways to its managers.</summary>
+/// <param name="player">Without one, nothing is loaded until the test calls <see cref="Start"/>.</param>
+public abstract partial class GameTest(DescribedPlayer? player = null) : IDisposable
+{
+    protected readonly HeadlessGame game = player == null ? new() : new(player);
+
+    protected static GameManager Rules => GameManager.Instance;
+    protected static InventoryManager Inventory => InventoryManager.Instance;
+
+    public void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        game.Dispose();
+    }
+
+    protected void Start(DescribedPlayer described) => described.Plays(game);
+
+    /// <summary>The list fills as these are posted.</summary>
+    protected static List<Notification> Hear(params string[] names)
+    {
+        List<Notification> heard = [];
+        foreach (var name in names) NotificationCenter.AddObserver(heard.Add, name);
+        return heard;
+    }
+
+    protected static IEnumerable<string> Names(List<Notification> heard) => heard.Select(note => note.name);
+
+    /// <summary>Equal in the first twelve digits.</summary>
+    protected static void AssertAbout(double expected, double actual) => Assert.Equal(expected, actual, Math.Abs(expected) * 1e-12);
+}
