@@ -14,8 +14,8 @@ public static class Texts
         }
     }
 
-    /// <summary>Tells a label that was bound outside the scene whether it has missed a refresh.</summary>
-    internal static int Edition => Shared.Made<Editions>().Current;
+    /// <summary>Rises with every refresh: a text that was made in an earlier edition may be in the wrong language.</summary>
+    public static int Edition => Shared.Made<Editions>().Current;
 
     /// <summary>The table has changed: every bound label, hidden or not, looks its text up again.</summary>
     public static void Refresh()

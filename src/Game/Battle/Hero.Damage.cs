@@ -38,6 +38,7 @@ partial class Hero
 
     public void HitWithNuke()
     {
+        SoundManager.Instance.PlayNukeHitSound();
         var damage = IsBossInvulnerable ? 0 : GetNukeValue();
         if (CurrentMonster is not { } monster) return;
         if ((RuleActive("nuke_kills") || Cheats.Instance.nukeKills) && damage < monster.currentHealthPoints)

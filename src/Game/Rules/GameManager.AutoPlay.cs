@@ -48,14 +48,11 @@ partial class GameManager
 
         foreach (var type in InventoryManager.EquipmentTypes)
             foreach (var item in GetItemsSortedByPower(type, highestTier))
-            {
-                // The top tier has no last level, so endless gold would buy endless levels.
-                while (Switches.autoPlayTierOn[item.tier - 1] && item.IsUpgradePossible() && double.IsFinite(item.upgradeCost))
+                while (Switches.autoPlayTierOn[item.tier - 1] && item.IsUpgradePossible())
                 {
                     item.Upgrade(silent: true);
                     item.CollectSkillPoints();
                 }
-            }
         InventoryManager.Instance.CheckTierUnlock();
     }
 

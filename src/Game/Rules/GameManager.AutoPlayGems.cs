@@ -5,8 +5,6 @@ namespace Vorniks;
 // Auto-play builds the best gems that gold and stacks allow, and puts the best of all into what is worn.
 partial class GameManager
 {
-    const int WornSockets = 3 * UpgradableObject.SocketCount;
-
     static bool ChoosesGems => Switches.autoPlayEquipPowerGemOn || Switches.autoPlayEquipSpecialGemOn;
 
     /// <summary>Exactly that many, filled up with nulls: the highest level first, and there power before special.</summary>
@@ -37,7 +35,7 @@ partial class GameManager
     {
         var inventory = InventoryManager.Instance;
         var mayHoldBack = type == GemType.Power;
-        for (var level = Gem.MAX_GEM_LEVEL; level >= 2 && filled < WornSockets; level--)
+        for (var level = Gem.MAX_GEM_LEVEL; level >= 2 && filled < SocketsOfAnOutfit; level--)
         {
             if (inventory.GetGem(type, level) is not { } target || inventory.GetGem(type, level - 1) is not { } lower) continue;
             while (inventory.totalGold >= Math.Max(lower.Cost, Gem.GetCostForBuilding(type, level))
@@ -53,7 +51,7 @@ partial class GameManager
                 var before = target.stackSize;
                 inventory.MakeThisGem(target);
                 if (target.stackSize == before) break;
-                if (filled + target.stackSize.Get() >= WornSockets) return;
+                if (filled + target.stackSize.Get() >= SocketsOfAnOutfit) return;
             }
             filled += target.stackSize.Get();
         }
@@ -64,7 +62,7 @@ partial class GameManager
     {
         if (!ChoosesGems) return;
         var (power, special) = (Switches.autoPlayEquipPowerGemOn, Switches.autoPlayEquipSpecialGemOn);
-        var best = new Queue<Gem?>(getBestGemsForAutoPlay(WornSockets, power, special));
+        var best = new Queue<Gem?>(getBestGemsForAutoPlay(SocketsOfAnOutfit, power, special));
         foreach (var type in InventoryManager.EquipmentTypes)
         {
             if (InventoryManager.Instance.GetCurrentObjectOfType(type) is not { } item) continue;

@@ -14,8 +14,8 @@ partial class GameManager
     /// <summary>Set until the levels for this absence have been given.</summary>
     public DateTime minimizeDateForOfflineProgress;
 
-    /// <summary>Shown levels gained in the last absence; -1 once the player has been told.</summary>
-    public int offlineLevelsCached;
+    /// <summary>Shown levels gained in the last absence; -1 when there is nothing to tell.</summary>
+    public int offlineLevelsCached = -1;
 
     TimeSpan TimeAway => TimeSince(minimizeDate);
 

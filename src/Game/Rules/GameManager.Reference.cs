@@ -3,7 +3,7 @@ namespace Vorniks;
 // The arena, the fugitive and the guild boss grow with the player. Their measure is the best that the player owns, worn or not.
 partial class GameManager
 {
-    const int SocketsOfAnOutfit = 9;
+    const int SocketsOfAnOutfit = 3 * UpgradableObject.SocketCount;
 
     /// <summary>The most seconds that the reference hero may last against an arena boss.</summary>
     public double arenaMaxHeroLife => Hoarding(ItemType.Armor) switch

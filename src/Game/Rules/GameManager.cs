@@ -53,14 +53,13 @@ public sealed partial class GameManager : Manager<GameManager>
     /// <param name="stage">0 or less is the current one. Only in stage 1 do bounties begin short and grow.</param>
     public int GetDisplayLevelForBountyLevel(int bountyLevel, int stage = 0)
     {
-        var levelsInFullBounty = nbMonstersMax / nbMonstersInDisplayLevel;
-        if ((stage > 0 ? stage : evolutionStage) != 1) return 1 + levelsInFullBounty * (bountyLevel - 1);
+        if ((stage > 0 ? stage : evolutionStage) != 1) return 1 + DisplayLevelsInBounty * (bountyLevel - 1);
 
         var level = 1;
         for (var beaten = 0; beaten < bountyLevel - 1; beaten++)
         {
             var monsters = (int)(nbMonstersInitial + nbMonstersIncrement * beaten);
-            if (monsters >= nbMonstersMax && nbMonstersIncrement >= 0) return level + levelsInFullBounty * (bountyLevel - 1 - beaten);
+            if (monsters >= nbMonstersMax && nbMonstersIncrement >= 0) return level + DisplayLevelsInBounty * (bountyLevel - 1 - beaten);
             level += Math.Min(monsters, nbMonstersMax) / nbMonstersInDisplayLevel;
         }
         return level;

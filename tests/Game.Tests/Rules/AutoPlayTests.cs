@@ -31,6 +31,16 @@ public sealed class AutoPlayTests : GameTest
         Assert.Equal((11, 1, 2), (weapon.currentLevel, Item("Generic Weapon 1").currentLevel, Inventory.skillPoints.Get()));
     }
 
+    [Fact]
+    public void Endless_gold_buys_no_endless_levels()
+    {
+        StartSwitchedOff(A.Player(gold: double.PositiveInfinity, items: [("Fire Weapon 5", 1)]));
+        Switches.autoPlayTierOn[4] = true;
+        Learn("Smith", 5);
+        AutoPlay();
+        Assert.Equal((double.PositiveInfinity, double.PositiveInfinity), (Inventory.currentWeapon.upgradeCost, Inventory.totalGold));
+    }
+
     [Theory]
     [InlineData(true, 3, "5 5 4")]
     [InlineData(true, 5, "6 5 5")]

@@ -32,7 +32,6 @@ public sealed partial class Level
         LoadMonsters();
         GenerateMonsterList();
         BonusManager.Instance.InitBonusObjectsForCurrentLevel();
-        InventoryManager.Instance.ResetCollectedObjects();
     }
 
     public void Start()

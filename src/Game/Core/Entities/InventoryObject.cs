@@ -21,9 +21,6 @@ public abstract class InventoryObject
     public ElementType itemElement, secondaryElement;
     public int tier;
 
-    /// <summary>What is seen of it while it is a reward.</summary>
-    public VKGraphicalObject? bonusGraphicalObject;
-
     /// <summary>Unique among the items of its type.</summary>
     public virtual string ItemId { get; set; } = "";
 

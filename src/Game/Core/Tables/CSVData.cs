@@ -20,7 +20,6 @@ public sealed class CSVData(IReadOnlyDictionary<string, object> data, string sou
 
     public bool ContainsKey(string key) => data.ContainsKey(key);
     public IEnumerable<string> GetKeys() => data.Keys;
-    public int GetKeyCount() => data.Count;
 
     /// <summary>A double, a bool or a string; null for an absent cell.</summary>
     public object? Cell(string key) => data.GetValueOrDefault(key);

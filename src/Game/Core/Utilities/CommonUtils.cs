@@ -12,5 +12,4 @@ public static partial class CommonUtils
     public static Colour ColorNoCredits => ColorRed;
 
     public static bool BackKeyPressed() => Input.BackPressed;
-    public static float GetInterfaceScaleFactor() => 1;
 }

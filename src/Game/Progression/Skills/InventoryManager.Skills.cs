@@ -13,7 +13,7 @@ partial class InventoryManager
 
     void LoadSkillObjects()
     {
-        foreach (var row in CSVLoader.LoadMultiple("GameDesign/Inventory/perks"))
+        foreach (var row in Rows("perks"))
         {
             var skill = ReadSkill(row);
 

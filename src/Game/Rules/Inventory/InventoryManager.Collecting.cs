@@ -2,19 +2,11 @@ namespace Vorniks;
 
 partial class InventoryManager
 {
-    readonly List<InventoryObject> collectedObjects = [];
-
-    /// <summary>What was collected since the level was loaded, each item once.</summary>
-    public IReadOnlyList<InventoryObject> GetCollectedObjects() => collectedObjects;
-
-    public void ResetCollectedObjects() => collectedObjects.Clear();
-
     /// <returns>False when the player got nothing: he owns the item already, or there is none of that id.</returns>
     public bool collectInventoryObject(string? itemId, bool onlyIfLocked = false)
     {
         if (FindReward(itemId) is not { } item || (onlyIfLocked && item.IsUnlocked)) return false;
         item.Collect();
-        if (!collectedObjects.Contains(item)) collectedObjects.Add(item);
         return true;
     }
 

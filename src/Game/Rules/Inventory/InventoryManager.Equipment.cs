@@ -94,7 +94,7 @@ partial class InventoryManager
         [
             "objectUpgraded", "artefactUpgraded", "skillPointsChanged", "gemsChanged", "objectUnlocked", "newLevelStarted",
             "objectEquipped", "perkUnlocked", "gemFused", "damageBoostChanged", "lifeBoostChanged", "timedBoostChanged",
-            "challengeModeChanged", "blessingChanged",
+            "challengeModeChanged", "blessingChanged", "legendaryCollected", "remote_resource_refresh",
         ];
         foreach (var change in changes) Observe(change, ForgetItemValues);
     }

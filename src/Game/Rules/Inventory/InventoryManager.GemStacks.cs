@@ -3,8 +3,6 @@ namespace Vorniks;
 // Finding and counting gems. A gem is in one place at a time: its stack, a socket, a fuse slot or the player's hand.
 partial class InventoryManager
 {
-    IEnumerable<Gem> SocketedGems => OwnedEquipment.SelectMany(item => item.gems).OfType<Gem>();
-
     public static string GetGemIdForLevelAndType(int level, GemType type) => $"{(int)type}:{level}";
 
     public static string GemStringFromGemType(GemType type) => Locale.GetString(type == GemType.Power ? "POWER_GEM" : "SPECIAL_GEM");
@@ -40,7 +38,8 @@ partial class InventoryManager
     public Gem? GetFirstSpecialGem() => gems.Find(gem => gem.gemType == GemType.Special && gem.stackSize > 0);
 
     /// <summary>In a stack or in a socket.</summary>
-    public bool HasGems() => gems.Exists(gem => gem.stackSize > 0) || SocketedGems.Any();
+    public bool HasGems() =>
+        GetCurrentGemsNumber() > 0 || allUpgradableObjectsArray.Exists(item => item.IsUnlocked && item.gems is not [null, null, null]);
 
     /// <summary>What the gems of one kind add to the item that is worn.</summary>
     public double GetGemIncreaseValueOnItemType(GemType gemType, ItemType itemType) =>
@@ -50,6 +49,6 @@ partial class InventoryManager
     public void RecalculateEquippedGemsNumber()
     {
         foreach (var gem in gems) gem.equippedGemsNumber = 0;
-        foreach (var gem in SocketedGems.Concat(gemsForFuse.OfType<Gem>())) gem.equippedGemsNumber++;
+        foreach (var gem in OwnedEquipment.SelectMany(item => item.gems).Concat(gemsForFuse).OfType<Gem>()) gem.equippedGemsNumber++;
     }
 }

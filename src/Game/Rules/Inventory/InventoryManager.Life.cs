@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 // The hero's life. It is not saved: a loaded game starts with all of it.
@@ -12,7 +14,7 @@ partial class InventoryManager
     public double lifeRatioSinglePlayerMode, lifeRatioTournamentMode;
     double regenTimer;
 
-    public double totalLife => GameManager.Instance.currentTotalLife * (1 + IdleMode.Instance.GetMitosisIncrease() / 100.0);
+    public double totalLife => GameManager.Instance.currentTotalLife * Factor(IdleMode.Instance.GetMitosisIncrease());
 
     /// <summary>Held between 0 and <see cref="totalLife"/>.</summary>
     public double currentLife
@@ -43,7 +45,7 @@ partial class InventoryManager
     public void IncreaseLifeForStealLifeSkill()
     {
         if (EvolutionSkillTreeManager.Instance.IsBerserkModeOn()) return;
-        var percent = allSkills["stealLifeTaps"].value * LifeGainFactor();
+        var percent = SkillValue("stealLifeTaps") * LifeGainFactor();
         if (percent > 0) GainLife(percent);
     }
 
@@ -71,13 +73,12 @@ partial class InventoryManager
     {
         var game = GameManager.Instance;
         var percent = Math.Min(game.currentRegenPercentIncrease, game.statCaps["regeneration"]);
-        if (getAutoFireAbility().IsActive) percent *= 1 + allSkills["overdriveRegeneration"].value / 100;
-        if (getExtraDPTAbility().IsActive) percent *= 1 + allSkills["rageRegeneration"].value / 100;
+        if (getAutoFireAbility().IsActive) percent *= Factor(SkillValue("overdriveRegeneration"));
+        if (getExtraDPTAbility().IsActive) percent *= Factor(SkillValue("rageRegeneration"));
         return percent * LifeGainFactor();
     }
 
-    static double LifeGainFactor() =>
-        ChallengeManager.Instance.IsChallengeRuleActive("life_gain") ? ChallengeManager.Instance.GetValueForRule("life_gain") : 1;
+    static double LifeGainFactor() => HuntRuleActive("life_gain") ? HuntValue("life_gain") : 1;
 
     void GainLife(double percent) => currentLife += percent * totalLife / 100;
 }

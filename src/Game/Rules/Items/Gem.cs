@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 public enum GemType { Power, Special }
@@ -32,8 +34,8 @@ public sealed class Gem : InventoryObject
         get
         {
             var (game, inventory) = (GameManager.Instance, InventoryManager.Instance);
-            var cost = game.itemCostInitial;
-            for (var i = 0; i < game.gemFuseCostLevelEquivalent * (level - 1); i++) cost *= 1 + game.itemCostLevelMultiplier;
+            var itemLevel = 1 + game.gemFuseCostLevelEquivalent * (level - 1);
+            var cost = Growth.AtLevel(itemLevel, game.itemCostInitial, game.itemCostLevelMultiplier);
             return inventory.AfterDiscount(inventory.AfterDiscount(cost, "cost_artefact"), "gem_cost_artefact");
         }
     }
@@ -54,7 +56,7 @@ public sealed class Gem : InventoryObject
         var value = gemType == GemType.Power ? GameManager.Instance.gemPowerLevelValue * MathF.Pow(3, level - 1)
             : HasSockets(type) ? values[(int)type]
             : 0;
-        return value * (1 + InventoryManager.Instance.ArtefactValue("gems_artefact") / 100);
+        return value * Factor(ArtefactValue("gems_artefact"));
     }
 
     public override void Collect()

@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 /// <summary>
@@ -12,9 +14,6 @@ public abstract class PoweredItem : UpgradableObject
 
     /// <summary>The power at level equivalent 1, and the share that each level adds.</summary>
     protected abstract (double Initial, double Rate) PowerGrowth { get; }
-
-    protected static bool IsInArena => GameManager.Instance.currentGameMode == GameMode.Tournament;
-    protected static bool IsInBossHunt => ChallengeManager.Instance.challengeModeOn;
 
     public override double GetCurrentPowerValue() => Fresh().cachedValue;
     public override double GetCurrentPowerValueNoGems() => Fresh().cachedValueNoGems;
@@ -64,13 +63,13 @@ public abstract class PoweredItem : UpgradableObject
     protected double LastingBonuses() =>
         ArtefactFactor("all_element_artefact") * ElementArtefacts(ElementIds.Artefact) * TierArtefact()
         * (1 + GetBonusForElementSkill(itemElement)) * (1 + GetBonusForElementSkill(secondaryElement) * SecondaryElementRatio)
-        * (1 + GetGuildBonus() / 100)
+        * Factor(GetGuildBonus())
         * (isLegendary ? (1 + GameManager.Instance.legendaryPowerBonus) * ArtefactFactor("worldcup_artefact") : 1)
         * (1 + GetDoubleElementArtefactBonus());
 
     protected double Circumstances(BonusType timedBonus) =>
         (1 + GetBonusForBountyElement()) * (1 + GetBonusForArenaElement()) * (1 + GetSetBonus())
-        * (1 + Modifiers.TimedBonus(timedBonus) / 100);
+        * Factor(TimedBonus(timedBonus));
 
     /// <summary>The first of the hunt's rules that fits this item and its partner decides.</summary>
     protected double HuntRuleBonus(InventoryObject? partner, ElementIds opposed, ElementIds different, ElementIds plain)
@@ -80,9 +79,7 @@ public abstract class PoweredItem : UpgradableObject
         return Bonus(opposed, IsElementOpposed(partnerElement)) ?? Bonus(different, partnerElement != itemElement)
             ?? Bonus(plain, true) ?? 0;
 
-        double? Bonus(ElementIds rule, bool fits) => fits && ChallengeManager.Instance.IsChallengeRuleActive(rule[itemElement])
-            ? ChallengeManager.Instance.GetValueForRule(rule[itemElement]) - 1
-            : null;
+        double? Bonus(ElementIds rule, bool fits) => fits && HuntRuleActive(rule[itemElement]) ? HuntValue(rule[itemElement]) - 1 : null;
     }
 
     /// <summary>The boosts that weapon and minion share, as doublings.</summary>

@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 /// <summary>The minion. Its power is the damage of one attack.</summary>
@@ -46,7 +48,7 @@ public sealed class Robot : PoweredItem
         if (withArenaBonuses)
         {
             if (IsInArena) factor *= ArtefactFactor("arena_minion_dmg_artefact") * GetBonusForSkill("arenaAutoAttackValue");
-            if (MultiplayerManager.Instance.IsRuleActive("minion_boost")) factor *= 3;
+            if (RuleActive("minion_boost")) factor *= 3;
             factor *= Circumstances(BonusType.MinionDamageTimed);
         }
         return Math.ScaleB(factor, DamageDoublings(InventoryManager.Instance));

@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 // What the power formulas multiply together. Unless it says otherwise, a bonus is a fraction that they use as 1 + bonus.
@@ -22,14 +24,13 @@ partial class UpgradableObject
     /// <summary>In percent.</summary>
     public double GetGuildBonus() => GuildManager.Instance.GetCurrentGuildBonus(type);
 
-    public double GetBonusForElementSkill(ElementType element) =>
-        element == ElementType.None ? 0 : (inventory.allSkills.GetValueOrDefault(ElementSkillIds[element])?.value ?? 0) / 100;
+    public double GetBonusForElementSkill(ElementType element) => element == ElementType.None ? 0 : SkillValue(ElementSkillIds[element]) / 100;
 
     /// <summary>For sharing an element with the boss of the bounty.</summary>
     public double GetBonusForBountyElement()
     {
         var game = GameManager.Instance;
-        if (game.currentGameMode != GameMode.SinglePlayer || InBossHunt || itemElement == ElementType.Common) return 0;
+        if (game.currentGameMode != GameMode.SinglePlayer || IsInBossHunt || itemElement == ElementType.Common) return 0;
         if (game.currentLevel?.boss is not { } boss) return 0;
 
         double bonus = IsElementSynergic(boss.monsterElement) ? game.bountyElementBonus : 0;
@@ -39,8 +40,8 @@ partial class UpgradableObject
     /// <summary>For having the element that the tournament favours.</summary>
     public double GetBonusForArenaElement()
     {
+        if (!IsInArena) return 0;
         var game = GameManager.Instance;
-        if (game.currentGameMode != GameMode.Tournament) return 0;
         if (ArenaFavours(itemElement)) return game.arenaElementBonus;
         return secondaryElement != ElementType.None && ArenaFavours(secondaryElement) ? game.arenaElementBonus * SecondaryElementRatio : 0;
     }
@@ -55,5 +56,5 @@ partial class UpgradableObject
         return bonus + GetBonusForArtefact("set_bonus");
     }
 
-    static bool ArenaFavours(ElementType element) => MultiplayerManager.Instance.IsRuleActive(ArenaElementRuleIds[element]);
+    static bool ArenaFavours(ElementType element) => RuleActive(ArenaElementRuleIds[element]);
 }

@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 // A gem in a socket is not counted in its stack. Whoever hands one in has taken it from the stack, and whoever takes one out
@@ -12,7 +14,7 @@ partial class UpgradableObject
     /// <summary>The layout to put back into the sockets when that mode begins.</summary>
     public readonly Gem?[] gemsNormalMode = new Gem?[SocketCount], gemsChallengeMode = new Gem?[SocketCount];
 
-    Gem?[] RememberedGems => InBossHunt ? gemsChallengeMode : gemsNormalMode;
+    Gem?[] RememberedGems => IsInBossHunt ? gemsChallengeMode : gemsNormalMode;
 
     public bool HasFreeGemSlots() => Array.IndexOf(gems, null) >= 0;
 
@@ -77,8 +79,7 @@ partial class UpgradableObject
 
     public double GetPowerGemIncrease() => GetGemIncrease(GemType.Power);
 
-    public double GetSpecialGemIncrease() =>
-        GetGemIncrease(GemType.Special) * (MultiplayerManager.Instance.IsRuleActive("special_gem_boost") ? 3 : 1);
+    public double GetSpecialGemIncrease() => GetGemIncrease(GemType.Special) * (RuleActive("special_gem_boost") ? 3 : 1);
 
     void FillSocket(int slot, Gem? gem, bool announce, bool remember)
     {

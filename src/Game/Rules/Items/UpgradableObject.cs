@@ -31,12 +31,13 @@ public abstract partial class UpgradableObject : InventoryObject
     }
 
     bool IsGrantedByCheat => Cheats.Instance.unlockEasterGear && IsAlwaysUnlocked();
-    static bool InBossHunt => ChallengeManager.Instance.challengeModeOn;
+    protected static bool IsInArena => GameManager.Instance.currentGameMode == GameMode.Tournament;
+    protected static bool IsInBossHunt => ChallengeManager.Instance.challengeModeOn;
 
     public bool IsAlwaysUnlocked() => ItemId is "Easter Armor 2019" or "Easter Weapon 2019" or "Easter Minion 2019";
 
     /// <summary>Whether the item's tier may be worn.</summary>
-    public bool IsTierUnlocked() => InBossHunt || IsGrantedByCheat || inventory.IsTierUnlockedForItemType(tier, type);
+    public bool IsTierUnlocked() => IsInBossHunt || IsGrantedByCheat || inventory.IsTierUnlockedForItemType(tier, type);
 
     /// <summary>Overrides call this first, and set <see cref="valueCached"/> once their own values stand.</summary>
     public virtual void RecalculateCachedValues() => cachedUpgradeCost = IsUpgradable() ? GetUpgradeCostForLevel(storedLevel) : -1;

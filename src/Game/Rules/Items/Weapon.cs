@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 /// <summary>Its power is the damage of a tap.</summary>
@@ -37,7 +39,7 @@ public sealed class Weapon : PoweredItem
         if (withArenaBonuses)
         {
             if (IsInArena) factor *= GetBonusForSkill("arenaDmg") * ArtefactFactor("arena_dmg_artefact");
-            if (IsInBossHunt) factor *= GetBonusForSkill("bossHuntDmg") * StandardBearer();
+            if (IsInBossHunt) factor *= GetBonusForSkill("bossHuntDmg") * Factor(GuildBonus("Standard Bearer"));
             factor *= Circumstances(BonusType.WeaponDamageTimed) * (1 + GetBonusForBossChallengeElementRule());
         }
 
@@ -45,6 +47,4 @@ public sealed class Weapon : PoweredItem
         return Math.ScaleB(factor, DamageDoublings(inventory) + Doublings(inventory.PremiumDamageBoostActive2)
             + Doublings(inventory.PremiumDamageBoostActive3) + Doublings(inventory.PremiumDamageBoostActive4));
     }
-
-    static double StandardBearer() => 1 + Math.Max(GuildManager.Instance.GetCurrentGuildEvolutionBonus("Standard Bearer"), 0) / 100;
 }

@@ -37,7 +37,7 @@ public sealed class ArtefactAndGemTests() : GameTest(A.Player())
         Inventory.collectInventoryObject("fire_artefact");
 
         Assert.Equal(["artefactUpgraded", "objectUnlocked", "artefactUpgraded"], Names(heard));
-        Assert.Equal(2, Assert.IsType<Artefact>(Assert.Single(Inventory.GetCollectedObjects())).currentLevel);
+        Assert.Equal(2, Inventory.artefactsDictionary["fire_artefact"].currentLevel);
     }
 
     [Fact]

@@ -3,17 +3,17 @@ namespace Vorniks.Tests;
 public sealed class FusingTests : FormulaTest
 {
     [Fact]
-    public void Three_like_gems_in_the_slots_leave_a_better_one_in_the_middle()
+    public void Three_like_gems_in_the_slots_become_a_better_one_which_the_screen_carries_to_its_stack()
     {
         var (gem, better) = (Stack(2, 0), Stack(3, 0));
         Inventory.totalGold = gem.Cost;
         Fill(gem, gem, gem);
-        var heard = Hear("gemFused", "gemFuseChanged");
+        var heard = Hear("gemFused");
         Inventory.FuseGems();
 
-        Assert.Equal([null, better, null], Inventory.gemsForFuse);
-        Assert.Equal((0d, 0), (Inventory.totalGold, Inventory.GetCurrentGemsNumber()));
-        Assert.Equal([new(better, "gemFused"), new(null, "gemFuseChanged")], heard);
+        Assert.All(Inventory.gemsForFuse, Assert.Null);
+        Assert.Equal((0d, "0:3x1"), (Inventory.totalGold, Stacks()));
+        Assert.Same(better, Assert.Single(heard).sender);
     }
 
     [Theory]

@@ -58,6 +58,23 @@ public sealed class ItemPowerTests : FormulaTest
     }
 
     [Fact]
+    public void An_item_that_turns_legendary_is_stronger_at_once()
+    {
+        AssertFactors(1, 1, 1);
+        Inventory.collectLegendaryObject(Weapon.ItemId);
+        AssertFactors(1.25, 1, 1);
+    }
+
+    [Fact]
+    public void Power_and_price_follow_a_live_value_in_the_middle_of_a_fight()
+    {
+        Assert.Equal((10, 1000), (Weapon.Damage, Weapon.upgradeCost));
+        SetLiveValue("Item Progression", "weapon_damage_initial", 30);
+        SetLiveValue("Gold Parameters", "itemCostInitial", 70);
+        Assert.Equal((30, 70), (Weapon.Damage, Weapon.upgradeCost));
+    }
+
+    [Fact]
     public void The_last_three_premium_boosts_are_for_the_weapon_alone()
     {
         (Inventory.doublePowerCount, Inventory.doubleDamageCount, Inventory.doubleLifeCount) = (1, 2, 3);
