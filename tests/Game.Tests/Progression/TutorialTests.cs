@@ -7,7 +7,8 @@ public sealed class TutorialTests : HudTest
     [Fact]
     public void Tutorials_come_one_by_one_in_their_order_and_end_when_the_player_does_what_they_teach()
     {
-        Learns(A.Player(level: 5, gold: 1e6, skillPoints: 1, items: [("Fire Weapon 1", 1), ("0:1", 1)]), "objectEquipped", "objectUpgraded", "skills", "gems");
+        Learns(A.Player(level: 5, gold: 1e6, skillPoints: 1, items: [("Fire Weapon 1", 1), ("0:1", 1)]),
+            "objectEquipped", "objectUpgraded", "skills", "gems");
         (string Tutorial, Action Deed)[] lessons =
         [
             ("objectEquipped", () => NotificationCenter.PostNotification("objectEquipped", Inventory.weapons[0])),
@@ -102,7 +103,8 @@ public sealed class TutorialTests : HudTest
     [Fact]
     public void Looking_for_the_next_tutorial_makes_no_garbage()
     {
-        Learns(A.Player(level: 5), "objectEquipped", "objectUpgraded", "skills", "gems", "specialGems", "fuse", "fightBoss", "perks_tutorial", "Focus");
+        Learns(A.Player(level: 5),
+            "objectEquipped", "objectUpgraded", "skills", "gems", "specialGems", "fuse", "fightBoss", "perks_tutorial", "Focus");
         Tutorials.UpdateTutorials();
         var before = GC.GetAllocatedBytesForCurrentThread();
         Tutorials.UpdateTutorials();

@@ -36,8 +36,8 @@ public sealed class SkillItem : Pressable
         pointCountLabel = new(Theme.SmallLabel, NumberLabel.Whole);
         pointCountRoot = new()
         {
-            Background = Theme.Frame("ui/badge"), Anchor = Anchor.Centre, Height = MarkerHeight, MinWidth = 64, Padding = (10, 0), Floats = true,
-            Children = [pointCountLabel],
+            Background = Theme.Frame("ui/badge"), Anchor = Anchor.Centre, Height = MarkerHeight, MinWidth = 64, Padding = (10, 0),
+            Floats = true, Children = [pointCountLabel],
         };
         Add(new Widget { Anchor = Anchor.DownLeft, Width = TrackWidth, Children = [progress, pointCountRoot] });
         Refresh();

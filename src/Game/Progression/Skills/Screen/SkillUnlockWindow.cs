@@ -20,7 +20,8 @@ public sealed class SkillUnlockWindow : Component
         if (skill.isSkillBonusValue || graphics.GetSkillSprite(skill.iconFileName) is not { } icon) return;
         (skillIcon.Sprite, skillName.Key) = (icon, skill.skillName);
         skillDescription.Text = CommonUtils.GetDescriptionForSkillTreeEntry(skillEntry);
-        (branch.Label.Key, branch.Icon.Sprite) = (skillEntry.skillType.NameKey(), graphics.GetSkillProgressSprite((int)skillEntry.skillType));
+        branch.Label.Key = skillEntry.skillType.NameKey();
+        branch.Icon.Sprite = graphics.GetSkillProgressSprite((int)skillEntry.skillType);
         (animEnded, tapHint.Opacity) = (false, 0);
         window.Show();
         burst.Play();
