@@ -6,6 +6,7 @@ partial class Label
 {
     string? key;
     object?[] arguments = [];
+    Func<string>? compose;
     int edition;
 
     /// <summary>The key of its text in <see cref="Texts.Table"/>; the text follows the language. Null leaves the text as it is.</summary>
@@ -26,18 +27,27 @@ partial class Label
     public void Bind(string key, params ReadOnlySpan<object?> arguments)
     {
         if (key == this.key && arguments.SequenceEqual(this.arguments, EqualityComparer<object?>.Default)) return;
-        (this.key, this.arguments) = (key, arguments.ToArray());
+        (this.key, this.arguments, compose) = (key, arguments.ToArray(), null);
         LookUp(key);
+    }
+
+    /// <summary>For a text that is put together from others: it is made now, and again when the language changes.</summary>
+    public void Compose(Func<string> text)
+    {
+        Text = text();
+        (compose, edition) = (text, Texts.Edition);
     }
 
     internal void FollowTable()
     {
-        if (key != null && edition != Texts.Edition) LookUp(key);
+        if (edition == Texts.Edition) return;
+        if (key != null) LookUp(key);
+        else if (compose != null) Compose(compose);
     }
 
     protected override void OnCreated() => FollowTable();
 
-    void Unbind() => (key, arguments, HasMissingText) = (null, [], false);
+    void Unbind() => (key, arguments, compose, HasMissingText) = (null, [], null, false);
 
     void LookUp(string key)
     {

@@ -39,6 +39,10 @@ public abstract partial class DataTest : IDisposable
     protected static string[] Known(string section) =>
         knownNames.Contains(section) ? [.. knownNames[section]] : throw new ArgumentException($"There is no list [{section}].");
 
+    /// <summary>The words that tables use for these kinds of rewards.</summary>
+    protected static IEnumerable<string> Rewards(Func<BonusType, bool> fits) =>
+        BonusManager.KindsByKey.Where(kind => fits(kind.Value)).Select(kind => kind.Key);
+
     protected static IEnumerable<string> TablesIn(string folder) =>
         Directory.GetFiles(Path.Combine(Assets, folder), "*.csv", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(Assets, file).Replace('\\', '/')[..^".csv".Length]).Order();
@@ -51,6 +55,13 @@ public abstract partial class DataTest : IDisposable
         [.. Placeholder().Matches(text.Replace("{{", "")).Select(match => int.Parse(match.Groups[1].Value)).Distinct().Order()];
 
     protected Place At(string name) => new(name, faults);
+
+    /// <summary>What the pattern's first group finds in the game's code, each with its line.</summary>
+    protected IEnumerable<(Place Place, string Name)> SpelledInCode(Regex pattern) =>
+        from file in Directory.EnumerateFiles(Path.Combine(Assets, "../src/Game"), "*.cs", SearchOption.AllDirectories)
+        from line in File.ReadLines(file).Index()
+        from match in pattern.Matches(line.Item)
+        select (At($"{Path.GetFileName(file)}, line {line.Index + 1}"), match.Groups[1].Value);
 
     /// <param name="columns">For a table without a header.</param>
     protected DataTable Read(string path, params string[] columns) =>
@@ -95,7 +106,9 @@ public abstract partial class DataTest : IDisposable
         from section in File.ReadAllText(Path.Combine(Assets, "../tests/Game.Tests/Data/known-names.txt")).Split('[').Skip(1)
         let parts = section.Split(']')
         from name in parts[1].Split([',', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
-        select (Section: parts[0], Name: name)).ToLookup(entry => entry.Section, entry => entry.Name);
+        from element in Enum.GetValues<ElementType>().Except([ElementType.None]).Select(InventoryManager.ElementStringFromElementType)
+        select (Section: parts[0], Name: name.Replace("{element}", element.ToLowerInvariant())))
+        .Distinct().ToLookup(entry => entry.Section, entry => entry.Name);
 
     [GeneratedRegex(@"\{(\d+)[^}]*\}")]
     private static partial Regex Placeholder();

@@ -65,7 +65,7 @@ public sealed class RewardDataTests : DataTest
     public void Every_boost_for_an_ad_has_its_values()
     {
         var boosts = Read(Inventory + "stackedAdRewards");
-        boosts.ExpectExactly("bonus_type", Known("ad boosts"));
+        boosts.ExpectExactly("bonus_type", Rewards(kind => kind is >= BonusType.GoldBoostTimed and <= BonusType.MonsterGoldTimed));
         boosts.ExpectNumbers(["multiplier", .. Numbered("time_", 3)]);
     }
 

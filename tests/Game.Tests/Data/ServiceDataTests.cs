@@ -96,7 +96,7 @@ public sealed class ServiceDataTests : DataTest
     {
         ["open_shop", "monthly_card" or "credits" or "store"] => true,
         [var kind and not "offering", var amount] =>
-            Known("rewards").Contains(kind) && ItemsOf(kind) == null && Regex.IsMatch(amount, @"^\d{1,4}$"),
+            BonusManager.KindsByKey.ContainsKey(kind) && ItemsOf(kind) == null && Regex.IsMatch(amount, @"^\d{1,4}$"),
         _ => false,
     };
 

@@ -34,10 +34,7 @@ public sealed partial class TextDataTests : DataTest
     public void Every_key_that_the_code_spells_out_has_a_text()
     {
         var keys = TextRows.Select(row => row.Id).ToHashSet();
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(Assets, "../src/Game"), "*.cs", SearchOption.AllDirectories))
-            foreach (var (index, line) in File.ReadLines(file).Index())
-                foreach (var key in SpelledKey().Matches(line).Select(match => match.Groups[1].Value))
-                    At($"{Path.GetFileName(file)}, line {index + 1}").Expect(keys.Contains(key), $"there is no text \"{key}\"");
+        foreach (var (place, key) in SpelledInCode(SpelledKey())) place.Expect(keys.Contains(key), $"there is no text \"{key}\"");
     }
 
     [Theory]

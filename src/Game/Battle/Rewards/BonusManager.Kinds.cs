@@ -6,7 +6,7 @@ namespace Vorniks;
 partial class BonusManager
 {
     // Others rely on every letter, the two misspellings included.
-    static readonly FrozenDictionary<string, BonusType> KindsByKey = new Dictionary<string, BonusType>
+    internal static readonly FrozenDictionary<string, BonusType> KindsByKey = new Dictionary<string, BonusType>
     {
         ["gold"] = BonusType.Gold,
         ["credits"] = BonusType.Credits,
