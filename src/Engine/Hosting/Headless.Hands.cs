@@ -12,7 +12,8 @@ partial class Headless
     /// <summary>Taps what says this text; or, for what has no words, shows this picture or bears this name.</summary>
     /// <exception cref="InvalidOperationException">There is none, or it is covered.</exception>
     public void Tap(string what) => Tap(FindTappable(what)
-        ?? throw new InvalidOperationException($"Nothing to tap says \"{what}\". In view: {string.Join(" | ", Labels.Select(label => label.ShownText))}"));
+        ?? throw new InvalidOperationException(
+            $"Nothing to tap says \"{what}\". In view: {string.Join(" | ", Labels.Select(label => label.ShownText))}"));
 
     public bool CanTap(string what) => FindTappable(what) is { } found && found.FindAbove<Pressable>() is not { Interactable: false };
 
@@ -62,12 +63,15 @@ partial class Headless
     SceneObject? FindTappable(string what)
     {
         World.Enter();
-        var named = World.Root.FindAll<SceneObject>().Where(one => one.Name == what || one is Picture { Sprite: { } sprite } && sprite.Name == what);
+        var named = World.Root.FindAll<SceneObject>()
+            .Where(one => one.Name == what || one is Picture { Sprite: { } sprite } && sprite.Name == what);
         return Labels.Where(label => label.ShownText.Equals(what, StringComparison.OrdinalIgnoreCase)).Concat(named.Where(IsInView))
-            .FirstOrDefault(one => Pointers.PressTarget(one) is { } target && Pointers.PressTarget(World.Pointers.Pick(MiddleOf(one))) == target);
+            .FirstOrDefault(one =>
+                Pointers.PressTarget(one) is { } target && Pointers.PressTarget(World.Pointers.Pick(MiddleOf(one))) == target);
     }
 
-    static Vector2 MiddleOf(SceneObject target) => target is Widget widget ? widget.WorldBounds.Centre : target.ToWorld(target.HitArea.Centre);
+    static Vector2 MiddleOf(SceneObject target) =>
+        target is Widget widget ? widget.WorldBounds.Centre : target.ToWorld(target.HitArea.Centre);
 
     static bool IsInView(SceneObject target)
     {

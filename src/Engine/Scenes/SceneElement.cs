@@ -131,7 +131,8 @@ public abstract class SceneElement : Owner
     {
         if (IsForShow && World.Current.IsUnseen) return;
         var steps = stepsOfType.GetOrAdd(GetType(), static type =>
-            (Overrides(type, nameof(OnFrame)) ? Call.Frame : Call.None) | (Overrides(type, nameof(OnLateFrame)) ? Call.LateFrame : Call.None));
+            (Overrides(type, nameof(OnFrame)) ? Call.Frame : Call.None)
+            | (Overrides(type, nameof(OnLateFrame)) ? Call.LateFrame : Call.None));
         if ((steps & Call.Frame) != 0) World.Current.Frames.Add(this);
         if ((steps & Call.LateFrame) != 0) World.Current.LateFrames.Add(this);
     }

@@ -35,7 +35,8 @@ public sealed class SceneLoad : IAwaited
 
     void Activate()
     {
-        foreach (var failed in preparation.Where(work => work.IsFaulted)) Log.Error($"Preparing {Path}", failed.Exception!.GetBaseException());
+        foreach (var failed in preparation.Where(work => work.IsFaulted))
+            Log.Error($"Preparing {Path}", failed.Exception!.GetBaseException());
         Scenes.Unload();
         Progress = 1;
         Shared.Set(this);

@@ -30,7 +30,8 @@ public sealed class Template(string path, Func<SceneObject> build)
         return new(path, () =>
         {
             var component = type == null ? null : (Component)Activator.CreateInstance(type, nonPublic: true)!;
-            var tree = (SceneObject)layout.Invoke(null, BindingFlags.DoNotWrapExceptions, null, component == null ? [] : [component], null)!;
+            object[] arguments = component == null ? [] : [component];
+            var tree = (SceneObject)layout.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null)!;
             if (component is { Carrier: null }) tree.AddComponent(component);
             return tree;
         }) { ComponentType = type };

@@ -38,7 +38,8 @@ public class RowList<TRow> : ScrollView where TRow : Widget, new()
     }
 
     /// <summary>Null while the entry is scrolled away.</summary>
-    public TRow? RowAt(int index) => index >= 0 && rows.Count > 0 && rows[index % rows.Count] is var (row, shown) && shown == index ? row : null;
+    public TRow? RowAt(int index) =>
+        index >= 0 && rows.Count > 0 && rows[index % rows.Count] is var (row, shown) && shown == index ? row : null;
 
     public void JumpTo(int index)
     {

@@ -78,7 +78,8 @@ partial class Widget
     public void PlaceIn(Rect room)
     {
         room = room.Inside(Margin);
-        var width = Width ?? (Holds(Anchor.Across) ? room.Width : Floats ? PreferredSize().X : Math.Min(room.Width, PreferredSize(room.Width).X));
+        var width = Width
+            ?? (Holds(Anchor.Across) ? room.Width : Floats ? PreferredSize().X : Math.Min(room.Width, PreferredSize(room.Width).X));
         var height = Height ?? (Holds(Anchor.Down) ? room.Height : PreferredSize(Holds(Anchor.Across) || Floats ? width : room.Width).Y);
         var size = new Vector2(width, height);
         var share = new Vector2(Share(Anchor.Left, Anchor.Right), Share(Anchor.Bottom, Anchor.Top));

@@ -13,7 +13,8 @@ public sealed class WindowTests : WorldTest
     [InlineData(1800, -300, 500, 900, 1420, 32, 500, 900)]
     [InlineData(5000, 60, 500, 900, 710, 70, 500, 900)]
     [InlineData(-900, 60, 600, 1310, -900, 60, 300, 655)]
-    public void A_remembered_window_comes_back_wholly_on_a_screen(int x, int y, int width, int height, int toX, int toY, int toWidth, int toHeight) =>
+    public void A_remembered_window_comes_back_wholly_on_a_screen(
+        int x, int y, int width, int height, int toX, int toY, int toWidth, int toHeight) =>
         Assert.Equal(new(toX, toY, toWidth, toHeight), WindowPlace.Choose(new(x, y, width, height), Screens));
 
     [Theory]

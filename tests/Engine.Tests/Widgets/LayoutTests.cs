@@ -39,7 +39,8 @@ public sealed class LayoutTests : OnACanvas
     [Fact]
     public void A_grid_wraps_and_can_centre_its_last_row()
     {
-        var grid = Canvas.Add(new Grid { Width = 340, Anchor = Anchor.TopLeft, CellSize = new(100, 50), Gap = 20, Justify = Justify.Centre });
+        var grid = Canvas.Add(
+            new Grid { Width = 340, Anchor = Anchor.TopLeft, CellSize = new(100, 50), Gap = 20, Justify = Justify.Centre });
         var cells = Enumerable.Range(0, 4).Select(_ => grid.Add(new Widget())).ToArray();
         Assert.Equal((240, 0, 100, 50), PlaceOf(cells[2]));
         Assert.Equal((120, 70, 100, 50), PlaceOf(cells[3]));

@@ -29,13 +29,14 @@ public sealed partial class DLCManager : Component
     /// <summary>The address of the content folder; nothing is synced until <see cref="Initialize"/> has set it.</summary>
     public string? dlcFolderRef { get; private set; }
 
-    /// <summary>Its object outlives a reload, so a fresh manager takes its place there.</summary>
+    /// <summary>Its object outlives a reload, so a fresh manager takes its place there. The texts of the packs go too.</summary>
     public static void ResetInstance()
     {
         if (Shared.Find<DLCManager>() is not { } manager) return;
         var carrier = manager.Object;
         manager.Remove();
         LoadedPacks.Clear();
+        Locale.LoadLocale();
         carrier.AddComponent<DLCManager>();
     }
 

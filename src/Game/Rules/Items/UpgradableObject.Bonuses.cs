@@ -24,7 +24,8 @@ partial class UpgradableObject
     /// <summary>In percent.</summary>
     public double GetGuildBonus() => GuildManager.Instance.GetCurrentGuildBonus(type);
 
-    public double GetBonusForElementSkill(ElementType element) => element == ElementType.None ? 0 : SkillValue(ElementSkillIds[element]) / 100;
+    public double GetBonusForElementSkill(ElementType element) =>
+        element == ElementType.None ? 0 : SkillValue(ElementSkillIds[element]) / 100;
 
     /// <summary>For sharing an element with the boss of the bounty.</summary>
     public double GetBonusForBountyElement()

@@ -39,6 +39,9 @@ public sealed class PackContentTests : WithAPackStorage
         Assert.NotNull(Graphics.GetMonsterPortrait("Yeti"));
         var view = new SkeletonView(Graphics.GetMonsterLook("Yeti")!.Rig);
         Assert.Equal(Fur, view.Skeleton.Slot("body")?.Sprite()?.Name);
+
+        DLCManager.ResetInstance();
+        Assert.False(Locale.StringExists("MONSTER_YETI"));
     }
 
     [Fact]
