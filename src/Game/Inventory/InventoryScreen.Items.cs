@@ -70,6 +70,7 @@ partial class InventoryScreen
     void ShowSortMode()
     {
         var sorter = CurrentList!.sorter;
-        (sortingButton.Text, sortingButton.Icon) = (sorter.GetSorterLabel(), sorter.GetSprite());
+        sortingButton.Label.Compose(sorter.GetSorterLabel);
+        (sortingButton.Label.Active, sortingButton.Icon) = (true, sorter.GetSprite());
     }
 }

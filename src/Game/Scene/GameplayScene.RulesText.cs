@@ -29,8 +29,8 @@ partial class GameplayScene
 
     void ShowRuleLines(IEnumerable<string> lines)
     {
-        var text = string.Join('\n', lines.Where(line => line != "")).ToUpperInvariant();
-        (arenaRulesLabel.Text, arenaRulesLabel.Active) = (text, text != "");
+        arenaRulesLabel.Compose(() => string.Join('\n', lines.Where(line => line != "")).ToUpperInvariant());
+        arenaRulesLabel.Active = arenaRulesLabel.Text != "";
     }
 
     static string DescribeChallengeRule(string rule)

@@ -5,7 +5,12 @@ namespace Vorniks.Tests;
 public sealed partial class LanguageChangeTests : GameTest
 {
     [Theory]
+    [InlineData("HUD: boss")]
+    [InlineData("HUD: poisoned elite")]
+    [InlineData("HUD: fugitive")]
+    [InlineData("HUD: boss hunt")]
     [InlineData("Inventory: closed, with badges")]
+    [InlineData("Inventory: weapons")]
     [InlineData("Inventory: every artefact")]
     [InlineData("Skills: typical")]
     public void What_stays_on_the_screen_while_the_settings_are_open_follows_the_language(string sample)

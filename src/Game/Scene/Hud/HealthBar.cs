@@ -22,7 +22,7 @@ public sealed class HealthBar : Widget
     /// <param name="percent">From 0 to 1.</param>
     public void SetPercent(float percent) => fillImage.Value = percent;
 
-    public void SetInfoText(string text) => info.Label.Text = text;
+    public void SetInfoText(Func<string> text) => info.Label.Compose(text);
 
     public void ShowPoison(bool show)
     {

@@ -65,10 +65,10 @@ partial class GameplayScene
         elementBox.Active = game.currentGameMode == GameMode.SinglePlayer && element != ElementType.Common;
         if (!elementBox.Active) return;
         elementIcon.Sprite = GraphicsManager.Instance.GetElementSprite(element);
-        elementMessage.Bind("ITEMS_2X", InventoryManager.ElementStringFromElementTypeLocalized(element));
+        elementMessage.Compose(() => Locale.GetString("ITEMS_2X", InventoryManager.ElementStringFromElementTypeLocalized(element)));
     }
 
-    static string HealthBarInfo(MonsterType rank, Level level)
+    static Func<string> HealthBarInfo(MonsterType rank, Level level) => () =>
     {
         var game = GameManager.Instance;
         return (game.currentGameMode, rank) switch
@@ -81,7 +81,7 @@ partial class GameplayScene
                 $"{level.monsterCursor + 1}/{level.location.numberOfMonsters}",
             _ => $"{level.monsterCursor % game.nbMonstersInDisplayLevel + 1}/{game.nbMonstersInDisplayLevel}",
         };
-    }
+    };
 
     HealthBar HealthBarOf(MonsterType rank) =>
         rank switch { MonsterType.Boss => bossHealthBar, MonsterType.Elite => eliteHealthBar, _ => minionHealthBar };
