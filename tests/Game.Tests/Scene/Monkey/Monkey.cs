@@ -1,0 +1,99 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>Does to a game whatever a hand, a keyboard and a desktop can do, in no order. The same seed does the same again.</summary>
+sealed class Monkey(HeadlessGame game, int seed)
+{
+    readonly Random dice = new(seed);
+    readonly Queue<string> diary = [];
+
+    /// <summary>What it did last.</summary>
+    public string Diary => string.Join(", ", diary);
+
+    Vector2 Anywhere => Camera.View.Centre + Camera.View.Size * new Vector2(dice.NextSingle() - .5f, dice.NextSingle() - .5f);
+
+    public void Act()
+    {
+        var deed = dice.Next(100) switch
+        {
+            < 42 => PressSomething(),
+            < 57 => Shoot(),
+            < 64 => Do("tap", () => game.Tap(Anywhere)),
+            < 73 => Do("escape", game.Back),
+            < 78 => Do("drag", () => game.Drag(Anywhere, Anywhere)),
+            < 82 => PressTwoAtOnce(),
+            < 84 => Do("hold", () => game.Send(InputEvent.Press(Anywhere, finger: 2))),
+            < 88 => Do("let go", () => game.Send(InputEvent.Release(Anywhere, finger: 2))),
+            < 90 => Do("wheel", () => game.Send(InputEvent.Wheel(Anywhere, dice.Next(-9, 10)))),
+            < 91 => Do("type", () => game.Type("Ada")),
+            < 94 => Do("wait", () => game.Play(dice.Next(1, 5))),
+            < 97 => Do("minimise", () => game.Leave(SomeTime())),
+            < 98 => Do("sleep", () => game.Clock.Advance(SomeTime())),
+            < 99 => Do("alien", () => GameManager.Instance.timeToNextBonusMonster = 0),
+            _ => Do("network", () => Device.IsReachable = !Device.IsReachable),
+        };
+        diary.Enqueue(deed);
+        if (diary.Count > 12) diary.Dequeue();
+        // Mostly before the last thing has finished moving.
+        game.Step(dice.Next(3) == 0 ? 0 : dice.Next(30));
+    }
+
+    /// <summary>One try of somebody who wants his battle back: Escape, and where that is not enough, a button.</summary>
+    public void SeekWayOut()
+    {
+        if (dice.Next(3) > 0) game.Back();
+        else if (game.CanTap("That's me")) NameHero();
+        else PressSomething();
+        game.Play(seconds: .5);
+    }
+
+    static string Do(string name, Action deed)
+    {
+        deed();
+        return name;
+    }
+
+    string PressSomething()
+    {
+        if (AnyButton() is not { } button) return "nothing";
+        var name = button.FindAll<Label>().FirstOrDefault(label => label.ShownText != "")?.ShownText ?? button.Name;
+        return Do($"\"{name}\"", () => game.Tap(button));
+    }
+
+    string PressTwoAtOnce()
+    {
+        var (first, second) = (AnyButton()?.WorldBounds.Centre ?? Anywhere, AnyButton()?.WorldBounds.Centre ?? Anywhere);
+        game.Send(InputEvent.Press(first), InputEvent.Press(second, finger: 1));
+        game.Send(InputEvent.Release(first), InputEvent.Release(second, finger: 1));
+        return "two fingers";
+    }
+
+    string Shoot()
+    {
+        var rules = GameManager.Instance;
+        for (var shots = dice.Next(1, 25); shots > 0; shots--)
+        {
+            var monster = rules.currentLevel?.GetCurrentMonster()?.GraphicalObject;
+            game.Tap(rules.bonusMonster.isAlive ? rules.bonusMonster.ChestPosition : monster?.GetHitPoint() ?? Anywhere);
+            game.Step(2);
+        }
+        return "shoot";
+    }
+
+    void NameHero()
+    {
+        game.Type("Ada");
+        game.Tap("That's me");
+    }
+
+    TimeSpan SomeTime() => TimeSpan.FromSeconds(Math.Pow(10, dice.NextDouble() * 5.5));
+
+    TapArea? AnyButton()
+    {
+        TapArea[] buttons = [.. Scenes.Root.FindAll<TapArea>().Where(area => area.IsRunning)];
+        dice.Shuffle(buttons);
+        return Array.Find(buttons, button => button.WorldBounds.Centre is var middle && Camera.View.Contains(middle)
+            && Input.ObjectAt(middle)?.FindAbove<TapArea>() == button);
+    }
+}

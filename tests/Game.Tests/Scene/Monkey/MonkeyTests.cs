@@ -1,0 +1,103 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>
+/// Whatever is done to the real screens, no error is logged and the battle can be had back.
+/// For a long hunt set VORNIKS_MONKEY_SEEDS to the number of games for each player.
+/// </summary>
+public sealed class MonkeyTests
+{
+    const int Rounds = 4, DeedsInARound = 50, TriesToGetOut = 200;
+
+    static readonly string[] Players = ["newcomer", "learner", "outmatched", "veteran", "idler"];
+
+    static GameManager Rules => GameManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static Monster? Foe => Rules.currentLevel?.GetCurrentMonster();
+    static bool IsCovered => Scene.ModalWindowActive() || Scene.IsHeaderShown || Scenes.Root.FindBelow<Intro>() != null;
+    static bool IsFighting => !IsCovered && !Rules.StartGameTutorialInProgress && Foe is { IsDead: false, IsInitializing: false };
+
+    public static IEnumerable<object[]> Games()
+    {
+        var seeds = int.Parse(Environment.GetEnvironmentVariable("VORNIKS_MONKEY_SEEDS") ?? "1");
+        return Players.SelectMany(player => Enumerable.Range(1, seeds).Select(seed => new object[] { player, seed }));
+    }
+
+    [Theory]
+    [MemberData(nameof(Games))]
+    public void Nothing_breaks_and_the_battle_goes_on(string player, int seed)
+    {
+        using var game = new HeadlessGame(Describe(player), setup => setup with { Seed = seed });
+        var monkey = new Monkey(game, seed * Players.Length + Players.IndexOf(player));
+        for (var round = 0; round < Rounds; round++)
+        {
+            for (var deed = 0; deed < DeedsInARound; deed++)
+            {
+                monkey.Act();
+                game.Draw();
+                Check(game.Log.All(line => line.Level != LogLevel.Error), "an error was logged");
+                Check(Inventory.totalGold >= 0 && Inventory.totalCredits >= 0 && Inventory.skillPoints >= 0, "he is in debt");
+            }
+            game.Send(InputEvent.Release(default, finger: 2));
+            Check(Reaches(() => IsFighting), "there is no way back to a fight");
+            Check(Foe!.GraphicalObject is { Object.ActiveInHierarchy: true }, "the monster cannot be seen");
+            Check(!Rules.hero.heroUpdateBlocked || Rules.currentLevel!.levelFailed, "the hero stays down");
+            Check(Reaches(() => !IsCovered && BeatFoe()), "the monster does not fall");
+            Check(Reaches(() => IsFighting), "no monster follows");
+        }
+
+        bool Reaches(Func<bool> goal)
+        {
+            for (var tries = 0; tries < TriesToGetOut; tries++)
+            {
+                for (var step = 0; step < 10; step++, game.Step())
+                    if (goal()) return true;
+                if (IsCovered) monkey.SeekWayOut();
+                else if (Rules.StartGameTutorialInProgress) game.Tap(Foe?.GraphicalObject?.GetHitPoint() ?? default);
+            }
+            return false;
+        }
+
+        void Check(bool holds, string fault)
+        {
+            if (holds) return;
+            var errors = game.Log.Where(line => line.Level == LogLevel.Error).Take(1).Select(line => $"{line.Text}\n{line.Cause}");
+            var report = $"After {monkey.Diary}: {fault}.\nIn view: {string.Join(" | ", game.Labels.Select(label => label.ShownText))}\n"
+                + string.Concat(errors);
+            game.TakeErrors();
+            Assert.Fail(report);
+        }
+    }
+
+    static bool BeatFoe()
+    {
+        Foe?.Hit(0, HitType.KillingBlow);
+        return Foe is null or { IsDead: true } or { IsInitializing: true };
+    }
+
+    static DescribedPlayer Describe(string player) => player switch
+    {
+        "newcomer" => A.Player(tutorialsDone: false),
+        "learner" => A.Player(gold: 1e7, credits: 500, level: 12, items: [("Generic Weapon 1", 30)], skillPoints: 30, tutorialsDone: false),
+        "outmatched" => A.Player(gold: 1e4, bounty: 14, missionsAhead: true).With(() => Rules.monsterIndexSinglePlayer = 18),
+        "veteran" => A.RichPlayer().With(LearnAllAbilities),
+        _ => A.Player(gold: 1e12, credits: 3000, level: 60, stage: 4, items: [("Generic Weapon 1", 60), ("Generic Armor 1", 60)])
+            .With(LearnAllAbilities).With(LearnAllNodes),
+    };
+
+    static void LearnAllAbilities()
+    {
+        foreach (var ability in Inventory.abilities)
+        {
+            ability.skill.AddSkillEntryInTree(new(ability.skill, SkillType.Attack, skillIndex: 1, 0, pointsToUnlock: 0));
+            ability.currentStackSize = 3;
+        }
+    }
+
+    static void LearnAllNodes()
+    {
+        foreach (var node in EvolutionSkillTreeManager.Instance.allSkills.Values) (node.unlocked, node.allocatedPoints) = (true, 1);
+    }
+}
