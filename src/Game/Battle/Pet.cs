@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -17,7 +18,6 @@ public sealed class Pet : VKGameEntity, VKGraphicalObjectDelegate
     static GameManager Game => GameManager.Instance;
     static InventoryManager Inventory => InventoryManager.Instance;
     static AutoFireAbility Overdrive => Inventory.getAutoFireAbility();
-    static bool IsHunt => Game.currentGameMode == GameMode.BossChallenge;
 
     static double Interval => Overdrive is { IsActive: true, OverdriveSpeedMultiplier: > 0 and var percent }
         ? Game.currentAutoAttackInterval / (percent / 100)

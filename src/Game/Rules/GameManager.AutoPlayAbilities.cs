@@ -9,7 +9,7 @@ partial class GameManager
     public void AutoPlayActivateAbilities()
     {
         if (!MayAutoPlay || RuleActive("abilities_off") || !HasNode("Wizard")) return;
-        if (currentLevel?.GetCurrentMonster() is not { IsMonsterDead: false } monster) return;
+        if (currentLevel?.GetCurrentMonster() is not { IsDead: false } monster) return;
 
         DefendAgainst(monster.damagePerHit);
         if (GameplayScene.Instance.nukeAnimation.Object.Active || monster.IsInitializing) return;

@@ -34,6 +34,7 @@ partial class GameplayScene
     void PrepareToLeave(string announcement)
     {
         NotificationCenter.PostNotification(announcement);
+        alienChest?.Open();
         BonusManager.Instance.CollectAllBonusObjects();
         inventoryScreen.CancelGemDrag();
         InventoryManager.Instance.CheckSkillPointsToCollect();

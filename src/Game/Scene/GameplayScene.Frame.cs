@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // The one driver of the rules. Each method is a ring: what covers the battle stops the frame at the ring that it hides.
@@ -58,7 +60,7 @@ partial class GameplayScene
         var monster = level.GetCurrentMonster();
         if (monster is { GraphicalObject.Paused: false }) monster.Update(seconds);
         BonusManager.Instance.UpdateBonusObjects(seconds);
-        if (!MayPlayOn(game.currentGameMode)) return;
+        if (!MayPlayOn(Mode)) return;
 
         if (!Simulation.IsOn) heroHealthBar.UpdateHealthBar();
         if (level.levelFailed) LevelFailed();
@@ -70,7 +72,7 @@ partial class GameplayScene
         // A simulation needs only the parts of the HUD that lead on: the arena's button notices its end, and the bubble is the tutorial.
         var isSeen = !Simulation.IsOn;
         if (isSeen) ShowFight(game);
-        else if (game.currentGameMode == GameMode.Tournament) UpdateTournamentButton();
+        else if (IsInArena) UpdateTournamentButton();
         if (TournamentWindow.Visible) return;
         if (hasMonster && !LevelObjectiveWindowInProgress && ShowPendingPrompt(game)) return;
 
@@ -108,7 +110,7 @@ partial class GameplayScene
 
     void UpdateProgressLabel(GameManager game)
     {
-        switch (game.currentGameMode)
+        switch (Mode)
         {
             case GameMode.Tournament when MultiplayerManager.Instance.currentTournament is { } arena && arena.currentScore != oldArenaScore:
                 arenaScoreLabel.Bind("ARENA_SCORE_LABEL", oldArenaScore = arena.currentScore);

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // The start of a level, and the ways in which it ends without a win.
@@ -8,25 +10,26 @@ partial class GameplayScene
     /// <summary>From its fall until it opens.</summary>
     public AlienChest? alienChest;
 
+    static bool IsArenaOutOfReach =>
+        MultiplayerManager.Instance is { isConnectionEstablished: false, consecutiveRefreshErrors: >= ErrorsThatEndTheArena };
+
     /// <summary>Prepares stage and HUD, at every start of a level.</summary>
     public void InitializeScene()
     {
         var game = GameManager.Instance;
-        var mode = game.currentGameMode;
-        var isOneBoss = mode is GameMode.SpecialEvent or GameMode.BossChallenge;
         LoadBackground();
         FitStageToMode();
-        if (isOneBoss) game.hero.heroUpdateBlocked = false;
+        if (IsDuel) game.hero.heroUpdateBlocked = false;
         if (!game.hero.heroUpdateBlocked) PrepareHeroAndPet(game.hero);
         monsterHealthBarParent.Active = false;
-        GameplayPaused = false;
+        GameplayPaused = blockBLupdate = false;
 
         if (!game.StartGameTutorialInProgress)
         {
-            if (isOneBoss) game.currentLevel?.LoadCurrentMonster();
+            if (IsDuel) game.currentLevel?.LoadCurrentMonster();
             else ShowLevelText(false, false);
         }
-        if (mode == GameMode.SpecialEvent && TutorialManager.Instance.TutorialPending("fugitive"))
+        if (IsFugitive && TutorialManager.Instance.TutorialPending("fugitive"))
             NotificationCenter.PostNotification("fugitiveShown", this);
 
         tutorialPointer.Hide();
@@ -55,7 +58,7 @@ partial class GameplayScene
     public static void LevelFailed()
     {
         var game = GameManager.Instance;
-        switch (game.currentGameMode)
+        switch (Mode)
         {
             case GameMode.SpecialEvent:
                 game.currentLevel?.CleanupLevel();
@@ -78,11 +81,10 @@ partial class GameplayScene
     bool MayPlayOn(GameMode mode)
     {
         if (mode is not (GameMode.Tournament or GameMode.SpecialEvent)) return true;
-        var (network, arena) = (NetworkWatcher.Instance, MultiplayerManager.Instance);
+        var network = NetworkWatcher.Instance;
         var (title, text) = mode switch
         {
-            GameMode.Tournament when arena is { isConnectionEstablished: false, consecutiveRefreshErrors: >= ErrorsThatEndTheArena } =>
-                ("CONNECTION_ERROR_SHORT", "ARENA_CONNECTION_ERROR"),
+            GameMode.Tournament when IsArenaOutOfReach => ("CONNECTION_ERROR_SHORT", "ARENA_CONNECTION_ERROR"),
             GameMode.Tournament when network.IsTimeTampered() => ("TIME_ERROR", "MODIFY_TIME"),
             GameMode.SpecialEvent when !network.hasInternet => ("ERROR", "FEATURE_LOCKED_NETWORK"),
             GameMode.SpecialEvent when network.IsTimeTampered() => ("TIME_ERROR", "FEATURE_LOCKED_TAMPERED"),
@@ -102,6 +104,6 @@ partial class GameplayScene
     static void LeaveUnlessMended(GameMode mode, bool isConnected)
     {
         var game = GameManager.Instance;
-        if (game.currentGameMode == mode && (!isConnected || NetworkWatcher.Instance.IsTimeTampered())) game.PlaySinglePlayer();
+        if (Mode == mode && (!isConnected || NetworkWatcher.Instance.IsTimeTampered())) game.PlaySinglePlayer();
     }
 }

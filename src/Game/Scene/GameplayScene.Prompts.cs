@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // What the game asks or offers by itself: one thing at a time, and only in front of a monster.
@@ -73,7 +75,7 @@ partial class GameplayScene
             WelcomeBack(game);
             return false;
         }
-        if (ShowDueOffer() || game.currentGameMode != GameMode.SinglePlayer) return false;
+        if (ShowDueOffer() || !IsBounty) return false;
 
         if (game.showRatingPrompt) ShowRatingPrompt();
         else if (NotificationsManager.Instance is { ShowNotificationPrompt: true, systemNotificationRejected: false })

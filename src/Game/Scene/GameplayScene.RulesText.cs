@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // What the header says about the fight: the stage, or the rules of arena and boss hunt.
@@ -5,7 +7,7 @@ partial class GameplayScene
 {
     void ShowRules(GameManager game)
     {
-        switch (game.currentGameMode)
+        switch (Mode)
         {
             case GameMode.SinglePlayer:
                 (labelStage.Active, labelStage.Upper) = (game.evolutionStage >= 2, true);

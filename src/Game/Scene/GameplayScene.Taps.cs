@@ -1,3 +1,6 @@
+using static Vorniks.CurrentMode;
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 // Every tap on the field is a shot.
@@ -5,9 +8,10 @@ partial class GameplayScene
 {
     const int MostFingers = 2;
 
-    bool IsFieldCovered =>
-        inventoryScreen.Visible || madeSettings is { Object.ActiveInHierarchy: true }
-        || madeArenaBackground is { Object.ActiveInHierarchy: true } || Shared.Find<EventView>() is { Object.ActiveInHierarchy: true };
+    bool IsFieldCovered => inventoryScreen.Visible || madeSettings is { Object.ActiveInHierarchy: true } || IsContestShown;
+
+    bool IsContestShown =>
+        madeArenaBackground is { Object.ActiveInHierarchy: true } || Shared.Find<EventView>() is { Object.ActiveInHierarchy: true };
 
     /// <summary>As the finger comes down, so the shot leaves in that very frame. A tap that is ignored is lost.</summary>
     public void OnPointerClick(Touch touch)
@@ -19,11 +23,10 @@ partial class GameplayScene
 
         IdleMode.Instance.OnIdleModeBreakingAction();
         game.hero.Attack(touch.Position, true, false);
-        if (level.GetCurrentMonster() is { GraphicalObject: { } view } && PetJoinsIn(game.currentGameMode))
-            game.pet.Attack(view.GetHitPoint());
-        if (ChallengeManager.Instance.IsChallengeRuleActive("tap_reset_incremental")) game.hero.ResetIncremental();
+        if (level.GetCurrentMonster() is { GraphicalObject: { } view } && PetJoinsIn()) game.pet.Attack(view.GetHitPoint());
+        if (HuntRuleActive("tap_reset_incremental")) game.hero.ResetIncremental();
         game.IncrementNbTaps();
-        if (game.currentGameMode == GameMode.SinglePlayer) game.StageTaps++;
+        if (IsBounty) game.StageTaps++;
     }
 
     public void TutorialPointerClicked() => tutorialPointer.Hide();
@@ -43,18 +46,8 @@ partial class GameplayScene
         return true;
     }
 
-    static bool PetJoinsIn(GameMode mode)
-    {
-        var chance = Percent("petTapAttack") + mode switch
-        {
-            GameMode.Tournament => Percent("arenaPetTapAttack"),
-            GameMode.BossChallenge => Percent("petTapAttackBossHunt"),
-            _ => 0,
-        };
-        return chance > 0 && chance > CommonUtils.GetRandomChance();
-
-        static double Percent(string skill) => InventoryManager.Instance.allSkills.GetValueOrDefault(skill)?.value ?? 0;
-    }
+    static bool PetJoinsIn() => Rolls(
+        SkillValue("petTapAttack") + (IsInArena ? SkillValue("arenaPetTapAttack") : IsHunt ? SkillValue("petTapAttackBossHunt") : 0));
 
     void AbilityActivatedHandler(Notification note)
     {

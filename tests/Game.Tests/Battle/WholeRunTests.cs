@@ -52,6 +52,23 @@ public sealed class WholeRunTests
     }
 
     [Fact]
+    public void All_six_abilities_are_fired_from_their_buttons_on_the_way_to_the_boss()
+    {
+        using var game = new HeadlessGame(
+            A.Player(bounty: 12, items: [("Generic Weapon 1", 12), ("Generic Armor 1", 12)]).With(Monkey.LearnAllAbilities));
+        foreach (var ability in InventoryManager.Instance.abilities)
+        {
+            TapUntil(game, () => Foe is { IsDead: false, IsInitializing: false });
+            game.Tap(GameplayScene.Instance.abilityBar.ButtonOf(ability.ItemId)!);
+        }
+        Assert.Equal([1, 1, 1, 1, 1, 1], Rules.AbilitiesUsed.Values);
+
+        TapUntil(game, () => Rules.BountyLevel == 13);
+        TapUntil(game, () => !InventoryManager.Instance.abilities.Any(ability => ability.IsActive));
+        Assert.All(InventoryManager.Instance.abilities, ability => Assert.Equal(2, ability.currentStackSize.Get()));
+    }
+
+    [Fact]
     public void The_same_seed_gives_the_same_fight()
     {
         Assert.Equal(Fight(seed: 7), Fight(seed: 7));

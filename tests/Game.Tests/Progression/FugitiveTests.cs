@@ -43,6 +43,17 @@ public sealed class FugitiveTests : SaveFolderTest
     }
 
     [Fact]
+    public void Leaving_a_fight_that_is_won_still_pays()
+    {
+        using var game = Start(Hunter(day: 3));
+        Fight(game);
+        Catch(game);
+        game.PlayUntil(() => Rules.currentLevel!.levelObjectiveFulfilled);
+        game.Tap(GameplayScene.Instance.leaveFightButton);
+        Assert.Equal((GameMode.SinglePlayer, 4, false), (Rules.currentGameMode, Calendar.currentDay, GameplayScene.Instance.blockBLupdate));
+    }
+
+    [Fact]
     public void Who_quits_before_the_reward_can_fight_the_day_again()
     {
         using (var before = Start(Hunter(day: 3)))

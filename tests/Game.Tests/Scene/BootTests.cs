@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
@@ -61,12 +62,7 @@ public sealed class BootTests
     {
         using var game = new HeadlessGame(A.Player());
         var old = Scene!;
-        old.MarkLoadingStart();
-        GameManager.ResetInstance();
-        InventoryManager.ResetInstance();
-        BonusManager.ResetInstance();
-        IdleMode.ResetInstance();
-        Scenes.Load(GameplayScene.Path);
+        GameStateManager.ReloadGame();
         game.PlayUntil(() => Scene is { Loading: false });
         Assert.False(old.IsAlive());
         Assert.True(AchievementManager.Instance.forceRecheck);
@@ -74,5 +70,28 @@ public sealed class BootTests
         NotificationCenter.PostNotification("cloudLoginCancelled");
         Assert.DoesNotContain(old.modalWindowList, window => window is ConfirmationWindow);
         Assert.True(Scene!.confirmationWindow.IsModalWindowActive());
+    }
+
+    [Fact]
+    public void After_a_reload_nothing_holds_on_to_the_old_game()
+    {
+        using var game = new HeadlessGame(A.Player(bounty: 3));
+        var old = PlayAndReload(game);
+        game.PlayUntil(() => Scene is { Loading: false });
+        game.Play(seconds: 5);
+        GC.Collect();
+        Assert.Empty(old.Where(part => part.IsAlive).Select(part => part.Target!.GetType().Name));
+    }
+
+    // In a method of its own, so that no local variable keeps them.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference[] PlayAndReload(HeadlessGame game)
+    {
+        var rules = GameManager.Instance;
+        rules.timeToNextBonusMonster = 0;
+        game.Play(seconds: 4);
+        game.Tap(Vector2.Zero);
+        GameStateManager.ReloadGame();
+        return [new(Scene), new(rules), new(rules.hero), new(rules.currentLevel), new(InventoryManager.Instance)];
     }
 }

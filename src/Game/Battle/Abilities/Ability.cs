@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -5,6 +6,7 @@ namespace Vorniks;
 /// <summary>
 /// One of the hero's six active skills. A charge switches it on for its duration; when the last one is spent and over, a cooldown
 /// brings one back. Cooldowns go by the wall clock, so they run on while the game is closed.
+/// The strength of each kind is set to the table's value and read with all bonuses.
 /// </summary>
 public abstract partial class Ability : InventoryObject
 {
@@ -62,7 +64,7 @@ public abstract partial class Ability : InventoryObject
     /// <summary>In seconds. What is set is the table's value; what is read includes all bonuses.</summary>
     public double DurationTime
     {
-        get => field * DurationFactor * (IsInHunt ? Factor(GuildBonus("Warlock")) : 1);
+        get => field * DurationFactor * (IsHunt ? Factor(GuildBonus("Warlock")) : 1);
         set;
     }
 
@@ -70,8 +72,6 @@ public abstract partial class Ability : InventoryObject
 
     /// <summary>What the arena makes of an ability's strength.</summary>
     protected static double ArenaBoost => RuleActive("ability_boost") ? 2 : 1;
-
-    static bool IsInHunt => GameManager.Instance.currentGameMode == GameMode.BossChallenge;
 
     public override void ResetObjectStatus()
     {
@@ -119,8 +119,8 @@ public abstract partial class Ability : InventoryObject
         NotificationCenter.PostNotification("abilityActivated", this);
         if (IsUnlocked && TutorialManager.Instance.TutorialPending(ItemId))
             NotificationCenter.PostNotification("abilityTutorialCompleted", this);
-        var game = GameManager.Instance;
-        if (game.currentGameMode == GameMode.SinglePlayer) game.AbilitiesUsed[ItemId] = game.AbilitiesUsed.GetValueOrDefault(ItemId) + 1;
+        var used = GameManager.Instance.AbilitiesUsed;
+        if (IsBounty) used[ItemId] = used.GetValueOrDefault(ItemId) + 1;
     }
 
     // A fallen hero must not get up again.

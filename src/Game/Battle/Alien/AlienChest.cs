@@ -27,6 +27,14 @@ public sealed class AlienChest : Component
         Object.Tween(0, 1, SecondsToOpen, static _ => { }).Then(Open);
     }
 
+    /// <summary>Gives its reward, wherever it is.</summary>
+    public void Open()
+    {
+        // First, because the reward may open a window, which pauses what runs by then.
+        Cleanup(SecondsOpen);
+        BonusManager.Instance.GiveBonusFromMonsterAtPosition(Object.Position + Loot);
+    }
+
     /// <summary>Takes it away after so many seconds of play. If it is still closed, it stays so.</summary>
     public void Cleanup(float delay)
     {
@@ -43,13 +51,6 @@ public sealed class AlienChest : Component
     [Template("Spine/goblins/AlienChest")]
     static SceneObject Layout(AlienChest self) =>
         self.chest = new SkeletonView("chest_alien") { Scale = new(SpineBonusMonsterGraphicalObject.Size) };
-
-    void Open()
-    {
-        // First, because the reward may open a window, which pauses what runs by then.
-        Cleanup(SecondsOpen);
-        BonusManager.Instance.GiveBonusFromMonsterAtPosition(Object.Position + Loot);
-    }
 
     void Pause(bool paused)
     {

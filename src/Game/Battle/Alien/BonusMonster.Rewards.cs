@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // What the alien's chest may hold, and how much of it.
@@ -18,7 +20,7 @@ partial class BonusMonster
 
     public enum ChanceSet { SinglePlayer, SinglePlayerAfterAd, Arena, ArenaAfterAd }
 
-    public double GoldPerHit => Game.currentGameMode == GameMode.BossChallenge ? 0 : Game.GoldPerHitAlien * Game.CurrentGoldMultiplier;
+    public double GoldPerHit => IsHunt ? 0 : Game.GoldPerHitAlien * Game.CurrentGoldMultiplier;
 
     public double GetGoldBonus(bool adWatched) => adWatched
         ? Math.Max(Game.GoldPerKillAlienAdWatched * Game.CurrentGoldMultiplier, Game.MinGoldPerAlienAd)

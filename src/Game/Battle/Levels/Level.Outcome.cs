@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -52,7 +53,7 @@ partial class Level
     static void ReportStart()
     {
         if (Game.StartGameTutorialInProgress) return;
-        if (Game.currentGameMode == GameMode.SpecialEvent) AnalyticsManager.Instance.SendFugitiveStartEvent();
+        if (IsFugitive) AnalyticsManager.Instance.SendFugitiveStartEvent();
         if (!IsBounty) return;
         AnalyticsManager.Instance.SendLevelStartEvent();
         AnalyticsManager.Instance.SendBountyStartEvent();
@@ -61,7 +62,7 @@ partial class Level
     void SendAnalytics()
     {
         var (analytics, fugitives) = (AnalyticsManager.Instance, FugitiveManager.Instance);
-        if (Game.currentGameMode == GameMode.SpecialEvent && fugitives.GetCurrent() is { } fugitive)
+        if (IsFugitive && fugitives.GetCurrent() is { } fugitive)
             analytics.SendFugitiveKilledEvent(Game.DisplayLevel, Game.evolutionStage, fugitive.GetReward(), fugitives.currentDay);
         if (!IsBounty || numberOfMonsters <= 1 || Game.StartGameTutorialInProgress) return;
 

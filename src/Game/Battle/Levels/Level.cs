@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -22,9 +23,6 @@ public sealed partial class Level
 
     static GameManager Game => GameManager.Instance;
     static GameplayScene Scene => GameplayScene.Instance;
-    static bool IsBounty => Game.currentGameMode == GameMode.SinglePlayer;
-    static bool IsInArena => Game.currentGameMode == GameMode.Tournament;
-    static bool IsHunt => Game.currentGameMode == GameMode.BossChallenge;
 
     public void Load()
     {

@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -26,7 +27,7 @@ partial class Monster
                 Game.AutoPlay();
                 break;
             case MonsterType.Boss:
-                if (!IsInArena && !IsHunt) Scene.ShowBountyEndLocation();
+                if (IsBounty || IsFugitive) Scene.ShowBountyEndLocation();
                 if (Game.currentLevel is { levelObjectiveFulfilled: false } level) level.FinishLevel();
                 AchievementManager.Instance.SendSkillPoints(InventoryManager.Instance.GetTotalNumberOfSkillPoints());
                 BundlesManager.Instance.ReloadBundleIfChanged();

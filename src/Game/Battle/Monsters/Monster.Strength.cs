@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -17,7 +18,7 @@ partial class Monster
             if (monsterLevel < 1) return 0;
             if (IsBounty && Game.forcedInfinityWallLevel is not 0 and var wall && Game.DisplayLevel >= wall) return double.PositiveInfinity;
 
-            var life = Game.currentGameMode switch
+            var life = Mode switch
             {
                 GameMode.Tournament => MultiplayerManager.Instance.GetArenaLifeForLevel(Game.tournamentLevel),
                 GameMode.SpecialEvent => Game.fugitiveLife,
@@ -36,7 +37,7 @@ partial class Monster
     {
         get
         {
-            var damage = Game.currentGameMode switch
+            var damage = Mode switch
             {
                 GameMode.Tournament => MultiplayerManager.Instance.GetArenaDPSForLevel(Game.tournamentLevel),
                 GameMode.SpecialEvent => Game.fugitiveDPS,

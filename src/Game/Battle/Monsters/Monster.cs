@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -43,9 +44,6 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
     /// <summary>Off stage: before it has come and after its death animation.</summary>
     public bool IsDead => phase is Phase.Absent or Phase.Beaten;
 
-    /// <inheritdoc cref="IsDead"/>
-    public bool IsMonsterDead => IsDead;
-
     /// <summary>While it comes and while it dies.</summary>
     public bool IsInitializing => phase is Phase.Spawning or Phase.Dying;
 
@@ -54,12 +52,6 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
 
     static GameManager Game => GameManager.Instance;
     static GameplayScene Scene => GameplayScene.Instance;
-    static bool IsBounty => Game.currentGameMode == GameMode.SinglePlayer;
-    static bool IsInArena => Game.currentGameMode == GameMode.Tournament;
-    static bool IsHunt => Game.currentGameMode == GameMode.BossChallenge;
-
-    /// <summary>The fugitive and the guild's boss are made to the player's measure.</summary>
-    static bool IsDuel => !IsBounty && !IsInArena;
 
     public void LoadMonster(CSVData row)
     {

@@ -9,7 +9,7 @@ public sealed class AbilityBar : Component
     public void ManualUpdate()
     {
         if (GameplayScene.Instance.IsInventoryShown) return;
-        var areOff = MultiplayerManager.Instance.IsRuleActive("abilities_off");
+        var areOff = Modifiers.RuleActive("abilities_off");
         foreach (var button in buttons) button.UpdateButton(areOff);
     }
 
@@ -27,8 +27,6 @@ public sealed class AbilityBar : Component
             if (button.ability.ItemId == abilityId) return button;
         return null;
     }
-
-    public Sprite? GetAbilityIcon(int index) => buttons[index].Icon;
 
     public bool IsAnyAbilityUnlocked() => Array.Exists(buttons, button => button.ability.IsUnlocked);
 

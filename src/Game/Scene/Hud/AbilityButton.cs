@@ -28,8 +28,6 @@ public sealed class AbilityButton : Widget
         Children = [socket, button];
     }
 
-    public Sprite? Icon => button.Icon;
-
     public void UpdateButton(bool abilitiesOff)
     {
         var isShown = !abilitiesOff && ability.IsUnlocked;
@@ -38,7 +36,7 @@ public sealed class AbilityButton : Widget
 
         var (isRunning, isCharging) = (ability.IsActive, ability.chargeStartTime != default);
         int charges = ability.currentStackSize;
-        if (isRunning) ShowTime(ability.currentTimer, ability.currentTimer / ability.DurationTime, Theme.Highlight);
+        if (isRunning) ShowTime(ability.currentTimer, ability.GetActiveTimeRatio() / 100, Theme.Highlight);
         else if (isCharging) ShowCharging(ability.GetRemainingCooldownTime(), hasCharge: charges > 0);
         else (button.Progress, button.Label.Active) = (1, false);
         (abilityNameLabel.Active, button.Glows) = (!isRunning, isRunning || charges > 0);
@@ -56,7 +54,7 @@ public sealed class AbilityButton : Widget
     }
 
     void ShowCharging(double secondsLeft, bool hasCharge) =>
-        ShowTime(secondsLeft, 1 - secondsLeft / ability.CooldownTime, hasCharge ? Theme.Good : Theme.Neon);
+        ShowTime(secondsLeft, 1 - ability.GetChargeTimerRatio() / 100, hasCharge ? Theme.Good : Theme.Neon);
 
     void ShowTime(double seconds, double share, Colour ring)
     {
@@ -64,8 +62,8 @@ public sealed class AbilityButton : Widget
         Span<char> text = stackalloc char[16];
         text.TryWrite($"{whole / 60}:{whole % 60:D2}", out var length);
         button.Label.SetText(text[..length]);
-        // A full ring would mean "ready"; an ability without a duration has an empty one.
-        button.Progress = double.IsFinite(share) ? (float)Math.Clamp(share, 0, .999) : 0;
+        // A full ring would mean "ready".
+        button.Progress = (float)Math.Clamp(share, 0, .999);
         (button.RingColour, button.Label.Active) = (ring, true);
     }
 }

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // Which of the buttons around the battle are there, and what they say.
@@ -5,24 +7,24 @@ partial class GameplayScene
 {
     Watched<int> shownEvolveLevel, shownRank;
 
-    static bool IsInOwnRun => Mode == GameMode.SinglePlayer && !InStartTutorial;
+    static bool IsInOwnRun => IsBounty && !InStartTutorial;
 
     public void UpdateRetentionButton() => retentionButton.Active = IsInOwnRun;
 
-    public void UpdateSinglePlayerButton() => singlePlayerButton.Active = Mode == GameMode.Tournament && !InStartTutorial;
+    public void UpdateSinglePlayerButton() => singlePlayerButton.Active = IsInArena && !InStartTutorial;
 
     public void UpdateFightButtonVisibility()
     {
         var game = GameManager.Instance;
         var wasShown = fightBossButton.Active;
-        fightBossButton.Active = game.bossReached && Mode == GameMode.SinglePlayer
+        fightBossButton.Active = game.bossReached && IsBounty
             && game.currentLevel is { levelFailed: false } level && level.GetCurrentMonster() is { monsterType: not MonsterType.Boss };
         if (!wasShown) fightBossButton.PopIn();
     }
 
     public void UpdateDailyAdsButton()
     {
-        dailyAdsButton.Active = !InStartTutorial && !InSingleFight && GameManager.Instance.IsFeatureUnlocked("dailyAds");
+        dailyAdsButton.Active = !InStartTutorial && !IsDuel && GameManager.Instance.IsFeatureUnlocked("dailyAds");
         if (!dailyAdsButton.Active) return;
 
         var ads = DailyAdsManager.Instance;
@@ -53,7 +55,7 @@ partial class GameplayScene
 
     public void UpdateTournamentButton()
     {
-        tournamentButton.Active = !InStartTutorial && !InSingleFight;
+        tournamentButton.Active = !InStartTutorial && !IsDuel;
         if (!tournamentButton.Active) return;
 
         var isLocked = !GameManager.Instance.IsFeatureUnlocked("tournament");
@@ -89,14 +91,15 @@ partial class GameplayScene
         var arena = MultiplayerManager.Instance;
         if (arena.currentTournament == null) return null;
         var network = NetworkWatcher.Instance;
-        return (!network.hasInternet && arena.consecutiveRefreshErrors > 2) || network.IsTimeTampered() ? null : arena.currentTournament;
+        var isCutOff = !network.hasInternet && arena.consecutiveRefreshErrors >= ErrorsThatEndTheArena;
+        return isCutOff || network.IsTimeTampered() ? null : arena.currentTournament;
     }
 
     void ShowTournamentState(Tournament tournament)
     {
         if (tournament.status == TournamentStatus.Closed)
         {
-            if (Mode == GameMode.Tournament) tournamentCompleteWindow.Show();
+            if (IsInArena) tournamentCompleteWindow.Show();
             if (!tournament.IsWaitingForResults() && !tournament.dataValid) return;
             tournamentButton.SetState(tournament.IsWaitingForResults() ? "WAITING" : "CLOSED", CommonUtils.ColorYellow);
         }

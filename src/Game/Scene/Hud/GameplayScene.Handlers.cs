@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // What the buttons around the battle do.
@@ -84,14 +86,16 @@ partial class GameplayScene
     public void OnLeaveFightButton()
     {
         var game = GameManager.Instance;
-        if (Mode == GameMode.SpecialEvent)
+        // A fight that is won only waits for its loot to land. Leaving it must not cost the prize.
+        if (game.currentLevel is { levelObjectiveFulfilled: true }) game.GoToNextLevel();
+        else if (IsFugitive)
         {
             if (game.previousGameMode == GameMode.Tournament) game.PlayTournament();
             else game.PlaySinglePlayer();
             game.previousGameMode = GameMode.SpecialEvent;
             RetentionScreen.Spawn(fugitiveOn: true);
         }
-        else if (Mode == GameMode.BossChallenge)
+        else if (IsHunt)
         {
             game.currentLevel?.CleanupLevel();
             game.UnbindBossChallenge();
@@ -107,7 +111,7 @@ partial class GameplayScene
         if (!GameManager.Instance.IsFeatureUnlocked("tournament")) arenaLockedWindow.Show();
         else if (LoginManager.Instance.versionUnsupported || arena.versionUnsupported)
             ShowInfo("VERSION_NOT_SUPPORTED", "UPDATE_VERSION", ConfirmationWindowClosed);
-        else if (!arena.isConnectionEstablished && arena.consecutiveRefreshErrors >= 3) ExcuseArena("ERROR", "CONNECTION_ERROR");
+        else if (IsArenaOutOfReach) ExcuseArena("ERROR", "CONNECTION_ERROR");
         else if (NetworkWatcher.Instance.IsTimeTampered()) ExcuseArena("TIME_ERROR", "MODIFY_TIME");
         else OpenTournament(arena.currentTournament);
     }

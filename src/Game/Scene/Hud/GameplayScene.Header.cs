@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // While the inventory or a tournament window is open, only the currencies stay: the battle makes room and stands still.
@@ -67,7 +69,7 @@ partial class GameplayScene
         NewsManager.Instance.RefreshNewsButton(visible);
         dialogBubble.Object.Active = false;
 
-        leaveFightButton.Active = !visible && InSingleFight;
+        leaveFightButton.Active = !visible && IsDuel;
         if (visible) fightBossButton.Active = false;
         else UpdateFightButtonVisibility();
     }

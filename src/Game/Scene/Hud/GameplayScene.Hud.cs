@@ -1,4 +1,6 @@
 using System.Globalization;
+using static Vorniks.CurrentMode;
+using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
@@ -11,11 +13,7 @@ partial class GameplayScene
     Watched<int> shownGoldBoost;
     Watched<(int? Dodge, double? Kill, int? Run, long? Ammo)> shownRules;
 
-    static GameMode Mode => GameManager.Instance.currentGameMode;
     static bool InStartTutorial => GameManager.Instance.StartGameTutorialInProgress;
-
-    /// <summary>A fugitive or a guild boss: one fight, which can only be left.</summary>
-    static bool InSingleFight => Mode is GameMode.SpecialEvent or GameMode.BossChallenge;
 
     public void UpdateBoostIcons()
     {
@@ -45,7 +43,7 @@ partial class GameplayScene
             if (currentRobot != null && currentRobot != robot && !string.IsNullOrEmpty(robot.textEquipped))
                 ShowMinionMessage(Locale.GetString(robot.textEquipped), forceShow: true, longerDisplay: false);
             CheckMinionMessage();
-            leaveFightButton.Active = InSingleFight;
+            leaveFightButton.Active = IsDuel;
         }
         else if (GDPRScreen.Instance.IsAlive()) return;
         else ShowStartTutorialStep(game.startGameTutorial?.GetCurrentTutorialMessage());
@@ -55,16 +53,16 @@ partial class GameplayScene
     /// <summary>The rules of a boss hunt whose numbers move during the fight.</summary>
     public void UpdateChallengeUI()
     {
-        if (Mode != GameMode.BossChallenge)
+        if (!IsHunt)
         {
             (dynamicRulesLabel.Text, shownRules) = ("", default);
             return;
         }
         var (hunt, hero) = (ChallengeManager.Instance, GameManager.Instance.hero);
-        int? dodge = hunt.IsChallengeRuleActive("minion_attack_dodge") ? (int)hunt.additionalDodgeChance : null;
-        double? kill = hunt.IsChallengeRuleActive("kb_chance_dodge") ? hero.GetKillingBlowChance() + hunt.additionalKBChance : null;
-        int? run = hunt.IsChallengeRuleActive("boss_run") ? (int)(hunt.GetValueForRule("boss_run") - hunt.challengeCurrentTime) : null;
-        long? ammo = hunt.IsChallengeRuleActive("limited_ammo") ? (long)InventoryManager.Instance.currentAmmo : null;
+        int? dodge = HuntRuleActive("minion_attack_dodge") ? (int)hunt.additionalDodgeChance : null;
+        double? kill = HuntRuleActive("kb_chance_dodge") ? hero.GetKillingBlowChance() + hunt.additionalKBChance : null;
+        int? run = HuntRuleActive("boss_run") ? (int)(HuntValue("boss_run") - hunt.challengeCurrentTime) : null;
+        long? ammo = HuntRuleActive("limited_ammo") ? (long)InventoryManager.Instance.currentAmmo : null;
         if (!shownRules.Changes((dodge, kill, run, ammo))) return;
 
         List<string> lines = [];
@@ -77,10 +75,9 @@ partial class GameplayScene
 
     void ShowModeInfo(bool shown)
     {
-        var mode = Mode;
-        singlePlayerInfoRoot.Active = shown && mode == GameMode.SinglePlayer;
-        arenaInfoRoot.Active = shown && mode == GameMode.Tournament;
-        arenaRulesRoot.Active = shown && mode is GameMode.Tournament or GameMode.BossChallenge;
+        singlePlayerInfoRoot.Active = shown && IsBounty;
+        arenaInfoRoot.Active = shown && IsInArena;
+        arenaRulesRoot.Active = shown && (IsInArena || IsHunt);
     }
 
     void ShowStartTutorialStep(string? step)

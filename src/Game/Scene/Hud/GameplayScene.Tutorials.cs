@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // The tutorial manager says which tutorial runs; where its hand points on this screen is decided here, frame by frame.
@@ -35,8 +37,7 @@ partial class GameplayScene
     {
         var tutorials = TutorialManager.Instance;
         var isWanted = (tutorials.evolveTutorialPending || tutorials.evolutionHelperTutorialPending) && tutorials.CanBeShown("evolution");
-        if (!isWanted || GameplayPaused || Mode != GameMode.SinglePlayer || IsInventoryShown
-            || EventView.Instance?.IsModalWindowActive() == true || madeArenaBackground is { Object.ActiveInHierarchy: true })
+        if (!isWanted || GameplayPaused || !IsBounty || IsInventoryShown || IsContestShown)
         {
             if (evolutionPointer.Visible) evolutionPointer.Hide();
             return;
@@ -83,7 +84,7 @@ partial class GameplayScene
     void CheckFugitiveFailTutorial()
     {
         if (IsInventoryShown) tutorialPointer.Hide();
-        else if (Mode == GameMode.SpecialEvent || RetentionScreen.Instance is { IsMoving: true }) return;
+        else if (IsFugitive || RetentionScreen.Instance is { IsMoving: true }) return;
         else if (RetentionScreen.Instance is { fugitiveButton.IsOn: true } missions)
             PointBriefly("fugitiveFail", missions.activeFugitive?.actionBtn, "TUT_RETRY_FUGITIVE");
         else NotificationCenter.PostNotification("fugitiveFailTutorialComplete", this);
@@ -91,14 +92,14 @@ partial class GameplayScene
 
     void CheckFightBossTutorial()
     {
-        if (!IsInventoryShown && Mode == GameMode.SpecialEvent) return;
+        if (!IsInventoryShown && IsFugitive) return;
         if (IsInventoryShown || !fightBossButton.Active) tutorialPointer.Hide();
         else PointBriefly("fightBoss", fightBossButton, "TUT_FIGHT_BOSS");
     }
 
     void CheckDailyAdsTutorial()
     {
-        if (IsInventoryShown || Mode != GameMode.SinglePlayer || !dailyAdsButton.Active || ModalWindowActive()) tutorialPointer.Hide();
+        if (IsInventoryShown || !IsBounty || !dailyAdsButton.Active || ModalWindowActive()) tutorialPointer.Hide();
         else Point("dailyAds", step: 0, dailyAdsButton, "TUTORIAL_DAILY_ADS");
     }
 

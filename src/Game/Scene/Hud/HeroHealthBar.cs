@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 /// <summary>The hero's life, over his head. Mitosis makes it longer and then adds rows; above stand the nodes that are at work.</summary>
@@ -20,7 +22,7 @@ public sealed class HeroHealthBar : Component
         ShowLife(1 + (float)Math.Max(0, IdleMode.Instance.GetMitosisIncrease()) / 100, ratio <= 1 ? (float)ratio : 1);
         if (hero.GraphicalObject is { } view) Object.Position = Object.Position with { Y = view.GetHealthbarPosition() };
         // Against a guild's boss the hero is drawn small, and his minion flies where a full bar would end.
-        Object.Scale = new(GameManager.Instance.currentGameMode == GameMode.BossChallenge ? .75f : 1);
+        Object.Scale = new(IsHunt ? .75f : 1);
         ShowNodes(hero);
     }
 

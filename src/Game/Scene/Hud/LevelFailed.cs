@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 /// <summary>Tells who beat the hero, and goes on at a tap or by itself.</summary>
@@ -23,10 +25,9 @@ public sealed partial class LevelFailed : ModalWindow
         bountyNameLabel.Text = location.DisplayName;
         if (game.currentLevel?.boss is { } boss) portraitImage.Sprite = GraphicsManager.Instance.GetMonsterPortrait(boss.monsterID);
 
-        var isFugitive = game.currentGameMode == GameMode.SpecialEvent;
-        var goesOnByItself = game.autoContinue && !isFugitive;
+        var goesOnByItself = game.autoContinue && !IsFugitive;
         (autoContinueMessage.Active, continueMessage.Active) = (goesOnByItself, !goesOnByItself);
-        continueMessage.Key = isFugitive ? "TAP_TO_CONTINUE" : "TRY_AGAIN_TEXT";
+        continueMessage.Key = IsFugitive ? "TAP_TO_CONTINUE" : "TRY_AGAIN_TEXT";
         animator.Play(ShowClip);
         if (goesOnByItself) StartRoutine(AutoContinue());
     }

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 partial class GameplayScene
@@ -32,7 +34,7 @@ partial class GameplayScene
         minionTextNumber++;
     }
 
-    public string? GetMinionHint() => Mode == GameMode.SinglePlayer && MinionHints.ForThePlayer() is { Count: > 0 } hints
+    public string? GetMinionHint() => IsBounty && MinionHints.ForThePlayer() is { Count: > 0 } hints
         ? hints[minionTextNumber / 2 % hints.Count]
         : null;
 
@@ -45,7 +47,7 @@ partial class GameplayScene
     public void CheckJumpToBossMessage()
     {
         var game = GameManager.Instance;
-        jumpToBossMessage.Active = Mode == GameMode.SinglePlayer && game.evolutionStage >= 2 && game.IsSkipLevelsArtefactActive(-1);
+        jumpToBossMessage.Active = IsBounty && game.evolutionStage >= 2 && game.IsSkipLevelsArtefactActive(-1);
         if (jumpToBossMessage.Active) alienBonusMessage.Active = abilityMessage.Active = false;
     }
 

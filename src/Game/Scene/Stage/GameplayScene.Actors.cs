@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // Every view of an actor is made here.
@@ -33,7 +35,7 @@ partial class GameplayScene
     /// <summary>Before a guild's boss, hero and pet are small, and so stand closer together.</summary>
     public void FitStageToMode()
     {
-        heroPetPositionParent.Scale = new(GameManager.Instance.currentGameMode == GameMode.BossChallenge ? .64f : 1);
+        heroPetPositionParent.Scale = new(IsHunt ? .64f : 1);
         oldMonsterCursor = -1;
     }
 

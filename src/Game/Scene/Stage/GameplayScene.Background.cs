@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // The place of the fight.
@@ -19,7 +21,7 @@ partial class GameplayScene
     {
         World.Current.Backdrop = background;
         var (name, before) = (BackgroundName(), previousBackground);
-        previousBackground = GameManager.Instance.currentGameMode == GameMode.SinglePlayer ? name : null;
+        previousBackground = IsBounty ? name : null;
         if (previousBackground != null && before == name) return;
 
         var place = Places.Get(name, isGameUsable: true);
@@ -35,7 +37,7 @@ partial class GameplayScene
     static string BackgroundName()
     {
         var (game, arena) = (GameManager.Instance, MultiplayerManager.Instance);
-        return game.currentGameMode switch
+        return Mode switch
         {
             GameMode.SpecialEvent => Known("DARK-4") ?? FirstPlace,
             GameMode.BossChallenge => "GuildChallenge",

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // What the screen says about the monster: its health bar, its caption, the banner before it.
@@ -25,8 +27,8 @@ partial class GameplayScene
         {
             DisplayBossText(monster);
             if (game.StartGameTutorialInProgress) HintAtMonster();
-            else if (game.currentGameMode != GameMode.BossChallenge)
-                labelBountyLevel.Active = game.currentGameMode == GameMode.SinglePlayer;
+            else if (!IsHunt)
+                labelBountyLevel.Active = IsBounty;
             monsterHealthBarParent.Active = true;
             for (var rank = MonsterType.Minion; rank <= MonsterType.Boss; rank++) HealthBarOf(rank).Active = rank == monster.monsterType;
             oldMonsterCursor = -1;
@@ -43,7 +45,7 @@ partial class GameplayScene
         monsterHealthBarParent.Active = false;
         if (game.currentLevel is { } level) PreloadNextMonsters(level);
         if (game.StartGameTutorialInProgress) return;
-        if (game.currentGameMode != GameMode.Tournament) levelText.PlayForLevel(game.DisplayLevel + (nextLevel ? 1 : 0), fastAnimation);
+        if (!IsInArena) levelText.PlayForLevel(game.DisplayLevel + (nextLevel ? 1 : 0), fastAnimation);
         else if (game.currentLevel is { monsterCursor: 0, newLevel: true }) levelText.PlayForArenaLevel(game.tournamentLevel);
         else game.currentLevel?.LoadCurrentMonster();
     }
@@ -54,7 +56,7 @@ partial class GameplayScene
         monsterHealthBarParent.Active = false;
         if (game.StartGameTutorialInProgress) return;
         dialogBubble.HideBubble();
-        if (game.currentGameMode == GameMode.SpecialEvent && TutorialManager.Instance.TutorialPending("fugitiveFail"))
+        if (IsFugitive && TutorialManager.Instance.TutorialPending("fugitiveFail"))
             NotificationCenter.PostNotification("fugitiveFailTutorialComplete", this);
     }
 
@@ -62,7 +64,7 @@ partial class GameplayScene
     {
         var game = GameManager.Instance;
         var element = game.currentLevel?.boss?.monsterElement ?? ElementType.Common;
-        elementBox.Active = game.currentGameMode == GameMode.SinglePlayer && element != ElementType.Common;
+        elementBox.Active = IsBounty && element != ElementType.Common;
         if (!elementBox.Active) return;
         elementIcon.Sprite = GraphicsManager.Instance.GetElementSprite(element);
         elementMessage.Compose(() => Locale.GetString("ITEMS_2X", InventoryManager.ElementStringFromElementTypeLocalized(element)));
@@ -71,7 +73,7 @@ partial class GameplayScene
     static Func<string> HealthBarInfo(MonsterType rank, Level level) => () =>
     {
         var game = GameManager.Instance;
-        return (game.currentGameMode, rank) switch
+        return (Mode, rank) switch
         {
             (GameMode.SpecialEvent, _) => Locale.GetString("HP_FUGITIVE"),
             (GameMode.Tournament, MonsterType.Boss) => Locale.GetString("HP_ARENA_BOSS"),
@@ -89,7 +91,7 @@ partial class GameplayScene
     void DisplayBossText(Monster monster)
     {
         if (monster.monsterType == MonsterType.Minion) bossText.Hide();
-        else bossText.Show((monster.monsterType, GameManager.Instance.currentGameMode) switch
+        else bossText.Show((monster.monsterType, Mode) switch
         {
             (MonsterType.Elite, _) => "MINI_BOSS",
             (_, GameMode.Tournament) => "ARENA_BOSS",

@@ -28,8 +28,7 @@ public sealed class SpineGuildMonsterGraphicalObject(SkeletonView skeleton, stri
 
     protected override string AttackAnimationName()
     {
-        var hunt = ChallengeManager.Instance;
-        if (hunt.IsChallengeRuleActive("hit_rate") && hunt.GetValueForRule("hit_rate") > 3) return "attack_heavy_animation";
+        if (Modifiers.HuntValue("hit_rate") > 3) return "attack_heavy_animation";
         return CommonUtils.GetRandomChance() switch
         {
             < 50 => "attack_light_animation",

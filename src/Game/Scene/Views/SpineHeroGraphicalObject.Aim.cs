@@ -21,6 +21,7 @@ partial class SpineHeroGraphicalObject
 
     public override void ShootTestFire()
     {
+        if (Skeleton.AnimationOn(BodyTrack) == Death) return;
         ignoreTargetPoint = true;
         PlayAnimation(Attack);
         ignoreTargetPoint = false;

@@ -4,7 +4,7 @@ namespace Vorniks;
 public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : SpineGraphicalObject(skeleton)
 {
     const int BodyTrack = 0, HealTrack = 1, FocusTrack = 2, FaceTrack = 3, RageTrack = 4, ShieldTrack = 5, HitTrack = 6;
-    const string IdleFace = "idle_animation_face", RageFace = "rage_idle_animation_face";
+    const string Death = "death_animation", IdleFace = "idle_animation_face", RageFace = "rage_idle_animation_face";
 
     static InventoryManager Inventory => InventoryManager.Instance;
     static GameplayScene Scene => GameplayScene.Instance;
@@ -65,7 +65,7 @@ public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : Sp
             case Hit:
                 PlayOnce(HitTrack, animationName);
                 break;
-            case "death_animation":
+            case Death:
                 Skeleton.StopAll();
                 Skeleton.Play(BodyTrack, animationName, completed: report);
                 break;

@@ -136,7 +136,8 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
     void Flinch()
     {
         recoil.MoveControllerBoneAfterHit();
-        if (Time.Now - flinchedAt < SecondsPerFlinch) return;
+        // An attack that a stun has called off is always cut short.
+        if (Skeleton.AnimationOn(ActionTrack) == Hit && Time.Now - flinchedAt < SecondsPerFlinch) return;
         flinchedAt = Time.Now;
         Skeleton.Play(ActionTrack, Hit);
         Skeleton.QueueStop(ActionTrack, delay: .3f);

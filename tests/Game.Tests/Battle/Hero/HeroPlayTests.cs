@@ -104,4 +104,50 @@ public sealed class HeroPlayTests : HeroTest
         game.Play(0.5);
         Assert.Equal(1, TapMonster());
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Nukes_in_a_row_all_strike(int stepsBetween)
+    {
+        var (nuke, worth) = (Inventory.getNukeAbility(), Hero.GetNukeValue() / Rules.currentTapDamage);
+        nuke.currentStackSize = 3;
+        var taps = TapsOf(() =>
+        {
+            while (nuke.IsUsable)
+            {
+                Press("Nuke");
+                game.PlayUntil(() => !nuke.IsActive);
+                game.Step(stepsBetween);
+            }
+            game.Play(4);
+        });
+        Assert.Equal(3, taps / worth, 3);
+    }
+
+    [Fact]
+    public void A_stun_breaks_off_an_attack_that_began_in_a_flinch()
+    {
+        Foe.Hit(1, HitType.Normal);
+        Foe.currentTime = 0;
+        game.Step(3);
+        Foe.Stun(5);
+        game.Play(4);
+        Assert.Equal(100, Inventory.GetHeroHealthRatio());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_duel_is_lost_whatever_the_falling_hero_is_given_to_wear(int skeleton)
+    {
+        var level = Rules.currentLevel!;
+        EnterHunt("boss_kb");
+        Hero.Hit();
+        GameplayScene.Instance.ShowInventory(fromMenu: false);
+        Armor.skeletonIndex = skeleton;
+        Hero.UpdateCurrentEquipment();
+        GameplayScene.Instance.HideInventory();
+        game.PlayUntil(() => level.levelFailed, atMostSeconds: 6);
+    }
 }

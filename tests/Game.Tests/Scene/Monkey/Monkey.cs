@@ -13,11 +13,24 @@ sealed class Monkey(HeadlessGame game, int seed)
 
     Vector2 Anywhere => Camera.View.Centre + Camera.View.Size * new Vector2(dice.NextSingle() - .5f, dice.NextSingle() - .5f);
 
+    /// <summary>With three charges each.</summary>
+    public static void LearnAllAbilities()
+    {
+        foreach (var ability in InventoryManager.Instance.abilities)
+        {
+            ability.skill.AddSkillEntryInTree(new(ability.skill, SkillType.Attack, skillIndex: 1, 0, pointsToUnlock: 0));
+            ability.currentStackSize = 3;
+        }
+    }
+
     public void Act()
     {
         var deed = dice.Next(100) switch
         {
-            < 42 => PressSomething(),
+            < 36 => PressSomething(),
+            < 39 => Do("kill", () => GameManager.Instance.currentLevel?.GetCurrentMonster()?.Hit(0, HitType.KillingBlow)),
+            < 41 => Do("bleed", () => InventoryManager.Instance.currentLife = 1e-3),
+            < 42 => Do("reload", Reload),
             < 57 => Shoot(),
             < 64 => Do("tap", () => game.Tap(Anywhere)),
             < 73 => Do("escape", game.Back),
@@ -42,8 +55,8 @@ sealed class Monkey(HeadlessGame game, int seed)
     /// <summary>One try of somebody who wants his battle back: Escape, and where that is not enough, a button.</summary>
     public void SeekWayOut()
     {
+        if (Input.Focus != null) game.Send(InputEvent.Typed('A'), InputEvent.KeyDown(Key.Enter));
         if (dice.Next(3) > 0) game.Back();
-        else if (game.CanTap("That's me")) NameHero();
         else PressSomething();
         game.Play(seconds: .5);
     }
@@ -81,10 +94,11 @@ sealed class Monkey(HeadlessGame game, int seed)
         return "shoot";
     }
 
-    void NameHero()
+    void Reload()
     {
-        game.Type("Ada");
-        game.Tap("That's me");
+        GameStateManager.Instance.SaveToFile(forceRemoteSave: false);
+        GameStateManager.ReloadGame();
+        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
     }
 
     TimeSpan SomeTime() => TimeSpan.FromSeconds(Math.Pow(10, dice.NextDouble() * 5.5));

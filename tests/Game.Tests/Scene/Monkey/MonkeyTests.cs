@@ -10,7 +10,7 @@ public sealed class MonkeyTests
 {
     const int Rounds = 4, DeedsInARound = 50, TriesToGetOut = 200;
 
-    static readonly string[] Players = ["newcomer", "learner", "outmatched", "veteran", "idler"];
+    static readonly string[] Players = ["newcomer", "learner", "outmatched", "hunter", "veteran", "idler"];
 
     static GameManager Rules => GameManager.Instance;
     static GameplayScene Scene => GameplayScene.Instance;
@@ -33,6 +33,7 @@ public sealed class MonkeyTests
         var monkey = new Monkey(game, seed * Players.Length + Players.IndexOf(player));
         for (var round = 0; round < Rounds; round++)
         {
+            if (player == "hunter" && FugitiveManager.Instance.CanPlay()) Rules.PlaySpecialEvent();
             for (var deed = 0; deed < DeedsInARound; deed++)
             {
                 monkey.Act();
@@ -43,9 +44,10 @@ public sealed class MonkeyTests
             game.Send(InputEvent.Release(default, finger: 2));
             Check(Reaches(() => IsFighting), "there is no way back to a fight");
             Check(Foe!.GraphicalObject is { Object.ActiveInHierarchy: true }, "the monster cannot be seen");
-            Check(!Rules.hero.heroUpdateBlocked || Rules.currentLevel!.levelFailed, "the hero stays down");
+            Check(Reaches(() => IsFighting && !Rules.hero.heroUpdateBlocked), "the hero stays down");
             Check(Reaches(() => !IsCovered && BeatFoe()), "the monster does not fall");
             Check(Reaches(() => IsFighting), "no monster follows");
+            Check(!Scene.blockBLupdate, "the missions are held back");
         }
 
         bool Reaches(Func<bool> goal)
@@ -82,19 +84,11 @@ public sealed class MonkeyTests
         "newcomer" => A.Player(tutorialsDone: false),
         "learner" => A.Player(gold: 1e7, credits: 500, level: 12, items: [("Generic Weapon 1", 30)], skillPoints: 30, tutorialsDone: false),
         "outmatched" => A.Player(gold: 1e4, bounty: 14, missionsAhead: true).With(() => Rules.monsterIndexSinglePlayer = 18),
-        "veteran" => A.RichPlayer().With(LearnAllAbilities),
+        "hunter" => A.Player(gold: 1e6, level: 22, items: [("Generic Weapon 1", 20), ("Generic Armor 1", 20)]),
+        "veteran" => A.RichPlayer().With(Monkey.LearnAllAbilities),
         _ => A.Player(gold: 1e12, credits: 3000, level: 60, stage: 4, items: [("Generic Weapon 1", 60), ("Generic Armor 1", 60)])
-            .With(LearnAllAbilities).With(LearnAllNodes),
+            .With(Monkey.LearnAllAbilities).With(LearnAllNodes),
     };
-
-    static void LearnAllAbilities()
-    {
-        foreach (var ability in Inventory.abilities)
-        {
-            ability.skill.AddSkillEntryInTree(new(ability.skill, SkillType.Attack, skillIndex: 1, 0, pointsToUnlock: 0));
-            ability.currentStackSize = 3;
-        }
-    }
 
     static void LearnAllNodes()
     {

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 /// <summary>The wanted poster of the current bounty. Once the monster is caught, it hands out the level's chest.</summary>
@@ -15,11 +17,7 @@ public sealed partial class BountyWindow : ModalWindow
     PriceTag goldChestReward = null!;
     bool rewardCollected, chestScreenShown, autoContinueEnabled;
 
-    public bool startAnimationInProgress => IsModalWindowActive() && windowMode == WindowMode.Bounty;
-    public bool endAnimationInProgress => IsModalWindowActive() && windowMode == WindowMode.Success;
-
     static GameManager Game => GameManager.Instance;
-    static bool IsHunt => Game.currentGameMode is GameMode.SpecialEvent or GameMode.BossChallenge;
 
     public bool IsAnimationInProgress() => window.IsAnimating;
 
@@ -27,7 +25,7 @@ public sealed partial class BountyWindow : ModalWindow
     public void StartCurrentLocation(bool show)
     {
         InitBountyPortrait();
-        if (IsHunt) return;
+        if (IsDuel) return;
         windowMode = WindowMode.Bounty;
         if (show && Game.currentLevel is { monsterCursor: 0, newLevel: true }) Open(Game.autoContinue);
     }
@@ -41,7 +39,7 @@ public sealed partial class BountyWindow : ModalWindow
 
     public void EndLocation()
     {
-        goldChestReward.Active = Game.currentGameMode == GameMode.SpecialEvent;
+        goldChestReward.Active = IsFugitive;
         goldChestReward.Value = BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest);
         bountyChestReward.Active = !goldChestReward.Active;
         (windowMode, rewardCollected, chestScreenShown) = (WindowMode.Success, false, false);
@@ -62,7 +60,7 @@ public sealed partial class BountyWindow : ModalWindow
                 break;
             case { bonusType: BonusType.BountyChest } chest:
                 bonuses.Collect(chest.Clone(), onlyIfLocked: false, cleanupObject: false);
-                if (openChestHere) OpenBountyChests();
+                if (openChestHere) GameplayScene.Instance.OpenChests(BonusType.BountyChest, (int)inventory.bountyChestNumber, "bounty");
                 chestScreenShown = true;
                 break;
         }
@@ -117,7 +115,7 @@ public sealed partial class BountyWindow : ModalWindow
     protected override void OnFrame(float seconds)
     {
         if (windowMode != WindowMode.Success || !rewardCollected || IsAnimationInProgress()) return;
-        if (IsHunt || (chestScreenShown && GameplayScene.Instance.openBountyChestScreen?.IsModalWindowActive() != true)) window.Hide();
+        if (IsDuel || (chestScreenShown && !GameplayScene.Instance.openBountyChestScreen.IsModalWindowActive())) window.Hide();
     }
 
     void Open(bool continuesByItself)
@@ -126,13 +124,6 @@ public sealed partial class BountyWindow : ModalWindow
         window.Show();
         InitBountyPortrait();
         UpdateDisplayedElements();
-    }
-
-    static void OpenBountyChests()
-    {
-        if (GameplayScene.Instance.openBountyChestScreen is not { } screen) return;
-        screen.chestsToOpen = (int)InventoryManager.Instance.bountyChestNumber;
-        screen.OpenChest(BonusType.BountyChest, "bounty", openRemainingChests: false);
     }
 
     IEnumerator<Wait> CountDown()

@@ -81,7 +81,7 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
     {
         if (pieces.Count == 0) return;
         if (Reward.bonusType is BonusType.Gold or BonusType.GoldBig) SoundManager.Instance.PlayGoldDropSound();
-        var (start, ground) = (Object.Position, GameplayScene.Instance.bonusDropPoint?.Position ?? default);
+        var (start, ground) = (Object.Position, GameplayScene.Instance.bonusDropPoint.Position);
 
         // Each coin has its own strip of the ground, and pictures that fall together take turns, so that nothing lands in a lump.
         for (var i = 0; i < pieces.Count; i++)

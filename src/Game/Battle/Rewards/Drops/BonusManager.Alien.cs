@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // What comes out of the alien's chest.
@@ -46,13 +48,12 @@ partial class BonusManager
 
     string DrawAlienReward(out bool adShown)
     {
-        var inArena = Game.currentGameMode == GameMode.Tournament;
         var name = Draw(
-            inArena ? BonusMonster.ChanceSet.Arena
-            : Game.currentGameMode == GameMode.BossChallenge ? BonusMonster.ChanceSet.SinglePlayerAfterAd
+            IsInArena ? BonusMonster.ChanceSet.Arena
+            : IsHunt ? BonusMonster.ChanceSet.SinglePlayerAfterAd
             : BonusMonster.ChanceSet.SinglePlayer);
         adShown = name == "movie" && MayOfferAd();
-        if (adShown) name = Draw(inArena ? BonusMonster.ChanceSet.ArenaAfterAd : BonusMonster.ChanceSet.SinglePlayerAfterAd);
+        if (adShown) name = Draw(IsInArena ? BonusMonster.ChanceSet.ArenaAfterAd : BonusMonster.ChanceSet.SinglePlayerAfterAd);
 
         var isOfUse = name switch
         {
@@ -68,7 +69,7 @@ partial class BonusManager
 
     bool MayOfferAd() =>
         Game.alienAdsEnabled && Game.IsFeatureUnlocked("startAds") && !adShownLastTime && !Game.hero.heroUpdateBlocked
-        && Game.currentGameMode is not (GameMode.SpecialEvent or GameMode.BossChallenge)
+        && !IsDuel
         && (Cheats.Instance.testRun || AdManager.Instance.IsAdAvailable
             || VipManager.Instance.IsVipBonusUnlocked(BonusType.SkipAdsPermanent));
 
@@ -98,8 +99,8 @@ partial class BonusManager
 
     static void CountDroppedCredits(double credits)
     {
-        if (Game.currentGameMode == GameMode.Tournament) Game.CreditsDroppedMultiPlayer += credits;
-        if (Game.currentGameMode == GameMode.SinglePlayer) Game.CreditsDroppedSinglePlayer += credits;
+        if (IsInArena) Game.CreditsDroppedMultiPlayer += credits;
+        if (IsBounty) Game.CreditsDroppedSinglePlayer += credits;
         AnalyticsManager.Instance.SendCreditsRewardEvent((int)credits, "alienDrop");
     }
 

@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -7,8 +8,10 @@ partial class Hero
 {
     const string DeathAnimation = "death_animation";
 
-    /// <summary>A fugitive or a guild's boss is lost only when the hero has finished falling.</summary>
-    static bool FailsAtOnce => Game.currentGameMode is GameMode.SinglePlayer or GameMode.Tournament;
+    /// <summary>Seconds after which his fall counts as over: a change of armour may have taken its view away.</summary>
+    const float LongestFall = 4;
+
+    float secondsDown;
 
     /// <summary>A blow of the current monster lands.</summary>
     public void Hit()
@@ -41,15 +44,15 @@ partial class Hero
     {
         GraphicalObject?.PlayAnimation(DeathAnimation);
         SoundManager.Instance.PlayHeroDieSound();
-        if (Game.currentGameMode == GameMode.SinglePlayer) Game.LivesLostCount++;
+        if (IsBounty) Game.LivesLostCount++;
         DropArmorEffect();
         if (Game.bonusMonster is { isAlive: true } alien) alien.InstantKill();
-        heroUpdateBlocked = true;
+        (heroUpdateBlocked, secondsDown) = (true, 0);
     }
 
     public void CompletedAnimation(string animationName)
     {
-        if (animationName == DeathAnimation && !FailsAtOnce) Game.currentLevel?.FailLevel();
+        if (animationName == DeathAnimation && IsDuel && Game.currentLevel is { levelFailed: false } level) level.FailLevel();
     }
 
     public void EventTriggered(string eventName) { }
@@ -76,6 +79,11 @@ partial class Hero
         var chance = SkillValue("revive") + ArtefactValue("revive_artefact") + GuildBonus("Resurrector");
         if (Inventory.getExtraDPTAbility().IsActive) chance += SkillValue("reviveDuringRage");
         return Rolls(Math.Min(chance, Game.statCaps["revive"]));
+    }
+
+    void LieDown(float delta)
+    {
+        if ((secondsDown += delta) > LongestFall) CompletedAnimation(DeathAnimation);
     }
 
     static double DamageOfBlow(Monster monster)
@@ -113,7 +121,8 @@ partial class Hero
         GraphicalObject?.PlayAnimation("hit_animation");
         ShowDamage(damage, HitType.Hero);
         if (Inventory.currentLife > 0) return;
-        if (FailsAtOnce) Game.currentLevel?.FailLevel();
+        // A duel is lost only when he has finished falling.
+        if (!IsDuel) Game.currentLevel?.FailLevel();
         Die();
     }
 

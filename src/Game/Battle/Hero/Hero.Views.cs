@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // The hero has a normal and a big skeleton; his armour decides which is shown. A test run has neither.
@@ -48,7 +50,7 @@ partial class Hero
 
     public void UpdateModelScale()
     {
-        foreach (var view in heroGraphicalObjects) view?.Object.Scale = new Vector2(IsInHunt ? ScaleInHunt : 1);
+        foreach (var view in heroGraphicalObjects) view?.Object.Scale = new Vector2(IsHunt ? ScaleInHunt : 1);
         UpdateAbilitiesScale();
     }
 

@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -31,7 +32,7 @@ partial class Hero
         if (monster.monsterType == MonsterType.Boss)
         {
             damage *= Factor(SkillValue("damageBosses"));
-            if (Game.currentGameMode == GameMode.Tournament) damage *= Factor(SkillValue("arenaDamageBosses"));
+            if (IsInArena) damage *= Factor(SkillValue("arenaDamageBosses"));
         }
         monster.Hit(damage, hitType, position);
     }
@@ -93,7 +94,7 @@ partial class Hero
     {
         var chance = GetKillingBlowChance() + (RuleActive("killing_blow") ? 1 : 0);
         if (HuntRuleActive("kb_chance_dodge")) chance += ChallengeManager.Instance.additionalKBChance;
-        if (IsInHunt && !IsBossInvulnerable) chance /= 10;
+        if (IsHunt && !IsBossInvulnerable) chance /= 10;
         return Rolls(HuntRuleActive("no_killing_blow") ? 0 : chance);
     }
 
@@ -132,7 +133,7 @@ partial class Hero
     /// <summary>Counts this hit and gives the factor that the earlier ones have earned.</summary>
     double ExtendStreak()
     {
-        var step = SkillValue("incrementalDamage") + SkillValue("countWeapon") + (IsInHunt ? SkillValue("incrementalDmgBossHunt") : 0);
+        var step = SkillValue("incrementalDamage") + SkillValue("countWeapon") + (IsHunt ? SkillValue("incrementalDmgBossHunt") : 0);
         if (step <= 0) return 1;
         step = step * Factor(ArtefactValue("incremental_damage_artefact")) + ForLostLife("Adrenaline");
         step = Math.Min(step, Game.statCaps["heroIncremental"]) * (RuleActive("incremental_boost") ? 4 : 1);

@@ -23,8 +23,6 @@ public sealed partial class Hero : VKGameEntity, VKGraphicalObjectDelegate
     /// <summary>The monster, while there is one to see and to shoot at.</summary>
     static Monster? Target => CurrentMonster is { GraphicalObject: not null, IsDead: false } monster ? monster : null;
 
-    static bool IsInHunt => Game.currentGameMode == GameMode.BossChallenge;
-
     /// <summary>In percent.</summary>
     static double LifeLeft => Inventory.GetHeroHealthRatio();
 
@@ -34,7 +32,8 @@ public sealed partial class Hero : VKGameEntity, VKGraphicalObjectDelegate
     {
         if (Game.currentLevel is not { levelFailed: false } || GameplayScene.Instance.IsHeaderShown) return;
         onSteroidsTimer = Math.Max(onSteroidsTimer - delta, 0);
-        ShootAutomatically(delta);
+        if (heroUpdateBlocked) LieDown(delta);
+        else ShootAutomatically(delta);
     }
 
     /// <summary>Fires one bullet; its arrival is <see cref="HitMonster"/>.</summary>

@@ -1,0 +1,14 @@
+using static Vorniks.Modifiers;
+
+namespace Vorniks;
+
+/// <summary>More hits are critical.</summary>
+public sealed class CriticalHit() : Ability("Focus")
+{
+    /// <summary>Percent points added to the chance and to its cap.</summary>
+    public double ExtraCCModifier { get => (field + SkillValue("focusValue")) * ArenaBoost; set; }
+
+    protected override double DurationFactor => Factor(SkillValue("focusDuration"));
+
+    public override string GetActivationDescription() => CommonUtils.GetDescriptionForAbility(this, ExtraCCModifier);
+}

@@ -1,0 +1,64 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>What was on its way to the player when he closed the game is his at the next start, and only once.</summary>
+public sealed class QuittingTests : SaveFolderTest
+{
+    static GameManager Rules => GameManager.Instance;
+    static double Gold => InventoryManager.Instance.totalGold;
+    static Monster? Foe => Rules.currentLevel?.GetCurrentMonster();
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(3.5)]
+    public void A_beaten_boss_pays_once_and_stays_beaten(double secondsAfter)
+    {
+        var paid = GoldAfterQuitting(game => BeatBoss(game, secondsAfter));
+        using var game = Start();
+        game.PlayUntil(() => Foe is { IsDead: false });
+        Assert.Equal((13, 0, paid), (Rules.BountyLevel, Rules.currentLevel!.monsterCursor, Gold));
+
+        using var patient = new HeadlessGame(Player);
+        BeatBoss(patient, seconds: 0);
+        patient.PlayUntil(() => Rules.BountyLevel == 13);
+        Assert.Equal(Gold, paid, paid / 1e9);
+    }
+
+    [Fact]
+    public void The_chest_of_the_alien_opens_even_if_it_was_still_falling()
+    {
+        var paid = GoldAfterQuitting(game =>
+        {
+            game.SetLiveValue("Alien Drop Chances", "normalChance_v2", "0,100,0,0,0,0,0,0,0,0,0");
+            Rules.bonusMonster.Spawn();
+            Rules.bonusMonster.InstantKill();
+            game.PlayUntil(() => GameplayScene.Instance.alienChest != null);
+        });
+        using var game = Start();
+        Assert.Equal(paid, Gold);
+        Assert.Equal(Rules.bonusMonster.GetGoldBonus(adWatched: false), paid, paid / 1e9);
+    }
+
+    static DescribedPlayer Player => A.Player(bounty: 12, items: [("Generic Armor 1", 12)]).With(() => Rules.monsterIndexSinglePlayer = 20);
+
+    static void BeatBoss(HeadlessGame game, double seconds)
+    {
+        game.PlayUntil(() => Foe is { IsDead: false, IsInitializing: false });
+        Foe!.Hit(0, HitType.KillingBlow);
+        game.Step();
+        game.Play(seconds);
+    }
+
+    double GoldAfterQuitting(Action<HeadlessGame> play)
+    {
+        InventoryManager inventory;
+        using (var game = Start(Player))
+        {
+            inventory = InventoryManager.Instance;
+            play(game);
+        }
+        return inventory.totalGold;
+    }
+}
