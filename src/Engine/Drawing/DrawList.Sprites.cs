@@ -4,13 +4,18 @@ partial class DrawList
 {
     const int MostHalvings = 4;
 
+    /// <summary>Pixels of the screen for one of the picture. Up to here it looks sharp, and its close-up stays on the disk.</summary>
+    const float SharpScale = 1.15f;
+
     /// <summary>Stretches the whole picture over the rectangle; a sliced one keeps its margins and reaches beyond.</summary>
     public void Sprite(Sprite sprite, Rect area, Colour tint, Blend blend = Blend.Normal) => Stretch(sprite, area, tint, blend, []);
 
     /// <summary>Draws the stored part of the picture where the frame puts a square of size 1 round the origin.</summary>
     public void Sprite(Sprite sprite, in Matrix3x2 frame, Colour tint, Blend blend = Blend.Normal)
     {
-        var picture = CutoutOf(sprite, new(new Vector2(frame.M11, frame.M12).Length(), new Vector2(frame.M21, frame.M22).Length()));
+        var size = new Vector2(new Vector2(frame.M11, frame.M12).Length(), new Vector2(frame.M21, frame.M22).Length());
+        sprite = Sharp(sprite, size);
+        var picture = CutoutOf(sprite, size);
         var colour = Premultiplied(tint, blend);
         var shape = new Polygon(new(-.5f), new(.5f), sprite.Pixels, colour, colour);
         shape.Transform(frame);
@@ -58,6 +63,7 @@ partial class DrawList
     void Stretch(Sprite sprite, Rect area, Colour tint, Blend blend, ReadOnlySpan<Cut> cuts)
     {
         if (area.IsEmpty || sprite.Stored.IsEmpty) return;
+        if (sprite.CloseUp != null) sprite = Sharp(sprite, sprite.Stored.Size * area.Size / sprite.Size);
         var slicing = new Slicing(sprite, area);
         var picture = CutoutOf(sprite, sprite.Stored.Size * slicing.Scale);
         var colour = Premultiplied(tint, blend);
@@ -75,12 +81,16 @@ partial class DrawList
         if (Surplus(tint) is { } surplus) Stretch(sprite, area, surplus, Blend.Add, cuts);
     }
 
+    Sprite Sharp(Sprite sprite, Vector2 size) => sprite.CloseUp is { } closeUp && ScaleOf(sprite, size) > SharpScale ? closeUp : sprite;
+
+    Cutout CutoutOf(Sprite sprite, Vector2 size) => new(sprite.Texture, sprite.Pixels, HalvingsAt(ScaleOf(sprite, size)), State.Grey);
+
     /// <param name="size">Of the stored part, as it is drawn.</param>
-    Cutout CutoutOf(Sprite sprite, Vector2 size)
+    float ScaleOf(Sprite sprite, Vector2 size)
     {
         var (across, up) = (new Vector2(State.Transform.M11, State.Transform.M12), new Vector2(State.Transform.M21, State.Transform.M22));
         var scale = size * new Vector2(across.Length(), up.Length()) * PixelsPerWorldUnit / sprite.Pixels.Size;
-        return new(sprite.Texture, sprite.Pixels, HalvingsAt(Math.Max(scale.X, scale.Y)), State.Grey);
+        return Math.Max(scale.X, scale.Y);
     }
 
     /// <summary>A linear filter stays smooth down to a little over half the size; below that a halved picture looks better.</summary>

@@ -10,6 +10,9 @@ public sealed record Sprite(string Name, Texture Texture, Rect Pixels, Vector2 S
 {
     public bool IsSliced => Slice != default;
 
+    /// <summary>The same picture in more pixels. It is drawn in this one's place wherever this one would look soft.</summary>
+    public Sprite? CloseUp { get; init; }
+
     /// <summary>From the bytes of a PNG or JPEG file; null when they are neither. May be called on any thread.</summary>
     public static Sprite? FromImage(byte[] bytes, string name = "image") => Images.Decode(bytes, name);
 

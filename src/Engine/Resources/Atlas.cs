@@ -15,15 +15,20 @@ sealed class Atlas
         var sprites = new Dictionary<string, Sprite>(index.Pictures.Count, StringComparer.OrdinalIgnoreCase);
         foreach (var (name, picture) in index.Pictures)
         {
-            var pixels = new Rect(picture.X, picture.Y, picture.W, picture.H);
+            if (name.EndsWith(AtlasFile.CloseUpEnding)) continue;
             var stored = new Rect(picture.Left, picture.Top, picture.W * unitsPerPixel, picture.H * unitsPerPixel);
             var size = new Vector2(picture.Width, picture.Height);
-            sprites[name] = new(name, pages[picture.Page], pixels, size, stored, EdgesOf(picture.Slice), EdgesOf(picture.Reach));
+            Sprite sprite = new(name, pages[picture.Page], Pixels(picture), size, stored, EdgesOf(picture.Slice), EdgesOf(picture.Reach));
+            sprites[name] = index.Pictures.TryGetValue(name + AtlasFile.CloseUpEnding, out var fine)
+                ? sprite with { CloseUp = sprite with { Texture = pages[fine.Page], Pixels = Pixels(fine) } }
+                : sprite;
         }
         Sprites = sprites;
     }
 
     public IReadOnlyDictionary<string, Sprite> Sprites { get; }
+
+    static Rect Pixels(AtlasPicture picture) => new(picture.X, picture.Y, picture.W, picture.H);
 
     static Edges EdgesOf(float[]? margins) =>
         margins is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : default;

@@ -15,7 +15,8 @@ static class Stills
 
     /// <param name="Frame">World units, as the animation's "frame" line gives them, with a little room round portraits.</param>
     /// <param name="Crops">The body goes on beyond the frame and is cut off there; otherwise all of it shows.</param>
-    sealed record Still(string Animation, float Frame, bool Crops);
+    /// <param name="Fineness">Of its close-up. The parts that it is painted from allow little more than 1.5.</param>
+    sealed record Still(string Animation, float Frame, bool Crops, double Fineness = 1.5);
 
     public static bool IsStill(string picture) => picture.Split('/') is ["characters", _, Folder, ..];
 
@@ -25,14 +26,23 @@ static class Stills
         var rig = new Rig(character.File);
         var skins = character.Role.Family.IsDressed ? rig.Skins : rig.Skins.Prepend("");
         return
+            from skin in skins.AsParallel()
             from still in Wanted(rig)
-            from skin in skins
             let name = $"characters/{rig.Name}/{Folder}/{still.Animation}/{skin}".TrimEnd('/')
-            select Sprite.Of(name, Paint(Posed(rig, skin, still.Animation), character.Cutouts, still, scale), scale);
+            from sprite in Sprites(name, Posed(rig, skin, still.Animation), character.Cutouts, still, scale)
+            select sprite;
+    }
+
+    static IEnumerable<Sprite> Sprites(string name, Skeleton skeleton, Cutouts cutouts, Still still, double scale)
+    {
+        var picture = Paint(skeleton, cutouts, still, scale);
+        yield return Sprite.Of(name, picture, scale);
+        var fine = scale * still.Fineness;
+        if (fine > scale) yield return CloseUps.Of(name, picture.Area, Paint(skeleton, cutouts, still, fine), fine);
     }
 
     static Still[] Wanted(Rig rig) =>
-        rig.HasAnimation("armor_poster") ? [new("armor_poster", 2, Crops: false), new("portrait_animation", 4.4f, Crops: true)]
+        rig.HasAnimation("armor_poster") ? [new("armor_poster", 2, Crops: false), new("portrait_animation", 4.4f, Crops: true, Fineness: 1)]
         : rig.HasAnimation("frenzy_animation") ? [new("poster", 4, Crops: false)]
         : rig.HasAnimation("portrait") ? [new("portrait", 4.4f, Crops: true)]
         : [];

@@ -13,6 +13,9 @@ public sealed record AtlasFile(int Size, AtlasPage[] Pages, Dictionary<string, A
 {
     public const string Name = "pictures.index";
 
+    /// <summary>Ends the name of a picture's finer copy, which stores the same part of it in more pixels.</summary>
+    public const string CloseUpEnding = "@close";
+
     public static AtlasFile Read(byte[] bytes) => Packing.Read(bytes, file => new AtlasFile(
         file.ReadInt32(),
         file.List(() => new AtlasPage(file.ReadString(), file.ReadInt32(), file.ReadInt32())),

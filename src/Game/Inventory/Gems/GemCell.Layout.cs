@@ -39,8 +39,7 @@ partial class GemCell
     };
 
     // Only what takes a gem looks like a socket.
-    Sprite? Frame(float size) => IsStack && Gem != null ? Theme.Inset
-        : Theme.Frame(Gem?.gemType == GemType.Special ? "ui/slot_special" : "ui/slot", size / 112);
+    Sprite? Frame(float size) => IsStack && Gem != null ? Theme.Inset : Theme.Frame("ui/slot", size / 112);
 
     /// <summary>Without a gem it leaves taps and drags to the row and the list around it.</summary>
     sealed class Grip(GemCell cell) : Pressable

@@ -33,7 +33,7 @@ partial class BountyWindow
                 Children =
                 [
                     poster.bountyChestReward = new Picture("chests/chest_bounty_icon", Theme.LargeIcon),
-                    poster.goldChestReward = new PriceTag("chests/chest_gold_icon", Theme.BigNumber),
+                    poster.goldChestReward = new PriceTag("chests/chest_crate_icon", Theme.BigNumber),
                     new Button("COLLECT_TEXT", Hue.Green) { Width = 400, Pressed = () => poster.OnCollectRewardButton(true) },
                 ],
             },
