@@ -10,6 +10,10 @@ static class Saving
     {
         using var game = new HeadlessGame(A.RichPlayer());
         var saves = GameStateManager.Instance;
+
+        // The first save of a game comes 40 seconds after its start.
+        game.Play(seconds: 2);
+        Thread.Sleep(1000);
         double[] costs = [.. Enumerable.Range(0, times).Select(_ => Save())];
         Figure.FirstSave.Tell(costs[0]);
         Figure.Save.Tell(costs.Order().ElementAt(times / 2));

@@ -55,5 +55,6 @@ public static class Damage
     }
 
     static bool IsIn(SaveMap map, string key, SaveValue value) =>
-        map.TryGet(key, out var found) && SavePacking.Pack(new() { { key, found } }).SequenceEqual(SavePacking.Pack(new() { { key, value } }));
+        map.TryGet(key, out var found)
+        && SavePacking.Pack(new() { { key, found } }).SequenceEqual(SavePacking.Pack(new() { { key, value } }));
 }

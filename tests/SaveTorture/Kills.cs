@@ -19,15 +19,17 @@ public static class Kills
         long finished = 0;
         for (var kill = 0; kill <= times; kill++)
         {
-            using var victim = Process.Start(new ProcessStartInfo(program, [VictimArgument, folder.FullName]) { RedirectStandardOutput = true })!;
+            var start = new ProcessStartInfo(program, [VictimArgument, folder.FullName]) { RedirectStandardOutput = true };
+            using var victim = Process.Start(start)!;
             var (found, firstSave) = (victim.StandardOutput.ReadLine(), victim.StandardOutput.ReadLine());
             Thread.Sleep(Random.Shared.Next(40));
             victim.Kill();
             victim.WaitForExit();
 
             if (!long.TryParse(found, out var credits) || credits < finished || firstSave == null)
-                throw new InvalidDataException($"After kill {kill}, save {finished} was finished and the start found \"{found}\": {folder}");
-            finished = long.Parse($"{firstSave}\n{victim.StandardOutput.ReadToEnd()}".Split('\n', StringSplitOptions.RemoveEmptyEntries)[^1]);
+                throw new InvalidDataException($"Kill {kill}: save {finished} was finished, but the start found \"{found}\": {folder}");
+            var reported = $"{firstSave}\n{victim.StandardOutput.ReadToEnd()}";
+            finished = long.Parse(reported.Split('\n', StringSplitOptions.RemoveEmptyEntries)[^1]);
         }
         folder.Delete(recursive: true);
         return finished;
@@ -40,7 +42,8 @@ public static class Kills
         LoadingScene.Begin();
         game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
         var (saves, inventory) = (GameStateManager.Instance, InventoryManager.Instance);
-        var isClean = !Directory.Exists(PlayerFiles.PathOf(GameSaveRoller.AsideFolder)) && Directory.GetFiles(folder, "gdata*.*").All(IsSlot);
+        var isClean = !Directory.Exists(PlayerFiles.PathOf(GameSaveRoller.AsideFolder))
+            && Directory.GetFiles(folder, "gdata*.*").All(IsSlot);
         Console.WriteLine(isClean ? $"{(double)inventory.totalCredits}" : "damaged or stray files");
         while (true)
         {

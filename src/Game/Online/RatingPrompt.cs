@@ -7,7 +7,7 @@ public sealed class RatingPrompt : MinionPrompt
     {
         if (animInProgress) return;
         GameManager.Instance.ratingGiven = true;
-        Device.OpenAddress(CommonUtils.GetRateGameURL());
+        if (CommonUtils.GetRateGameURL() is { } page) Device.OpenAddress(page);
         Answer(rated: true);
     }
 

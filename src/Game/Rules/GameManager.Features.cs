@@ -7,6 +7,7 @@ partial class GameManager
     public Dictionary<string, int> featureUnlockOrder = [];
 
     public bool ratingGiven, showRatingPrompt;
+    internal bool hasReviewPage = CommonUtils.GetRateGameURL() != null;
     public int ratingScreenShownTimes;
 
     /// <summary>After <see cref="LoadGameVariables"/>, which says how long bounties are.</summary>
@@ -48,10 +49,10 @@ partial class GameManager
 
     public void InitNotifications() => Observe("perkUnlocked", PerkUnlockedHandler);
 
-    // A new perk is a happy moment. We ask twice at most.
+    // A new perk is a happy moment. We ask twice at most, and only if there is a place to give a rating.
     void PerkUnlockedHandler(Notification note)
     {
-        if (ratingGiven || ratingScreenShownTimes >= 2) StopObserving("perkUnlocked", PerkUnlockedHandler);
+        if (ratingGiven || ratingScreenShownTimes >= 2 || !hasReviewPage) StopObserving("perkUnlocked", PerkUnlockedHandler);
         else if (note.data != null && BountyLevel >= (ratingScreenShownTimes == 0 ? 15 : 50)) showRatingPrompt = true;
     }
 }

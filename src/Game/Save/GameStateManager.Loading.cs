@@ -37,15 +37,13 @@ partial class GameStateManager
         isLoaded = false;
         GameManager.Instance.currentLevel?.CleanupLevel();
         GameEventsManager.Instance.currentEvent = null;
-        loadedData = gameData ??= [];
         if (IsNewer(CommonUtils.CompareVersions(LeanplumManager.Instance.GetVariable("maxVersionToCheck", "1.7.0")))
-            && LoadObject(VersionKey) is { IsString: true } version && IsNewer(CommonUtils.CompareVersions(version.AsString())))
+            && gameData?.Get(VersionKey) is { IsString: true } version && IsNewer(CommonUtils.CompareVersions(version.AsString())))
             throw new NewerSaveException();
 
         if (loadUserID) LoadMultiplayerUserId();
         var isWhole = true;
-        foreach (var section in Sections) isWhole &= section.Load is not { } load || LoadGuarded(load);
-        isWhole &= LoadGuarded(() => gdprAccepted = LoadObject(ConsentKey, false).AsBool());
+        foreach (var section in Sections) isWhole &= LoadGuarded(section);
         if (!isWhole)
         {
             saveRoller.KeepCopyOfLoaded();
@@ -58,8 +56,7 @@ partial class GameStateManager
     public void LoadMultiplayerUserId()
     {
         var (id, token) = ("", "");
-        loadedData = gameData ?? [];
-        LoadGuarded(() => (id, token) = (LoadObject("userID").AsString() ?? "", LoadObject("userToken").AsString() ?? ""));
+        LoadGuarded(save => (id, token) = (save.Read("userID", ""), save.Read("userToken", "")));
         if (id == "") (id, token) = (Guid.NewGuid().ToString(), "");
         MultiplayerManager.Instance.userID = id;
         MultiplayerManager.Instance.userToken = token == "" ? CommonUtils.MakeSecret() : token;
@@ -68,34 +65,29 @@ partial class GameStateManager
     static bool IsNewer(CommonUtils.VersionCompareResult result) => result == CommonUtils.VersionCompareResult.Newer;
 
     /// <summary>False when the section had to come from an older save or, failing that, is only there up to its fault.</summary>
-    bool LoadGuarded(Action load)
+    bool LoadGuarded(Action<SaveFields> section)
     {
-        if (TryLoad(load, loadedData)) return true;
-        if (saveRoller.LoadOlder().Any(older => TryLoad(load, SavePacking.Unpack(older)))) return false;
+        var newest = gameData ?? [];
+        if (TryLoad(section, newest)) return true;
+        if (saveRoller.LoadOlder().Any(older => TryLoad(section, SavePacking.Unpack(older)))) return false;
 
         // A section that fails on its defaults too is a fault of ours, and the start must end before anything is saved.
-        gameData = [];
-        load();
-        TryLoad(load, loadedData);
+        section(new([], isLoading: true));
+        TryLoad(section, newest);
         return false;
     }
 
-    bool TryLoad(Action load, SaveMap from)
+    static bool TryLoad(Action<SaveFields> section, SaveMap from)
     {
         try
         {
-            gameData = from;
-            load();
+            section(new(from, isLoading: true));
             return true;
         }
         catch (Exception fault)
         {
             ExceptionHook.Report($"Failed to load a section: {fault}", fault);
             return false;
-        }
-        finally
-        {
-            gameData = loadedData;
         }
     }
 }

@@ -6,7 +6,6 @@ partial class GameStateManager
     static readonly TimeSpan Throttle = TimeSpan.FromSeconds(40);
 
     readonly Dictionary<int, SaveMap> lastGoodSections = [];
-    SaveMap loadedData = [];
 
     /// <summary>Of the last save, or the first request for one. Not a date: a clock that is set back must not stop the saving.</summary>
     TimeSpan? lastSaveUptime;
@@ -33,6 +32,7 @@ partial class GameStateManager
     {
         if (!MaySave) return;
         var now = Clock.Uptime;
+        if (lastSaveUptime == null) Resources.ReadAhead(SaveRehearsal.Run);
         if ((now - (lastSaveUptime ??= now)).Duration() >= Throttle) SaveToFile(false);
     }
 
@@ -44,20 +44,19 @@ partial class GameStateManager
         for (var i = 0; i < Sections.Length; i++)
         {
             if (TrySave(Sections[i]) is { } values) whole.SetAll(lastGoodSections[i] = values);
-            else standIns.Add(lastGoodSections.GetValueOrDefault(i, loadedData));
+            else standIns.Add(lastGoodSections.GetValueOrDefault(i) ?? gameData ?? []);
         }
-        whole.Add(ConsentKey, gdprAccepted);
         foreach (var values in standIns) whole.AddMissing(values);
-        return gameData = whole;
+        return whole;
     }
 
-    SaveMap? TrySave(Section section)
+    static SaveMap? TrySave(Action<SaveFields> section)
     {
         try
         {
-            gameData = [];
-            section.Save();
-            return gameData;
+            SaveMap values = [];
+            section(new(values, isLoading: false));
+            return values;
         }
         catch (Exception fault)
         {

@@ -3,40 +3,36 @@ namespace Vorniks;
 // What a saved game consists of. The order counts for loading: later sections look at what earlier ones have set.
 partial class GameStateManager
 {
-    Section[] Sections => field ??=
+    static readonly Action<SaveFields>[] Sections =
     [
-        TwoWay(KeepMonsterDifficultyParameters),
-        TwoWay(KeepSettings),
-        TwoWay(KeepRatingData),
-        TwoWay(KeepAchievementsData),
-        TwoWay(KeepPlayerProgress),
-        TwoWay(KeepRetentionMechanics),
-        TwoWay(KeepReturnPushData),
-        TwoWay(KeepAnalyticsData),
-        TwoWay(KeepTournamentData),
-        TwoWay(KeepTotalGold),
-        TwoWay(KeepTotalCredits),
-        TwoWay(KeepArenaCurrencies),
-        TwoWay(KeepChests),
-        TwoWay(KeepVipStatus),
-        TwoWay(KeepStoreStatus),
-        TwoWay(KeepInventoryStatus),
-        TwoWay(KeepBonusManagerStatus),
-        TwoWay(KeepTutorialStatus),
-        TwoWay(KeepDates),
-        TwoWay(KeepTPSData),
-        TwoWay(KeepNewsStatus),
-        TwoWay(KeepDLCStatus),
-        TwoWay(KeepEventData),
-        TwoWay(KeepGuildData),
-        TwoWay(KeepChallengeStatus),
-        TwoWay(KeepAvatarData),
-        TwoWay(KeepSkillTreeData),
-        TwoWay(KeepDeviceData),
+        KeepMonsterDifficultyParameters,
+        KeepSettings,
+        KeepRatingData,
+        KeepAchievementsData,
+        KeepPlayerProgress,
+        KeepRetentionMechanics,
+        KeepReturnPushData,
+        KeepAnalyticsData,
+        KeepTournamentData,
+        KeepTotalGold,
+        KeepTotalCredits,
+        KeepArenaCurrencies,
+        KeepChests,
+        KeepVipStatus,
+        KeepStoreStatus,
+        KeepInventoryStatus,
+        KeepBonusManagerStatus,
+        KeepTutorialStatus,
+        KeepDates,
+        KeepTPSData,
+        KeepNewsStatus,
+        KeepDLCStatus,
+        KeepEventData,
+        KeepGuildData,
+        KeepChallengeStatus,
+        KeepAvatarData,
+        KeepSkillTreeData,
+        KeepDeviceData,
+        KeepConsent,
     ];
-
-    Section TwoWay(Action<SaveFields> keep) =>
-        new(() => keep(new(gameData ??= [], isLoading: false)), () => keep(new(gameData ?? [], isLoading: true)));
-
-    sealed record Section(Action Save, Action? Load);
 }

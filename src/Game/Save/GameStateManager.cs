@@ -5,9 +5,12 @@ namespace Vorniks;
 /// </summary>
 public sealed partial class GameStateManager : Manager<GameStateManager>, IDisposable
 {
-    const string VersionKey = "gameVersion", ConsentKey = "gdpr_prompt_accepted";
+    const string VersionKey = "gameVersion";
 
     public bool gdprAccepted;
+
+    /// <summary>The saved game that was read from the disk; null for a new game.</summary>
+    internal SaveMap? gameData;
 
     bool isLoaded;
 

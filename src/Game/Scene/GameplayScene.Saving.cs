@@ -3,9 +3,6 @@ namespace Vorniks;
 // Keeping progress while the game is played, and what the player must know about his saved game.
 partial class GameplayScene
 {
-    const int LongestDragSeconds = 15;
-
-    int secondsOfDrag;
     bool toldOfRefusedSaves;
 
     // Whatever covers the battle: somebody who shops or reads has as much to lose as somebody who fights.
@@ -14,12 +11,9 @@ partial class GameplayScene
         if (Time.Frame % Time.StepsPerSecond != 0) return;
         var saves = GameStateManager.Instance;
 
-        // A gem in the hand lies nowhere, so its drop is worth a short wait.
-        secondsOfDrag = inventoryScreen.Visible && Input.Fingers > 0 ? secondsOfDrag + 1 : 0;
-
-        // A save would remember that the chest on screen was rolled, but not what it holds.
+        // A save would remember that the chest on screen was rolled, but not what it holds. Its screen has saved before the roll.
         var showsChest = modalWindowList.Exists(static window => window is OpenChestScreen { currentChest: not null });
-        if (secondsOfDrag is 0 or > LongestDragSeconds && !showsChest) saves.SaveToFileWithMaxFrequency();
+        if (!showsChest) saves.SaveToFileWithMaxFrequency();
 
         // One refusal may be a virus scanner's.
         var isRefused = saves.saveRoller.FailuresInARow > 1;

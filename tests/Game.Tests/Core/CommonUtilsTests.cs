@@ -90,7 +90,8 @@ public sealed class CommonUtilsTests
         using var game = new HeadlessGame();
         Assert.All((string[])["srv", "srvbeta", "srvc", "frb", "frbbeta"], key => Assert.NotNull(GetString(key)));
         Assert.Null(GetString("SRV"));
-        Assert.True(ReleaseBuild && !BetaBuild && Device.OpenAddress(GetRateGameURL()));
+        Assert.True(ReleaseBuild && !BetaBuild);
+        Assert.DoesNotContain(".example", GetRateGameURL() ?? "");
     }
 
     [Fact]

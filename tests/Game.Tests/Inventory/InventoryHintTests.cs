@@ -33,6 +33,20 @@ public sealed class InventoryHintTests
         Assert.False(Hand.Visible && Hand.tutorialName == tutorial);
     }
 
+    [Theory]
+    [InlineData("skillPointsHelper"), InlineData("objectEquipped"), InlineData("objectUpgraded"), InlineData("gems")]
+    public void AHandThatWaitsMakesNoGarbage(string tutorial)
+    {
+        using var game = Pupil(tutorial);
+        Screen.OnShowWeapons();
+        game.Play(seconds: 5);
+        Assert.True(Hand.Visible);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        game.Step(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     [Fact]
     public void AWeaponThatCannotBeWornHoldsUpNoTutorial()
     {

@@ -145,6 +145,19 @@ public sealed class OpenChestTests : SaveFolderTest
         if (how == "quit") Assert.Equal(1, Paid);
     }
 
+    [Fact]
+    public void AChestThatIsLeftOpenCostsNothingThatCameBeforeIt()
+    {
+        var killed = Start(A.Player(level: 30));
+        Inventory.totalCredits = 77;
+        Open(BonusType.BountyChest, stock: 2);
+        killed.Play(seconds: 120);
+        killed.World.Abandon();
+
+        using var game = Start();
+        Assert.Equal((77d, 2L, 0), (Inventory.totalCredits.Get(), Inventory.SavedChests, GameManager.Instance.bountyChestIndex));
+    }
+
     static DateTime FreeSince => new(2020, 1, 1);
 
     /// <summary>How often the rewards of marked chests were granted.</summary>

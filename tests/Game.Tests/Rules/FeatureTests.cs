@@ -53,8 +53,10 @@ public sealed class FeatureTests : FormulaTest
     [InlineData(50, 1, false, true)]
     [InlineData(99, 2, false, false)]
     [InlineData(99, 0, true, false)]
-    public void A_new_perk_brings_the_rating_prompt_twice_at_most(int bounty, int shown, bool rated, bool asks)
+    [InlineData(99, 0, false, false, false)]
+    public void A_new_perk_brings_the_rating_prompt_twice_at_most(int bounty, int shown, bool rated, bool asks, bool hasReviewPage = true)
     {
+        Rules.hasReviewPage = hasReviewPage;
         (Rules.BountyLevel, Rules.ratingScreenShownTimes, Rules.ratingGiven) = (bounty, shown, rated);
         NotificationCenter.PostNotification("perkUnlocked", Weapon, new Dictionary<object, object?>());
         Assert.Equal(asks, Rules.showRatingPrompt);

@@ -77,8 +77,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
         using var game = Bare();
         foreach (var ticks in (long[])[0, clock.UtcNow.Ticks + 1234567, DateTime.MaxValue.Ticks])
         {
-            Saves.SaveObject(new DateTime(ticks, kind), "when");
-            var back = Saves.LoadObject("when").AsDate();
+            var back = SaveValue.From(new DateTime(ticks, kind)).AsDate();
             Assert.Equal(kind, back.Kind);
             Assert.InRange(back.Ticks - ticks, -512, 512);
         }

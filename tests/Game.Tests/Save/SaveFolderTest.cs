@@ -34,7 +34,10 @@ public abstract class SaveFolderTest : IDisposable
     protected string PathOf(string name) => Path.Combine(folder, name);
 
     protected string[] Contents() =>
-        [.. Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order().Select(file => $"{file} {File.GetLastWriteTimeUtc(file):O}")];
+    [
+        .. Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order()
+            .Select(file => $"{file} {File.GetLastWriteTimeUtc(file):O}"),
+    ];
 
     protected static byte[] Stored(SaveMap map) => GameStateManager.EncodeData(SavePacking.Pack(map));
 

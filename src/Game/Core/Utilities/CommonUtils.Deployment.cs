@@ -14,7 +14,8 @@ partial class CommonUtils
     /// <summary>What differs between two releases of the same game, from assets/Services/settings.csv.</summary>
     public static string Setting(string name) => CSVLoader.LoadKeyValuePairs("Services/settings").StringValue(name);
 
-    public static string GetRateGameURL() => Setting("reviewPage") + Setting("releasePackageId");
+    /// <summary>Null as long as the game has no page for reviews.</summary>
+    public static string? GetRateGameURL() => Setting("reviewPage") is { Length: > 0 } page ? page + Setting("releasePackageId") : null;
 
     /// <summary>How another version stands to ours; None unless it is three numbers.</summary>
     public static VersionCompareResult CompareVersions(string? otherVersion) => CompareVersions(otherVersion, Device.AppVersion);

@@ -39,6 +39,8 @@ public sealed partial class OpenChestScreen : ModalWindow
         ShowNumber();
         if (standsThere) return;
 
+        // Nothing is saved while a chest stands open, however long that is.
+        if (!followsAnother) GameStateManager.Instance.SaveToFile(false);
         currentChest = Roll();
         (chestOpen, legendaryItemShown) = (false, false);
         Object.Active = true;

@@ -17,7 +17,8 @@ partial class InventoryEntryEquipment
         if (!isUnlockedItem || !Object.ActiveInHierarchy || !Widget.WorldBounds.Contains(point)) return -1;
         if (Object.FindAbove<InventoryScrollView>()?.IsInView(point) == false) return -1;
 
-        var aimed = Array.FindIndex(gemCells, socket => socket.Widget.WorldBounds.Contains(point));
+        var aimed = gemCells.Length - 1;
+        while (aimed >= 0 && !gemCells[aimed].Widget.WorldBounds.Contains(point)) aimed--;
         var isFreeThere = aimed >= 0 && targetObject.gems[aimed] == null;
         return isFreeThere || !targetObject.HasFreeGemSlots() ? aimed : Array.IndexOf(targetObject.gems, null);
     }

@@ -127,6 +127,9 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         if (targetObject.skillPointsToCollect < 1) return;
         var reward = BonusManager.Instance.ConstructSkillPointsBonusObject(targetObject.skillPointsToCollect);
         targetObject.skillPointsToCollect = 0;
+
+        // Only the picture flies, so that no save holds the level without its point.
+        BonusManager.Instance.Collect(reward, onlyIfLocked: false, cleanupObject: false);
         BonusManager.Instance.SpawnBonus(reward, Object.Position, launchCollect: true, putInCoinRoot: false);
     }
 

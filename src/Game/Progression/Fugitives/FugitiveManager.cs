@@ -58,7 +58,11 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
         AdvanceDay();
         GameManager.Instance.ResetFugitive();
         if (reward != null) Pay(reward);
+
+        // Before a chest is rolled, which a saved game would remember without its rewards.
         GameStateManager.Instance.SaveToFile(forceRemoteSave: false);
+        if (reward is { bonusType: not BonusType.LegendaryChest })
+            GameplayScene.Instance.OpenChests(reward.bonusType, (int)reward.bonusNumber, "dailyFugitive");
     }
 
     void AdvanceDay()
@@ -74,12 +78,9 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
 
     static void Pay(BonusObject reward)
     {
-        var (type, amount) = (reward.bonusType, (int)reward.bonusNumber);
-
         // Collecting gives one bounty chest, whatever the amount.
-        if (type == BonusType.BountyChest) InventoryManager.Instance.bountyChestNumber += amount;
+        if (reward.bonusType == BonusType.BountyChest) InventoryManager.Instance.bountyChestNumber += (int)reward.bonusNumber;
         else BonusManager.Instance.Collect(reward, onlyIfLocked: false, cleanupObject: true);
 
-        if (type != BonusType.LegendaryChest) GameplayScene.Instance.OpenChests(type, amount, "dailyFugitive");
     }
 }

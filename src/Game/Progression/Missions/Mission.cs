@@ -107,15 +107,8 @@ public sealed class Mission
 
     static void OpenChests(BonusType type)
     {
-        var inventory = InventoryManager.Instance;
-        long stock = type switch
-        {
-            BonusType.ArenaGoldChest => inventory.arenaGoldChestNumber,
-            BonusType.LegendaryChest => inventory.legendaryChestNumber,
-            BonusType.MysteryChest => inventory.mysteryChestNumber,
-            _ => 0,
-        };
-        GameplayScene.Instance.OpenChests(type, (int)stock, "missions");
+        if (type is BonusType.ArenaGoldChest or BonusType.LegendaryChest or BonusType.MysteryChest)
+            GameplayScene.Instance.OpenChests(type, (int)InventoryManager.Instance.ChestsInStock(type), "missions");
     }
 
     string FeatureName()

@@ -48,8 +48,14 @@ partial class InventoryManager
     }
 
     /// <summary>For a beginner's hint, so null once everything costs a hundred million or more.</summary>
-    public UpgradableObject? GetCheapestUpgradableObject() =>
-        OwnedEquipment.Where(item => item.upgradeCost is > 0 and < 1e8).MinBy(item => item.upgradeCost);
+    public UpgradableObject? GetCheapestUpgradableObject()
+    {
+        // A loop, because the hint that points at it asks in every frame.
+        var (cheapest, lowestCost) = (default(UpgradableObject), 1e8);
+        foreach (var item in allUpgradableObjectsArray)
+            if (item.IsUnlocked && item.upgradeCost is > 0 and var cost && cost < lowestCost) (cheapest, lowestCost) = (item, cost);
+        return cheapest;
+    }
 
     IEnumerable<UpgradableObject> OwnedOfType(ItemType type) => EquipmentOfType(type).Where(item => item.IsUnlocked);
 

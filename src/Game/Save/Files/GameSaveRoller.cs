@@ -60,7 +60,7 @@ public sealed partial class GameSaveRoller : IDisposable
 
     public static bool IsValid(SaveMap map)
     {
-        if (GameStateManager.LoadObjectFromData(map, "bountyLevel", -1).AsInt() != -1) return true;
+        if (map.Get("bountyLevel", -1).AsInt() != -1) return true;
         ExceptionHook.Report("Bounty level in save is invalid.");
         return false;
     }
@@ -87,7 +87,8 @@ public sealed partial class GameSaveRoller : IDisposable
 
     static string NameOf(int slot) => slot == 0 ? FileName : FileName + slot;
 
-    int[] SlotsFromNewest() => HasSave() ? [.. Enumerable.Range(0, maxSaves).Select(back => (lastSaveIdx + maxSaves - back) % maxSaves)] : [];
+    int[] SlotsFromNewest() =>
+        HasSave() ? [.. Enumerable.Range(0, maxSaves).Select(back => (lastSaveIdx + maxSaves - back) % maxSaves)] : [];
 
     byte[]? LoadNewestSlot()
     {

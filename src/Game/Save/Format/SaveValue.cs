@@ -35,7 +35,7 @@ public readonly struct SaveValue
         DateTime date => GameStateManager.ConvertDateToNumber(date),
         Enum or byte or short or uint => Convert.ToInt64(value),
         IDictionary dictionary => new SaveMap(dictionary),
-        IEnumerable items => items.Cast<object?>().Select(From).ToArray(),
+        IEnumerable items => Array.ConvertAll(items.Cast<object?>().ToArray(), From),
         _ => throw new ArgumentException($"A {value.GetType().Name} cannot be saved.", nameof(value)),
     });
 

@@ -40,6 +40,8 @@ partial class GameStateManager
         save.Keep("showNotificationPrompt", reminders.ShowNotificationPrompt, on => reminders.ShowNotificationPrompt = on);
     }
 
+    static void KeepConsent(SaveFields save) => save.Keep("gdpr_prompt_accepted", ref Instance.gdprAccepted);
+
     static void KeepRatingData(SaveFields save)
     {
         save.Keep("ratingScreenShownTimes", ref Game.ratingScreenShownTimes);

@@ -6,6 +6,8 @@ namespace Vorniks;
 /// </summary>
 sealed partial class SaveFields(SaveMap map, bool isLoading)
 {
+    const string DatePrefix = "date_object_";
+
     public bool IsLoading => isLoading;
     public bool IsSaving => !isLoading;
 
@@ -44,7 +46,7 @@ sealed partial class SaveFields(SaveMap map, bool isLoading)
     }
 
     /// <summary>Some dates stand under a longer key. Reading finds either.</summary>
-    public void KeepDateObject(string key, ref DateTime date) => Keep(isLoading ? key : GameStateManager.DatePrefix + key, ref date);
+    public void KeepDateObject(string key, ref DateTime date) => Keep(isLoading ? key : DatePrefix + key, ref date);
 
     /// <summary>For what is not read back into the same place. Does nothing while loading.</summary>
     public void Write(string key, object? value)
@@ -60,7 +62,8 @@ sealed partial class SaveFields(SaveMap map, bool isLoading)
     /// <summary>The entry as it stands; nil when there is none.</summary>
     public SaveValue Find(string key) => map.Get(key);
 
-    public T Read<T>(string key, T fallback = default!) => Convert<T>(GameStateManager.LoadObjectFromData(map, key, fallback)) ?? fallback;
+    public T Read<T>(string key, T fallback = default!) =>
+        map.TryGet(key, out var value) || map.TryGet(DatePrefix + key, out value) ? Convert<T>(value) ?? fallback : fallback;
 
     /// <summary>For what is not worth the whole save: a fault is reported, and what was done before it stays.</summary>
     public static void Guard(string failure, Action work)

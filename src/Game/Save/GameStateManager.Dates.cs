@@ -1,21 +1,9 @@
 namespace Vorniks;
 
-// How the sections write and read their keys.
+// How a date stands in a saved game.
 partial class GameStateManager
 {
-    internal const string DatePrefix = "date_object_";
     const long LocalMark = long.MinValue, UtcMark = 1L << 62, TicksMask = UtcMark - 1;
-
-    /// <summary>What is being written or was read last; null until then.</summary>
-    internal SaveMap? gameData;
-
-    /// <summary>Takes what <see cref="SaveValue.From"/> takes. A date is stored under a longer key, where the plain one finds it.</summary>
-    public void SaveObject(object? obj, string key) => (gameData ??= []).Add(obj is DateTime ? DatePrefix + key : key, obj);
-
-    public SaveValue LoadObject(string key, object? defaultValue = null) => LoadObjectFromData(gameData, key, defaultValue);
-
-    public static SaveValue LoadObjectFromData(SaveMap? data, string key, object? defaultValue) =>
-        data != null && (data.TryGet(key, out var value) || data.TryGet(DatePrefix + key, out value)) ? value : SaveValue.From(defaultValue);
 
     /// <summary>The form of <see cref="DateTime.ToBinary"/>, but in the zone of the game's clock. It keeps a date to 0.1 ms.</summary>
     public static double ConvertDateToNumber(DateTime date) => date.Kind switch
