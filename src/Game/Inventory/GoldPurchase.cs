@@ -33,16 +33,9 @@ sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cos
         var credits = GameManager.Instance.GetCreditsEquivalentForGoldAmount(missing);
         var isOutOfReach = credits <= 0 || credits > Inventory.totalCredits && InventoryScreen.Instance.storeScreen.IsLocked;
         if (isOutOfReach) Refuse(titleKey, Locale.GetString("NEED_MORE_GOLD", CommonUtils.FormatNumber(missing, roundSmallNumbers: true)));
-        else if (!mayUseCredits) Scene.updateWithCredits.Show(missing, OnYes(() => Attempt(mayUseCredits: true)));
-        else if (credits > Inventory.totalCredits) OfferStore();
+        else if (!mayUseCredits) Scene.updateWithCredits.Show(missing, ConfirmationWindow.OnYes(() => Attempt(mayUseCredits: true)));
+        else if (credits > Inventory.totalCredits) Scene.OfferCredits(visitStore);
         else BuyWithCredits(gold, credits);
-    }
-
-    void OfferStore()
-    {
-        var (title, text) = (Locale.GetString("NOT_ENOUGH_CREDITS_TITLE"), Locale.GetString("NOT_ENOUGH_CREDITS_TEXT"));
-        Scene.notEnoughCredits.ShowWithTitle(title, text, infoOnly: false, OnYes(visitStore));
-        SoundManager.Instance.PlayInterfaceErrorSound();
     }
 
     void BuyWithCredits(double gold, double credits)
@@ -53,9 +46,4 @@ sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cos
         AnalyticsManager.Instance.SendCreditsSpendEvent((long)credits, "upgradeWithCredits", analyticsId, "inventory", 1, 0);
         buy();
     }
-
-    static Action<bool> OnYes(Action act) => yes =>
-    {
-        if (yes) act();
-    };
 }

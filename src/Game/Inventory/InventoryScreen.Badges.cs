@@ -24,6 +24,7 @@ partial class InventoryScreen
         Observe("newUpgradesAvailable", NewUpgradesAvailableHandler);
         Observe("skillPointsChanged", TabNotificationsChanged);
         Observe("shopItemsChanged", TabNotificationsChanged);
+        Observe("gemFused", GemFused);
     }
 
     void SkillUnlockedHandler(Notification note)

@@ -67,7 +67,7 @@ partial class InventoryScreen : GemTouchDelegate
         if (cell.IsStack) return gem.stackSize > 0;
 
         var (item, socket) = (cell.equippedOnObject, cell.Object.SiblingIndex);
-        if (gem != (item != null ? item.gems[socket] : InventoryManager.Instance.gemsForFuse[cell.fuseSlot - 1]))
+        if (gem != (item != null ? item.gems[socket] : Inventory.gemsForFuse[cell.fuseSlot - 1]))
         {
             NotificationCenter.PostNotification(item != null ? "gemsChanged" : "gemFuseChanged");
             return false;
@@ -75,7 +75,7 @@ partial class InventoryScreen : GemTouchDelegate
 
         gem.stackSize += 1;
         if (item != null) item.UnequipGemFromSlot(socket, postNotification: true, updateBackupGems: true);
-        else InventoryManager.Instance.RemoveGemFromFuseSlot(cell.fuseSlot, postNotification: true);
+        else Inventory.RemoveGemFromFuseSlot(cell.fuseSlot, postNotification: true);
         return true;
     }
 
@@ -84,7 +84,7 @@ partial class InventoryScreen : GemTouchDelegate
     {
         if (gem.stackSize <= 0) return false;
         gem.stackSize -= 1;
-        if (cell.equippedOnObject is not { } item) InventoryManager.Instance.AddGemToFuseSlot(gem, cell.fuseSlot);
+        if (cell.equippedOnObject is not { } item) Inventory.AddGemToFuseSlot(gem, cell.fuseSlot);
         else item.EquipGemInSlot(gem, cell.Object.SiblingIndex, postNotifications: true, updateBackupGems: true);
         cell.Catch();
         return true;

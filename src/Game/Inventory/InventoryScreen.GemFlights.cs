@@ -13,7 +13,7 @@ partial class InventoryScreen
     void AutoCompleteFuseSlots(Gem gem)
     {
         CancelGemDrag();
-        var slot = Array.FindIndex(InventoryManager.Instance.gemsForFuse, other => other != gem) + 1;
+        var slot = Array.FindIndex(Inventory.gemsForFuse, other => other != gem) + 1;
         if (slot == 0 || gem.stackSize <= 0) return;
 
         var cell = gemsWindow.GetFuseCell(slot);

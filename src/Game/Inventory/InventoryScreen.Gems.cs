@@ -25,8 +25,6 @@ partial class InventoryScreen
         HideGemTooltip();
     }
 
-    void InitGems() => Observe("gemFused", GemFused);
-
     void HideGemWindow() => madeGemsWindow?.Object.Active = false;
 
     void HideGemTooltip() => madeGemTooltip?.Hide();

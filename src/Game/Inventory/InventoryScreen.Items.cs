@@ -3,7 +3,6 @@ namespace Vorniks;
 // The four item lists. Each builds its rows when it is first shown.
 partial class InventoryScreen
 {
-    static readonly ItemType[] EquipmentTypes = [ItemType.Weapon, ItemType.Armor, ItemType.Robot];
 
     bool rearrangeItemsPending;
 
@@ -16,7 +15,7 @@ partial class InventoryScreen
     public void Initialize()
     {
         for (var i = 0; i < Lists.Length; i++) Lists[i].Type = (ItemType)i;
-        foreach (var type in EquipmentTypes) CheckForDuplicatesInItems(InventoryManager.Instance.EquipmentOfType(type));
+        foreach (var type in InventoryManager.EquipmentTypes) CheckForDuplicatesInItems(Inventory.EquipmentOfType(type));
         if (storeScreen.IsLocked) storeButton.Icon.Add(new Picture("hud/lock", Theme.SmallIcon) { Floats = true, Offset = new(46, -28) });
     }
 
@@ -33,7 +32,7 @@ partial class InventoryScreen
     {
         var hunt = ChallengeManager.Instance;
         if ((hunt.currentChallenge ?? hunt.activeChallenge) is not { } challenge) return;
-        foreach (var type in EquipmentTypes) Lists[(int)type].RestrictToItemList(challenge.GetChallengeItems(type));
+        foreach (var type in InventoryManager.EquipmentTypes) Lists[(int)type].RestrictToItemList(challenge.GetChallengeItems(type));
     }
 
     public void OnCycleSortingMode()
@@ -56,7 +55,7 @@ partial class InventoryScreen
 
     void OnListShown(InventoryScrollView list)
     {
-        if (IsEquipmentView) CheckForDuplicatesInItems(InventoryManager.Instance.EquipmentOfType(list.Type));
+        if (IsEquipmentView) CheckForDuplicatesInItems(Inventory.EquipmentOfType(list.Type));
         list.Show();
         (newUpgrades[(int)list.Type], newObjects[(int)list.Type], updateTabNotificationsPending) = (false, 0, true);
     }

@@ -6,7 +6,7 @@ partial class InventoryScreen
     static void Closed()
     {
         Collector().Plays();
-        InventoryManager.Instance.armors[3].Collect();
+        Inventory.armors[3].Collect();
         Sample.Game.Play(seconds: 2);
     }
 
@@ -54,7 +54,7 @@ partial class InventoryScreen
 
     static DescribedPlayer Collector() => A.Player(level: 30, skillPoints: 3, items: [("0:1", 4)]).With(inventory =>
     {
-        foreach (var items in EquipmentTypes.Select(inventory.EquipmentOfType))
+        foreach (var items in InventoryManager.EquipmentTypes.ToArray().Select(inventory.EquipmentOfType))
         {
             var first = items.Where(item => item.tier == 1).ToArray();
             foreach (var (item, level) in first.Zip([first[0].maxLevel, 3, 8])) (item.isUnlocked, item.currentLevel) = (true, level);
@@ -68,7 +68,7 @@ partial class InventoryScreen
             .With(inventory =>
             {
                 Array.Fill(inventory.maxUnlockedTiers, 5);
-                foreach (var (index, item) in EquipmentTypes.SelectMany(inventory.EquipmentOfType).Index())
+                foreach (var (index, item) in inventory.allUpgradableObjectsArray.Index())
                     (item.isUnlocked, item.isLegendary, item.currentLevel) = (true, index % 2 == 0, item.IsMaxTier() ? 123 : item.maxLevel);
                 foreach (var (index, artefact) in inventory.artefacts.Index()) artefact.currentLevel = 1 + index * 7 % 60;
             });

@@ -40,7 +40,9 @@ partial class InventoryScreen
     }
 
     public void ShowChests() => ShowChestScreen(true, false, "mainStore", false);
-    public void ShowCredits() => ShowChestScreen(false, true, "mainStore", false);
+    public void ShowCredits() => ShowCredits("mainStore");
+
+    public void ShowCredits(string location) => ShowChestScreen(false, true, location, false);
 
     /// <param name="location">Where the player comes from, for the analytics.</param>
     public void ShowChestScreen(bool scrollToChests, bool scrollToCredits, string location, bool scrollToMonthlyCard)
@@ -61,7 +63,7 @@ partial class InventoryScreen
     /// <summary>To choose the gear for a boss hunt; its screen comes back afterwards.</summary>
     public void ShowForChallenge(SceneObject screenToRestore, bool showChestScreen)
     {
-        if (showChestScreen) ShowChestScreen(false, true, "bossHuntScreen", false);
+        if (showChestScreen) ShowCredits("bossHuntScreen");
         else OnShowWeapons();
         this.screenToRestore = screenToRestore;
     }
@@ -100,7 +102,7 @@ partial class InventoryScreen
         var showsEnergy = currentViewType == InventoryView.Artefact && GameManager.Instance.IsFeatureUnlocked("tournament");
         Scene.SetCoinsVisible(IsEquipmentView || currentViewType == InventoryView.Store, showShards: true);
         arenaCoinsRoot.Active = showsEnergy;
-        gemsButton.Active = IsEquipmentView && InventoryManager.Instance.HasGems();
+        gemsButton.Active = IsEquipmentView && Inventory.HasGems();
         sortingButton.Active = statsButton.Active = IsEquipmentView;
         if (IsEquipmentView) ShowSortMode();
     }

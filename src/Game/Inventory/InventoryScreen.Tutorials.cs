@@ -11,8 +11,6 @@ partial class InventoryScreen
     Hint? shownHint;
     double hintSince;
 
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     /// <summary>While things slide to their places the hand would point beside them.</summary>
     bool IsSettling => Visible && (raised < 1 || rearrangeItemsPending && !IsDetailsWindowOpen || CurrentList is { IsReordering: true });
 

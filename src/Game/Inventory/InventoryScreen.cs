@@ -45,13 +45,13 @@ public sealed partial class InventoryScreen : Component
 
     bool IsItemDetailsOpen => objectDetailsWindow is { Object.Active: true };
     bool IsCovered => Scene.ModalWindowActive() || IsDetailsWindowOpen || skillUnlockWindow is { Object.Active: true };
+    static InventoryManager Inventory => InventoryManager.Instance;
     static GameplayScene Scene => GameplayScene.Instance;
 
     protected override void OnCreated()
     {
         Shared.Set(this);
         InitNotifications();
-        InitGems();
     }
 
     protected override void OnFrame(float seconds)
@@ -105,7 +105,7 @@ public sealed partial class InventoryScreen : Component
     {
         var bonuses = BonusManager.Instance;
         buttonBar.LayOutNow();
-        foreach (var type in EquipmentTypes)
+        foreach (var type in InventoryManager.EquipmentTypes)
         {
             bonuses.SetCollectPoint(tabs[(int)type].Icon.Position, BonusType.Object, type);
             bonuses.SetCollectPoint(tabs[(int)type].Icon.Position, BonusType.LegendaryObject, type);

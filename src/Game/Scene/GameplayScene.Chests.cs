@@ -4,11 +4,11 @@ partial class GameplayScene
 {
     /// <summary>Opens chests of the stock in front of all other windows. Does nothing for a reward that has no chest screen.</summary>
     /// <param name="location">Where the player is, for analytics.</param>
-    public void OpenChests(BonusType type, int count, string location)
+    public void OpenChests(BonusType type, int count, string location, bool openRemainingChests = false)
     {
         if (count <= 0 || ChestScreenFor(type) is not { } screen) return;
         screen.chestsToOpen = count;
-        screen.OpenChest(type, location, openRemainingChests: false);
+        screen.OpenChest(type, location, openRemainingChests);
     }
 
     /// <summary>Opens all that wait, the free one first.</summary>

@@ -39,7 +39,7 @@ public sealed partial class GoldPrompt : MinionPrompt
         (levelsChip.Active, levelsChip.Label.Text) = (levels > 0, "+" + Locale.GetString("LOGIN_BONUS_LEVELS", levels).ToUpperInvariant());
         loginBonus.Active = shards > 0 || energy > 0 || levels > 0;
         autoContinueText.Active = mode == IdleGoldMode.VIP;
-        if (autoContinueText.Active) StartRoutine(AutoContinue());
+        if (autoContinueText.Active) StartRoutine(autoContinueText.AutoContinue(GameManager.Instance.autoContinueTime, Hide));
     }
 
     public void OnWatchAd()
@@ -79,15 +79,5 @@ public sealed partial class GoldPrompt : MinionPrompt
         plainGoldLabel.Text = $"{CommonUtils.FormatNumber(gold, true)} x {multiplier}";
         goldLabel.Bind("GOLD_AMOUNT", CommonUtils.FormatNumber(Earned, true));
         goldLabel.PopIn();
-    }
-
-    IEnumerator<Wait> AutoContinue()
-    {
-        for (var left = GameManager.Instance.autoContinueTime; left > 0; left--)
-        {
-            autoContinueText.Bind("AUTO_CONTINUE_IN", left);
-            yield return Wait.Seconds(1);
-        }
-        Hide();
     }
 }

@@ -7,7 +7,7 @@ public sealed class ItemListTests : CollectorTest
     public ItemListTests() => Press(Screen.weaponsButton);
 
     static string[] OwnedFromTheTop => [.. Screen.weaponScrollView.GetInventoryEntries()
-        .OrderByDescending(row => row.Object.Position.Y).TakeWhile(row => row.IsUnlocked()).Select(row => row.Item.ItemId)];
+        .OrderByDescending(row => row.Object.Position.Y).TakeWhile(row => row.Item.IsUnlocked).Select(row => row.Item.ItemId)];
 
     [Theory]
     [InlineData(0, SortMode.Power, Water, Fire, Plain, Grand)]

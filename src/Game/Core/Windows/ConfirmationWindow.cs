@@ -15,6 +15,12 @@ public partial class ConfirmationWindow : ModalWindow
     /// <summary>While it opens or closes no answer counts, so a double tap answers once.</summary>
     protected bool AnimInProgress => frame.IsAnimating;
 
+    /// <summary>A handler for a question whose NO changes nothing.</summary>
+    public static Action<bool> OnYes(Action act) => yes =>
+    {
+        if (yes) act();
+    };
+
     /// <summary>While it is open a second request is refused as a whole: YES must answer the question that the player reads.</summary>
     public void ShowWithTitle(string title, string message, bool infoOnly, Action<bool>? handler = null)
     {

@@ -107,7 +107,7 @@ public sealed partial class OpenChestScreen : ModalWindow
 
         StopAllRoutines();
         autoContinueText.Active = goesOnByItself;
-        if (goesOnByItself) StartRoutine(AutoContinue());
+        if (goesOnByItself) StartRoutine(autoContinueText.AutoContinue(GameManager.Instance.autoContinueTimeChest, AutoContinue));
     }
 
     void ShowNumber()
@@ -134,13 +134,8 @@ public sealed partial class OpenChestScreen : ModalWindow
         return cards;
     }
 
-    IEnumerator<Wait> AutoContinue()
+    void AutoContinue()
     {
-        for (var left = GameManager.Instance.autoContinueTimeChest; left > 0; left--)
-        {
-            autoContinueText.Bind("AUTO_CONTINUE_IN", left);
-            yield return Wait.Seconds(1);
-        }
         autoContinueText.Active = false;
         Request("AutoContinue", forceCollect: false);
     }

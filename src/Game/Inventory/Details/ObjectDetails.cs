@@ -89,7 +89,7 @@ public sealed partial class ObjectDetails : Component
     void VisitStore()
     {
         OnTap();
-        InventoryScreen.Instance.ShowChestScreen(scrollToChests: false, scrollToCredits: true, "objectDetails", scrollToMonthlyCard: false);
+        InventoryScreen.Instance.ShowCredits("objectDetails");
     }
 
     void ShowPerk(int perkIndex) => perkDetails[perkIndex].PlayShowAnimation();

@@ -17,8 +17,6 @@ public abstract class InventoryEntry : Component
     /// <summary>Whether the item was the player's when the row was last filled.</summary>
     public bool isUnlockedItem { get; private set; }
 
-    public bool IsUnlocked() => Item.IsUnlocked;
-
     public void SetGameObject(InventoryObject item)
     {
         (Item, isUnlockedItem) = (item, item.IsUnlocked);
@@ -42,6 +40,18 @@ public abstract class InventoryEntry : Component
     {
         if (isUnlockedItem != Item.IsUnlocked) SetGameObject(Item);
         else if (isUnlockedItem) Refresh();
+    }
+
+    /// <param name="cost">Null when there is no next level to buy; the text of <paramref name="whyNotKey"/> stands in its place.</param>
+    protected static void ShowNextLevel(Button button, double? cost, bool isPossible, string whyNotKey = "MAX_LEVEL")
+    {
+        var (rises, price) = (cost != null, button.Price!);
+        button.Key = isPossible ? "LEVELUP" : "INFO";
+        (button.Hue, button.Dimmed) = (rises ? Hue.Green : Hue.Violet, rises && !isPossible);
+        (price.Icon.Active, price.Affordable) = (rises, isPossible || !rises);
+        price.Label.Text = cost is { } amount
+            ? CommonUtils.FormatNumber(amount, roundSmallNumbers: true)
+            : Locale.GetString(whyNotKey).ToUpperInvariant();
     }
 
     protected Label NameLabel() =>

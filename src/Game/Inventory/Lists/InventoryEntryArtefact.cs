@@ -19,8 +19,7 @@ public sealed class InventoryEntryArtefact : InventoryEntry
         var scene = GameplayScene.Instance;
         if (IsDisabled)
         {
-            scene.confirmationWindow.ShowWithTitle(
-                Locale.GetString("DISABLED").ToUpperInvariant(), Locale.GetString("ELEMENTAL_DISABLED"), infoOnly: true);
+            scene.ShowInfo("DISABLED", "ELEMENTAL_DISABLED");
             return;
         }
         var details = InventoryScreen.Instance.artefactDetailsWindow = scene.artefactDetailsWindow;
@@ -43,13 +42,8 @@ public sealed class InventoryEntryArtefact : InventoryEntry
         levelBar.Value = (float)artefact.currentLevel / artefact.maxLevel;
         shortDescription.Text = CommonUtils.GetDescriptionForArtefact(artefact, shortDesc: true);
 
-        var (rises, price) = (!IsDisabled && !artefact.IsAtMaxLevel, upgradeButton.Price!);
-        upgradeButton.Key = isPossible ? "LEVELUP" : "INFO";
-        (upgradeButton.Hue, upgradeButton.Dimmed) = (rises ? Hue.Green : Hue.Violet, rises && !isPossible);
-        (price.Icon.Active, price.Affordable) = (rises, isPossible || !rises);
-        price.Label.Text = rises
-            ? CommonUtils.FormatNumber(artefact.UpgradeEnergyCost, roundSmallNumbers: true)
-            : Locale.GetString(IsDisabled ? "DISABLED" : "MAX_LEVEL").ToUpperInvariant();
+        var rises = !IsDisabled && !artefact.IsAtMaxLevel;
+        ShowNextLevel(upgradeButton, rises ? artefact.UpgradeEnergyCost : null, isPossible, IsDisabled ? "DISABLED" : "MAX_LEVEL");
     }
 
     protected override Widget OwnedLayout()

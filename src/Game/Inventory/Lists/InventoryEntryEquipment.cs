@@ -96,13 +96,9 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         challengeInfoParent.Active = ChallengeManager.Instance.challengeModeOn;
         levelupInfoParent.Active = !challengeInfoParent.Active;
 
-        var (isPossible, rises, price) = (item.IsUpgradePossible(), item.upgradeCost >= 0, upgradeButton.Price!);
-        upgradeButton.Key = isPossible ? "LEVELUP" : "INFO";
-        (upgradeButton.Hue, upgradeButton.Dimmed) = (rises ? Hue.Green : Hue.Violet, rises && !isPossible);
-        (price.Icon.Active, price.Affordable, gainLabel.Active) = (rises, isPossible || !rises, rises);
-        upgradeCostLabel.Text = rises
-            ? CommonUtils.FormatNumber(item.upgradeCost, roundSmallNumbers: true)
-            : Locale.GetString("MAX_LEVEL").ToUpperInvariant();
+        var (isPossible, rises) = (item.IsUpgradePossible(), item.upgradeCost >= 0);
+        ShowNextLevel(upgradeButton, rises ? item.upgradeCost : null, isPossible);
+        gainLabel.Active = rises;
         gainLabel.Text = $"{Signed(item.GetCurrentUpgradeValue() - lastPowerValue)} {typeLabel.Text}";
         gainLabel.Colour = isPossible ? Theme.Good : Theme.Muted;
     }
@@ -140,7 +136,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         if (!targetObject.IsTierUnlocked())
         {
             var (tier, level) = (Item.tier, InventoryManager.Instance.GetUnlockLevelForTier(Item.tier));
-            var message = string.Format(Locale.GetString("TIER_LOCKED_MESSAGE"), tier, tier - 1, level);
+            var message = Locale.GetString("TIER_LOCKED_MESSAGE", tier, tier - 1, level);
             GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString("TIER_LOCKED"), message, infoOnly: true);
             return;
         }

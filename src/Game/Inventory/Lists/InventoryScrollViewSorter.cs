@@ -12,8 +12,7 @@ public sealed class InventoryScrollViewSorter : IComparer<InventoryEntry>
     /// <summary>A number that is no mode, as a damaged save may hold, sorts by power.</summary>
     public SortMode sortMode { get; set => field = value is >= 0 and < SortMode.Count ? value : SortMode.Power; }
 
-    public string GetSorterLabel() =>
-        string.Format(Locale.GetString("SORTED_BY"), Locale.GetString(Looks[(int)sortMode].Key)).ToUpperInvariant();
+    public string GetSorterLabel() => Locale.GetString("SORTED_BY", Locale.GetString(Looks[(int)sortMode].Key)).ToUpperInvariant();
 
     public Sprite? GetSprite() => GraphicsManager.Instance.GetSkillSprite(Looks[(int)sortMode].Icon);
 

@@ -52,7 +52,7 @@ public sealed partial class MissionCompleteScreen : ModalWindow
         reveal.Play("reveal");
         SoundManager.Instance.PlayPerkUnlockedSound();
         autoContinueText.Active = GameManager.Instance.autoContinue;
-        if (autoContinueText.Active) StartRoutine(CountDown());
+        if (autoContinueText.Active) StartRoutine(autoContinueText.AutoContinue(GameManager.Instance.autoContinueTimeChest, OnCompleted));
     }
 
     void ShowReward()
@@ -98,16 +98,6 @@ public sealed partial class MissionCompleteScreen : ModalWindow
         nextCell.Show(next);
         (nextDescription.Text, nextRequirement.Text) = (next.GetDescription(), $"({next.GetRequirement()})");
         comingSoon.Active = next.IsComingSoon;
-    }
-
-    IEnumerator<Wait> CountDown()
-    {
-        for (var left = GameManager.Instance.autoContinueTimeChest; left >= 1; left--)
-        {
-            autoContinueText.Bind("AUTO_CONTINUE_IN", left);
-            yield return Wait.Seconds(1);
-        }
-        OnCompleted();
     }
 
     void Claim()

@@ -75,9 +75,7 @@ partial class InventoryManager
         foreach (var kind in SavedChestKinds)
         {
             if (ChestsInStock(kind) < 1) continue;
-            var screen = GameplayScene.Instance.ChestScreenFor(kind)!;
-            screen.chestsToOpen = (int)ChestsInStock(kind);
-            screen.OpenChest(kind, location, openRemainingChests: true);
+            GameplayScene.Instance.OpenChests(kind, (int)ChestsInStock(kind), location, openRemainingChests: true);
             return;
         }
     }

@@ -154,4 +154,20 @@ partial class GameplayScene
         else ShowInfo("ERROR", "FEATURE_LOCKED_NETWORK");
         return true;
     }
+
+    /// <summary>True, and the player is told what he cannot do, while he fights the guild's boss.</summary>
+    public bool RefusesInBossHunt(string textKey)
+    {
+        if (GameManager.Instance is not { currentGameMode: GameMode.BossChallenge, currentLevel: not null }) return false;
+        ShowInfo("CHALLENGE_RESTRICTION", textKey);
+        return true;
+    }
+
+    /// <summary>Says that the credits are not enough, and offers the way to more.</summary>
+    public void OfferCredits(Action visitStore)
+    {
+        var (title, text) = (Locale.GetString("NOT_ENOUGH_CREDITS_TITLE"), Locale.GetString("NOT_ENOUGH_CREDITS_TEXT"));
+        notEnoughCredits.ShowWithTitle(title, text, infoOnly: false, ConfirmationWindow.OnYes(visitStore));
+        SoundManager.Instance.PlayInterfaceErrorSound();
+    }
 }

@@ -29,22 +29,12 @@ public sealed partial class LevelFailed : ModalWindow
         (autoContinueMessage.Active, continueMessage.Active) = (goesOnByItself, !goesOnByItself);
         continueMessage.Key = IsFugitive ? "TAP_TO_CONTINUE" : "TRY_AGAIN_TEXT";
         animator.Play(ShowClip);
-        if (goesOnByItself) StartRoutine(AutoContinue());
+        if (goesOnByItself) StartRoutine(autoContinueMessage.AutoContinue(game.autoContinueTime, OnTap));
     }
 
     protected override void OnFrame(float seconds)
     {
         if (Input.TakeBack()) OnTap();
-    }
-
-    IEnumerator<Wait> AutoContinue()
-    {
-        for (var left = GameManager.Instance.autoContinueTime; left >= 1; left--)
-        {
-            autoContinueMessage.Bind("AUTO_CONTINUE_IN", left);
-            yield return Wait.Seconds(1);
-        }
-        OnTap();
     }
 
     void OnAnimationFinished(string animName)

@@ -109,7 +109,7 @@ public sealed partial class BountyWindow : ModalWindow
 
         StopAllRoutines();
         autoContinueText.Active = autoContinueEnabled;
-        if (autoContinueEnabled) StartRoutine(CountDown());
+        if (autoContinueEnabled) StartRoutine(autoContinueText.AutoContinue(Game.autoContinueTime, OnGeneralTouch));
     }
 
     protected override void OnFrame(float seconds)
@@ -124,15 +124,5 @@ public sealed partial class BountyWindow : ModalWindow
         window.Show();
         InitBountyPortrait();
         UpdateDisplayedElements();
-    }
-
-    IEnumerator<Wait> CountDown()
-    {
-        for (var left = Game.autoContinueTime; left > 0; left--)
-        {
-            autoContinueText.Bind("AUTO_CONTINUE_IN", left);
-            yield return Wait.Seconds(1);
-        }
-        OnGeneralTouch();
     }
 }

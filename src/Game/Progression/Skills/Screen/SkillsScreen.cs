@@ -15,12 +15,7 @@ public sealed partial class SkillsScreen : Component
     static GameplayScene Scene => GameplayScene.Instance;
 
     /// <summary>Says so, if points cannot be spent now.</summary>
-    public static bool RefusesInBossHunt()
-    {
-        if (GameManager.Instance is not { currentGameMode: GameMode.BossChallenge, currentLevel: not null }) return false;
-        Scene.ShowInfo("CHALLENGE_RESTRICTION", "CANNOT_ASSIGN_SKILL_POINTS");
-        return true;
-    }
+    public static bool RefusesInBossHunt() => Scene.RefusesInBossHunt("CANNOT_ASSIGN_SKILL_POINTS");
 
     /// <summary>The entry that the branch is working on; the last one once it has them all.</summary>
     public static SkillTreeEntry GetActiveSkillTreeEntry(SkillType type) =>
@@ -119,16 +114,8 @@ public sealed partial class SkillsScreen : Component
         {
             Inventory.ResetSkillPoints();
             ResetPosition();
-            return;
         }
-        var (title, text) = (Locale.GetString("NOT_ENOUGH_CREDITS_TITLE"), Locale.GetString("NOT_ENOUGH_CREDITS_TEXT"));
-        if (Scene.inventoryScreen.storeScreen.IsLocked) Scene.ShowInfo("NOT_ENOUGH_CREDITS_TITLE", "SKILLS_RECOVER_TOO_DEAR");
-        else Scene.notEnoughCredits.ShowWithTitle(title, text, infoOnly: false, OnNotEnoughCreditsClosed);
-        SoundManager.Instance.PlayInterfaceErrorSound();
-    }
-
-    static void OnNotEnoughCreditsClosed(bool optionYESChosen)
-    {
-        if (optionYESChosen) Scene.inventoryScreen.ShowChestScreen(false, true, "skillsScreen", false);
+        else if (Scene.inventoryScreen.storeScreen.IsLocked) Refuse("NOT_ENOUGH_CREDITS_TITLE", "SKILLS_RECOVER_TOO_DEAR");
+        else Scene.OfferCredits(() => Scene.inventoryScreen.ShowCredits("skillsScreen"));
     }
 }
