@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vorniks;
 
-/// <summary>Code is compiled when it first runs, which would make the first save cost two frames. This has it compiled beforehand.</summary>
+/// <summary>Compiles the code of a save ahead of the first one, which would else cost two frames.</summary>
 static class SaveRehearsal
 {
     const BindingFlags Declared =
