@@ -4,7 +4,7 @@ namespace Vorniks.Benchmarks;
 enum Figure
 {
     FirstFrame, MedianFrame, SlowFrame, WorstFrame, Batches, Garbage, Collections, Memory, Busy, Minimised, Waking, FirstOpening, Opening,
-    Speed,
+    Speed, WorstEarlyFrame, Hitches, AllGarbage, MostMemory, Growth,
     FirstSave, Save, SaveSize, Load,
 }
 
@@ -12,5 +12,7 @@ static class Figures
 {
     public static void Tell(this Figure figure, double value = 0) => Console.WriteLine($"{figure} {value}");
 
-    public static void TellMemory() => Figure.Memory.Tell(Environment.WorkingSet / (double)(1 << 20));
+    public static double Megabytes(long bytes) => bytes / (double)(1 << 20);
+
+    public static void TellMemory() => Figure.Memory.Tell(Megabytes(Environment.WorkingSet));
 }

@@ -4,13 +4,20 @@ using Vorniks.Benchmarks;
 switch (args)
 {
     case []: return Report.Print();
+    case ["player"]: MaturePlayer.Save(); return 0;
     case ["empty", var frames]: EmptyWindow.Measure(int.Parse(frames)); return 0;
     case ["battle", var frames]: new Trial(new RealBattle(), int.Parse(frames)).Measure(); return 0;
+    case ["screens"]: new Trial(new EveryScreen(), EveryScreen.Frames).Measure(); return 0;
+    case ["minutes", var minutes]: new Trial(new RealBattle(), 60 * int.Parse(minutes), speed: 60).Measure(); return 0;
     case ["sprites", var frames]: new Trial(new ManySprites(), int.Parse(frames)).Measure(); return 0;
     case ["list", var frames]: new Trial(new LongList(), int.Parse(frames)).Measure(); return 0;
     case ["simulation", var frames]: SimulatedBattle.Measure(int.Parse(frames)); return 0;
     case ["save", var times]: Saving.Measure(int.Parse(times)); return 0;
     default:
-        Console.Error.WriteLine("Without arguments everything is measured. One scene alone: empty|battle|sprites|list|simulation|save COUNT");
+        Console.Error.WriteLine("""
+            Without arguments everything is measured. One scene alone:
+              empty|sprites|list|simulation FRAMES, save TIMES
+              player (writes the saved game), and after it: battle FRAMES, minutes MINUTES, screens
+            """);
         return 2;
 }

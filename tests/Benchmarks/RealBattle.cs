@@ -1,29 +1,42 @@
 namespace Vorniks.Benchmarks;
 
-/// <summary>The game itself, from its first scene on, with ten taps a second.</summary>
+/// <summary>The game as it is started, with its sound: the <see cref="MaturePlayer"/> comes back and taps six times a second.</summary>
 sealed class RealBattle : IScene
 {
+    const int StepsPerTap = 10, LongestStop = 10 * Time.StepsPerSecond;
+
     public bool IsReady => Shared.Find<GameplayScene>() is { Loading: false };
 
     public void Begin()
     {
-        Cheats.Instance.skipTutorial = true;
+        MaturePlayer.CopyTo(World.Current.Setup.PlayerFolder);
+        Cheats.Instance.disableTutorials = true;
+        RealDevices.HandIn();
         LoadingScene.Begin();
-        Scenes.Root.StartRoutine(AcceptTerms());
     }
 
     public void Shown(int frame, TimeSpan cost)
     {
-        if (GameplayScene.Instance.GameplayPaused) throw new InvalidOperationException("A window has stopped the battle.");
-        if (frame % 6 != 0) return;
-        var target = GameplayScene.Instance.monsterPosition.Position + new Vector2(0, 1.5f);
-        Input.Queue(InputEvent.Press(target));
-        Input.Queue(InputEvent.Release(target));
+        if (frame == 0) GameplayScene.Instance.StartRoutine(Play());
     }
 
-    static IEnumerator<Wait> AcceptTerms()
+    static IEnumerator<Wait> Play()
     {
-        yield return Wait.Until(() => Shared.Find<GameplayScene>()?.LastLoadingOp == GameplayScene.SaveGameOp);
-        GameStateManager.Instance.gdprAccepted = true;
+        for (var (step, stopped) = (0, 0); stopped < LongestStop; step++)
+        {
+            yield return Wait.NextFrame;
+            var scene = GameplayScene.Instance;
+            stopped = scene.GameplayPaused ? stopped + 1 : 0;
+            if (step % StepsPerTap != 0) continue;
+            if (scene.ModalWindowActive()) Input.Queue(InputEvent.KeyDown(Key.Escape));
+            else Tap(scene.monsterPosition.Position + new Vector2(0, 1.5f));
+        }
+        Environment.FailFast("A window has stopped the battle.");
+    }
+
+    static void Tap(Vector2 target)
+    {
+        Input.Queue(InputEvent.Press(target));
+        Input.Queue(InputEvent.Release(target));
     }
 }

@@ -9,28 +9,36 @@ static class Report
 
     public static int Print()
     {
+        Run("player");
         // In turns, so that a busy moment of the machine hits both.
         var starts = Enumerable.Range(0, Starts).Select(_ => (Empty: Run("empty", 0), Battle: Run("battle", 0))).ToArray();
         var (emptyStart, start) = (MedianStart(starts.Select(pair => pair.Empty)), MedianStart(starts.Select(pair => pair.Battle)));
-        var (empty, sprites, battle, list) = (Run("empty", 180), Run("sprites", 300), Run("battle", 600), Run("list", 300));
+        var (empty, sprites, battle, list) = (Run("empty", 180), Run("sprites", 300), Run("battle", 1800), Run("list", 300));
+        var (screens, minutes) = (Run("screens"), Run("minutes", 10));
         var simulation = Run("simulation", 3_000_000);
         var save = Run("save", 21);
 
         Console.WriteLine($"{"",-42}{"game",9}{"empty",9}{"goal",9}");
         bool[] met =
         [
-            Line("first frame, ms", start, 2 * emptyStart, emptyStart),
+            Line("start after a day away, ms", start, 2 * emptyStart, emptyStart),
             Line("245 sprites, 40 texts: half, ms", sprites[Figure.MedianFrame], 5),
             Line("245 sprites, 40 texts: 99 %, ms", sprites[Figure.SlowFrame], 8),
             Line("245 sprites, 40 texts: batches", sprites[Figure.Batches], 1),
             Line("battle: half of the frames, ms", battle[Figure.MedianFrame], 5),
             Line("battle: 99 % of the frames, ms", battle[Figure.SlowFrame], 8),
             Line("battle: the worst frame, ms", battle[Figure.WorstFrame], 16.7),
+            Line("battle: frames above 16.7 ms, of 1,800", battle[Figure.Hitches], 0),
+            Line("battle: the worst of the first 4 s, ms", battle[Figure.WorstEarlyFrame], 16.7),
             Line("battle: batches", battle[Figure.Batches]),
             Line("battle: garbage in 90 % of frames, bytes", battle[Figure.Garbage], 0),
-            Line("battle: collections", battle[Figure.Collections], 0),
+            Line("ten minutes: garbage, bytes a second", minutes[Figure.AllGarbage]),
+            Line("ten minutes: collections", minutes[Figure.Collections], 0),
+            Line("ten minutes: growth in the last five, MB", minutes[Figure.Growth], 5),
             Line("battle: memory, MB", battle[Figure.Memory], 200, empty[Figure.Memory]),
             Line("battle: processor, % of a core", battle[Figure.Busy], anchor: empty[Figure.Busy]),
+            Line("every screen: the most memory, MB", screens[Figure.MostMemory], 260),
+            Line("every screen: the worst frame, ms", screens[Figure.FirstOpening], 34),
             Line("minimised: processor, % of a core", battle[Figure.Minimised], .2),
             Line("minimised: back after, ms", battle[Figure.Waking], 16.7),
             Line("1,000 rows: first opening, ms", list[Figure.FirstOpening], 34),
@@ -56,11 +64,14 @@ static class Report
         return !isMissed;
     }
 
-    static Dictionary<Figure, double> Run(string scene, int frames)
+    static Dictionary<Figure, double> Run(string scene, int? count = null)
     {
         var program = Path.ChangeExtension(typeof(Report).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
+        var start = new ProcessStartInfo(program, $"{scene} {count}") { RedirectStandardOutput = true };
+        // All sound is decoded and mixed, with or without a sound card, and none is heard.
+        start.Environment["ALSOFT_DRIVERS"] = "null";
         var watch = Stopwatch.StartNew();
-        using var process = Process.Start(new ProcessStartInfo(program, [scene, $"{frames}"]) { RedirectStandardOutput = true })!;
+        using var process = Process.Start(start)!;
         Dictionary<Figure, double> figures = [];
         while (process.StandardOutput.ReadLine() is { } line)
             if (line.Split(' ') is [var name, var value] && Enum.TryParse(name, out Figure figure))

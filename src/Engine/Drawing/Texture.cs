@@ -1,10 +1,18 @@
+using System.Buffers;
+
 namespace Vorniks.Engine;
 
 /// <summary>Pixels that sprites lie on. It knows no device: the renderer asks for the pixels when it first needs them.</summary>
-/// <param name="read">Fills the room with premultiplied RGBA, rows from the top. May be called on any thread, and more than once.</param>
-public class Texture(string name, int width, int height, Action<Span<byte>> read)
+public class Texture(string name, int width, int height, Texture.Reader read)
 {
-    public Texture(string name, int width, int height, Func<byte[]> load) : this(name, width, height, room => load().CopyTo(room)) { }
+    const int RowsAtOnce = 8;
+
+    /// <summary>Hands over premultiplied RGBA, rows from the top. May be called on any thread, and more than once.</summary>
+    /// <param name="room">Holds an even number of rows, for a reader that has no pixels in memory.</param>
+    /// <param name="take">Is given all rows at once, or one roomful after the other.</param>
+    public delegate void Reader(Span<byte> room, Action<Span<byte>> take);
+
+    public Texture(string name, int width, int height, Func<byte[]> load) : this(name, width, height, (_, take) => take(load())) { }
 
     public string Name => name;
     public int Width => width;
@@ -16,12 +24,19 @@ public class Texture(string name, int width, int height, Action<Span<byte>> read
     /// </summary>
     public Task Preload() => Shared.Find<PageStore>()?.Request(this).Decoded ?? Task.CompletedTask;
 
-    internal void ReadPixels(Span<byte> room) => read(room);
+    /// <summary>A few rows at a time, so that a page that is kept at half its size never lies in memory whole.</summary>
+    internal void ReadRows(Action<Span<byte>> take)
+    {
+        var size = width * 4 * RowsAtOnce;
+        var room = ArrayPool<byte>.Shared.Rent(size);
+        read(room.AsSpan(0, size), take);
+        ArrayPool<byte>.Shared.Return(room);
+    }
 
     internal byte[] LoadPixels()
     {
-        var pixels = new byte[width * height * 4];
-        read(pixels);
-        return pixels;
+        using var pixels = new MemoryStream();
+        ReadRows(rows => pixels.Write(rows));
+        return pixels.ToArray();
     }
 }

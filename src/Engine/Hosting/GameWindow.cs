@@ -30,6 +30,7 @@ public sealed partial class GameWindow(World world)
     /// <exception cref="NoDisplayException"/>
     public void Run(Action begin)
     {
+        NativeHeap.ReturnLargeBlocks();
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToClose);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, AskToClose);

@@ -10,7 +10,8 @@ sealed class Atlas
     {
         var folder = Path.GetDirectoryName(indexFile)!;
         var index = AtlasFile.Read(File.ReadAllBytes(indexFile));
-        var pages = Array.ConvertAll(index.Pages, page => new Texture(page.File, page.Width, page.Height, room => page.Load(folder, room)));
+        var pages = Array.ConvertAll(index.Pages, page =>
+            new Texture(page.File, page.Width, page.Height, (room, take) => page.Load(folder, room, take)));
         var unitsPerPixel = 100f / index.Size;
         var sprites = new Dictionary<string, Sprite>(index.Pictures.Count, StringComparer.OrdinalIgnoreCase);
         foreach (var (name, picture) in index.Pictures)

@@ -21,7 +21,7 @@ sealed unsafe class Page
     /// <summary>0 or 1.</summary>
     public int Halvings { get; }
 
-    public long LastUsed { get; set; }
+    public long KeptUntil { get; set; }
 
     /// <summary>Waits for the pixels. False for a broken texture.</summary>
     public bool TryRead(out Bitmap bitmap)
@@ -37,11 +37,16 @@ sealed unsafe class Page
     {
         try
         {
-            var count = texture.Width * texture.Height;
-            pixels = (uint*)NativeMemory.Alloc((nuint)count, sizeof(uint));
-            var whole = new Bitmap(new Span<uint>(pixels, count), texture.Width, texture.Height);
-            texture.ReadPixels(MemoryMarshal.AsBytes(whole.Pixels));
-            if (Halvings > 0) pixels = (uint*)NativeMemory.Realloc(pixels, (nuint)whole.Halve(whole.Pixels).Pixels.Length * sizeof(uint));
+            pixels = (uint*)NativeMemory.AllocZeroed((nuint)(width * height), sizeof(uint));
+            var filled = 0;
+            texture.ReadRows(bytes =>
+            {
+                var rows = new Bitmap(MemoryMarshal.Cast<byte, uint>(bytes), texture.Width, bytes.Length / sizeof(uint) / texture.Width);
+                var rest = new Span<uint>(pixels, width * height)[filled..];
+                if (Halvings > 0) rows = rows.Halve(rest);
+                else rows.Pixels.CopyTo(rest);
+                filled += rows.Pixels.Length;
+            });
         }
         catch (Exception fault)
         {

@@ -4,7 +4,8 @@ namespace Vorniks.Engine;
 sealed class PageStore
 {
     const int SmallestToHalve = 1024;
-    const int FramesKept = 15 * Time.StepsPerSecond;
+    const int FramesAwaited = 15 * Time.StepsPerSecond;
+    const int FramesKeptAfterUse = 2 * Time.StepsPerSecond;
 
     readonly Dictionary<Texture, Page> pages = [];
     long frame;
@@ -27,17 +28,17 @@ sealed class PageStore
     public Page Request(Texture texture)
     {
         if (!pages.TryGetValue(texture, out var page)) pages[texture] = page = new(texture, HalvingsOf(texture), World.Running);
-        Touch(page);
+        page.KeptUntil = frame + FramesAwaited;
         return page;
     }
 
-    public void Touch(Page page) => page.LastUsed = frame;
+    public void Touch(Page page) => page.KeptUntil = frame + FramesKeptAfterUse;
 
     public void NextFrame()
     {
         if (++frame % Time.StepsPerSecond != 0) return;
         foreach (var (texture, page) in pages)
-            if (frame - page.LastUsed > FramesKept && pages.Remove(texture)) page.Drop();
+            if (frame > page.KeptUntil && pages.Remove(texture)) page.Drop();
     }
 
     public void Clear()

@@ -106,6 +106,7 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
         Bitmap page;
         if (cutout.Texture is MemoryTexture painted) page = new(painted.Pixels, painted.Width, painted.Height);
         else piece.IsBroken = !(piece.Page = pages.Request(cutout.Texture)).TryRead(out page);
+        if (piece.Page != null) pages.Touch(piece.Page);
         var done = piece.Page?.Halvings ?? 0;
         // Beyond its gutter lie other pictures.
         var gutter = cutout.Pixels.Outside(2).Transformed(Matrix3x2.CreateScale(1f / (1 << done)));

@@ -11,6 +11,8 @@ partial class GameplayScene
     {
         var level = GameManager.Instance.currentLevel;
         if (level?.GetCurrentMonster() is not { } monster) return;
+        // Pictures that are not asked for are let go, and a fight may be long.
+        if (Time.Frame % (5 * Time.StepsPerSecond) == 0) PreloadNextMonsters(level);
         var (bar, isSeen) = (HealthBarOf(monster.monsterType), monster.GraphicalObject != null);
         bar.SetPercent(isSeen ? (float)monster.GetHealthRatio() / 100 : 0);
         bar.ShowPoison(isSeen && monster.isPoisoned);
