@@ -8,7 +8,8 @@ switch (args)
     case ["empty", var frames]: EmptyWindow.Measure(int.Parse(frames)); return 0;
     case ["battle", var frames]: new Trial(new RealBattle(), int.Parse(frames)).Measure(); return 0;
     case ["screens"]: new Trial(new EveryScreen(), EveryScreen.Frames).Measure(); return 0;
-    case ["minutes", var minutes]: new Trial(new RealBattle(), 60 * int.Parse(minutes), speed: 60).Measure(); return 0;
+    // Counted once the music has been decoded, which takes its real time at any speed.
+    case ["minutes", var minutes]: new Trial(new RealBattle(), 60 * int.Parse(minutes), speed: 60, warmUp: 900).Measure(); return 0;
     case ["sprites", var frames]: new Trial(new ManySprites(), int.Parse(frames)).Measure(); return 0;
     case ["list", var frames]: new Trial(new LongList(), int.Parse(frames)).Measure(); return 0;
     case ["simulation", var frames]: SimulatedBattle.Measure(int.Parse(frames)); return 0;

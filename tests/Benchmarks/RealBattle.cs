@@ -5,7 +5,17 @@ sealed class RealBattle : IScene
 {
     const int StepsPerTap = 10, LongestStop = 10 * Time.StepsPerSecond;
 
+    (Monster? Monster, double Health, double Life, bool IsPaused) seen;
+
     public bool IsReady => Shared.Find<GameplayScene>() is { Loading: false };
+
+    // A save is not told apart: it is one frame in 2,400.
+    public bool WasCalm()
+    {
+        var (before, monster) = (seen, GameManager.Instance.currentLevel?.GetCurrentMonster());
+        seen = (monster, monster?.GetHealthRatio() ?? 0, InventoryManager.Instance.currentLife, GameplayScene.Instance.GameplayPaused);
+        return seen == before;
+    }
 
     public void Begin()
     {

@@ -5,15 +5,13 @@ namespace Vorniks.Benchmarks;
 
 /// <summary>Runs a scene in the window: its start, steady frames, then some seconds minimised. 0 frames is the start alone.</summary>
 /// <param name="speed">Steps for each frame.</param>
-sealed class Trial(IScene scene, int frames, int speed = 1)
+/// <param name="warmUp">Frames that do not count, in which the runtime compiles the busy code for good.</param>
+sealed class Trial(IScene scene, int frames, int speed = 1, int warmUp = 240)
 {
-    /// <summary>Until the runtime has compiled the busy code for good.</summary>
-    const int WarmUp = 240;
-
     const double Hitch = 16.7;
 
     readonly List<double> costs = new(frames);
-    readonly List<long> garbage = new(frames);
+    readonly List<(long Bytes, bool WasCalm)> garbage = new(frames);
     int frame;
     long allocated;
     long mostMemory, halfwayMemory;
@@ -49,27 +47,26 @@ sealed class Trial(IScene scene, int frames, int speed = 1)
         if (restoredAt != 0) Figure.Waking.Tell(Stopwatch.GetElapsedTime(restoredAt).TotalMilliseconds);
         if (restoredAt != 0 || frames == 0) World.Current.Quit();
         scene.Shown(frame, cost);
-        if (frame is > 0 and <= WarmUp) worstEarly = Math.Max(worstEarly, cost.TotalMilliseconds);
-        if (frame == WarmUp) (processor, collections) = (new(), GC.CollectionCount(0));
-        if (frame > WarmUp && costs.Count < frames)
+        if (frame > 0 && frame <= warmUp) worstEarly = Math.Max(worstEarly, cost.TotalMilliseconds);
+        if (frame == warmUp) (processor, collections) = (new(), GC.CollectionCount(0));
+        if (frame > warmUp && costs.Count < frames)
         {
             costs.Add(cost.TotalMilliseconds);
-            garbage.Add(GC.GetAllocatedBytesForCurrentThread() - allocated);
+            garbage.Add((GC.GetAllocatedBytesForCurrentThread() - allocated, scene.WasCalm()));
         }
         if (frame % 60 == 0) mostMemory = Math.Max(mostMemory, Environment.WorkingSet);
-        if (frame == WarmUp + frames / 2) halfwayMemory = Environment.WorkingSet;
+        if (frame == warmUp + frames / 2) halfwayMemory = Environment.WorkingSet;
         allocated = GC.GetAllocatedBytesForCurrentThread();
-        if (frame++ != WarmUp + frames) return;
+        if (frame++ != warmUp + frames) return;
         TellSteadyFrames(batches);
         new Thread(Minimise).Start();
     }
 
     void TellSteadyFrames(int batches)
     {
-        // A kill may make garbage, so it is the usual frame that counts.
-        Figure.Garbage.Tell(garbage.Order().ElementAt(frames * 9 / 10));
-        Figure.AllGarbage.Tell(garbage.Average() * Time.StepsPerSecond / speed);
         Figure.Collections.Tell(GC.CollectionCount(0) - collections);
+        Figure.Garbage.Tell(garbage.Average(one => one.Bytes) * Time.StepsPerSecond / speed);
+        Figure.UntidyFrames.Tell(garbage.Where(one => one.WasCalm).DefaultIfEmpty().Average(one => one.Bytes > 0 ? 100 : 0));
         Figure.Busy.Tell(processor!.PercentOfOneCore);
         Figure.Batches.Tell(batches);
         costs.Sort();

@@ -83,10 +83,8 @@ public sealed class RendererTests : WorldTest
 
     static Sprite Cut(Texture page, Rect pixels) => new("part", page, pixels, pixels.Size, new(default, pixels.Size));
 
-    static Texture Painted(int size, Func<int, int, uint> colourAt) => new("painted", size, size, room =>
-    {
-        for (var i = 0; i < size * size; i++) BitConverter.TryWriteBytes(room[(4 * i)..], colourAt(i % size, i / size));
-    });
+    static Texture Painted(int size, Func<int, int, uint> colourAt) => new("painted", size, size, () =>
+        [.. Enumerable.Range(0, size * size).SelectMany(i => BitConverter.GetBytes(colourAt(i % size, i / size)))]);
 
     uint[] Shoot(int width)
     {
