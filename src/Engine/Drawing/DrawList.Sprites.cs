@@ -5,7 +5,7 @@ partial class DrawList
     const int MostHalvings = 4;
 
     /// <summary>Pixels of the screen for one of the picture. Up to here it looks sharp, and its close-up stays on the disk.</summary>
-    const float SharpScale = 1.15f;
+    const float SharpScale = .85f;
 
     /// <summary>Stretches the whole picture over the rectangle; a sliced one keeps its margins and reaches beyond.</summary>
     public void Sprite(Sprite sprite, Rect area, Colour tint, Blend blend = Blend.Normal) => Stretch(sprite, area, tint, blend, []);

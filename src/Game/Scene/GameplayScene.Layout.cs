@@ -146,7 +146,7 @@ partial class GameplayScene
     }
 
     static Widget Side(Anchor corner, params FeatureButton[] buttons) =>
-        new Column { Anchor = corner, Margin = (8, 330, 8, 0), Gap = Theme.SmallGap, Children = buttons };
+        new Column { Anchor = corner, Margin = (14, 310, 14, 0), Gap = Theme.SmallGap, Children = buttons };
 
     static Button FightButton(string key, Action pressed) => new(key, Hue.Red)
     {

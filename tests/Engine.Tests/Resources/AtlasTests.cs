@@ -8,6 +8,20 @@ public sealed class AtlasTests : WorldTest
     public void The_pictures_of_the_battle_fit_on_one_page() =>
         Assert.Single(index.Pages, page => page.File.StartsWith("battle-"));
 
+    [Theory]
+    [InlineData("hud/coin")]
+    [InlineData("characters/chest_gold/lid")]
+    [InlineData("characters/raptor/stills/portrait")]
+    public void A_close_up_is_the_same_picture_in_more_pixels_on_another_page(string name)
+    {
+        var sprite = Resources.Sprite(name)!;
+        var closeUp = sprite.CloseUp!;
+        var fineness = closeUp.Pixels.Size / sprite.Pixels.Size;
+        Assert.InRange(fineness.X, 1.4f, 3);
+        Assert.Equal(fineness.X, fineness.Y, tolerance: .01f);
+        Assert.NotSame(sprite.Texture, closeUp.Texture);
+    }
+
     [Fact]
     public void No_two_drawings_differ_only_in_case() => Assert.Distinct(index.Pictures.Keys, StringComparer.OrdinalIgnoreCase);
 

@@ -6,7 +6,8 @@ public class SceneButton : Pressable
     public readonly Label label;
     public readonly Badge notificationBadge;
 
-    readonly Picture picture;
+    protected readonly Picture picture;
+    protected readonly Widget state;
 
     public SceneButton(Sprite? icon, string? key = null)
     {
@@ -14,10 +15,10 @@ public class SceneButton : Pressable
         notificationBadge = new Badge { Active = false, Offset = new(16, 4) };
         picture = Add(new Picture(icon, 128) { Anchor = Anchor.Top, Children = [notificationBadge] });
         label = new Label(Theme.SmallLabel, key) { Width = 150, Height = 46 };
-        Add(new Widget { Background = "ui/chip", Anchor = Anchor.AcrossBottom, Height = 46, Margin = 5, Children = [label] });
+        state = Add(new Widget { Background = "ui/chip", Anchor = Anchor.AcrossBottom, Height = 46, Margin = 5, Children = [label] });
     }
 
-    public void SetLocked() => (label.Colour, label.Key) = (CommonUtils.ColorGreen, "LOCKED");
+    public void SetLocked() => (label.Colour, label.Key) = (Theme.Unlit, "LOCKED");
 
     public void SetWaiting(DateTime target) => ShowTimeUntil(target, CommonUtils.ColorYellow);
 

@@ -45,7 +45,7 @@ partial class ChestStage
     {
         (2, _) => new(index == 0 ? 230 : -230, CardsY),
         (_, 0) => new(0, CardsY + 50),
-        _ => new(index == 1 ? -412 : 412, CardsY - 30),
+        _ => new(index == 1 ? -396 : 396, CardsY - 30),
     };
 
     static Widget Spot(Vector2 place, params SceneObject[] children) =>

@@ -38,7 +38,7 @@ sealed class RewardCard : Widget
         face = Templates.Instantiate<ChestBonusObject>(front);
         face.SetBonusObject(reward);
         face.Widget.Background = frame;
-        face.imageRoot.Add(new Picture("effects/glow", 330) { Tint = colour with { A = .55f } }).SetAsFirstSibling();
+        face.imageRoot.Add(new Picture("effects/glow", 330) { Floats = true, Tint = colour with { A = .55f } }).SetAsFirstSibling();
         if (isNew) front.Add(NewMarker());
         gleam = sides.Add(new Widget { Background = Theme.LightPanel, Active = false });
         confetti = Add(Confetti(colour));

@@ -57,7 +57,7 @@ partial class InventoryEntryEquipment
         [
             new Row
             {
-                Gap = Theme.SmallGap, Height = 56,
+                Gap = Theme.SmallGap, Height = 50,
                 Children =
                 [
                     nameLabel = NameLabel(),
@@ -68,7 +68,7 @@ partial class InventoryEntryEquipment
                     TierStars(),
                 ],
             },
-            new Row { Gap = Theme.SmallGap, Height = 88, Children = [PowerLayout(), gemRoot = new Row { Gap = 4 }] },
+            new Row { Gap = Theme.SmallGap, Height = 84, Children = [PowerLayout(), gemRoot = new Row { Gap = 4 }] },
             LevelLayout(),
             tierLockedParent = new Row
             {
@@ -94,15 +94,15 @@ partial class InventoryEntryEquipment
 
     Widget LevelLayout()
     {
-        perkIcons = [.. Enumerable.Range(0, PerkCount).Select(_ => new Picture(null, 46))];
+        perkIcons = [.. Enumerable.Range(0, PerkCount).Select(_ => new Picture(null, 64))];
         return levelParent = new Row
         {
-            Gap = Theme.SmallGap, Height = 48,
+            Gap = Theme.SmallGap, Height = 60,
             Children =
             [
                 levelLabel = new Label(Theme.SmallLabel) { MinWidth = 96, Align = TextAlign.Left },
                 levelBar = new Bar(height: 36) { Grow = 1, Colour = Theme.TierColour(Item.tier, Item.isLegendary) },
-                new Row { Width = 260, Gap = 4, Justify = Justify.Centre, Children = perkIcons },
+                new Row { MinWidth = 260, Justify = Justify.Centre, Children = perkIcons },
             ],
         };
     }

@@ -12,7 +12,7 @@ public class RoundButton : Pressable
     {
         (Width, Height, Anchor, this.readyFace) = (size, size, Anchor.Centre, readyFace);
         ring = new Picture("ui/round_ability_ring") { Anchor = Anchor.Fill, KeepsAspect = false, Fill = Fill.Clockwise, Tint = Theme.Neon };
-        picture = new Picture(null, size * .68f);
+        picture = new Picture(null, size * .76f);
         Label = new Label(Theme.Title) { Width = size * .8f, Height = size * .5f };
         face = Add(new Picture { Anchor = Anchor.Fill, KeepsAspect = false, Children = [ring, picture, Label] });
         Icon = icon;

@@ -15,7 +15,7 @@ public class RewardBurst : Widget
         (Width, Height, Anchor, Tint) = (size, size, Anchor.Centre, Theme.Radiance);
         Add(new Particles("effects/spark")
         {
-            Rate = 7, Radius = (size * .25f, size * .6f), Speed = 24, Life = (.6f, 1.1f), Size = (size * .08f, size * .17f),
+            Rate = 7, Radius = (size * .22f, size * .46f), Speed = 24, Life = (.6f, 1.1f), Size = (size * .08f, size * .17f),
             SizeOverLife = [(0, 0), (.4f, 1, Ease.OutQuad), (1, 0, Ease.InQuad)],
         });
         stars = Add(new Particles("effects/star")

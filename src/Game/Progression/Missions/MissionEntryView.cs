@@ -15,7 +15,9 @@ public sealed class MissionEntryView : Row
     readonly PrizeCell cell = new();
     readonly Label description = new(Theme.Heading) { Upper = true, Align = TextAlign.Left };
     readonly Label requirement = new(Theme.SmallLabel) { Align = TextAlign.Left };
-    readonly Bar progress = new(Hue.Gold, 64);
+    readonly Bar progress = new(Hue.Gold, 44) { Grow = 1, MinWidth = 80 };
+    readonly Label levelsLeft = new(Theme.SmallLabel);
+    readonly Row way;
     readonly Button claimBtn;
     readonly Chip note = new() { Label = { Upper = true } };
     Mission mission = null!;
@@ -26,7 +28,8 @@ public sealed class MissionEntryView : Row
         milestone = new Widget { Anchor = Anchor.Centre, Width = 116, Height = 100, Children = [level] };
         claimBtn = new Button("MISSIONS_CLAIM", Hue.Green) { Width = 280, Anchor = Anchor.Centre, Pressed = OnClaim };
         var road = new Column { Width = RoadWidth, Anchor = Anchor.Down, Children = [roadBehind, roadAhead] };
-        var words = new Column { Grow = 1, Gap = 2, Justify = Justify.Centre, Children = [description, requirement, progress] };
+        way = new Row { Gap = Theme.SmallGap, Height = 52, Children = [progress, levelsLeft] };
+        var words = new Column { Grow = 1, Gap = 2, Justify = Justify.Centre, Children = [description, requirement, way] };
         Add(new Widget { Width = 124, Anchor = Anchor.Down, Children = [road, milestone] });
         box = Add(new ListRow { Grow = 1, Margin = (0, 8), Anchor = Anchor.Fill, Children = [cell, words, note, claimBtn] });
     }
@@ -73,10 +76,10 @@ public sealed class MissionEntryView : Row
         description.Colour = mission is { state: Locked, unlocksFeature: false, unlocksEquipment: false } ? Theme.Muted : Colour.White;
         (requirement.Text, requirement.Colour) = (mission.GetRequirement(), mission.state == Pending ? Theme.Highlight : Theme.Muted);
 
-        progress.Active = mission.state == Pending;
-        if (!progress.Active) return;
+        way.Active = mission.state == Pending;
+        if (!way.Active) return;
         var left = mission.unlockLevel - MissionManager.GetCurrentLevel();
         progress.Value = MissionManager.Instance.GetProgress();
-        progress.Label.Bind(left == 1 ? "MISSION_ONE_LEVEL_LEFT" : "MISSION_LEVELS_LEFT", left);
+        levelsLeft.Bind(left == 1 ? "MISSION_ONE_LEVEL_LEFT" : "MISSION_LEVELS_LEFT", left);
     }
 }

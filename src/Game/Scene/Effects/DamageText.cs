@@ -8,7 +8,7 @@ public sealed class DamageText : Component
 
     readonly Label text = new(DamageTextLook.Plain.Style) { Width = 640, Height = 190, Rich = false };
     DamageTextLook look = DamageTextLook.Plain;
-    float age, size = 1, fading = 1, drift;
+    float age, size = 1, fading = 1, drift, tilt;
     bool isBig;
 
     /// <summary>The room that it needs in its lane.</summary>
@@ -20,7 +20,7 @@ public sealed class DamageText : Component
     public DamageTextLane? Lane { get; private set; }
 
     // Small ones dwindle, so that the newest stand out.
-    float Size => isBig ? 1 : size * (1 - .5f * age);
+    float Size => isBig ? 1 : size * (1 - .8f * age);
 
     /// <summary>Over the monster.</summary>
     public static void Show(double damage, HitType hitType, string? overrideMessage = null) =>
@@ -39,10 +39,10 @@ public sealed class DamageText : Component
 
         var lanes = GameplayScene.Instance.damageTextLanes;
         isBig = look.Big && !onHero && (word != null || hitType != HitType.Critical || lanes.HasRoomForBigNumber);
-        (age, Risen, fading, size) = (0, 0, 1, look.Big && !isBig ? Shrunk : 1);
+        (age, Risen, fading, size) = (0, 0, 1, (look.Big ? Shrunk : 1) * Chance.Looks.Range(.92f, 1.18f));
         Lane = lanes.Take(this, isBig, onHero);
-        text.Rotation = isBig ? Chance.Looks.Range(2f, 8) : Chance.Looks.Range(-4f, 4);
-        drift = isBig ? 0 : Chance.Looks.Range(-70f, 70);
+        drift = isBig ? 0 : Chance.Looks.Range(-55f, 55);
+        tilt = isBig ? Chance.Looks.Range(2f, 8) : Chance.Looks.Range(-5f, 5) - drift / 8;
         Pose();
         if (hitType == HitType.KillingBlow) GameplayScene.Instance.PlayShakeScreenEffect();
     }
@@ -84,7 +84,8 @@ public sealed class DamageText : Component
     void Pose()
     {
         var slam = isBig ? float.Lerp(1.5f, 1, Ease.OutBack.At(age / .18f)) : float.Lerp(1.2f, 1, Ease.Linear.At(age / .08f));
-        Object.LocalPosition = Lane!.Start + new Vector2(drift * age * 1.6f, Risen);
+        Object.LocalPosition = Lane!.PointAt(Risen) + new Vector2(drift * (.6f + age * 1.6f), 0);
+        text.Rotation = tilt - Lane.Lean * Risen / Lane.Length / 10;
         (Object.Scale, Object.Opacity) = (new(Size * slam), Math.Min(fading, 1));
     }
 

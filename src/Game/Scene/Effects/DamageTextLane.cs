@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A column in which damage texts rise. A new one pushes the older ones up, so that none covers another.</summary>
+/// <summary>A path on which damage texts rise. A new one pushes the older ones up, so that none covers another.</summary>
 /// <param name="length">They have faded when they have risen so far.</param>
 public sealed class DamageTextLane(float length)
 {
@@ -9,7 +9,12 @@ public sealed class DamageTextLane(float length)
     /// <summary>In canvas pixels from the root of the texts.</summary>
     public Vector2 Start { get; set; }
 
+    /// <summary>How far to the side it has bent at its end, as the jets of a fountain do.</summary>
+    public float Lean { get; init; }
+
     public float Length => length;
+
+    public Vector2 PointAt(float risen) => Start + new Vector2(Lean * risen * risen / (length * length), risen);
 
     public void Add(DamageText text) => texts.Add(text);
 

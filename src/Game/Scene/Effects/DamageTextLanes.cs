@@ -7,7 +7,11 @@ public sealed class DamageTextLanes : Component
     const float BigNumberRest = .4f;
 
     readonly DamageTextLane[] small =
-        [new(270) { Start = new(-10, 30) }, new(270) { Start = new(200, -40) }, new(270) { Start = new(-220, -70) }];
+    [
+        new(290) { Start = new(-10, 40), Lean = -50 },
+        new(310) { Start = new(160, -70), Lean = 70 },
+        new(270) { Start = new(-190, -90), Lean = -170 },
+    ];
     readonly DamageTextLane big = new(300) { Start = new(-130, 370) }, hero = new(300);
     double lastBig = double.NegativeInfinity;
     int turn;

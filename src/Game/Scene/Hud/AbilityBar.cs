@@ -47,7 +47,7 @@ public sealed class AbilityBar : Component
                 new Block(Theme.DockTop) { Bottom = Theme.Dock },
                 new Block(Theme.Ink) { Anchor = Anchor.AcrossTop, Height = 6, Offset = new(0, 6) },
                 new Block(Theme.Line) { Anchor = Anchor.AcrossTop, Height = 8 },
-                new Row { Margin = (10, 16, 10, 12), Children = bar.buttons },
+                new Row { Margin = (10, 16, 10, 0), Children = bar.buttons },
             ],
         };
     }

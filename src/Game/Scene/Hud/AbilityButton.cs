@@ -3,27 +3,28 @@ namespace Vorniks;
 /// <summary>The place of one ability in the bar: its button, or an empty socket while it cannot be had.</summary>
 public sealed class AbilityButton : Widget
 {
-    const float Diameter = 176;
+    const float Diameter = 160, NameDrop = Diameter / 2 + 22;
 
     public readonly Ability ability;
     public readonly RoundButton button;
     public readonly Badge stackSizeRoot = new() { Active = false, Offset = new(6, 0) };
 
-    readonly Picture socket = new("ui/round_ability_locked", Diameter) { KeepsAspect = false, Opacity = .6f };
+    readonly Picture socket = new("ui/round_ability_locked", Diameter) { Anchor = Anchor.Top, KeepsAspect = false, Opacity = .5f };
     readonly Label abilityNameLabel;
 
     public AbilityButton(Ability ability)
     {
         (this.ability, Name, Grow) = (ability, ability.ItemId, 1);
-        socket.Add(new Picture("hud/lock", 76) { Opacity = .7f });
+        socket.Add(new Picture("hud/lock", 76) { Grey = true, Opacity = .6f });
         abilityNameLabel = new Label(Theme.Tag, ability.ItemId.ToUpperInvariant())
         {
-            Colour = Colour.White, Floats = true, Anchor = Anchor.Bottom, Width = 196, Height = 44, Offset = new(0, -16),
+            Colour = Colour.White, Floats = true, Anchor = Anchor.Centre, Width = 196, Height = 44, Offset = new(0, -NameDrop),
         };
         var id = ability.ItemId.ToLowerInvariant();
         button = new RoundButton($"abilities/{id}", Diameter, readyFace: $"ui/round_ability_{id}")
         {
-            Active = false, Pressed = OnTap, Label = { Style = Theme.Number }, Children = [abilityNameLabel, stackSizeRoot],
+            Anchor = Anchor.Top, Active = false, Pressed = OnTap, Label = { Style = Theme.Number },
+            Children = [abilityNameLabel, stackSizeRoot],
         };
         Children = [socket, button];
     }
@@ -42,7 +43,7 @@ public sealed class AbilityButton : Widget
         (abilityNameLabel.Active, button.Glows) = (!isRunning, isRunning || charges > 0);
         button.Opacity = button.Glows ? 1 : .75f;
         // The time of a running ability takes the place of its name, and leaves the icon free.
-        button.Label.Offset = new(0, isRunning ? -76 : 0);
+        button.Label.Offset = new(0, isRunning ? 6 - NameDrop : 0);
         stackSizeRoot.Count = charges > 1 ? charges : 0;
     }
 

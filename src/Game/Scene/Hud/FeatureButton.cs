@@ -1,30 +1,53 @@
 namespace Vorniks;
 
-/// <summary>A button at the edge of the battle with its name across the icon, and a line below for its state if it has one.</summary>
+/// <summary>A plaque at the edge of the battle with an icon, its name, and a line below for its state if it has one.</summary>
 public class FeatureButton : SceneButton
 {
+    const float PlainHeight = 172, StateHeight = 216, LockedScale = .84f;
+
     public readonly Label caption;
 
-    readonly Picture glow = new("ui/rays", 300) { Floats = true, Offset = new(0, 34), Tint = Theme.Highlight, Active = false };
+    readonly Picture glow = new("ui/rays", 340) { Floats = true, Tint = Theme.Highlight, Active = false };
+
+    // It is opaque, for the places have bright signs of their own just there.
+    readonly Widget plaque = new() { Background = Theme.Card, Margin = (0, 14, 0, 0) };
 
     /// <summary>It starts hidden.</summary>
     public FeatureButton(Sprite? icon, string nameKey) : base(icon)
     {
-        (Height, label.Upper, ShowsState, Active) = (206, true, false, false);
+        (label.Upper, label.Style, ShowsState, Active) = (true, Theme.Tag with { Colour = Colour.White }, false, false);
+        (picture.Width, picture.Height) = (120, 120);
+        (state.Background, state.Margin) = (null, (5, 0, 5, 14));
         caption = Add(new Label(Theme.SmallLabel, nameKey)
         {
-            Upper = true, Anchor = Anchor.AcrossBottom, Height = 44, Offset = new(0, 50),
+            Upper = true, Anchor = Anchor.AcrossTop, Height = 44, Margin = (12, 114, 12, 0),
         });
-        // The places have bright signs of their own just there.
-        Add(new Picture("ui/round_ability_loading", 160) { Anchor = Anchor.Top, Offset = new(0, 10) }).SetAsFirstSibling();
+        Add(plaque).SetAsFirstSibling();
         Add(glow).SetAsFirstSibling();
     }
 
     /// <summary>Rays behind the icon: there is something to fetch.</summary>
     public bool Glows { get => glow.Active; set => glow.Active = value; }
 
+    /// <summary>What cannot be had yet is small, dark and grey.</summary>
+    public bool Locked
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            (field, picture.Grey, picture.Tint) = (value, value, value ? Theme.Unlit : Colour.White);
+            (caption.Colour, plaque.Background) = value ? (Theme.Unlit, Theme.Inset) : (Colour.White, Theme.Card);
+            Scale = new(value ? LockedScale : 1);
+        }
+    }
+
     /// <summary>Without a state the lower line is gone.</summary>
-    public bool ShowsState { get => label.Parent!.Active; set => label.Parent!.Active = value; }
+    public bool ShowsState
+    {
+        get => state.Active;
+        set => (state.Active, Height) = (value, value ? StateHeight : PlainHeight);
+    }
 
     public void SetState(string key, Colour colour) => (label.Key, label.Colour, ShowsState) = (key, colour, true);
 

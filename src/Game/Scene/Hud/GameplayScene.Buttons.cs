@@ -48,8 +48,9 @@ partial class GameplayScene
         evolveButton.Glows = game.GetEvolutionRewardsTierForCurrentLevel() >= 1;
         var level = evolveButton.Glows || game.evolutionStage < 2 ? 0 : game.GetUnlockLevelForEvolutionTier(1) + 1;
         if (shownEvolveLevel.Changes(level) && level > 0) evolveButton.SetText(Locale.GetString("LEVEL_SHORT", level));
-        if (level == 0) evolveButton.SetState(evolveButton.Glows ? "READY" : "LOCKED", CommonUtils.ColorGreen);
-        evolveButton.ShowsState = true;
+        if (evolveButton.Glows) evolveButton.SetState("READY", CommonUtils.ColorGreen);
+        else if (level == 0) evolveButton.SetLocked();
+        (evolveButton.ShowsState, evolveButton.Locked) = (true, level == 0 && !evolveButton.Glows);
         evolveButton.SetNotifications((int)InventoryManager.Instance.evolutionPoints);
     }
 
@@ -68,6 +69,7 @@ partial class GameplayScene
         }
         if (tournament != null) ShowTournamentState(tournament);
         else tournamentButton.ShowsState = isLocked;
+        tournamentButton.Locked = isLocked;
         if (isLocked) tournamentButton.SetLocked();
     }
 
@@ -80,6 +82,7 @@ partial class GameplayScene
         var isLocked = !GameManager.Instance.IsFeatureUnlocked("guilds");
         var hunt = ChallengeManager.Instance.currentBossHunt;
         guildButton.ShowsState = isLocked || hunt?.status is BossHuntStatus.Pending or BossHuntStatus.Active;
+        guildButton.Locked = isLocked;
         if (isLocked) guildButton.SetLocked();
         else if (hunt?.status == BossHuntStatus.Pending) guildButton.SetWaiting(hunt.startTime);
         else if (hunt?.status == BossHuntStatus.Active) guildButton.SetActive(hunt.endTime);

@@ -12,7 +12,8 @@ partial class SpineHeroGraphicalObject
     const float Kick = 9;
 
     readonly MuzzleFlash muzzleFlash = new();
-    Bone? armBone, torsoBone;
+    Bone? armBone, torsoBone, gunBone;
+    float gunSize = 1;
     float originalRotationArm, originalRotationTorso, currentRotationArm, currentRotationTorso;
     bool ignoreTargetPoint;
     (LegendaryEffect? Effect, ElementType Element) weaponGlow = (null, ElementType.None);
@@ -35,7 +36,7 @@ partial class SpineHeroGraphicalObject
 
     void SetUpAim()
     {
-        (armBone, torsoBone) = (Skeleton.Bone("CONTROLLER"), Skeleton.Bone("Corp"));
+        (armBone, torsoBone, gunBone) = (Skeleton.Bone("CONTROLLER"), Skeleton.Bone("Corp"), Skeleton.Bone("weapon"));
         currentRotationArm = originalRotationArm = armBone?.Turn ?? 0;
         currentRotationTorso = originalRotationTorso = torsoBone?.Turn ?? 0;
         Skeleton.Posing = UpdateGunRotation;
@@ -44,6 +45,8 @@ partial class SpineHeroGraphicalObject
 
     void DressMuzzle(Weapon weapon)
     {
+        // Guns are drawn longer with every tier, and at full size the best would poke into a boss.
+        gunSize = weapon.tier switch { >= 5 => .76f, 4 => .84f, _ => .92f };
         muzzleFlash.Sprite = EffectManager.Instance?.SpritesOf(weapon.itemElement).Muzzle;
         var glow = weapon.isLegendary ? weapon.itemElement : ElementType.None;
         if (glow == weaponGlow.Element) return;
@@ -83,5 +86,7 @@ partial class SpineHeroGraphicalObject
         }
         armBone?.Turn = currentRotationArm;
         torsoBone?.Turn = currentRotationTorso;
+        gunBone?.Width *= gunSize;
+        gunBone?.Height *= gunSize;
     }
 }

@@ -7,7 +7,10 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
     const string Spawn = "spawn_animation", Die = "die_animation";
 
     /// <summary>World units. Only a tail or a wing may reach beyond the screen.</summary>
-    const float RightEdge = 6.8f;
+    const float ScreenEdge = 6.4f, RightEdge = 6.8f;
+
+    /// <summary>World units. A monster that has the room stays behind the end of the longest guns.</summary>
+    const float GunsEnd = .5f;
 
     /// <summary>Under a hail of shots it flinches no more often, or it would be one long glare.</summary>
     const float SecondsPerFlinch = .28f;
@@ -103,11 +106,12 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
     protected virtual void UpdateMonsterScaleAndPosition()
     {
         // A wide one is made smaller, to leave the hero his room.
-        var (size, widest) = Rank switch { MonsterType.Boss => (1.3f, 7.6f), MonsterType.Elite => (1.1f, 6.9f), _ => (.92f, 6.1f) };
+        var (size, widest) = Rank switch { MonsterType.Boss => (1.25f, 7.1f), MonsterType.Elite => (1.1f, 6.6f), _ => (.92f, 6.1f) };
         var scale = Math.Min(size, widest / RestBounds.Width);
         var anchor = GameplayScene.Instance.GetMonsterPosition();
+        var clearOfGuns = Math.Max(anchor.X, Math.Min(GunsEnd - RestBounds.X * scale, ScreenEdge - RestBounds.Right * scale));
         Object.Scale = new(scale);
-        Object.LocalPosition = anchor with { X = Math.Min(anchor.X, RightEdge - RestBounds.Right * scale) };
+        Object.LocalPosition = anchor with { X = Math.Min(clearOfGuns, RightEdge - RestBounds.Right * scale) };
     }
 
     protected override void OnCreated() => Object.Add(aura).SetAsFirstSibling();

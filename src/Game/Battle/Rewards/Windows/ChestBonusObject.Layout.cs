@@ -2,18 +2,18 @@ namespace Vorniks;
 
 partial class ChestBonusObject
 {
-    public const float CardWidth = 380, CardHeight = 560;
+    public const float CardWidth = 356, CardHeight = 530;
 
     [Template("Hud/ChestBonusObject")]
     static Widget Layout(ChestBonusObject card) => new Panel(Theme.Card)
     {
-        Anchor = Anchor.Centre, Width = CardWidth, Height = CardHeight, Padding = 26, Gap = Theme.SmallGap,
+        Anchor = Anchor.Centre, Width = CardWidth, Height = CardHeight, Padding = (26, 30, 26, 38), Gap = Theme.SmallGap,
         Children =
         [
-            card.imageRoot = new Widget("ImageRoot") { Anchor = Anchor.Centre, Width = Theme.HugeIcon, Height = Theme.HugeIcon },
+            // The picture takes all the room that the words leave.
+            card.imageRoot = new Widget("ImageRoot") { Grow = 1, Margin = (12, 0) },
             card.normalRoot = new Column
             {
-                Grow = 1, Justify = Justify.Centre,
                 Children =
                 [
                     card.nameLabel = new Paragraph(null, Theme.Heading) { Upper = true },
@@ -24,7 +24,7 @@ partial class ChestBonusObject
             },
             card.legendaryRoot = new Column
             {
-                Grow = 1, Justify = Justify.Centre, Active = false,
+                Active = false,
                 Children =
                 [
                     card.nameLegendaryLabel = new Paragraph(null, Theme.Heading) { Upper = true },

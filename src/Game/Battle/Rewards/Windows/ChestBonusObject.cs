@@ -19,8 +19,8 @@ public sealed partial class ChestBonusObject : VKGraphicalObject
         picture.Sprite ??= GraphicsManager.Instance.GetBonusSprite(bonusObject);
 
         // A gun finds more room aslant, and the smallest gems would be lost on a card.
-        if (picture.Sprite?.Size is { } size && size.X > size.Y * 1.3f) (picture.Rotation, picture.Scale) = (30, picture.Scale * 1.4f);
-        if (type is BonusType.Gem or BonusType.GemStackPower or BonusType.GemStackSpecial) picture.Scale = new(1.4f);
+        if (picture.Sprite?.Size is { } size && size.X > size.Y * 1.3f) (picture.Rotation, picture.Scale) = (30, picture.Scale * 1.2f);
+        if (type is BonusType.Gem or BonusType.GemStackPower or BonusType.GemStackSpecial) picture.Scale = new(1.2f);
 
         var item = InventoryManager.Instance.GetInventoryItem(id);
         (nameLabel.Text, descriptionLabel.Text) = Words(bonusObject, item);
