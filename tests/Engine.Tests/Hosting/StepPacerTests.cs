@@ -6,8 +6,10 @@ public sealed class StepPacerTests
 
     [Theory]
     [InlineData(24)]
+    [InlineData(30)]
     [InlineData(59.94)]
     [InlineData(75)]
+    [InlineData(144)]
     [InlineData(240)]
     public void A_minute_has_the_same_steps_on_every_display(double hertz) =>
         Assert.InRange(Enumerable.Range(0, (int)(60 * hertz)).Sum(frame => pacer.TakeDue(frame / hertz)), 3598, 3601);

@@ -47,6 +47,24 @@ public sealed class AlienTests : IDisposable
     }
 
     [Fact]
+    public void A_gem_out_of_its_chest_is_named()
+    {
+        Scene.ShowBonusMessage(BonusManager.Instance.ConstructGemBonus(1)!);
+        game.Play(.5);
+        Assert.Contains("gem", Scene.alienBonusMessage.messageLabel.ShownText, StringComparison.OrdinalIgnoreCase);
+    }
+
+    [Fact]
+    public void Shot_down_it_waits_for_the_inventory_to_close()
+    {
+        Alien.InstantKill();
+        Scene.ShowInventory(fromMenu: false);
+        game.Play(5);
+        Scene.HideInventory();
+        game.PlayUntil(() => Scene.alienChest != null, atMostSeconds: 1);
+    }
+
+    [Fact]
     public void A_window_holds_the_chest()
     {
         Alien.InstantKill();

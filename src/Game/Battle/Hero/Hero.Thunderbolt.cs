@@ -43,24 +43,21 @@ partial class Hero
 
     void TryActivateOnSteroids()
     {
-        if (onSteroidsTimer <= 0 && NodeStrikes("On Steroids")) onSteroidsTimer = GetOnSteroidsDuration();
+        if (onSteroidsTimer <= 0 && Rolls(NodeValue("On Steroids"))) onSteroidsTimer = GetOnSteroidsDuration();
     }
 
     static void TryActivateJoltIntoFocus()
     {
-        if (NodeStrikes("Jolt into Focus")) Inventory.getExtraCCAbility().HalveRemainingCooldown();
+        if (Rolls(NodeValue("Jolt into Focus"))) Inventory.getExtraCCAbility().HalveRemainingCooldown();
     }
 
     void TryActivateConcusiveBolt()
     {
-        if (CurrentMonster is { } monster && (monster.GraphicalObject != null || Cheats.Instance.testRun) && NodeStrikes("Concussive Bolt"))
-            monster.Stun(GetConcussiveBoltDuration());
+        if (Rolls(NodeValue("Concussive Bolt"))) CurrentMonster?.Stun(GetConcussiveBoltDuration());
     }
 
     static void TryActivatePreparation()
     {
-        if (IdleMode.Instance.Active && NodeStrikes("Preparation")) Inventory.getShieldAbility().HalveRemainingCooldown();
+        if (IdleMode.Instance.Active && Rolls(NodeValue("Preparation"))) Inventory.getShieldAbility().HalveRemainingCooldown();
     }
-
-    static bool NodeStrikes(string node) => HasNode(node) && Rolls(NodeValue(node));
 }

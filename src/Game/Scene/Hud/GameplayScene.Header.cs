@@ -56,11 +56,10 @@ partial class GameplayScene
 
     public void HeaderToggle(bool visible)
     {
-        var game = GameManager.Instance;
-        var monster = game.currentLevel?.GetCurrentMonster();
-        if (monster is { IsDead: false, GraphicalObject: { } view }) view.Object.Active = !visible;
+        // Whole layers, so that a boss or an alien who is just falling waits too.
+        monsterLayer.Active = farLayer.Active = !visible;
+        var monster = GameManager.Instance.currentLevel?.GetCurrentMonster();
         if (visible) monster?.StopStunAnimation();
-        if (game.bonusMonster is { isAlive: true, GraphicalObject: { } alien }) alien.Object.Active = !visible;
         if (levelText.animationInProgress) levelText.animator.Speed = visible ? 0 : 1;
 
         heroHealthBarParent.Active = iconsParent.Active = !visible;

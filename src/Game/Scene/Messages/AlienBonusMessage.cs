@@ -20,7 +20,7 @@ public sealed class AlienBonusMessage : BattleMessage
         ability = isInstant ? CommonUtils.GetAbilityFromBonusType(bonus.bonusType) : null;
         (Active, persistent, shownSeconds) = (true, ability != null, default);
         if (ability != null) Describe(ability);
-        else if (CommonUtils.GetBonusObjectNameLocalized(bonus, true) is { Length: > 0 } name) messageLabel.Text = name;
+        else if (NameOf(bonus) is { Length: > 0 } name) messageLabel.Text = name;
         else Log.Error("AlienBonusMessage: no bonus name");
         animator.Play(persistent ? ShowPersistent : ShowBonus);
     }
@@ -34,6 +34,11 @@ public sealed class AlienBonusMessage : BattleMessage
             animator.Play(HideBonus);
         }
     }
+
+    // A single gem has no name among the rewards.
+    static string NameOf(BonusObject bonus) => InventoryManager.Instance.GetInventoryItem(bonus.inventoryItemId) is Gem gem
+        ? InventoryManager.GemStringFromGemType(gem.gemType)
+        : CommonUtils.GetBonusObjectNameLocalized(bonus, true);
 
     void Describe(Ability running)
     {
