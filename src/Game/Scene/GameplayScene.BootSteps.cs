@@ -68,6 +68,9 @@ partial class GameplayScene
         DailyAdsManager.Instance.InitDailyAds();
         game.LoadHero();
         game.LoadPet();
+        // The first picture waits for their pages, so these are decoded before any monster's.
+        (game.hero.GraphicalObject as SpineGraphicalObject)?.Skeleton.Preload();
+        (game.pet.GraphicalObject as SpineGraphicalObject)?.Skeleton.Preload();
         game.LoadMonsters();
     }
 
