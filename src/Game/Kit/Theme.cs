@@ -42,6 +42,7 @@ public static partial class Theme
     public const float Icon = 84;
     public const float LargeIcon = 140;
     public const float HugeIcon = 240;
+    public const float PrizeIcon = 340;
     public const float DialogWidth = 1060;
     public const float ScreenWidth = 1200;
     public const float ScreenHeight = 1960;

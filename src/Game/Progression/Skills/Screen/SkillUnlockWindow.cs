@@ -42,7 +42,7 @@ public sealed class SkillUnlockWindow : Component
             Active = false, CloseButton = { Active = false }, Dismissed = popUp.OnTap,
             Content =
             [
-                popUp.burst = new RewardBurst { Children = [popUp.skillIcon = new Picture(null, Theme.HugeIcon)] },
+                popUp.burst = new RewardBurst { Children = [popUp.skillIcon = new Picture(null, Theme.PrizeIcon)] },
                 popUp.skillName = new Label(Theme.BigNumber) { Upper = true },
                 popUp.branch = new Chip("LIFE", "hud/armour") { Anchor = Anchor.Centre },
                 popUp.skillDescription = new Paragraph(null, Theme.Message),
