@@ -2,8 +2,8 @@ namespace Vorniks;
 
 /// <summary>
 /// A game that nobody sees, for playing through days in minutes: <c>new HeadlessGame(A.Player().Simulated())</c>. The real scene
-/// steps the real rules. Its actors keep the time of their animations without moving and every shot hits; HUD, bullets, coins,
-/// texts, effects and sounds of the fight are left out. Windows still open, and wait for their taps.
+/// steps the real rules. Its actors keep the time of their animations without moving and every shot hits what it is aimed at; HUD,
+/// bullets, coins, texts, effects and sounds of the fight are left out. Windows still open, and wait for their taps.
 /// </summary>
 public static class Simulation
 {
@@ -13,9 +13,15 @@ public static class Simulation
     /// <summary>A tap on the monster, without the search for what lies under the finger. It takes no step, and passes no window.</summary>
     public static void Tap()
     {
-        var scene = GameplayScene.Instance;
-        if (scene.GameplayPaused) return;
         var target = GameManager.Instance.currentLevel?.GetCurrentMonster()?.GraphicalObject;
-        scene.OnPointerClick(new Touch { Position = target?.GetHitPoint() ?? scene.GetMonsterPosition() });
+        TapAt(target?.GetHitPoint() ?? GameplayScene.Instance.GetMonsterPosition());
+    }
+
+    /// <summary>The same on the alien, which no other tap hits.</summary>
+    public static void TapAlien() => TapAt(GameManager.Instance.bonusMonster.ChestPosition);
+
+    static void TapAt(Vector2 point)
+    {
+        if (!GameplayScene.Instance.GameplayPaused) GameplayScene.Instance.OnPointerClick(new Touch { Position = point });
     }
 }

@@ -30,6 +30,16 @@ public sealed class FirstMinutesTests : SaveFolderTest
     }
 
     [Fact]
+    public void The_first_monster_stays_dead_for_one_who_reads_faster_than_it_falls()
+    {
+        using var game = Start(A.Player(tutorialsDone: false).With(() => Cheats.Instance.skipIntro = true));
+        PlayAsStranger(game, atMostSeconds: 30, until: () => Rules.startGameTutorial!.GetCurrentTutorialMessage() == "TUTORIAL_3");
+        while (Rules.StartGameTutorialInProgress) Rules.startGameTutorial!.AdvanceTutorial();
+        game.Play(seconds: 4);
+        Assert.Equal((1, false), (Rules.BountyLevel, Rules.bossReached));
+    }
+
+    [Fact]
     public void Only_accepting_gets_past_the_consent_and_it_is_asked_once()
     {
         using (var game = NewGame())

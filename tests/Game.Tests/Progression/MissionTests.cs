@@ -76,7 +76,8 @@ public sealed class MissionTests : SaveFolderTest
         }
 
         using var game = Start();
-        var (credits, waiting) = ((double)Inventory.totalCredits, Missions.missions.IndexOf(FirstCredits));
+        var credits = (double)Inventory.totalCredits;
+        var waiting = Missions.missions.TakeWhile(mission => mission != FirstCredits).Count(mission => !mission.unlocksFeature);
         Assert.True(MissionManager.GetCurrentLevel() < FirstCredits.unlockLevel);
         Assert.Equal((Claimed, waiting), (FirstCredits.state, Missions.unclaimedMissions));
 

@@ -46,11 +46,12 @@ public sealed class LiveValuesTests : IDisposable
     [InlineData("", "row 1, column 1")]
     public void A_damaged_file_is_named_once_and_the_defaults_go_on(string json, string place)
     {
+        var shipped = StartGold;
         WriteFile("""{ "Gold Parameters": { "gold_start_game": 5 } }""");
         WriteFile(json);
         game.Play(seconds: 10);
         Assert.Contains($"live_values.json, {place}", Assert.Single(game.TakeErrors()));
-        Assert.Equal(625, StartGold);
+        Assert.Equal(shipped, StartGold);
     }
 
     [Fact]

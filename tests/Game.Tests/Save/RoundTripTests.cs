@@ -48,6 +48,9 @@ public sealed class RoundTripTests : SaveTest
     // Later versions may add keys and entries.
     static bool Holds(SaveValue value, SaveValue part) => part switch
     {
+        // A mission's level and reward are the table's, which may be tuned.
+        { IsMap: true } when part.AsMap().Has("missionId") =>
+            value["missionId"].Equals(part["missionId"]) && value["state"].Equals(part["state"]),
         { IsMap: true } => value.IsMap
             && part.AsMap().All(entry => value.AsMap().TryGet(entry.Key, out var same) && Holds(same, entry.Value)),
         { IsList: true } when part.AsList() is [{ IsNumber: true }, ..] => value.AsList().SequenceEqual(part.AsList()),

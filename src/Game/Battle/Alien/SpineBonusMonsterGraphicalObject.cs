@@ -10,6 +10,9 @@ public sealed class SpineBonusMonsterGraphicalObject : SpineGraphicalObject
 
     public SpineBonusMonsterGraphicalObject() : base(new("chestgoblin")) => skeletonNode.Scale = new(Size);
 
+    /// <summary>In a simulation it has no outline, and only a shot at its chest hits.</summary>
+    public override bool IsHit(Vector2 location) => Skeleton.OnlyKeepsTime ? location == GetBonePosition("chest") : base.IsHit(location);
+
     public override void PlayAnimation(string animationName)
     {
         switch (animationName)

@@ -57,7 +57,8 @@ partial class Level
 
     public void AdvanceToNextMonster(bool wasOneShotKill)
     {
-        if (Game.StartGameTutorialInProgress)
+        // A quick reader is through with the minion's welcome before its monster has finished dying.
+        if (Game.StartGameTutorialInProgress || (IsBounty && Game.BountyLevel == 0 && boss == null))
         {
             FinishLevel();
             return;

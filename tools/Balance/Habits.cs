@@ -1,0 +1,15 @@
+namespace Vorniks.Balance;
+
+/// <summary>How somebody plays.</summary>
+/// <param name="SecondsBetweenVisits">How long he fights on before he shops again, unless he is beaten or given something.</param>
+/// <param name="AliensChased">The share of the aliens that he notices and shoots at.</param>
+/// <param name="RaisesSpareGear">He knows that spare gear earns skill points too. Otherwise he tries it only when stuck.</param>
+public sealed record Habits(string Name, int TapsPerSecond, int SecondsBetweenVisits, double AliensChased, bool RaisesSpareGear = true)
+{
+    public static readonly Habits Steady = new("steady", TapsPerSecond: 4, SecondsBetweenVisits: 30, AliensChased: .75);
+    public static readonly Habits Naive = Steady with { Name = "naive", TapsPerSecond = 3, RaisesSpareGear = false };
+    public static readonly Habits Lazy = new("lazy", TapsPerSecond: 1, SecondsBetweenVisits: 60, AliensChased: .5);
+    public static readonly Habits Frantic = new("frantic", TapsPerSecond: 10, SecondsBetweenVisits: 20, AliensChased: 1);
+
+    public static IReadOnlyList<Habits> All => [Steady, Naive, Lazy, Frantic];
+}

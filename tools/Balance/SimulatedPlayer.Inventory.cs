@@ -1,0 +1,135 @@
+namespace Vorniks.Balance;
+
+// A visit to the inventory. He acts through the managers, and the battle stands still for as long as the taps would take.
+partial class SimulatedPlayer
+{
+    const double SecondsToOpenAndClose = 2, SecondsPerTab = 1.5, SecondsPerPress = .4, SecondsPerGem = 1.5;
+    const int WornSockets = 3 * UpgradableObject.SocketCount;
+
+    double nextVisit;
+
+    /// <summary>Stands in for the screen.</summary>
+    ModalWindow Cover => field ??= NewCover();
+
+    static IEnumerable<UpgradableObject> Gear => Inventory.allUpgradableObjectsArray.Where(item => item.IsUnlocked);
+    static UpgradableObject[] Worn => [Inventory.currentWeapon, Inventory.currentArmor, Inventory.currentRobot];
+
+    bool WantsToVisitInventory()
+    {
+        if (Now < nextVisit || Opponent is { monsterType: MonsterType.Boss } || !Rules.IsFeatureUnlocked("tabs")) return false;
+        if (BestPurchase() != null) return true;
+        nextVisit = Now + SecondsBetweenTaps;
+        return false;
+    }
+
+    void VisitInventory()
+    {
+        Cover.Object.Active = true;
+        Spend(SecondsToOpenAndClose);
+        ClaimMissions();
+        BuyLevels();
+        WearTheBest();
+        AssignSkillPoints();
+        SetGems();
+        Cover.Object.Active = false;
+        OpenChests();
+        nextVisit = Now + habits.SecondsBetweenVisits;
+    }
+
+    static ModalWindow NewCover()
+    {
+        var cover = Scene.uiRoot.Add(new SceneObject("Inventory visit")).AddComponent(new ModalWindow());
+        Scene.AddModalWindow(cover);
+        return cover;
+    }
+
+    void ClaimMissions()
+    {
+        var missions = MissionManager.Instance;
+        foreach (var mission in missions.missions.FindAll(mission => mission.state == Mission.State.Completed))
+        {
+            Spend(SecondsToRead);
+            mission.ClaimReward(collectLater: false);
+        }
+        missions.CheckMissions(duringRuntime: false, checkFutureMissions: false);
+    }
+
+    void BuyLevels()
+    {
+        HashSet<ItemType> tabs = [];
+        while (BestPurchase() is { } item)
+        {
+            Spend(SecondsPerPress + (tabs.Add(item.type) ? SecondsPerTab : 0));
+            item.Upgrade(silent: false);
+            Note(Happening.Upgrade, $"{item.ItemId} to {item.currentLevel}");
+        }
+        Inventory.CheckSkillPointsToCollect();
+    }
+
+    // Every level brings a skill point; on what he wears it is worth about four times as much.
+    UpgradableObject? BestPurchase() => Gear
+        .Where(item => item.IsUpgradePossible() && (habits.RaisesSpareGear || Rules.deathsAtCurrentBounty >= 2 || item.IsObjectCurrent()))
+        .MinBy(item => item.upgradeCost / (item.IsObjectCurrent() ? 4 : 1));
+
+    void WearTheBest()
+    {
+        foreach (var worn in Worn)
+        {
+            var best = Gear.Where(item => item.type == worn.type && item.IsTierUnlocked()).MaxBy(Power)!;
+            if (Power(best) <= Power(worn)) continue;
+            Spend(SecondsPerTab + SecondsPerGem * worn.gems.Count(gem => gem != null));
+            worn.UnequipAllGems(postNotification: true, updateBackupGems: true);
+            best.Equip();
+        }
+
+        static double Power(UpgradableObject item) =>
+            item.GetCurrentPowerValueNoGems() / (item is Robot minion ? minion.AttackInterval : 1);
+    }
+
+    void AssignSkillPoints()
+    {
+        if (Inventory.skillPoints <= 0 || !Rules.IsFeatureUnlocked("skills")) return;
+        Spend(SecondsPerTab);
+        for (int left = Inventory.skillPoints; left > 0; left--)
+        {
+            Inventory.AssignSkillPointOnSkillType(Enum.GetValues<SkillType>().MinBy(Inventory.PointsIn), silent: false);
+            Spend(SecondsPerPress);
+        }
+    }
+
+    // The best gems go round weapon, armour and minion in turn. Only a gem that ends up in another socket costs time.
+    void SetGems()
+    {
+        if (!Rules.IsFeatureUnlocked("gems")) return;
+        var worn = Worn;
+        var before = worn.SelectMany(item => item.gems).ToArray();
+        foreach (var item in worn) item.UnequipAllGems(postNotification: true, updateBackupGems: true);
+        var fusions = FuseSpareGems();
+        foreach (var (place, gem) in Rules.getBestGems(WornSockets).OfType<Gem>().Index())
+        {
+            gem.stackSize -= 1;
+            worn[place % worn.Length].EquipGemInSlot(gem, place / worn.Length, postNotifications: true, updateBackupGems: true);
+        }
+        var moves = worn.SelectMany(item => item.gems).Zip(before).Count(socket => socket.First != socket.Second);
+        Spend(SecondsPerGem * (fusions + moves));
+    }
+
+    // Three gems are as strong as the one they make, so fusing pays only when sockets are short.
+    static int FuseSpareGems()
+    {
+        var gems = Inventory.gems.FindAll(gem => gem is { gemType: GemType.Power, level: < Gem.MAX_GEM_LEVEL });
+        var fusions = 0;
+        while (Inventory.IsFuseUnlocked() && gems.Sum(gem => gem.stackSize) > WornSockets
+            && gems.Find(gem => gem.stackSize >= Gem.FUSE_GEM_NUMBER && gem.Cost <= Inventory.totalGold) is { } spare)
+        {
+            Inventory.QuickFuseGem(spare, silent: false);
+            fusions++;
+        }
+        return fusions;
+    }
+
+    static void OpenChests()
+    {
+        if (OpenWindow() == null) Scene.OnChestsButton();
+    }
+}
