@@ -138,5 +138,9 @@ partial class GameplayScene
         abilityBar.ManualUpdate();
         UpdateBoostIcons();
         UpdateButtons();
+
+        // Whoever was away is welcomed with a window in a moment.
+        if (Simulation.IsOn) return;
+        foreach (var picture in Resources.Sprites("ui").Values) picture.Texture.Preload();
     }
 }
