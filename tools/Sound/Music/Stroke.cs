@@ -1,0 +1,33 @@
+namespace Vorniks.Tools.Sound;
+
+/// <summary>A sounding step of a pattern with its marks: "~E5!" slides there with an accent, "?" is soft, "'" half as long.</summary>
+/// <param name="Steps">Its length, with the "-" that follow it.</param>
+readonly record struct Stroke(string Notes, double Steps, double Velocity, bool Slides, bool LeadsIntoSlide)
+{
+    /// <param name="steps">The rest of the row, from this step on.</param>
+    public static Stroke Read(Line row, ReadOnlySpan<string> steps, bool isDrum)
+    {
+        var held = 1;
+        while (held < steps.Length && steps[held] == "-") held++;
+        var leadsIntoSlide = held < steps.Length && steps[held].StartsWith('~');
+        var velocity = isDrum ? DrumVelocity(row, steps[0]) : 0.78;
+        return new Stroke(steps[0].TrimStart('~'), held, velocity, steps[0].StartsWith('~'), leadsIntoSlide).WithMarksRead();
+    }
+
+    static double DrumVelocity(Line row, string step) => step switch
+    {
+        "X" => 1,
+        "x" => 0.8,
+        "o" => 0.5,
+        "," => 0.3,
+        _ => throw row.Mistake($"'{step}' is no drum step (X x o ,)"),
+    };
+
+    Stroke WithMarksRead() => Notes switch
+    {
+        [_, .., '!'] => (this with { Notes = Notes[..^1], Velocity = 1 }).WithMarksRead(),
+        [_, .., '?'] => (this with { Notes = Notes[..^1], Velocity = 0.5 }).WithMarksRead(),
+        [_, .., '\''] => (this with { Notes = Notes[..^1], Steps = Steps / 2 }).WithMarksRead(),
+        _ => this,
+    };
+}
