@@ -3,10 +3,11 @@ namespace Vorniks.Engine;
 /// <summary>A picture on a texture. Its lengths are canvas pixels, however finely it is stored.</summary>
 /// <param name="Pixels">The stored part on the texture, counted from the upper left corner.</param>
 /// <param name="Size">The whole picture, with its empty edges.</param>
-/// <param name="Stored">Where the stored part lies in the whole picture, counted from the upper left corner; a glow may reach beyond.</param>
+/// <param name="Stored">Where the stored part lies in the whole picture, from the upper left corner; a glow may reach beyond.</param>
 /// <param name="Slice">Margins that keep their size when the picture is stretched.</param>
 /// <param name="Reach">How far shadow and outline go beyond the rectangle that the picture is stretched over.</param>
-public sealed record Sprite(string Name, Texture Texture, Rect Pixels, Vector2 Size, Rect Stored, Edges Slice = default, Edges Reach = default)
+public sealed record Sprite(
+    string Name, Texture Texture, Rect Pixels, Vector2 Size, Rect Stored, Edges Slice = default, Edges Reach = default)
 {
     public bool IsSliced => Slice != default;
 

@@ -44,6 +44,7 @@ sealed class Pointers(World world)
     public void Dispatch()
     {
         (BackPressed, Pressed) = (false, false);
+        if (hovered is { IsRunning: false }) Hover(null);
         // A second press waits for the next step: those who ask once a step would see the two as one.
         while (queue.TryPeek(out var next) && !(Pressed && next.Kind == InputKind.Press) && !(BackPressed && next.Kind == InputKind.Key))
         {

@@ -27,8 +27,8 @@ static class Images
         if (!bytes.AsSpan().StartsWith(Png) && !bytes.AsSpan().StartsWith(Jpeg)) return null;
         try
         {
-            return ImageInfo.FromStream(new MemoryStream(bytes)) is { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide }
-                ? ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha)
+            return ImageInfo.FromStream(new EndingStream(bytes)) is { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide }
+                ? ImageResult.FromStream(new EndingStream(bytes), ColorComponents.RedGreenBlueAlpha)
                 : null;
         }
         catch (Exception)
@@ -36,5 +36,11 @@ static class Images
             // The decoder has no exception of its own for damaged bytes.
             return null;
         }
+    }
+
+    // The decoder takes the end of a stream for zeros, and would search a cut JPEG for its next marker for ever.
+    sealed class EndingStream(byte[] bytes) : MemoryStream(bytes)
+    {
+        public override int ReadByte() => base.ReadByte() is >= 0 and var next ? next : throw new EndOfStreamException();
     }
 }

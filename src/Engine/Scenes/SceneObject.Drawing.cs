@@ -40,7 +40,8 @@ partial class SceneObject
         }
     }
 
-    DrawState Inherit(in DrawState from) => new(LocalMatrix * from.Transform, from.Z + Z, from.Opacity * Opacity, from.Grey || Grey, from.Clip);
+    DrawState Inherit(in DrawState from) =>
+        new(LocalMatrix * from.Transform, from.Z + Z, from.Opacity * Opacity, from.Grey || Grey, from.Clip);
 
     DrawState Masked(in DrawState state) =>
         ChildMask is { } mask ? state with { Clip = state.Clip.Intersect(mask.Transformed(state.Transform)) } : state;

@@ -90,7 +90,9 @@ public class ScrollView : Widget
 
     protected override void OnDisabled() => Distance = goal ?? distance;
 
-    protected internal override bool WantsDrag(Touch touch) => Scrolls && touch.IsSteep;
+    // With nothing more to show it only gives way, and must not keep a list around it from scrolling.
+    protected internal override bool WantsDrag(Touch touch) =>
+        Scrolls && touch.IsSteep && (Range > 0 || Parent?.FindAbove<ScrollView>() == null);
 
     protected internal override void OnDragBegin(Touch touch) => (isDragged, speed, goal, lastDistance) = (true, 0, null, distance);
 

@@ -34,6 +34,15 @@ public sealed class DeviceTests
     }
 
     [Fact]
+    public void ANotificationGoesOutWhileTheGameIsMinimised()
+    {
+        using var game = new Headless();
+        game.World.Pause();
+        Device.Notify("Chest", "It is ready.");
+        Assert.Equal([("Chest", "It is ready.")], Device.Pretended.Notified);
+    }
+
+    [Fact]
     public void EachGameHasItsOwnMachine()
     {
         using var first = new Headless();

@@ -72,7 +72,8 @@ public sealed class DrawListTests : WorldTest
     [Fact]
     public void A_mask_cuts_a_turned_and_mirrored_picture()
     {
-        list.State = list.State with { Transform = Matrix3x2.CreateScale(-1, 1) * Matrix3x2.CreateRotation(MathF.PI / 4), Clip = new(-50, -50, 100, 100) };
+        var mirroredAndTurned = Matrix3x2.CreateScale(-1, 1) * Matrix3x2.CreateRotation(MathF.PI / 4);
+        list.State = list.State with { Transform = mirroredAndTurned, Clip = new(-50, -50, 100, 100) };
         list.Sprite(Plain, Matrix3x2.CreateScale(100), Colour.White);
         list.Sprite(Plain, new Rect(500, 0, 100, 100), Colour.White);
         list.Sprite(Plain, Matrix3x2.CreateScale(float.NaN), Colour.White);

@@ -30,7 +30,8 @@ public sealed class RendererTests : WorldTest
         for (var i = 0; i < 128; i++)
             canvas.Add(new Widget
             {
-                Background = Cut(page, new(i, 0, 280, 280)), Anchor = Anchor.TopLeft, Width = 640, Height = 640, Offset = new(i % 4 * 300, i / 4 * -70),
+                Background = Cut(page, new(i, 0, 280, 280)), Anchor = Anchor.TopLeft, Width = 640, Height = 640,
+                Offset = new(i % 4 * 300, i / 4 * -70),
             });
         Assert.Equal([Blue], Shoot(540).Distinct());
     }

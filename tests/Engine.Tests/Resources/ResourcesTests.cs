@@ -6,6 +6,13 @@ public sealed class ResourcesTests : IDisposable
     static readonly byte[] Png = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGP4z5DSAAAFSQHkgzMpgwAAAABJRU5ErkJggg==");
 
+    /// <summary>16 by 8 pixels: the left half red, the right half blue.</summary>
+    static readonly byte[] Jpeg = Convert.FromBase64String(
+        "/9j/4AAQSkZJRgABAQAAAQABAAD/2wBDAAMCAgMCAgMDAwMEAwMEBQgFBQQEBQoHBwYIDAoMDAsKCwsNDhIQDQ4RDgsLEBYQERMU"
+        + "FRUVDA8XGBYUGBIUFRT/2wBDAQMEBAUEBQkFBQkUDQsNFBQUFBQUFBQUFBQUFBQUFBQUFBQUFBQUFBQUFBQUFBQUFBQUFBQUFBQU"
+        + "FBQUFBQUFBT/wAARCAAIABADAREAAhEBAxEB/8QAFQABAQAAAAAAAAAAAAAAAAAABwj/xAAUEAEAAAAAAAAAAAAAAAAAAAAA/8QA"
+        + "FQEBAQAAAAAAAAAAAAAAAAAACQf/xAAUEQEAAAAAAAAAAAAAAAAAAAAA/9oADAMBAAIRAxEAPwCdEMKmAjjB0f/Z");
+
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
     readonly Headless game;
 
@@ -16,6 +23,7 @@ public sealed class ResourcesTests : IDisposable
         Write("assets/Tables/Weapons.LICENSE", "free"u8);
         Write("assets/Tables/Old/Armours.csv", "id"u8);
         Write("assets/Avatars/red.png", Png);
+        Write("assets/Avatars/flag.jpg", Jpeg);
         Write("assets/Avatars/broken.png", Png.AsSpan(0, 40));
         Write("assets/atlas/" + AtlasFile.Name, new AtlasFile(50, [new("hud.page", 64, 64)], new()
         {
@@ -75,6 +83,31 @@ public sealed class ResourcesTests : IDisposable
         huge[17] = huge[21] = 1;
         Assert.All([[], [1, 2, 3], [0xFF, 0xD8, 0xFF, 0], huge], (byte[] bytes) => Assert.Null(Sprite.FromImage(bytes)));
     }
+
+    [Fact]
+    public void A_jpeg_is_read_from_a_file_and_from_bytes()
+    {
+        foreach (var flag in new[] { Resources.Sprite("avatars/flag")!, Sprite.FromImage(Jpeg)! })
+        {
+            var pixels = flag.Texture.LoadPixels();
+            byte[] corners = [.. pixels[..4], .. pixels[^4..]];
+            Assert.Equal(new Vector2(16, 8), flag.Size);
+            Assert.All(corners.Zip([255, 0, 0, 255, 0, 0, 255, 255]), pair => Assert.InRange(pair.First - pair.Second, -4, 4));
+        }
+    }
+
+    [Fact(Timeout = 30_000)]
+    public Task No_cut_or_flipped_byte_of_a_download_throws_or_hangs() => Task.Run(() =>
+    {
+        foreach (var image in new[] { Png, Jpeg })
+        {
+            for (var at = 0; at < image.Length; at++)
+            {
+                Sprite.FromImage(image[..at])?.Texture.LoadPixels();
+                Sprite.FromImage([.. image[..at], (byte)~image[at], .. image[(at + 1)..]])?.Texture.LoadPixels();
+            }
+        }
+    });
 
     void Write(string path, ReadOnlySpan<byte> bytes)
     {

@@ -35,14 +35,17 @@ public sealed class FontTests : TextTest
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(100)]
-    [InlineData(20000)]
-    public void ACutFontFileIsLoggedAndTheGameGoesOn(int length)
+    [InlineData(0, false)]
+    [InlineData(100, false)]
+    [InlineData(20000, false)]
+    [InlineData(2000, true)]
+    public void ACutOrGarbledFontFileIsLoggedAndTheGameGoesOn(int soundBytes, bool keepsItsLength)
     {
+        var bytes = Resources.Bytes("fonts/LilitaOne.ttf")!;
+        new Random(1).NextBytes(bytes.AsSpan(soundBytes));
         var assets = Directory.CreateTempSubdirectory();
         var fonts = assets.CreateSubdirectory("fonts").FullName;
-        File.WriteAllBytes(Path.Combine(fonts, "LilitaOne.ttf"), Resources.Bytes("fonts/LilitaOne.ttf")![..length]);
+        File.WriteAllBytes(Path.Combine(fonts, "LilitaOne.ttf"), keepsItsLength ? bytes : bytes[..soundBytes]);
         File.WriteAllText(Path.Combine(fonts, "fallbacks.txt"), "");
         using var game = new Headless(setup => setup with { AssetFolder = assets.FullName });
         Scenes.Root.Add(new Canvas { Children = [new Label(Title) { Text = "Hello", Anchor = Anchor.Top }] });

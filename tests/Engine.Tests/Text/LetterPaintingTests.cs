@@ -76,6 +76,35 @@ public sealed class LetterPaintingTests : TextTest
         Assert.Equal(warmed, Pictures.Count);
     }
 
+    [Theory]
+    [InlineData(-1, 1, -1, false)]
+    [InlineData(-1, -1, -1, true)]
+    [InlineData(1, 1, 1, true)]
+    public void MirroredTextIsHitWhereItShowsAndASecondMirrorMakesItReadable(int outer, int own, int side, bool readsForwards)
+    {
+        var taps = 0;
+        var label = new Label(Title) { Text = "HI", Anchor = Anchor.Centre, Offset = new(300, 0), Scale = new(own, 1) };
+        label.Clicked = _ => taps++;
+        Canvas.Add(new Widget { Scale = new(outer, 1), Children = [label] });
+
+        var middles = Quads()[^2..].Select(quad => (quad.Corners[0].Place + quad.Corners[2].Place) / 2).ToArray();
+        Assert.Equal(readsForwards, middles[0].X < middles[1].X);
+        Assert.All(middles, middle => Assert.Equal(side * 3, middle.X, tolerance: .3));
+        Game.Tap(middles[0]);
+        Game.Tap(-middles[0]);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
+    public void EachStruckLineGetsABarOverItsLetters()
+    {
+        var label = Canvas.Add(new Label(Title) { Text = "1000\n\n5" });
+        var letters = Quads().Length;
+        label.Struck = true;
+        var widths = Quads()[letters..].Select(bar => Math.Abs(bar.Corners[2].Place.X - bar.Corners[0].Place.X) * Camera.PixelsPerUnit);
+        Assert.Equal([SizeOf("1000").X, SizeOf("5").X], widths, (float a, float b) => Math.Abs(a - b) < 12);
+    }
+
     Quad[] Quads()
     {
         Game.World.Draw(list);

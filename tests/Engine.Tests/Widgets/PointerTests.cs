@@ -131,5 +131,52 @@ public sealed class PointerTests : OnACanvas
         Assert.Throws<InvalidOperationException>(() => Game.Tap("hit"));
     }
 
+    [Theory]
+    [InlineData("hidden")]
+    [InlineData("destroyed")]
+    [InlineData("locked")]
+    [InlineData("covered")]
+    public void A_button_that_goes_while_it_is_held_is_let_go_without_a_click_on_anything(string fate)
+    {
+        Button("behind");
+        var held = Button("held");
+        Game.Send(InputEvent.Press(Vector2.Zero));
+        Assert.True(held.IsHeld);
+
+        (held.Active, held.Interactable) = (fate != "hidden", fate != "locked");
+        if (fate == "destroyed") held.Destroy();
+        if (fate == "covered") Button("cover");
+        Game.Send(InputEvent.Move(new(.5f, 0)), InputEvent.Release(new(.5f, 0)));
+        Assert.Empty(heard);
+        Assert.Equal(0, Input.Fingers);
+
+        if (!held.IsAlive()) return;
+        held.Active = held.Interactable = true;
+        Assert.False(held.IsHeld);
+    }
+
+    [Fact]
+    public void A_button_that_closes_under_the_mouse_does_not_come_back_lit()
+    {
+        var close = Button("close");
+        Game.Send(InputEvent.Move(Vector2.Zero));
+        Assert.True(close.IsHovered);
+
+        close.Active = false;
+        Game.Step();
+        Assert.False(close.IsHovered);
+    }
+
+    [Fact]
+    public void One_press_of_the_back_key_is_taken_once()
+    {
+        Game.Send(InputEvent.KeyDown(Key.Escape), InputEvent.KeyDown(Key.Escape));
+        Assert.Equal([true, false], new[] { Input.TakeBack(), Input.TakeBack() });
+        Game.Step();
+        Assert.True(Input.BackPressed);
+        Game.Step();
+        Assert.False(Input.BackPressed);
+    }
+
     Pressable Button(string name) => Canvas.Add(new Pressable(name) { Width = 200, Height = 200, Pressed = () => heard.Add(name) });
 }

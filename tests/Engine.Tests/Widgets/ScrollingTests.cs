@@ -84,5 +84,51 @@ public sealed class ScrollingTests : OnACanvas
         Assert.Equal("row 0", Input.ObjectAt(new(0, 4.6f))?.Name);
     }
 
+    [Theory]
+    [InlineData(-4f, 1f, 1, 0)]
+    [InlineData(-1f, 4f, 0, 400)]
+    public void A_list_on_a_page_takes_steep_drags_and_leaves_flat_ones_to_the_pager(float across, float up, int page, float scrolled)
+    {
+        var pager = Canvas.Add(new Pager { Children = [new Widget()] });
+        view.SetParent(pager);
+        view.SetAsFirstSibling();
+        Game.Drag(Vector2.Zero, new Vector2(across, up));
+        Game.Play(seconds: .4);
+        Assert.Equal((page, 0), (pager.Page, presses));
+        Assert.Equal(scrolled, view.Distance, tolerance: 1);
+
+        // The page that was turned away takes no taps.
+        Game.Tap(Vector2.Zero);
+        Assert.Equal(page == 0 ? 1 : 0, presses);
+    }
+
+    [Theory]
+    [InlineData(3000, 220, 0)]
+    [InlineData(500, 0, 220)]
+    public void Wheel_and_drag_move_a_list_in_a_list_only_if_it_has_more_to_show(float content, float inside, float outside)
+    {
+        var inner = rows.Add(new ScrollView { Height = 1000, Children = [Box(1280, content)] });
+        inner.SetAsFirstSibling();
+        Game.Send(InputEvent.Wheel(Vector2.Zero, -1));
+        Game.Play(seconds: 1);
+        Assert.Equal((inside, outside), (inner.Distance, view.Distance));
+
+        Game.Drag(Vector2.Zero, new Vector2(0, 4.4f));
+        Game.Play(seconds: 1);
+        Assert.Equal(3 * inside, inner.Distance, tolerance: 1);
+        Assert.Equal(3 * outside, view.Distance, tolerance: 1);
+    }
+
+    [Fact]
+    public void A_list_that_is_hidden_in_the_middle_of_a_pull_comes_back_at_rest()
+    {
+        Game.Send(InputEvent.Press(new(0, 4)), InputEvent.Move(new(0, 2)));
+        view.Active = false;
+        Game.Send(InputEvent.Move(new(0, 1)), InputEvent.Release(new(0, 1)));
+        view.Active = true;
+        Game.Play(seconds: 1);
+        Assert.Equal((0, false, 0), (view.Distance, view.IsMoving, presses));
+    }
+
     sealed class Entry : Pressable;
 }

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 using static StbTrueTypeSharp.StbTrueType;
 
 namespace Vorniks.Engine;
@@ -50,18 +51,34 @@ sealed unsafe class FontFile
         return bitmap;
     }
 
-    // The rasteriser trusts its file: a cut one would have it read beyond the end and take the process down.
+    // The rasteriser trusts its file: a cut or garbled one would have it read beyond the end and take the process down.
     static bool IsWhole(ReadOnlySpan<byte> data)
     {
         const int Header = 12, Entry = 16;
-        if (data.Length < Header || BinaryPrimitives.ReadUInt32BigEndian(data) != 0x10000) return false;
+        if (data.Length < Header || WordAt(data, 0) != 0x10000) return false;
         var end = Header + BinaryPrimitives.ReadUInt16BigEndian(data[4..]) * Entry;
         if (end > data.Length) return false;
         for (var entry = Header; entry < end; entry += Entry)
         {
-            long start = BinaryPrimitives.ReadUInt32BigEndian(data[(entry + 8)..]);
-            if (start + BinaryPrimitives.ReadUInt32BigEndian(data[(entry + 12)..]) > data.Length) return false;
+            var (checksum, start, length) = (WordAt(data, entry + 4), WordAt(data, entry + 8), WordAt(data, entry + 12));
+            if ((long)start + length > data.Length) return false;
+
+            // The third word of this table was filled in after its sum had been taken.
+            if (data[entry..].StartsWith("head"u8)) checksum += WordAt(data, (int)start + 8);
+            if (SumOf(data.Slice((int)start, (int)length)) != checksum) return false;
         }
         return true;
     }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static uint SumOf(ReadOnlySpan<byte> table)
+    {
+        uint sum = 0;
+        var wholeWords = table.Length & ~3;
+        for (var i = 0; i < wholeWords; i += 4) sum += WordAt(table, i);
+        for (var i = wholeWords; i < table.Length; i++) sum += (uint)table[i] << (24 - 8 * (i & 3));
+        return sum;
+    }
+
+    static uint WordAt(ReadOnlySpan<byte> data, int at) => BinaryPrimitives.ReadUInt32BigEndian(data[at..]);
 }
