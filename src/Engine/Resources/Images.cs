@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using StbImageSharp;
 
 namespace Vorniks.Engine;
@@ -24,7 +25,7 @@ static class Images
 
     static ImageResult? Read(byte[] bytes)
     {
-        if (!bytes.AsSpan().StartsWith(Png) && !bytes.AsSpan().StartsWith(Jpeg)) return null;
+        if (bytes.AsSpan().StartsWith(Png) ? !HoldsItsChunks(bytes) : !bytes.AsSpan().StartsWith(Jpeg)) return null;
         try
         {
             return ImageInfo.FromStream(new EndingStream(bytes)) is { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide }
@@ -36,6 +37,15 @@ static class Images
             // The decoder has no exception of its own for damaged bytes.
             return null;
         }
+    }
+
+    // The decoder sets aside whatever a chunk of a PNG claims to hold, be it a gigabyte.
+    static bool HoldsItsChunks(ReadOnlySpan<byte> png)
+    {
+        const int Signature = 8, Frame = 12;
+        for (long at = Signature; at + Frame <= png.Length; at += Frame + (long)BinaryPrimitives.ReadUInt32BigEndian(png[(int)at..]))
+            if (png[((int)at + 4)..].StartsWith("IEND"u8)) return true;
+        return false;
     }
 
     // The decoder takes the end of a stream for zeros, and would search a cut JPEG for its next marker for ever.
