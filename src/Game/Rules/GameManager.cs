@@ -69,7 +69,8 @@ public sealed partial class GameManager : Manager<GameManager>
     public void Load()
     {
         InitNotifications();
-        if (BountyLevel == 0) startGameTutorial = new Tutorial();
+        // A welcome that was left half way begins anew, and needs its monster again.
+        if (BountyLevel == 0) (startGameTutorial, monsterIndexSinglePlayer) = (new Tutorial(), 0);
         CheckOfflineProgress(false);
         CheckDailyBonuses();
 

@@ -13,12 +13,11 @@ public sealed class FirstMinutesTests : SaveFolderTest
     static InventoryManager Inventory => InventoryManager.Instance;
 
     [Fact]
-    public void A_stranger_who_taps_what_he_sees_upgrades_within_two_minutes_and_gets_through_the_first_lessons()
+    public void A_stranger_who_taps_what_he_sees_gets_through_the_first_lessons()
     {
         using (var game = NewGame())
         {
-            PlayAsStranger(game, atMostSeconds: 120, until: () => Inventory.currentWeapon.currentLevel > 1);
-            PlayAsStranger(game, atMostSeconds: 240, until: () => FirstLessons.All(TutorialManager.Instance.tutorialStatus.ContainsKey));
+            PlayAsStranger(game, atMostSeconds: 360, until: () => FirstLessons.All(TutorialManager.Instance.tutorialStatus.ContainsKey));
             Assert.Empty(game.TakeErrors());
             GameStateManager.Instance.SaveToFile(false);
         }
@@ -27,6 +26,31 @@ public sealed class FirstMinutesTests : SaveFolderTest
         Assert.Equal("Ada", Rules.nickname);
         Assert.True(GDPRScreen.Instance == null && Scenes.Find<Intro>() == null && !Rules.StartGameTutorialInProgress);
         Assert.DoesNotContain(FirstLessons, TutorialManager.Instance.TutorialPending);
+    }
+
+    [Fact]
+    public void The_first_upgrade_comes_within_twenty_seconds_of_the_first_fight()
+    {
+        using var game = NewGame();
+        PlayAsStranger(game, atMostSeconds: 60, until: () => Level.TutorialShowsMonster);
+        PlayAsStranger(game, atMostSeconds: 20, until: () => Inventory.currentWeapon.currentLevel > 1);
+    }
+
+    [Theory]
+    [InlineData("TUTORIAL_2")]
+    [InlineData(Tutorial.ShowMonster)]
+    [InlineData(Tutorial.InputNickname)]
+    [InlineData("TUTORIAL_4")]
+    [InlineData(null)]
+    public void Who_quits_during_the_welcome_can_go_on_the_next_day(string? step)
+    {
+        using (var game = NewGame())
+        {
+            PlayAsStranger(game, atMostSeconds: 90, until: () => Rules.startGameTutorial!.GetCurrentTutorialMessage() == step);
+            if (step != null) game.Play(seconds: 3);
+        }
+        using var nextDay = NewGame();
+        PlayAsStranger(nextDay, atMostSeconds: 180, until: () => Rules.DisplayLevel >= 2 && Inventory.currentWeapon.currentLevel > 1);
     }
 
     [Fact]

@@ -63,7 +63,8 @@ partial class TutorialManager
             return;
         }
 
-        var next = Cheats.Instance.disableTutorials ? null : FirstDue();
+        // The minion's welcome has a hand of its own, and the gold is not shown yet.
+        var next = Cheats.Instance.disableTutorials || Game.StartGameTutorialInProgress ? null : FirstDue();
         if (next == Perks && Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached) > LastLevelForPerks) CompleteTutorial(Perks);
         else currentTutorial = next;
         if (next == SkillPointsHelper) GiveGoldForCheapestUpgrade();
