@@ -3,7 +3,7 @@ namespace Vorniks.Engine;
 /// <summary>One picture of the world as quads, without a device. Objects draw into it in their own coordinates, y up.</summary>
 public sealed partial class DrawList
 {
-    static readonly Texture Blank = new("blank", 1, 1, () => [255, 255, 255, 255]);
+    static readonly Texture Blank = new MemoryTexture("blank", 1, 1, [255]);
 
     /// <summary>What the object that draws now has inherited.</summary>
     internal DrawState State = DrawState.Root;

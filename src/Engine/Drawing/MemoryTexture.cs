@@ -1,12 +1,18 @@
+using System.Runtime.CompilerServices;
+
 namespace Vorniks.Engine;
 
-/// <summary>A texture that is painted by the game, such as a letter, and needs no decoding.</summary>
-public sealed class MemoryTexture : Texture
+/// <summary>A white shape that is painted by the game, such as a letter, and needs no decoding.</summary>
+/// <param name="opacities">A byte for each pixel, rows from the top. Paint before it is first drawn: the renderer takes a copy.</param>
+public sealed class MemoryTexture(string name, int width, int height, byte[] opacities)
+    : Texture(name, width, height, NeverDecoded), IPixels
 {
-    public MemoryTexture(string name, int width, int height) : this(name, width, height, new byte[width * height * 4]) { }
+    static readonly Reader NeverDecoded = (_, _) => throw new NotSupportedException("A painted texture is read where it lies.");
 
-    MemoryTexture(string name, int width, int height, byte[] pixels) : base(name, width, height, () => pixels) => Pixels = pixels;
-
-    /// <summary>Premultiplied RGBA, rows from the top. Paint before it is first drawn: the renderer takes a copy.</summary>
-    public byte[] Pixels { get; }
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void IPixels.Read(int x, int y, Span<uint> to)
+    {
+        var from = opacities.AsSpan(y * Width + x, to.Length);
+        for (var i = 0; i < to.Length; i++) to[i] = from[i] * 0x01010101u;
+    }
 }

@@ -22,7 +22,7 @@ public class Texture(string name, int width, int height, Texture.Reader read)
     /// Decodes it on another thread, so that the frame that first shows it need not wait. It is let go again after some seconds
     /// without use. Done at once in a game without a window.
     /// </summary>
-    public Task Preload() => Shared.Find<PageStore>()?.Request(this).Decoded ?? Task.CompletedTask;
+    public Task Preload() => (this is MemoryTexture ? null : Shared.Find<PageStore>())?.Request(this).Decoded ?? Task.CompletedTask;
 
     /// <summary>A few rows at a time, so that a page that is kept at half its size never lies in memory whole.</summary>
     internal void ReadRows(Action<Span<byte>> take)

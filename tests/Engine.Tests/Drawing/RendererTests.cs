@@ -46,9 +46,8 @@ public sealed class RendererTests : WorldTest
     [SkippableFact]
     public void A_texture_that_the_game_has_painted_is_shown()
     {
-        var letter = new MemoryTexture("letter", 1, 1);
-        BitConverter.TryWriteBytes(letter.Pixels, Red);
-        canvas.Add(new Widget { Background = Cut(letter, new(0, 0, 1, 1)) });
+        var letter = new MemoryTexture("letter", 1, 1, [255]);
+        canvas.Add(new Widget { Background = Cut(letter, new(0, 0, 1, 1)), Tint = new(1, 0, 0) });
         Assert.Equal([Red], Shoot(64).Distinct());
     }
 

@@ -6,7 +6,7 @@ public sealed class PictureTests : OnACanvas
 
     readonly Picture picture;
 
-    public PictureTests() => picture = Canvas.Add(new Picture(new("wide", new MemoryTexture("wide", 200, 100), Whole, Whole.Size, Whole)));
+    public PictureTests() => picture = Canvas.Add(new Picture(new("wide", new("wide", 200, 100, () => []), Whole, Whole.Size, Whole)));
 
     [Theory]
     [InlineData(null, null, true, 200, 100)]

@@ -1,13 +1,10 @@
 using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
 /// <summary>Premultiplied RGBA in memory, rows from the top.</summary>
 readonly ref struct Bitmap(Span<uint> pixels, int width, int height)
 {
-    public Bitmap(byte[] bytes, int width, int height) : this(MemoryMarshal.Cast<byte, uint>(bytes.AsSpan()), width, height) { }
-
     /// <summary>How much red, green and blue count in a grey.</summary>
     public static Vector3 Brightness => new(.3f, .59f, .11f);
 
@@ -15,19 +12,18 @@ readonly ref struct Bitmap(Span<uint> pixels, int width, int height)
     public int Width { get; } = width;
     public int Height { get; } = height;
 
-    /// <summary>Fills the target from this place on. Beyond the limits, the pixels at their edge repeat.</summary>
+    /// <summary>Fills it with the source from this place on. Beyond the limits, the pixels at their edge repeat.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void CopyTo(Bitmap target, int left, int top, Rect limits)
+    public void CopyFrom(IPixels source, int left, int top, Rect limits)
     {
-        limits = limits.Intersect(new(0, 0, Width, Height));
-        var (first, end) = (Math.Max(left, (int)limits.X), Math.Min(left + target.Width, (int)limits.Right));
-        for (var y = 0; y < target.Height; y++)
+        limits = limits.Intersect(new(0, 0, source.Width, source.Height));
+        var (first, end) = (Math.Max(0, (int)limits.X - left), Math.Min(Width, (int)limits.Right - left));
+        for (var y = 0; y < Height; y++)
         {
-            var from = Row(Math.Clamp(top + y, (int)limits.Y, (int)limits.Top - 1))[first..end];
-            var to = target.Row(y);
-            to[..(first - left)].Fill(from[0]);
-            from.CopyTo(to[(first - left)..]);
-            to[(end - left)..].Fill(from[^1]);
+            var row = Row(y);
+            source.Read(left + first, Math.Clamp(top + y, (int)limits.Y, (int)limits.Top - 1), row[first..end]);
+            row[..first].Fill(row[first]);
+            row[end..].Fill(row[end - 1]);
         }
     }
 

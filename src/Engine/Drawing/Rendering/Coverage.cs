@@ -7,19 +7,22 @@ sealed class Coverage
 {
     const int Block = 4;
 
-    readonly Cover[] blocks;
-    readonly int columns;
-    readonly Vector2 last;
-    readonly Vector2 origin;
-    readonly float shrink;
+    ArraySegment<Cover> blocks;
+    int columns;
+    Vector2 last;
+    Vector2 origin;
+    float shrink;
+
+    public static int BlocksFor(int width, int height) => (width + Block - 1) / Block * ((height + Block - 1) / Block);
 
     /// <param name="origin">Where the picture begins on its page, after the halvings.</param>
+    /// <param name="room">Holds <see cref="BlocksFor"/> the picture.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public Coverage(Bitmap picture, Vector2 origin, int halvings)
+    public void Survey(Bitmap picture, Vector2 origin, int halvings, ArraySegment<Cover> room)
     {
         (this.origin, shrink, last) = (origin, 1f / (1 << halvings), new(picture.Width - 1, picture.Height - 1));
-        columns = (picture.Width + Block - 1) / Block;
-        blocks = new Cover[columns * ((picture.Height + Block - 1) / Block)];
+        (blocks, columns) = (room, (picture.Width + Block - 1) / Block);
+        blocks.AsSpan().Clear();
         for (var y = 0; y < picture.Height; y++)
         {
             var pixels = picture.Pixels.Slice(y * picture.Width, picture.Width);
@@ -36,6 +39,7 @@ sealed class Coverage
         min = Vector2.ClampNative(min * shrink - origin - new Vector2(.5f), default, last);
         max = Vector2.ClampNative(max * shrink - origin + new Vector2(.5f), default, last);
         var (left, right, bottom) = ((int)min.X / Block, (int)max.X / Block, (int)max.Y / Block);
+        var blocks = this.blocks.AsSpan();
         Cover found = default;
         for (var y = (int)min.Y / Block; y <= bottom && found != Cover.Mixed; y++)
             for (var x = left; x <= right; x++) found |= blocks[y * columns + x];

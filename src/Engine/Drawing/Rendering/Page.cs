@@ -2,17 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>One decoded texture. Its megabytes lie outside the managed heap: they cause no collection, and are freed at once.</summary>
-sealed unsafe class Page
+/// <summary>One decoded texture.</summary>
+sealed class Page
 {
-    readonly int width;
-    readonly int height;
-    uint* pixels;
+    PackedPixels? pixels;
 
     /// <param name="world">Is told when the texture is broken.</param>
     public Page(Texture texture, int halvings, World? world)
     {
-        (Halvings, width, height) = (halvings, (texture.Width + halvings) >> halvings, (texture.Height + halvings) >> halvings);
+        Halvings = halvings;
         Decoded = Task.Run(() => Decode(texture, world));
     }
 
@@ -23,30 +21,26 @@ sealed unsafe class Page
 
     public long KeptUntil { get; set; }
 
-    /// <summary>Waits for the pixels. False for a broken texture.</summary>
-    public bool TryRead(out Bitmap bitmap)
+    /// <summary>Null for a broken texture.</summary>
+    public IPixels? AwaitPixels()
     {
         Decoded.Wait();
-        bitmap = pixels == null ? default : new(new Span<uint>(pixels, width * height), width, height);
-        return pixels != null;
+        return pixels;
     }
 
-    public void Drop() => Decoded.ContinueWith(_ => Free(), TaskContinuationOptions.ExecuteSynchronously);
+    public void Drop()
+    {
+        if (Decoded.IsCompleted) Free();
+        else Decoded.ContinueWith(_ => Free(), TaskContinuationOptions.ExecuteSynchronously);
+    }
 
     void Decode(Texture texture, World? world)
     {
         try
         {
-            pixels = (uint*)NativeMemory.AllocZeroed((nuint)(width * height), sizeof(uint));
-            var filled = 0;
-            texture.ReadRows(bytes =>
-            {
-                var rows = new Bitmap(MemoryMarshal.Cast<byte, uint>(bytes), texture.Width, bytes.Length / sizeof(uint) / texture.Width);
-                var rest = new Span<uint>(pixels, width * height)[filled..];
-                if (Halvings > 0) rows = rows.Halve(rest);
-                else rows.Pixels.CopyTo(rest);
-                filled += rows.Pixels.Length;
-            });
+            pixels = new((texture.Width + Halvings) >> Halvings, (texture.Height + Halvings) >> Halvings);
+            texture.ReadRows(bytes => Add(MemoryMarshal.Cast<byte, uint>(bytes), texture.Width));
+            if (!pixels.IsWhole) throw new InvalidDataException("It is cut short.");
         }
         catch (Exception fault)
         {
@@ -55,9 +49,20 @@ sealed unsafe class Page
         }
     }
 
+    void Add(Span<uint> rows, int width)
+    {
+        Span<uint> halved = stackalloc uint[pixels!.Width];
+        while (!rows.IsEmpty)
+        {
+            var next = new Bitmap(rows, width, rows.Length > width ? 1 << Halvings : 1);
+            pixels.Add(Halvings > 0 ? next.Halve(halved).Pixels : next.Pixels);
+            rows = rows[next.Pixels.Length..];
+        }
+    }
+
     void Free()
     {
-        NativeMemory.Free(pixels);
+        pixels?.Dispose();
         pixels = null;
     }
 }

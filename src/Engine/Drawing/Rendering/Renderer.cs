@@ -96,7 +96,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages) : IDisposable
             var piece = sheet!.Held(quad.Picture);
             // Missing pages are decoded side by side, and not one after the other as their turn comes.
             if (piece == null && quad.Picture.Texture is not MemoryTexture) pages.Request(quad.Picture.Texture);
-            sieve.Add(i, quad, piece?.Coverage);
+            sieve.Add(i, quad, piece is { IsBroken: false } ? piece.Coverage : null);
         }
     }
 
@@ -104,7 +104,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages) : IDisposable
     {
         if (sheet!.Find(picture) is { } piece) return piece;
         Flush();
-        sheet.Clear();
+        sheet.StartAfresh();
         return sheet.Find(picture)!;
     }
 

@@ -6,6 +6,12 @@ sealed class SkylinePacker(int size)
     /// <summary>From left to right, how high the square is filled.</summary>
     readonly List<(int X, int Width, int Y)> roofs = new(256) { (0, size, 0) };
 
+    public void Clear()
+    {
+        roofs.Clear();
+        roofs.Add((0, size, 0));
+    }
+
     public bool TryPlace(int width, int height, out (int X, int Y) place)
     {
         var (best, least) = (-1, int.MaxValue);

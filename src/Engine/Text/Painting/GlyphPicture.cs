@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Vorniks.Engine;
 
 /// <summary>A letter painted in white, on a small texture of its own: the renderer gathers those that are shown.</summary>
@@ -10,9 +8,7 @@ sealed class GlyphPicture
     /// <param name="size">The font's size in pixels of the bitmap.</param>
     public GlyphPicture(GlyphBitmap bitmap, int size)
     {
-        Texture = new("letter", bitmap.Width, bitmap.Height);
-        var target = MemoryMarshal.Cast<byte, uint>(Texture.Pixels.AsSpan());
-        for (var i = 0; i < target.Length; i++) target[i] = bitmap.Coverage[i] * 0x01010101u;
+        Texture = new("letter", bitmap.Width, bitmap.Height, bitmap.Coverage);
         area = new(new Vector2(bitmap.Left, -bitmap.Top - bitmap.Height) / size, Pixels.Size / size);
     }
 

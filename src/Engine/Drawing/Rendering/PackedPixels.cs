@@ -1,0 +1,86 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Vorniks.Engine;
+
+/// <summary>
+/// A picture that keeps only the pixels that differ from their left neighbour, and a bit for each that tells which. Our drawings
+/// shrink to a quarter, and any part can still be read at once. It lies outside the managed heap, and so causes no collection.
+/// </summary>
+sealed unsafe class PackedPixels : IPixels, IDisposable
+{
+    const int Word = 64;
+
+    /// <summary>A row of the index is the place of its first colour, followed by its bits.</summary>
+    readonly int stride;
+
+    ulong* index;
+    uint* colours;
+    int rows;
+    int count;
+
+    public PackedPixels(int width, int height)
+    {
+        (Width, Height, stride) = (width, height, 1 + (width + Word - 1) / Word);
+        index = (ulong*)NativeMemory.Alloc((nuint)(stride * height), sizeof(ulong));
+        // Room for the worst case: what is never written costs no memory.
+        colours = (uint*)NativeMemory.Alloc((nuint)((width + 1) * height), sizeof(uint));
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public bool IsWhole => rows == Height;
+
+    /// <summary>Takes the next row, from the top.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public void Add(ReadOnlySpan<uint> row)
+    {
+        if (IsWhole || row.Length != Width) throw new InvalidDataException("Its pixels do not fit its size.");
+        var bits = index + rows++ * stride;
+        *bits++ = (ulong)count;
+        var next = colours + count;
+        var last = *next++ = 0;
+        for (var left = 0; left < row.Length; left += Word)
+        {
+            var part = row.Slice(left, Math.Min(Word, row.Length - left));
+            ulong changes = 0;
+            for (var x = 0; x < part.Length; x++)
+            {
+                // No branch: the edges of a drawing come too irregularly for the processor to foresee.
+                var differs = part[x] != last ? 1ul : 0;
+                *next = last = part[x];
+                next += differs;
+                changes |= differs << x;
+            }
+            *bits++ = changes;
+        }
+        count = (int)(next - colours);
+        if (IsWhole) colours = (uint*)NativeMemory.Realloc(colours, (nuint)count * sizeof(uint));
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public void Read(int x, int y, Span<uint> to)
+    {
+        if ((uint)y >= rows || x < 0 || x + to.Length > Width) throw new ArgumentOutOfRangeException(null, "That lies beyond the picture.");
+        var colour = colours + index[y * stride];
+        var bits = index + y * stride + 1;
+        for (; x >= Word; x -= Word) colour += BitOperations.PopCount(*bits++);
+        if (x > 0) colour += BitOperations.PopCount(*bits << Word - x);
+        for (; !to.IsEmpty; x = 0)
+        {
+            var part = to[..Math.Min(Word - x, to.Length)];
+            var changes = *bits++ >> x;
+            for (var i = 0; i < part.Length; i++, changes >>= 1) part[i] = *(colour += changes & 1);
+            to = to[part.Length..];
+        }
+    }
+
+    public void Dispose()
+    {
+        NativeMemory.Free(index);
+        NativeMemory.Free(colours);
+        index = null;
+        colours = null;
+        rows = 0;
+    }
+}
