@@ -8,8 +8,9 @@ switch (args)
     case ["empty", var frames]: EmptyWindow.Measure(int.Parse(frames)); return 0;
     case ["battle", var frames]: new Trial(new RealBattle(), int.Parse(frames)).Measure(); return 0;
     case ["screens"]: new Trial(new EveryScreen(), EveryScreen.Frames).Measure(); return 0;
-    // Counted once the music has been decoded, which takes its real time at any speed.
-    case ["minutes", var minutes]: new Trial(new RealBattle(), 60 * int.Parse(minutes), speed: 60, warmUp: 900).Measure(); return 0;
+    // At real speed with every frame drawn, counted once both pieces of music have been decoded.
+    case ["minutes", var minutes]: new Trial(new RealBattle(), 3600 * int.Parse(minutes), warmUp: 3600).Measure(); return 0;
+    case ["hours", var hours] when new LongDay(int.Parse(hours)) is var day: new Trial(day, day.Frames, warmUp: 0).Measure(); return 0;
     case ["sprites", var frames]: new Trial(new ManySprites(), int.Parse(frames)).Measure(); return 0;
     case ["list", var frames]: new Trial(new LongList(), int.Parse(frames)).Measure(); return 0;
     case ["simulation", var frames]: SimulatedBattle.Measure(int.Parse(frames)); return 0;
@@ -18,7 +19,7 @@ switch (args)
         Console.Error.WriteLine("""
             Without arguments everything is measured. One scene alone:
               empty|sprites|list|simulation FRAMES, save TIMES
-              player (writes the saved game), and after it: battle FRAMES, minutes MINUTES, screens
+              player (writes the saved game), and after it: battle FRAMES, minutes MINUTES, hours HOURS, screens
             """);
         return 2;
 }

@@ -14,7 +14,7 @@ static class Report
         var starts = Enumerable.Range(0, Starts).Select(_ => (Empty: Run("empty", 0), Battle: Run("battle", 0))).ToArray();
         var (emptyStart, start) = (MedianStart(starts.Select(pair => pair.Empty)), MedianStart(starts.Select(pair => pair.Battle)));
         var (empty, sprites, battle, list) = (Run("empty", 180), Run("sprites", 300), Run("battle", 1800), Run("list", 300));
-        var (screens, minutes) = (Run("screens"), Run("minutes", 10));
+        var (screens, minutes, day) = (Run("screens"), Run("minutes", 10), Run("hours", 24));
         var simulation = Run("simulation", 3_000_000);
         var save = Run("save", 21);
 
@@ -32,13 +32,12 @@ static class Report
             Line("battle: frames above 16.7 ms, of 1,800", battle[Figure.Hitches], 0),
             Line("battle: the worst of the first 4 s, ms", battle[Figure.WorstEarlyFrame], 16.7),
             Line("battle: batches", battle[Figure.Batches]),
-            Line("battle: calm frames with garbage, %", battle[Figure.UntidyFrames], 0),
-            Line("battle: garbage, bytes a second", battle[Figure.Garbage]),
-            // Only every sixtieth step is drawn here, so most of what new pictures and letters cost is missing.
-            Line("10 fast minutes: garbage, bytes a second", minutes[Figure.Garbage]),
-            Line("10 fast minutes: collections", minutes[Figure.Collections], 0),
-            Line("10 fast minutes: growth in the last 5, MB", minutes[Figure.Growth], 5),
-            Line("battle: memory, MB", battle[Figure.Memory], 200, empty[Figure.Memory]),
+            Line("10 minutes: calm frames with garbage, %", minutes[Figure.UntidyFrames], 0),
+            Line("10 minutes: garbage, bytes a second", minutes[Figure.Garbage]),
+            Line("10 minutes: collections", minutes[Figure.Collections], 0),
+            Line("10 minutes: memory at the end, MB", minutes[Figure.Memory], 200, empty[Figure.Memory]),
+            Line("a hurried day: growth, MB", day[Figure.Growth], 5),
+            Line("a hurried day: of that objects, MB", day[Figure.ObjectGrowth]),
             Line("battle: processor, % of a core", battle[Figure.Busy], anchor: empty[Figure.Busy]),
             Line("every screen: the most memory, MB", screens[Figure.MostMemory], 260),
             Line("every screen: the worst frame, ms", screens[Figure.FirstOpening], 34),

@@ -4,19 +4,15 @@ using Vorniks.LocalServices;
 namespace Vorniks.Benchmarks;
 
 /// <summary>Runs a scene in the window: its start, steady frames, then some seconds minimised. 0 frames is the start alone.</summary>
-/// <param name="speed">Steps for each frame.</param>
 /// <param name="warmUp">Frames that do not count, in which the runtime compiles the busy code for good.</param>
-sealed class Trial(IScene scene, int frames, int speed = 1, int warmUp = 240)
+sealed class Trial(IScene scene, int frames, int warmUp = 240)
 {
     const double Hitch = 16.7;
 
     readonly List<double> costs = new(frames);
-    readonly List<(long Bytes, bool WasCalm)> garbage = new(frames);
     int frame;
-    long allocated;
-    long mostMemory, halfwayMemory;
     double worstEarly;
-    int collections;
+    MemoryWatch? memory;
     ProcessorWatch? processor;
     long restoredAt;
 
@@ -28,8 +24,7 @@ sealed class Trial(IScene scene, int frames, int speed = 1, int warmUp = 240)
         Resources.BeginLoading(WorldSetup.FindAssets());
         var folder = Directory.CreateTempSubdirectory("vorniks-");
         var world = new World(Wiring.ForGame(new() { PlayerFolder = folder.FullName, Seed = 1 }));
-        new GameWindow(world) { Title = "Benchmark", FixedPlace = Place, WaitsForScreen = false, Speed = speed, Painted = Painted }
-            .Run(Begin);
+        new GameWindow(world) { Title = "Benchmark", FixedPlace = Place, WaitsForScreen = false, Painted = Painted }.Run(Begin);
         folder.Delete(recursive: true);
     }
 
@@ -48,15 +43,12 @@ sealed class Trial(IScene scene, int frames, int speed = 1, int warmUp = 240)
         if (restoredAt != 0 || frames == 0) World.Current.Quit();
         scene.Shown(frame, cost);
         if (frame > 0 && frame <= warmUp) worstEarly = Math.Max(worstEarly, cost.TotalMilliseconds);
-        if (frame == warmUp) (processor, collections) = (new(), GC.CollectionCount(0));
+        if (frame == warmUp) (processor, memory) = (new(), new());
         if (frame > warmUp && costs.Count < frames)
         {
             costs.Add(cost.TotalMilliseconds);
-            garbage.Add((GC.GetAllocatedBytesForCurrentThread() - allocated, scene.WasCalm()));
+            memory!.Shown(scene.WasCalm());
         }
-        if (frame % 60 == 0) mostMemory = Math.Max(mostMemory, Environment.WorkingSet);
-        if (frame == warmUp + frames / 2) halfwayMemory = Environment.WorkingSet;
-        allocated = GC.GetAllocatedBytesForCurrentThread();
         if (frame++ != warmUp + frames) return;
         TellSteadyFrames(batches);
         new Thread(Minimise).Start();
@@ -64,9 +56,7 @@ sealed class Trial(IScene scene, int frames, int speed = 1, int warmUp = 240)
 
     void TellSteadyFrames(int batches)
     {
-        Figure.Collections.Tell(GC.CollectionCount(0) - collections);
-        Figure.Garbage.Tell(garbage.Average(one => one.Bytes) * Time.StepsPerSecond / speed);
-        Figure.UntidyFrames.Tell(garbage.Where(one => one.WasCalm).DefaultIfEmpty().Average(one => one.Bytes > 0 ? 100 : 0));
+        memory!.Tell(Time.Step * frames);
         Figure.Busy.Tell(processor!.PercentOfOneCore);
         Figure.Batches.Tell(batches);
         costs.Sort();
@@ -75,9 +65,6 @@ sealed class Trial(IScene scene, int frames, int speed = 1, int warmUp = 240)
         Figure.WorstFrame.Tell(costs[^1]);
         Figure.WorstEarlyFrame.Tell(worstEarly);
         Figure.Hitches.Tell(costs.Count(cost => cost > Hitch));
-        Figures.TellMemory();
-        Figure.MostMemory.Tell(Figures.Megabytes(mostMemory));
-        Figure.Growth.Tell(Figures.Megabytes(Environment.WorkingSet - halfwayMemory));
     }
 
     // Sends what a window manager would: a build machine has none.

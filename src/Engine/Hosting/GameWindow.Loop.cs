@@ -8,6 +8,7 @@ partial class GameWindow
 
     readonly StepPacer pacer = new();
     readonly WindowInput input = new();
+    readonly Housekeeper housekeeper = new();
     readonly Stopwatch watch = Stopwatch.StartNew();
     volatile bool isClosing;
 
@@ -28,6 +29,7 @@ partial class GameWindow
             var start = watch.Elapsed;
             if (world.IsPaused || IsOver || !TakeSteps()) continue;
             painter.Paint(world);
+            housekeeper.Look(Now);
             Painted?.Invoke(watch.Elapsed - start, painter.Batches);
         }
     }

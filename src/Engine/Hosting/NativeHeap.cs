@@ -15,6 +15,15 @@ static partial class NativeHeap
         if (OperatingSystem.IsLinux()) SetOption(MapThreshold, 512 << 10);
     }
 
+    /// <summary>Gives back the gaps between small blocks too.</summary>
+    public static void Trim()
+    {
+        if (OperatingSystem.IsLinux()) Trim(spare: 0);
+    }
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nuint spare);
+
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetOption(int option, int value);
 }

@@ -7,6 +7,7 @@ namespace Vorniks.Engine;
 /// Gathers the pictures and letters that are being shown on one texture of the device, each at the size and in the colours it is
 /// needed in, so that a frame is one batch whatever pages they come from. When it is full it starts afresh; when it is full again
 /// at once, the screen needs more than a sheet, and it takes another leaf rather than paint everything anew in every frame.
+/// It gives that back when the screen has gone.
 /// </summary>
 sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposable
 {
@@ -49,6 +50,7 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
         if (++frame % Time.StepsPerSecond != 0) return;
         foreach (var (cutout, piece) in pieces)
             if (!piece.IsOnLeaf && !piece.IsBroken && frame - piece.LastUsed > FramesKept && pieces.Remove(cutout)) Retire(piece);
+        if (leaves.Count > 1 && frame - clearedIn > FramesKept && PixelsInUse() < size * size / 2) StartAfresh();
     }
 
     /// <summary>Large pictures have textures of their own, and stay.</summary>
@@ -81,6 +83,14 @@ sealed class Sheet(GraphicsDevice device, PageStore pages, int size) : IDisposab
         // Its neighbours on the page, such as the other faces of a monster, may be needed at any moment.
         if (piece.Page != null && piece.IsOnLeaf) pages.Touch(piece.Page);
         return piece;
+    }
+
+    int PixelsInUse()
+    {
+        var sum = 0;
+        foreach (var piece in pieces.Values)
+            if (piece.IsOnLeaf && frame - piece.LastUsed < Time.StepsPerSecond) sum += piece.Target.Width * piece.Target.Height;
+        return sum;
     }
 
     void Retire(Piece piece)

@@ -1,0 +1,32 @@
+using System.Diagnostics;
+
+namespace Vorniks.Benchmarks;
+
+/// <summary>Counts the garbage and the collections of the whole process from now on.</summary>
+sealed class MemoryWatch
+{
+    readonly long allocated = GC.GetTotalAllocatedBytes(precise: true);
+    readonly int collections = GC.CollectionCount(0);
+    long allocatedHere = GC.GetAllocatedBytesForCurrentThread();
+    int calm, untidy;
+
+    /// <summary>After each picture. A frame answers for what the game's own thread has made.</summary>
+    public void Shown(bool wasCalm)
+    {
+        if (wasCalm) calm++;
+        var before = allocatedHere;
+        allocatedHere = GC.GetAllocatedBytesForCurrentThread();
+        if (wasCalm && allocatedHere > before) untidy++;
+    }
+
+    /// <param name="seconds">Of the game, since it began to watch.</param>
+    public void Tell(double seconds)
+    {
+        Figure.Garbage.Tell((GC.GetTotalAllocatedBytes(precise: true) - allocated) / seconds);
+        Figure.Collections.Tell(GC.CollectionCount(0) - collections);
+        Figure.UntidyFrames.Tell(100.0 * untidy / Math.Max(1, calm));
+        Figures.TellMemory();
+        using var process = Process.GetCurrentProcess();
+        Figure.MostMemory.Tell(Figures.Megabytes(process.PeakWorkingSet64));
+    }
+}
