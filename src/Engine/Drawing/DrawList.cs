@@ -11,6 +11,8 @@ public sealed partial class DrawList
     Quad[] quads = new Quad[1024];
     long[] order = new long[1024];
 
+    internal static Cutout BlankPicture => new(Blank, new(0, 0, 1, 1), 0, false);
+
     /// <summary>How many pixels of the screen one unit of the object that draws now covers.</summary>
     public float PixelsPerUnit => PixelsPerWorldUnit * MathF.Sqrt(MathF.Abs(State.Transform.GetDeterminant()));
 

@@ -74,7 +74,40 @@ public sealed class RendererTests : WorldTest
         canvas.Add(new Widget { Background = "ui/panel", Width = 801, Height = 903, Anchor = Anchor.Centre, Opacity = opacity });
         // The first frame does not know its pictures yet, and draws them whole.
         var (whole, sifted) = (Shoot(width), Shoot(width));
-        var differences = whole.Zip(sifted, (a, b) => Math.Max(Gap(a, b, 0), Math.Max(Gap(a, b, 8), Gap(a, b, 16))));
+        AssertAlike(whole, sifted);
+    }
+
+    [SkippableTheory]
+    [InlineData(333)]
+    [InlineData(540)]
+    public void What_is_kept_from_frame_to_frame_looks_as_if_it_were_drawn_anew(int width)
+    {
+        var place = canvas.Add(new PlaceView("places/back-alley"));
+        var walker = canvas.Add(new Widget { Background = "hud/crown", Width = 400, Height = 400, Anchor = Anchor.Centre });
+        var glass = canvas.Add(new Widget { Background = "ui/panel", Width = 801, Height = 503, Anchor = Anchor.Centre, Opacity = .6f });
+        Action[] changes =
+        [
+            () => walker.Offset = new(170, 240), () => walker.Grey = true, () => walker.SiblingIndex = 2, () => glass.Opacity = 1,
+            () => game.Play(seconds: .5f), glass.Destroy, place.Destroy,
+        ];
+        foreach (var change in changes)
+        {
+            Settle();
+            change();
+            var (changed, settled) = (Shoot(width), Settle());
+            // Nothing is kept from another size.
+            Shoot(width / 2);
+            var anew = Shoot(width);
+            AssertAlike(anew, changed);
+            AssertAlike(anew, settled);
+        }
+
+        uint[] Settle() => Enumerable.Range(0, 4).Select(_ => Shoot(width)).ToArray()[^1];
+    }
+
+    static void AssertAlike(uint[] expected, uint[] actual)
+    {
+        var differences = expected.Zip(actual, (a, b) => Math.Max(Gap(a, b, 0), Math.Max(Gap(a, b, 8), Gap(a, b, 16))));
         // A pixel whose middle lies on a slanted edge may fall to either side.
         Assert.InRange(differences.Count(difference => difference > 4), 0, 3);
 

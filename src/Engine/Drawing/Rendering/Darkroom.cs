@@ -23,9 +23,9 @@ sealed class Darkroom
         lastWorld = world;
         using var film = new RenderTarget2D(device, width, height);
         device.SetRenderTarget(film);
-        device.Clear(Microsoft.Xna.Framework.Color.Black);
         renderer.BeginFrame(width);
-        renderer.Draw(world, world.Root);
+        renderer.Draw(world);
+        renderer.KeepStills();
         device.SetRenderTarget(null);
         var pixels = new uint[width * height];
         film.GetData(pixels);
@@ -64,6 +64,6 @@ sealed class Darkroom
     {
         Sdl.StartVideo(mustBeSeen: false);
         var device = new Display(16, 16, waitsForScreen: false).Device;
-        return (device, new(device, new PageStore()));
+        return (device, new(device, new PageStore(), Colour.Black));
     }
 }

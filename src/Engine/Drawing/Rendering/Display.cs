@@ -29,6 +29,8 @@ sealed class Display : IDisposable
             };
             ((IGraphicsDeviceManager)manager).CreateDevice();
             Device = manager.GraphicsDevice;
+            // Else MonoGame clears the window whenever it becomes the target again.
+            Device.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
         }
         catch (Exception fault)
         {

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
@@ -9,46 +10,47 @@ namespace Vorniks.Engine;
 /// </summary>
 sealed class Sieve
 {
-    const int MostColumns = 36;
-
     /// <summary>In cells. Below this, more corners cost more than fewer pixels save.</summary>
     const int SmallestToCut = 48;
 
     ulong[] hidden = [];
-    ulong[] shown = [];
-    Matrix3x2 toCells;
-    Matrix3x2 toWorld;
-    Vector2 lastCell;
 
-    /// <summary>What is left to draw, from front to back.</summary>
-    public List<Part> Parts { get; } = new(2048);
+    public CellGrid Grid { get; private set; }
+
+    /// <summary>The quads that are left to draw, from front to back.</summary>
+    public List<Sight> Shown { get; } = new(2048);
+
+    /// <summary>The cells in which they show, one quad after the other.</summary>
+    public List<ulong> Rows { get; } = new(8192);
 
     /// <param name="viewport">In pixels.</param>
     public void Begin(Vector2 viewport)
     {
-        // Cuts between whole pixels leave no seam, and devices shade four by four.
-        var cells = viewport / (4 * MathF.Ceiling(viewport.X / (4 * MostColumns)));
-        toCells = Matrix3x2.CreateTranslation(-Camera.View.Min) * Matrix3x2.CreateScale(cells / Camera.View.Size);
-        Matrix3x2.Invert(toCells, out toWorld);
-        lastCell = Vector2.Round(cells, MidpointRounding.ToPositiveInfinity) - Vector2.One;
-        if (hidden.Length <= lastCell.Y) (hidden, shown) = (new ulong[(int)lastCell.Y + 1], new ulong[(int)lastCell.Y + 1]);
+        Grid = new(viewport);
+        if (hidden.Length < Grid.All.Rows) hidden = new ulong[Grid.All.Rows];
         Array.Clear(hidden);
-        Parts.Clear();
+        Shown.Clear();
+        Rows.Clear();
     }
 
     /// <param name="coverage">Null while its picture has not been looked at.</param>
     public void Add(int index, in Quad quad, Coverage? coverage)
     {
-        var bounds = quad.Bounds.Transformed(toCells);
-        var (min, max) = (Vector2.Clamp(bounds.Min, default, lastCell), Vector2.Clamp(bounds.Max, default, lastCell));
-        var cells = new Cells((int)min.X, (int)min.Y, (int)max.X, (int)max.Y);
+        var bounds = quad.Bounds.Transformed(Grid.FromWorld);
+        var cells = Grid.Under(bounds);
         if (IsHidden(cells)) return;
+        Shown.Add(new(index, cells, Rows.Count));
+        CollectionsMarshal.SetCount(Rows, Rows.Count + cells.Rows);
+        var rows = Shown[^1].In(Rows);
         if (coverage != null && bounds.Width * bounds.Height >= SmallestToCut && quad.TryMapToPixels(out var toPixels))
-        {
-            Sift(cells, coverage, toWorld * toPixels, quad.IsSolidRectangle ? WithinReach(bounds) : default);
-            Gather(index, cells);
-        }
-        else Parts.Add(new(index, null));
+            Sift(cells, rows, coverage, Grid.ToWorld * toPixels, quad.IsSolidRectangle ? WithinReach(bounds) : default);
+        else rows.Fill(cells.Columns);
+    }
+
+    /// <summary>Adds all that is left to draw, from back to front.</summary>
+    public void Gather(List<Part> parts)
+    {
+        for (var i = Shown.Count - 1; i >= 0; i--) Grid.Gather(Shown[i].Index, Shown[i].Cells, Shown[i].In(Rows), parts);
     }
 
     bool IsHidden(Cells cells)
@@ -62,7 +64,7 @@ sealed class Sieve
     Rect WithinReach(Rect bounds)
     {
         const float Rounding = .001f;
-        var edge = Vector2.Transform(Camera.View.Max, toCells);
+        var edge = Vector2.Transform(Camera.View.Max, Grid.FromWorld);
         var max = bounds.Max + new Vector2(Rounding);
         return Rect.Between(bounds.Min - new Vector2(Rounding), max + new Vector2(max.X >= edge.X ? 1 : 0, max.Y >= edge.Y ? 1 : 0));
     }
@@ -70,45 +72,28 @@ sealed class Sieve
     /// <summary>Notes in which cells the quad shows, and which it hides.</summary>
     /// <param name="filled">Where it lets nothing through if its picture does not.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Sift(Cells cells, Coverage coverage, Matrix3x2 toPixels, Rect filled)
+    void Sift(Cells cells, Span<ulong> rows, Coverage coverage, Matrix3x2 toPixels, Rect filled)
     {
         var reach = (Vector2.Abs(new(toPixels.M11, toPixels.M12)) + Vector2.Abs(new(toPixels.M21, toPixels.M22))) / 2;
         for (var y = cells.Bottom; y <= cells.Top; y++)
         {
-            shown[y] = 0;
+            rows[y - cells.Bottom] = 0;
             var fillsRow = y >= filled.Y && y + 1 <= filled.Top;
             for (var open = cells.Columns & ~hidden[y]; open != 0; open &= open - 1)
             {
                 var x = BitOperations.TrailingZeroCount(open);
                 var middle = Vector2.Transform(new(x + .5f, y + .5f), toPixels);
                 var cover = coverage.Between(middle - reach, middle + reach);
-                if (cover != Cover.Empty) shown[y] |= 1ul << x;
+                if (cover != Cover.Empty) rows[y - cells.Bottom] |= 1ul << x;
                 if (cover == Cover.Solid && fillsRow && x >= filled.X && x + 1 <= filled.Right) hidden[y] |= 1ul << x;
             }
         }
     }
 
-    /// <summary>Joins the shown cells to rectangles: each as wide as it can be, then as high.</summary>
-    void Gather(int index, Cells cells)
-    {
-        for (var y = cells.Bottom; y <= cells.Top; y++)
-            while (shown[y] != 0)
-            {
-                var left = BitOperations.TrailingZeroCount(shown[y]);
-                var width = BitOperations.TrailingZeroCount(~(shown[y] >> left));
-                var (run, top) = ((1ul << width) - 1 << left, y);
-                while (top <= cells.Top && (shown[top] & run) == run) shown[top++] &= ~run;
-                Parts.Add(new(index, new Rect(left, y, width, top - y).Transformed(toWorld)));
-            }
-    }
-
     /// <param name="Index">Of its quad.</param>
-    /// <param name="Area">In the world; null for the whole quad.</param>
-    public readonly record struct Part(int Index, Rect? Area);
-
-    /// <summary>All four sides belong to it.</summary>
-    readonly record struct Cells(int Left, int Bottom, int Right, int Top)
+    /// <param name="Start">Where its rows begin in <see cref="Rows"/>.</param>
+    public readonly record struct Sight(int Index, Cells Cells, int Start)
     {
-        public ulong Columns => (2ul << Right) - (1ul << Left);
+        public Span<ulong> In(List<ulong> rows) => CollectionsMarshal.AsSpan(rows).Slice(Start, Cells.Rows);
     }
 }

@@ -20,7 +20,7 @@ sealed class Surround(GraphicsDevice device, Renderer renderer) : IDisposable
         if (age++ % FramesBetweenLooks != 0) return;
         device.SetRenderTarget(sizes[0]);
         device.Clear(Microsoft.Xna.Framework.Color.Black);
-        renderer.Draw(world, backdrop);
+        renderer.Glance(world, backdrop);
         for (var i = 1; i < sizes.Length; i++) Resize(sizes[i - 1], sizes[i]);
         for (var i = sizes.Length - 1; i > 0; i--) Resize(sizes[i], sizes[i - 1]);
         device.SetRenderTarget(null);

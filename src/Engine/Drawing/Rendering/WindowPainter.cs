@@ -5,7 +5,7 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
 {
     static readonly Microsoft.Xna.Framework.Color Night = new(13, 10, 28);
 
-    readonly Renderer renderer = new(display.Device, pages);
+    readonly Renderer renderer = new(display.Device, pages, new(Night.R / 255f, Night.G / 255f, Night.B / 255f));
     Surround? surround;
 
     public int Batches => renderer.Batches;
@@ -28,11 +28,12 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
         var backdrop = canvas is not { X: 0, Y: 0 } && world.Backdrop is { ActiveInHierarchy: true } shown ? shown : null;
         renderer.BeginFrame(canvas.Width);
         if (backdrop != null) (surround ??= new(device, renderer)).Look(world, backdrop);
-        device.Clear(Night);
+        if (canvas.Width < window.Width || canvas.Height < window.Height) device.Clear(Night);
         if (backdrop != null) surround!.Draw(new(window.Width, window.Height), canvas);
         device.Viewport = new(canvas.X, canvas.Y, canvas.Width, canvas.Height);
-        renderer.Draw(world, world.Root);
+        renderer.Draw(world);
         device.Present();
+        renderer.KeepStills();
     }
 
     public void Dispose()

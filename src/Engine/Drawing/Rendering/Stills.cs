@@ -1,0 +1,106 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Vorniks.Engine;
+
+/// <summary>
+/// Decides what is painted once and kept, and what is drawn in every frame. Each cell of the <see cref="Sieve"/> keeps its quads
+/// from the back up to the first that moves: the place behind a monster, and all of a panel on which nothing stirs. Nobody has to
+/// say what stands still or when it changes: a quad is known by its fingerprint, and a cell by those of the quads that it keeps.
+/// </summary>
+sealed class Stills
+{
+    /// <summary>What only pauses is not worth painting its cells anew.</summary>
+    const int FramesToSettle = 3;
+
+    readonly List<ulong> keptRows = new(8192);
+    Dictionary<ulong, int> ages = new(2048), lastAges = new(2048);
+    ulong[] wanted = [], painted = [];
+    ulong[] stirred = [], stale = [];
+
+    /// <summary>Where the kept picture is out of date: to be wiped, and painted with <see cref="Fresh"/>.</summary>
+    public List<Part> Stale { get; } = new(512);
+
+    /// <summary>From back to front.</summary>
+    public List<Part> Fresh { get; } = new(2048);
+
+    /// <summary>To be drawn over the kept picture, from back to front.</summary>
+    public List<Part> Live { get; } = new(2048);
+
+    /// <summary>The next frame paints all cells anew.</summary>
+    public void Forget() => Array.Clear(painted);
+
+    public void Divide(DrawList list, Sieve sieve)
+    {
+        Begin(sieve.Grid);
+        for (var i = sieve.Shown.Count - 1; i >= 0; i--) Divide(list[sieve.Shown[i].Index], sieve.Shown[i], sieve);
+        FindStale(sieve.Grid);
+        for (var i = sieve.Shown.Count - 1; i >= 0; i--)
+        {
+            var shown = sieve.Shown[i];
+            var kept = shown.In(keptRows);
+            for (var y = 0; y < kept.Length; y++) kept[y] &= stale[shown.Cells.Bottom + y];
+            sieve.Grid.Gather(shown.Index, shown.Cells, kept, Fresh);
+        }
+        sieve.Grid.Gather(0, sieve.Grid.All, stale, Stale);
+    }
+
+    void Begin(CellGrid grid)
+    {
+        if (stale.Length != grid.All.Rows)
+        {
+            (stirred, stale) = (new ulong[grid.All.Rows], new ulong[grid.All.Rows]);
+            (wanted, painted) = (new ulong[grid.All.Rows * CellGrid.MostColumns], new ulong[grid.All.Rows * CellGrid.MostColumns]);
+        }
+        (ages, lastAges) = (lastAges, ages);
+        ages.Clear();
+        Array.Clear(stirred);
+        // Not 0, which a cell has that was never painted.
+        Array.Fill(wanted, 1ul);
+        Stale.Clear();
+        Fresh.Clear();
+        Live.Clear();
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Divide(in Quad quad, Sieve.Sight shown, Sieve sieve)
+    {
+        var fingerprint = FingerprintOf(quad);
+        var isStill = (ages[fingerprint] = Math.Min(lastAges.GetValueOrDefault(fingerprint) + 1, FramesToSettle)) == FramesToSettle;
+        CollectionsMarshal.SetCount(keptRows, sieve.Rows.Count);
+        Span<ulong> rows = shown.In(sieve.Rows), kept = shown.In(keptRows);
+        for (var (i, y) = (0, shown.Cells.Bottom); i < rows.Length; i++, y++)
+        {
+            if (!isStill) stirred[y] |= rows[i];
+            kept[i] = rows[i] & ~stirred[y];
+            rows[i] &= stirred[y];
+            for (var left = kept[i]; left != 0; left &= left - 1)
+            {
+                ref var cell = ref wanted[y * CellGrid.MostColumns + BitOperations.TrailingZeroCount(left)];
+                cell = Mix(cell, fingerprint);
+            }
+        }
+        sieve.Grid.Gather(shown.Index, shown.Cells, rows, Live);
+    }
+
+    void FindStale(CellGrid grid)
+    {
+        for (var y = 0; y < stale.Length; y++)
+        {
+            stale[y] = 0;
+            for (var x = 0; x <= grid.All.Right; x++)
+                if (wanted[y * CellGrid.MostColumns + x] != painted[y * CellGrid.MostColumns + x]) stale[y] |= 1ul << x;
+        }
+        (wanted, painted) = (painted, wanted);
+    }
+
+    static ulong FingerprintOf(in Quad quad)
+    {
+        var print = Mix((ulong)quad.Picture.GetHashCode(), quad.Picture.Grey ? 1ul << 32 : 0);
+        foreach (var word in MemoryMarshal.Cast<Corner, ulong>(quad.Corners)) print = Mix(print, word);
+        return print;
+    }
+
+    /// <summary>64 bits, where <see cref="HashCode"/> has 32: among so many cells and frames, those would meet by chance.</summary>
+    static ulong Mix(ulong print, ulong word) => Math.BigMul(print ^ word, 0x9e3779b97f4a7c15, out var low) ^ low;
+}
