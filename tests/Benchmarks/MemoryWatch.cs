@@ -7,6 +7,7 @@ sealed class MemoryWatch
 {
     readonly long allocated = GC.GetTotalAllocatedBytes(precise: true);
     readonly int collections = GC.CollectionCount(0);
+    readonly TimeSpan paused = GC.GetTotalPauseDuration();
     long allocatedHere = GC.GetAllocatedBytesForCurrentThread();
     int calm, untidy;
 
@@ -24,6 +25,7 @@ sealed class MemoryWatch
     {
         Figure.Garbage.Tell((GC.GetTotalAllocatedBytes(precise: true) - allocated) / seconds);
         Figure.Collections.Tell(GC.CollectionCount(0) - collections);
+        Figure.Collecting.Tell((GC.GetTotalPauseDuration() - paused).TotalMilliseconds);
         Figure.UntidyFrames.Tell(100.0 * untidy / Math.Max(1, calm));
         Figures.TellMemory();
         using var process = Process.GetCurrentProcess();

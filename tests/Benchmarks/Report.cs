@@ -35,6 +35,7 @@ static class Report
             Line("10 minutes: calm frames with garbage, %", minutes[Figure.UntidyFrames], 0),
             Line("10 minutes: garbage, bytes a second", minutes[Figure.Garbage]),
             Line("10 minutes: collections", minutes[Figure.Collections], 0),
+            Line("10 minutes: all of them together, ms", minutes[Figure.Collecting]),
             Line("10 minutes: memory at the end, MB", minutes[Figure.Memory], 200, empty[Figure.Memory]),
             Line("a hurried day: growth, MB", day[Figure.Growth], 5),
             Line("a hurried day: of that objects, MB", day[Figure.ObjectGrowth]),

@@ -49,7 +49,9 @@ public sealed record AtlasPage(string File, int Width, int Height)
     /// <param name="take">Is shown the room each time it is full, and what is left at the end.</param>
     public void Load(string folder, Span<byte> room, Action<Span<byte>> take)
     {
-        using var packed = new BrotliStream(System.IO.File.OpenRead(Path.Combine(folder, File)), CompressionMode.Decompress);
+        // The unpacker has a buffer of its own.
+        var file = new FileStream(Path.Combine(folder, File), FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0);
+        using var packed = new BrotliStream(file, CompressionMode.Decompress);
         try
         {
             for (var left = Width * Height * 4; left > 0; left -= room.Length)

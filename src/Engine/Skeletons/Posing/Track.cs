@@ -6,8 +6,8 @@ sealed class Track
     /// <summary>Sums of sixtieths fall just short of round times.</summary>
     const float Slack = 1e-4f;
 
-    readonly Queue<Cue> waiting = new();
-    readonly List<Leaver> leaving = [];
+    readonly Queue<Cue> waiting = new(1);
+    readonly List<Leaver> leaving = new(2);
     Cue cue;
     float age;
     float weight;
