@@ -17,6 +17,10 @@ public sealed partial class DrawList
     public float PixelsPerUnit => PixelsPerWorldUnit * MathF.Sqrt(MathF.Abs(State.Transform.GetDeterminant()));
 
     internal float PixelsPerWorldUnit { get; set; } = Camera.PixelsPerUnit;
+
+    /// <summary>Without them a close-up is drawn at once, however long its page takes.</summary>
+    internal Latecomers? Latecomers { get; set; }
+
     internal int Count { get; private set; }
 
     /// <summary>From back to front, after <see cref="Sort"/>.</summary>

@@ -10,6 +10,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
     readonly DrawList list = new();
     readonly Sieve sieve = new();
     readonly Stills stills = new();
+    readonly Latecomers latecomers = new(pages);
     readonly List<Part> glanced = [];
     Sheet? sheet;
     KeptPicture? kept;
@@ -20,8 +21,12 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
     Vector2 Viewport => new(device.Viewport.Width, device.Viewport.Height);
 
     /// <param name="canvasWidth">In pixels of the screen.</param>
-    public void BeginFrame(int canvasWidth)
+    /// <param name="mayBeLate">Lets small pictures come some frames late, rather than wait for their page.</param>
+    public void BeginFrame(int canvasWidth, bool mayBeLate = false)
     {
+        // At a new size, as in the first frame, all pages may be missing.
+        latecomers.BeginFrame(leavesOut: mayBeLate && kept?.Size.X == canvasWidth);
+        list.Latecomers = latecomers;
         list.PixelsPerWorldUnit = canvasWidth / Camera.View.Width;
         pages.FitTo(canvasWidth);
         pages.NextFrame();
@@ -107,9 +112,8 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
         {
             ref readonly var quad = ref list[i];
             var piece = sheet!.Held(quad.Picture);
-            // Missing pages are decoded side by side, and not one after the other as their turn comes.
-            if (piece == null && quad.Picture.Texture is not MemoryTexture) pages.Request(quad.Picture.Texture);
-            sieve.Add(i, quad, piece is { IsBroken: false } ? piece.Coverage : null);
+            if (latecomers.Admits(quad, isOnSheet: piece != null))
+                sieve.Add(i, quad, piece is { IsBroken: false } ? piece.Coverage : null);
         }
     }
 

@@ -26,7 +26,7 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
         var (device, window) = (display.Device, display.Measure());
         var canvas = CanvasFit.In(window.Width, window.Height);
         var backdrop = canvas is not { X: 0, Y: 0 } && world.Backdrop is { ActiveInHierarchy: true } shown ? shown : null;
-        renderer.BeginFrame(canvas.Width);
+        renderer.BeginFrame(canvas.Width, mayBeLate: true);
         if (backdrop != null) (surround ??= new(device, renderer)).Look(world, backdrop);
         if (canvas.Width < window.Width || canvas.Height < window.Height) device.Clear(Night);
         if (backdrop != null) surround!.Draw(new(window.Width, window.Height), canvas);

@@ -1,0 +1,38 @@
+namespace Vorniks.Engine;
+
+/// <summary>
+/// Decides which pictures a frame goes without while their page is being decoded. An icon that comes three frames after its window
+/// is not noticed, a game that stands still for as long is. What would leave a hole, or blink, is waited for.
+/// </summary>
+sealed class Latecomers(PageStore pages)
+{
+    /// <summary>Of the canvas.</summary>
+    const float LargestShare = .4f;
+
+    HashSet<Texture> shown = new(64), lastShown = new(64);
+    Texture? latest;
+    bool areLeftOut;
+
+    /// <param name="leavesOut">False waits for everything.</param>
+    public void BeginFrame(bool leavesOut)
+    {
+        (areLeftOut, shown, lastShown, latest) = (leavesOut, lastShown, shown, null);
+        shown.Clear();
+    }
+
+    /// <summary>Whether the frame can have its page. Asking begins to decode it.</summary>
+    public bool IsInTime(Texture texture) => lastShown.Contains(texture) || pages.Request(texture).Decoded.IsCompleted || !areLeftOut;
+
+    /// <summary>Ask for every quad of the frame: missing pages are then decoded side by side, and not as their turn comes.</summary>
+    public bool Admits(in Quad quad, bool isOnSheet)
+    {
+        var texture = quad.Picture.Texture;
+        if (texture is MemoryTexture) return true;
+        if (!isOnSheet) pages.Request(texture);
+        if (!isOnSheet && !IsInTime(texture) && IsSmall(quad.Bounds)) return false;
+        if (texture != latest) shown.Add(latest = texture);
+        return true;
+    }
+
+    static bool IsSmall(Rect bounds) => bounds.Width * bounds.Height < LargestShare * Camera.View.Width * Camera.View.Height;
+}

@@ -1,0 +1,69 @@
+namespace Vorniks.Engine.Tests;
+
+public sealed class LatecomersTests : IDisposable
+{
+    readonly TaskCompletionSource disk = new();
+    readonly PageStore pages = new();
+    readonly Latecomers latecomers;
+    readonly Sprite slow;
+
+    public LatecomersTests()
+    {
+        latecomers = new(pages);
+        slow = SpriteOn(new("slow", 8, 8, () =>
+        {
+            disk.Task.Wait();
+            return new byte[8 * 8 * 4];
+        }));
+    }
+
+    [Theory]
+    [InlineData(2, true, false)]
+    [InlineData(20, true, true)]
+    [InlineData(2, false, true)]
+    public void Only_a_small_picture_is_left_out_and_only_until_its_page_is_there(float size, bool leavesOut, bool isWaitedFor)
+    {
+        Assert.Equal(isWaitedFor, latecomers.Admits(NextFrame(slow, size, leavesOut), isOnSheet: false));
+        FinishDecoding();
+        Assert.True(latecomers.Admits(NextFrame(slow, size, leavesOut), isOnSheet: false));
+    }
+
+    [Fact]
+    public void A_picture_that_is_showing_does_not_blink_when_it_must_be_painted_anew()
+    {
+        latecomers.Admits(NextFrame(slow, 2), isOnSheet: true);
+        Assert.True(latecomers.Admits(NextFrame(slow, 3), isOnSheet: false));
+    }
+
+    [Fact]
+    public void The_plain_picture_stands_in_for_a_close_up_that_is_late()
+    {
+        var plain = SpriteOn(new("plain", 8, 8, () => [])) with { CloseUp = slow };
+        Assert.Same(plain.Texture, NextFrame(plain, 2).Picture.Texture);
+        FinishDecoding();
+        Assert.Same(slow.Texture, NextFrame(plain, 2).Picture.Texture);
+    }
+
+    public void Dispose()
+    {
+        disk.TrySetResult();
+        pages.Clear();
+    }
+
+    static Sprite SpriteOn(Texture page) => new("all", page, new(0, 0, 8, 8), new(8), new(0, 0, 8, 8));
+
+    Quad NextFrame(Sprite sprite, float size, bool leavesOut = true)
+    {
+        latecomers.BeginFrame(leavesOut);
+        var list = new DrawList { Latecomers = latecomers };
+        list.Sprite(sprite, Rect.Around(default, new(size)), Colour.White);
+        list.Sort();
+        return list[0];
+    }
+
+    void FinishDecoding()
+    {
+        disk.SetResult();
+        pages.Request(slow.Texture).AwaitPixels();
+    }
+}
