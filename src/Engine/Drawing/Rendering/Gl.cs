@@ -10,6 +10,7 @@ sealed unsafe partial class Gl
 
     readonly delegate* unmanaged<int, int*, void> getInteger = (delegate* unmanaged<int, int*, void>)Find("glGetIntegerv");
     readonly delegate* unmanaged<int, int, void> bindFramebuffer = (delegate* unmanaged<int, int, void>)Find("glBindFramebuffer");
+    readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)Find("glFlush");
     readonly nint texImage = Find("glTexImage2D"), blit = Find("glBlitFramebuffer");
 
     /// <summary>The one that is drawn into; 0 is the window's.</summary>
@@ -40,6 +41,9 @@ sealed unsafe partial class Gl
         copy(0, 0, width, height, left, first, left + width, end, ColourBuffer, Nearest);
         bindFramebuffer(ReadFramebuffer, Framebuffer);
     }
+
+    /// <summary>Sets the device to work on what it was given, and does not wait for it.</summary>
+    public void Flush() => flush();
 
     [LibraryImport("SDL2", EntryPoint = "SDL_GL_GetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint Find(string name);

@@ -29,6 +29,13 @@ sealed class KeptPicture : IDisposable
         framebuffer = gl.Framebuffer;
     }
 
+    /// <summary>Gives the device back to the window. Left alone, it would put off the painting until the picture is next shown.</summary>
+    public void Close()
+    {
+        gl.Flush();
+        device.SetRenderTarget(null);
+    }
+
     /// <summary>Copies it into the device's viewport, unless nothing was painted on it yet.</summary>
     public void Show()
     {

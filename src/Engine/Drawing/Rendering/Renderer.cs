@@ -67,7 +67,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
         kept!.Open();
         PutStale();
         batch.Flush();
-        device.SetRenderTarget(null);
+        kept.Close();
     }
 
     /// <summary>Draws one branch of the world over the device's viewport, and keeps nothing of it.</summary>
