@@ -87,6 +87,7 @@ public sealed class InventoryScrollView : Component
         }
         MarkBest();
         if (itemsSortedOnce) SlideFrom(before);
+        else Observe("gemsChanged", MarkBest);
         itemsSortedOnce = true;
     }
 
@@ -141,8 +142,9 @@ public sealed class InventoryScrollView : Component
     {
         if (Type == ItemType.Artefact) return;
         var wearable = InventoryManager.Instance.getUnlockedObjectsOfType(Type, includeTierLocked: false);
-        wearable.Sort(CompareByPower);
-        foreach (InventoryEntryEquipment entry in currentEntries) entry.IsBest = wearable.Count > 1 && entry.targetObject == wearable[0];
+        // By the number that the row shows, gems included, although the order leaves them out.
+        var best = wearable.Count > 1 ? wearable.MaxBy(item => (item.GetCurrentPowerValue(), item.IsObjectCurrent())) : null;
+        foreach (InventoryEntryEquipment entry in currentEntries) entry.IsBest = entry.targetObject == best;
     }
 
     void SlideFrom(Vector2[] places)

@@ -31,7 +31,9 @@ partial class GameplayScene
         var bonusEnd = BonusManager.Instance.GetExpirationTime(ads.currentDailyBonus);
         var isRunning = bonusEnd != default && bonusEnd > Clock.Now;
         var hasMore = isRunning || ads.IsAdReady();
-        if (isRunning) dailyAdsButton.SetActive(bonusEnd);
+        dailyAdsButton.Locked = DailyAdsWindow.IsLocked && !isRunning;
+        if (dailyAdsButton.Locked) dailyAdsButton.SetLocked();
+        else if (isRunning) dailyAdsButton.SetActive(bonusEnd);
         else if (hasMore) dailyAdsButton.SetState("READY", CommonUtils.ColorGreen);
         else if (ads.bonusActivateDate != default) dailyAdsButton.SetWaiting(ads.bonusActivateDate);
         else dailyAdsButton.SetState("CLAIMED", Theme.Muted);
