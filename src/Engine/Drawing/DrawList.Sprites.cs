@@ -81,8 +81,11 @@ partial class DrawList
         if (Surplus(tint) is { } surplus) Stretch(sprite, area, surplus, Blend.Add, cuts);
     }
 
-    Sprite Sharp(Sprite sprite, Vector2 size) =>
-        sprite.CloseUp is { } closeUp && ScaleOf(sprite, size) > SharpScale && Latecomers?.IsInTime(closeUp.Texture) != false ? closeUp : sprite;
+    Sprite Sharp(Sprite sprite, Vector2 size)
+    {
+        if (sprite.CloseUp is not { } closeUp || ScaleOf(sprite, size) <= SharpScale) return sprite;
+        return Latecomers?.IsInTime(closeUp.Texture) == false ? sprite : closeUp;
+    }
 
     Cutout CutoutOf(Sprite sprite, Vector2 size) => new(sprite.Texture, sprite.Pixels, HalvingsAt(ScaleOf(sprite, size)), State.Grey);
 

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Square cells over the viewport, from its lower left corner. A set of them is a number for each row, a bit for each cell.</summary>
+/// <summary>Square cells over the viewport, from its lower left corner. A set of them is a number a row, a bit a cell.</summary>
 readonly struct CellGrid
 {
     public const int MostColumns = 36;

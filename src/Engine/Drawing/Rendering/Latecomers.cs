@@ -20,7 +20,7 @@ sealed class Latecomers(PageStore pages)
         shown.Clear();
     }
 
-    /// <summary>Whether the frame can have its page. Asking begins to decode it.</summary>
+    /// <summary>Whether the frame can have its page. Asking for a new one begins to decode it.</summary>
     public bool IsInTime(Texture texture) => lastShown.Contains(texture) || pages.Request(texture).Decoded.IsCompleted || !areLeftOut;
 
     /// <summary>Ask for every quad of the frame: missing pages are then decoded side by side, and not as their turn comes.</summary>

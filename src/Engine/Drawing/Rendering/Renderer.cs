@@ -43,7 +43,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
         return sheet = new(device, pages, size);
     }
 
-    /// <summary>Covers the device's viewport with the canvas. <see cref="KeepStills"/> must follow before anything else is drawn.</summary>
+    /// <summary>Covers the device's viewport with the canvas. <see cref="KeepStills"/> must follow before the next drawing.</summary>
     public void Draw(World world)
     {
         if (kept?.Size != Viewport)

@@ -15,7 +15,11 @@ sealed class Stills
 
     readonly List<ulong> keptRows = new(8192);
     Dictionary<ulong, int> ages = new(2048), lastAges = new(2048);
+
+    /// <summary>A fingerprint for each cell.</summary>
     ulong[] wanted = [], painted = [];
+
+    /// <summary>Sets of cells: where something has moved so far, and where the kept picture is out of date.</summary>
     ulong[] stirred = [], stale = [];
 
     /// <summary>Where the kept picture is out of date: to be wiped, and painted with <see cref="Fresh"/>.</summary>
@@ -33,6 +37,7 @@ sealed class Stills
     public void Divide(DrawList list, Sieve sieve)
     {
         Begin(sieve.Grid);
+        CollectionsMarshal.SetCount(keptRows, sieve.Rows.Count);
         for (var i = sieve.Shown.Count - 1; i >= 0; i--) Divide(list[sieve.Shown[i].Index], sieve.Shown[i], sieve);
         FindStale(sieve.Grid);
         for (var i = sieve.Shown.Count - 1; i >= 0; i--)
@@ -67,7 +72,6 @@ sealed class Stills
     {
         var fingerprint = FingerprintOf(quad);
         var isStill = (ages[fingerprint] = Math.Min(lastAges.GetValueOrDefault(fingerprint) + 1, FramesToSettle)) == FramesToSettle;
-        CollectionsMarshal.SetCount(keptRows, sieve.Rows.Count);
         Span<ulong> rows = shown.In(sieve.Rows), kept = shown.In(keptRows);
         for (var (i, y) = (0, shown.Cells.Bottom); i < rows.Length; i++, y++)
         {
