@@ -3,7 +3,8 @@ using Vorniks.Benchmarks;
 // Every scene runs in a process of its own, so that its start and its memory are its own too.
 switch (args)
 {
-    case []: return Report.Print();
+    case []: return Report.Print(endurance: false);
+    case ["long"]: return Report.Print(endurance: true);
     case ["player"]: MaturePlayer.Save(); return 0;
     case ["empty", var frames]: EmptyWindow.Measure(int.Parse(frames)); return 0;
     case ["battle", var frames]: new Trial(new RealBattle(), int.Parse(frames)).Measure(); return 0;
@@ -17,7 +18,7 @@ switch (args)
     case ["save", var times]: Saving.Measure(int.Parse(times)); return 0;
     default:
         Console.Error.WriteLine("""
-            Without arguments everything is measured. One scene alone:
+            Without arguments: what takes two minutes to measure; "long" adds ten real minutes and a hurried day. One scene alone:
               empty|sprites|list|simulation FRAMES, save TIMES
               player (writes the saved game), and after it: battle FRAMES, minutes MINUTES, hours HOURS, screens
             """);

@@ -7,14 +7,14 @@ static class Report
 {
     const int Starts = 5;
 
-    public static int Print()
+    public static int Print(bool endurance)
     {
         Run("player");
         // In turns, so that a busy moment of the machine hits both.
         var starts = Enumerable.Range(0, Starts).Select(_ => (Empty: Run("empty", 0), Battle: Run("battle", 0))).ToArray();
         var (emptyStart, start) = (MedianStart(starts.Select(pair => pair.Empty)), MedianStart(starts.Select(pair => pair.Battle)));
         var (empty, sprites, battle, list) = (Run("empty", 180), Run("sprites", 300), Run("battle", 1800), Run("list", 300));
-        var (screens, minutes, day) = (Run("screens"), Run("minutes", 10), Run("hours", 24));
+        var screens = Run("screens");
         var simulation = Run("simulation", 3_000_000);
         var save = Run("save", 21);
 
@@ -32,13 +32,8 @@ static class Report
             Line("battle: frames above 16.7 ms, of 1,800", battle[Figure.Hitches], 0),
             Line("battle: the worst of the first 4 s, ms", battle[Figure.WorstEarlyFrame], 16.7),
             Line("battle: batches", battle[Figure.Batches]),
-            Line("10 minutes: calm frames with garbage, %", minutes[Figure.UntidyFrames], 0),
-            Line("10 minutes: garbage, bytes a second", minutes[Figure.Garbage]),
-            Line("10 minutes: collections", minutes[Figure.Collections], 0),
-            Line("10 minutes: all of them together, ms", minutes[Figure.Collecting]),
-            Line("10 minutes: memory at the end, MB", minutes[Figure.Memory], 200, empty[Figure.Memory]),
-            Line("a hurried day: growth, MB", day[Figure.Growth], 5),
-            Line("a hurried day: of that objects, MB", day[Figure.ObjectGrowth]),
+            Line("battle: calm frames with garbage, %", battle[Figure.UntidyFrames], 0),
+            Line("battle: memory, MB", battle[Figure.Memory], 200, empty[Figure.Memory]),
             Line("battle: processor, % of a core", battle[Figure.Busy], anchor: empty[Figure.Busy]),
             Line("every screen: the most memory, MB", screens[Figure.MostMemory], 260),
             Line("every screen: the worst frame, ms", screens[Figure.FirstOpening], 34),
@@ -53,8 +48,24 @@ static class Report
             Line("rich save: loading, ms", save[Figure.Load], 20),
             Line("simulation: game seconds a second", simulation[Figure.Speed], 2500, moreIsBetter: true),
             Line("simulation: garbage, bytes a frame", simulation[Figure.Garbage]),
+            .. endurance ? PrintEndurance(empty) : [],
         ];
         return met.All(isMet => isMet) ? 0 : 1;
+    }
+
+    static bool[] PrintEndurance(Dictionary<Figure, double> empty)
+    {
+        var (minutes, day) = (Run("minutes", 10), Run("hours", 24));
+        return
+        [
+            Line("10 minutes: calm frames with garbage, %", minutes[Figure.UntidyFrames], 0),
+            Line("10 minutes: garbage, bytes a second", minutes[Figure.Garbage]),
+            Line("10 minutes: collections", minutes[Figure.Collections], 0),
+            Line("10 minutes: all of them together, ms", minutes[Figure.Collecting]),
+            Line("10 minutes: memory at the end, MB", minutes[Figure.Memory], 200, empty[Figure.Memory]),
+            Line("a hurried day: growth, MB", day[Figure.Growth], 5),
+            Line("a hurried day: of that objects, MB", day[Figure.ObjectGrowth]),
+        ];
     }
 
     static double MedianStart(IEnumerable<Dictionary<Figure, double>> runs) =>
