@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>One track at a time, decoded while it plays and repeated without a gap. It waits while the game is minimised.</summary>
+/// <summary>One track at a time, read while it plays and repeated without a gap. It waits while the game is minimised.</summary>
 public sealed class MusicSource
 {
     readonly World world = World.Current;
@@ -26,7 +26,7 @@ public sealed class MusicSource
     {
         Stop();
         if (unplayable.Contains(path)) return;
-        if (Resources.FindFile(path + ".ogg") is not { } file)
+        if (Resources.FindFile(path + ".wav") is not { } file)
         {
             GiveUp(path, "There is no such file.");
             return;

@@ -5,12 +5,9 @@ sealed class MusicStream : IDisposable
 {
     const int Pieces = 6;
 
-    // Enough to be done with a track in some seconds, and little enough not to delay an effect.
-    const int PiecesDecodedAhead = 4;
-
     readonly uint source = OpenAl.NewSource();
     MusicFile? file;
-    OggLoop? loop;
+    MusicLoop? loop;
 
     public bool IsPlaying => file != null;
 
@@ -20,9 +17,8 @@ sealed class MusicStream : IDisposable
     {
         OpenAl.alSourceStop(source);
         DropHeard();
-        file = music;
-        loop?.Rewind();
-        if (music != null && music.FullPath != loop?.Path) Forget();
+        loop?.Dispose();
+        (file, loop) = (music, null);
     }
 
     public void Refill()
@@ -30,37 +26,28 @@ sealed class MusicStream : IDisposable
         if (file == null) return;
         try
         {
-            loop ??= new OggLoop(file.FullPath);
+            loop ??= new MusicLoop(file.FullPath);
             // Asked first: a source that ran dry would begin again with whatever heard pieces it still holds.
             var isStopped = Ask(OpenAl.SourceState) != OpenAl.Playing;
             DropHeard();
-            for (var queued = Ask(OpenAl.BuffersQueued); queued < Pieces; queued++) QueuePiece(loop);
+            for (var queued = Ask(OpenAl.BuffersQueued); queued < Pieces; queued++) QueuePiece(loop.NextPiece(), loop.Header);
             if (isStopped) OpenAl.alSourcePlay(source);
-            loop.DecodeAhead(PiecesDecodedAhead);
         }
-        catch (Exception fault)
+        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
         {
-            // The decoder answers a damaged file with exceptions of every kind.
             file.Failed(fault.Message);
             Change(null);
-            Forget();
         }
     }
 
     public void Dispose()
     {
         Change(null);
-        Forget();
         OpenAl.alDeleteSources(1, source);
     }
 
-    void Forget()
-    {
-        loop?.Dispose();
-        loop = null;
-    }
-
-    void QueuePiece(OggLoop from) => OpenAl.alSourceQueueBuffers(source, 1, OpenAl.NewBuffer(from.NextPiece(), from.Channels, from.Rate));
+    void QueuePiece(ReadOnlySpan<short> samples, WaveHeader header) =>
+        OpenAl.alSourceQueueBuffers(source, 1, OpenAl.NewBuffer(samples, header.Channels, header.Rate));
 
     void DropHeard()
     {

@@ -1,7 +1,7 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// What the player hears. Sounds are named by their path in the assets without extension: effects are .wav files, music is .ogg.
+/// What the player hears. Effects and music are .wav files, named by their path in the assets without extension.
 /// One that is missing or broken is named in the log once and stays silent. Nothing sounds while the game is minimised.
 /// </summary>
 public static class Sounds
@@ -14,7 +14,7 @@ public static class Sounds
 
     internal static ISoundDevice Output => Shared.Find<ISoundDevice>() ?? Shared.Set<ISoundDevice>(new SilentDevice());
 
-    public static bool Exists(string path) => Path.GetExtension(Resources.FindFile(path)) is ".wav" or ".ogg";
+    public static bool Exists(string path) => Resources.FindFile(path + ".wav") != null;
 
     public static void StopAll()
     {

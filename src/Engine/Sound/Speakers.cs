@@ -1,7 +1,7 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// The real sound device. A thread of its own opens it, decodes the music and makes every call to OpenAL; the game only leaves
+/// The real sound device. A thread of its own opens it, reads the music and makes every call to OpenAL; the game only leaves
 /// wishes. So neither a slow sound card holds up a frame, nor a slow frame the music.
 /// </summary>
 sealed class Speakers : ISoundDevice, IDisposable

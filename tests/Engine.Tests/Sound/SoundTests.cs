@@ -52,10 +52,32 @@ public sealed class SoundTests : IDisposable
         Assert.False(Sounds.Effects.Preload(name));
         Sounds.Effects.Play(name);
         Assert.Contains($"\"{name}\"", Assert.Single(game.TakeErrors()));
-        Sounds.Music.Play(name);
-        Sounds.Music.Play(name);
-        Assert.Contains($"\"{name}\"", Assert.Single(game.TakeErrors()));
-        Assert.False(Sounds.Effects.IsPlaying || Sounds.Music.IsPlaying);
+        Assert.False(Sounds.Effects.IsPlaying);
+        if (name != "missing") Assert.Throws<InvalidDataException>(() => new MusicLoop(assets.PathOf($"{name}.wav")));
+    }
+
+    [Fact]
+    public void MissingMusicIsNamedOnce()
+    {
+        using var game = assets.Start();
+        Sounds.Music.Play("missing");
+        Sounds.Music.Play("missing");
+        Assert.Contains("\"missing\"", Assert.Single(game.TakeErrors()));
+        Assert.False(Sounds.Music.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData("Music/leisure-game-music.wav", 6_272_000)]
+    [InlineData("Music/boss-music.wav", 4_032_000)]
+    public void ShippedMusicHasItsExactLengthAndPlaysWithoutGarbage(string track, int samples)
+    {
+        using var game = new Headless();
+        using var loop = new MusicLoop(Resources.FindFile(track)!);
+        Assert.Equal(samples * 2 * sizeof(short), loop.Header.Length);
+        loop.NextPiece();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var played = 0; played < 2 * samples;) played += loop.NextPiece().Length;
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
     [Fact]
@@ -80,7 +102,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void MusicRepeatsAtTheExactSample()
     {
-        using var loop = new OggLoop(assets.PathOf("tone.ogg"));
+        using var loop = new MusicLoop(assets.PathOf("tone.wav"));
         const int round = 2 * SoundAssets.ToneLength;
         List<short> samples = [];
         while (samples.Count < 3 * round) samples.AddRange(loop.NextPiece());
