@@ -5,7 +5,7 @@ enum Figure
 {
     FirstFrame, MedianFrame, SlowFrame, WorstFrame, Batches, Garbage, Collections, Memory, Busy, Minimised, Waking, FirstOpening, Opening,
     Speed, WorstEarlyFrame, Hitches, UntidyFrames, MostMemory, Growth, ObjectGrowth, Collecting,
-    FirstSave, Save, SaveSize, Load,
+    FirstSave, Save, SaveSize, SaveGarbage, Load,
 }
 
 static class Figures

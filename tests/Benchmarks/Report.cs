@@ -45,6 +45,7 @@ static class Report
             Line("rich save: size, kB", save[Figure.SaveSize]),
             Line("rich save: the first, with compiling, ms", save[Figure.FirstSave]),
             Line("rich save: saving, ms", save[Figure.Save], 2),
+            Line("rich save: garbage, kB", save[Figure.SaveGarbage], 10),
             Line("rich save: loading, ms", save[Figure.Load], 20),
             Line("simulation: game seconds a second", simulation[Figure.Speed], 2500, moreIsBetter: true),
             Line("simulation: garbage, bytes a frame", simulation[Figure.Garbage]),

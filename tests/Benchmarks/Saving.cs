@@ -14,23 +14,27 @@ static class Saving
         // The first save of a game comes 40 seconds after its start.
         game.Play(seconds: 2);
         Thread.Sleep(1000);
-        double[] costs = [.. Enumerable.Range(0, times).Select(_ => Save())];
-        Figure.FirstSave.Tell(costs[0]);
-        Figure.Save.Tell(costs.Order().ElementAt(times / 2));
+        var costs = Enumerable.Range(0, times).Select(_ => Save()).ToArray();
+        Figure.FirstSave.Tell(costs[0].Time);
+        Figure.Save.Tell(costs.Select(cost => cost.Time).Order().ElementAt(times / 2));
+        Figure.SaveGarbage.Tell(costs.Select(cost => cost.Garbage).Order().ElementAt(times / 2) / 1024.0);
         Figure.SaveSize.Tell(saves.GetSaveGameData()!.Length / 1024.0);
 
-        // Once, as a player loads.
+        // Once, as a player loads, and without a collection that the battle has earned.
+        GC.Collect();
         Figure.Load.Tell(Milliseconds(() =>
         {
             saves.LoadMultiplayerIdFromFile();
             saves.LoadGameState(false);
         }));
 
-        double Save()
+        (double Time, long Garbage) Save()
         {
             game.Play(seconds: 1);
+            var before = GC.GetTotalAllocatedBytes(precise: true);
+            var time = Milliseconds(() => saves.SaveToFile(false));
             saves.saveRoller.WaitForWriter();
-            return Milliseconds(() => saves.SaveToFile(false));
+            return (time, GC.GetTotalAllocatedBytes(precise: true) - before);
         }
     }
 

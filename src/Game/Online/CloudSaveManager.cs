@@ -12,7 +12,7 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
     public void Init() { }
     public void Login() { }
     public void Logout(bool updateLastLogout) { }
-    public void Save(byte[] data, bool ignoreTimer, bool overrideRemoteSave) { }
+    public void Save(ReadOnlySpan<byte> data, bool ignoreTimer, bool overrideRemoteSave) { }
     public void Fetch() { }
     public void OverrideLocalSave() { }
     public void OverrideRemoteSave() { }

@@ -72,7 +72,7 @@ partial class GameStateManager
         if (saveRoller.LoadOlder().Any(older => TryLoad(section, SavePacking.Unpack(older)))) return false;
 
         // A section that fails on its defaults too is a fault of ours, and the start must end before anything is saved.
-        section(new([], isLoading: true));
+        section(new([]));
         TryLoad(section, newest);
         return false;
     }
@@ -81,7 +81,7 @@ partial class GameStateManager
     {
         try
         {
-            section(new(from, isLoading: true));
+            section(new(from));
             return true;
         }
         catch (Exception fault)

@@ -1,11 +1,15 @@
+using System.Buffers;
+
 namespace Vorniks;
 
-// When and how the game is saved.
+// When and how the game is saved. All buffers serve again, so that saving never brings on a collection.
 partial class GameStateManager
 {
     static readonly TimeSpan Throttle = TimeSpan.FromSeconds(40);
 
-    readonly Dictionary<int, SaveMap> lastGoodSections = [];
+    readonly SaveFields draft = new();
+    readonly Dictionary<int, SaveWriter> lastGoodSections = [];
+    readonly ArrayBufferWriter<byte> packed = new(1 << 16);
 
     /// <summary>Of the last save, or the first request for one. Not a date: a clock that is set back must not stop the saving.</summary>
     TimeSpan? lastSaveUptime;
@@ -18,12 +22,11 @@ partial class GameStateManager
         if (!MaySave) return;
         lastSaveUptime = Clock.Uptime;
 
-        // The map shares nothing with the managers, so packing is left to the writer unless the cloud needs the bytes now.
-        var (map, key) = (SaveGameState(), ScrambleKey);
-        var data = new Lazy<byte[]>(() => Scramble(SavePacking.Pack(map), key));
+        var data = SaveGameState().Span;
+        Scramble(data, ScrambleKey);
         saveRoller.Save(data);
         if (Cheats.Instance.testRun) return;
-        if (CloudSaveManager.Instance is { Enabled: true } cloud) cloud.Save(data.Value, forceRemoteSave, overrideRemoteSave: false);
+        if (CloudSaveManager.Instance is { Enabled: true } cloud) cloud.Save(data, forceRemoteSave, overrideRemoteSave: false);
         AnalyticsManager.Instance.UpdatePlayerProperties();
     }
 
@@ -36,27 +39,30 @@ partial class GameStateManager
         if ((now - (lastSaveUptime ??= now)).Duration() >= Throttle) SaveToFile(false);
     }
 
-    /// <summary>Writes every section into a new map. One that fails keeps its last good values, and stops no other.</summary>
-    public SaveMap SaveGameState()
+    /// <summary>Writes every section. One that fails keeps its last good values, and stops no other.</summary>
+    /// <returns>The packed map, which lasts until the next save.</returns>
+    public Memory<byte> SaveGameState()
     {
-        var whole = new SaveMap { { VersionKey, Device.AppVersion } };
-        List<SaveMap> standIns = [];
         for (var i = 0; i < Sections.Length; i++)
         {
-            if (TrySave(Sections[i]) is { } values) whole.SetAll(lastGoodSections[i] = values);
-            else standIns.Add(lastGoodSections.GetValueOrDefault(i) ?? gameData ?? []);
+            if (TrySave(Sections[i]) is not { } entries) continue;
+            if (!lastGoodSections.TryGetValue(i, out var kept)) lastGoodSections[i] = kept = new();
+            kept.CopyFrom(entries);
         }
-        foreach (var values in standIns) whole.AddMissing(values);
-        return whole;
+        var whole = SavePacking.Pack(lastGoodSections.Values, packed);
+        if (lastGoodSections.Count == Sections.Length) return whole;
+
+        // A section has failed ever since the load, so its last good values are the loaded ones.
+        var map = SavePacking.Unpack(whole);
+        map.AddMissing(gameData ?? []);
+        return SavePacking.Pack(map);
     }
 
-    static SaveMap? TrySave(Action<SaveFields> section)
+    SaveWriter? TrySave(Action<SaveFields> section)
     {
         try
         {
-            SaveMap values = [];
-            section(new(values, isLoading: false));
-            return values;
+            return draft.Record(section, (save, keep) => keep(save));
         }
         catch (Exception fault)
         {

@@ -5,6 +5,7 @@ partial class GameStateManager
 {
     static readonly Action<SaveFields>[] Sections =
     [
+        KeepVersion,
         KeepMonsterDifficultyParameters,
         KeepSettings,
         KeepRatingData,

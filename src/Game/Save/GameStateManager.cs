@@ -20,7 +20,12 @@ public sealed partial class GameStateManager : Manager<GameStateManager>, IDispo
     static byte[] ScrambleKey => Convert.FromHexString(CommonUtils.Setting("saveKey"));
 
     /// <summary>Scrambles and unscrambles. This is part of the format and protects nothing; with another key no save can be read.</summary>
-    public static byte[] EncodeData(byte[] data) => Scramble(data, ScrambleKey);
+    public static byte[] EncodeData(byte[] data)
+    {
+        byte[] copy = [.. data];
+        Scramble(copy, ScrambleKey);
+        return copy;
+    }
 
     /// <summary>The newest valid file as it is stored.</summary>
     public byte[]? GetSaveGameData() => saveRoller.Load(decoded: false);
@@ -30,10 +35,8 @@ public sealed partial class GameStateManager : Manager<GameStateManager>, IDispo
 
     protected override void OnDropped() => Dispose();
 
-    static byte[] Scramble(byte[] data, byte[] key)
+    static void Scramble(Span<byte> data, byte[] key)
     {
-        var scrambled = new byte[data.Length];
-        for (var i = 0; i < data.Length; i++) scrambled[i] = (byte)(data[i] ^ key[i % key.Length]);
-        return scrambled;
+        for (var i = 0; i < data.Length; i++) data[i] ^= key[i % key.Length];
     }
 }

@@ -12,20 +12,40 @@ static class SaveRehearsal
     /// <summary>Touches no game, so any thread may do it.</summary>
     public static void Run()
     {
-        Type[] types = [typeof(GameStateManager), typeof(GemsInNormalPlay), typeof(SaveFields), typeof(SaveMap), typeof(GameSaveRoller)];
+        Type[] types =
+            [typeof(GameStateManager), typeof(GemsInNormalPlay), typeof(SaveFields), typeof(SaveWriter), typeof(GameSaveRoller)];
         foreach (var type in types) Compile(type);
 
         // What is generic is only compiled by using it.
-        SavePacking.Pack(SaveFields.Record("", static (record, _) =>
+        var entries = new SaveFields().Record("", static (record, _) =>
         {
-            DateTime never = default;
-            record.KeepIfSet("date", ref never);
-            record.KeepAll("amounts", new List<ProtectedDouble> { 0 });
+            Use(record, true);
+            Use(record, 1_000);
+            Use(record, 1L);
+            Use(record, 1f);
+            Use(record, 1.0);
+            Use(record, DateTime.MinValue);
+            Use<ProtectedInt>(record, 1);
+            Use<ProtectedLong>(record, 1);
+            Use<ProtectedDouble>(record, 1);
+            Use<BonusType>(record, default);
+            Use<ElementType>(record, default);
+            Use<Mission.State>(record, default);
+            Use<BlessingData.Type>(record, default);
+            Use<InventoryScrollViewSorter.SortMode>(record, default);
             record.KeepNumbered("numbered", new bool[8]);
             record.KeepCounts<EventBadge>("medals", "badge", new() { [0] = 0 });
             record.KeepCounts<string>("purchases", "id", new() { [""] = 0 });
-            record.Write("histories", new Dictionary<BonusType, int[]> { [0] = [0] });
-        }));
+        });
+        SavePacking.Pack([entries], new());
+    }
+
+    static void Use<T>(SaveFields record, T value)
+    {
+        record.Keep("field", ref value, value);
+        record.Need("property", record, value, (_, _) => { });
+        record.KeepAll("list", [value]);
+        record.BeginMap().Add(value, "as a key");
     }
 
     static void Compile(Type type)

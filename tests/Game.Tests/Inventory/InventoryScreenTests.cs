@@ -80,7 +80,7 @@ public sealed class InventoryScreenTests : CollectorTest
         Weapon(Fire).duplicates = 2;
         Press(Screen.weaponsButton);
         game.Step(2);
-        Assert.Equal(2, GameStateManager.Instance.SaveGameState()["skillPoints"].AsInt());
+        Assert.Equal(2, SavePacking.Unpack(GameStateManager.Instance.SaveGameState())["skillPoints"].AsInt());
         game.Play(seconds: 3);
 
         Assert.Equal((6, 2), (Weapon(Fire).currentLevel, (int)Inventory.skillPoints));

@@ -74,11 +74,11 @@ public sealed class KeepingProgressTests : SaveFolderTest
         SaveWithCredits(10);
         using var game = Start();
         var items = InventoryManager.Instance.allUpgradableObjectsArray;
-        var keys = Keys(savedBefore ? Saves.SaveGameState() : Saves.gameData!);
+        var keys = Keys(savedBefore ? SavePacking.Unpack(Saves.SaveGameState()) : Saves.gameData!);
 
         Credits = 20;
         items.Add(null!);
-        var saved = Saves.SaveGameState();
+        var saved = SavePacking.Unpack(Saves.SaveGameState());
         items.RemoveAt(items.Count - 1);
 
         Assert.NotEmpty(game.TakeErrors());
@@ -86,6 +86,22 @@ public sealed class KeepingProgressTests : SaveFolderTest
         Assert.Equal(20, saved["totalCredits"].AsDouble());
 
         static string?[] Keys(SaveMap map) => [.. map.Select(entry => entry.Key.AsString()).Order()];
+    }
+
+    [Fact]
+    public void ASteadySaveMakesNextToNoGarbage()
+    {
+        using var game = Start(A.RichPlayer());
+        Assert.InRange(Enumerable.Range(0, 3).Min(_ => Garbage()), 0, 6_000);
+
+        // The writer's thread is left to the benchmark: other tests run beside this one.
+        static long Garbage()
+        {
+            Saves.saveRoller.WaitForWriter();
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Saves.SaveToFile(false);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
     }
 
     [Fact]
@@ -165,7 +181,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     public void ADownloadedSaveTakesOverOnlyIfItIsOne()
     {
         using var game = Start(A.Player(credits: 5, level: 30));
-        var (downloaded, id) = (Stored(Saves.SaveGameState()), MultiplayerManager.Instance.userID);
+        var (downloaded, id) = (GameStateManager.EncodeData(Saves.SaveGameState().ToArray()), MultiplayerManager.Instance.userID);
         Credits = 6;
         game.Play(seconds: 5);
         Assert.Throws<InvalidDataException>(() => Saves.OverrideAndLoadGameData(downloaded[..^1]));

@@ -18,7 +18,7 @@ public abstract class SaveTest : IDisposable
         game.Dispose();
     }
 
-    protected static SaveMap Save() => SavePacking.Unpack(SavePacking.Pack(GameStateManager.Instance.SaveGameState()));
+    protected static SaveMap Save() => SavePacking.Unpack(GameStateManager.Instance.SaveGameState());
 
     /// <summary>Into a game of its own, in which nothing of the one before is left.</summary>
     protected void Load(SaveMap save, Action? before = null)

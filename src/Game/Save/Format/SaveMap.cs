@@ -29,11 +29,6 @@ public sealed class SaveMap() : IEnumerable<(SaveValue Key, SaveValue Value)>
     public bool TryGet(object key, out SaveValue value) => entries.TryGetValue(Plain(key), out value);
     public SaveValue Get(object key, object? defaultValue = null) => TryGet(key, out var value) ? value : SaveValue.From(defaultValue);
 
-    public void SetAll(SaveMap other)
-    {
-        foreach (var (key, value) in other.entries) entries[key] = value;
-    }
-
     public void AddMissing(SaveMap other)
     {
         foreach (var (key, value) in other.entries) entries.TryAdd(key, value);

@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Runtime.InteropServices;
 using System.Text;
 using MessagePack;
 
@@ -15,18 +16,27 @@ public static class SavePacking
 
     public static byte[] Pack(SaveMap map)
     {
-        var bytes = new ArrayBufferWriter<byte>(1 << 14);
-        var writer = new MessagePackWriter(bytes);
-        writer.WriteMapHeader(map.Count + 1);
-        WriteEntries(ref writer, map);
+        var entries = new SaveWriter();
+        foreach (var (key, value) in map) entries.Add(key.Plain, value.Plain);
+        return Pack([entries], new()).ToArray();
+    }
+
+    /// <summary>The entries of all parts as one map. It takes the place of what the buffer held.</summary>
+    internal static Memory<byte> Pack(IReadOnlyCollection<SaveWriter> parts, ArrayBufferWriter<byte> buffer)
+    {
+        buffer.ResetWrittenCount();
+        var writer = new MessagePackWriter(buffer);
+        writer.WriteMapHeader(parts.Sum(part => part.Count) + 1);
+        foreach (var part in parts) writer.WriteRaw(part.Entries);
         writer.Write(ChecksumKey);
         writer.WriteStringHeader(ChecksumDigits);
         writer.Flush();
-        return [.. bytes.WrittenSpan, .. Checksum(bytes.WrittenSpan)];
+        buffer.Write(Checksum(buffer.WrittenSpan));
+        return MemoryMarshal.AsMemory(buffer.WrittenMemory);
     }
 
     /// <exception cref="InvalidDataException">The bytes are anything but exactly one map.</exception>
-    public static SaveMap Unpack(byte[] data)
+    public static SaveMap Unpack(ReadOnlyMemory<byte> data)
     {
         try
         {
@@ -35,8 +45,8 @@ public static class SavePacking
 
             // A changed length can make another value swallow the key, so it is looked for in the bytes too.
             var isSealed = map.Has(ChecksumKey)
-                || data.Length > ChecksumDigits && data.AsSpan(..^(ChecksumDigits + 1)).EndsWith(Encoding.ASCII.GetBytes(ChecksumKey));
-            if (isSealed && !data.AsSpan().EndsWith(Checksum(data.AsSpan(..^ChecksumDigits))))
+                || data.Length > ChecksumDigits && data.Span[..^(ChecksumDigits + 1)].EndsWith(Encoding.ASCII.GetBytes(ChecksumKey));
+            if (isSealed && !data.Span.EndsWith(Checksum(data.Span[..^ChecksumDigits])))
                 throw new InvalidDataException("The checksum does not fit.");
             map.Remove(ChecksumKey);
             return map;
@@ -44,36 +54,6 @@ public static class SavePacking
         catch (Exception fault) when (fault is MessagePackSerializationException or EndOfStreamException or OverflowException)
         {
             throw new InvalidDataException(fault.Message, fault);
-        }
-    }
-
-    static void Write(ref MessagePackWriter writer, SaveValue value)
-    {
-        switch (value.Plain)
-        {
-            case null: writer.WriteNil(); break;
-            case bool flag: writer.Write(flag); break;
-            case long number: writer.Write(number); break;
-            case float number: writer.Write(number); break;
-            case double number: writer.Write(number); break;
-            case string text: writer.Write(text); break;
-            case SaveValue[] items:
-                writer.WriteArrayHeader(items.Length);
-                foreach (var item in items) Write(ref writer, item);
-                break;
-            case SaveMap map:
-                writer.WriteMapHeader(map.Count);
-                WriteEntries(ref writer, map);
-                break;
-        }
-    }
-
-    static void WriteEntries(ref MessagePackWriter writer, SaveMap map)
-    {
-        foreach (var (key, value) in map)
-        {
-            Write(ref writer, key);
-            Write(ref writer, value);
         }
     }
 

@@ -26,7 +26,7 @@ partial class GameStateManager
     {
         if (save.IsSaving)
         {
-            save.Write(key, arena.currentTournament is { } current ? SaveFields.Record(current, KeepTournament) : null);
+            save.Write(key, arena.currentTournament is { } current ? save.Record(current, KeepTournament) : null);
             return;
         }
         arena.currentTournament = null;
@@ -44,7 +44,7 @@ partial class GameStateManager
         record.Need("bucketIndex", ref tournament.bucketIndex);
         record.Need("startDate", ref tournament.startDate);
         record.Need("endDate", ref tournament.endDate);
-        record.Need("score", tournament.currentScore, score => tournament.currentScore = score);
+        record.Need("score", tournament, tournament.currentScore, (tournament, score) => tournament.currentScore = score);
         record.Need("status", ref tournament.status);
         record.Keep("baseMonsterDPS", ref tournament.baseMonsterDPS, 1);
         record.Keep("baseMonsterLife", ref tournament.baseMonsterLife, 1);

@@ -7,7 +7,7 @@ partial class GameStateManager
 
     static void KeepExpiredBundles(SaveFields save, string key, BundlesManager manager)
     {
-        save.Write(key, manager.bundles.Where(bundle => bundle.isExpired).Select(bundle => bundle.bundleId));
+        save.WriteAll(key, manager.bundles.Where(bundle => bundle.isExpired).Select(bundle => bundle.bundleId));
         if (save.IsSaving) return;
         SaveFields.Guard("Failed to load expired bundles data: ", () =>
         {
@@ -24,7 +24,7 @@ partial class GameStateManager
         if (save.IsSaving)
         {
             foreach (var (index, bundle) in manager.GetActiveBundles().Index())
-                save.Write(Key(index), SaveFields.Record(bundle, KeepBundle));
+                save.Write(Key(index), save.Record(bundle, KeepBundle));
             return;
         }
         foreach (var index in Enumerable.Range(0, manager.maxActiveBundles))
@@ -57,7 +57,7 @@ partial class GameStateManager
         record.Need(BundleIdKey, ref bundle.bundleId);
         KeepBundleUse(record, bundle);
         record.Need("localePrefix", ref bundle.localePrefix);
-        record.Need("duration", bundle.duration.TotalSeconds, seconds => bundle.duration = TimeSpan.FromSeconds(seconds));
+        record.Need("duration", bundle, bundle.duration.TotalSeconds, (bundle, seconds) => bundle.duration = TimeSpan.FromSeconds(seconds));
         var items = record.IsLoading ? bundle.items : bundle.SafeGetItems();
         for (var i = 0; i < items.Length; i++) KeepBundleItem(record, $"item_{i + 1}", $"nb_{i + 1}", ref items[i]);
         record.Need("priceCredits", ref bundle.priceCredits);
@@ -80,6 +80,6 @@ partial class GameStateManager
         if (reward.bonusType is BonusType.Object or BonusType.LegendaryObject or BonusType.Artefact or BonusType.ProfilePortrait)
             record.Need(amountKey, ref reward.inventoryItemId);
         else
-            record.Need(amountKey, reward.bonusNumber, amount => reward.bonusNumber = Math.Truncate(amount));
+            record.Need(amountKey, reward, reward.bonusNumber, (reward, amount) => reward.bonusNumber = Math.Truncate(amount));
     }
 }

@@ -67,7 +67,7 @@ partial class GameStateManager
         record.KeepAll(Chests, reward.guildChests);
 
         // Early saves hold only the first tier, which stands for one chest.
-        record.Need("tier", reward.GetRewardTier(), tier =>
+        record.Need("tier", reward, reward.GetRewardTier(), (reward, tier) =>
         {
             if (record.Has(Chests) || tier == -1) return;
             if (tier < 1 || tier > reward.guildChests.Count) throw new InvalidDataException($"There is no guild chest of tier {tier}.");

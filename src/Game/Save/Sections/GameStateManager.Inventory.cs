@@ -14,7 +14,7 @@ partial class GameStateManager
         KeepCurrentItems(save, "NormalMode", inventory.currentItemNormalMode);
         KeepCurrentItems(save, "ChallengeMode", inventory.currentItemChallengeMode);
         KeepItems(save, "inventoryStatus");
-        save.Write("nbDrops", inventory.GetNbDrops());
+        save.WriteAll("nbDrops", inventory.GetNbDrops());
         if (save.IsLoading) inventory.SetNbDrops([.. save.Find("nbDrops").AsList().Select(count => count.AsInt())]);
         save.KeepAll("maxUnlockedTiers", inventory.maxUnlockedTiers);
         KeepFuseSlots(save, inventory.gemsForFuse);
@@ -34,7 +34,8 @@ partial class GameStateManager
         foreach (var type in InventoryManager.EquipmentTypes)
         {
             var id = worn.GetValueOrDefault(type);
-            save.KeepIfSet($"current{type switch { ItemType.Weapon => "Weapon", ItemType.Armor => "Armor", _ => "Minion" }}{mode}", ref id);
+            var name = type switch { ItemType.Weapon => "currentWeapon", ItemType.Armor => "currentArmor", _ => "currentMinion" };
+            save.KeepIfSet(save.Key(name, mode), ref id);
             if (save.IsLoading) worn[type] = id;
         }
     }
@@ -44,7 +45,7 @@ partial class GameStateManager
         for (var slot = 0; slot < slots.Length; slot++)
         {
             var id = slots[slot]?.ItemId ?? "";
-            save.Keep($"fuseSlot{slot}", ref id, "");
+            save.Keep(save.Key("fuseSlot", slot), ref id, "");
             if (save.IsLoading) slots[slot] = FindGem(id);
         }
     }

@@ -7,7 +7,7 @@ partial class GameStateManager
 
     static void KeepItems(SaveFields save, string key)
     {
-        if (save.IsSaving) save.Write(key, ItemRecords(Inventory, new GemsInNormalPlay(Inventory)));
+        if (save.IsSaving) save.Write(key, ItemRecords(save, Inventory, new GemsInNormalPlay(Inventory)));
         foreach (var record in save.Records(key))
         {
             var type = InventoryManager.GetItemTypeFromString(record[ItemTypeKey].AsString());
@@ -23,18 +23,21 @@ partial class GameStateManager
         }
     }
 
-    static IEnumerable<SaveMap> ItemRecords(InventoryManager inventory, GemsInNormalPlay gems)
+    static SaveWriter ItemRecords(SaveFields save, InventoryManager inventory, GemsInNormalPlay gems)
     {
-        return
-        [
-            .. inventory.allUpgradableObjectsArray.Where(item => item.IsUnlocked).Select(Record),
-            .. inventory.artefacts.Where(artefact => artefact.IsUnlocked).Select(Record),
-            .. inventory.gems.Where(gem => gems.StackOf(gem) > 0).Select(Record),
-            SaveFields.Record(inventory, KeepSkillBranches),
-            .. inventory.abilities.Select(Record),
-        ];
+        var list = save.BeginList();
+        Add(inventory.allUpgradableObjectsArray.Where(item => item.IsUnlocked));
+        Add(inventory.artefacts.Where(artefact => artefact.IsUnlocked));
+        Add(inventory.gems.Where(gem => gems.StackOf(gem) > 0));
+        list.Add(save.Record(inventory, KeepSkillBranches));
+        Add(inventory.abilities);
+        return list;
 
-        SaveMap Record(InventoryObject item) => SaveFields.Record(item, (record, _) => KeepItem(record, item, gems));
+        void Add(IEnumerable<InventoryObject> items)
+        {
+            Action<SaveFields, InventoryObject> keep = (record, item) => KeepItem(record, item, gems);
+            foreach (var item in items) list.Add(save.Record(item, keep));
+        }
     }
 
     static void KeepSkillBranches(SaveFields record, InventoryManager inventory)
@@ -52,8 +55,8 @@ partial class GameStateManager
         switch (item)
         {
             case UpgradableObject equipment:
-                record.Need(Level, equipment.GetRealCurrentLevel(), level => equipment.currentLevel = level);
-                record.Need(Status, item.IsUnlocked, owned => item.IsUnlocked = owned);
+                record.Need(Level, equipment, equipment.GetRealCurrentLevel(), (equipment, level) => equipment.currentLevel = level);
+                record.Need(Status, item, item.IsUnlocked, (item, owned) => item.IsUnlocked = owned);
                 record.Keep(Duplicates, ref equipment.duplicates);
                 record.Keep("isLegendary", ref item.isLegendary);
                 KeepBlessing(record, equipment);
@@ -66,12 +69,12 @@ partial class GameStateManager
                 if (record.Read<bool>("current")) Inventory.SetCurrentObject(equipment);
                 break;
             case Artefact artefact:
-                record.Need(Level, artefact.currentLevel, level => artefact.currentLevel = level);
-                record.Need(Status, item.IsUnlocked, owned => item.IsUnlocked = owned);
+                record.Need(Level, artefact, artefact.currentLevel, (artefact, level) => artefact.currentLevel = level);
+                record.Need(Status, item, item.IsUnlocked, (item, owned) => item.IsUnlocked = owned);
                 record.Write(Duplicates, artefact.duplicates);
                 break;
             case Gem gem:
-                record.Need("stackSize", gems?.StackOf(gem) ?? 0, size => gem.stackSize = size);
+                record.Need("stackSize", gem, gems?.StackOf(gem) ?? 0, (gem, size) => gem.stackSize = size);
                 break;
             case Ability ability:
                 record.Need("currentStackSize", ref ability.currentStackSize);
@@ -96,7 +99,7 @@ partial class GameStateManager
     {
         if (record.IsSaving)
         {
-            if (GetGemSaveEntry(sockets) is { Count: > 0 } filled) record.Write(key, filled);
+            if (GetGemSaveEntry(record, sockets) is { Count: > 0 } filled) record.Write(key, filled);
             return;
         }
         if (!record.Find(key).IsMap) return;
@@ -108,9 +111,9 @@ partial class GameStateManager
         }
     }
 
-    static SaveMap GetGemSaveEntry(Gem?[] gemsToSave)
+    static SaveWriter GetGemSaveEntry(SaveFields record, Gem?[] gemsToSave)
     {
-        SaveMap entry = [];
+        var entry = record.BeginMap();
         for (var slot = 0; slot < gemsToSave.Length; slot++)
             if (gemsToSave[slot] is { } gem) entry.Add(slot, gem.ItemId);
         return entry;

@@ -5,6 +5,8 @@ partial class GameStateManager
 {
     static GameManager Game => GameManager.Instance;
 
+    static void KeepVersion(SaveFields save) => save.Write(VersionKey, Device.AppVersion);
+
     static void KeepMonsterDifficultyParameters(SaveFields save)
     {
         // The first saves hold this factor under the short key; all later ones have a marker there.
@@ -22,14 +24,14 @@ partial class GameStateManager
     static void KeepSettings(SaveFields save)
     {
         const int NormalVolume = 2;
-        var (game, reminders, cloud) = (Game, NotificationsManager.Instance, CloudSaveManager.Instance);
+        var (reminders, cloud) = (NotificationsManager.Instance, CloudSaveManager.Instance);
 
         // First, so that all texts made from here on are in the player's language.
         save.Keep("language", Locale.GetCurrentLocale(), Locale.SetLocale);
-        save.Keep("soundVolume", ref game.soundVolume, NormalVolume);
-        save.Keep("musicVolume", game.musicVolume != 0, on => game.musicVolume = on ? NormalVolume : 0, true);
-        save.Keep("autoContinue", ref game.autoContinue);
-        save.Keep("batterySaveMode", game.batterySaveMode, on => game.batterySaveMode = on);
+        save.Keep("soundVolume", ref Game.soundVolume, NormalVolume);
+        save.Keep("musicVolume", Game.musicVolume != 0, on => Game.musicVolume = on ? NormalVolume : 0, true);
+        save.Keep("autoContinue", ref Game.autoContinue);
+        save.Keep("batterySaveMode", Game.batterySaveMode, on => Game.batterySaveMode = on);
         save.Keep("notificationsEnabled", reminders.ApplicationNotificationsEnabled,
             on => reminders.ApplicationNotificationsEnabled = on, true);
         save.Keep("cloudSaveEnabled", cloud.Enabled, on => cloud.Enabled = on);
@@ -57,35 +59,33 @@ partial class GameStateManager
 
     static void KeepPlayerProgress(SaveFields save)
     {
-        var game = Game;
-        save.Keep("evolutionStage", ref game.evolutionStage, 1);
-        save.Keep("stageResetCount", ref game.stageResetCount);
-        save.Keep("bountyLevel", game.BountyLevel, level => game.BountyLevel = level == 0 && Cheats.Instance.skipTutorial ? 1 : level);
-        save.Keep("maxBountyLevelReached", game.maxBountyLevelReached, level => game.maxBountyLevelReached = level);
-        save.Keep("nickname", game.nickname, name => game.nickname = BadWordFilter.ReplaceAll(name), "");
-        save.Keep("avatarId", ref game.avatarId, "Generic Armor 1");
-        save.Keep("monsterIndexSinglePlayer", ref game.monsterIndexSinglePlayer);
-        save.Keep("monsterIndexSpecialEvent", ref game.monsterIndexSpecialEvent);
-        save.Keep("monsterIndexTournament", ref game.monsterIndexTournament);
-        save.Keep("nbRegularBountiesShown", ref game.nbRegularBountiesShown);
-        save.Keep("lastElementBounty", ref game.lastElementBounty);
-        save.Keep("singlePlayerBountyInProgress", ref game.singlePlayerBountyInProgress, "");
-        save.Keep("abilitiesResetCompensationShown", ref game.abilitiesResetCompensationShown);
-        if (save.IsLoading) game.bossReached = false;
+        save.Keep("evolutionStage", ref Game.evolutionStage, 1);
+        save.Keep("stageResetCount", ref Game.stageResetCount);
+        save.Keep("bountyLevel", Game.BountyLevel, level => Game.BountyLevel = level == 0 && Cheats.Instance.skipTutorial ? 1 : level);
+        save.Keep("maxBountyLevelReached", Game.maxBountyLevelReached, level => Game.maxBountyLevelReached = level);
+        save.Keep("nickname", Game.nickname, name => Game.nickname = BadWordFilter.ReplaceAll(name), "");
+        save.Keep("avatarId", ref Game.avatarId, "Generic Armor 1");
+        save.Keep("monsterIndexSinglePlayer", ref Game.monsterIndexSinglePlayer);
+        save.Keep("monsterIndexSpecialEvent", ref Game.monsterIndexSpecialEvent);
+        save.Keep("monsterIndexTournament", ref Game.monsterIndexTournament);
+        save.Keep("nbRegularBountiesShown", ref Game.nbRegularBountiesShown);
+        save.Keep("lastElementBounty", ref Game.lastElementBounty);
+        save.Keep("singlePlayerBountyInProgress", ref Game.singlePlayerBountyInProgress, "");
+        save.Keep("abilitiesResetCompensationShown", ref Game.abilitiesResetCompensationShown);
+        if (save.IsLoading) Game.bossReached = false;
     }
 
     static void KeepTutorialStatus(SaveFields save) => save.KeepDictionary("tutorialStatus", TutorialManager.Instance.tutorialStatus);
 
     static void KeepAnalyticsData(SaveFields save)
     {
-        var game = Game;
-        save.Keep("stageTaps", game.StageTaps, taps => game.StageTaps = taps);
-        save.Keep("minionsKilled", game.MinionsKilled, kills => game.MinionsKilled = kills);
-        save.Keep("stageTime", game.StageTime, seconds => game.StageTime = seconds);
-        save.Keep("livesLostCount", game.LivesLostCount, lives => game.LivesLostCount = lives);
-        save.Keep("creditsDroppedSinglePlayer", game.CreditsDroppedSinglePlayer, credits => game.CreditsDroppedSinglePlayer = credits);
-        save.KeepDictionary("abilitiesUsed", game.AbilitiesUsed);
-        save.Keep("creditsDroppedMultiPlayer", game.CreditsDroppedMultiPlayer, credits => game.CreditsDroppedMultiPlayer = credits);
+        save.Keep("stageTaps", Game.StageTaps, taps => Game.StageTaps = taps);
+        save.Keep("minionsKilled", Game.MinionsKilled, kills => Game.MinionsKilled = kills);
+        save.Keep("stageTime", Game.StageTime, seconds => Game.StageTime = seconds);
+        save.Keep("livesLostCount", Game.LivesLostCount, lives => Game.LivesLostCount = lives);
+        save.Keep("creditsDroppedSinglePlayer", Game.CreditsDroppedSinglePlayer, credits => Game.CreditsDroppedSinglePlayer = credits);
+        save.KeepDictionary("abilitiesUsed", Game.AbilitiesUsed);
+        save.Keep("creditsDroppedMultiPlayer", Game.CreditsDroppedMultiPlayer, credits => Game.CreditsDroppedMultiPlayer = credits);
     }
 
     static void KeepTPSData(SaveFields save)

@@ -59,7 +59,9 @@ partial class GameStateManager
     {
         if (save.IsSaving)
         {
-            save.Write(key, tables.ToDictionary(table => table.Key, table => table.Value.dropHistory));
+            var histories = save.BeginMap();
+            foreach (var (name, table) in tables) histories.Add(name, DropHistory(histories.BeginMap(), table));
+            save.Write(key, histories);
             return;
         }
         foreach (var (name, history) in save.Find(key).AsMap())
@@ -69,6 +71,17 @@ partial class GameStateManager
                 if (table.dropHistory.TryGetValue((BonusType)kind.AsInt(), out var cycle) && counters.AsList() is [var drops, var rolls])
                     (cycle[0], cycle[1]) = (drops.AsInt(), rolls.AsInt());
         }
+    }
+
+    static SaveWriter DropHistory(SaveWriter history, DropItem table)
+    {
+        foreach (var (kind, cycle) in table.dropHistory)
+        {
+            var counters = history.BeginList();
+            foreach (var counter in cycle) counters.Add(counter);
+            history.Add(kind, counters);
+        }
+        return history;
     }
 
     static void KeepTimedBonuses(SaveFields save, string key, BonusManager bonuses)

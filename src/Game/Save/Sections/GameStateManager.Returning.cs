@@ -16,10 +16,13 @@ partial class GameStateManager
     {
         const string Missions = "missions", Id = "missionId", Level = "level", Reward = "reward", State = "state";
         var manager = MissionManager.Instance;
-        save.Write(Missions, manager.missions.Select(mission => new SaveMap
+        save.WriteRecords(Missions, manager.missions, (record, mission) =>
         {
-            { Id, mission.missionId }, { Level, mission.unlockLevel }, { Reward, mission.rewardStr }, { State, mission.state },
-        }));
+            record.Write(Id, mission.missionId);
+            record.Write(Level, mission.unlockLevel);
+            record.Write(Reward, mission.rewardStr);
+            record.Write(State, mission.state);
+        });
         if (save.IsSaving) return;
 
         manager.ResetMissions();

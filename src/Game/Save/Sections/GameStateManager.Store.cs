@@ -31,10 +31,12 @@ partial class GameStateManager
             return;
         }
         if (count == 0) return;
-        save.Write(Offers, Enumerable.Range(0, count).Select(specials.GetOffer).Select(offer => new SaveMap
+        save.WriteRecords(Offers, Enumerable.Range(0, count).Select(specials.GetOffer), (record, offer) =>
         {
-            { Kind, offer.bonusType }, { Item, offer.inventoryItemId }, { Collected, offer.isCollected },
-        }));
+            record.Write(Kind, offer.bonusType);
+            record.Write(Item, offer.inventoryItemId);
+            record.Write(Collected, offer.isCollected);
+        });
         foreach (var (slot, offer) in save.Records(Offers).Index())
             specials.LoadOffer(slot, offer[Kind].AsEnum<BonusType>(), offer[Item].AsString(), offer[Collected].AsBool());
     }
@@ -43,9 +45,9 @@ partial class GameStateManager
     {
         foreach (var offer in store.specialOffers.Values)
         {
-            save.Keep(offer.storeProductId + "purchased", ref offer.purchased);
-            save.Keep(offer.storeProductId + "promptShown", ref offer.promptShown);
-            save.Keep(offer.storeProductId + "activationDate", ref offer.activationDate);
+            save.Keep(save.Key(offer.storeProductId, "purchased"), ref offer.purchased);
+            save.Keep(save.Key(offer.storeProductId, "promptShown"), ref offer.promptShown);
+            save.Keep(save.Key(offer.storeProductId, "activationDate"), ref offer.activationDate);
         }
     }
 }

@@ -6,27 +6,26 @@ namespace Vorniks;
 /// </summary>
 sealed class GemsInNormalPlay
 {
-    readonly Dictionary<Gem, int> stacks;
+    readonly Dictionary<Gem, int> changedStacks = [];
     readonly Dictionary<UpgradableObject, Gem?[]> sockets = [];
 
     public GemsInNormalPlay(InventoryManager inventory)
     {
-        stacks = inventory.gems.ToDictionary(gem => gem, gem => gem.stackSize.Get());
         if (!ChallengeManager.Instance.challengeModeOn) return;
         var owned = inventory.allUpgradableObjectsArray.FindAll(item => item.IsUnlocked);
-        foreach (var gem in owned.SelectMany(item => item.gems).OfType<Gem>()) stacks[gem]++;
+        foreach (var gem in owned.SelectMany(item => item.gems).OfType<Gem>()) changedStacks[gem] = StackOf(gem) + 1;
         foreach (var item in owned) sockets[item] = Array.ConvertAll(item.gemsNormalMode, TakeFromStack);
     }
 
-    public int StackOf(Gem gem) => stacks[gem];
+    public int StackOf(Gem gem) => changedStacks.GetValueOrDefault(gem, gem.stackSize.Get());
 
     public Gem?[] SocketsOf(UpgradableObject item) => sockets.GetValueOrDefault(item) ?? item.gems;
 
     // A socket may remember a gem that was fused away meanwhile; loading must not make a new one of that.
     Gem? TakeFromStack(Gem? gem)
     {
-        if (gem == null || stacks[gem] <= 0) return null;
-        stacks[gem]--;
+        if (gem == null || StackOf(gem) <= 0) return null;
+        changedStacks[gem] = StackOf(gem) - 1;
         return gem;
     }
 }

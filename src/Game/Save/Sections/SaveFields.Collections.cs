@@ -3,10 +3,14 @@ namespace Vorniks;
 // Lists, dictionaries and records.
 partial class SaveFields
 {
+    SaveFields NextRecord => field ??= new();
+
+    SaveWriter Writer => writer ?? throw new InvalidOperationException("Nothing is written while loading.");
+
     /// <summary>As one list. The length is the game's own: what a shorter list lacks stays as it is.</summary>
     public void KeepAll<T>(string key, IList<T> values)
     {
-        Write(key, values);
+        WriteAll(key, values);
         if (IsSaving) return;
         var saved = Find(key).AsList();
         if (saved.Count > values.Count) throw new InvalidDataException($"\"{key}\" has more than {values.Count} entries.");
@@ -16,13 +20,18 @@ partial class SaveFields
     /// <summary>A key for each, counted from 1.</summary>
     public void KeepNumbered<T>(string keyPrefix, T[] values, T fallback = default!)
     {
-        for (var i = 0; i < values.Length; i++) Keep($"{keyPrefix}{i + 1}", ref values[i], fallback);
+        for (var i = 0; i < values.Length; i++) Keep(Key(keyPrefix, i + 1), ref values[i], fallback);
     }
 
     public void KeepDictionary<T>(string key, Dictionary<string, T> values)
     {
-        Write(key, values);
-        if (IsSaving) return;
+        if (IsSaving)
+        {
+            var entries = BeginMap();
+            foreach (var (name, value) in values) entries.Add(name, value);
+            Write(key, entries);
+            return;
+        }
         values.Clear();
         foreach (var (name, value) in Find(key).AsMap()) values[name.AsString() ?? ""] = Convert<T>(value)!;
     }
@@ -31,7 +40,11 @@ partial class SaveFields
     public void KeepCounts<T>(string key, string nameKey, Dictionary<T, int> counts) where T : notnull
     {
         const string Count = "count";
-        Write(key, counts.Select(pair => new SaveMap { { nameKey, pair.Key }, { Count, pair.Value } }));
+        WriteRecords(key, counts, (record, pair) =>
+        {
+            record.Write(nameKey, pair.Key);
+            record.Write(Count, pair.Value);
+        });
         if (IsSaving) return;
         counts.Clear();
         foreach (var record in Records(key)) counts[Convert<T>(record[nameKey])!] = record[Count].AsInt();
@@ -51,21 +64,42 @@ partial class SaveFields
         }
     }
 
+    /// <summary>As one list. Does nothing while loading.</summary>
+    public void WriteAll<T>(string key, IEnumerable<T> values)
+    {
+        if (IsLoading) return;
+        var list = BeginList();
+        foreach (var value in values) list.Add(value);
+        Write(key, list);
+    }
+
     /// <summary>Does nothing while loading.</summary>
-    public void WriteRecords<T>(string key, IEnumerable<T> items, Action<SaveFields, T> keep) =>
-        Write(key, items.Select(item => Record(item, keep)));
+    public void WriteRecords<T>(string key, IEnumerable<T> items, Action<SaveFields, T> keep)
+    {
+        if (IsLoading) return;
+        var list = BeginList();
+        foreach (var item in items) list.Add(Record(item, keep));
+        Write(key, list);
+    }
 
     /// <summary>The records of a list, to be read; none while saving.</summary>
     public IEnumerable<SaveFields> Records(string key) =>
-        IsLoading ? Find(key).AsList().Select(record => new SaveFields(record.AsMap(), isLoading: true)) : [];
+        IsLoading ? Find(key).AsList().Select(record => new SaveFields(record.AsMap())) : [];
 
     /// <summary>One record, to be read; null when there is none, and while saving.</summary>
-    public SaveFields? FindRecord(string key) => IsLoading && !Find(key).IsNil ? new(Find(key).AsMap(), isLoading: true) : null;
+    public SaveFields? FindRecord(string key) => IsLoading && !Find(key).IsNil ? new(Find(key).AsMap()) : null;
 
-    public static SaveMap Record<T>(T item, Action<SaveFields, T> keep)
+    /// <summary>While saving: a value to be written at once, because the next record takes its place.</summary>
+    public SaveWriter Record<T>(T item, Action<SaveFields, T> keep)
     {
-        SaveMap record = [];
-        keep(new(record, isLoading: false), item);
-        return record;
+        var entries = NextRecord.Writer.Restart();
+        keep(NextRecord, item);
+        return entries;
     }
+
+    /// <inheritdoc cref="SaveWriter.BeginMap"/>
+    public SaveWriter BeginMap() => Writer.BeginMap();
+
+    /// <inheritdoc cref="SaveWriter.BeginMap"/>
+    public SaveWriter BeginList() => Writer.BeginList();
 }

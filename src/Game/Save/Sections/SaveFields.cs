@@ -4,55 +4,75 @@ namespace Vorniks;
 /// A save map, or a record inside one, while it is written or read. A section names each key once, with its field, and the same
 /// lines serve both ways: <c>save.Keep("evolutionStage", ref game.evolutionStage, 1)</c>.
 /// </summary>
-sealed partial class SaveFields(SaveMap map, bool isLoading)
+/// <remarks>
+/// Saving is to make no garbage, so a setter reaches its object through a static member or its owner parameter, not through a local.
+/// </remarks>
+sealed partial class SaveFields
 {
     const string DatePrefix = "date_object_";
 
-    public bool IsLoading => isLoading;
-    public bool IsSaving => !isLoading;
+    /// <summary>Empty while saving.</summary>
+    readonly SaveMap map;
+
+    readonly SaveWriter? writer;
+
+    /// <summary>For saving, again and again.</summary>
+    public SaveFields() => (map, writer) = ([], new());
+
+    /// <summary>For loading.</summary>
+    public SaveFields(SaveMap saved) => map = saved;
+
+    public bool IsLoading => writer == null;
+    public bool IsSaving => writer != null;
+
+    Dictionary<(string, string), string> JoinedKeys => field ??= [];
+
+    /// <summary>The two as one text, which is not made anew for every save.</summary>
+    public string Key(string start, string end) =>
+        JoinedKeys.TryGetValue((start, end), out var key) ? key : JoinedKeys[(start, end)] = start + end;
+
+    /// <inheritdoc cref="Key(string, string)"/>
+    public string Key(string start, int number) => Key(start, number.ToString());
 
     /// <param name="fallback">What a save without this key gives.</param>
     public void Keep<T>(string key, ref T field, T fallback = default!)
     {
-        if (isLoading) field = Read(key, fallback);
-        else map.Add(key, field);
+        if (IsLoading) field = Read(key, fallback);
+        else Write(key, field);
     }
 
     /// <summary>For a property: saving never calls its setter.</summary>
     public void Keep<T>(string key, T value, Action<T> set, T fallback = default!)
     {
-        if (isLoading) set(Read(key, fallback));
-        else map.Add(key, value);
+        if (IsLoading) set(Read(key, fallback));
+        else Write(key, value);
     }
 
     /// <summary>A save without this key is damaged.</summary>
     public void Need<T>(string key, ref T field)
     {
-        if (isLoading) field = Convert<T>(map[key]) ?? field;
-        else map.Add(key, field);
+        if (IsLoading) field = Convert<T>(map[key]) ?? field;
+        else Write(key, field);
     }
 
     /// <inheritdoc cref="Need{T}(string, ref T)"/>
-    public void Need<T>(string key, T value, Action<T> set)
+    public void Need<TOwner, T>(string key, TOwner owner, T value, Action<TOwner, T> set)
     {
         Need(key, ref value);
-        if (isLoading) set(value);
+        if (IsLoading) set(owner, value);
     }
 
     /// <summary>Null and 0 are not written.</summary>
     public void KeepIfSet<T>(string key, ref T field)
     {
-        if (isLoading || !EqualityComparer<T>.Default.Equals(field, default)) Keep<T>(key, ref field!);
+        if (IsLoading || !EqualityComparer<T>.Default.Equals(field, default)) Keep<T>(key, ref field!);
     }
 
     /// <summary>Some dates stand under a longer key. Reading finds either.</summary>
-    public void KeepDateObject(string key, ref DateTime date) => Keep(isLoading ? key : DatePrefix + key, ref date);
+    public void KeepDateObject(string key, ref DateTime date) => Keep(IsLoading ? key : Key(DatePrefix, key), ref date);
 
     /// <summary>For what is not read back into the same place. Does nothing while loading.</summary>
-    public void Write(string key, object? value)
-    {
-        if (IsSaving) map.Add(key, value);
-    }
+    public void Write<T>(string key, T value) => writer?.Add(key, value);
 
     public bool Has(string key) => map.Has(key);
 

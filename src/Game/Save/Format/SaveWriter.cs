@@ -1,0 +1,99 @@
+using System.Buffers;
+using System.Runtime.CompilerServices;
+using MessagePack;
+
+namespace Vorniks;
+
+/// <summary>
+/// The entries of one map or list as MessagePack, in a buffer that is filled again and again. What is nested is finished in a writer of
+/// its own and then added as one value, so a fault never leaves half an entry.
+/// </summary>
+sealed class SaveWriter
+{
+    readonly ArrayBufferWriter<byte> bytes = new();
+    bool isList;
+
+    public int Count { get; private set; }
+
+    /// <summary>Without the header that counts them.</summary>
+    public ReadOnlySpan<byte> Entries => bytes.WrittenSpan;
+
+    SaveWriter Nested => field ??= new();
+
+    /// <summary>An empty map to fill and add here. It lasts until the next map or list is begun.</summary>
+    public SaveWriter BeginMap() => Nested.Restart(asList: false);
+
+    /// <inheritdoc cref="BeginMap"/>
+    public SaveWriter BeginList() => Nested.Restart(asList: true);
+
+    public SaveWriter Restart(bool asList = false)
+    {
+        bytes.ResetWrittenCount();
+        (Count, isList) = (0, asList);
+        return this;
+    }
+
+    public void CopyFrom(SaveWriter other)
+    {
+        Restart(other.isList).bytes.Write(other.Entries);
+        Count = other.Count;
+    }
+
+    /// <summary>To a list.</summary>
+    public void Add<T>(T value)
+    {
+        var writer = new MessagePackWriter(bytes);
+        Write(ref writer, value);
+        writer.Flush();
+        Count++;
+    }
+
+    /// <summary>To a map.</summary>
+    public void Add<TKey, T>(TKey key, T value)
+    {
+        var writer = new MessagePackWriter(bytes);
+        Write(ref writer, key);
+        Write(ref writer, value);
+        writer.Flush();
+        Count++;
+    }
+
+    // Code that was compiled ahead boxes the value for each case; only the optimising compiler picks the one case of its type.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Write<T>(ref MessagePackWriter writer, T value)
+    {
+        switch (value)
+        {
+            case null: writer.WriteNil(); break;
+            case string text: writer.Write(text); break;
+            case bool flag: writer.Write(flag); break;
+            case int number: writer.Write(number); break;
+            case long number: writer.Write(number); break;
+            case float number: writer.Write(number); break;
+            case double number: writer.Write(number); break;
+            case ProtectedInt number: writer.Write(number.Get()); break;
+            case ProtectedLong number: writer.Write(number.Get()); break;
+            case ProtectedDouble number: writer.Write(number.Get()); break;
+            case DateTime date: writer.Write(GameStateManager.ConvertDateToNumber(date)); break;
+            case Enum: writer.Write(Unsafe.BitCast<T, int>(value)); break;
+            case SaveWriter nested:
+                if (nested.isList) writer.WriteArrayHeader(nested.Count);
+                else writer.WriteMapHeader(nested.Count);
+                writer.WriteRaw(nested.Entries);
+                break;
+            case SaveValue[] items:
+                writer.WriteArrayHeader(items.Length);
+                foreach (var item in items) Write(ref writer, item.Plain);
+                break;
+            case SaveMap map:
+                writer.WriteMapHeader(map.Count);
+                foreach (var (key, entry) in map)
+                {
+                    Write(ref writer, key.Plain);
+                    Write(ref writer, entry.Plain);
+                }
+                break;
+            default: throw new ArgumentException($"A {typeof(T).Name} cannot be saved.", nameof(value));
+        }
+    }
+}
