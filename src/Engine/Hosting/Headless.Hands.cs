@@ -3,6 +3,8 @@ namespace Vorniks.Engine;
 // "Tap what you see": things are found as a player finds them, and reached through the same queue as the mouse.
 partial class Headless
 {
+    DrawList? drawList;
+
     /// <summary>Every text that shows, from back to front.</summary>
     public IEnumerable<Label> Labels => World.Root.FindAll<Label>().Where(label => label.ShownText != "" && IsInView(label));
 
@@ -58,7 +60,10 @@ partial class Headless
     }
 
     /// <summary>Draws the world without a device, so that faults in drawing show in the log.</summary>
-    public void Draw() => World.Draw(new DrawList());
+    public void Draw() => World.Draw(drawList ??= new());
+
+    /// <summary>Until those that the last picture has ordered are painted: a game without a window outruns the painter.</summary>
+    public void AwaitLetters() => World.Shelf.Find<GlyphPictures>()?.WarmUp.Painting.Wait();
 
     SceneObject? FindTappable(string what)
     {

@@ -6,15 +6,18 @@ sealed class Mover
     /// <summary>Sixtieths do not add up exactly; without the slack a movement could take one step too many.</summary>
     public const double Slack = 1e-5;
 
-    readonly Stack<TweenRun> spare = [];
-    readonly List<ClipPlayer> players = [];
+    /// <summary>More than a fight has at once.</summary>
+    const int Prepared = 64;
+
+    readonly Stack<TweenRun> spare = new(Enumerable.Range(0, Prepared).Select(_ => new TweenRun()));
+    readonly List<ClipPlayer> players = new(Prepared);
 
     public Mover() => World.Current.Moving += Move;
 
     public static Mover Instance => Shared.Made<Mover>();
 
     /// <summary>Those that have ended stay until the next step.</summary>
-    public List<TweenRun> Runs { get; } = [];
+    public List<TweenRun> Runs { get; } = new(Prepared);
 
     public Tween Start(SceneObject target, in TweenPlan plan)
     {

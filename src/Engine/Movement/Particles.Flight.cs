@@ -21,6 +21,7 @@ partial class Particles
 
     protected override void OnDraw(DrawList list)
     {
+        if (particles == null) return;
         for (var i = 0; i < particles.Count; i++)
         {
             if (particles[i].Sprite is not { } sprite) continue;
@@ -32,7 +33,7 @@ partial class Particles
     /// <summary>Where a particle puts a picture of width 1 in the emitter's coordinates, and in which colour.</summary>
     internal (Matrix3x2 Frame, Colour Tint) Look(int index)
     {
-        var particle = particles[index];
+        var particle = particles![index];
         var (age, unit) = (particle.Age, Parent is Widget ? 1 : 1 / Camera.PixelsPerUnit);
         var share = age / particle.Life;
         var (way, velocity) = Fly(particle.Velocity, age);

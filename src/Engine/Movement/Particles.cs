@@ -6,7 +6,7 @@ namespace Vorniks.Engine;
 /// </summary>
 public sealed partial class Particles(params Sprite?[] sprites) : SceneObject
 {
-    readonly List<Particle> particles = [];
+    List<Particle>? particles;
     double startedAt;
     double owed;
     double burstUntil;
@@ -48,28 +48,32 @@ public sealed partial class Particles(params Sprite?[] sprites) : SceneObject
     /// <summary>They stay where they were born when the object moves on, as a trail does.</summary>
     public bool Trails { get; set; }
 
-    public int Count => particles.Count;
+    public int Count => particles?.Count ?? 0;
 
     protected override bool IsForShow => true;
+
+    static ParticleLists Lists => Shared.Made<ParticleLists>();
 
     /// <summary>Does nothing while it is hidden.</summary>
     public void Burst(int count)
     {
         if (!IsRunning || World.Current.IsUnseen) return;
-        for (var left = Math.Min(count, Limit - particles.Count); left > 0; left--) particles.Add(Bear());
+        for (var left = Math.Min(count, Limit - Count); left > 0; left--) (particles ??= Lists.Lend()).Add(Bear());
     }
 
     /// <summary>Starts over, as if it had just been shown; the particles that live go on.</summary>
     public void Play() => (startedAt, owed, burstUntil) = (Time.Now, 0, float.NegativeInfinity);
 
+    protected override void OnCreated() => _ = Lists;
     protected override void OnEnabled() => Play();
 
-    protected override void OnDisabled() => particles.Clear();
+    protected override void OnDisabled() => GiveListBack();
 
     protected override void OnLateFrame(float seconds)
     {
         if (seconds <= 0) return;
-        if (particles.Count > 0) particles.RemoveAll(static particle => particle.Age + Mover.Slack >= particle.Life);
+        particles?.RemoveAll(static particle => particle.Age + Mover.Slack >= particle.Life);
+        if (Count == 0) GiveListBack();
         var age = Time.Now - startedAt + Mover.Slack;
         foreach (var (time, count) in Bursts)
             if (time > burstUntil && time <= age) Burst(count);
@@ -79,6 +83,12 @@ public sealed partial class Particles(params Sprite?[] sprites) : SceneObject
         var due = (int)(owed + .01);
         owed -= due;
         Burst(due);
+    }
+
+    void GiveListBack()
+    {
+        if (particles != null) Lists.TakeBack(particles);
+        particles = null;
     }
 
     Particle Bear()

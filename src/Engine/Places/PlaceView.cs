@@ -6,6 +6,9 @@ namespace Vorniks.Engine;
 /// </summary>
 public class PlaceView : Widget
 {
+    (string? Path, Vector2 Size, PlaceLayerView[] Layers) prepared = (null, default, []);
+    PlaceLayerView[] layers = [];
+
     /// <summary>Holds the layers, in the drawing's units with y up and the origin in its middle. Guests may join them.</summary>
     public SceneObject Stage { get; }
 
@@ -24,8 +27,8 @@ public class PlaceView : Widget
         set
         {
             if (field == value) return;
-            field = value;
-            Build(value == null ? null : Scenery.Load(value));
+            Prepare(field = value);
+            ShowPrepared();
         }
     }
 
@@ -36,7 +39,7 @@ public class PlaceView : Widget
     public Vector2 Alignment { get; set => Change(ref field, value); } = new(.5f);
 
     /// <summary>From back to front.</summary>
-    public IReadOnlyList<PlaceLayerView> Layers { get; private set; } = [];
+    public IReadOnlyList<PlaceLayerView> Layers => layers;
 
     public static bool Exists(string path) => Resources.FindFile(Scenery.FileOf(path)) != null;
 
@@ -47,6 +50,16 @@ public class PlaceView : Widget
     public static void Preload(string path)
     {
         foreach (var page in Scenery.Load(path)?.Pages ?? []) page.Preload();
+    }
+
+    /// <summary>Builds the layers of the drawing that comes next, hidden: setting <see cref="Path"/> to it then makes no garbage.</summary>
+    public void Prepare(string? path)
+    {
+        if (path == prepared.Path) return;
+        foreach (var layer in prepared.Layers) layer.Destroy();
+        var scenery = path == null ? null : Scenery.Load(path);
+        var views = scenery?.Layers.Select(layer => Stage.Add(new PlaceLayerView(this, layer) { Active = false }));
+        prepared = (path, scenery?.Size ?? default, [.. views ?? []]);
     }
 
     public PlaceLayerView? Layer(string name) => Layers.FirstOrDefault(layer => layer.Name == name);
@@ -66,11 +79,10 @@ public class PlaceView : Widget
         Stage.LocalPosition = Bounds.Centre + (Size - DrawingSize * scale) * (Alignment - new Vector2(.5f));
     }
 
-    void Build(Scenery? scenery)
+    void ShowPrepared()
     {
-        foreach (var layer in Layers) layer.Destroy();
-        DrawingSize = scenery?.Size ?? default;
-        Layers = [.. scenery?.Layers.Select(layer => new PlaceLayerView(this, layer)) ?? []];
-        for (var i = 0; i < Layers.Count; i++) Stage.Add(Layers[i]).SiblingIndex = i;
+        foreach (var layer in layers) layer.Destroy();
+        (DrawingSize, layers, prepared) = (prepared.Size, prepared.Layers, (null, default, []));
+        for (var i = 0; i < layers.Length; i++) (layers[i].SiblingIndex, layers[i].Active) = (i, true);
     }
 }

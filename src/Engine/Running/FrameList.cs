@@ -3,7 +3,7 @@ namespace Vorniks.Engine;
 /// <summary>Those who take a step in every frame. It holds only elements that run, so hidden screens cost nothing.</summary>
 sealed class FrameList(Call call)
 {
-    readonly List<SceneElement> elements = [];
+    readonly List<SceneElement> elements = new(512);
 
     public void Add(SceneElement element)
     {

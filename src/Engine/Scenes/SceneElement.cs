@@ -11,6 +11,7 @@ public abstract class SceneElement : Owner
 {
     static readonly ConcurrentDictionary<Type, Call> stepsOfType = new();
 
+    Call steps;
     bool isCreated;
     bool isStarted;
 
@@ -74,6 +75,9 @@ public abstract class SceneElement : Owner
     {
         if (isCreated || HasEnded) return;
         isCreated = true;
+        steps = stepsOfType.GetOrAdd(GetType(), static type =>
+            (Overrides(type, nameof(OnFrame)) ? Call.Frame : Call.None)
+            | (Overrides(type, nameof(OnLateFrame)) ? Call.LateFrame : Call.None));
         Hear(Call.Created);
     }
 
@@ -130,9 +134,6 @@ public abstract class SceneElement : Owner
     void JoinFrames()
     {
         if (IsForShow && World.Current.IsUnseen) return;
-        var steps = stepsOfType.GetOrAdd(GetType(), static type =>
-            (Overrides(type, nameof(OnFrame)) ? Call.Frame : Call.None)
-            | (Overrides(type, nameof(OnLateFrame)) ? Call.LateFrame : Call.None));
         if ((steps & Call.Frame) != 0) World.Current.Frames.Add(this);
         if ((steps & Call.LateFrame) != 0) World.Current.LateFrames.Add(this);
     }

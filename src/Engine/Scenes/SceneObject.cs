@@ -200,8 +200,13 @@ public partial class SceneObject : SceneElement
         ActiveInHierarchy = false;
         Finish();
         foreach (var component in components) component.Finish();
-        foreach (var child in children.ToArray())
-            if (child.Parent == this) child.FinishTree();
+        // Listeners may take children away; a second visit does no harm.
+        for (var i = 0; i < children.Count; i++)
+        {
+            var child = children[i];
+            child.FinishTree();
+            if (i >= children.Count || children[i] != child) i = -1;
+        }
     }
 
     IEnumerator<Wait> DestroyLater(float seconds)

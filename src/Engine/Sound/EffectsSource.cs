@@ -6,7 +6,6 @@ public sealed class EffectsSource
     const float WidestShift = 24;
 
     readonly World world = World.Current;
-    readonly Dictionary<string, SoundClip?> clips = [];
     double quietAt;
 
     /// <summary>From 0 to 1, for the source as a whole: also for what still rings.</summary>
@@ -22,15 +21,15 @@ public sealed class EffectsSource
     /// <summary>Counted in steps, so the answer is the same with and without a sound card.</summary>
     public bool IsPlaying => world.RealSeconds < quietAt;
 
-    /// <summary>Reads the file now instead of at its first use. False when it is missing or broken.</summary>
-    public bool Preload(string path) => Clip(path) != null;
+    /// <summary>Looks into the file now instead of at its first use, on any thread. False when it is missing or broken.</summary>
+    public static bool Preload(string path) => Clip(path) != null;
 
     /// <param name="volume">Of this one sound, times <see cref="Volume"/>.</param>
     /// <param name="semitones">12 is an octave higher and twice as fast.</param>
     public void Play(string path, float volume = 1, float semitones = 0)
     {
         if (world.IsPaused || Clip(path) is not { } clip) return;
-        var shot = new Shot(clip, Sounds.Limit(volume), Math.Clamp(semitones, -WidestShift, WidestShift));
+        var shot = new Shot(path, clip, Sounds.Limit(volume), Math.Clamp(semitones, -WidestShift, WidestShift));
         quietAt = Math.Max(quietAt, world.RealSeconds + shot.Seconds);
         Sounds.Output.Play(shot);
     }
@@ -41,7 +40,5 @@ public sealed class EffectsSource
         Sounds.Output.StopEffects();
     }
 
-    SoundClip? Clip(string path) => clips.TryGetValue(path, out var clip) ? clip : clips[path] = Load(path);
-
-    static SoundClip? Load(string path) => Resources.Parsed(path, file => SoundClip.FromWave(path, File.ReadAllBytes(file)));
+    static SoundClip? Clip(string path) => Resources.Parsed(path, SoundClip.Open);
 }

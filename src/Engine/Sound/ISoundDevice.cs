@@ -15,7 +15,7 @@ interface ISoundDevice
 }
 
 /// <summary>One playing of an effect.</summary>
-readonly record struct Shot(SoundClip Clip, float Volume, float Semitones)
+readonly record struct Shot(string Path, SoundClip Clip, float Volume, float Semitones)
 {
     public float Speed => MathF.Pow(2, Semitones / 12);
     public double Seconds => Clip.Seconds / Speed;

@@ -17,7 +17,7 @@ public sealed class SilentDevice : ISoundDevice
 
     public void Forget() => played.Clear();
 
-    void ISoundDevice.Play(Shot shot) => played.Add(new(shot.Clip.Path, shot.Volume * effectsVolume, shot.Semitones));
+    void ISoundDevice.Play(Shot shot) => played.Add(new(shot.Path, shot.Volume * effectsVolume, shot.Semitones));
     void ISoundDevice.SetEffectsVolume(float volume) => effectsVolume = volume;
     void ISoundDevice.PlayMusic(MusicFile? music) => MusicStarts += music == null ? 0 : 1;
     void ISoundDevice.StopEffects() { }

@@ -1,19 +1,15 @@
-using System.Runtime.InteropServices;
-
 namespace Vorniks.Engine;
 
-/// <summary>An effect in memory: samples of 16 bits, the channels taking turns.</summary>
-sealed class SoundClip(string path, ReadOnlyMemory<byte> samples, int channels, int rate)
+/// <summary>An effect. Its samples stay in the file until the sound device wants them, which keeps a copy of its own.</summary>
+sealed class SoundClip(string file, WaveHeader header)
 {
-    public string Path => path;
-    public ReadOnlySpan<short> Samples => MemoryMarshal.Cast<byte, short>(samples.Span);
-    public int Channels => channels;
-    public int Rate => rate;
-    public double Seconds => samples.Length / (2.0 * channels * rate);
+    public string FullPath => file;
+    public WaveHeader Header => header;
+    public double Seconds => header.Length / (2.0 * header.Channels * header.Rate);
 
-    public static SoundClip FromWave(string path, byte[] file)
+    public static SoundClip Open(string file)
     {
-        var header = WaveHeader.Read(new MemoryStream(file));
-        return new(path, file.AsMemory(header.Start, header.Length), header.Channels, header.Rate);
+        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 128);
+        return new(file, WaveHeader.Read(stream));
     }
 }

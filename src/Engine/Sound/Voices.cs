@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
@@ -51,13 +52,32 @@ sealed class Voices : IDisposable
         return nearest;
     }
 
-    uint BufferOf(SoundClip clip)
+    uint BufferOf(SoundClip clip) => buffers.TryGetValue(clip, out var buffer) ? buffer : buffers[clip] = Load(clip);
+
+    /// <returns>0, which is silent, when the file has gone meanwhile.</returns>
+    static unsafe uint Load(SoundClip clip)
     {
-        if (buffers.TryGetValue(clip, out var buffer)) return buffer;
-        // OpenAL places a mono sound in a room, where it is 4.5 dB softer than it was mixed to be beside the music.
-        var stereo = new short[clip.Samples.Length * 2 / clip.Channels];
-        for (var i = 0; i < stereo.Length; i++) stereo[i] = clip.Samples[i * clip.Channels / 2];
-        return buffers[clip] = OpenAl.NewBuffer(stereo, channels: 2, clip.Rate);
+        var (channels, rate, start, length) = clip.Header;
+        var count = length / channels;
+        var memory = NativeMemory.AllocZeroed((nuint)count, sizeof(short));
+        try
+        {
+            var stereo = new Span<short>(memory, count);
+            using var file = File.OpenHandle(clip.FullPath);
+            RandomAccess.Read(file, MemoryMarshal.AsBytes(stereo)[..length], start);
+            // OpenAL places a mono sound in a room, where it is 4.5 dB softer than it was mixed to be beside the music.
+            if (channels == 1)
+                for (var i = count - 1; i > 0; i--) stereo[i] = stereo[i / 2];
+            return OpenAl.NewBuffer(stereo, channels: 2, rate);
+        }
+        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        {
+            return 0;
+        }
+        finally
+        {
+            NativeMemory.Free(memory);
+        }
     }
 
     sealed class Voice

@@ -75,6 +75,15 @@ public partial class Label : Widget
         Show(letters);
     }
 
+    /// <summary>Makes room now for texts of this length, so that none of them makes garbage when it is set, bound or drawn.</summary>
+    public void Reserve(int letters)
+    {
+        if (letters > text.Length) Array.Resize(ref text, letters);
+        (layout ??= new()).Reserve(letters);
+        (arguments ??= []).EnsureCapacity(2);
+        number ??= new();
+    }
+
     /// <summary>Something other than what was shown is shown now.</summary>
     private protected virtual void OnTextChanged() { }
 

@@ -32,6 +32,9 @@ public static class Texts
     public static void WarmUp(IEnumerable<TextStyle> styles, string? letters = null) =>
         Shared.Made<GlyphPictures>().WarmUp.Add(styles, letters ?? Ascii);
 
+    /// <summary>The same for a text that slams in: shown much larger than it is, it gets finer letters.</summary>
+    public static void WarmUpZoomed(TextStyle style, string letters) => WarmUp([style, style with { Size = 2 * style.Size }], letters);
+
     static string Ascii => string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code));
 
     sealed class Editions

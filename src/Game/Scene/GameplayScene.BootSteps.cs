@@ -3,19 +3,6 @@ namespace Vorniks;
 // What the steps of the boot do, in their order.
 partial class GameplayScene
 {
-    void CreatePools()
-    {
-        if (Simulation.IsOn) return;
-        var pools = ObjectPoolManager.Instance;
-        pools.CreatePool(PoolId.Bullet, bulletTemplate, bulletRoot, 16);
-        GoldBonus.CreatePool(bonusCoinRoot);
-        pools.CreatePool(PoolId.DamageText, damageTextTemplate, damageTextRoot, 32);
-        pools.CreatePool(PoolId.Explosion, explosionTemplate, explosionRoot, 16);
-        Theme.WarmUp();
-        foreach (var picture in uiRoot.FindAll<Picture>().Where(picture => picture.ActiveInHierarchy)) picture.Sprite?.Texture.Preload();
-        DamageTextLook.WarmUp();
-    }
-
     void LoadIdentity()
     {
         GameStateManager.Instance.LoadMultiplayerIdFromFile();
@@ -72,6 +59,7 @@ partial class GameplayScene
         (game.hero.GraphicalObject as SpineGraphicalObject)?.Skeleton.Preload();
         (game.pet.GraphicalObject as SpineGraphicalObject)?.Skeleton.Preload();
         game.LoadMonsters();
+        if (!Simulation.IsOn) GraphicsManager.Instance.ReadMonsterRigsAhead();
     }
 
     static void LoadGuests()
@@ -139,8 +127,9 @@ partial class GameplayScene
         UpdateBoostIcons();
         UpdateButtons();
 
-        // Whoever was away is welcomed with a window in a moment.
         if (Simulation.IsOn) return;
+        PrepareTexts();
+        // Whoever was away is welcomed with a window in a moment.
         foreach (var picture in Resources.Sprites("ui").Values) picture.Texture.Preload();
     }
 }

@@ -10,6 +10,8 @@ partial class GameplayScene
     /// <summary>From its fall until it opens.</summary>
     public AlienChest? alienChest;
 
+    AlienChest? preparedAlienChest;
+
     static bool IsArenaOutOfReach =>
         MultiplayerManager.Instance is { isConnectionEstablished: false, consecutiveRefreshErrors: >= ErrorsThatEndTheArena };
 
@@ -45,7 +47,20 @@ partial class GameplayScene
         AchievementManager.Instance.CheckForceRecheckAchievements();
     }
 
-    public AlienChest GetAlienChest() => Templates.Instantiate<AlienChest>(contentRoot.Object);
+    public AlienChest GetAlienChest()
+    {
+        var chest = preparedAlienChest.IsAlive() && !preparedAlienChest.Object.Active ? preparedAlienChest : NewAlienChest();
+        chest.Object.Active = true;
+        return chest;
+    }
+
+    // With a change of monsters, so that the frame in which it falls has nothing to build.
+    void PrepareAlienChest()
+    {
+        if (!preparedAlienChest.IsAlive()) (preparedAlienChest = NewAlienChest()).Object.Active = false;
+    }
+
+    AlienChest NewAlienChest() => Templates.Instantiate<AlienChest>(contentRoot.Object);
 
     void PrepareHeroAndPet(Hero hero)
     {

@@ -49,7 +49,7 @@ public sealed class SoundTests : IDisposable
         File.WriteAllBytes(assets.PathOf("coarse.wav"), SoundAssets.Wave(bits: 8));
         using var game = assets.Start();
         Assert.Equal(name != "missing", Sounds.Exists(name));
-        Assert.False(Sounds.Effects.Preload(name));
+        Assert.False(EffectsSource.Preload(name));
         Sounds.Effects.Play(name);
         Assert.Contains($"\"{name}\"", Assert.Single(game.TakeErrors()));
         Assert.False(Sounds.Effects.IsPlaying);
@@ -96,7 +96,7 @@ public sealed class SoundTests : IDisposable
     {
         using var game = new Headless();
         Assert.NotEmpty(Resources.Names("Sounds"));
-        Assert.All(Resources.Names("Sounds"), name => Assert.True(Sounds.Effects.Preload($"Sounds/{name}")));
+        Assert.All(Resources.Names("Sounds"), name => Assert.True(EffectsSource.Preload($"Sounds/{name}")));
     }
 
     [Fact]

@@ -13,13 +13,18 @@ public sealed class Rig
         animations = file.Animations.ToDictionary(a => a.Key, a => new SkeletonAnimation(a.Key, a.Value, BoneNames, SlotNames));
     }
 
-    public static Rig Read(byte[] bytes) => new(CharacterFile.Read(bytes));
+    /// <summary>Its <see cref="File"/> lacks the animations, which in that form take more room than all the rest.</summary>
+    public static Rig Read(byte[] bytes)
+    {
+        var file = CharacterFile.Read(bytes);
+        return new(file) { File = file with { Animations = [] } };
+    }
 
     /// <summary>For a character whose file is missing: it shows nothing and plays whatever it is asked, so that the game goes on.</summary>
     public static Rig StandIn(string name) => new(new CharacterFile(name, "", 1, [new("root")], [], [], [])) { IsStandIn = true };
 
     public bool IsStandIn { get; private init; }
-    public CharacterFile File { get; }
+    public CharacterFile File { get; private init; }
     public string Name => File.Name;
     public IEnumerable<string> Animations => animations.Keys;
     public IEnumerable<string> Skins => File.Skins.Keys.Where(s => s != "");

@@ -5,8 +5,11 @@ namespace Vorniks.Engine;
 /// <summary>A font with its fallback, as one game uses it. Lengths are shares of the font's size.</summary>
 sealed class Font(string name, FontFile? file, Func<(FontFile? File, Vector2 Stretch)> openFallback)
 {
-    readonly Dictionary<int, Glyph> glyphs = [];
-    readonly Dictionary<(Glyph, Glyph), float> kernings = [];
+    readonly Dictionary<int, Glyph> glyphs = new(128);
+
+    // A pair takes the place of whichever was there: unlike a dictionary, this never grows in the middle of a fight.
+    readonly (Glyph? Left, Glyph? Right, float Kerning)[] kernings = new (Glyph?, Glyph?, float)[2048];
+
     readonly Lazy<(FontFile? File, Vector2 Stretch)> fallback = new(openFallback, LazyThreadSafetyMode.None);
     bool hasReportedGap;
 
@@ -21,9 +24,9 @@ sealed class Font(string name, FontFile? file, Func<(FontFile? File, Vector2 Str
     public float Kerning(Glyph left, Glyph right)
     {
         if (left.File == null || left.File != right.File) return 0;
-        if (!kernings.TryGetValue((left, right), out var kerning))
-            kernings[(left, right)] = kerning = left.File.Kerning(left.Index, right.Index) * left.Stretch.X;
-        return kerning;
+        ref var known = ref kernings[(left.Index * 97 + right.Index) % kernings.Length];
+        if (known.Left != left || known.Right != right) known = (left, right, left.File.Kerning(left.Index, right.Index) * left.Stretch.X);
+        return known.Kerning;
     }
 
     Glyph Find(Rune letter)

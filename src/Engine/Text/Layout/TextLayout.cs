@@ -28,6 +28,12 @@ sealed partial class TextLayout
     /// <summary>What the outline adds to the width of a line.</summary>
     float InkWidth => style.Outline * style.Size;
 
+    public void Reserve(int length)
+    {
+        letters.EnsureCapacity(length);
+        lines.EnsureCapacity(4 + length / 16);
+    }
+
     public void Read(ReadOnlySpan<char> text, TextStyle style, bool rich, bool upper)
     {
         (this.style, font) = (style, FontLibrary.Get(style.Font));

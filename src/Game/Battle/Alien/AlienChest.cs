@@ -16,6 +16,7 @@ public sealed class AlienChest : Component
 
     SkeletonView chest = null!;
     GameplayScene scene = null!;
+    Action<bool>? pause;
 
     /// <summary>From the alien's hook down to the line on which all rewards land.</summary>
     public void Drop(Vector2 hook)
@@ -24,7 +25,7 @@ public sealed class AlienChest : Component
         chest.Skeleton.Play(0, "open_chest", loop: false, speed: LidOpensAt / SecondsToOpen);
         Object.MoveXTo(Math.Clamp(Object.Position.X, -MostX, MostX), SecondsOfFall).Eased(Ease.OutQuad);
         Object.MoveYTo(scene.bonusDropPoint.Position.Y, SecondsOfFall).Eased(Ease.OutBounce);
-        Object.Tween(0, 1, SecondsToOpen, static _ => { }).Then(Open);
+        Object.Tween(0, 1, SecondsToOpen, static _ => { }).Then(this, static chest => chest.Open());
     }
 
     /// <summary>Gives its reward, wherever it is.</summary>
@@ -41,12 +42,13 @@ public sealed class AlienChest : Component
         if (scene.alienChest == this) scene.alienChest = null;
         Object.CancelTweens();
         if (delay <= 0) Object.Destroy();
-        else Object.FadeTo(0, Math.Min(delay, SecondsOfFade)).After(Math.Max(delay - SecondsOfFade, 0)).Then(Object.Destroy);
+        else Object.FadeTo(0, Math.Min(delay, SecondsOfFade)).After(Math.Max(delay - SecondsOfFade, 0))
+            .Then(Object, static faded => faded.Destroy());
     }
 
-    protected override void OnCreated() => (scene = GameplayScene.Instance).OnPause += Pause;
+    protected override void OnCreated() => (scene = GameplayScene.Instance).OnPause += pause = Pause;
 
-    protected override void OnDestroyed() => scene.OnPause -= Pause;
+    protected override void OnDestroyed() => scene.OnPause -= pause;
 
     [Template("Spine/goblins/AlienChest")]
     static SceneObject Layout(AlienChest self) =>

@@ -3,6 +3,8 @@ namespace Vorniks;
 /// <summary>One shot of the hero, on its straight way. The level steps it and lets it land.</summary>
 public sealed class Bullet : VKGameEntity
 {
+    public const int MostInFlight = 16;
+
     /// <summary>World units a second.</summary>
     const float Speed = 56;
 
@@ -18,6 +20,11 @@ public sealed class Bullet : VKGameEntity
     public bool IsAutoAttackBullet { get; private set; }
 
     static Stack<Bullet> Spares => Shared.Made<Stack<Bullet>>();
+
+    public static void PrepareSpares()
+    {
+        while (Spares.Count < MostInFlight) Spares.Push(new());
+    }
 
     /// <summary>Between two points of the world. Without a level nothing flies.</summary>
     public static void FireBulletFrom(Vector2 startPosition, Vector2 endPosition, bool autoAttackBullet)

@@ -16,7 +16,7 @@ public sealed partial class Level
     public bool newLevel;
 
     /// <summary>The hero's shots in flight.</summary>
-    public readonly List<Bullet> bulletObjects = [];
+    public readonly List<Bullet> bulletObjects = new(Bullet.MostInFlight);
 
     // Asked once for each monster: only a kill can open the feature.
     bool isAlienUnlocked;

@@ -26,6 +26,9 @@ public sealed class BonusObject : VKGameEntity, VKGraphicalObjectDelegate
     public bool isCollected, collecting, spawnFinished;
     public float collectTimer;
 
+    /// <summary>Gold that only the battlefield knows of: once picked up, it stands for another heap.</summary>
+    internal bool isReused;
+
     /// <summary>A reward without a view, for its owner to apply.</summary>
     public static BonusObject Spawn(BonusType type, int amount) => new() { bonusType = type, bonusNumber = amount, isStaticBonus = true };
 

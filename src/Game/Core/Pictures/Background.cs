@@ -5,7 +5,7 @@ namespace Vorniks;
 public sealed record Background(string name, string path)
 {
     /// <summary>Shown by a <see cref="PlaceView"/>; it has no <see cref="image"/>.</summary>
-    public bool HasLayers => PlaceView.Exists(path);
+    public bool HasLayers { get; } = PlaceView.Exists(path);
 
     /// <summary>Null while its pack is not loaded.</summary>
     public Sprite? image { get => field ??= Resources.FindSprite(path); }

@@ -19,6 +19,13 @@ partial class GraphicsManager
         if (!monsterLooks.TryAdd(monsterId, look)) Log.Warning($"Monster {monsterId} already exists. Will not load.");
     }
 
+    /// <summary>On another thread: a run brings on one kind after the other, and reading each would hold up a frame.</summary>
+    public void ReadMonsterRigsAhead()
+    {
+        MonsterLook[] looks = [.. monsterLooks.Values];
+        Resources.ReadAhead(() => Array.ForEach(looks, look => _ = look.Rig));
+    }
+
     public MonsterLook? GetMonsterLook(string? monsterId) => monsterLooks.GetValueOrDefault(monsterId ?? "");
 
     /// <summary>Square; the body is cut off at its edges, so it belongs in a frame.</summary>

@@ -16,6 +16,9 @@ public sealed partial class SoundManager : Manager<SoundManager>
         foreach (var row in CSVLoader.LoadMultiple("GameDesign/Sounds/sounds"))
             sounds[row.StringValue("sound_id")] = ("Sounds/" + row.StringValue("sound_file"), (float)row.DoubleValue("sound_volume"));
         ready = true;
+        if (Simulation.IsOn) return;
+        string[] paths = [.. sounds.Values.Select(sound => sound.Path)];
+        Resources.ReadAhead(() => Array.ForEach(paths, path => EffectsSource.Preload(path)));
     }
 
     /// <summary>An id that the table lacks is silent.</summary>

@@ -23,14 +23,16 @@ partial class InventoryManager
     public List<UpgradableObject> GetUnlockedItemsOfTier(int tier) => [.. OwnedEquipment.Where(item => item.tier == tier)];
 
     /// <summary>Among the items that can be worn; 0 without any.</summary>
-    public int GetMaxLevelEquivalentItemType(ItemType type) => WearableLevelEquivalents(OwnedOfType(type)).DefaultIfEmpty().Max();
+    public int GetMaxLevelEquivalentItemType(ItemType type) =>
+        OwnedOfType(type).Where(item => item.IsTierUnlocked()).Select(LevelEquivalent).DefaultIfEmpty().Max();
 
     /// <summary>How far the weakest item that can be worn lags behind the best; far below 0 without any.</summary>
     public int GetMaxLevelDifference()
     {
         var (lowest, highest) = (10_000, 0);
-        foreach (var level in WearableLevelEquivalents(OwnedEquipment))
-            (lowest, highest) = (Math.Min(lowest, level), Math.Max(highest, level));
+        foreach (var item in allUpgradableObjectsArray)
+            if (item.IsUnlocked && item.IsTierUnlocked())
+                (lowest, highest) = (Math.Min(lowest, LevelEquivalent(item)), Math.Max(highest, LevelEquivalent(item)));
         return highest - lowest;
     }
 
@@ -59,7 +61,6 @@ partial class InventoryManager
 
     IEnumerable<UpgradableObject> OwnedOfType(ItemType type) => EquipmentOfType(type).Where(item => item.IsUnlocked);
 
-    static IEnumerable<int> WearableLevelEquivalents(IEnumerable<UpgradableObject> items) => items
-        .Where(item => item.IsTierUnlocked())
-        .Select(item => GameManager.Instance.GetLevelEquivalentForTierAndLevel(item.tier, item.currentLevel));
+    static int LevelEquivalent(UpgradableObject item) =>
+        GameManager.Instance.GetLevelEquivalentForTierAndLevel(item.tier, item.currentLevel);
 }

@@ -32,15 +32,28 @@ partial class InventoryManager
     }
 
     /// <summary>Counts earned levels, so that the levels lent in a boss hunt open no tier; 0 without an item of the tier.</summary>
-    public int GetMaxLevelForTierAndItemType(int tier, ItemType type) =>
-        OwnedOfType(type).Where(item => item.tier == tier).Max(item => (int?)item.GetRealCurrentLevel()) ?? 0;
+    public int GetMaxLevelForTierAndItemType(int tier, ItemType type)
+    {
+        var (items, highest) = (EquipmentOfType(type), 0);
+        for (var i = 0; i < items.Count; i++)
+            if (items[i].IsUnlocked && items[i].tier == tier) highest = Math.Max(highest, items[i].GetRealCurrentLevel());
+        return highest;
+    }
 
     /// <summary>Whether the player owns an item of this tier or a higher one.</summary>
-    public bool AreAnyObjectsUnlockedForItemType(int tier, ItemType type) => OwnedOfType(type).Any(item => item.tier >= tier);
+    public bool AreAnyObjectsUnlockedForItemType(int tier, ItemType type) => CountOwnedFromTier(tier, type) >= 1;
 
     /// <summary>Whether the player owns two items of this tier or higher ones.</summary>
-    public bool AreEnoughObjectUnlockedForOffer(int tier, ItemType type) => OwnedOfType(type).Count(item => item.tier >= tier) >= 2;
+    public bool AreEnoughObjectUnlockedForOffer(int tier, ItemType type) => CountOwnedFromTier(tier, type) >= 2;
 
     /// <summary>The highest tier among the player's items, open or not.</summary>
     public int GetMaxUnlockedTierEver() => OwnedEquipment.Max(item => (int?)item.tier) ?? 1;
+
+    int CountOwnedFromTier(int tier, ItemType type)
+    {
+        var (items, count) = (EquipmentOfType(type), 0);
+        for (var i = 0; i < items.Count; i++)
+            if (items[i].IsUnlocked && items[i].tier >= tier) count++;
+        return count;
+    }
 }

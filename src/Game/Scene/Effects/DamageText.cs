@@ -34,7 +34,7 @@ public sealed class DamageText : Component
         (text.Style, text.Upper) = (look.Style, hitType is HitType.Gold5X or HitType.Gold10X);
         if (!string.IsNullOrEmpty(overrideMessage)) text.Text = overrideMessage;
         else if (word != null) text.Text = Locale.GetString(word);
-        else if (hitType == HitType.Thorns) text.Text = $"{CommonUtils.FormatNumber(damage, true)} {Locale.GetString("THORNS")}";
+        else if (hitType == HitType.Thorns) WriteNumber(damage, Locale.GetString("THORNS"));
         else WriteNumber(damage);
 
         var lanes = GameplayScene.Instance.damageTextLanes;
@@ -60,13 +60,6 @@ public sealed class DamageText : Component
 
     public void AnimationEnded() => ObjectPoolManager.Instance.Destroy(PoolId.DamageText, Object);
 
-    // A label's buffers grow with its longest text. Let that happen now, and not in the middle of a fight.
-    protected override void OnCreated()
-    {
-        text.Text = new('0', 16);
-        _ = text.IsCut;
-    }
-
     protected override void OnDisabled()
     {
         Lane?.Remove(this);
@@ -75,10 +68,12 @@ public sealed class DamageText : Component
 
     static DamageText? Spawn() => Simulation.IsOn ? null : ObjectPoolManager.Instance.Spawn(PoolId.DamageText).GetComponent<DamageText>();
 
-    void WriteNumber(double number)
+    void WriteNumber(double number, string? word = null)
     {
-        Span<char> digits = stackalloc char[32];
-        text.SetText(digits[..CommonUtils.FormatNumber(number, true, digits)]);
+        Span<char> letters = stackalloc char[96];
+        var length = CommonUtils.FormatNumber(number, true, letters);
+        if (word != null && letters[length..].TryWrite($" {word}", out var more)) length += more;
+        text.SetText(letters[..length]);
     }
 
     void Pose()

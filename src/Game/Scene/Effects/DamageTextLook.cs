@@ -4,6 +4,8 @@ namespace Vorniks;
 /// <param name="Big">It slams in over the small numbers and hardly rises.</param>
 public sealed record DamageTextLook(TextStyle Style, bool Big)
 {
+    const string NumberLetters = "0123456789.KMBTabcdefghijklmnopqrstuvxyz";
+
     public static readonly DamageTextLook Plain = Small(68, 0xffffff, 0xffffff);
     public static readonly DamageTextLook Pet = Small(76, 0x4fd8ff, 0xdffbff);
     public static readonly DamageTextLook Hero = Small(84, 0xff6a76, 0xffe4e0);
@@ -21,8 +23,15 @@ public sealed record DamageTextLook(TextStyle Style, bool Big)
     /// <summary>Canvas pixels a second.</summary>
     public float Rise => Big ? 70 : 460;
 
-    /// <summary>Has the digits painted while the game loads, and not at the first critical hit.</summary>
-    public static void WarmUp() => Texts.WarmUp([Plain.Style, Pet.Style, Hero.Style, Critical.Style], "0123456789.KMBT");
+    /// <summary>Has digits and words painted while the game loads, and not at the first critical hit.</summary>
+    public static void WarmUp()
+    {
+        foreach (var (look, word) in Enum.GetValues<HitType>().Select(hit => Of(hit, 0)))
+        {
+            var letters = word == null ? NumberLetters : Locale.GetString(word);
+            Texts.WarmUp([look.Style], look == Gold5X || look == Gold10X ? letters.ToUpperInvariant() : letters);
+        }
+    }
 
     /// <returns>The key of the word that stands in place of the number, if one does.</returns>
     public static (DamageTextLook Look, string? Word) Of(HitType hit, double damage) => hit switch

@@ -25,6 +25,10 @@ public sealed class BossText : Widget
 
     public float Speed { get => animator.Speed; set => animator.Speed = value; }
 
+    /// <summary>Has its large letters painted while the game loads.</summary>
+    public static void WarmUp() =>
+        Texts.WarmUpZoomed(Theme.Alarm, (Locale.GetString("MINI_BOSS") + Locale.GetString("BOUNTY_BOSS")).ToUpperInvariant());
+
     public void Show(string key)
     {
         (caption.Key, Active) = (key, true);

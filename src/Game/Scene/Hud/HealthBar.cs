@@ -22,7 +22,15 @@ public sealed class HealthBar : Widget
     /// <param name="percent">From 0 to 1.</param>
     public void SetPercent(float percent) => fillImage.Value = percent;
 
-    public void SetInfoText(Func<string> text) => info.Label.Compose(text);
+    public void SetInfoText(string key) => info.Label.Key = key;
+
+    /// <summary>"3/10".</summary>
+    public void SetInfoText(int place, int count)
+    {
+        Span<char> text = stackalloc char[24];
+        text.TryWrite($"{place}/{count}", out var length);
+        info.Label.SetText(text[..length]);
+    }
 
     public void ShowPoison(bool show)
     {

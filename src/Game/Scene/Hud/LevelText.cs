@@ -14,6 +14,13 @@ public sealed class LevelText : Component
 
     public bool bossTextActive => bossText.Active;
 
+    /// <summary>Has its large letters painted while the game loads.</summary>
+    public static void WarmUp()
+    {
+        Texts.WarmUpZoomed(Theme.LevelBanner, Locale.GetString("LEVEL_LABEL", "0123456789").ToUpperInvariant());
+        Texts.WarmUp([Theme.Alarm], Locale.GetString("LEVEL_LAST_WARNING").ToUpperInvariant());
+    }
+
     public void PlayForLevel(int level, bool fastAnimation)
     {
         var game = GameManager.Instance;

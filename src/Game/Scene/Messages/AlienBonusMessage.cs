@@ -10,7 +10,8 @@ public sealed class AlienBonusMessage : BattleMessage
 
     readonly ClipPlayer animator;
     Ability? ability;
-    Watched<int> shownSeconds;
+    Watched<bool> described;
+    string description = "";
 
     public AlienBonusMessage() => animator = AddComponent(new ClipPlayer(Passing(ShowBonus), Coming(ShowPersistent), Going(HideBonus)));
 
@@ -18,7 +19,7 @@ public sealed class AlienBonusMessage : BattleMessage
     {
         var isInstant = bonus.bonusType is BonusType.ExtraDPT or BonusType.ExtraCC or BonusType.AutoFire;
         ability = isInstant ? CommonUtils.GetAbilityFromBonusType(bonus.bonusType) : null;
-        (Active, persistent, shownSeconds) = (true, ability != null, default);
+        (Active, persistent, described) = (true, ability != null, default);
         if (ability != null) Describe(ability);
         else if (NameOf(bonus) is { Length: > 0 } name) messageLabel.Text = name;
         else Log.Error("AlienBonusMessage: no bonus name");
@@ -42,7 +43,7 @@ public sealed class AlienBonusMessage : BattleMessage
 
     void Describe(Ability running)
     {
-        if (shownSeconds.Changes((int)running.currentTimer) && running.GetActiveDescriptionWithTimeRemaining() is { Length: > 0 } text)
-            messageLabel.Text = text;
+        if (described.Changes(true)) description = running.GetActivationDescription();
+        messageLabel.Bind("ABILITY_DESC_WITH_TIME", description, (int)running.GetRemainingActiveTime());
     }
 }

@@ -34,9 +34,7 @@ partial class GameplayScene
         minionTextNumber++;
     }
 
-    public string? GetMinionHint() => IsBounty && MinionHints.ForThePlayer() is { Count: > 0 } hints
-        ? hints[minionTextNumber / 2 % hints.Count]
-        : null;
+    public string? GetMinionHint() => IsBounty ? MinionHints.ForThePlayer(minionTextNumber / 2) : null;
 
     public void ShowBonusMessage(BonusObject bonus)
     {

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Vorniks;
 
 /// <summary>What the minion tells a young player whose gear is levelled unevenly, and so earns few skill points.</summary>
@@ -6,21 +8,31 @@ static class MinionHints
     /// <summary>Of each, the first skill that the player lacks is worth a word.</summary>
     static readonly string[][] AbilityChains = [["Focus", "Nuke"], ["Heal", "Shield"], ["Overdrive", "autoAttackHeroSkill", "Rage"]];
 
-    public static List<string> ForThePlayer()
-    {
-        var (game, inventory) = (GameManager.Instance, InventoryManager.Instance);
-        var (spread, stage, level) = (inventory.GetMaxLevelDifference(), game.evolutionStage, game.DisplayLevel);
-        var aboutPoints = (stage == 1 && spread >= 3 && level <= 99) || (stage <= 3 && spread >= 5 && level < 400) ? 4
-            : spread >= 10 && stage <= 10 ? 1 : 0;
-        List<string> hints = [.. Enumerable.Range(1, aboutPoints).Select(number => Locale.GetString($"MINION_HINT_SKILL_POINTS_{number}"))];
-        if (spread < 3 || stage != 1) return hints;
+    static readonly string[] AboutPoints =
+        ["MINION_HINT_SKILL_POINTS_1", "MINION_HINT_SKILL_POINTS_2", "MINION_HINT_SKILL_POINTS_3", "MINION_HINT_SKILL_POINTS_4"];
 
-        foreach (var chain in AbilityChains)
-        {
-            var next = chain.Select(inventory.allSkills.GetValueOrDefault).FirstOrDefault(skill => skill?.IsSkillUnlockedInTree() == false);
-            if (next?.GetNumberOfPointsToUnlock() >= 2) hints.Add(About(next));
-        }
-        return hints;
+    /// <summary>The hints that suit him take turns. Null when none does.</summary>
+    public static string? ForThePlayer(int turn)
+    {
+        var game = GameManager.Instance;
+        var (spread, stage, level) = (InventoryManager.Instance.GetMaxLevelDifference(), game.evolutionStage, game.DisplayLevel);
+        var aboutPoints = (stage == 1 && spread >= 3 && level <= 99) || (stage <= 3 && spread >= 5 && level < 400) ? AboutPoints.Length
+            : spread >= 10 && stage <= 10 ? 1 : 0;
+        var (skills, aboutSkills) = (new InlineArray3<Skill>(), 0);
+        if (spread >= 3 && stage == 1)
+            foreach (var chain in AbilityChains)
+                if (FirstLacking(chain) is { } next && next.GetNumberOfPointsToUnlock() >= 2) skills[aboutSkills++] = next;
+        if (aboutPoints + aboutSkills == 0) return null;
+
+        turn %= aboutPoints + aboutSkills;
+        return turn < aboutPoints ? Locale.GetString(AboutPoints[turn]) : About(skills[turn - aboutPoints]);
+    }
+
+    static Skill? FirstLacking(string[] chain)
+    {
+        foreach (var id in chain)
+            if (InventoryManager.Instance.allSkills.TryGetValue(id, out var skill) && !skill.IsSkillUnlockedInTree()) return skill;
+        return null;
     }
 
     static string About(Skill skill)

@@ -51,7 +51,11 @@ partial class GameplayScene
 
     void FadeToPlace(Background? place)
     {
-        if (place is { HasLayers: true }) PlaceView.Preload(place.path);
+        if (place is { HasLayers: true })
+        {
+            PlaceView.Preload(place.path);
+            background.Prepare(place.path);
+        }
         blackPanel.FadeTo(1, PlaceFadeSeconds).Then(() =>
         {
             background.Show(place);

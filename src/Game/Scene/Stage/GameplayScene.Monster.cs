@@ -19,7 +19,7 @@ partial class GameplayScene
         bar.Describe(monster);
         if (!isSeen || level.monsterCursor == oldMonsterCursor) return;
         oldMonsterCursor = level.monsterCursor;
-        bar.SetInfoText(HealthBarInfo(monster.monsterType, level));
+        ShowHealthBarInfo(bar, monster.monsterType, level);
     }
 
     public void RefreshMonsterGraphicalObject()
@@ -35,6 +35,7 @@ partial class GameplayScene
             for (var rank = MonsterType.Minion; rank <= MonsterType.Boss; rank++) HealthBarOf(rank).Active = rank == monster.monsterType;
             oldMonsterCursor = -1;
             PreloadNextMonsters(game.currentLevel);
+            PrepareAlienChest();
         }
         UpdateFightButtonVisibility();
     }
@@ -72,20 +73,21 @@ partial class GameplayScene
         elementMessage.Compose(() => Locale.GetString("ITEMS_2X", InventoryManager.ElementStringFromElementTypeLocalized(element)));
     }
 
-    static Func<string> HealthBarInfo(MonsterType rank, Level level) => () =>
+    static void ShowHealthBarInfo(HealthBar bar, MonsterType rank, Level level)
     {
         var game = GameManager.Instance;
-        return (Mode, rank) switch
+        var title = (Mode, rank) switch
         {
-            (GameMode.SpecialEvent, _) => Locale.GetString("HP_FUGITIVE"),
-            (GameMode.Tournament, MonsterType.Boss) => Locale.GetString("HP_ARENA_BOSS"),
-            (_, MonsterType.Boss) => Locale.GetString("HP_BOUNTY"),
-            (_, MonsterType.Elite) => Locale.GetString("HP_MINI_BOSS"),
-            var (mode, _) when mode == GameMode.Tournament || game.StartGameTutorialInProgress =>
-                $"{level.monsterCursor + 1}/{level.location.numberOfMonsters}",
-            _ => $"{level.monsterCursor % game.nbMonstersInDisplayLevel + 1}/{game.nbMonstersInDisplayLevel}",
+            (GameMode.SpecialEvent, _) => "HP_FUGITIVE",
+            (GameMode.Tournament, MonsterType.Boss) => "HP_ARENA_BOSS",
+            (_, MonsterType.Boss) => "HP_BOUNTY",
+            (_, MonsterType.Elite) => "HP_MINI_BOSS",
+            _ => null,
         };
-    };
+        if (title != null) bar.SetInfoText(title);
+        else if (IsInArena || game.StartGameTutorialInProgress) bar.SetInfoText(level.monsterCursor + 1, level.location.numberOfMonsters);
+        else bar.SetInfoText(level.monsterCursor % game.nbMonstersInDisplayLevel + 1, game.nbMonstersInDisplayLevel);
+    }
 
     HealthBar HealthBarOf(MonsterType rank) =>
         rank switch { MonsterType.Boss => bossHealthBar, MonsterType.Elite => eliteHealthBar, _ => minionHealthBar };

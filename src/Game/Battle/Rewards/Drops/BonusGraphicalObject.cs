@@ -9,7 +9,7 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
     /// <summary>Of a spray, every so manyth coin rings and bumps the counter when it arrives.</summary>
     const int CoinsToANote = 4;
 
-    readonly List<Loot> pieces = [];
+    readonly List<Loot> pieces = new(BonusManager.BigSpray);
     ObjectPool? coinPool;
     bool isSpray;
     string? playing;

@@ -3,7 +3,7 @@ namespace Vorniks;
 // The rewards that lie on the ground or fly to their counter. Each is granted when it leaves this list, and only then.
 partial class BonusManager
 {
-    readonly List<BonusObject> bonusObjects = [];
+    readonly List<BonusObject> bonusObjects = new(2 * SpareHeaps);
     readonly Dictionary<(BonusType, ItemType), Vector2> bonusCollectPoints = [];
 
     /// <summary>A level does not end before this is 0.</summary>
@@ -29,8 +29,13 @@ partial class BonusManager
         view.PlayAnimation(launchCollect ? BonusObject.CollectAnimation : BonusObject.SpawnAnimation);
     }
 
-    public void SpawnGoldBonus(double goldValue, Vector2 position, bool bonusBig, bool launchCollect) => SpawnBonus(
-        ConstructGoldBonus(goldValue, bonusBig, staticBonus: false, constructGraphicalObject: true), position, launchCollect, false);
+    public void SpawnGoldBonus(double goldValue, Vector2 position, bool bonusBig, bool launchCollect)
+    {
+        if (goldValue == 0 || Cheats.Instance.testRun) return;
+        if (!spareHeaps.TryPop(out var heap)) heap = new() { isReused = true };
+        (heap.bonusType, heap.bonusNumber) = (bonusBig ? BonusType.GoldBig : BonusType.Gold, goldValue);
+        SpawnBonus(WithCoins(heap), position, launchCollect, putInCoinRoot: false);
+    }
 
     public void UpdateBonusObjects(float time)
     {
@@ -75,8 +80,13 @@ partial class BonusManager
     /// <summary>Grants a dropped reward, unless somebody has done so already.</summary>
     internal void PickUp(BonusObject drop)
     {
-        if (drop.isCollected) CleanupBonus(drop);
-        else Collect(drop, onlyIfLocked: false, cleanupObject: true);
+        if (drop.isCollected)
+        {
+            CleanupBonus(drop);
+            return;
+        }
+        Collect(drop, onlyIfLocked: false, cleanupObject: true);
+        if (drop.isReused) spareHeaps.Push(drop);
     }
 
     static (BonusType, ItemType) Destination(BonusType type, ItemType objectType) => type switch

@@ -3,11 +3,28 @@ namespace Vorniks;
 // Rewards that can be dropped. Their views enter the scene with SpawnBonus, so one that is never spawned leaves nothing behind.
 partial class BonusManager
 {
-    const int SmallSpray = 5, BigSpray = 20;
+    internal const int SmallSpray = 5, BigSpray = 20;
+
+    /// <summary>More than the quickest player has on the field at once.</summary>
+    const int SpareHeaps = 16;
+
     const float PictureSize = 128, EquipmentSize = 256;
 
-    /// <summary>Every kill and every hit on the alien drops gold, so its views are used again.</summary>
+    /// <summary>Every kill and every hit on the alien drops gold, so its views and its rewards are used again.</summary>
     internal readonly Stack<BonusGraphicalObject> spareSprays = [];
+    readonly Stack<BonusObject> spareHeaps = [];
+
+    public void PrepareSpareHeaps(SceneObject root)
+    {
+        for (var i = 0; i < SpareHeaps; i++)
+        {
+            var view = NewView("bonusGO");
+            view.Enabled = false;
+            root.Add(view.Object);
+            spareSprays.Push(view);
+            spareHeaps.Push(new() { isReused = true });
+        }
+    }
 
     /// <summary>Null for no gold.</summary>
     public BonusObject? ConstructGoldBonus(double goldValue, bool bonusBig, bool staticBonus, bool constructGraphicalObject)
@@ -16,12 +33,7 @@ partial class BonusManager
         var reward = Amount(bonusBig ? BonusType.GoldBig : BonusType.Gold, goldValue);
         reward.isStaticBonus = staticBonus;
         if (!constructGraphicalObject || Cheats.Instance.testRun) return reward;
-        if (staticBonus) return WithPicture(reward, "bonusGO");
-
-        var view = spareSprays.TryPop(out var spare) && spare.IsAlive() ? spare : NewView("bonusGO");
-        reward.InitWithGraphicalObject(view);
-        view.SpawnCoins(bonusBig ? BigSpray : SmallSpray);
-        return reward;
+        return staticBonus ? WithPicture(reward, "bonusGO") : WithCoins(reward);
     }
 
     public BonusObject ConstructCreditBonus(int nbCredits) =>
@@ -53,6 +65,14 @@ partial class BonusManager
 
     public void ConstructGraphicalObjectForBonus(BonusObject bonusObject) => WithPicture(
         bonusObject, "bonusObject_ConstructGraphicalObject", bonusObject.bonusType == BonusType.Object ? EquipmentSize : PictureSize);
+
+    BonusObject WithCoins(BonusObject gold)
+    {
+        var view = spareSprays.TryPop(out var spare) && spare.IsAlive() ? spare : NewView("bonusGO");
+        gold.InitWithGraphicalObject(view);
+        view.SpawnCoins(gold.bonusType == BonusType.GoldBig ? BigSpray : SmallSpray);
+        return gold;
+    }
 
     static BonusObject WithPicture(BonusObject reward, string name, float size = PictureSize)
     {

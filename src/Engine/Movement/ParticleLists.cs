@@ -1,0 +1,19 @@
+namespace Vorniks.Engine;
+
+/// <summary>Lent to emitters while they have particles: most are empty most of the time, and none should grow in a fight.</summary>
+sealed class ParticleLists
+{
+    const int Prepared = 24, Room = 64;
+
+    readonly Stack<List<Particles.Particle>> spare = new(Enumerable.Range(0, Prepared).Select(_ => NewList()));
+
+    public List<Particles.Particle> Lend() => spare.TryPop(out var list) ? list : NewList();
+
+    public void TakeBack(List<Particles.Particle> list)
+    {
+        list.Clear();
+        spare.Push(list);
+    }
+
+    static List<Particles.Particle> NewList() => new(Room);
+}

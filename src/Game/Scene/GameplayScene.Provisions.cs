@@ -1,0 +1,32 @@
+namespace Vorniks;
+
+// What a fight would otherwise make when it first needs it, and so in the middle of a frame, is made while the game loads.
+partial class GameplayScene
+{
+    /// <summary>Letters.</summary>
+    const int LongestCaption = 32, LongestMessage = 200;
+
+    void CreatePools()
+    {
+        if (Simulation.IsOn) return;
+        var pools = ObjectPoolManager.Instance;
+        pools.CreatePool(PoolId.Bullet, bulletTemplate, bulletRoot, Bullet.MostInFlight);
+        GoldBonus.CreatePool(bonusCoinRoot);
+        pools.CreatePool(PoolId.DamageText, damageTextTemplate, damageTextRoot, 32);
+        pools.CreatePool(PoolId.Explosion, explosionTemplate, explosionRoot, 16);
+        Bullet.PrepareSpares();
+        BonusManager.Instance.PrepareSpareHeaps(bonusCoinRoot);
+        Theme.WarmUp();
+        foreach (var picture in uiRoot.FindAll<Picture>().Where(picture => picture.ActiveInHierarchy)) picture.Sprite?.Texture.Preload();
+    }
+
+    void PrepareTexts()
+    {
+        foreach (var label in uiRoot.FindAll<Label>().Except(inventoryScreen.Object.FindAll<Label>())) label.Reserve(LongestCaption);
+        foreach (var label in (Label[])[dialogBubble.bubbleText, abilityMessage.messageLabel, alienBonusMessage.messageLabel])
+            label.Reserve(LongestMessage);
+        DamageTextLook.WarmUp();
+        LevelText.WarmUp();
+        BossText.WarmUp();
+    }
+}

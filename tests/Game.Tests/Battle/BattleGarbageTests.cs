@@ -1,0 +1,67 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>Minutes of battle, every frame drawn, through kills, banners, bosses and changes of place.</summary>
+public sealed class BattleGarbageTests
+{
+    const int Steps = 4 * 60 * Time.StepsPerSecond, StepsPerTap = 10, StepsPerSave = 30 * Time.StepsPerSecond;
+
+    static GameManager Rules => GameManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Only_a_hit_a_new_monster_or_a_prize_makes_garbage(bool isMature, bool taps)
+    {
+        var player = isMature
+            ? A.RichPlayer().With(inventory => Array.Fill(inventory.skillPointsAssigned, 20))
+            : A.Player(bounty: 3, items: [("Generic Weapon 1", 8), ("Generic Armor 1", 6)]);
+
+        // The runtime makes literals and static fields when they are first needed.
+        Fight(player, taps);
+        var (untidyFrames, bytes) = Fight(player, taps);
+
+        Assert.Empty(untidyFrames);
+        Assert.InRange(bytes, 0, 700_000);
+    }
+
+    static (List<string> UntidyFrames, long Bytes) Fight(DescribedPlayer player, bool taps)
+    {
+        using var game = new HeadlessGame(player);
+        game.Draw();
+        game.AwaitLetters();
+        game.Play(seconds: 2);
+        game.Draw();
+
+        // Asking a server cannot be done without garbage.
+        NetworkWatcher.Instance.Object.Active = DLCManager.Instance.Object.Active = false;
+        var prizes = 0;
+        NotificationCenter.AddObserver(_ => prizes++, "objectUpgraded");
+        NotificationCenter.AddObserver(_ => prizes++, "newUpgradesAvailable");
+
+        var (untidyFrames, total, firstBounty) = (new List<string>(), 0L, Rules.BountyLevel);
+        for (var step = 0; step < Steps; step++)
+        {
+            // Before the game would do it by itself, in a frame that counts.
+            if (step % StepsPerSave == 0) GameStateManager.Instance.SaveToFile(false);
+            var (before, allocated) = (Seen(), GC.GetAllocatedBytesForCurrentThread());
+            if (taps && step % StepsPerTap == 0) game.Tap(Scene.monsterPosition.Position + new Vector2(0, 1.5f));
+            else game.Step();
+            game.Draw();
+            var bytes = GC.GetAllocatedBytesForCurrentThread() - allocated;
+            total += bytes;
+            if (bytes > 0 && Seen() == before) untidyFrames.Add($"{bytes} bytes in frame {Time.Frame}");
+        }
+        Assert.InRange(Rules.BountyLevel - firstBounty, 2, 100);
+        return (untidyFrames, total);
+
+        (Monster?, double?, double, int, AlienChest?) Seen()
+        {
+            var monster = Rules.currentLevel?.GetCurrentMonster();
+            return (monster, monster?.currentHealthPoints, InventoryManager.Instance.currentLife, prizes, Scene.alienChest);
+        }
+    }
+}
