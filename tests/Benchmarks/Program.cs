@@ -9,8 +9,8 @@ switch (args)
     case ["empty", var frames]: EmptyWindow.Measure(int.Parse(frames)); return 0;
     case ["battle", var frames]: new Trial(new RealBattle(), int.Parse(frames)).Measure(); return 0;
     case ["screens"]: new Trial(new EveryScreen(), EveryScreen.Frames).Measure(); return 0;
-    // At real speed with every frame drawn, counted once both pieces of music have been decoded.
-    case ["minutes", var minutes]: new Trial(new RealBattle(), 3600 * int.Parse(minutes), warmUp: 3600).Measure(); return 0;
+    // At real speed with every frame drawn.
+    case ["minutes", var minutes]: new Trial(new RealBattle(), 3600 * int.Parse(minutes)).Measure(); return 0;
     case ["hours", var hours] when new LongDay(int.Parse(hours)) is var day: new Trial(day, day.Frames, warmUp: 0).Measure(); return 0;
     case ["sprites", var frames]: new Trial(new ManySprites(), int.Parse(frames)).Measure(); return 0;
     case ["list", var frames]: new Trial(new LongList(), int.Parse(frames)).Measure(); return 0;

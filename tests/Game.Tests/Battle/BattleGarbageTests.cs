@@ -33,6 +33,8 @@ public sealed class BattleGarbageTests
         using var game = new HeadlessGame(player);
         game.Draw();
         game.AwaitLetters();
+        var target = Scene.monsterPosition.Position + new Vector2(0, 1.5f);
+        game.Tap(target);
         game.Play(seconds: 2);
         game.Draw();
 
@@ -48,7 +50,7 @@ public sealed class BattleGarbageTests
             // Before the game would do it by itself, in a frame that counts.
             if (step % StepsPerSave == 0) GameStateManager.Instance.SaveToFile(false);
             var (before, allocated) = (Seen(), GC.GetAllocatedBytesForCurrentThread());
-            if (taps && step % StepsPerTap == 0) game.Tap(Scene.monsterPosition.Position + new Vector2(0, 1.5f));
+            if (taps && step % StepsPerTap == 0) game.Tap(target);
             else game.Step();
             game.Draw();
             var bytes = GC.GetAllocatedBytesForCurrentThread() - allocated;
