@@ -1,4 +1,4 @@
-using System.Buffers;
+using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
@@ -25,12 +25,19 @@ public class Texture(string name, int width, int height, Texture.Reader read)
     public Task Preload() => (this is MemoryTexture ? null : Shared.Find<PageStore>())?.Request(this).Decoded ?? Task.CompletedTask;
 
     /// <summary>A few rows at a time, so that a page that is kept at half its size never lies in memory whole.</summary>
-    internal void ReadRows(Action<Span<byte>> take)
+    internal unsafe void ReadRows(Action<Span<byte>> take)
     {
         var size = width * 4 * RowsAtOnce;
-        var room = ArrayPool<byte>.Shared.Rent(size);
-        read(room.AsSpan(0, size), take);
-        ArrayPool<byte>.Shared.Return(room);
+        // The pool of arrays keeps one for each thread, and loading threads come and go.
+        var room = NativeMemory.Alloc((nuint)size);
+        try
+        {
+            read(new(room, size), take);
+        }
+        finally
+        {
+            NativeMemory.Free(room);
+        }
     }
 
     internal byte[] LoadPixels()

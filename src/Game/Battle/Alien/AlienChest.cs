@@ -25,7 +25,7 @@ public sealed class AlienChest : Component
         chest.Skeleton.Play(0, "open_chest", loop: false, speed: LidOpensAt / SecondsToOpen);
         Object.MoveXTo(Math.Clamp(Object.Position.X, -MostX, MostX), SecondsOfFall).Eased(Ease.OutQuad);
         Object.MoveYTo(scene.bonusDropPoint.Position.Y, SecondsOfFall).Eased(Ease.OutBounce);
-        Object.Tween(0, 1, SecondsToOpen, static _ => { }).Then(this, static chest => chest.Open());
+        Object.Tween(0, 1, SecondsToOpen, this, static (_, _) => { }).Then(this, static chest => chest.Open());
     }
 
     /// <summary>Gives its reward, wherever it is.</summary>

@@ -1,0 +1,42 @@
+using System.IO.Compression;
+
+namespace Vorniks.Engine.Tests;
+
+public sealed class AtlasPageTests : IDisposable
+{
+    const int Width = 100, Height = 99;
+
+    readonly string folder = Directory.CreateTempSubdirectory("vorniks-").FullName;
+    readonly byte[] pixels = new byte[Width * Height * 4];
+
+    public AtlasPageTests()
+    {
+        // Noise does not pack, so the file is read in several goes.
+        new Random(1).NextBytes(pixels);
+        using var packer = new BrotliStream(File.Create(PageFile), CompressionLevel.Fastest);
+        packer.Write(pixels);
+    }
+
+    string PageFile => Path.Combine(folder, "page");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void APageStreamsThroughASmallRoom()
+    {
+        List<byte> read = [];
+        new AtlasPage("page", Width, Height).Load(folder, new byte[Width * 4 * 8], rows => read.AddRange(rows));
+        Assert.Equal(pixels, read);
+    }
+
+    [Theory]
+    [InlineData(1, Height)]
+    [InlineData(20_000, Height)]
+    [InlineData(0, Height - 1)]
+    [InlineData(0, Height + 1)]
+    public void AFileThatIsCutOrOfAnotherSizeIsRefused(int bytesCut, int height)
+    {
+        File.WriteAllBytes(PageFile, File.ReadAllBytes(PageFile)[..^bytesCut]);
+        Assert.Throws<InvalidDataException>(() => new AtlasPage("page", Width, height).Load(folder));
+    }
+}
