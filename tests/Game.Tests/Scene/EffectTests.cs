@@ -31,6 +31,21 @@ public sealed class EffectTests : StageTest
     }
 
     [Fact]
+    public void AShakeMovesTheGroundWithTheFightersAndLeavesTheSkyAlone()
+    {
+        var (sky, street, content) = (Scene.background.Layer("sky")!, Scene.background.Layer("street")!, Scene.contentRoot.Object);
+        var (skyAtRest, streetAtRest) = (sky.Position, street.Position);
+        Scene.PlayShakeScreenEffect();
+        game.Step(3);
+        Assert.True(content.Position.Length() > .05f);
+        Assert.InRange(Vector2.Distance(street.Position - streetAtRest, content.Position), 0, .001f);
+        Assert.Equal(skyAtRest, sky.Position);
+
+        game.Play(seconds: 1);
+        Assert.Equal(streetAtRest, street.Position);
+    }
+
+    [Fact]
     public void TheNukeWaitsOutAPauseAndStrikesOnce()
     {
         var strikes = 0;

@@ -3,12 +3,22 @@ namespace Vorniks;
 /// <summary>Shows a <see cref="Vorniks.Background"/> of either kind so that it covers the widget.</summary>
 public sealed class BackgroundView : PlaceView
 {
+    const string Ground = "street";
+
     Sprite? image;
 
     public BackgroundView(Background? background = null) => Show(background);
 
     public void Show(Background? background) =>
         (Path, image) = background is { HasLayers: true } ? (background.path, null) : ((string?)null, background?.image);
+
+    /// <summary>Moves what the fighters stand on and all in front of it, so many world units from where it was drawn.</summary>
+    public void MoveGround(Vector2 offset)
+    {
+        var isNear = false;
+        for (var i = 0; i < Layers.Count; i++)
+            if (isNear |= Layers[i].Name == Ground) Layers[i].LocalPosition = Layers[i].Home + offset * Camera.PixelsPerUnit / Stage.Scale;
+    }
 
     protected override void OnDraw(DrawList list)
     {

@@ -8,6 +8,14 @@ public sealed class ContentRoot : Component
     ClipPlayer animator = null!;
     Particles thunderEffect = null!;
 
+    /// <summary>Lies behind the content and is lifted with it, but is too far away to shake.</summary>
+    public SceneObject Distance { get; } = new("Distance");
+
+    /// <summary>Hears how far a shake has moved the content, in world units.</summary>
+    public Action<Vector2>? Shaken { get; set; }
+
+    public void Lift(float height) => Object.LocalPosition = Distance.LocalPosition = new(0, height);
+
     public void PlayShakeAnim()
     {
         // A thunderbolt shakes too, and its flash must get to its end.
@@ -36,23 +44,25 @@ public sealed class ContentRoot : Component
         {
             LocalPosition = new(3, -1.5f), Area = new(520, 700), Life = (.16f, .32f), Size = (240, 420), Tilt = (-14, 14),
         };
-        var stage = new SceneObject
+        var stage = new SceneObject("Shaken")
         {
             Children = [new SceneObject("Content") { Components = [root] }, root.thunderEffect, new Canvas("Flash") { Children = [flash] }],
         };
         root.animator = stage.AddComponent(new ClipPlayer(
-            new Clip(Shake, .3f) { Curves = Shaking(stage, .14f) },
+            new Clip(Shake, .3f) { Curves = root.Shaking(stage, .14f) },
             new Clip(Thunderbolt, .4f)
             {
-                Curves = [.. Shaking(stage, .22f), Animate.Opacity(flash, (0, 0), (.03f, .35f), (.4f, 0, Ease.OutCubic))],
+                Curves = [.. root.Shaking(stage, .22f), Animate.Opacity(flash, (0, 0), (.03f, .35f), (.4f, 0, Ease.OutCubic))],
                 Events = [(.03f, root.PlayThunder)],
             }));
-        return stage;
+        return new() { Children = [root.Distance, stage] };
     }
 
-    static ClipCurve[] Shaking(SceneObject stage, float far) =>
+    // It hops and never sinks: behind the ground there is nothing to show.
+    ClipCurve[] Shaking(SceneObject stage, float far) =>
     [
         Animate.X(stage, (0, 0), (.03f, -far), (.08f, far * .8f), (.14f, -far * .5f), (.21f, far * .2f), (.3f, 0)),
-        Animate.Y(stage, (0, 0), (.05f, -far), (.11f, far * .6f), (.18f, -far * .3f), (.3f, 0)),
+        Animate.Y(stage, (0, 0), (.05f, far * 1.2f), (.11f, 0), (.17f, far * .5f), (.23f, 0), (.26f, far * .15f), (.3f, 0)),
+        _ => Shaken?.Invoke(stage.LocalPosition),
     ];
 }

@@ -33,7 +33,8 @@ partial class GameplayScene
     /// <param name="share">0 is where the battle is fought, 1 just below the currencies.</param>
     public void LiftStage(float share)
     {
-        (stageLift, contentRoot.Object.Position) = (share, new(0, share * HeaderLift));
+        stageLift = share;
+        contentRoot.Lift(share * HeaderLift);
         UpdatePetPosition();
     }
 

@@ -34,11 +34,13 @@ partial class GameplayScene
 
     SceneObject Actors()
     {
-        var shaken = Templates.Build(out contentRoot);
+        var stage = Templates.Build(out contentRoot);
+        // The place reaches beyond the screen, so that a shake shows no edge.
+        contentRoot.Distance.Add(
+            new Canvas("Place") { Padding = -24, Children = [background = new(), blackPanel = new(Colour.Black) { Opacity = 0 }] });
+        contentRoot.Shaken = background.MoveGround;
         SceneObject[] layers =
         [
-            // The place reaches beyond the screen, so that a shake shows no edge.
-            new Canvas("Place") { Padding = -24, Children = [background = new(), blackPanel = new(Colour.Black) { Opacity = 0 }] },
             farLayer = new("Far"),
             monsterLayer = new("Monsters"),
             new("AtMonster") { LocalPosition = MonsterSpot, Children = [Templates.Build(out thorns), Templates.Build(out nukeAnimation)] },
@@ -52,9 +54,9 @@ partial class GameplayScene
             explosionRoot = new("Explosions"),
             Templates.Build(out EffectManager _),
         ];
-        var content = shaken.Find("Content")!;
+        var content = stage.Find("Shaken/Content")!;
         foreach (var layer in layers) content.Add(layer);
-        return shaken;
+        return stage;
     }
 
     Widget PositionMarkers()
