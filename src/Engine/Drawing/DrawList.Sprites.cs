@@ -13,7 +13,7 @@ partial class DrawList
     /// <summary>Draws the stored part of the picture where the frame puts a square of size 1 round the origin.</summary>
     public void Sprite(Sprite sprite, in Matrix3x2 frame, Colour tint, Blend blend = Blend.Normal)
     {
-        var size = new Vector2(new Vector2(frame.M11, frame.M12).Length(), new Vector2(frame.M21, frame.M22).Length());
+        var size = SizeOf(frame);
         sprite = Sharp(sprite, size);
         var picture = CutoutOf(sprite, size);
         var colour = Premultiplied(tint, blend);
@@ -31,6 +31,12 @@ partial class DrawList
         else if (fill == Fill.Clockwise) Sweep(sprite, area, tint, amount);
         else Bar(sprite, area, tint, fill, amount);
     }
+
+    /// <summary>Draws nothing, but gets the picture ready at this size: many can then appear at once without a hitch.</summary>
+    public void Expect(Sprite sprite, in Matrix3x2 frame) => Expected.Add(CutoutOf(Sharp(sprite, SizeOf(frame)), SizeOf(frame)));
+
+    static Vector2 SizeOf(in Matrix3x2 frame) =>
+        new(new Vector2(frame.M11, frame.M12).Length(), new Vector2(frame.M21, frame.M22).Length());
 
     void Sweep(Sprite sprite, Rect area, Colour tint, float amount)
     {
@@ -92,8 +98,7 @@ partial class DrawList
     /// <param name="size">Of the stored part, as it is drawn.</param>
     float ScaleOf(Sprite sprite, Vector2 size)
     {
-        var (across, up) = (new Vector2(State.Transform.M11, State.Transform.M12), new Vector2(State.Transform.M21, State.Transform.M22));
-        var scale = size * new Vector2(across.Length(), up.Length()) * PixelsPerWorldUnit / sprite.Pixels.Size;
+        var scale = size * SizeOf(State.Transform) * PixelsPerWorldUnit / sprite.Pixels.Size;
         return Math.Max(scale.X, scale.Y);
     }
 

@@ -23,6 +23,8 @@ public sealed partial class DrawList
 
     internal int Count { get; private set; }
 
+    internal List<Cutout> Expected { get; } = new(256);
+
     /// <summary>From back to front, after <see cref="Sort"/>.</summary>
     internal ref readonly Quad this[int index] => ref quads[(int)order[index]];
 
@@ -53,6 +55,7 @@ public sealed partial class DrawList
     {
         quads.AsSpan(0, Count).Clear();
         Count = 0;
+        Expected.Clear();
     }
 
     /// <summary>Far planes first; within a plane the order of drawing stays.</summary>

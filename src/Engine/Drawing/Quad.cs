@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
@@ -28,6 +29,26 @@ struct Quad
             }
             return true;
         }
+    }
+
+    /// <summary>The same in every frame in which it looks the same.</summary>
+    public readonly ulong Fingerprint
+    {
+        get
+        {
+            var print = Mix((ulong)Picture.GetHashCode(), Picture.Grey ? 1ul << 32 : 0);
+            var words = MemoryMarshal.Cast<Corner, ulong>(Corners);
+            for (var i = 0; i < words.Length; i++) print = Mix(print, words[i]);
+            return print;
+        }
+    }
+
+    /// <summary>64 bits, where <see cref="HashCode"/> has 32: among so many quads and frames, those would meet by chance.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static ulong Mix(ulong print, ulong word)
+    {
+        print = (print ^ word) * 0x9e3779b97f4a7c15;
+        return print ^ print >> 32;
     }
 
     /// <summary>From the world to the texture. False for a sliver, whose corners say too little.</summary>

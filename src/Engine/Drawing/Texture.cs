@@ -18,6 +18,9 @@ public class Texture(string name, int width, int height, Texture.Reader read)
     public int Width => width;
     public int Height => height;
 
+    /// <summary>Its pictures are shown all together, so it goes to the device as it is.</summary>
+    internal bool IsShownWhole { get; init; }
+
     /// <summary>
     /// Decodes it on another thread, so that the frame that first shows it need not wait. It is let go again after some seconds
     /// without use. Done at once in a game without a window.

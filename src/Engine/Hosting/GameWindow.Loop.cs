@@ -8,7 +8,6 @@ partial class GameWindow
 
     readonly StepPacer pacer = new();
     readonly WindowInput input = new();
-    readonly Housekeeper housekeeper = new();
     readonly Stopwatch watch = Stopwatch.StartNew();
     volatile bool isClosing;
 
@@ -29,7 +28,6 @@ partial class GameWindow
             var start = watch.Elapsed;
             if (world.IsPaused || IsOver || !TakeSteps()) continue;
             painter.Paint(world);
-            housekeeper.Look(Now);
             Painted?.Invoke(watch.Elapsed - start, painter.Batches);
         }
     }
@@ -78,6 +76,7 @@ partial class GameWindow
         if (world.IsLoading)
         {
             for (var end = Now + LoadingBetweenPictures; world.IsLoading && !IsOver && Now < end; Thread.Yield()) Step();
+            if (!world.IsLoading) Housekeeper.AfterLoading();
             pacer.Restart();
             return true;
         }

@@ -61,6 +61,7 @@ public sealed partial class GameWindow(World world)
         Sdl.Show(display.Window, Title, place);
         using var painter = new WindowPainter(display, pages);
         painter.WarmUp(canvasWidth.Task.Result);
+        NativeHeap.Trim();
 
         // A loading screen that would only flash up costs more time than it shortens.
         Task.WaitAny([beginning], PatienceWithoutPicture);
@@ -73,6 +74,7 @@ public sealed partial class GameWindow(World world)
 
     void Begin(Action begin, Task<int> knownWidth)
     {
+        Housekeeper.BeforeLoading();
         world.Enter();
         Shared.Set(pages);
         Resources.ReadAhead(() => _ = Marked<TemplateAttribute>.In(world.Setup.Assemblies).Any());
@@ -88,6 +90,7 @@ public sealed partial class GameWindow(World world)
         list.Sort();
         for (var i = 0; i < list.Count; i++)
             if (list[i].Picture.Texture is not MemoryTexture) pages.Request(list[i].Picture.Texture);
+        if (!world.IsLoading) Housekeeper.AfterLoading();
     }
 
     void AskToClose(PosixSignalContext signal)

@@ -9,6 +9,8 @@ sealed class PlaceMotion
     /// <summary>Only what is smaller than this, in square units, may stutter like a neon tube.</summary>
     const float SignArea = 120_000;
 
+    const float DipSeconds = .8f;
+
     readonly Kind kind;
     readonly Vector2 pivot;
     readonly float radius;
@@ -50,8 +52,10 @@ sealed class PlaceMotion
     float Flicker(double seconds)
     {
         var isOut = stutters && Phase(seconds, 8) is < .008f or (> .02f and < .034f);
-        // Mostly at full strength: a sign that is dimmed for long looks grey.
-        return isOut ? .4f : 1 - .16f * MathF.Pow(Math.Max(0, Wave(seconds, 1.7f)), 2);
+        // Mostly at full strength: a sign that is dimmed for long looks grey. A large one dips more seldom, as it catches the eye.
+        var period = stutters ? 1.7f : 4;
+        var dip = Phase(seconds, period) * period / DipSeconds;
+        return isOut ? .4f : dip < 1 ? 1 - .18f * MathF.Pow(MathF.Sin(MathF.PI * dip), 2) : 1;
     }
 
     float Wave(double seconds, float period) => MathF.Sin(MathF.Tau * Phase(seconds, period));

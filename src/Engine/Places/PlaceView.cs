@@ -6,7 +6,7 @@ namespace Vorniks.Engine;
 /// </summary>
 public class PlaceView : Widget
 {
-    (string? Path, Vector2 Size, PlaceLayerView[] Layers) prepared = (null, default, []);
+    (string? Path, Scenery? Scenery, PlaceLayerView[] Layers) prepared = (null, null, []);
     PlaceLayerView[] layers = [];
 
     /// <summary>Holds the layers, in the drawing's units with y up and the origin in its middle. Guests may join them.</summary>
@@ -26,8 +26,9 @@ public class PlaceView : Widget
         get;
         set
         {
+            Prepare(field == value ? null : value);
             if (field == value) return;
-            Prepare(field = value);
+            field = value;
             ShowPrepared();
         }
     }
@@ -52,20 +53,31 @@ public class PlaceView : Widget
         foreach (var page in Scenery.Load(path)?.Pages ?? []) page.Preload();
     }
 
-    /// <summary>Builds the layers of the drawing that comes next, hidden: setting <see cref="Path"/> to it then makes no garbage.</summary>
+    /// <summary>
+    /// Names the next <see cref="Path"/> some frames ahead. Its layers are built now, hidden, and its pictures are got ready a few
+    /// in each frame, so that the change makes neither garbage nor a hitch.
+    /// </summary>
     public void Prepare(string? path)
     {
         if (path == prepared.Path) return;
         foreach (var layer in prepared.Layers) layer.Destroy();
         var scenery = path == null ? null : Scenery.Load(path);
         var views = scenery?.Layers.Select(layer => Stage.Add(new PlaceLayerView(this, layer) { Active = false }));
-        prepared = (path, scenery?.Size ?? default, [.. views ?? []]);
+        prepared = (path, scenery, [.. views ?? []]);
     }
 
     public PlaceLayerView? Layer(string name) => Layers.FirstOrDefault(layer => layer.Name == name);
 
     /// <summary>A point as the drawing gives it, from its upper left corner, on the <see cref="Stage"/>.</summary>
     public Vector2 OnStage(float x, float y) => Scenery.OnStage(new(x, y), DrawingSize);
+
+    protected override void OnDraw(DrawList list)
+    {
+        base.OnDraw(list);
+        if (prepared.Scenery is not { } next) return;
+        var scale = Matrix3x2.CreateScale(ScaleToCover(next.Size));
+        foreach (var (sprite, frame) in next.Pieces) list.Expect(sprite, frame * scale);
+    }
 
     protected override Vector2 Measure(float room) =>
         Vector2.Max(base.Measure(room), DrawingSize.X > room ? DrawingSize * room / DrawingSize.X : DrawingSize);
@@ -74,15 +86,17 @@ public class PlaceView : Widget
     {
         base.Arrange(inner);
         if (DrawingSize == default) return;
-        var scale = Math.Max(Size.X / DrawingSize.X, Size.Y / DrawingSize.Y);
+        var scale = ScaleToCover(DrawingSize);
         Stage.Scale = new(scale);
         Stage.LocalPosition = Bounds.Centre + (Size - DrawingSize * scale) * (Alignment - new Vector2(.5f));
     }
 
+    float ScaleToCover(Vector2 drawing) => Math.Max(Size.X / drawing.X, Size.Y / drawing.Y);
+
     void ShowPrepared()
     {
         foreach (var layer in layers) layer.Destroy();
-        (DrawingSize, layers, prepared) = (prepared.Size, prepared.Layers, (null, default, []));
+        (DrawingSize, layers, prepared) = (prepared.Scenery?.Size ?? default, prepared.Layers, (null, null, []));
         for (var i = 0; i < layers.Length; i++) (layers[i].SiblingIndex, layers[i].Active) = (i, true);
     }
 }

@@ -7,13 +7,14 @@ sealed class Scenery
     {
         Size = new(file.Width, file.Height);
         Layers = [.. file.Layers.Select(LayerOf)];
+        Pieces = [.. Layers.SelectMany(layer => layer.Things).SelectMany(thing => thing.Pieces)];
     }
 
     public Vector2 Size { get; }
     public Layer[] Layers { get; }
+    public Piece[] Pieces { get; }
 
-    public IEnumerable<Texture> Pages =>
-        Layers.SelectMany(layer => layer.Things).SelectMany(thing => thing.Pieces).Select(piece => piece.Sprite.Texture).Distinct();
+    public IEnumerable<Texture> Pages => Pieces.Select(piece => piece.Sprite.Texture).Distinct();
 
     public static string FileOf(string path) => $"{Atlas.Folder}{path}.place";
 

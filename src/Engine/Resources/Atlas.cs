@@ -11,7 +11,10 @@ sealed class Atlas
         var folder = Path.GetDirectoryName(indexFile)!;
         var index = AtlasFile.Read(File.ReadAllBytes(indexFile));
         var pages = Array.ConvertAll(index.Pages, page =>
-            new Texture(page.File, page.Width, page.Height, (room, take) => page.Load(folder, room, take)));
+            new Texture(page.File, page.Width, page.Height, (room, take) => page.Load(folder, room, take))
+            {
+                IsShownWhole = page.File.StartsWith("place-") || page.File.StartsWith("story-"),
+            });
         var unitsPerPixel = 100f / index.Size;
         var sprites = new Dictionary<string, Sprite>(index.Pictures.Count, StringComparer.OrdinalIgnoreCase);
         foreach (var (name, picture) in index.Pictures)

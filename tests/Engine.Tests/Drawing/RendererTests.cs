@@ -37,6 +37,38 @@ public sealed class RendererTests : WorldTest
     }
 
     [SkippableFact]
+    public void Pictures_that_come_and_go_take_each_others_room_and_never_that_of_one_that_stays()
+    {
+        var stripes = Painted(1000, (x, _) => x < 500 ? Blue : Green);
+        canvas.Add(new Widget { Background = Cut(Painted(300, (_, _) => Red), new(4, 4, 280, 280)) });
+        var guest = canvas.Add(new Widget { Width = 640, Height = 640, Anchor = Anchor.Centre });
+        for (var i = 0; i < 80; i++)
+        {
+            guest.Background = Cut(stripes, new(i % 2 * 550 + 4, 4 + i, 270 - i, 200 + i));
+            Assert.Equal([Red, i % 2 == 0 ? Blue : Green], Shoot(540).Distinct());
+        }
+    }
+
+    [SkippableTheory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(12)]
+    public void A_place_looks_the_same_however_far_its_preparing_has_come(int frames)
+    {
+        var place = canvas.Add(new PlaceView("places/reactor"));
+        var unprepared = Shoot(540);
+        place.Path = "places/desert";
+        // Until its pages have left the device.
+        for (var i = 0; i < 40; i++) Shoot(540);
+        var before = Shoot(540);
+
+        place.Prepare("places/reactor");
+        for (var i = 0; i < frames; i++) AssertAlike(before, Shoot(540));
+        place.Path = "places/reactor";
+        AssertAlike(unprepared, Shoot(540));
+    }
+
+    [SkippableFact]
     public void Grey_takes_the_colour_out_of_picture_and_tint()
     {
         canvas.Add(new Widget { Background = Cut(Painted(8, (_, _) => Green), new(0, 0, 8, 8)), Tint = new(1, .5f, 0), Grey = true });
@@ -72,9 +104,10 @@ public sealed class RendererTests : WorldTest
     {
         canvas.Add(new PlaceView(place) { Rotation = turn, Offset = new(13.3f, -7.7f) });
         canvas.Add(new Widget { Background = "ui/panel", Width = 801, Height = 903, Anchor = Anchor.Centre, Opacity = opacity });
-        // The first frame does not know its pictures yet, and draws them whole.
-        var (whole, sifted) = (Shoot(width), Shoot(width));
-        AssertAlike(whole, sifted);
+        // The second frame goes by what it remembers of the first.
+        var (first, second, whole) = (Shoot(width), Shoot(width), Shoot(width, plainly: true));
+        AssertAlike(whole, first);
+        AssertAlike(whole, second);
     }
 
     [SkippableTheory]
@@ -95,14 +128,12 @@ public sealed class RendererTests : WorldTest
             Settle();
             change();
             var (changed, settled) = (Shoot(width), Settle());
-            // Nothing is kept from another size.
-            Shoot(width / 2);
-            var anew = Shoot(width);
+            var anew = Shoot(width, plainly: true);
             AssertAlike(anew, changed);
             AssertAlike(anew, settled);
         }
 
-        uint[] Settle() => Enumerable.Range(0, 4).Select(_ => Shoot(width)).ToArray()[^1];
+        uint[] Settle() => Enumerable.Range(0, 8).Select(_ => Shoot(width)).ToArray()[^1];
     }
 
     static void AssertAlike(uint[] expected, uint[] actual)
@@ -119,11 +150,11 @@ public sealed class RendererTests : WorldTest
     static Texture Painted(int size, Func<int, int, uint> colourAt) => new("painted", size, size, () =>
         [.. Enumerable.Range(0, size * size).SelectMany(i => BitConverter.GetBytes(colourAt(i % size, i / size)))]);
 
-    uint[] Shoot(int width)
+    uint[] Shoot(int width, bool plainly = false)
     {
         try
         {
-            return new Photographer(width).Shoot(game.World);
+            return new Photographer(width) { IsPlain = plainly }.Shoot(game.World);
         }
         catch (NoDisplayException fault)
         {

@@ -16,12 +16,12 @@ sealed class Batch(GraphicsDevice device) : IDisposable
 
     public int Calls { get; set; }
 
-    public void Put(in FourCorners corners, Sheet.Piece piece, in Matrix3x2 toViewport)
+    public void Put(in FourCorners corners, Piece piece, in Matrix3x2 toViewport)
     {
-        var target = Reserve(piece.Texture);
-        var next = 0;
+        var target = Reserve(piece.Leaf!.Texture);
+        var (next, toLeaf, texel) = (0, piece.ToLeaf, Vector2.One / piece.Leaf.Size);
         foreach (var (place, pixel, colour) in corners)
-            target[next++] = Vertex(Vector2.Transform(place, toViewport), pixel * piece.Scale + piece.Offset, colour);
+            target[next++] = Vertex(Vector2.Transform(place, toViewport), Vector2.Transform(pixel, toLeaf) * texel, colour);
     }
 
     /// <param name="part">Of the texture, counted from 0 to 1.</param>

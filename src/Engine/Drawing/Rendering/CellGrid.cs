@@ -57,6 +57,7 @@ readonly record struct Cells(int Left, int Bottom, int Right, int Top)
 {
     public ulong Columns => (2ul << Right) - (1ul << Left);
     public int Rows => Top - Bottom + 1;
+    public int Count => (Right - Left + 1) * Rows;
 }
 
 /// <param name="Index">Of its quad.</param>

@@ -1,49 +1,62 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 
 namespace Vorniks.Engine;
 
-/// <summary>Knows, in blocks of a few pixels, where a picture shows nothing and where nothing shows through it.</summary>
-sealed class Coverage
+/// <summary>Knows, in blocks of a few pixels, where a texture shows nothing and where nothing shows through it.</summary>
+sealed class Coverage(int width, int height)
 {
-    const int Block = 4;
+    public const int Block = 4;
 
-    ArraySegment<Cover> blocks;
-    int columns;
-    Vector2 last;
-    Vector2 origin;
-    float shrink;
+    const uint Opaque = 0xff000000;
 
-    public static int BlocksFor(int width, int height) => (width + Block - 1) / Block * ((height + Block - 1) / Block);
+    Cover[] blocks = new Cover[Blocks(width) * Blocks(height)];
+    int columns = Blocks(width);
 
-    /// <param name="origin">Where the picture begins on its page, after the halvings.</param>
-    /// <param name="room">Holds <see cref="BlocksFor"/> the picture.</param>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void Survey(Bitmap picture, Vector2 origin, int halvings, ArraySegment<Cover> room)
+    public void Resize(int width, int height)
     {
-        (this.origin, shrink, last) = (origin, 1f / (1 << halvings), new(picture.Width - 1, picture.Height - 1));
-        (blocks, columns) = (room, (picture.Width + Block - 1) / Block);
-        blocks.AsSpan().Clear();
-        for (var y = 0; y < picture.Height; y++)
+        columns = Blocks(width);
+        if (blocks.Length < columns * Blocks(height)) blocks = new Cover[columns * Blocks(height)];
+    }
+
+    /// <summary>Takes note of a picture that is painted at the corner of a block.</summary>
+    public void Survey(Bitmap picture, int left, int top)
+    {
+        for (var y = 0; y < picture.Height; y += Block)
         {
-            var pixels = picture.Pixels.Slice(y * picture.Width, picture.Width);
-            var row = blocks.AsSpan(y / Block * columns, columns);
-            for (var x = 0; x < pixels.Length; x++)
-                row[x / Block] |= pixels[x] == 0 ? Cover.Empty : pixels[x] >= 0xff000000 ? Cover.Solid : Cover.Mixed;
+            var band = picture.Pixels[(y * picture.Width)..(Math.Min(y + Block, picture.Height) * picture.Width)];
+            var row = blocks.AsSpan((top + y) / Block * columns + left / Block, Blocks(picture.Width));
+            for (var x = 0; x < row.Length; x++) row[x] = CoverOf(band, x * Block, picture.Width);
         }
     }
 
-    /// <summary>Of all that a linear filter reads between two pixels of the page.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    /// <summary>Of the pixels between two corners, both included.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Cover Between(Vector2 min, Vector2 max)
     {
-        min = Vector2.ClampNative(min * shrink - origin - new Vector2(.5f), default, last);
-        max = Vector2.ClampNative(max * shrink - origin + new Vector2(.5f), default, last);
         var (left, right, bottom) = ((int)min.X / Block, (int)max.X / Block, (int)max.Y / Block);
-        var blocks = this.blocks.AsSpan();
         Cover found = default;
         for (var y = (int)min.Y / Block; y <= bottom && found != Cover.Mixed; y++)
             for (var x = left; x <= right; x++) found |= blocks[y * columns + x];
         return found;
+    }
+
+    static int Blocks(int pixels) => (pixels + Block - 1) / Block;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Cover CoverOf(ReadOnlySpan<uint> band, int x, int width)
+    {
+        if (width < Block) return Cover.Mixed;
+        var (any, all) = (Vector128<uint>.Zero, Vector128<uint>.AllBitsSet);
+        // The last block of a row may be narrower: it borrows from its neighbour.
+        for (var i = Math.Min(x, width - Block); i < band.Length; i += width)
+        {
+            var four = Vector128.Create(band[i..]);
+            (any, all) = (any | four, all & four);
+        }
+        return any == Vector128<uint>.Zero ? Cover.Empty
+            : Vector128.GreaterThanOrEqualAll(all, Vector128.Create(Opaque)) ? Cover.Solid
+            : Cover.Mixed;
     }
 }
 

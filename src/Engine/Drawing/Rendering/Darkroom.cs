@@ -16,7 +16,7 @@ sealed class Darkroom
 
     public static Darkroom Instance => only.Value;
 
-    public uint[] Expose(World world, int width, int height) => Order(() =>
+    public uint[] Expose(World world, int width, int height, bool plainly) => Order(() =>
     {
         var (device, renderer) = tools.Value;
         if (world != lastWorld) renderer.Forget();
@@ -24,8 +24,13 @@ sealed class Darkroom
         using var film = new RenderTarget2D(device, width, height);
         device.SetRenderTarget(film);
         renderer.BeginFrame(width);
-        renderer.Draw(world);
-        renderer.KeepStills();
+        if (plainly) renderer.DrawPlainly(world);
+        else
+        {
+            renderer.Draw(world);
+            renderer.PaintAhead();
+            renderer.KeepStills();
+        }
         device.SetRenderTarget(null);
         var pixels = new uint[width * height];
         film.GetData(pixels);

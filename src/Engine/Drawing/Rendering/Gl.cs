@@ -6,30 +6,38 @@ namespace Vorniks.Engine;
 sealed unsafe partial class Gl
 {
     const int Texture2D = 0x0de1, Rgba = 0x1908, Bgra = 0x80e1, UnsignedByte = 0x1401, Nearest = 0x2600, ColourBuffer = 0x4000;
-    const int ReadFramebuffer = 0x8ca8, DrawFramebufferBinding = 0x8ca6;
+    const int ReadFramebuffer = 0x8ca8, DrawFramebufferBinding = 0x8ca6, TextureBinding = 0x8069;
 
     readonly delegate* unmanaged<int, int*, void> getInteger = (delegate* unmanaged<int, int*, void>)Find("glGetIntegerv");
     readonly delegate* unmanaged<int, int, void> bindFramebuffer = (delegate* unmanaged<int, int, void>)Find("glBindFramebuffer");
+    readonly delegate* unmanaged<int, int, void> bindTexture = (delegate* unmanaged<int, int, void>)Find("glBindTexture");
     readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)Find("glFlush");
-    readonly nint texImage = Find("glTexImage2D"), blit = Find("glBlitFramebuffer");
+    readonly nint texImage = Find("glTexImage2D"), texSubImage = Find("glTexSubImage2D"), blit = Find("glBlitFramebuffer");
 
     /// <summary>The one that is drawn into; 0 is the window's.</summary>
-    public int Framebuffer
+    public int Framebuffer => Integer(DrawFramebufferBinding);
+
+    /// <summary>The one that is bound.</summary>
+    public int Texture { get => Integer(TextureBinding); set => bindTexture(Texture2D, value); }
+
+    public void Resize(int texture, int width, int height)
     {
-        get
-        {
-            int bound;
-            getInteger(DrawFramebufferBinding, &bound);
-            return bound;
-        }
+        (var old, Texture) = (Texture, texture);
+        Store(width, height, Rgba);
+        Texture = old;
+    }
+
+    /// <summary>MonoGame's own way waits for the device after every picture.</summary>
+    public void Upload(int texture, Bitmap picture, int left, int top)
+    {
+        var upload = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)texSubImage;
+        (var old, Texture) = (Texture, texture);
+        fixed (uint* pixels = picture.Pixels) upload(Texture2D, 0, left, top, picture.Width, picture.Height, Rgba, UnsignedByte, pixels);
+        Texture = old;
     }
 
     /// <summary>Gives the texture that was just made the order of colours that windows have. It looks the same to a shader.</summary>
-    public void StoreBlueFirst(int width, int height)
-    {
-        var store = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)texImage;
-        store(Texture2D, 0, Rgba, width, height, 0, Bgra, UnsignedByte, null);
-    }
+    public void StoreBlueFirst(int width, int height) => Store(width, height, Bgra);
 
     /// <summary>Copies a whole framebuffer into the one that is drawn into.</summary>
     /// <param name="first">Where its first row goes, counted as OpenGL does.</param>
@@ -44,6 +52,25 @@ sealed unsafe partial class Gl
 
     /// <summary>Sets the device to work on what it was given, and does not wait for it.</summary>
     public void Flush() => flush();
+
+    /// <summary>Tells the driver that all shaders have been compiled. Older ones cannot be told.</summary>
+    public static void ReleaseCompiler()
+    {
+        if (Find("glReleaseShaderCompiler") is not 0 and var release) ((delegate* unmanaged<void>)release)();
+    }
+
+    void Store(int width, int height, int order)
+    {
+        var store = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)texImage;
+        store(Texture2D, 0, Rgba, width, height, 0, order, UnsignedByte, null);
+    }
+
+    int Integer(int name)
+    {
+        int value;
+        getInteger(name, &value);
+        return value;
+    }
 
     [LibraryImport("SDL2", EntryPoint = "SDL_GL_GetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint Find(string name);

@@ -6,17 +6,27 @@ namespace Vorniks.Engine;
 /// <param name="ground">Shows where nothing is drawn.</param>
 sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : IDisposable
 {
+    /// <summary>In pixels of the sheet: one or two milliseconds of a frame.</summary>
+    const int PaintedAhead = 400_000;
+
     readonly Batch batch = new(device);
     readonly DrawList list = new();
     readonly Sieve sieve = new();
     readonly Stills stills = new();
     readonly Latecomers latecomers = new(pages);
     readonly List<Part> glanced = [];
+
+    /// <summary>For each quad of the list.</summary>
+    (Piece? Piece, bool IsAdmitted)[] pieces = new (Piece?, bool)[2048];
+
+    Piece? blank;
     Sheet? sheet;
     KeptPicture? kept;
 
     /// <summary>How many calls the device got since the frame began.</summary>
     public int Batches => batch.Calls;
+
+    FourCorners Wipe { get; } = Filling(new(ground.R, ground.G, ground.B, 1));
 
     Vector2 Viewport => new(device.Viewport.Width, device.Viewport.Height);
 
@@ -37,10 +47,10 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
     /// <summary>Touches no page, so another thread may be loading them.</summary>
     public Sheet MakeSheet(int canvasWidth)
     {
-        var size = PageStore.HalvesAt(canvasWidth) ? 2048 : 4096;
-        if (sheet?.Size == size) return sheet;
+        var width = PageStore.HalvesAt(canvasWidth) ? 2048 : 4096;
+        if (sheet?.Width == width) return sheet;
         sheet?.Dispose();
-        return sheet = new(device, pages, size);
+        return sheet = new(device, pages, width);
     }
 
     /// <summary>Covers the device's viewport with the canvas. <see cref="KeepStills"/> must follow before the next drawing.</summary>
@@ -53,21 +63,31 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
             stills.Forget();
         }
         Sift(world, world.Root);
-        stills.Divide(list, sieve);
+        stills.Divide(sieve);
         kept.Show();
         PutStale();
         Put(stills.Live);
         batch.Flush();
     }
 
-    /// <summary>Brings the kept picture up to date. Call it after the frame is shown, and the device does this between frames.</summary>
+    /// <summary>Brings the kept picture up to date, now and then. Call it after the frame is shown: the device works meanwhile.</summary>
     public void KeepStills()
     {
-        if (stills.Stale.Count == 0) return;
+        if (!stills.IsWorthKeeping) return;
         kept!.Open();
         PutStale();
         batch.Flush();
         kept.Close();
+        stills.Kept();
+    }
+
+    /// <summary>Puts some of the pictures on the sheet that the frame has <see cref="DrawList.Expect"/>ed. It waits for no page.</summary>
+    public void PaintAhead()
+    {
+        var left = PaintedAhead;
+        foreach (var picture in list.Expected)
+            if (sheet!.Held(picture) == null && pages.Request(picture.Texture).Decoded.IsCompleted && left > 0)
+                left -= sheet.PaintSome(picture, left);
     }
 
     /// <summary>Draws one branch of the world over the device's viewport, and keeps nothing of it.</summary>
@@ -77,6 +97,16 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
         glanced.Clear();
         sieve.Gather(glanced);
         Put(glanced);
+        batch.Flush();
+    }
+
+    /// <summary>Draws every quad whole, and leaves out and keeps nothing: what <see cref="Draw"/> must look like.</summary>
+    public void DrawPlainly(World world)
+    {
+        Sift(world, world.Root);
+        Put(Wipe, null, blank!);
+        for (var i = 0; i < list.Count; i++)
+            if (sheet!.Find(list[i].Picture) is { Leaf: not null } piece) Put(list[i].Corners, null, piece);
         batch.Flush();
     }
 
@@ -103,41 +133,42 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
         batch.Dispose();
     }
 
+    static FourCorners Filling(Vector4 colour) =>
+        new Polygon(Camera.View.Min, Camera.View.Max, DrawList.BlankPicture.Pixels, colour, colour).Quad(0);
+
+    /// <summary>All painting on the sheet is done here: later it would make the device finish what it has been given so far.</summary>
     void Sift(World world, SceneObject branch)
     {
         world.Draw(list, branch);
         list.Sort();
+        if (pieces.Length < list.Count) pieces = new (Piece?, bool)[2 * list.Count];
+        for (var i = 0; i < list.Count; i++)
+        {
+            var piece = i > 0 && list[i].Picture == list[i - 1].Picture ? pieces[i - 1].Piece : sheet!.Held(list[i].Picture);
+            pieces[i] = (piece, latecomers.Admits(list[i], isOnSheet: piece != null));
+        }
         sieve.Begin(Viewport);
         for (var i = list.Count - 1; i >= 0; i--)
         {
             ref readonly var quad = ref list[i];
-            var piece = sheet!.Held(quad.Picture);
-            if (latecomers.Admits(quad, isOnSheet: piece != null))
-                sieve.Add(i, quad, piece is { IsBroken: false } ? piece.Coverage : null);
+            if (!pieces[i].IsAdmitted || sieve.Uncovered(quad) is not { } cells) continue;
+            if ((pieces[i].Piece ??= sheet!.Find(quad.Picture)) is { Leaf: not null } piece) sieve.Add(i, quad, cells, piece);
         }
+        blank = sheet!.Find(DrawList.BlankPicture);
     }
 
     void PutStale()
     {
-        var (blank, colour) = (PieceOf(DrawList.BlankPicture), new Vector4(ground.R, ground.G, ground.B, 1));
-        foreach (var (_, area) in stills.Stale)
-            Put(new Polygon(Camera.View.Min, Camera.View.Max, DrawList.BlankPicture.Pixels, colour, colour).Quad(0), area, blank);
+        foreach (var (_, area) in stills.Stale) Put(Wipe, area, blank!);
         Put(stills.Fresh);
     }
 
     void Put(List<Part> parts)
     {
-        Sheet.Piece? piece = null;
-        Cutout picture = default;
-        foreach (var (index, area) in parts)
-        {
-            ref readonly var quad = ref list[index];
-            if (piece == null || quad.Picture != picture) piece = PieceOf(picture = quad.Picture);
-            if (!piece.IsBroken) Put(quad.Corners, area, piece);
-        }
+        foreach (var (index, area) in parts) Put(list[index].Corners, area, pieces[index].Piece!);
     }
 
-    void Put(in FourCorners corners, Rect? area, Sheet.Piece piece)
+    void Put(in FourCorners corners, Rect? area, Piece piece)
     {
         if (area == null)
         {
@@ -147,15 +178,5 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
         var shape = new Polygon(corners);
         shape.Clip(area.Value);
         for (var i = 0; i < shape.Quads; i++) batch.Put(shape.Quad(i), piece, sieve.Grid.ToViewport);
-    }
-
-    Sheet.Piece PieceOf(in Cutout picture)
-    {
-        if (sheet!.Find(picture) is { } piece) return piece;
-        batch.Flush();
-        sheet.StartAfresh();
-        // Else what is only kept would never come back onto the sheet, and its page would be asked for in every frame.
-        stills.Forget();
-        return sheet.Find(picture)!;
     }
 }

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
@@ -13,6 +12,7 @@ sealed class Sieve
     /// <summary>In cells. Below this, more corners cost more than fewer pixels save.</summary>
     const int SmallestToCut = 48;
 
+    readonly Outlines outlines = new();
     ulong[] hidden = [];
 
     public CellGrid Grid { get; private set; }
@@ -26,6 +26,7 @@ sealed class Sieve
     /// <param name="viewport">In pixels.</param>
     public void Begin(Vector2 viewport)
     {
+        outlines.NextFrame(viewport);
         Grid = new(viewport);
         if (hidden.Length < Grid.All.Rows) hidden = new ulong[Grid.All.Rows];
         Array.Clear(hidden);
@@ -33,18 +34,25 @@ sealed class Sieve
         Rows.Clear();
     }
 
-    /// <param name="coverage">Null while its picture has not been looked at.</param>
-    public void Add(int index, in Quad quad, Coverage? coverage)
+    /// <summary>Where the quad would show; null when all of that is covered.</summary>
+    public Cells? Uncovered(in Quad quad) =>
+        Grid.Under(quad.Bounds.Transformed(Grid.FromWorld)) is var cells && !IsHidden(cells) ? cells : null;
+
+    /// <param name="cells">What <see cref="Uncovered"/> said.</param>
+    public void Add(int index, in Quad quad, Cells cells, Piece piece)
     {
-        var bounds = quad.Bounds.Transformed(Grid.FromWorld);
-        var cells = Grid.Under(bounds);
-        if (IsHidden(cells)) return;
-        Shown.Add(new(index, cells, Rows.Count));
+        var sight = new Sight(index, cells, Rows.Count, quad.Fingerprint);
+        Shown.Add(sight);
         CollectionsMarshal.SetCount(Rows, Rows.Count + cells.Rows);
-        var rows = Shown[^1].In(Rows);
-        if (coverage != null && bounds.Width * bounds.Height >= SmallestToCut && quad.TryMapToPixels(out var toPixels))
-            Sift(cells, rows, coverage, Grid.ToWorld * toPixels, quad.IsSolidRectangle ? WithinReach(bounds) : default);
-        else rows.Fill(cells.Columns);
+        var rows = sight.In(Rows);
+        rows.Fill(cells.Columns);
+        if (cells.Count < SmallestToCut) return;
+        var outline = outlines.Of(quad, sight, piece, Grid);
+        for (var (i, y) = (0, cells.Bottom); i < rows.Length; i++, y++)
+        {
+            rows[i] = outline[i].Shows & ~hidden[y];
+            hidden[y] |= outline[i].Hides;
+        }
     }
 
     /// <summary>Adds all that is left to draw, from back to front.</summary>
@@ -60,39 +68,9 @@ sealed class Sieve
         return true;
     }
 
-    /// <summary>What reaches the edge of the viewport fills the cells there, though they may go on beyond it.</summary>
-    Rect WithinReach(Rect bounds)
-    {
-        const float Rounding = .001f;
-        var edge = Vector2.Transform(Camera.View.Max, Grid.FromWorld);
-        var max = bounds.Max + new Vector2(Rounding);
-        return Rect.Between(bounds.Min - new Vector2(Rounding), max + new Vector2(max.X >= edge.X ? 1 : 0, max.Y >= edge.Y ? 1 : 0));
-    }
-
-    /// <summary>Notes in which cells the quad shows, and which it hides.</summary>
-    /// <param name="filled">Where it lets nothing through if its picture does not.</param>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Sift(Cells cells, Span<ulong> rows, Coverage coverage, Matrix3x2 toPixels, Rect filled)
-    {
-        var reach = (Vector2.Abs(new(toPixels.M11, toPixels.M12)) + Vector2.Abs(new(toPixels.M21, toPixels.M22))) / 2;
-        for (var y = cells.Bottom; y <= cells.Top; y++)
-        {
-            rows[y - cells.Bottom] = 0;
-            var fillsRow = y >= filled.Y && y + 1 <= filled.Top;
-            for (var open = cells.Columns & ~hidden[y]; open != 0; open &= open - 1)
-            {
-                var x = BitOperations.TrailingZeroCount(open);
-                var middle = Vector2.Transform(new(x + .5f, y + .5f), toPixels);
-                var cover = coverage.Between(middle - reach, middle + reach);
-                if (cover != Cover.Empty) rows[y - cells.Bottom] |= 1ul << x;
-                if (cover == Cover.Solid && fillsRow && x >= filled.X && x + 1 <= filled.Right) hidden[y] |= 1ul << x;
-            }
-        }
-    }
-
     /// <param name="Index">Of its quad.</param>
     /// <param name="Start">Where its rows begin in <see cref="Rows"/>.</param>
-    public readonly record struct Sight(int Index, Cells Cells, int Start)
+    public readonly record struct Sight(int Index, Cells Cells, int Start, ulong Fingerprint)
     {
         public Span<ulong> In(List<ulong> rows) => CollectionsMarshal.AsSpan(rows).Slice(Start, Cells.Rows);
     }

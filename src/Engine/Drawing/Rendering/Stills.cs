@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
@@ -13,6 +12,8 @@ sealed class Stills
     /// <summary>What only pauses is not worth painting its cells anew.</summary>
     const int FramesToSettle = 3;
 
+    const int CellsWorthKeeping = 100;
+
     readonly List<ulong> keptRows = new(8192);
     Dictionary<ulong, int> ages = new(2048), lastAges = new(2048);
 
@@ -21,6 +22,9 @@ sealed class Stills
 
     /// <summary>Sets of cells: where something has moved so far, and where the kept picture is out of date.</summary>
     ulong[] stirred = [], stale = [];
+
+    /// <summary>The stale cells of all frames since the last were kept.</summary>
+    int arrears;
 
     /// <summary>Where the kept picture is out of date: to be wiped, and painted with <see cref="Fresh"/>.</summary>
     public List<Part> Stale { get; } = new(512);
@@ -31,14 +35,20 @@ sealed class Stills
     /// <summary>To be drawn over the kept picture, from back to front.</summary>
     public List<Part> Live { get; } = new(2048);
 
+    /// <summary>Stale cells can be drawn in every frame as well. This says when that has cost as much as a change of target.</summary>
+    public bool IsWorthKeeping => arrears > CellsWorthKeeping;
+
+    /// <summary>The stale cells of this frame have been painted on the kept picture.</summary>
+    public void Kept() => (wanted, painted, arrears) = (painted, wanted, 0);
+
     /// <summary>The next frame paints all cells anew.</summary>
     public void Forget() => Array.Clear(painted);
 
-    public void Divide(DrawList list, Sieve sieve)
+    public void Divide(Sieve sieve)
     {
         Begin(sieve.Grid);
         CollectionsMarshal.SetCount(keptRows, sieve.Rows.Count);
-        for (var i = sieve.Shown.Count - 1; i >= 0; i--) Divide(list[sieve.Shown[i].Index], sieve.Shown[i], sieve);
+        for (var i = sieve.Shown.Count - 1; i >= 0; i--) Divide(sieve.Shown[i], sieve);
         FindStale(sieve.Grid);
         for (var i = sieve.Shown.Count - 1; i >= 0; i--)
         {
@@ -67,10 +77,9 @@ sealed class Stills
         Live.Clear();
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Divide(in Quad quad, Sieve.Sight shown, Sieve sieve)
+    void Divide(Sieve.Sight shown, Sieve sieve)
     {
-        var fingerprint = FingerprintOf(quad);
+        var fingerprint = shown.Fingerprint;
         var isStill = (ages[fingerprint] = Math.Min(lastAges.GetValueOrDefault(fingerprint) + 1, FramesToSettle)) == FramesToSettle;
         Span<ulong> rows = shown.In(sieve.Rows), kept = shown.In(keptRows);
         for (var (i, y) = (0, shown.Cells.Bottom); i < rows.Length; i++, y++)
@@ -81,7 +90,7 @@ sealed class Stills
             for (var left = kept[i]; left != 0; left &= left - 1)
             {
                 ref var cell = ref wanted[y * CellGrid.MostColumns + BitOperations.TrailingZeroCount(left)];
-                cell = Mix(cell, fingerprint);
+                cell = Quad.Mix(cell, fingerprint);
             }
         }
         sieve.Grid.Gather(shown.Index, shown.Cells, rows, Live);
@@ -89,22 +98,14 @@ sealed class Stills
 
     void FindStale(CellGrid grid)
     {
+        var cells = 0;
         for (var y = 0; y < stale.Length; y++)
         {
             stale[y] = 0;
             for (var x = 0; x <= grid.All.Right; x++)
                 if (wanted[y * CellGrid.MostColumns + x] != painted[y * CellGrid.MostColumns + x]) stale[y] |= 1ul << x;
+            cells += BitOperations.PopCount(stale[y]);
         }
-        (wanted, painted) = (painted, wanted);
+        arrears += cells;
     }
-
-    static ulong FingerprintOf(in Quad quad)
-    {
-        var print = Mix((ulong)quad.Picture.GetHashCode(), quad.Picture.Grey ? 1ul << 32 : 0);
-        foreach (var word in MemoryMarshal.Cast<Corner, ulong>(quad.Corners)) print = Mix(print, word);
-        return print;
-    }
-
-    /// <summary>64 bits, where <see cref="HashCode"/> has 32: among so many cells and frames, those would meet by chance.</summary>
-    static ulong Mix(ulong print, ulong word) => Math.BigMul(print ^ word, 0x9e3779b97f4a7c15, out var low) ^ low;
 }

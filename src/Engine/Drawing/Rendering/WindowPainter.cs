@@ -10,7 +10,7 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
 
     public int Batches => renderer.Batches;
 
-    /// <summary>Draws something invisible, so that the driver has its shaders ready for the first picture.</summary>
+    /// <summary>Draws something invisible, so that the driver has its shader ready for the first picture and can drop its compiler.</summary>
     public void WarmUp(int canvasWidth)
     {
         using var blank = new Microsoft.Xna.Framework.Graphics.Texture2D(display.Device, 2, 2);
@@ -19,6 +19,7 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
         display.Device.Clear(Night);
         renderer.Copy(blank, new(0, 0, 1, 1), new(0, 0, 8, 8));
         display.Device.Present();
+        Gl.ReleaseCompiler();
     }
 
     public void Paint(World world)
@@ -33,6 +34,7 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
         device.Viewport = new(canvas.X, canvas.Y, canvas.Width, canvas.Height);
         renderer.Draw(world);
         device.Present();
+        renderer.PaintAhead();
         renderer.KeepStills();
     }
 

@@ -49,7 +49,7 @@ partial class GameplayScene
         static string? Known(string? name) => Places.Has(name, isGameUsable: true) ? name : null;
     }
 
-    void FadeToPlace(Background? place)
+    public void FadeToPlace(Background? place)
     {
         if (place is { HasLayers: true })
         {

@@ -1,0 +1,82 @@
+using System.Runtime.InteropServices;
+
+namespace Vorniks.Engine;
+
+/// <summary>Works out in which cells a quad shows and which it hides, and remembers that for as long as the quad stays as it is.</summary>
+sealed class Outlines
+{
+    Memory now = new(), last = new();
+    Vector2 viewport;
+
+    /// <param name="viewport">In pixels.</param>
+    public void NextFrame(Vector2 viewport)
+    {
+        if (viewport == this.viewport) (now, last) = (last, now);
+        else last.Clear();
+        now.Clear();
+        this.viewport = viewport;
+    }
+
+    /// <summary>From the bottom of the quad's cells. Good until the next is asked for.</summary>
+    public ReadOnlySpan<Row> Of(in Quad quad, in Sieve.Sight sight, Piece piece, in CellGrid grid)
+    {
+        var start = now.Starts[sight.Fingerprint] = now.Rows.Count;
+        CollectionsMarshal.SetCount(now.Rows, start + sight.Cells.Rows);
+        var rows = CollectionsMarshal.AsSpan(now.Rows)[start..];
+        if (last.Starts.TryGetValue(sight.Fingerprint, out var known))
+            CollectionsMarshal.AsSpan(last.Rows).Slice(known, rows.Length).CopyTo(rows);
+        else if (quad.TryMapToPixels(out var toPage))
+            Trace(sight.Cells, rows, piece, grid.ToWorld * toPage * piece.ToLeaf, quad.IsSolidRectangle ? Filled(quad, grid) : default);
+        else rows.Fill(new(sight.Cells.Columns, 0));
+        return rows;
+    }
+
+    /// <summary>In cells. What reaches the edge of the viewport fills the cells there, though they may go on beyond it.</summary>
+    static Rect Filled(in Quad quad, in CellGrid grid)
+    {
+        const float Rounding = .001f;
+        var (bounds, edge) = (quad.Bounds.Transformed(grid.FromWorld), Vector2.Transform(Camera.View.Max, grid.FromWorld));
+        var max = bounds.Max + new Vector2(Rounding);
+        return Rect.Between(bounds.Min - new Vector2(Rounding), max + new Vector2(max.X >= edge.X ? 1 : 0, max.Y >= edge.Y ? 1 : 0));
+    }
+
+    /// <param name="filled">Where it lets nothing through if its picture does not.</param>
+    static void Trace(Cells cells, Span<Row> rows, Piece piece, Matrix3x2 toLeaf, Rect filled)
+    {
+        // A linear filter reads half a pixel further.
+        var reach = (Vector2.Abs(new(toLeaf.M11, toLeaf.M12)) + Vector2.Abs(new(toLeaf.M21, toLeaf.M22)) + Vector2.One) / 2;
+        var (first, last) = (piece.Plot.Area.Min, piece.Plot.Area.Max - Vector2.One);
+        var coverage = piece.Leaf!.Coverage;
+        for (var y = cells.Bottom; y <= cells.Top; y++)
+        {
+            ulong shows = 0, hides = 0;
+            var fillsRow = y >= filled.Y && y + 1 <= filled.Top;
+            for (var x = cells.Left; x <= cells.Right; x++)
+            {
+                var middle = Vector2.Transform(new(x + .5f, y + .5f), toLeaf);
+                var (min, max) = (Vector2.ClampNative(middle - reach, first, last), Vector2.ClampNative(middle + reach, first, last));
+                var cover = coverage.Between(min, max);
+                if (cover != Cover.Empty) shows |= 1ul << x;
+                if (cover == Cover.Solid && fillsRow && x >= filled.X && x + 1 <= filled.Right) hides |= 1ul << x;
+            }
+            rows[y - cells.Bottom] = new(shows, hides);
+        }
+    }
+
+    /// <summary>Two sets of cells, a bit for each.</summary>
+    public readonly record struct Row(ulong Shows, ulong Hides);
+
+    sealed class Memory
+    {
+        /// <summary>By fingerprint.</summary>
+        public Dictionary<ulong, int> Starts { get; } = new(512);
+
+        public List<Row> Rows { get; } = new(4096);
+
+        public void Clear()
+        {
+            Starts.Clear();
+            Rows.Clear();
+        }
+    }
+}

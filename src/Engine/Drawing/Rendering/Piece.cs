@@ -1,0 +1,79 @@
+namespace Vorniks.Engine;
+
+/// <summary>A cutout as it lies on the <see cref="Sheet"/>. It stays there at least as long as every frame asks for it.</summary>
+sealed class Piece
+{
+    /// <summary>In pixels of a page. So much is cut out at a time, and stays in the processor's cache until it is on the device.</summary>
+    public const int StripSize = 1 << 16;
+
+    /// <summary>On the page, after the halvings.</summary>
+    Plot source;
+
+    int rowsPainted;
+
+    public Cutout Cutout { get; private set; }
+
+    /// <summary>Null until it has been placed, and for good when its page is broken.</summary>
+    public Leaf? Leaf { get; private set; }
+
+    /// <summary>On the leaf.</summary>
+    public Plot Plot { get; private set; }
+
+    /// <summary>From a pixel of the page to one of the leaf.</summary>
+    public Matrix3x2 ToLeaf { get; private set; }
+
+    /// <summary>Null for what the game has painted itself.</summary>
+    public Page? Page { get; set; }
+
+    public long LastUsed { get; set; }
+
+    public int Width => source.Width;
+    public int Height => source.Height;
+    public bool HasOwnLeaf => Leaf is { Plots: null };
+    public bool IsFinished => rowsPainted == Height;
+
+    public void Become(Cutout cutout)
+    {
+        // All that a linear filter reads at the picture's edge comes along.
+        var shrink = 1f / (1 << cutout.Halvings);
+        var min = Vector2.Round(cutout.Pixels.Min * shrink - new Vector2(.5f), MidpointRounding.ToNegativeInfinity);
+        var max = Vector2.Round(cutout.Pixels.Max * shrink + new Vector2(.5f), MidpointRounding.ToPositiveInfinity);
+        source = new((int)min.X, (int)min.Y, (int)(max.X - min.X), (int)(max.Y - min.Y));
+        (Cutout, Leaf, Page, rowsPainted) = (cutout, null, null, 0);
+    }
+
+    public void PlaceOn(Leaf leaf, Plot plot)
+    {
+        (Leaf, Plot) = (leaf, plot);
+        ToLeaf = Matrix3x2.CreateScale(1f / (1 << Cutout.Halvings)) with { Translation = new(plot.X - source.X, plot.Y - source.Y) };
+    }
+
+    public bool LiesOn(IPixels page) => Limits().Overlaps(new(0, 0, page.Width, page.Height));
+
+    /// <summary>There is nothing to paint it from.</summary>
+    public void GiveUp() => rowsPainted = Height;
+
+    /// <param name="strip">Room for the work. It grows when it must.</param>
+    /// <returns>How many pixels that were.</returns>
+    public int PaintNextStrip(IPixels page, ref uint[] strip)
+    {
+        var halvings = Cutout.Halvings - (Page?.Halvings ?? 0);
+        var perRow = Width << 2 * halvings;
+        var rows = Math.Min(Math.Max(1, StripSize / perRow / Coverage.Block) * Coverage.Block, Height - rowsPainted);
+        if (rows * perRow > strip.Length) strip = new uint[rows * perRow];
+        var cut = new Bitmap(strip, Width << halvings, rows << halvings);
+        cut.CopyFrom(page, source.X << halvings, source.Y + rowsPainted << halvings, Limits());
+        for (var i = 0; i < halvings; i++) cut = cut.Halve(strip);
+        if (Cutout.Grey) cut.TurnGrey();
+        Leaf!.Paint(cut, Plot.X, Plot.Y + rowsPainted);
+        rowsPainted += rows;
+        return rows * Width;
+    }
+
+    // Beyond its gutter lie other pictures.
+    Rect Limits()
+    {
+        var gutter = Cutout.Pixels.Outside(2).Transformed(Matrix3x2.CreateScale(1f / (1 << (Page?.Halvings ?? 0))));
+        return Rect.Between(Vector2.Round(gutter.Min, MidpointRounding.ToPositiveInfinity), Vector2.Truncate(gutter.Max));
+    }
+}
