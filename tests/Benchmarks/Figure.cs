@@ -4,7 +4,7 @@ namespace Vorniks.Benchmarks;
 enum Figure
 {
     FirstFrame, MedianFrame, SlowFrame, WorstFrame, Batches, Garbage, Collections, Memory, Busy, Minimised, Waking, FirstOpening, Opening,
-    Speed, WorstEarlyFrame, Hitches, UntidyFrames, MostMemory, Growth, ObjectGrowth, Collecting,
+    Speed, WorstEarlyFrame, Hitches, UntidyFrames, MostMemory, Growth, ObjectGrowth, Collecting, DearestPlace, Errands,
     FirstSave, Save, SaveSize, SaveGarbage, Load,
 }
 

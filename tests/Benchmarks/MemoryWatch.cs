@@ -9,15 +9,15 @@ sealed class MemoryWatch
     readonly int collections = GC.CollectionCount(0);
     readonly TimeSpan paused = GC.GetTotalPauseDuration();
     long allocatedHere = GC.GetAllocatedBytesForCurrentThread();
-    int calm, untidy;
+    int untidy, errands;
 
     /// <summary>After each picture. A frame answers for what the game's own thread has made.</summary>
-    public void Shown(bool wasCalm)
+    public void Shown(FrameKind kind)
     {
-        if (wasCalm) calm++;
         var before = allocatedHere;
         allocatedHere = GC.GetAllocatedBytesForCurrentThread();
-        if (wasCalm && allocatedHere > before) untidy++;
+        if (allocatedHere > before && kind == FrameKind.Calm) untidy++;
+        if (allocatedHere > before && kind == FrameKind.Errand) errands++;
     }
 
     /// <param name="seconds">Of the game, since it began to watch.</param>
@@ -26,7 +26,8 @@ sealed class MemoryWatch
         Figure.Garbage.Tell((GC.GetTotalAllocatedBytes(precise: true) - allocated) / seconds);
         Figure.Collections.Tell(GC.CollectionCount(0) - collections);
         Figure.Collecting.Tell((GC.GetTotalPauseDuration() - paused).TotalMilliseconds);
-        Figure.UntidyFrames.Tell(100.0 * untidy / Math.Max(1, calm));
+        Figure.UntidyFrames.Tell(untidy);
+        Figure.Errands.Tell(errands);
         Figures.TellMemory();
         using var process = Process.GetCurrentProcess();
         Figure.MostMemory.Tell(Figures.Megabytes(process.PeakWorkingSet64));

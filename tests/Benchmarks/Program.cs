@@ -9,6 +9,7 @@ switch (args)
     case ["empty", var frames]: EmptyWindow.Measure(int.Parse(frames)); return 0;
     case ["battle", var frames]: new Trial(new RealBattle(), int.Parse(frames)).Measure(); return 0;
     case ["screens"]: new Trial(new EveryScreen(), EveryScreen.Frames).Measure(); return 0;
+    case ["places"]: new Trial(new EveryPlace(), EveryPlace.Frames).Measure(); return 0;
     // At real speed with every frame drawn.
     case ["minutes", var minutes]: new Trial(new RealBattle(), 3600 * int.Parse(minutes)).Measure(); return 0;
     case ["hours", var hours] when new LongDay(int.Parse(hours)) is var day: new Trial(day, day.Frames, warmUp: 0).Measure(); return 0;
@@ -18,9 +19,9 @@ switch (args)
     case ["save", var times]: Saving.Measure(int.Parse(times)); return 0;
     default:
         Console.Error.WriteLine("""
-            Without arguments: what takes two minutes to measure; "long" adds ten real minutes and a hurried day. One scene alone:
+            Without arguments: what takes three minutes to measure; "long" adds ten real minutes and a hurried day. One scene alone:
               empty|sprites|list|simulation FRAMES, save TIMES
-              player (writes the saved game), and after it: battle FRAMES, minutes MINUTES, hours HOURS, screens
+              player (writes the saved game), and after it: battle FRAMES, minutes MINUTES, hours HOURS, screens, places
             """);
         return 2;
 }

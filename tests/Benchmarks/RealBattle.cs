@@ -5,16 +5,18 @@ sealed class RealBattle : IScene
 {
     const int StepsPerTap = 10, LongestStop = 10 * Time.StepsPerSecond;
 
-    (Monster? Monster, double Health, double Life, bool IsPaused) seen;
+    (Monster? Monster, double Health, double Life, bool IsPaused, TimeSpan? Saved) seen;
+    Errands? errands;
 
     public bool IsReady => Shared.Find<GameplayScene>() is { Loading: false };
 
-    // A save is not told apart: it is one frame in 2,400.
-    public bool WasCalm()
+    public FrameKind KindOfFrame()
     {
         var (before, monster) = (seen, GameManager.Instance.currentLevel?.GetCurrentMonster());
-        seen = (monster, monster?.GetHealthRatio() ?? 0, InventoryManager.Instance.currentLife, GameplayScene.Instance.GameplayPaused);
-        return seen == before;
+        seen = (monster, monster?.GetHealthRatio() ?? 0, InventoryManager.Instance.currentLife, GameplayScene.Instance.GameplayPaused,
+            GameStateManager.Instance.lastSaveUptime);
+        var ranErrand = errands!.Ran();
+        return seen != before ? FrameKind.Eventful : ranErrand ? FrameKind.Errand : FrameKind.Calm;
     }
 
     public void Begin()
@@ -22,6 +24,7 @@ sealed class RealBattle : IScene
         MaturePlayer.CopyTo(World.Current.Setup.PlayerFolder);
         Cheats.Instance.disableTutorials = true;
         RealDevices.HandIn();
+        errands = new();
         LoadingScene.Begin();
     }
 

@@ -14,7 +14,7 @@ static class Report
         var starts = Enumerable.Range(0, Starts).Select(_ => (Empty: Run("empty", 0), Battle: Run("battle", 0))).ToArray();
         var (emptyStart, start) = (MedianStart(starts.Select(pair => pair.Empty)), MedianStart(starts.Select(pair => pair.Battle)));
         var (empty, sprites, battle, list) = (Run("empty", 180), Run("sprites", 300), Run("battle", 1800), Run("list", 300));
-        var screens = Run("screens");
+        var (screens, places) = (Run("screens"), Run("places"));
         var simulation = Run("simulation", 3_000_000);
         var save = Run("save", 21);
 
@@ -32,9 +32,14 @@ static class Report
             Line("battle: frames above 16.7 ms, of 1,800", battle[Figure.Hitches], 0),
             Line("battle: the worst of the first 4 s, ms", battle[Figure.WorstEarlyFrame], 16.7),
             Line("battle: batches", battle[Figure.Batches]),
-            Line("battle: calm frames with garbage, %", battle[Figure.UntidyFrames], 0),
+            Line("battle: calm frames with garbage", battle[Figure.UntidyFrames], 0),
+            Line("battle: and those with a request or prize", battle[Figure.Errands]),
             Line("battle: memory, MB", battle[Figure.Memory], 200, empty[Figure.Memory]),
             Line("battle: processor, % of a core", battle[Figure.Busy], anchor: empty[Figure.Busy]),
+            Line("every place: half of the frames, ms", places[Figure.MedianFrame], 5),
+            Line("every place: the same in the dearest, ms", places[Figure.DearestPlace]),
+            Line("every place: the worst frame, ms", places[Figure.WorstFrame], 16.7),
+            Line("every place: memory at the end, MB", places[Figure.Memory], 200),
             Line("every screen: the most memory, MB", screens[Figure.MostMemory], 260),
             Line("every screen: the worst frame, ms", screens[Figure.FirstOpening], 34),
             Line("minimised: processor, % of a core", battle[Figure.Minimised], .2),
@@ -59,7 +64,11 @@ static class Report
         var (minutes, day) = (Run("minutes", 10), Run("hours", 24));
         return
         [
-            Line("10 minutes: calm frames with garbage, %", minutes[Figure.UntidyFrames], 0),
+            Line("10 minutes: half of the frames, ms", minutes[Figure.MedianFrame], 5),
+            Line("10 minutes: 99 % of the frames, ms", minutes[Figure.SlowFrame], 8),
+            Line("10 minutes: the worst frame, ms", minutes[Figure.WorstFrame], 16.7),
+            Line("10 minutes: calm frames with garbage", minutes[Figure.UntidyFrames], 0),
+            Line("10 minutes: and with a request or prize", minutes[Figure.Errands]),
             Line("10 minutes: garbage, bytes a second", minutes[Figure.Garbage]),
             Line("10 minutes: collections", minutes[Figure.Collections], 0),
             Line("10 minutes: all of them together, ms", minutes[Figure.Collecting]),

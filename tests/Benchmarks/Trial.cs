@@ -5,8 +5,10 @@ namespace Vorniks.Benchmarks;
 
 /// <summary>Runs a scene in the window: its start, steady frames, then some seconds minimised. 0 frames is the start alone.</summary>
 /// <param name="warmUp">Frames that do not count, in which the runtime compiles the busy code for good.</param>
-sealed class Trial(IScene scene, int frames, int warmUp = 240)
+sealed class Trial(IScene scene, int frames, int warmUp = Trial.UsualWarmUp)
 {
+    public const int UsualWarmUp = 240;
+
     const double Hitch = 16.7;
 
     readonly List<double> costs = new(frames);
@@ -47,7 +49,7 @@ sealed class Trial(IScene scene, int frames, int warmUp = 240)
         if (frame > warmUp && costs.Count < frames)
         {
             costs.Add(cost.TotalMilliseconds);
-            memory!.Shown(scene.WasCalm());
+            memory!.Shown(scene.KindOfFrame());
         }
         if (frame++ != warmUp + frames) return;
         TellSteadyFrames(batches);

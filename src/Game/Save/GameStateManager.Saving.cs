@@ -12,7 +12,7 @@ partial class GameStateManager
     readonly ArrayBufferWriter<byte> packed = new(1 << 16);
 
     /// <summary>Of the last save, or the first request for one. Not a date: a clock that is set back must not stop the saving.</summary>
-    TimeSpan? lastSaveUptime;
+    public TimeSpan? lastSaveUptime { get; private set; }
 
     bool MaySave => isLoaded && !Simulation.IsOn && (Cheats.Instance.testRun || Shared.Find<GameplayScene>() is not { Loading: true });
 
