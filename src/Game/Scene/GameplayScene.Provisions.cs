@@ -28,5 +28,6 @@ partial class GameplayScene
         DamageTextLook.WarmUp();
         LevelText.WarmUp();
         BossText.WarmUp();
+        _ = MinionHints.ForThePlayer(turn: 0);
     }
 }

@@ -27,9 +27,9 @@ partial class Sheet
     (Leaf, Plot) MakeRoom(int width, int height)
     {
         if (FindRoom(width, height) is { } free) return free;
-        RetireAll(static (sheet, piece) => sheet.frame - piece.LastUsed > FramesKept);
+        RetireUnusedFor(FramesKept);
         if (FindRoom(width, height) is { } forgotten) return forgotten;
-        RetireAll(static (sheet, piece) => !piece.HasOwnLeaf && sheet.frame - piece.LastUsed > 1);
+        RetireUnusedFor(frames: 1);
         if (FindRoom(width, height) is { } vacated) return vacated;
         Grow(Width / 4);
         return FindRoom(width, height)!.Value;
@@ -42,6 +42,12 @@ partial class Sheet
         return null;
     }
 
+    void RetireUnusedFor(int frames)
+    {
+        foreach (var piece in pieces.Values)
+            if (!piece.HasOwnLeaf && frame - piece.LastUsed > frames) Retire(piece);
+    }
+
     void Vacate(Piece piece)
     {
         if (piece.HasOwnLeaf) GiveBack(piece.Leaf!);
@@ -50,8 +56,9 @@ partial class Sheet
 
     void GiveBackLeaves()
     {
-        RetireAll(static (sheet, piece) =>
-            piece.HasOwnLeaf && sheet.frame - piece.LastUsed > (piece.Cutout.Texture.IsShownWhole ? FramesKeptWhole : FramesKept));
+        foreach (var piece in pieces.Values)
+            if (piece.HasOwnLeaf && frame - piece.LastUsed > (piece.Cutout.Texture.IsShownWhole ? FramesKeptWhole : FramesKept))
+                Retire(piece);
         if (leaves.Count > 1 && frame - grownIn > FramesKept && PixelsInUse() < leaves[0].Size.X * leaves[0].Size.Y / 2) Shrink();
     }
 
@@ -71,7 +78,8 @@ partial class Sheet
 
     void Shrink()
     {
-        RetireAll(static (sheet, piece) => piece.Leaf == sheet.leaves[^1]);
+        foreach (var piece in pieces.Values)
+            if (piece.Leaf == leaves[^1]) Retire(piece);
         GiveBack(leaves[^1]);
         leaves.RemoveAt(leaves.Count - 1);
     }

@@ -54,7 +54,7 @@ sealed partial class Sheet : IDisposable
 
     public void Clear()
     {
-        RetireAll(static (_, _) => true);
+        foreach (var piece in pieces.Values) Retire(piece);
         while (leaves.Count > 1) Shrink();
     }
 
@@ -101,15 +101,11 @@ sealed partial class Sheet : IDisposable
         return painted;
     }
 
-    void RetireAll(Func<Sheet, Piece, bool> isMeant)
+    void Retire(Piece piece)
     {
-        foreach (var (cutout, piece) in pieces)
-        {
-            if (!isMeant(this, piece)) continue;
-            pieces.Remove(cutout);
-            Vacate(piece);
-            piece.Become(DrawList.BlankPicture);
-            sparePieces.Push(piece);
-        }
+        pieces.Remove(piece.Cutout);
+        Vacate(piece);
+        piece.Become(DrawList.BlankPicture);
+        sparePieces.Push(piece);
     }
 }
