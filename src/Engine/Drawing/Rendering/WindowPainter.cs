@@ -10,7 +10,7 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
 
     public int Batches => renderer.Batches;
 
-    /// <summary>Draws something invisible, so that the driver has its shader ready for the first picture and can drop its compiler.</summary>
+    /// <summary>Draws something invisible: the driver then has its shader ready, and can let go of its compiler.</summary>
     public void WarmUp(int canvasWidth)
     {
         using var blank = new Microsoft.Xna.Framework.Graphics.Texture2D(display.Device, 2, 2);
