@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Xna.Framework;
 
 namespace Vorniks.Benchmarks;
@@ -5,7 +6,9 @@ namespace Vorniks.Benchmarks;
 /// <summary>The anchor: what MonoGame costs when it shows nothing.</summary>
 sealed class EmptyWindow(int frames) : Game
 {
+    readonly FrameTimes costs = new(frames);
     ProcessorWatch? processor;
+    long begun;
     int shown;
 
     public static void Measure(int frames)
@@ -16,16 +19,22 @@ sealed class EmptyWindow(int frames) : Game
         window.Run();
     }
 
-    protected override void Draw(GameTime gameTime) => GraphicsDevice.Clear(Color.Black);
+    protected override void Draw(GameTime gameTime)
+    {
+        begun = Stopwatch.GetTimestamp();
+        GraphicsDevice.Clear(Color.Black);
+    }
 
     protected override void EndDraw()
     {
         base.EndDraw();
         if (shown++ == 0) Figure.FirstFrame.Tell();
+        else costs.Add(Stopwatch.GetElapsedTime(begun));
         processor ??= new();
         if (shown != frames + 1) return;
         Figure.Busy.Tell(processor.PercentOfOneCore);
         Figures.TellMemory();
+        costs.Tell();
         Exit();
     }
 }

@@ -13,7 +13,7 @@ static class Report
         // In turns, so that a busy moment of the machine hits both.
         var starts = Enumerable.Range(0, Starts).Select(_ => (Empty: Run("empty", 0), Battle: Run("battle", 0))).ToArray();
         var (emptyStart, start) = (MedianStart(starts.Select(pair => pair.Empty)), MedianStart(starts.Select(pair => pair.Battle)));
-        var (empty, sprites, battle, list) = (Run("empty", 180), Run("sprites", 300), Run("battle", 1800), Run("list", 300));
+        var (empty, sprites, battle, list) = (Run("empty", 1800), Run("sprites", 300), Run("battle", 1800), Run("list", 300));
         var (screens, places) = (Run("screens"), Run("places"));
         var simulation = Run("simulation", 3_000_000);
         var save = Run("save", 21);
@@ -26,10 +26,10 @@ static class Report
             Line("245 sprites, 40 texts: 99 %, ms", sprites[Figure.SlowFrame], 8),
             Line("245 sprites, 40 texts: garbage, bytes/s", sprites[Figure.Garbage]),
             Line("245 sprites, 40 texts: batches", sprites[Figure.Batches], 1),
-            Line("battle: half of the frames, ms", battle[Figure.MedianFrame], 5),
-            Line("battle: 99 % of the frames, ms", battle[Figure.SlowFrame], 8),
-            Line("battle: the worst frame, ms", battle[Figure.WorstFrame], 16.7),
-            Line("battle: frames above 16.7 ms, of 1,800", battle[Figure.Hitches], 0),
+            Line("battle: half of the frames, ms", battle[Figure.MedianFrame], 5, empty[Figure.MedianFrame]),
+            Line("battle: 99 % of the frames, ms", battle[Figure.SlowFrame], 8, empty[Figure.SlowFrame]),
+            Line("battle: the worst frame, ms", battle[Figure.WorstFrame], 16.7, empty[Figure.WorstFrame]),
+            Line("battle: frames above 16.7 ms, of 1,800", battle[Figure.Hitches], 0, empty[Figure.Hitches]),
             Line("battle: the worst of the first 4 s, ms", battle[Figure.WorstEarlyFrame], 16.7),
             Line("battle: batches", battle[Figure.Batches]),
             Line("battle: calm frames with garbage", battle[Figure.UntidyFrames], 0),

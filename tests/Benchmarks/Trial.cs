@@ -9,9 +9,7 @@ sealed class Trial(IScene scene, int frames, int warmUp = Trial.UsualWarmUp)
 {
     public const int UsualWarmUp = 240;
 
-    const double Hitch = 16.7;
-
-    readonly List<double> costs = new(frames);
+    readonly FrameTimes costs = new(frames);
     int frame;
     double worstEarly;
     MemoryWatch? memory;
@@ -46,9 +44,9 @@ sealed class Trial(IScene scene, int frames, int warmUp = Trial.UsualWarmUp)
         scene.Shown(frame, cost);
         if (frame > 0 && frame <= warmUp) worstEarly = Math.Max(worstEarly, cost.TotalMilliseconds);
         if (frame == warmUp) (processor, memory) = (new(), new());
-        if (frame > warmUp && costs.Count < frames)
+        if (frame > warmUp && !costs.IsFull)
         {
-            costs.Add(cost.TotalMilliseconds);
+            costs.Add(cost);
             memory!.Shown(scene.KindOfFrame());
         }
         if (frame++ != warmUp + frames) return;
@@ -61,12 +59,8 @@ sealed class Trial(IScene scene, int frames, int warmUp = Trial.UsualWarmUp)
         memory!.Tell(Time.Step * frames);
         Figure.Busy.Tell(processor!.PercentOfOneCore);
         Figure.Batches.Tell(batches);
-        costs.Sort();
-        Figure.MedianFrame.Tell(costs[frames / 2]);
-        Figure.SlowFrame.Tell(costs[frames * 99 / 100]);
-        Figure.WorstFrame.Tell(costs[^1]);
+        costs.Tell();
         Figure.WorstEarlyFrame.Tell(worstEarly);
-        Figure.Hitches.Tell(costs.Count(cost => cost > Hitch));
     }
 
     // Sends what a window manager would: a build machine has none.

@@ -61,7 +61,6 @@ public sealed partial class GameWindow(World world)
         Sdl.Show(display.Window, Title, place);
         using var painter = new WindowPainter(display, pages);
         painter.WarmUp(canvasWidth.Task.Result);
-        NativeHeap.Trim();
 
         // A loading screen that would only flash up costs more time than it shortens.
         Task.WaitAny([beginning], PatienceWithoutPicture);

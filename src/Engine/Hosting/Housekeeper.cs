@@ -9,7 +9,14 @@ static class Housekeeper
     /// <summary>Bytes. A start that needs more is collected as usual.</summary>
     const long Loading = 48 << 20;
 
+    /// <summary>By then the driver, the compiler and the decoders have freed what they needed for the first pictures.</summary>
+    static readonly TimeSpan Settling = TimeSpan.FromSeconds(2.5);
+
     public static void BeforeLoading() => GC.TryStartNoGCRegion(Loading);
 
-    public static void AfterLoading() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    public static void AfterLoading()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        Task.Delay(Settling).ContinueWith(_ => NativeHeap.Trim(), TaskScheduler.Default);
+    }
 }
