@@ -12,11 +12,16 @@ static class Housekeeper
     /// <summary>By then the driver, the compiler and the decoders have freed what they needed for the first pictures.</summary>
     static readonly TimeSpan Settling = TimeSpan.FromSeconds(2.5);
 
+    static readonly TimeSpan BetweenSweeps = TimeSpan.FromSeconds(15);
+
+    /// <summary>Pages that come and go leave gaps in the system's heap. It takes milliseconds, so it is done on another thread.</summary>
+    static readonly Timer Sweeper = new(static _ => NativeHeap.Trim());
+
     public static void BeforeLoading() => GC.TryStartNoGCRegion(Loading);
 
     public static void AfterLoading()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        Task.Delay(Settling).ContinueWith(_ => NativeHeap.Trim(), TaskScheduler.Default);
+        Sweeper.Change(Settling, BetweenSweeps);
     }
 }
