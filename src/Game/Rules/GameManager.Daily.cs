@@ -16,7 +16,7 @@ partial class GameManager
 
     public void CheckDailyBonuses()
     {
-        if (!NetworkWatcher.Instance.IsClockTrusted || dailyBonusesNextDate > Clock.Now) return;
+        if (!NetworkWatcher.Instance.IsClockTrusted || WallTimer.LeftToday(ref dailyBonusesNextDate) > TimeSpan.Zero) return;
 
         if (HasNode(ReturnPush)) returnPushTimeRemaining = NodeValue(ReturnPush);
         var (vip, inventory) = (VipManager.Instance, InventoryManager.Instance);

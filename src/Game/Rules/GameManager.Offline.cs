@@ -23,10 +23,17 @@ partial class GameManager
     {
         // A sleep is only noticed on waking, when the moment of leaving is long past.
         var now = World.Current.IsPaused ? Clock.ToLocal(World.Current.PausedAt) : Clock.Now;
-        if (latestMinimizeDate <= now) minimizeDate = latestMinimizeDate = minimizeDateForOfflineProgress = now;
+        minimizeDate = latestMinimizeDate = minimizeDateForOfflineProgress = StartOfAbsence(now);
         if (Cheats.Instance.minimizeDateOffset is not 0 and var hours && minimizeDate != DateTime.MinValue)
             minimizeDateForOfflineProgress = minimizeDate = minimizeDate.AddHours(hours);
     }
+
+    /// <summary>
+    /// After the clock was set back, hours that have been paid are not paid again. More than a day is a wrong date that was put right,
+    /// and must not cost the player the weeks to come.
+    /// </summary>
+    public DateTime StartOfAbsence(DateTime leaving) =>
+        latestMinimizeDate > leaving && latestMinimizeDate <= leaving.AddDays(1) ? latestMinimizeDate : leaving;
 
     public long GetMinimizedTimeSeconds() => (long)TimeAway.TotalSeconds;
 

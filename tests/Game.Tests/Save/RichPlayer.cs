@@ -13,6 +13,7 @@ static class RichPlayer
         (game.soundVolume, game.musicVolume, game.avatarId, game.singlePlayerBountyInProgress) = (3, 0, "Fire Armor 1", "raptor");
         game.minimizeDate = Clock.Today.AddHours(-2);
         game.minimizeDateForOfflineProgress = Clock.Today.AddHours(-1);
+        game.latestMinimizeDate = Clock.Today.AddHours(20);
         game.AbilitiesUsed[Inventory.abilities[0].ItemId] = 4;
         (MultiplayerManager.Instance.currentArenaIndex, FugitiveManager.Instance.currentDay) = (1, 17);
         TutorialManager.Instance.tutorialStatus["fuse"] = true;

@@ -43,18 +43,19 @@ public sealed class SectionTests : SaveTest
     }
 
     [Theory]
-    [InlineData(-1, true)]
-    [InlineData(1, false)]
-    public void A_save_says_that_the_player_left_unless_the_clock_was_set_back(int hoursToLatestLeaving, bool hasLeft)
+    [InlineData(-1, 0)]
+    [InlineData(1, 1)]
+    [InlineData(365 * 24, 0)]
+    public void A_save_says_from_when_on_the_absence_counts(int hoursToLatestLeaving, int hoursToAbsence)
     {
         var (now, latest) = (Clock.Now, Rules.latestMinimizeDate = Clock.Now.AddHours(hoursToLatestLeaving));
         var save = Save();
         Assert.Equal((default, default, latest), (Rules.minimizeDate, Rules.minimizeDateForOfflineProgress, Rules.latestMinimizeDate));
 
         Load(save);
-        Assert.Equal(hasLeft ? now : default, Rules.minimizeDate, TimeSpan.FromMilliseconds(1));
+        Assert.Equal(now.AddHours(hoursToAbsence), Rules.minimizeDate, TimeSpan.FromMilliseconds(1));
         Assert.Equal(Rules.minimizeDate, Rules.minimizeDateForOfflineProgress);
-        Assert.Equal(hasLeft ? now : latest, Rules.latestMinimizeDate, TimeSpan.FromMilliseconds(1));
+        Assert.Equal(Rules.minimizeDate, Rules.latestMinimizeDate);
     }
 
     [Theory]

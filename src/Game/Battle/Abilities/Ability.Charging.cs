@@ -27,9 +27,10 @@ partial class Ability
     }
 
     bool IsCharging => chargeStartTime != DateTime.MinValue;
+    double SecondsCharged => WallTimer.Since(ref chargeStartTime).TotalSeconds;
 
     /// <summary>In seconds; negative once it is due, and while no cooldown runs.</summary>
-    public double GetRemainingCooldownTime() => (chargeStartTime - Clock.Now).TotalSeconds + CooldownTime;
+    public double GetRemainingCooldownTime() => CooldownTime - SecondsCharged;
 
     /// <summary>The percent of the cooldown that is left.</summary>
     public double GetChargeTimerRatio() => GetRemainingCooldownTime() * 100 / CooldownTime;
@@ -72,6 +73,6 @@ partial class Ability
     bool IsDue(float delta)
     {
         if ((secondsToNextLook -= delta) <= 0) (lastSeenCooldown, secondsToNextLook) = (CooldownTime, SecondsBetweenLooks);
-        return (Clock.Now - chargeStartTime).TotalSeconds >= lastSeenCooldown && GetRemainingCooldownTime() <= 0;
+        return SecondsCharged >= lastSeenCooldown && GetRemainingCooldownTime() <= 0;
     }
 }

@@ -42,8 +42,8 @@ partial class BonusManager
 
     public void UpdateFreeChestTimers()
     {
-        // The clock is asked about last: for hours on end the date alone says that there is nothing to do.
-        if (freeChestAvailable || freeChestDate >= Clock.Now || !NetworkWatcher.Instance.IsClockTrusted) return;
+        if (freeChestAvailable || !NetworkWatcher.Instance.IsClockTrusted) return;
+        if (WallTimer.Left(ref freeChestDate, freeChestWaitTime) >= TimeSpan.Zero) return;
         if (freeChestDate == DateTime.MinValue)
         {
             freeChestDate = Clock.Now + freeChestWaitTime;

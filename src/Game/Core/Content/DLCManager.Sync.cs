@@ -12,7 +12,7 @@ partial class DLCManager
 
     protected override void OnFrame(float seconds)
     {
-        if (dlcFolderRef == null || syncing || (Clock.UtcNow - lastSync).TotalSeconds <= pause) return;
+        if (dlcFolderRef == null || syncing || WallTimer.Since(ref lastSync).TotalSeconds <= pause) return;
         if (NetworkWatcher.Instance.hasInternet) StartRoutine(Sync(dlcFolderRef));
     }
 

@@ -33,7 +33,7 @@ public sealed class FugitiveEntryView : ListRow
         Add(rewardCell);
     }
 
-    static TimeSpan TimeLeft => FugitiveManager.Instance.nextEventDate - Clock.Now;
+    static TimeSpan TimeLeft => FugitiveManager.Instance.TimeLeft;
 
     public void Populate(Fugitive fugitive, RetentionScreen parent)
     {

@@ -14,6 +14,10 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
     /// <summary>From when on the current day may be fought, in local time.</summary>
     public DateTime nextEventDate;
 
+    /// <summary>Until the current day may be fought. A clock that is known to be wrong does not shorten the wait.</summary>
+    public TimeSpan TimeLeft =>
+        NetworkWatcher.Instance.IsClockTrusted ? WallTimer.LeftToday(ref nextEventDate) : nextEventDate - Clock.Now;
+
     /// <summary>After the monsters are loaded. It leaves the day and the date, which the saved game has set by then.</summary>
     public void Initialize()
     {
@@ -48,7 +52,7 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
     public Fugitive? GetCurrent() => currentDay >= 1 && currentDay <= entries.Count ? entries[currentDay - 1] : null;
 
     public bool CanPlay() => GetCurrent() != null && GameManager.Instance.IsFeatureUnlocked("fugitive")
-        && nextEventDate <= Clock.Now && NetworkWatcher.Instance.IsClockTrusted;
+        && TimeLeft <= TimeSpan.Zero && NetworkWatcher.Instance.IsClockTrusted;
 
     public void OnTodaysFugitiveKilled()
     {
@@ -81,6 +85,5 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
         // Collecting gives one bounty chest, whatever the amount.
         if (reward.bonusType == BonusType.BountyChest) InventoryManager.Instance.bountyChestNumber += (int)reward.bonusNumber;
         else BonusManager.Instance.Collect(reward, onlyIfLocked: false, cleanupObject: true);
-
     }
 }

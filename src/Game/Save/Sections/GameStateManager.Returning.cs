@@ -68,12 +68,12 @@ partial class GameStateManager
         var (game, now) = (Game, Clock.Now);
         save.Write("timeStamp", now);
 
-        // Any save may be the last before the power goes, so each says that the player has left. A clock that was set back earns nothing.
-        var leaving = game.latestMinimizeDate <= now ? now : default;
+        // Any save may be the last before the power goes, so each says that the player has left.
+        var leaving = game.StartOfAbsence(now);
         save.Keep("minimizeDate", OrLeaving(game.minimizeDate), date => game.minimizeDate = date);
         save.Keep("minimizeDateForOfflineProgress", OrLeaving(game.minimizeDateForOfflineProgress),
             date => game.minimizeDateForOfflineProgress = date);
-        save.Keep("latestMinimizeDate", leaving == default ? game.latestMinimizeDate : leaving, date => game.latestMinimizeDate = date);
+        save.Keep("latestMinimizeDate", leaving, date => game.latestMinimizeDate = date);
 
         DateTime OrLeaving(DateTime date) => date == default ? leaving : date;
     }

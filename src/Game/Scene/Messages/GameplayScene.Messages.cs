@@ -10,7 +10,7 @@ partial class GameplayScene
     DateTime minionMessageDate;
     int minionTextNumber;
 
-    double SecondsSinceMinionSpoke => (Clock.UtcNow - minionMessageDate).TotalSeconds;
+    double SecondsSinceMinionSpoke => WallTimer.Since(ref minionMessageDate).TotalSeconds;
 
     public void ShowMinionMessage(string? message, bool forceShow, bool longerDisplay)
     {

@@ -1,0 +1,34 @@
+namespace Vorniks.Tests;
+
+public sealed class CorrectedClockTests() : GameTest(A.Player(level: 100))
+{
+    [Theory]
+    [InlineData(1, 9)]
+    [InlineData(365 * 24, 10)]
+    public void The_next_absence_is_paid_but_no_hour_twice(int hoursAhead, int hoursPaid)
+    {
+        Rules.SaveMinimizeDate();
+        Rules.minimizeDate = default;
+        game.Clock.Advance(TimeSpan.FromHours(-hoursAhead));
+
+        Rules.SaveMinimizeDate();
+        game.Clock.Advance(TimeSpan.FromHours(10));
+        Assert.Equal(hoursPaid * 3600, Rules.GetMinimizedTimeSeconds());
+    }
+
+    [Fact]
+    public void No_wait_is_longer_than_its_full_length()
+    {
+        var (ability, bonuses, fugitives) = (Inventory.getExtraCCAbility(), BonusManager.Instance, FugitiveManager.Instance);
+        bonuses.freeChestAvailable = false;
+        var nextYear = Clock.Now.AddYears(1);
+        ability.chargeStartTime = bonuses.freeChestDate = fugitives.nextEventDate = Rules.dailyBonusesNextDate = nextYear;
+
+        Assert.Equal(ability.CooldownTime, ability.GetRemainingCooldownTime());
+        Rules.CheckDailyBonuses();
+        game.Play(seconds: 2);
+        Assert.InRange((bonuses.freeChestWaitTime - (bonuses.freeChestDate - Clock.Now)).TotalSeconds, 1, 3);
+        Assert.Equal(Clock.Today.AddDays(1), Clock.Now + fugitives.TimeLeft);
+        Assert.Equal(Clock.Today.AddDays(1), Rules.dailyBonusesNextDate);
+    }
+}
