@@ -90,7 +90,7 @@ partial class DrawList
     Sprite Sharp(Sprite sprite, Vector2 size)
     {
         if (sprite.CloseUp is not { } closeUp || ScaleOf(sprite, size) <= SharpScale) return sprite;
-        return Latecomers?.IsInTime(closeUp.Texture) == false ? sprite : closeUp;
+        return LateTextures?.IsInTime(closeUp.Texture) == false ? sprite : closeUp;
     }
 
     Cutout CutoutOf(Sprite sprite, Vector2 size) => new(sprite.Texture, sprite.Pixels, HalvingsAt(ScaleOf(sprite, size)), State.Grey);

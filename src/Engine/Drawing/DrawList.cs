@@ -19,7 +19,7 @@ public sealed partial class DrawList
     internal float PixelsPerWorldUnit { get; set; } = Camera.PixelsPerUnit;
 
     /// <summary>Without them a close-up is drawn at once, however long its page takes.</summary>
-    internal Latecomers? Latecomers { get; set; }
+    internal LateTextures? LateTextures { get; set; }
 
     internal int Count { get; private set; }
 

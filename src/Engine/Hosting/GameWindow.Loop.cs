@@ -76,7 +76,7 @@ partial class GameWindow
         if (world.IsLoading)
         {
             for (var end = Now + LoadingBetweenPictures; world.IsLoading && !IsOver && Now < end; Thread.Yield()) Step();
-            if (!world.IsLoading) Housekeeper.AfterLoading();
+            if (!world.IsLoading) GcSchedule.AfterLoading();
             pacer.Restart();
             return true;
         }

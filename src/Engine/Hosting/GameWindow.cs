@@ -73,7 +73,7 @@ public sealed partial class GameWindow(World world)
 
     void Begin(Action begin, Task<int> knownWidth)
     {
-        Housekeeper.BeforeLoading();
+        GcSchedule.BeforeLoading();
         world.Enter();
         Shared.Set(pages);
         Resources.ReadAhead(() => _ = Marked<TemplateAttribute>.In(world.Setup.Assemblies).Any());
@@ -89,7 +89,7 @@ public sealed partial class GameWindow(World world)
         list.Sort();
         for (var i = 0; i < list.Count; i++)
             if (list[i].Picture.Texture is not MemoryTexture) pages.Request(list[i].Picture.Texture);
-        if (!world.IsLoading) Housekeeper.AfterLoading();
+        if (!world.IsLoading) GcSchedule.AfterLoading();
     }
 
     void AskToClose(PosixSignalContext signal)

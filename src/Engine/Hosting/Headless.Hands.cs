@@ -63,7 +63,7 @@ partial class Headless
     public void Draw() => World.Draw(drawList ??= new());
 
     /// <summary>Until those that the last picture has ordered are painted: a game without a window outruns the painter.</summary>
-    public void AwaitLetters() => World.Shelf.Find<GlyphPictures>()?.WarmUp.Painting.Wait();
+    public void AwaitLetters() => World.Instances.Find<GlyphPictures>()?.WarmUp.Painting.Wait();
 
     SceneObject? FindTappable(string what)
     {

@@ -17,7 +17,7 @@ public sealed class Photographer(int width = 540)
     /// <exception cref="NoDisplayException">The machine has no OpenGL at all.</exception>
     public uint[] Shoot(World world)
     {
-        shots.Add(Darkroom.Instance.Expose(world, width, Height, IsPlain));
+        shots.Add(OffscreenDevice.Instance.Expose(world, width, Height, IsPlain));
         return shots[^1];
     }
 
@@ -26,7 +26,7 @@ public sealed class Photographer(int width = 540)
     {
         if (shots.Count == 0) throw new InvalidOperationException($"Nothing was shot for {path}.");
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        File.WriteAllBytes(path, Darkroom.Instance.Print(shots, width, Height, Math.Clamp(WidestStrip / width, 1, shots.Count)));
+        File.WriteAllBytes(path, OffscreenDevice.Instance.Print(shots, width, Height, Math.Clamp(WidestStrip / width, 1, shots.Count)));
         shots.Clear();
     }
 }

@@ -45,7 +45,7 @@ public static class Resources
     public static Sprite? FindSprite(string path) => Drawings?.GetValueOrDefault(path) ?? (IsImage(FindFile(path))
         ? Parsed(path, static file => Engine.Sprite.FromImage(File.ReadAllBytes(file), Path.GetFileNameWithoutExtension(file))
             ?? throw new InvalidDataException("It is neither PNG nor JPEG."))
-        : World.Running?.Shelf.Find<IExtraSprites>()?.Find(path));
+        : World.Running?.Instances.Find<IExtraSprites>()?.Find(path));
 
     /// <summary>For a drawing, the page of the atlas on which it lies.</summary>
     public static Texture? Texture(string path) => Sprite(path)?.Texture;

@@ -7,7 +7,7 @@ namespace Vorniks.Engine;
 public static class Shared
 {
     /// <summary>Null when there is none, or when it was destroyed.</summary>
-    public static T? Find<T>() where T : class => World.Current.Shelf.Find<T>();
+    public static T? Find<T>() where T : class => World.Current.Instances.Find<T>();
 
     public static T Get<T>() where T : class =>
         Find<T>() ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in the running game.");
@@ -17,5 +17,5 @@ public static class Shared
 
     /// <summary>What is disposable is disposed when the game ends.</summary>
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(instance))]
-    public static T? Set<T>(T? instance) where T : class => World.Current.Shelf.Set(instance);
+    public static T? Set<T>(T? instance) where T : class => World.Current.Instances.Set(instance);
 }

@@ -48,7 +48,7 @@ public sealed partial class World : IDisposable
 
     internal static World? Running => running;
     internal SceneObject Root { get; }
-    internal Shelf Shelf { get; } = new();
+    internal InstanceTable Instances { get; } = new();
     internal Pointers Pointers { get; }
     internal Chance RulesChance { get; }
     internal Chance LooksChance { get; }
@@ -78,7 +78,7 @@ public sealed partial class World : IDisposable
     {
         hasQuit = true;
         Enter();
-        Shelf.Dispose();
+        Instances.Dispose();
         running = null;
     }
 

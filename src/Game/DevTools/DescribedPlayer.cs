@@ -44,8 +44,7 @@ public sealed class DescribedPlayer
         Plays();
         var screen = Templates.Instantiate<T>(GameplayScene.Instance.uiRoot);
         screen.Object.Active = true;
-        if (screen is ModalWindow window && !GameplayScene.Instance.modalWindowList.Contains(window))
-            GameplayScene.Instance.AddModalWindow(window);
+        if (screen is ModalWindow window) GameplayScene.Instance.AddModalWindow(window);
         return screen;
     }
 }

@@ -59,6 +59,28 @@ static class GalleryWindows
     [Sample("Window: reward")]
     static void Reward() => OpenReward(Stage());
 
+    [Sample("Window: ranking and rewards")]
+    static void Ranking()
+    {
+        A.Player().Plays();
+        var window = new Window("GALLERY_REWARD");
+        foreach (var (rank, name) in new[] { (1, "Zed"), (2, "<b>Bold</b>"), (3, "Мария"), (1234, new string('W', 18)) })
+            window.Body.Add(new RankingRow()).Show(rank, name, $"{90_000 / rank}", isOwn: rank == 3);
+        window.Body.Add(new Row
+        {
+            Justify = Justify.Centre,
+            Children =
+            [
+                new RewardCell(BonusObject.Spawn(BonusType.Credits, 2500)),
+                new RewardCell(BonusObject.Spawn(BonusType.MysteryChest, 3)),
+                new RewardCell(BonusObject.Spawn(BonusType.GoldBoost, 90)),
+                new RewardCell(new() { bonusType = BonusType.LegendaryObject, inventoryItemId = "Fire Weapon 1" }),
+            ],
+        });
+        window.Body.Add(new Widget { Height = 200, Children = [new Paragraph("GALLERY_ASK"), new BusyOverlay { Active = true }] });
+        Open(GameplayScene.Instance.uiRoot, window);
+    }
+
     [Sample("Window: opening")]
     static void Opening(Headless _) => OpenReward(Stage());
 

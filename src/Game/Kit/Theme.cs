@@ -61,6 +61,9 @@ public static partial class Theme
         _ => 0xffd55c,
     });
 
+    /// <summary>Gold, silver and bronze; the other places are muted.</summary>
+    public static Colour RankColour(int rank) => rank switch { 1 => Highlight, 2 => Colour.Hex(0xe2ecff), 3 => Radiance, _ => Muted };
+
     /// <summary>Light enough for words on a panel.</summary>
     public static Colour ElementColour(ElementType element) => Colour.Hex(element switch
     {

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Leaving and coming back, and what the cloud reports.
+// Leaving and coming back.
 partial class GameplayScene
 {
     bool applicationMinimized;
@@ -56,13 +56,5 @@ partial class GameplayScene
         game.SaveMinimizeDate();
         if (unpaidSince != default && unpaidSince < cameBackAt && cameBackAt <= game.minimizeDate)
             game.minimizeDate -= cameBackAt - unpaidSince;
-    }
-
-    void CloudSaveConflict() => cloudSaveUseRemotePending = true;
-
-    void CloudLoginCancelled()
-    {
-        CloudSaveManager.Instance.Enabled = false;
-        confirmationWindow.ShowWithTitle(Locale.GetString("ERROR"), Locale.GetString("CLOUD_LOGIN_FAILED"), infoOnly: true);
     }
 }

@@ -5,15 +5,10 @@ namespace Vorniks;
 // The start of a level, and the ways in which it ends without a win.
 partial class GameplayScene
 {
-    const int ErrorsThatEndTheArena = 3;
-
     /// <summary>From its fall until it opens.</summary>
     public AlienChest? alienChest;
 
     AlienChest? preparedAlienChest;
-
-    static bool IsArenaOutOfReach =>
-        MultiplayerManager.Instance is { isConnectionEstablished: false, consecutiveRefreshErrors: >= ErrorsThatEndTheArena };
 
     /// <summary>Prepares stage and HUD, at every start of a level.</summary>
     public void InitializeScene()

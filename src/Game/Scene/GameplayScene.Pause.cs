@@ -23,7 +23,10 @@ partial class GameplayScene
         }
     }
 
-    public void AddModalWindow(ModalWindow window) => modalWindowList.Add(window);
+    public void AddModalWindow(ModalWindow window)
+    {
+        if (!modalWindowList.Contains(window)) modalWindowList.Add(window);
+    }
 
     public void DestroyModalWindow(ModalWindow window)
     {

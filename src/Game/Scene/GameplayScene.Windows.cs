@@ -9,13 +9,7 @@ partial class GameplayScene
     public DialogBubble dialogBubble = null!;
     public Pointer tutorialPointer = null!, evolutionPointer = null!;
 
-    SettingsWindow? madeSettings;
-    ArenaBackground? madeArenaBackground;
-
     public ConfirmationWindow confirmationWindow => field ??= Modal<ConfirmationWindow>("Hud/ConfirmationWindow");
-    public SettingsWindow settingsWindow => madeSettings ??= Modal<SettingsWindow>("Hud/SettingsWindow");
-    public CloudSaveWindow cloudSaveWindow => field ??= Modal<CloudSaveWindow>("Hud/CloudSaveWindow");
-    public NameForm nameForm => field ??= Modal<NameForm>("Hud/NameForm");
 
     // Chests and rewards
     public OpenChestScreen openBountyChestScreen => field ??= Modal<OpenChestScreen>("Hud/BountyChest");
@@ -30,43 +24,13 @@ partial class GameplayScene
     public EquipmentConfirmation equipmentConfirmation => field ??= Modal<EquipmentConfirmation>("Hud/EquipmentConfirmation");
     public BonusObjectConfirmation bonusConfirmation => field ??= Modal<BonusObjectConfirmation>("Hud/BonusObjectConfirmation");
 
-    // Items, skills and evolution
+    // Items and skills
     public ObjectDetails objectDetailsWindow => field ??= Hidden<ObjectDetails>("Hud/ObjectDetails");
     public ArtefactDetails artefactDetailsWindow => field ??= Hidden<ArtefactDetails>("Hud/ArtefactDetails");
     public PerkDescription perkDescription => field ??= Hidden<PerkDescription>("Hud/PerkDescription");
     public SkillDescription skillDescriptionWindow => field ??= Hidden<SkillDescription>("Hud/SkillDescription");
     public RecoverSkillPointsConfirmation recoverSkillPointsConfirmation =>
         field ??= Modal<RecoverSkillPointsConfirmation>("Hud/RecoverSkillPointsConfirmation");
-    public EvolveWindow evolveWindow => field ??= Modal<EvolveWindow>("Hud/EvolveWindow");
-    public EvolveCompleteWindow evolveCompleteWindow => field ??= Modal<EvolveCompleteWindow>("Hud/EvolveCompleteWindow");
-    public EvolveRewardsWindow evolveRewardsWindow => field ??= Modal<EvolveRewardsWindow>("Hud/EvolveRewardsWindow");
-    public EvolveConfirmationWindow evolveConfirmationWindow => field ??= Modal<EvolveConfirmationWindow>("Hud/EvolveConfirmationWindow");
-    public ConfirmationWindow evolveDetailsWindow => field ??= Modal<ConfirmationWindow>("Hud/EvolveDetailsWindow");
-
-    // Shop
-    public ConfirmationWindow notEnoughCredits => field ??= Modal<ConfirmationWindow>("Hud/NotEnoughCredits");
-    public UpdateWithCredits updateWithCredits => field ??= Modal<UpdateWithCredits>("Hud/UpdateWithCredits");
-    public GetEnergyForCredits getEnergyForCredits => field ??= Modal<GetEnergyForCredits>("Hud/GetEnergyForCredits");
-    public ShardsForCredits shardsForCredits => field ??= Modal<ShardsForCredits>("Hud/ShardsForCredits");
-    public CreditsPurchaseWindow creditsPurchaseWindow => field ??= Modal<CreditsPurchaseWindow>("Hud/CreditsPurchaseWindow");
-    public VIPLevelUpMessage vipLevelUpMessage => field ??= Modal<VIPLevelUpMessage>("Hud/VIPLevelUpMessage");
-    public VIPLevelUpMessage vipHintWindow => field ??= Modal<VIPLevelUpMessage>("Hud/VIPHintWindow");
-    public ConfirmationWindow vipInfoWindow => field ??= Modal<ConfirmationWindow>("Hud/VipInfoWindow");
-    public DailyAdsWindow dailyAdsWindow => field ??= Modal<DailyAdsWindow>("Hud/DailyAdsWindow");
-    public AdPopup adPopup => field ??= Modal<AdPopup>("Hud/AdPopup");
-
-    // Arena
-    public ArenaBackground arenaBackground => madeArenaBackground ??= Hidden<ArenaBackground>("Hud/ArenaBackground");
-    public ArenaLocked arenaLockedWindow => field ??= Modal<ArenaLocked>("Hud/ArenaLocked");
-    public ArenaTiersWindow arenaTiersWindow => field ??= Modal<ArenaTiersWindow>("Hud/ArenaTiers");
-    public TournamentJoinWindow tournamentJoinWindow => field ??= Hidden<TournamentJoinWindow>("Hud/TournamentJoinWindow");
-    public TournamentStatusWindow tournamentStatusWindow => field ??= Hidden<TournamentStatusWindow>("Hud/TournamentStatusWindow");
-    public TournamentRewardsWindow tournamentRewardsWindow => field ??= Hidden<TournamentRewardsWindow>("Hud/TournamentRewardsWindow");
-    public TournamentCompleteWindow tournamentCompleteWindow => field ??= Hidden<TournamentCompleteWindow>("Hud/TournamentCompleteWindow");
-    public TournamentNotStartedWindow tournamentNotStartedWindow =>
-        field ??= Hidden<TournamentNotStartedWindow>("Hud/TournamentNotStartedWindow");
-    public TournamentExclusiveEquipment tournamentExclusiveEquipment =>
-        field ??= Modal<TournamentExclusiveEquipment>("Hud/TournamentExclusiveEquipment");
 
     /// <summary>Makes a screen in front of all others.</summary>
     /// <param name="modal">The battle stands still whenever it is active.</param>

@@ -57,26 +57,34 @@ public sealed class ConfirmationWindowTests : OnACanvas
     }
 
     [Fact]
-    public void A_second_request_changes_neither_the_question_nor_who_hears_the_answer()
+    public void Messages_wait_their_turn_each_once_and_a_second_question_is_refused()
     {
         Open(infoOnly: false, answers.Add);
-        window.ShowWithTitle("Other", "No connection", infoOnly: true, _ => Assert.Fail());
+        window.ShowWithTitle("Other", "Sell all?", infoOnly: false, _ => Assert.Fail());
+        window.ShowWithTitle("Error", "No connection", infoOnly: true, answers.Add);
+        window.ShowWithTitle("Error", "No connection", infoOnly: true, _ => Assert.Fail());
+        window.ShowWithTitle("Title", "Really?", infoOnly: true, _ => Assert.Fail());
+        window.ShowWithTitle("Error", "Guild is full", infoOnly: true);
 
-        Assert.True(game.Sees("Really?"));
-        game.Tap("Yes");
-        Assert.Equal([true], answers);
+        foreach (var (text, button) in new[] { ("Really?", "No"), ("No connection", "OK"), ("Guild is full", "OK") })
+        {
+            Assert.True(game.Sees(text));
+            game.Tap(button);
+            game.Play(seconds: 1);
+        }
+        Assert.Equal([false, true], answers);
+        Assert.False(window.IsModalWindowActive());
     }
 
-    [Fact]
-    public void Its_own_handler_cannot_open_it_again_but_a_later_request_can()
+    [Theory, InlineData(true, "OK"), InlineData(false, "Yes")]
+    public void What_its_own_handler_asks_for_comes_next(bool infoOnly, string button)
     {
-        Open(infoOnly: false, _ => window.ShowWithTitle("Again", "Again", infoOnly: true));
+        Open(infoOnly: false, _ => window.ShowWithTitle("Again", "Sure?", infoOnly, answers.Add));
         game.Tap("Yes");
-        game.Play(seconds: .5);
-        Assert.False(window.IsModalWindowActive());
+        game.Play(seconds: 1);
 
-        Open(infoOnly: true, answers.Add);
-        game.Tap("OK");
+        Assert.True(game.Sees("Sure?"));
+        game.Tap(button);
         Assert.Equal([true], answers);
     }
 

@@ -18,10 +18,10 @@ sealed class Batch(GraphicsDevice device) : IDisposable
 
     public void Put(in FourCorners corners, Piece piece, in Matrix3x2 toViewport)
     {
-        var target = Reserve(piece.Leaf!.Texture);
-        var (next, toLeaf, texel) = (0, piece.ToLeaf, Vector2.One / piece.Leaf.Size);
+        var target = Reserve(piece.SheetTexture!.Texture);
+        var (next, toSheet, texel) = (0, piece.ToSheet, Vector2.One / piece.SheetTexture.Size);
         foreach (var (place, pixel, colour) in corners)
-            target[next++] = Vertex(Vector2.Transform(place, toViewport), Vector2.Transform(pixel, toLeaf) * texel, colour);
+            target[next++] = Vertex(Vector2.Transform(place, toViewport), Vector2.Transform(pixel, toSheet) * texel, colour);
     }
 
     /// <param name="part">Of the texture, counted from 0 to 1.</param>

@@ -18,7 +18,7 @@ sealed class Outlines
     }
 
     /// <summary>From the bottom of the quad's cells. Good until the next is asked for.</summary>
-    public ReadOnlySpan<Row> Of(in Quad quad, in Sieve.Sight sight, Piece piece, in CellGrid grid)
+    public ReadOnlySpan<Row> Of(in Quad quad, in OcclusionCuller.Sight sight, Piece piece, in CellGrid grid)
     {
         var start = now.Starts[sight.Fingerprint] = now.Rows.Count;
         CollectionsMarshal.SetCount(now.Rows, start + sight.Cells.Rows);
@@ -26,7 +26,7 @@ sealed class Outlines
         if (last.Starts.TryGetValue(sight.Fingerprint, out var known))
             CollectionsMarshal.AsSpan(last.Rows).Slice(known, rows.Length).CopyTo(rows);
         else if (quad.TryMapToPixels(out var toPage))
-            Trace(sight.Cells, rows, piece, grid.ToWorld * toPage * piece.ToLeaf, quad.IsSolidRectangle ? Filled(quad, grid) : default);
+            Trace(sight.Cells, rows, piece, grid.ToWorld * toPage * piece.ToSheet, quad.IsSolidRectangle ? Filled(quad, grid) : default);
         else rows.Fill(new(sight.Cells.Columns, 0));
         return rows;
     }
@@ -41,19 +41,19 @@ sealed class Outlines
     }
 
     /// <param name="filled">Where it lets nothing through if its picture does not.</param>
-    static void Trace(Cells cells, Span<Row> rows, Piece piece, Matrix3x2 toLeaf, Rect filled)
+    static void Trace(Cells cells, Span<Row> rows, Piece piece, Matrix3x2 toSheet, Rect filled)
     {
         // A linear filter reads half a pixel further.
-        var reach = (Vector2.Abs(new(toLeaf.M11, toLeaf.M12)) + Vector2.Abs(new(toLeaf.M21, toLeaf.M22)) + Vector2.One) / 2;
+        var reach = (Vector2.Abs(new(toSheet.M11, toSheet.M12)) + Vector2.Abs(new(toSheet.M21, toSheet.M22)) + Vector2.One) / 2;
         var (first, last) = (piece.Plot.Area.Min, piece.Plot.Area.Max - Vector2.One);
-        var coverage = piece.Leaf!.Coverage;
+        var coverage = piece.SheetTexture!.Coverage;
         for (var y = cells.Bottom; y <= cells.Top; y++)
         {
             ulong shows = 0, hides = 0;
             var fillsRow = y >= filled.Y && y + 1 <= filled.Top;
             for (var x = cells.Left; x <= cells.Right; x++)
             {
-                var middle = Vector2.Transform(new(x + .5f, y + .5f), toLeaf);
+                var middle = Vector2.Transform(new(x + .5f, y + .5f), toSheet);
                 var (min, max) = (Vector2.ClampNative(middle - reach, first, last), Vector2.ClampNative(middle + reach, first, last));
                 var cover = coverage.Between(min, max);
                 if (cover != Cover.Empty) shows |= 1ul << x;

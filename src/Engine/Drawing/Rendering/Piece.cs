@@ -14,13 +14,13 @@ sealed class Piece
     public Cutout Cutout { get; private set; }
 
     /// <summary>Null until it has been placed, and for good when its page is broken.</summary>
-    public Leaf? Leaf { get; private set; }
+    public SheetTexture? SheetTexture { get; private set; }
 
-    /// <summary>On the leaf.</summary>
+    /// <summary>On the sheet texture.</summary>
     public Plot Plot { get; private set; }
 
-    /// <summary>From a pixel of the page to one of the leaf.</summary>
-    public Matrix3x2 ToLeaf { get; private set; }
+    /// <summary>From a pixel of the page to one of the sheet texture.</summary>
+    public Matrix3x2 ToSheet { get; private set; }
 
     /// <summary>Null for what the game has painted itself.</summary>
     public Page? Page { get; set; }
@@ -29,7 +29,7 @@ sealed class Piece
 
     public int Width => source.Width;
     public int Height => source.Height;
-    public bool HasOwnLeaf => Leaf is { Plots: null };
+    public bool HasOwnTexture => SheetTexture is { Allocator: null };
     public bool IsFinished => rowsPainted == Height;
 
     public void Become(Cutout cutout)
@@ -39,13 +39,13 @@ sealed class Piece
         var min = Vector2.Round(cutout.Pixels.Min * shrink - new Vector2(.5f), MidpointRounding.ToNegativeInfinity);
         var max = Vector2.Round(cutout.Pixels.Max * shrink + new Vector2(.5f), MidpointRounding.ToPositiveInfinity);
         source = new((int)min.X, (int)min.Y, (int)(max.X - min.X), (int)(max.Y - min.Y));
-        (Cutout, Leaf, Page, rowsPainted) = (cutout, null, null, 0);
+        (Cutout, SheetTexture, Page, rowsPainted) = (cutout, null, null, 0);
     }
 
-    public void PlaceOn(Leaf leaf, Plot plot)
+    public void PlaceOn(SheetTexture sheetTexture, Plot plot)
     {
-        (Leaf, Plot) = (leaf, plot);
-        ToLeaf = Matrix3x2.CreateScale(1f / (1 << Cutout.Halvings)) with { Translation = new(plot.X - source.X, plot.Y - source.Y) };
+        (SheetTexture, Plot) = (sheetTexture, plot);
+        ToSheet = Matrix3x2.CreateScale(1f / (1 << Cutout.Halvings)) with { Translation = new(plot.X - source.X, plot.Y - source.Y) };
     }
 
     public bool LiesOn(IPixels page) => Limits().Overlaps(new(0, 0, page.Width, page.Height));
@@ -65,7 +65,7 @@ sealed class Piece
         cut.CopyFrom(page, source.X << halvings, source.Y + rowsPainted << halvings, Limits());
         for (var i = 0; i < halvings; i++) cut = cut.Halve(strip);
         if (Cutout.Grey) cut.TurnGrey();
-        Leaf!.Paint(cut, Plot.X, Plot.Y + rowsPainted);
+        SheetTexture!.Paint(cut, Plot.X, Plot.Y + rowsPainted);
         rowsPainted += rows;
         return rows * Width;
     }

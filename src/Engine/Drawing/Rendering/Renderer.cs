@@ -11,9 +11,9 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
 
     readonly Batch batch = new(device);
     readonly DrawList list = new();
-    readonly Sieve sieve = new();
-    readonly Stills stills = new();
-    readonly Latecomers latecomers = new(pages);
+    readonly OcclusionCuller culler = new();
+    readonly StaticLayerCache staticLayer = new();
+    readonly LateTextures lateTextures = new(pages);
     readonly List<Part> glanced = [];
 
     /// <summary>For each quad of the list.</summary>
@@ -35,8 +35,8 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
     public void BeginFrame(int canvasWidth, bool mayBeLate = false)
     {
         // At a new size, as in the first frame, all pages may be missing.
-        latecomers.BeginFrame(leavesOut: mayBeLate && kept?.Size.X == canvasWidth);
-        list.Latecomers = latecomers;
+        lateTextures.BeginFrame(leavesOut: mayBeLate && kept?.Size.X == canvasWidth);
+        list.LateTextures = lateTextures;
         list.PixelsPerWorldUnit = canvasWidth / Camera.View.Width;
         pages.FitTo(canvasWidth);
         pages.NextFrame();
@@ -53,32 +53,32 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
         return sheet = new(device, pages, width);
     }
 
-    /// <summary>Covers the device's viewport with the canvas. <see cref="KeepStills"/> must follow before the next drawing.</summary>
+    /// <summary>Covers the device's viewport with the canvas. <see cref="KeepStaticLayer"/> must follow before the next drawing.</summary>
     public void Draw(World world)
     {
         if (kept?.Size != Viewport)
         {
             kept?.Dispose();
             kept = new(device, device.Viewport.Width, device.Viewport.Height);
-            stills.Forget();
+            staticLayer.Forget();
         }
         Sift(world, world.Root);
-        stills.Divide(sieve);
+        staticLayer.Divide(culler);
         kept.Show();
         PutStale();
-        Put(stills.Live);
+        Put(staticLayer.Live);
         batch.Flush();
     }
 
     /// <summary>Brings the kept picture up to date, now and then. Call it after the frame is shown: the device works meanwhile.</summary>
-    public void KeepStills()
+    public void KeepStaticLayer()
     {
-        if (!stills.IsWorthKeeping) return;
+        if (!staticLayer.IsWorthKeeping) return;
         kept!.Open();
         PutStale();
         batch.Flush();
         kept.Close();
-        stills.Kept();
+        staticLayer.Kept();
     }
 
     /// <summary>Puts some of the pictures on the sheet that the frame has <see cref="DrawList.Expect"/>ed. It waits for no page.</summary>
@@ -95,7 +95,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
     {
         Sift(world, branch);
         glanced.Clear();
-        sieve.Gather(glanced);
+        culler.Gather(glanced);
         Put(glanced);
         batch.Flush();
     }
@@ -106,7 +106,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
         Sift(world, world.Root);
         Put(Wipe, null, blank!);
         for (var i = 0; i < list.Count; i++)
-            if (sheet!.Find(list[i].Picture) is { Leaf: not null } piece) Put(list[i].Corners, null, piece);
+            if (sheet!.Find(list[i].Picture) is { SheetTexture: not null } piece) Put(list[i].Corners, null, piece);
         batch.Flush();
     }
 
@@ -121,7 +121,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
     public void Forget()
     {
         sheet?.Clear();
-        stills.Forget();
+        staticLayer.Forget();
         pages.Clear();
     }
 
@@ -145,22 +145,22 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
         for (var i = 0; i < list.Count; i++)
         {
             var piece = i > 0 && list[i].Picture == list[i - 1].Picture ? pieces[i - 1].Piece : sheet!.Held(list[i].Picture);
-            pieces[i] = (piece, latecomers.Admits(list[i], isOnSheet: piece != null));
+            pieces[i] = (piece, lateTextures.Admits(list[i], isOnSheet: piece != null));
         }
-        sieve.Begin(Viewport);
+        culler.Begin(Viewport);
         for (var i = list.Count - 1; i >= 0; i--)
         {
             ref readonly var quad = ref list[i];
-            if (!pieces[i].IsAdmitted || sieve.Uncovered(quad) is not { } cells) continue;
-            if ((pieces[i].Piece ??= sheet!.Find(quad.Picture)) is { Leaf: not null } piece) sieve.Add(i, quad, cells, piece);
+            if (!pieces[i].IsAdmitted || culler.Uncovered(quad) is not { } cells) continue;
+            if ((pieces[i].Piece ??= sheet!.Find(quad.Picture)) is { SheetTexture: not null } piece) culler.Add(i, quad, cells, piece);
         }
         blank = sheet!.Find(DrawList.BlankPicture);
     }
 
     void PutStale()
     {
-        foreach (var (_, area) in stills.Stale) Put(Wipe, area, blank!);
-        Put(stills.Fresh);
+        foreach (var (_, area) in staticLayer.Stale) Put(Wipe, area, blank!);
+        Put(staticLayer.Fresh);
     }
 
     void Put(List<Part> parts)
@@ -172,11 +172,11 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
     {
         if (area == null)
         {
-            batch.Put(corners, piece, sieve.Grid.ToViewport);
+            batch.Put(corners, piece, culler.Grid.ToViewport);
             return;
         }
         var shape = new Polygon(corners);
         shape.Clip(area.Value);
-        for (var i = 0; i < shape.Quads; i++) batch.Put(shape.Quad(i), piece, sieve.Grid.ToViewport);
+        for (var i = 0; i < shape.Quads; i++) batch.Put(shape.Quad(i), piece, culler.Grid.ToViewport);
     }
 }

@@ -5,7 +5,7 @@ namespace Vorniks.Engine;
 /// <summary>
 /// Gathers the pictures and letters that are being shown on one texture of the device, each at the size and in the colours it is
 /// needed in, so that they are one batch whatever pages they come from. When it is full, what is no longer shown makes room, and so
-/// no frame has to paint everything anew. A screen that needs more than that takes another leaf, which is given back when it has gone.
+/// no frame has to paint everything anew. A screen that needs more than that takes another texture, which is given back when it has gone.
 /// </summary>
 sealed partial class Sheet : IDisposable
 {
@@ -25,7 +25,7 @@ sealed partial class Sheet : IDisposable
     public Sheet(GraphicsDevice device, PageStore pages, int width)
     {
         (this.device, this.pages, Width) = (device, pages, width);
-        for (var i = 0; i < UsualLeaves; i++) spareLeaves.Push(NewLeaf());
+        for (var i = 0; i < UsualTextures; i++) spareTextures.Push(NewTexture());
         Grow(width / 2);
     }
 
@@ -55,14 +55,14 @@ sealed partial class Sheet : IDisposable
     public void Clear()
     {
         foreach (var piece in pieces.Values) Retire(piece);
-        while (leaves.Count > 1) Shrink();
+        while (sheetTextures.Count > 1) Shrink();
     }
 
     public void Dispose()
     {
         Clear();
         Shrink();
-        while (spareLeaves.TryPop(out var leaf)) leaf.Dispose();
+        while (spareTextures.TryPop(out var sheetTexture)) sheetTexture.Dispose();
     }
 
     Cutout AsStored(in Cutout cutout)
@@ -77,7 +77,7 @@ sealed partial class Sheet : IDisposable
         if (piece.LastUsed == frame) return piece;
         piece.LastUsed = frame;
         // Its neighbours on the page, such as the other faces of a monster, may be needed at any moment.
-        if (piece.Page != null && !piece.HasOwnLeaf) pages.Touch(piece.Page);
+        if (piece.Page != null && !piece.HasOwnTexture) pages.Touch(piece.Page);
         return piece;
     }
 
@@ -95,7 +95,7 @@ sealed partial class Sheet : IDisposable
         var page = piece.Cutout.Texture as IPixels ?? (piece.Page = pages.Request(piece.Cutout.Texture)).AwaitPixels();
         var painted = 0;
         if (page == null || !piece.LiesOn(page)) piece.GiveUp();
-        else if (piece.Leaf == null) painted += Place(piece);
+        else if (piece.SheetTexture == null) painted += Place(piece);
         while (!piece.IsFinished && painted < pixels) painted += piece.PaintNextStrip(page!, ref strip);
         if (piece.Page != null) pages.Touch(piece.Page);
         return painted;

@@ -12,7 +12,7 @@ partial class ConfirmationWindow
     /// <summary>The frame, hidden and bound to this component.</summary>
     protected Window Dialog(string? titleKey, params SceneObject[] content)
     {
-        frame = new Window(titleKey) { Active = false, Content = content, Dismissed = OnCloseButton };
+        frame = new Window(titleKey) { Active = false, Content = content, Dismissed = OnCloseButton, AnimationComplete = ShowNext };
         textTitle = frame.Title;
         return frame;
     }

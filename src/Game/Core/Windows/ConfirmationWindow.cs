@@ -12,8 +12,12 @@ public partial class ConfirmationWindow : ModalWindow
     protected Action<bool>? handler;
     protected Window frame = null!;
 
+    readonly Queue<Request> waiting = [];
+
     /// <summary>While it opens or closes no answer counts, so a double tap answers once.</summary>
     protected bool AnimInProgress => frame.IsAnimating;
+
+    bool IsAsking => buttonYES is { Active: true } && !frame.IsClosing || waiting.Any(request => !request.InfoOnly);
 
     /// <summary>A handler for a question whose NO changes nothing.</summary>
     public static Action<bool> OnYes(Action act) => yes =>
@@ -21,15 +25,17 @@ public partial class ConfirmationWindow : ModalWindow
         if (yes) act();
     };
 
-    /// <summary>While it is open a second request is refused as a whole: YES must answer the question that the player reads.</summary>
+    /// <summary>
+    /// While it is open, a request waits its turn, unless the same words are shown or waiting already. A question is refused while
+    /// another has no answer yet: by its turn it might be about something that is no longer true.
+    /// </summary>
     public void ShowWithTitle(string title, string message, bool infoOnly, Action<bool>? handler = null)
     {
-        if (frame.Active) return;
-        (textTitle.Text, textContents.Text) = (title, message);
-        buttonOK?.Active = infoOnly;
-        buttonYES?.Active = !infoOnly;
-        buttonNO?.Active = !infoOnly;
-        ShowWithDelegate(handler);
+        var request = new Request(title, message, infoOnly, handler);
+        if (!frame.Active) Show(request);
+        else if (IsShownOrWaiting(title, message)) return;
+        else if (!infoOnly && IsAsking) Log.Warning($"The question \"{title}\" is refused: another waits for its answer.");
+        else waiting.Enqueue(request);
     }
 
     /// <summary>Opens it with the texts it has. An open window stays as it is, so ask whether it is open before filling it.</summary>
@@ -58,4 +64,23 @@ public partial class ConfirmationWindow : ModalWindow
         handler?.Invoke(yes);
         if (playsTap) SoundManager.Instance.PlayInterfaceTapSound();
     }
+
+    bool IsShownOrWaiting(string title, string message) => (textTitle.Text, textContents.Text) == (title, message)
+        || waiting.Any(request => (request.Title, request.Message) == (title, message));
+
+    void ShowNext(string endedClip)
+    {
+        if (endedClip == Window.HideClip && waiting.TryDequeue(out var request)) Show(request);
+    }
+
+    void Show(Request request)
+    {
+        (textTitle.Text, textContents.Text) = (request.Title, request.Message);
+        buttonOK?.Active = request.InfoOnly;
+        buttonYES?.Active = !request.InfoOnly;
+        buttonNO?.Active = !request.InfoOnly;
+        ShowWithDelegate(request.Handler);
+    }
+
+    sealed record Request(string Title, string Message, bool InfoOnly, Action<bool>? Handler);
 }

@@ -60,6 +60,8 @@ public class Window : Widget
 
     public bool IsAnimating => Animator.IsPlaying;
 
+    public bool IsClosing => IsAnimating && Animator.Current == HideClip;
+
     /// <summary>Opens it in front of its siblings.</summary>
     public void Show()
     {
@@ -71,7 +73,7 @@ public class Window : Widget
     /// <summary>From now on its content takes no taps, so a double tap buys once.</summary>
     public void Hide()
     {
-        if (!Active || IsAnimating && Animator.Current == HideClip) return;
+        if (!Active || IsClosing) return;
         Body.IgnoresPointer = true;
         Animator.Play(HideClip);
     }

@@ -66,7 +66,7 @@ public sealed class FugitiveEntryView : ListRow
             actionBtn.Refuse();
             return;
         }
-        parentScreen.OnCloseButtonPressed();
+        parentScreen.Close();
         GameManager.Instance.PlaySpecialEvent();
     }
 

@@ -3,13 +3,12 @@ namespace Vorniks;
 partial class MissionCompleteScreen
 {
     [Template("Hud/Retention/MissionCompleteScreen")]
-    static Widget Layout(MissionCompleteScreen screen) => screen.window = new Window("MISSIONS_COMPLETE")
+    static Widget Layout(MissionCompleteScreen screen) => new Window("MISSIONS_COMPLETE")
     {
         // It opens under a thumb that is still firing.
         ShadeDismisses = false,
         CloseButton = { Active = false },
         Dismissed = screen.OnCompleted,
-        AnimationComplete = screen.AnimationComplete,
         Body = { Gap = Theme.Gap },
         Content =
         [

@@ -1,9 +1,8 @@
 namespace Vorniks;
 
 /// <summary>Celebrates the mission that has just been reached, hands out its reward, and names the next.</summary>
-public sealed partial class MissionCompleteScreen : ModalWindow
+public sealed partial class MissionCompleteScreen : Popup
 {
-    Window window = null!;
     MissionPrize prize = null!;
     Ribbon ribbon = null!;
     Widget details = null!, equipmentRewardDescription = null!, elements = null!, nextParent = null!, comingSoon = null!;
@@ -34,17 +33,11 @@ public sealed partial class MissionCompleteScreen : ModalWindow
         window.Hide();
     }
 
-    public void AnimationComplete(string animName)
-    {
-        if (animName == Window.HideClip) GameplayScene.Instance.DestroyModalWindow(this);
-    }
-
-    protected override void OnCreated()
+    protected override void OnOpened()
     {
         var missions = MissionManager.Instance;
         completed = missions.previousMission ?? throw new InvalidOperationException("No mission has been reached yet.");
         Shared.Set(this);
-        GameplayScene.Instance.AddModalWindow(this);
         ShowReward();
         ShowNext(missions.currentMission);
 

@@ -3,11 +3,9 @@ namespace Vorniks;
 partial class RetentionScreen
 {
     [Template("Hud/Retention/RetentionScreen")]
-    static Widget Layout(RetentionScreen screen) => screen.window = new Window("MISSIONS_TITLE")
+    static Widget Layout(RetentionScreen screen) => new Window("MISSIONS_TITLE")
     {
         Tall = true,
-        Dismissed = screen.OnCloseButtonPressed,
-        AnimationComplete = screen.AnimationComplete,
         Content =
         [
             new TabBar(

@@ -1,7 +1,7 @@
 namespace Vorniks;
 
 /// <summary>The road of missions and the calendar of fugitives, each on a tab.</summary>
-public sealed partial class RetentionScreen : ModalWindow
+public sealed partial class RetentionScreen : Popup
 {
     /// <summary>The row in the middle lies so far past the one that matters, which leaves most of the list to what is ahead.</summary>
     const int LookAhead = 2;
@@ -9,7 +9,6 @@ public sealed partial class RetentionScreen : ModalWindow
     public Tab fugitiveButton = null!;
     public Widget fugitiveParent = null!;
 
-    Window window = null!;
     Tab missionsButton = null!;
     Badge missionNotification = null!, fugitiveNotification = null!;
     LongList<MissionEntryView> missionList = null!;
@@ -45,20 +44,13 @@ public sealed partial class RetentionScreen : ModalWindow
         return screen;
     }
 
-    public void OnCloseButtonPressed()
-    {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        window.Hide();
-    }
-
     public void OnMissionsTapped(bool active) => Choose(active, missionList, ShowMissions);
 
     public void OnFugitiveTapped(bool active) => Choose(active, fugitiveParent, ShowFugitives);
 
-    protected override void OnCreated()
+    protected override void OnOpened()
     {
         Shared.Set(this);
-        Scene.AddModalWindow(this);
         var (game, calendar) = (GameManager.Instance, FugitiveManager.Instance);
         days = [.. calendar.entries.OfType<Fugitive>()];
         today = calendar.GetCurrent() is { } current ? days.IndexOf(current) : days.Count - 1;
@@ -89,7 +81,7 @@ public sealed partial class RetentionScreen : ModalWindow
         if (!active) return;
         if (page.Active)
         {
-            OnCloseButtonPressed();
+            Close();
             return;
         }
         if (!IsMoving) SoundManager.Instance.PlayInterfaceTapSound();
@@ -112,10 +104,5 @@ public sealed partial class RetentionScreen : ModalWindow
         (missionList.Active, fugitiveParent.Active, window.Title.Key) = (false, true, "FUGITIVES_TITLE");
         fugitiveList.Count = days.Count;
         fugitiveList.JumpTo(today + LookAhead - 1);
-    }
-
-    void AnimationComplete(string clip)
-    {
-        if (clip == Window.HideClip) Scene.DestroyModalWindow(this);
     }
 }

@@ -3,10 +3,8 @@ namespace Vorniks;
 partial class AutoPlaySettings
 {
     [Template("Hud/SkillTree/AutoPlaySettings")]
-    static Widget Layout(AutoPlaySettings screen) => screen.window = new Window("AUTO_PLAY_TITLE")
+    static Widget Layout(AutoPlaySettings screen) => new Window("AUTO_PLAY_TITLE")
     {
-        Dismissed = screen.OnCloseButton,
-        AnimationComplete = screen.AnimationComplete,
         Content =
         [
             new Panel(Theme.Inset) { Children = [screen.Bind(auto_play, new Switch("AUTO_PLAY_ON"))] },

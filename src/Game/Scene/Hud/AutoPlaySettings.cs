@@ -1,14 +1,13 @@
 namespace Vorniks;
 
 /// <summary>What the auto-play may do by itself. A switch takes effect at once.</summary>
-public sealed partial class AutoPlaySettings : ModalWindow
+public sealed partial class AutoPlaySettings : Popup
 {
     public const int auto_play = 0, nuke = 1, heal = 2, overdrive = 3, focus = 4, shield = 5, rage = 6;
     public const int skillPointTap = 7, skillPointLife = 8, skillPointMinion = 9, powerGem = 10, specialGem = 11, tier = 12;
     public const int auto_play_equip_power_gem = 17, auto_play_equip_special_gem = 18;
 
     readonly Toggle[] toggles = new Toggle[19];
-    Window window = null!;
 
     public static AutoPlaySettings Spawn() => Templates.Instantiate<AutoPlaySettings>(GameplayScene.Instance.uiRoot);
 
@@ -18,27 +17,11 @@ public sealed partial class AutoPlaySettings : ModalWindow
         UpdateToggles();
     }
 
-    public void OnCloseButton()
-    {
-        if (window.IsAnimating) return;
-        window.Hide();
-        SoundManager.Instance.PlayInterfaceTapSound();
-    }
-
-    protected override void OnCreated()
-    {
-        GameplayScene.Instance.AddModalWindow(this);
-        UpdateToggles();
-    }
+    protected override void OnOpened() => UpdateToggles();
 
     void UpdateToggles()
     {
         for (var i = 0; i < toggles.Length; i++) toggles[i].Show(SwitchAt(i));
-    }
-
-    void AnimationComplete(string animName)
-    {
-        if (animName == Window.HideClip) GameplayScene.Instance.DestroyModalWindow(this);
     }
 
     static ref bool SwitchAt(int index)

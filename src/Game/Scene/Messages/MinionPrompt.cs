@@ -1,13 +1,11 @@
 namespace Vorniks;
 
 /// <summary>
-/// A window in which the minion has something to say when the player comes back. It is made for one showing. The layout of a
-/// prompt starts from <see cref="Frame"/>.
+/// A window in which the minion has something to say when the player comes back. The layout of a prompt starts from
+/// <see cref="Frame"/>.
 /// </summary>
-public class MinionPrompt : ModalWindow
+public class MinionPrompt : Popup
 {
-    Window window = null!;
-
     public bool Visible => IsModalWindowActive();
 
     protected bool animInProgress => window.IsAnimating;
@@ -20,13 +18,6 @@ public class MinionPrompt : ModalWindow
     }
 
     /// <summary>Closing it in any way is <see cref="Hide"/>.</summary>
-    protected Window Frame(string titleKey, params SceneObject[] content) => window = new Window(titleKey)
-    {
-        Active = false, Content = content, Dismissed = Hide, ShadeDismisses = false, AnimationComplete = AnimationComplete,
-    };
-
-    void AnimationComplete(string clip)
-    {
-        if (clip == Window.HideClip) GameplayScene.Instance.DestroyModalWindow(this);
-    }
+    protected Window Frame(string titleKey, params SceneObject[] content) =>
+        new(titleKey) { Active = false, Content = content, Dismissed = Hide, ShadeDismisses = false };
 }

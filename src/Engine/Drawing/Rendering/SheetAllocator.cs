@@ -2,7 +2,7 @@ namespace Vorniks.Engine;
 
 /// <summary>Lends out parts of a texture, in whole squares of a grid, and takes them back in any order.</summary>
 /// <param name="width">In pixels, as all lengths here: a multiple of <see cref="Columns"/>.</param>
-sealed class Plots(int width, int height)
+sealed class SheetAllocator(int width, int height)
 {
     const int Columns = 128;
 

@@ -7,7 +7,7 @@ namespace Vorniks.Engine;
 /// solid. A software renderer pays for every pixel, and the layers of a place alone cover the screen three times.
 /// It works on a grid over the viewport, a bit for each cell, and is given the quads from front to back.
 /// </summary>
-sealed class Sieve
+sealed class OcclusionCuller
 {
     /// <summary>In cells. Below this, more corners cost more than fewer pixels save.</summary>
     const int SmallestToCut = 48;

@@ -4,7 +4,7 @@ namespace Vorniks.Engine;
 /// Decides which pictures a frame goes without while their page is being decoded. An icon that comes three frames after its window
 /// is not noticed, a game that stands still for as long is. What would leave a hole, or blink, is waited for.
 /// </summary>
-sealed class Latecomers(PageStore pages)
+sealed class LateTextures(PageStore pages)
 {
     /// <summary>Of the canvas.</summary>
     const float LargestShare = .4f;

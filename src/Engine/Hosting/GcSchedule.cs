@@ -4,7 +4,7 @@ namespace Vorniks.Engine;
 /// Loading makes more garbage than hours of play, and a collection takes longer than a frame. So there is one, a thorough one,
 /// just before the first picture of the game: the heap is then as small as what lives in it, and the next is far away.
 /// </summary>
-static class Housekeeper
+static class GcSchedule
 {
     /// <summary>Bytes. A start that needs more is collected as usual.</summary>
     const long Loading = 48 << 20;

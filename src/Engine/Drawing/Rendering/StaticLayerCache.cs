@@ -3,11 +3,11 @@ using System.Runtime.InteropServices;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Decides what is painted once and kept, and what is drawn in every frame. Each cell of the <see cref="Sieve"/> keeps its quads
+/// Decides what is painted once and kept, and what is drawn in every frame. Each cell of the <see cref="OcclusionCuller"/> keeps its quads
 /// from the back up to the first that moves: the place behind a monster, and all of a panel on which nothing stirs. Nobody has to
 /// say what stands still or when it changes: a quad is known by its fingerprint, and a cell by those of the quads that it keeps.
 /// </summary>
-sealed class Stills
+sealed class StaticLayerCache
 {
     /// <summary>What only pauses is not worth painting its cells anew.</summary>
     const int FramesToSettle = 3;
@@ -44,20 +44,20 @@ sealed class Stills
     /// <summary>The next frame paints all cells anew.</summary>
     public void Forget() => Array.Clear(painted);
 
-    public void Divide(Sieve sieve)
+    public void Divide(OcclusionCuller culler)
     {
-        Begin(sieve.Grid);
-        CollectionsMarshal.SetCount(keptRows, sieve.Rows.Count);
-        for (var i = sieve.Shown.Count - 1; i >= 0; i--) Divide(sieve.Shown[i], sieve);
-        FindStale(sieve.Grid);
-        for (var i = sieve.Shown.Count - 1; i >= 0; i--)
+        Begin(culler.Grid);
+        CollectionsMarshal.SetCount(keptRows, culler.Rows.Count);
+        for (var i = culler.Shown.Count - 1; i >= 0; i--) Divide(culler.Shown[i], culler);
+        FindStale(culler.Grid);
+        for (var i = culler.Shown.Count - 1; i >= 0; i--)
         {
-            var shown = sieve.Shown[i];
+            var shown = culler.Shown[i];
             var kept = shown.In(keptRows);
             for (var y = 0; y < kept.Length; y++) kept[y] &= stale[shown.Cells.Bottom + y];
-            sieve.Grid.Gather(shown.Index, shown.Cells, kept, Fresh);
+            culler.Grid.Gather(shown.Index, shown.Cells, kept, Fresh);
         }
-        sieve.Grid.Gather(0, sieve.Grid.All, stale, Stale);
+        culler.Grid.Gather(0, culler.Grid.All, stale, Stale);
     }
 
     void Begin(CellGrid grid)
@@ -77,11 +77,11 @@ sealed class Stills
         Live.Clear();
     }
 
-    void Divide(Sieve.Sight shown, Sieve sieve)
+    void Divide(OcclusionCuller.Sight shown, OcclusionCuller culler)
     {
         var fingerprint = shown.Fingerprint;
         var isStill = (ages[fingerprint] = Math.Min(lastAges.GetValueOrDefault(fingerprint) + 1, FramesToSettle)) == FramesToSettle;
-        Span<ulong> rows = shown.In(sieve.Rows), kept = shown.In(keptRows);
+        Span<ulong> rows = shown.In(culler.Rows), kept = shown.In(keptRows);
         for (var (i, y) = (0, shown.Cells.Bottom); i < rows.Length; i++, y++)
         {
             if (!isStill) stirred[y] |= rows[i];
@@ -93,7 +93,7 @@ sealed class Stills
                 cell = Quad.Mix(cell, fingerprint);
             }
         }
-        sieve.Grid.Gather(shown.Index, shown.Cells, rows, Live);
+        culler.Grid.Gather(shown.Index, shown.Cells, rows, Live);
     }
 
     void FindStale(CellGrid grid)

@@ -1,15 +1,15 @@
 namespace Vorniks.Engine.Tests;
 
-public sealed class LatecomersTests : IDisposable
+public sealed class LateTexturesTests : IDisposable
 {
     readonly TaskCompletionSource disk = new();
     readonly PageStore pages = new();
-    readonly Latecomers latecomers;
+    readonly LateTextures lateTextures;
     readonly Sprite slow;
 
-    public LatecomersTests()
+    public LateTexturesTests()
     {
-        latecomers = new(pages);
+        lateTextures = new(pages);
         slow = SpriteOn(new("slow", 8, 8, () =>
         {
             disk.Task.Wait();
@@ -23,16 +23,16 @@ public sealed class LatecomersTests : IDisposable
     [InlineData(2, false, true)]
     public void Only_a_small_picture_is_left_out_and_only_until_its_page_is_there(float size, bool leavesOut, bool isWaitedFor)
     {
-        Assert.Equal(isWaitedFor, latecomers.Admits(NextFrame(slow, size, leavesOut), isOnSheet: false));
+        Assert.Equal(isWaitedFor, lateTextures.Admits(NextFrame(slow, size, leavesOut), isOnSheet: false));
         FinishDecoding();
-        Assert.True(latecomers.Admits(NextFrame(slow, size, leavesOut), isOnSheet: false));
+        Assert.True(lateTextures.Admits(NextFrame(slow, size, leavesOut), isOnSheet: false));
     }
 
     [Fact]
     public void A_picture_that_is_showing_does_not_blink_when_it_must_be_painted_anew()
     {
-        latecomers.Admits(NextFrame(slow, 2), isOnSheet: true);
-        Assert.True(latecomers.Admits(NextFrame(slow, 3), isOnSheet: false));
+        lateTextures.Admits(NextFrame(slow, 2), isOnSheet: true);
+        Assert.True(lateTextures.Admits(NextFrame(slow, 3), isOnSheet: false));
     }
 
     [Fact]
@@ -54,8 +54,8 @@ public sealed class LatecomersTests : IDisposable
 
     Quad NextFrame(Sprite sprite, float size, bool leavesOut = true)
     {
-        latecomers.BeginFrame(leavesOut);
-        var list = new DrawList { Latecomers = latecomers };
+        lateTextures.BeginFrame(leavesOut);
+        var list = new DrawList { LateTextures = lateTextures };
         list.Sprite(sprite, Rect.Around(default, new(size)), Colour.White);
         list.Sort();
         return list[0];

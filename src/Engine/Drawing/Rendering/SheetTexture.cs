@@ -3,13 +3,13 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Vorniks.Engine;
 
 /// <summary>A texture of the device that the <see cref="Sheet"/> paints on. It can take any size, and so serves again and again.</summary>
-sealed class Leaf : IDisposable
+sealed class SheetTexture : IDisposable
 {
     readonly Gl gl;
     readonly int name;
 
     /// <param name="usualSize">Of a square that it can become without garbage.</param>
-    public Leaf(GraphicsDevice device, Gl gl, int usualSize)
+    public SheetTexture(GraphicsDevice device, Gl gl, int usualSize)
     {
         // MonoGame leaves a new texture bound, and goes on believing in the old one.
         var old = gl.Texture;
@@ -23,7 +23,7 @@ sealed class Leaf : IDisposable
     public Coverage Coverage { get; }
 
     /// <summary>Null when it holds one large picture and nothing else.</summary>
-    public Plots? Plots { get; set; }
+    public SheetAllocator? Allocator { get; set; }
 
     public Vector2 Size { get; private set; }
 

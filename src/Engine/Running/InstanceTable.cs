@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Vorniks.Engine;
 
 /// <summary>One instance for each type, found by array index: the rules ask for their managers millions of times.</summary>
-sealed class Shelf : IDisposable
+sealed class InstanceTable : IDisposable
 {
     static readonly StrongBox<int> places = new();
 

@@ -4,17 +4,17 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Vorniks.Engine;
 
 /// <summary>The device on which photographs are made. MonoGame binds it to one thread for good, so it has a thread of its own.</summary>
-sealed class Darkroom
+sealed class OffscreenDevice
 {
-    static readonly Lazy<Darkroom> only = new(() => new());
+    static readonly Lazy<OffscreenDevice> only = new(() => new());
 
     readonly BlockingCollection<Task> orders = [];
     readonly Lazy<(GraphicsDevice Device, Renderer Renderer)> tools = new(Equip);
     World? lastWorld;
 
-    Darkroom() => new Thread(Serve) { IsBackground = true, Name = nameof(Darkroom) }.Start();
+    OffscreenDevice() => new Thread(Serve) { IsBackground = true, Name = nameof(OffscreenDevice) }.Start();
 
-    public static Darkroom Instance => only.Value;
+    public static OffscreenDevice Instance => only.Value;
 
     public uint[] Expose(World world, int width, int height, bool plainly) => Order(() =>
     {
@@ -29,7 +29,7 @@ sealed class Darkroom
         {
             renderer.Draw(world);
             renderer.PaintAhead();
-            renderer.KeepStills();
+            renderer.KeepStaticLayer();
         }
         device.SetRenderTarget(null);
         var pixels = new uint[width * height];

@@ -1,0 +1,113 @@
+using static Vorniks.CurrentMode;
+
+namespace Vorniks;
+
+// The arena's buttons and windows.
+partial class GameplayScene
+{
+    const int ErrorsThatEndTheArena = 3;
+
+    ArenaBackground? madeArenaBackground;
+    Watched<int> shownRank;
+
+    public ArenaBackground arenaBackground => madeArenaBackground ??= Hidden<ArenaBackground>("Hud/ArenaBackground");
+    public ArenaLocked arenaLockedWindow => field ??= Modal<ArenaLocked>("Hud/ArenaLocked");
+    public ArenaTiersWindow arenaTiersWindow => field ??= Modal<ArenaTiersWindow>("Hud/ArenaTiers");
+    public TournamentJoinWindow tournamentJoinWindow => field ??= Hidden<TournamentJoinWindow>("Hud/TournamentJoinWindow");
+    public TournamentStatusWindow tournamentStatusWindow => field ??= Hidden<TournamentStatusWindow>("Hud/TournamentStatusWindow");
+    public TournamentRewardsWindow tournamentRewardsWindow => field ??= Hidden<TournamentRewardsWindow>("Hud/TournamentRewardsWindow");
+    public TournamentCompleteWindow tournamentCompleteWindow => field ??= Hidden<TournamentCompleteWindow>("Hud/TournamentCompleteWindow");
+    public TournamentNotStartedWindow tournamentNotStartedWindow =>
+        field ??= Hidden<TournamentNotStartedWindow>("Hud/TournamentNotStartedWindow");
+    public TournamentExclusiveEquipment tournamentExclusiveEquipment =>
+        field ??= Modal<TournamentExclusiveEquipment>("Hud/TournamentExclusiveEquipment");
+
+    static bool IsArenaOutOfReach =>
+        MultiplayerManager.Instance is { isConnectionEstablished: false, consecutiveRefreshErrors: >= ErrorsThatEndTheArena };
+
+    public void OnTournamentButton()
+    {
+        var arena = MultiplayerManager.Instance;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        if (!GameManager.Instance.IsFeatureUnlocked("tournament")) arenaLockedWindow.Show();
+        else if (LoginManager.Instance.versionUnsupported || arena.versionUnsupported)
+            ShowInfo("VERSION_NOT_SUPPORTED", "UPDATE_VERSION", ConfirmationWindowClosed);
+        else if (IsArenaOutOfReach) ExcuseArena("ERROR", "CONNECTION_ERROR");
+        else if (NetworkWatcher.Instance.IsTimeTampered()) ExcuseArena("TIME_ERROR", "MODIFY_TIME");
+        else OpenTournament(arena.currentTournament);
+    }
+
+    public void OnArenaTiersButton()
+    {
+        BonusManager.Instance.CollectAllBonusObjects();
+        arenaTiersWindow.ShowScrollToCurrentTier();
+    }
+
+    public void OnSinglePlayerButton() => GameManager.Instance.PlaySinglePlayer();
+
+    public void UpdateTournamentButton()
+    {
+        tournamentButton.Active = !InStartTutorial && !IsDuel;
+        if (!tournamentButton.Active) return;
+
+        var isLocked = !GameManager.Instance.IsFeatureUnlocked("tournament");
+        var tournament = isLocked ? null : ReachableTournament();
+        var rank = tournament is { TournamentJoined: true } ? tournament.currentRank : -1;
+        if (shownRank.Changes(rank))
+        {
+            if (rank < 0) tournamentButton.caption.Key = "ARENA";
+            else tournamentButton.caption.Bind("RANK_FORMAT", rank);
+        }
+        if (tournament != null) ShowTournamentState(tournament);
+        else tournamentButton.ShowsState = isLocked;
+        tournamentButton.Locked = isLocked;
+        if (isLocked) tournamentButton.SetLocked();
+    }
+
+    public void UpdateSinglePlayerButton() => singlePlayerButton.Active = IsInArena && !InStartTutorial;
+
+    void OpenTournament(Tournament? tournament)
+    {
+        tournamentNotStartedWindow.Hide();
+        tournamentJoinWindow.Hide();
+        tournamentStatusWindow.Hide();
+        tournamentCompleteWindow.Hide();
+        switch (tournament)
+        {
+            case null: ExcuseArena("ARENA", "NO_ARENA"); break;
+            case { status: TournamentStatus.Created }: tournamentNotStartedWindow.Show(); break;
+            case { status: TournamentStatus.Active, TournamentJoined: true }: tournamentStatusWindow.Show(); break;
+            case { status: TournamentStatus.Active }: tournamentJoinWindow.Show(); break;
+            case { status: TournamentStatus.Closed, dataValid: true }: tournamentCompleteWindow.Show(); break;
+            case { status: TournamentStatus.Closed }: ShowInfo("ERROR", "CONNECTION_ERROR", ConfirmationWindowClosed); break;
+        }
+    }
+
+    void ExcuseArena(string titleKey, string textKey)
+    {
+        ShowInfo(titleKey, textKey, ConfirmationWindowClosed);
+        MultiplayerManager.Instance.RefreshCurrentTournament();
+    }
+
+    static Tournament? ReachableTournament()
+    {
+        var arena = MultiplayerManager.Instance;
+        if (arena.currentTournament == null) return null;
+        var network = NetworkWatcher.Instance;
+        var isCutOff = !network.hasInternet && arena.consecutiveRefreshErrors >= ErrorsThatEndTheArena;
+        return isCutOff || network.IsTimeTampered() ? null : arena.currentTournament;
+    }
+
+    void ShowTournamentState(Tournament tournament)
+    {
+        if (tournament.status == TournamentStatus.Closed)
+        {
+            if (IsInArena) tournamentCompleteWindow.Show();
+            if (!tournament.IsWaitingForResults() && !tournament.dataValid) return;
+            tournamentButton.SetState(tournament.IsWaitingForResults() ? "WAITING" : "CLOSED", CommonUtils.ColorYellow);
+        }
+        else if (tournament.status == TournamentStatus.Created) tournamentButton.SetWaiting(tournament.startDate);
+        else tournamentButton.SetActive(tournament.endDate);
+        tournamentButton.ShowsState = true;
+    }
+}

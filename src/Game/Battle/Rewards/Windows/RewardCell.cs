@@ -1,0 +1,45 @@
+using static Vorniks.BonusType;
+
+namespace Vorniks;
+
+/// <summary>Any reward in a frame, with its amount at the foot. Unless it is given a handler, a tap tells its name.</summary>
+public class RewardCell : ItemCell
+{
+    public RewardCell(BonusObject? reward = null, float size = Theme.CellSize) : base(size: size)
+    {
+        Pressed = Explain;
+        if (reward != null) Show(reward);
+    }
+
+    public BonusObject? Reward { get; private set; }
+
+    public void Show(BonusObject reward)
+    {
+        Reward = reward;
+        var item = reward.bonusType is BonusType.Object or LegendaryObject or BonusType.Artefact
+            ? InventoryManager.Instance.GetInventoryItem(reward.inventoryItemId)
+            : null;
+        Frame.Icon = GraphicsManager.Instance.GetBonusSprite(reward);
+        (Frame.Tier, Frame.Legendary) = (item?.tier ?? 1, reward.bonusType == LegendaryObject);
+        Corner = item is UpgradableObject ? GraphicsManager.Instance.GetElementSprite(item.itemElement) : null;
+        Label.Text = item == null ? AmountOf(reward) : "";
+    }
+
+    static string AmountOf(BonusObject reward)
+    {
+        var amount = CommonUtils.FormatNumber(reward.bonusNumber, roundSmallNumbers: true);
+        return reward.bonusType switch
+        {
+            GoldBoost or GoldBoost4 or AutoTapBoost => CommonUtils.StringFromTimeInterval(TimeSpan.FromMinutes(reward.bonusNumber)),
+            >= GoldBoostTimed and <= MonsterGoldTimed => $"{amount}%",
+            Gold or GoldBig or Credits or Energy or Shards or VipPoints or ArenaPoints => amount,
+            _ => reward.bonusNumber > 1 ? $"x{amount}" : "",
+        };
+    }
+
+    void Explain()
+    {
+        if (Reward != null && CommonUtils.GetBonusObjectNameLocalized(Reward, includeNumber: true) is { Length: > 0 } name)
+            Tooltip.Show(this, name);
+    }
+}

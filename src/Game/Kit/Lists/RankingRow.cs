@@ -1,0 +1,39 @@
+namespace Vorniks;
+
+/// <summary>One line of a leaderboard: place, an optional picture, name and score.</summary>
+public class RankingRow : ListRow
+{
+    public const float RowHeight = 104;
+
+    public RankingRow()
+    {
+        (Height, Padding, Gap) = (RowHeight, (24, 0, 32, 4), Theme.Gap);
+        RankLabel = Add(new Label(Theme.Number) { Width = 124 });
+        Emblem = Add(new Picture(null, Theme.Icon) { Active = false });
+        // Names are typed by players, so brackets in them are only brackets.
+        NameLabel = Add(new Label(Theme.Label) { Grow = 1, Align = TextAlign.Left, Rich = false });
+        ScoreLabel = Add(new Label(Theme.Number) { MinWidth = 120, Align = TextAlign.Right });
+    }
+
+    public Label RankLabel { get; }
+    public Picture Emblem { get; }
+    public Label NameLabel { get; }
+    public Label ScoreLabel { get; }
+
+    /// <param name="isOwn">The player's line, or his guild's.</param>
+    /// <param name="emblem">A portrait or a shield.</param>
+    public void Show(int rank, string name, string score, bool isOwn = false, Sprite? emblem = null)
+    {
+        (RankLabel.Text, NameLabel.Text, ScoreLabel.Text) = ($"{rank}.", name, score);
+        RankLabel.Colour = Theme.RankColour(rank);
+        (Emblem.Sprite, Emblem.Active) = (emblem, emblem != null);
+        Selected = isOwn;
+    }
+
+    /// <summary>A place that nobody holds.</summary>
+    public void ShowEmpty()
+    {
+        RankLabel.Text = NameLabel.Text = ScoreLabel.Text = "";
+        Emblem.Active = Selected = false;
+    }
+}

@@ -1,0 +1,91 @@
+namespace Vorniks;
+
+// Settings, news, and the questions about the cloud, reminders and a rating.
+partial class GameplayScene
+{
+    SettingsWindow? madeSettings;
+    bool cloudSaveUseRemotePending;
+
+    public SettingsWindow settingsWindow => madeSettings ??= Modal<SettingsWindow>("Hud/SettingsWindow");
+    public CloudSaveWindow cloudSaveWindow => field ??= Modal<CloudSaveWindow>("Hud/CloudSaveWindow");
+    public NameForm nameForm => field ??= Modal<NameForm>("Hud/NameForm");
+
+    public void OnSettingsButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        settingsWindow.OnShow();
+    }
+
+    public void OnNewsButton()
+    {
+        var news = LoadUITemplate<NewsView>("Hud/News/NewsPanel", active: true, modal: true);
+        news.source = NewsView.Source.InGame;
+        news.Populate(NewsManager.Instance);
+    }
+
+    /// <returns>Whether a question about the cloud save is now open.</returns>
+    public bool CheckForCloudSavePrompts()
+    {
+        if (cloudSaveUseRemotePending)
+        {
+            cloudSaveWindow.ShowWithDelegate(CloudSaveWindow.Mode.Conflict, OnCloudConflictAnswered);
+            return true;
+        }
+
+        var (cloud, game) = (CloudSaveManager.Instance, GameManager.Instance);
+        var isDue = game.evolutionStage switch
+        {
+            1 => !cloud.promptShown1 && game.BountyLevel >= 16,
+            2 => !cloud.promptShown2 && game.BountyLevel >= 4,
+            _ => false,
+        };
+        if (cloud.Enabled || !isDue) return false;
+
+        cloudSaveWindow.ShowWithDelegate(CloudSaveWindow.Mode.Login, OnCloudLoginAnswered);
+        if (cloud.promptShown1) cloud.promptShown2 = true;
+        cloud.promptShown1 = true;
+        return true;
+    }
+
+    public void ShowRatingPrompt()
+    {
+        Modal<RatingPrompt>("Hud/Prompt/RatingPrompt").Show();
+        GameManager.Instance.showRatingPrompt = false;
+        GameManager.Instance.ratingScreenShownTimes++;
+    }
+
+    public void ShowNotificationsPrompt()
+    {
+        Modal<NotificationsPrompt>("Hud/Prompt/NotificationsPrompt").Show();
+        NotificationsManager.Instance.ShowNotificationPrompt = false;
+    }
+
+    void OnCloudConflictAnswered(bool useRemote)
+    {
+        cloudSaveUseRemotePending = false;
+        if (!useRemote)
+        {
+            CloudSaveManager.Instance.OverrideRemoteSave();
+            return;
+        }
+        CloudSaveManager.Instance.OverrideLocalSave();
+        madeSettings?.Object.Active = false;
+    }
+
+    static void OnCloudLoginAnswered(bool confirmed)
+    {
+        AnalyticsManager.Instance.SendCloudSavePromptEvent(confirmed);
+        if (!confirmed) return;
+        CloudSaveManager.Instance.Enabled = true;
+        CloudSaveManager.Instance.Login();
+        AnalyticsManager.Instance.SendCloudSaveEnableEvent(true);
+    }
+
+    void CloudSaveConflict() => cloudSaveUseRemotePending = true;
+
+    void CloudLoginCancelled()
+    {
+        CloudSaveManager.Instance.Enabled = false;
+        confirmationWindow.ShowWithTitle(Locale.GetString("ERROR"), Locale.GetString("CLOUD_LOGIN_FAILED"), infoOnly: true);
+    }
+}

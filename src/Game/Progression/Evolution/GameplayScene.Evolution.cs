@@ -1,0 +1,36 @@
+namespace Vorniks;
+
+// The evolution's button and windows.
+partial class GameplayScene
+{
+    Watched<int> shownEvolveLevel;
+
+    public EvolveWindow evolveWindow => field ??= Modal<EvolveWindow>("Hud/EvolveWindow");
+    public EvolveCompleteWindow evolveCompleteWindow => field ??= Modal<EvolveCompleteWindow>("Hud/EvolveCompleteWindow");
+    public EvolveRewardsWindow evolveRewardsWindow => field ??= Modal<EvolveRewardsWindow>("Hud/EvolveRewardsWindow");
+    public EvolveConfirmationWindow evolveConfirmationWindow => field ??= Modal<EvolveConfirmationWindow>("Hud/EvolveConfirmationWindow");
+    public ConfirmationWindow evolveDetailsWindow => field ??= Modal<ConfirmationWindow>("Hud/EvolveDetailsWindow");
+
+    public void OnEvolveButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        EvolutionScreen.Spawn(EvolutionScreen.ViewType.Evolution);
+        evolutionPointer.Hide();
+        TutorialManager.Instance.evolveTutorialPending = TutorialManager.Instance.evolutionHelperTutorialPending = false;
+    }
+
+    public void UpdateEvolveButton()
+    {
+        evolveButton.Active = IsInOwnRun;
+        if (!evolveButton.Active) return;
+
+        var game = GameManager.Instance;
+        evolveButton.Glows = game.GetEvolutionRewardsTierForCurrentLevel() >= 1;
+        var level = evolveButton.Glows || game.evolutionStage < 2 ? 0 : game.GetUnlockLevelForEvolutionTier(1) + 1;
+        if (shownEvolveLevel.Changes(level) && level > 0) evolveButton.SetText(Locale.GetString("LEVEL_SHORT", level));
+        if (evolveButton.Glows) evolveButton.SetState("READY", CommonUtils.ColorGreen);
+        else if (level == 0) evolveButton.SetLocked();
+        (evolveButton.ShowsState, evolveButton.Locked) = (true, level == 0 && !evolveButton.Glows);
+        evolveButton.SetNotifications((int)InventoryManager.Instance.evolutionPoints);
+    }
+}

@@ -1,0 +1,123 @@
+using static Vorniks.CurrentMode;
+
+namespace Vorniks;
+
+// The ways to the store, its windows, and what it offers by itself.
+partial class GameplayScene
+{
+    public GoldPrompt? goldPrompt;
+    public OfferWindow? currentOfferWindow;
+
+    public ConfirmationWindow notEnoughCredits => field ??= Modal<ConfirmationWindow>("Hud/NotEnoughCredits");
+    public UpdateWithCredits updateWithCredits => field ??= Modal<UpdateWithCredits>("Hud/UpdateWithCredits");
+    public GetEnergyForCredits getEnergyForCredits => field ??= Modal<GetEnergyForCredits>("Hud/GetEnergyForCredits");
+    public ShardsForCredits shardsForCredits => field ??= Modal<ShardsForCredits>("Hud/ShardsForCredits");
+    public CreditsPurchaseWindow creditsPurchaseWindow => field ??= Modal<CreditsPurchaseWindow>("Hud/CreditsPurchaseWindow");
+    public VIPLevelUpMessage vipLevelUpMessage => field ??= Modal<VIPLevelUpMessage>("Hud/VIPLevelUpMessage");
+    public VIPLevelUpMessage vipHintWindow => field ??= Modal<VIPLevelUpMessage>("Hud/VIPHintWindow");
+    public ConfirmationWindow vipInfoWindow => field ??= Modal<ConfirmationWindow>("Hud/VipInfoWindow");
+    public DailyAdsWindow dailyAdsWindow => field ??= Modal<DailyAdsWindow>("Hud/DailyAdsWindow");
+    public AdPopup adPopup => field ??= Modal<AdPopup>("Hud/AdPopup");
+
+    public void OnGoldButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        inventoryScreen.ShowChests();
+    }
+
+    public void OnCreditsButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        inventoryScreen.ShowCredits();
+    }
+
+    public void OnDailyAdsButton()
+    {
+        if (RefusesWithoutNetwork()) return;
+        dailyAdsWindow.Show();
+        SoundManager.Instance.PlayInterfaceTapSound();
+    }
+
+    /// <summary>Says that the credits are not enough, and offers the way to more.</summary>
+    public void OfferCredits(Action visitStore)
+    {
+        var (title, text) = (Locale.GetString("NOT_ENOUGH_CREDITS_TITLE"), Locale.GetString("NOT_ENOUGH_CREDITS_TEXT"));
+        notEnoughCredits.ShowWithTitle(title, text, infoOnly: false, ConfirmationWindow.OnYes(visitStore));
+        SoundManager.Instance.PlayInterfaceErrorSound();
+    }
+
+    public void UpdateDailyAdsButton()
+    {
+        dailyAdsButton.Active = !InStartTutorial && !IsDuel && GameManager.Instance.IsFeatureUnlocked("dailyAds");
+        if (!dailyAdsButton.Active) return;
+
+        var ads = DailyAdsManager.Instance;
+        var bonusEnd = BonusManager.Instance.GetExpirationTime(ads.currentDailyBonus);
+        var isRunning = bonusEnd != default && bonusEnd > Clock.Now;
+        var hasMore = isRunning || ads.IsAdReady();
+        dailyAdsButton.Locked = DailyAdsWindow.IsLocked && !isRunning;
+        if (dailyAdsButton.Locked) dailyAdsButton.SetLocked();
+        else if (isRunning) dailyAdsButton.SetActive(bonusEnd);
+        else if (hasMore) dailyAdsButton.SetState("READY", CommonUtils.ColorGreen);
+        else if (ads.bonusActivateDate != default) dailyAdsButton.SetWaiting(ads.bonusActivateDate);
+        else dailyAdsButton.SetState("CLAIMED", Theme.Muted);
+        (dailyAdsButton.Glows, dailyAdsButton.ShowsState) = (hasMore, true);
+        dailyAdsButton.SetNotifications(hasMore ? Math.Max(0, ads.AdsLeft()) : 0);
+    }
+
+    public void ShowGoldPrompt(GoldPrompt.IdleGoldMode mode, double value, int multiplier, int energy, int shards, int levels)
+    {
+        if (GameManager.Instance.StartGameTutorialInProgress) return;
+        goldPrompt = Modal<GoldPrompt>("Hud/Prompt/GoldPrompt");
+        goldPrompt.ShowWithGold(mode, value, multiplier, energy, shards, levels);
+    }
+
+    public void ShowOfferWindow(string productKey, string templateName)
+    {
+        currentOfferWindow = Modal<OfferWindow>("Hud/Offers/" + templateName);
+        currentOfferWindow.productKey = productKey;
+        currentOfferWindow.Show();
+    }
+
+    public void HideOfferWindow()
+    {
+        if (currentOfferWindow.IsAlive()) currentOfferWindow.Hide();
+    }
+
+    void WelcomeBack(GameManager game)
+    {
+        var gold = Cheats.Instance.idleGoldAnyways ? 20 : game.GetBonusForMinimizedTime();
+        game.GetEnergyAndShardsBonusForMinimizedTime(out var energy, out var shards);
+        var (mode, multiplier) = IdleGoldBonus(game);
+
+        // First, so that an absence is paid once whatever the prompt does.
+        game.minimizeDate = game.minimizeDateForOfflineProgress = default;
+        if (!(gold > 0)) return;
+        ShowGoldPrompt(mode, gold, multiplier, energy, shards, game.offlineLevelsCached);
+        game.offlineLevelsCached = -1;
+    }
+
+    static (GoldPrompt.IdleGoldMode Mode, int Multiplier) IdleGoldBonus(GameManager game)
+    {
+        var vipPercent = (int)VipManager.Instance.VipBonusValue(BonusType.IdleGoldBoostPermanent);
+        if (vipPercent != 0) return (GoldPrompt.IdleGoldMode.VIP, vipPercent / 100 + 1);
+        var hasAd = AdManager.Instance.IsAdAvailable || Cheats.Instance.testRun;
+        var offersAd = hasAd && game.GetMinimizedTimeSeconds() > game.minAwayTimeForAd;
+        return offersAd ? (GoldPrompt.IdleGoldMode.WatchAd, 2) : (GoldPrompt.IdleGoldMode.NoBonus, 1);
+    }
+
+    bool ShowDueOffer()
+    {
+        var store = StoreManager.Instance;
+        var (key, template) =
+            store.CheckStarterOffer() ? (store.GetStarterPackKey(), "StarterOffer")
+            : store.CheckArenaOffer() ? (store.GetArenaPackKey(), "ArenaOffer")
+            : store.CheckTierOffer(2) ? (store.GetTierPackKey(2), "TierOffer2")
+            : store.CheckTierOffer(3) ? (store.GetTierPackKey(3), "TierOffer3")
+            : store.CheckTierOffer(4) ? (store.GetTierPackKey(4), "TierOffer4")
+            : store.CheckXMassOffer() ? (store.GetXmassPackKey(), "XMassOffer")
+            : (null, "");
+        if (key != null) ShowOfferWindow(key, template);
+        return key != null;
+    }
+}
