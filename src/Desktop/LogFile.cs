@@ -5,9 +5,11 @@ sealed class LogFile(string? path)
 {
     const long Largest = 1 << 20;
 
+    public string? FilePath => path;
+
     public void Write(LogLine line)
     {
-        Console.Error.WriteLine(line);
+        Log.ToConsole(line);
         if (line.Level != LogLevel.Error || path == null) return;
         try
         {

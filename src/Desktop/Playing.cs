@@ -15,19 +15,29 @@ static class Playing
         if (!claim.IsRefused) QuickStart.Begin(arguments.Folder);
 
         var log = new LogFile(OwnFile("errors.log"));
-        var world = new World(Wiring.ForGame(new() { PlayerFolder = arguments.Folder, Log = log.Write }));
-        Shared.Set(claim);
-        var window = new GameWindow(world) { Title = Title, PlaceFile = OwnFile("window.txt"), Speed = arguments.Speed };
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => TellOf((Exception)crash.ExceptionObject, log);
         try
         {
-            window.Run(Begin);
+            var world = new World(Wiring.ForGame(new() { PlayerFolder = arguments.Folder, Log = log.Write }));
+            Shared.Set(claim);
+            new GameWindow(world) { Title = Title, PlaceFile = OwnFile("window.txt"), Speed = arguments.Speed }.Run(Begin);
             return 0;
         }
-        catch (Exception fault) when (fault is not NoDisplayException)
+        catch (Exception fault)
         {
-            log.Write(new(LogLevel.Error, $"The game had to stop: {fault.GetType().Name}: {fault.Message}", fault));
+            TellOf(fault, log);
             return 1;
         }
+    }
+
+    // In English: the table of texts belongs to the game that has just ended.
+    static void TellOf(Exception fault, LogFile log)
+    {
+        var (what, advice) = fault is NoDisplayException
+            ? ($"{Title} cannot start. {fault.Message}.", "A newer graphics driver may help.")
+            : ($"{Title} had to stop. {fault.GetType().Name}: {fault.Message}", "The next start goes on from your last saved game.");
+        log.Write(new(LogLevel.Error, what, fault));
+        MessageBox.ShowError(Title, $"{what}\n\n{advice}" + (log.FilePath is { } file ? $"\nThe details are in {file}" : ""));
     }
 
     static void Begin()

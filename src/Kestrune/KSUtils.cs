@@ -5,8 +5,9 @@ namespace Kestrune;
 
 public static class KSUtils
 {
-    /// <inheritdoc cref="GetValue{T}(Dictionary{string, object?}?, string, T)"/>
-    public static T GetValue<T>(LiveVariable? source, string key, T defaultValue) => GetValue(source?.Value, key, defaultValue);
+    /// <inheritdoc cref="LiveVariable.Read"/>
+    public static T GetValue<T>(LiveVariable? source, string key, T defaultValue) =>
+        source == null ? defaultValue : source.Read(key, defaultValue);
 
     /// <summary>The entry as the type asked for; a value that cannot be converted throws. Numbers and truths make no garbage.</summary>
     public static T GetValue<T>(Dictionary<string, object?>? source, string key, T defaultValue)

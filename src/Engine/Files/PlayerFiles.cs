@@ -10,6 +10,8 @@ namespace Vorniks.Engine;
 /// </summary>
 public static class PlayerFiles
 {
+    const FileAttributes NotFound = (FileAttributes)(-1);
+
     // What any system forbids is forbidden on all, so that a player's folder can move between them.
     static readonly SearchValues<char> Forbidden = SearchValues.Create("\\:*?\"<>|");
 
@@ -27,7 +29,7 @@ public static class PlayerFiles
         ? Path.GetFullPath(name, Folder)
         : throw new ArgumentException($"\"{name}\" is not the name of a file inside the player's folder.", nameof(name));
 
-    public static bool Exists(string name) => File.Exists(PathOf(name));
+    public static bool Exists(string name) => Find(name) != null;
 
     /// <summary>In bytes; 0 when there is no such file.</summary>
     public static long Length(string name) => Find(name)?.Length ?? 0;
@@ -76,7 +78,12 @@ public static class PlayerFiles
         ? [.. Directory.GetFiles(PathOf(folder)).Select(path => $"{folder}/{Path.GetFileName(path)}").Order(StringComparer.Ordinal)]
         : [];
 
-    static FileInfo? Find(string name) => new FileInfo(PathOf(name)) is { Exists: true } file ? file : null;
+    static FileInfo? Find(string name)
+    {
+        // "Exists" is false for a file that is only out of reach, too. Asking for the attributes throws then.
+        var file = new FileInfo(PathOf(name));
+        return file.Attributes != NotFound && file.Exists ? file : null;
+    }
 
     /// <summary>Made before this game's first write, which is the moment to clear up after the last game.</summary>
     sealed class SweptFolder

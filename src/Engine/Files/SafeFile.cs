@@ -8,6 +8,7 @@ namespace Vorniks.Engine;
 public static partial class SafeFile
 {
     const string Unfinished = ".unfinished";
+    const int LongestPause = 135;
 
     /// <summary>Whatever happens, the file holds all of its old content or all of the new. Makes the folder if need be.</summary>
     /// <param name="writeTimeUtc">Set before the file takes its place, so that content and time are never seen apart.</param>
@@ -27,7 +28,7 @@ public static partial class SafeFile
                 // Without this a power cut can leave a file of the right length that is full of zeros.
                 RandomAccess.FlushToDisk(file);
             }
-            File.Move(beside, path, overwrite: true);
+            Insist(() => File.Move(beside, path, overwrite: true), Thread.Sleep);
         }
         catch
         {
@@ -47,6 +48,23 @@ public static partial class SafeFile
 
     /// <summary>True for what a disk may do to anybody (full, locked, forbidden), false for faults of the program.</summary>
     public static bool IsDiskTrouble(Exception fault) => fault is IOException or UnauthorizedAccessException;
+
+    /// <summary>On Windows a virus scanner holds a file for a moment after it was written, and refuses its renaming.</summary>
+    internal static void Insist(Action rename, Action<int> sleep)
+    {
+        for (var milliseconds = 5; ; milliseconds *= 3)
+        {
+            try
+            {
+                rename();
+                return;
+            }
+            catch (Exception fault) when (IsDiskTrouble(fault) && milliseconds <= LongestPause)
+            {
+                sleep(milliseconds);
+            }
+        }
+    }
 
     [UnsupportedOSPlatform("windows")]
     static void KeepPrivate(SafeFileHandle file)

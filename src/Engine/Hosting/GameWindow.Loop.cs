@@ -24,7 +24,7 @@ partial class GameWindow
         while (!IsOver)
         {
             Sleep();
-            while (Sdl.TakeEvent(out var next)) Hear(ref next, window);
+            while (Sdl.TakeEvent(out var next) && !isClosing) Hear(ref next, window);
             var start = watch.Elapsed;
             if (world.IsPaused || IsOver || !TakeSteps()) continue;
             painter.Paint(world);

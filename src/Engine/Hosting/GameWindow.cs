@@ -8,6 +8,7 @@ public sealed partial class GameWindow(World world)
     static readonly TimeSpan PatienceWithoutPicture = TimeSpan.FromSeconds(.4);
 
     readonly PageStore pages = new();
+    readonly SignalPatience signals = new(TimeProvider.System);
     WindowPlace place;
     volatile bool wantsPicture;
 
@@ -67,7 +68,14 @@ public sealed partial class GameWindow(World world)
         wantsPicture = true;
         beginning.GetAwaiter().GetResult();
         world.Enter();
+        Sdl.WatchForEndOfSession(End);
         Loop(display.Window, painter);
+        End();
+    }
+
+    void End()
+    {
+        isClosing = true;
         world.Dispose();
     }
 
@@ -94,8 +102,7 @@ public sealed partial class GameWindow(World world)
 
     void AskToClose(PosixSignalContext signal)
     {
-        // A second signal takes its course, so that a game that hangs can still be ended.
-        signal.Cancel = !isClosing;
+        signal.Cancel = signals.HoldsBack();
         isClosing = true;
         Sdl.Send(new() { Kind = SdlEventKind.Quit });
     }

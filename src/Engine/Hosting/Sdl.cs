@@ -6,7 +6,7 @@ namespace Vorniks.Engine;
 static partial class Sdl
 {
     const string Library = "SDL2";
-    const uint Video = 0x20;
+    const uint Video = 0x20, ErrorBox = 0x10;
 
     static Sdl() => NativeLibrary.SetDllImportResolver(
         typeof(Sdl).Assembly, (name, assembly, paths) => name == Library ? NativeLibrary.Load(FileName, assembly, paths) : 0);
@@ -30,10 +30,15 @@ static partial class Sdl
         if (!hasStarted || mustBeSeen && isBlind) throw new NoDisplayException("There is no display to open a window on");
     }
 
+    public static void ShowErrorBox(string title, string text) => _ = ShowSimpleMessageBox(ErrorBox, title, text, window: 0);
+
     static bool IsSet(string variable) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(variable));
 
     [LibraryImport(Library, EntryPoint = "SDL_GL_GetDrawableSize")]
     public static partial void GetDrawableSize(nint window, out int width, out int height);
+
+    [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int ShowSimpleMessageBox(uint kind, string title, string text, nint window);
 
     [LibraryImport(Library, EntryPoint = "SDL_Init")]
     private static partial int Init(uint parts);

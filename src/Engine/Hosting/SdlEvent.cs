@@ -17,6 +17,7 @@ unsafe struct SdlEvent
     [FieldOffset(20)] public int MouseX;
     [FieldOffset(24)] public int MouseY;
     [FieldOffset(32)] public float Notches;
+    [FieldOffset(8)] public nint SystemMessage;
     [FieldOffset(8)] public long TouchDevice;
     [FieldOffset(16)] public long Finger;
     [FieldOffset(24)] public float FingerX;
@@ -29,6 +30,7 @@ enum SdlEventKind : uint
 {
     Quit = 0x100,
     Window = 0x200,
+    SystemMessage,
     KeyDown = 0x300,
     Text = 0x303,
     MouseMove = 0x400,

@@ -25,10 +25,23 @@ public static class Log
     public static void Error(string what, Exception cause) =>
         Write(new(LogLevel.Error, $"{what}: {cause.GetType().Name}: {cause.Message.ReplaceLineEndings(" ")}{Origin(cause)}", cause));
 
+    /// <summary>A console that refuses must not stop the game.</summary>
+    public static void ToConsole(object line, TextWriter? console = null)
+    {
+        try
+        {
+            (console ?? Console.Error).WriteLine(line);
+        }
+        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        {
+            // There is nobody left to tell.
+        }
+    }
+
     static void Write(LogLine line)
     {
         if (World.Running is { } world) world.Write(line);
-        else Console.Error.WriteLine(line);
+        else ToConsole(line);
     }
 
     static string Origin(Exception cause) =>

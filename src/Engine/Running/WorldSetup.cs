@@ -16,7 +16,7 @@ public sealed record WorldSetup
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
     public int Seed { get; init; } = Random.Shared.Next();
-    public Action<LogLine> Log { get; init; } = line => Console.Error.WriteLine(line);
+    public Action<LogLine> Log { get; init; } = line => Engine.Log.ToConsole(line);
 
     /// <summary>Beside the program in a shipped game, further up in a checkout.</summary>
     public static string FindAssets()

@@ -72,7 +72,7 @@ public sealed partial class LeanplumManager : Manager<LeanplumManager>
         ShouldGetDefaults ? defaultValue : KSUtils.GetValue(group, key, defaultValue);
 
     static T ReadKept<T>(LiveVariable? group, ref Dictionary<string, object?>? kept, string key, T defaultValue) =>
-        ShouldGetDefaults ? defaultValue : KSUtils.GetValue(kept ??= group?.Value, key, defaultValue);
+        ShouldGetDefaults || group == null ? defaultValue : group.Read(key, defaultValue, kept ??= group.Value);
 
     /// <summary>The type in which a default is written counts: 0.13f is read as 0.12999999523162842.</summary>
     static LiveVariable Define(string name, params ReadOnlySpan<(string, object)> defaults) =>

@@ -14,8 +14,9 @@ public sealed class OldVersionPopup : Component
     /// <summary>For a start that cannot go on: there is nothing behind the popup to go back to.</summary>
     public void LeavesOnlyQuitting()
     {
-        (closeButton.Active, window.CloseButton.Active, window.ShadeDismisses) = (false, false, false);
-        window.Dismissed = World.Current.Quit;
+        window.CloseButton.Active = window.ShadeDismisses = false;
+        closeButton.Key = "CLOSE_TEXT";
+        closeButton.Pressed = window.Dismissed = World.Current.Quit;
     }
 
     void AnimationComplete(string animName)

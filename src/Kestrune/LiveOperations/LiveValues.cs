@@ -3,8 +3,12 @@ namespace Kestrune;
 /// <summary>What the service says: by the name of a variable, the entries that differ from its defaults.</summary>
 public sealed class LiveValues : Dictionary<string, Dictionary<string, object?>>
 {
-    public void Set(string variable, string key, object? value)
+    readonly Dictionary<(string Variable, string Key), string?> sources = [];
+
+    /// <param name="source">Where it was written, for telling of a mistake.</param>
+    public void Set(string variable, string key, object? value, string? source = null)
     {
+        sources[(variable, key)] = source;
         if (!TryGetValue(variable, out var entries)) this[variable] = entries = [];
         entries[key] = value;
     }
@@ -13,6 +17,8 @@ public sealed class LiveValues : Dictionary<string, Dictionary<string, object?>>
     {
         foreach (var (variable, entries) in upper)
             foreach (var (key, value) in entries)
-                Set(variable, key, value);
+                Set(variable, key, value, upper.SourceOf(variable, key));
     }
+
+    public string? SourceOf(string variable, string key) => sources.GetValueOrDefault((variable, key));
 }

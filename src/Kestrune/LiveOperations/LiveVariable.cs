@@ -4,6 +4,7 @@ namespace Kestrune;
 public sealed class LiveVariable
 {
     readonly Dictionary<string, object?> defaults;
+    LiveValues? lastDelivery;
 
     internal LiveVariable(string name, Dictionary<string, object?> defaults) => (Name, Value, this.defaults) = (name, defaults, defaults);
 
@@ -12,8 +13,29 @@ public sealed class LiveVariable
     /// <summary>Only to be read. A delivery brings a new dictionary and leaves the old one as it was.</summary>
     public Dictionary<string, object?> Value { get; private set; }
 
+    /// <summary>A delivered value that is not of the type asked for is named in the log, once, and gives way to the default.</summary>
+    /// <param name="entries">An earlier <see cref="Value"/>, for those who keep one.</param>
+    public T Read<T>(string key, T defaultValue, Dictionary<string, object?>? entries = null)
+    {
+        entries ??= Value;
+        try
+        {
+            return KSUtils.GetValue(entries, key, defaultValue);
+        }
+        catch (Exception fault) when (fault is FormatException or InvalidCastException or OverflowException
+            && !Equals(entries[key], defaults.GetValueOrDefault(key)))
+        {
+            var source = lastDelivery?.SourceOf(Name, key) ?? "Live values";
+            Log.Error($"{source}: \"{key}\" of \"{Name}\" must be of the type {typeof(T).Name}, so its default is used.");
+            if (defaults.TryGetValue(key, out var registered)) entries[key] = registered;
+            else entries.Remove(key);
+            return KSUtils.GetValue(entries, key, defaultValue);
+        }
+    }
+
     internal void Take(LiveValues delivered)
     {
+        lastDelivery = delivered;
         Value = defaults;
         if (!delivered.TryGetValue(Name, out var entries)) return;
         Value = new(defaults);

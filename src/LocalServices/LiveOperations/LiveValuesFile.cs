@@ -37,7 +37,7 @@ sealed class LiveValuesFile(string path)
         return true;
     }
 
-    static LiveValues Parse(ReadOnlySpan<byte> json)
+    LiveValues Parse(ReadOnlySpan<byte> json)
     {
         if (json.StartsWith(Encoding.UTF8.Preamble)) json = json[Encoding.UTF8.Preamble.Length..];
         var reader = new Utf8JsonReader(json, HandWritten);
@@ -48,7 +48,7 @@ sealed class LiveValuesFile(string path)
             while (NextName(ref reader) is { } variable)
             {
                 EnterObject(ref reader);
-                while (NextName(ref reader) is { } key) values.Set(variable, key, NextValue(ref reader));
+                while (NextName(ref reader) is { } key) values.Set(variable, key, NextValue(ref reader), path);
             }
             // Throws when anything but blanks and comments follows.
             reader.Read();

@@ -55,6 +55,15 @@ public sealed class LiveValuesTests : IDisposable
     }
 
     [Fact]
+    public void A_value_of_the_wrong_type_is_named_once_and_costs_only_itself()
+    {
+        WriteFile("""{ "Gold Parameters": { "gold_start_game": "plenty", "other": 7 } }""");
+        Assert.NotEqual(0, StartGold);
+        Assert.Equal((StartGold, 7), (StartGold, LeanplumManager.Instance.GetGoldParameter("other", 0)));
+        Assert.Contains("live_values.json: \"gold_start_game\" of \"Gold Parameters\"", Assert.Single(game.TakeErrors()));
+    }
+
+    [Fact]
     public void After_a_reload_the_values_are_still_there_and_only_the_new_scene_listens()
     {
         WriteFile("""{ "Gold Parameters": { "gold_start_game": 5 } }""");

@@ -48,10 +48,11 @@ public sealed class TuningValueTests : IDisposable
     }
 
     [Fact]
-    public void A_value_that_is_no_number_is_the_callers_trouble()
+    public void A_value_that_is_no_number_gives_way_to_the_default()
     {
         game.SetLiveValue("Store Parameters", "goldChestCost", "cheap");
-        Assert.Throws<FormatException>(() => Tuning.GetStoreParameter("goldChestCost", 0));
+        Assert.True(Tuning.GetStoreParameter("goldChestCost", 0) > 0);
+        Assert.Single(game.TakeErrors());
     }
 
     [Theory]

@@ -37,17 +37,44 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     }
 
     [Fact]
-    public void ARefusedWriteIsReportedAndItsSlotTriedAgain()
+    public void AGameThatBeganWithoutFilesMovesThoseThatTurnUpAside()
+    {
+        using var game = Bare();
+        using var newGame = new GameSaveRoller();
+        Save(70, 71, 72);
+        for (var bounty = 1; bounty <= 6; bounty++) newGame.Save(Stored(new() { { "bountyLevel", bounty } }));
+
+        Assert.Equal(6, Bounty(newGame));
+        Assert.Equal(["kept-aside/gdata-1", "kept-aside/gdata1-1", "kept-aside/gdata2-1"], PlayerFiles.List("kept-aside"));
+    }
+
+    [Fact]
+    public void ASlotThatWasPassedOverIsNotTakenForTheSaveBeforeTheNewest()
+    {
+        using var game = Bare();
+        Save(0, 1, 2);
+        File.SetLastWriteTimeUtc(PathOf("gdata1"), clock.UtcNow.AddDays(-1));
+        PlayerFiles.Write("gdata2", []);
+        File.SetLastWriteTimeUtc(PathOf("gdata2"), clock.UtcNow.AddDays(1));
+        Assert.Equal(0, Bounty(new GameSaveRoller()));
+    }
+
+    [Fact]
+    public void ASlotThatRefusesIsPassedOverButTheNewestIsNeverWrittenOver()
     {
         using var game = Bare();
         using var roller = new GameSaveRoller();
-        Directory.CreateDirectory(PathOf("gdata"));
+        foreach (var slot in (int[])[0, 2, 3, 4]) Directory.CreateDirectory(GameSaveRoller.GetSavePath(slot));
         roller.Save(Stored(new() { { "bountyLevel", 1 } }));
-        Assert.False(roller.WaitForWriter());
+        Assert.True(roller.WaitForWriter());
         Assert.Contains("Failed to save game data: ", PlayerFiles.ReadText("exceptions.log"));
 
-        Directory.Delete(PathOf("gdata"));
         roller.Save(Stored(new() { { "bountyLevel", 2 } }));
+        Assert.False(roller.WaitForWriter());
+        Assert.Equal(1, Bounty(roller));
+
+        Directory.Delete(PathOf("gdata"));
+        roller.Save(Stored(new() { { "bountyLevel", 3 } }));
         Assert.True(roller.WaitForWriter());
         Assert.True(PlayerFiles.Exists("gdata"));
         roller.ClearAllSaves();

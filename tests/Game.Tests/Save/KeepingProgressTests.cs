@@ -1,3 +1,5 @@
+using Vorniks.LocalServices;
+
 namespace Vorniks.Tests;
 
 public sealed class KeepingProgressTests : SaveFolderTest
@@ -89,6 +91,34 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
+    public void WhatIsNotANumberIsNeitherLoadedNorSaved()
+    {
+        SaveWithCredits(10, 20);
+        ChangeKey("gdata1", "totalCredits", double.NaN);
+        using var game = Start();
+        Assert.Equal(10, Credits);
+
+        Saves.SaveGameState();
+        Credits = double.NaN;
+        Assert.Equal(10, SavePacking.Unpack(Saves.SaveGameState())["totalCredits"].AsDouble());
+        Assert.Contains("totalCredits", Assert.Single(game.TakeErrors()));
+        Credits = 10;
+    }
+
+    [Fact]
+    public void AFolderThatIsOutOfReachStopsTheStart()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        // A link to itself is out of everybody's reach; missing rights would not stop an administrator.
+        var loop = Directory.CreateSymbolicLink(PathOf("loop"), PathOf("loop")).FullName;
+        using var game = new HeadlessGame(setup => setup with { PlayerFolder = loop });
+        LoadingScene.Begin();
+        game.PlayUntil(() => !game.World.IsLoading);
+        Assert.True(Shows("BOOT_FAILED"));
+        Assert.NotEmpty(game.TakeErrors());
+    }
+
+    [Fact]
     public void ASteadySaveMakesNextToNoGarbage()
     {
         using var game = Start(A.RichPlayer());
@@ -133,7 +163,8 @@ public sealed class KeepingProgressTests : SaveFolderTest
         {
             game.Play(seconds: 60);
             Assert.True(Shows("OLD_VERSION_TEXT"));
-            Assert.False(Shows("OK_TEXT"));
+            game.Tap(Locale.GetString("CLOSE_TEXT"));
+            Assert.True(game.World.WantsToQuit);
             Assert.Equal(0, Credits);
             Assert.Contains("Newer save in older version", Assert.Single(game.TakeErrors()));
         }
@@ -158,7 +189,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     public void ThePlayerIsToldWhenTheDiskKeepsRefusing()
     {
         using var game = Start(A.Player());
-        Directory.CreateDirectory(PathOf("gdata"));
+        for (var slot = 0; slot < GameSaveRoller.maxSaves; slot++) Directory.CreateDirectory(GameSaveRoller.GetSavePath(slot));
         Saves.SaveToFile(false);
         Saves.SaveToFile(false);
         Saves.saveRoller.WaitForWriter();

@@ -12,6 +12,7 @@ sealed unsafe partial class Gl
     readonly delegate* unmanaged<int, int, void> bindFramebuffer = (delegate* unmanaged<int, int, void>)Find("glBindFramebuffer");
     readonly delegate* unmanaged<int, int, void> bindTexture = (delegate* unmanaged<int, int, void>)Find("glBindTexture");
     readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)Find("glFlush");
+    readonly delegate* unmanaged<int> takeError = (delegate* unmanaged<int>)Find("glGetError");
     readonly nint texImage = Find("glTexImage2D"), texSubImage = Find("glTexSubImage2D"), blit = Find("glBlitFramebuffer");
 
     /// <summary>The one that is drawn into; 0 is the window's.</summary>
@@ -48,6 +49,15 @@ sealed unsafe partial class Gl
         bindFramebuffer(ReadFramebuffer, source);
         copy(0, 0, width, height, left, first, left + width, end, ColourBuffer, Nearest);
         bindFramebuffer(ReadFramebuffer, Framebuffer);
+    }
+
+    /// <summary>As <see cref="Copy"/>; false where the driver lacks it or refuses. Asking may wait for the device.</summary>
+    public bool TryCopy(int source, int width, int height, int left, int first, int end)
+    {
+        if (blit == 0) return false;
+        _ = takeError();
+        Copy(source, width, height, left, first, end);
+        return takeError() == 0;
     }
 
     /// <summary>Sets the device to work on what it was given, and does not wait for it.</summary>

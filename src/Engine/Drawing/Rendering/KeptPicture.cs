@@ -12,6 +12,7 @@ sealed class KeptPicture : IDisposable
     readonly GraphicsDevice device;
     readonly RenderTarget2D target;
     int framebuffer;
+    bool? canCopy;
 
     public KeptPicture(GraphicsDevice device, int width, int height)
     {
@@ -37,13 +38,16 @@ sealed class KeptPicture : IDisposable
     }
 
     /// <summary>Copies it into the device's viewport, unless nothing was painted on it yet.</summary>
-    public void Show()
+    /// <param name="batch">Draws it as a quad where the driver does not copy.</param>
+    public void Show(Batch batch)
     {
         if (framebuffer == 0) return;
         var (view, window) = (device.Viewport, device.PresentationParameters.BackBufferHeight);
         // The rows of a window count from below.
         var (first, end) = device.RenderTargetCount > 0 ? (view.Y, view.Bounds.Bottom) : (window - view.Y, window - view.Bounds.Bottom);
-        gl.Copy(framebuffer, target.Width, target.Height, view.X, first, end);
+        if (canCopy == true) gl.Copy(framebuffer, target.Width, target.Height, view.X, first, end);
+        else canCopy ??= gl.TryCopy(framebuffer, target.Width, target.Height, view.X, first, end);
+        if (canCopy == false) batch.Put(target, new(0, 0, 1, 1), new(0, 0, target.Width, target.Height), Vector4.One);
     }
 
     public void Dispose() => target.Dispose();

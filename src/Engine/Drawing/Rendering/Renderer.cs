@@ -64,7 +64,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
         }
         Sift(world, world.Root);
         staticLayer.Divide(culler);
-        kept.Show();
+        kept.Show(batch);
         PutStale();
         Put(staticLayer.Live);
         batch.Flush();

@@ -10,6 +10,10 @@ partial class GameSaveRoller
     static readonly TimeSpan LeastTimeApart = TimeSpan.FromMilliseconds(10);
 
     readonly string[] paths;
+
+    /// <summary>All slots of a game that found files at its start; of one that began without, those that it has written.</summary>
+    readonly bool[] isOwn = new bool[maxSaves];
+
     readonly ConcurrentQueue<Exception> faults = new();
 
     /// <summary>A buffer is here only while no write waits for it or reads it.</summary>
@@ -22,7 +26,7 @@ partial class GameSaveRoller
     /// <summary>How many of the latest writes the disk has refused.</summary>
     public int FailuresInARow => failuresInARow;
 
-    /// <summary>Returns at once. After a write that failed, the next one tries the same slot.</summary>
+    /// <summary>Returns at once. A slot that cannot be replaced is passed over.</summary>
     /// <param name="data">Scrambled. The writer gets a copy.</param>
     public void Save(ReadOnlySpan<byte> data)
     {
@@ -46,22 +50,40 @@ partial class GameSaveRoller
 
     void Write(ArrayBufferWriter<byte> data, DateTime now)
     {
+        // The newest file is never written over, however many of the others refuse.
+        var (first, tries) = (lastSaveIdx + 1, lastSaveIdx == -1 ? maxSaves : maxSaves - 1);
+        var isWritten = false;
+        for (var i = 0; i < tries && !isWritten; i++) isWritten = TryWrite((first + i) % maxSaves, data.WrittenSpan, now);
+        failuresInARow = isWritten ? 0 : failuresInARow + 1;
+        data.ResetWrittenCount();
+        spareBuffers.Enqueue(data);
+    }
+
+    bool TryWrite(int slot, ReadOnlySpan<byte> data, DateTime now)
+    {
         try
         {
-            var slot = (lastSaveIdx + 1) % maxSaves;
+            KeepStrangersAside();
             var time = now > newestWriteTime + LeastTimeApart ? now : newestWriteTime + LeastTimeApart;
-            SafeFile.Replace(paths[slot], data.WrittenSpan, time);
+            SafeFile.Replace(paths[slot], data, time);
+            isOwn[slot] = true;
             // Some disks round write times down, to two seconds at worst.
             if (File.GetLastWriteTimeUtc(paths[slot]) <= newestWriteTime) File.SetLastWriteTimeUtc(paths[slot], time.AddSeconds(2));
-            (lastSaveIdx, newestWriteTime, failuresInARow) = (slot, File.GetLastWriteTimeUtc(paths[slot]), 0);
+            (lastSaveIdx, newestWriteTime) = (slot, File.GetLastWriteTimeUtc(paths[slot]));
+            return true;
         }
         catch (Exception fault)
         {
             faults.Enqueue(fault);
-            failuresInARow++;
+            return false;
         }
-        data.ResetWrittenCount();
-        spareBuffers.Enqueue(data);
+    }
+
+    // A drive that was not there at the start may come back, with the player's real game on it.
+    void KeepStrangersAside()
+    {
+        for (var slot = 0; slot < maxSaves; slot++)
+            if (!isOwn[slot] && File.Exists(paths[slot])) File.Move(paths[slot], FreePlaceAside(paths[slot]));
     }
 
     void ReportFaults()

@@ -20,6 +20,7 @@ public sealed partial class GameSaveRoller : IDisposable
         paths = [.. Enumerable.Range(0, maxSaves).Select(GetSavePath)];
         for (var slot = 0; slot < maxSaves; slot++)
             if (PlayerFiles.WriteTimeUtc(NameOf(slot)) is { } time && time > newestWriteTime) (lastSaveIdx, newestWriteTime) = (slot, time);
+        Array.Fill(isOwn, lastSaveIdx != -1);
     }
 
     /// <summary>The last <see cref="Load"/> came past files that it could not use.</summary>
@@ -87,8 +88,13 @@ public sealed partial class GameSaveRoller : IDisposable
 
     static string NameOf(int slot) => slot == 0 ? FileName : FileName + slot;
 
-    int[] SlotsFromNewest() =>
-        HasSave() ? [.. Enumerable.Range(0, maxSaves).Select(back => (lastSaveIdx + maxSaves - back) % maxSaves)] : [];
+    // Round the ring backwards, but a slot that was passed over holds an older game than its place says.
+    int[] SlotsFromNewest()
+    {
+        if (!HasSave()) return [];
+        var others = Enumerable.Range(1, maxSaves - 1).Select(back => (lastSaveIdx + maxSaves - back) % maxSaves);
+        return [lastSaveIdx, .. others.OrderByDescending(slot => PlayerFiles.WriteTimeUtc(NameOf(slot)))];
+    }
 
     byte[]? LoadNewestSlot()
     {
@@ -134,14 +140,20 @@ public sealed partial class GameSaveRoller : IDisposable
     {
         try
         {
-            var aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{AsideFolder}/{name}-{n}").First(free => !PlayerFiles.Exists(free));
-            Directory.CreateDirectory(PlayerFiles.PathOf(AsideFolder));
-            if (asCopy) File.Copy(PlayerFiles.PathOf(name), PlayerFiles.PathOf(aside));
-            else File.Move(PlayerFiles.PathOf(name), PlayerFiles.PathOf(aside));
+            var path = PlayerFiles.PathOf(name);
+            if (asCopy) File.Copy(path, FreePlaceAside(path));
+            else File.Move(path, FreePlaceAside(path));
         }
         catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
         {
             ExceptionHook.Report($"Failed to keep {name} aside: {fault}", fault);
         }
+    }
+
+    static string FreePlaceAside(string path)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(path)!, AsideFolder)).FullName;
+        var stem = Path.Combine(folder, Path.GetFileName(path));
+        return Enumerable.Range(1, int.MaxValue).Select(number => $"{stem}-{number}").First(free => !File.Exists(free));
     }
 }

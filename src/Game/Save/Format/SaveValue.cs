@@ -50,8 +50,8 @@ public readonly struct SaveValue
 
     public double AsDouble() => Plain switch
     {
-        double value => value,
-        float value => value,
+        double value and not double.NaN => value,
+        float value and not float.NaN => value,
         long value => value,
         _ => throw IsNot("a number"),
     };

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Vorniks;
 
 /// <summary>
@@ -72,7 +74,12 @@ sealed partial class SaveFields
     public void KeepDateObject(string key, ref DateTime date) => Keep(IsLoading ? key : Key(DatePrefix, key), ref date);
 
     /// <summary>For what is not read back into the same place. Does nothing while loading.</summary>
-    public void Write<T>(string key, T value) => writer?.Add(key, value);
+    public void Write<T>(string key, T value)
+    {
+        if (writer == null) return;
+        if (IsNaN(value)) throw new InvalidDataException($"\"{key}\" is not a number.");
+        writer.Add(key, value);
+    }
 
     public bool Has(string key) => map.Has(key);
 
@@ -97,6 +104,11 @@ sealed partial class SaveFields
             ExceptionHook.Report(failure + fault, fault);
         }
     }
+
+    static bool IsNaN<T>(T value) =>
+        typeof(T) == typeof(double) && double.IsNaN(Unsafe.As<T, double>(ref value))
+        || typeof(T) == typeof(float) && float.IsNaN(Unsafe.As<T, float>(ref value))
+        || typeof(T) == typeof(ProtectedDouble) && double.IsNaN(Unsafe.As<T, ProtectedDouble>(ref value).Get());
 
     static T? Convert<T>(SaveValue value) => (T?)(default(T) switch
     {

@@ -18,7 +18,8 @@ public sealed class LoadingScene : Component
         var load = Scenes.Load(sceneName);
         while (!load.IsDone)
         {
-            loadingIndicator.Bind("LOADING_PERCENT", (int)(load.Progress * 100));
+            loadingIndicator.Bind("LOADING_PERCENT", (int)MathF.Round(load.Progress * 100));
+            load.AllowActivation = load.Progress >= SceneLoad.Ready;
             yield return Wait.NextFrame;
         }
         if (Shared.Find<GameplayScene>() == null) Templates.Instantiate<LoadingBar>().ShowFailure();

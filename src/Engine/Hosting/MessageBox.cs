@@ -1,0 +1,18 @@
+namespace Vorniks.Engine;
+
+/// <summary>The system's own box, for what must be said when the game cannot draw. It needs neither a world nor OpenGL.</summary>
+public static class MessageBox
+{
+    /// <summary>Returns when the player has closed it, and at once where there is no display.</summary>
+    public static void ShowError(string title, string text)
+    {
+        try
+        {
+            Sdl.ShowErrorBox(title, text);
+        }
+        catch (DllNotFoundException fault)
+        {
+            Log.ToConsole(fault.Message);
+        }
+    }
+}
