@@ -8,10 +8,12 @@ sealed record Arguments
         Vorniks show "NAME" [--speed N]        opens a sample in the window
         Vorniks look "NAME*" [--width 540] [--out out/look] [--frames N --every STEPS]
                                                writes a picture, or a film strip, of each sample
+        --language de_DE                       has show and look open their samples in that language
         """;
 
     public Command Command { get; init; }
     public string Pattern { get; init; } = "*";
+    public string? Language { get; init; }
     public int Speed { get; init; } = 1;
     public int Width { get; init; } = 540;
     public int Frames { get; init; } = 1;
@@ -32,6 +34,7 @@ sealed record Arguments
                 ("look", Command.Play) => read with { Command = Command.Look },
                 ("show", Command.Play) => read with { Command = Command.Show },
                 ("--folder", _) => read with { Folder = Path.GetFullPath(Value(word)) },
+                ("--language", not Command.Play) => read with { Language = Value(word) },
                 ("--out", _) => read with { Out = Value(word) },
                 ("--speed", _) => read with { Speed = Number(word, 1000) },
                 ("--width", _) => read with { Width = Number(word, 4096) },

@@ -16,7 +16,8 @@ static class Samples
     {
         if (Find(arguments.Pattern) is not [var sample, ..]) return 1;
         using var game = new HeadlessGame(setup => setup with { Log = line => Console.Error.WriteLine(line) });
-        new GameWindow(game.World) { Title = $"{Playing.Title}: {sample.Name}", Speed = arguments.Speed }.Run(() => sample.Open(game));
+        new GameWindow(game.World) { Title = $"{Playing.Title}: {sample.Name}", Speed = arguments.Speed }
+            .Run(() => Open(sample, game, arguments.Language));
         return 0;
     }
 
@@ -25,14 +26,14 @@ static class Samples
         try
         {
             using var game = new HeadlessGame();
-            sample.Open(game);
+            Open(sample, game, arguments.Language);
             var photographer = new Photographer(arguments.Width);
             for (var frame = 0; frame < arguments.Frames; frame++)
             {
                 if (frame > 0) game.Step(arguments.Every);
                 photographer.Shoot(game.World);
             }
-            var path = Path.GetFullPath(Path.Combine(arguments.Out, sample.FileName + ".png"));
+            var path = Path.GetFullPath(Path.Combine(arguments.Out, arguments.Language ?? "", sample.FileName + ".png"));
             photographer.Save(path);
             Console.WriteLine(path);
             return true;
@@ -42,6 +43,13 @@ static class Samples
             Console.Error.WriteLine($"The sample \"{sample.Name}\" failed: {fault}");
             return false;
         }
+    }
+
+    static void Open(Sample sample, HeadlessGame game, string? language)
+    {
+        game.World.Enter();
+        if (language != null) game.Speak(language);
+        sample.Open(game);
     }
 
     static Sample[] Find(string pattern)

@@ -1,37 +1,57 @@
+using System.Text.RegularExpressions;
+
 namespace Vorniks;
 
-/// <summary>
-/// Gathers the texts of all tables in a folder. Each has the column "Identifier", a column for every language that it is
-/// translated into, and any others for notes. A backslash and an n are a line break.
-/// </summary>
-static class LocaleSources
+/// <summary>One English text, as the tables write it: a backslash and an n are a line break.</summary>
+sealed record SourceText(string English, string Note);
+
+/// <summary>The English texts and their translations, as they lie in the assets.</summary>
+sealed partial class LocaleSources
 {
-    static readonly string[] Languages =
+    public static readonly string[] Languages =
         ["de_DE", "en_US", "es_ES", "fr_FR", "it_IT", "ja_JP", "ko_KR", "pt_BR", "ru_RU", "zh_CN", "zh_TW"];
 
-    public static LocaleFile Read(string folder)
-    {
-        Dictionary<string, string[]> texts = [];
-        foreach (var file in Directory.GetFiles(folder, "*.csv").Order(StringComparer.Ordinal)) Read(file, texts);
-        return new(Languages, texts);
-    }
+    readonly string assets;
 
-    static void Read(string file, Dictionary<string, string[]> texts)
+    public LocaleSources(string assets)
     {
-        int[] columns = [];
-        var width = 0;
-        fgCSVReader.LoadFromFile(file, (index, fields) =>
+        this.assets = assets;
+        foreach (var file in Directory.GetFiles(Path.Combine(assets, "Locale"), "*.csv").Order(StringComparer.Ordinal))
+            foreach (var row in Csv.Read(file, "Identifier", LocaleFile.English))
+                English[row["Identifier"]] = new(row[LocaleFile.English], row.GetValueOrDefault("note", ""));
+        foreach (var row in Csv.Read(Path.Combine(assets, "Services/products.csv"), "productName", "title", "description"))
         {
-            if (index == 0)
-            {
-                if (fields[0] != "Identifier" || !fields.Contains(LocaleFile.English))
-                    throw Fault(index, $"The header must begin with Identifier and name {LocaleFile.English}.");
-                (columns, width) = ([.. Languages.Select(language => fields.IndexOf(language))], fields.Count);
-            }
-            else if (fields.Count != width) throw Fault(index, $"The row has {fields.Count} cells and the header {width}.");
-            else texts[fields[0]] = [.. columns.Select(column => column < 0 ? "" : fields[column].Replace("\\n", "\n"))];
-        });
-
-        InvalidDataException Fault(int index, string text) => new($"{file}({index + 1}): error: {text}");
+            English[$"product/{row["productName"]}/title"] = new(row["title"], "name, max 24; product of the store");
+            English[$"product/{row["productName"]}/description"] = new(row["description"], "text, max 120; product of the store");
+        }
+        foreach (var name in (string[])["ksterms", "ksprivacy"])
+            English[$"legal/{name}"] = new(File.ReadAllText(Path.Combine(assets, $"Texts/{name}.txt")).Replace("\n", "\\n"), "legal text");
+        Translations = Languages.ToDictionary(language => language, language => Csv.ReadTexts(FileOf(language), language));
     }
+
+    public Dictionary<string, SourceText> English { get; } = [];
+
+    /// <summary>By language and key. Under English stands the wording that the translations were made from.</summary>
+    public Dictionary<string, Dictionary<string, string>> Translations { get; }
+
+    public Dictionary<string, string> TranslatedFrom => Translations[LocaleFile.English];
+
+    public string FileOf(string language) => Path.Combine(assets, "Translations", language + ".csv");
+
+    public byte[] ToBytes() => LocaleFile.ToBytes(Languages, English.Keys.ToDictionary(
+        key => key, key => Languages.Select(language => TextOf(key, language).Replace("\\n", "\n")).ToArray()));
+
+    // The translation of an older wording serves until it is renewed, unless the game now fills in other values.
+    string TextOf(string key, string language)
+    {
+        var english = English[key].English;
+        if (language == LocaleFile.English) return english;
+        var translation = Translations[language].GetValueOrDefault(key, "");
+        return PlaceholdersOf(translation).SetEquals(PlaceholdersOf(english)) ? translation : "";
+    }
+
+    static HashSet<string> PlaceholdersOf(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
+
+    [GeneratedRegex(@"\{\d+")]
+    private static partial Regex Placeholder();
 }

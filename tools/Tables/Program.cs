@@ -1,17 +1,35 @@
 using Vorniks;
 
-var assets = args[0];
+var assets = args.FirstOrDefault("assets");
 try
 {
-    Write("Locale/Locale.bytes", LocaleSources.Read(Path.Combine(assets, "Locale")).ToBytes());
-    var addresses = new AddressTable(Pairs("Services/addresses.csv"));
-    Write("Effects/ColorPalettes.bytes", addresses.ToBytes(Pairs("Services/settings.csv")["scrambleKey"]!));
-    return 0;
+    switch (args)
+    {
+        case [_]:
+            Compile();
+            return 0;
+        case [_, "untranslated"]:
+            foreach (var line in new TranslatorsDesk(new(assets)).OpenWork()) Console.WriteLine(line);
+            return 0;
+        case [_, "take", var folder]:
+            new TranslatorsDesk(new(assets)).Take(folder);
+            return 0;
+        default:
+            Console.Error.WriteLine("Tables ASSETS [untranslated | take FOLDER]");
+            return 2;
+    }
 }
 catch (InvalidDataException fault)
 {
     Console.Error.WriteLine(fault.Message);
     return 1;
+}
+
+void Compile()
+{
+    Write("Locale/Locale.bytes", new LocaleSources(assets).ToBytes());
+    var addresses = new AddressTable(Pairs("Services/addresses.csv"));
+    Write("Effects/ColorPalettes.bytes", addresses.ToBytes(Pairs("Services/settings.csv")["scrambleKey"]!));
 }
 
 Dictionary<string, string?> Pairs(string table)

@@ -6,13 +6,7 @@ static unsafe partial class Sdl
 {
     public static string Clipboard
     {
-        get
-        {
-            var text = SDL_GetClipboardText();
-            var copy = Marshal.PtrToStringUTF8(text) ?? "";
-            SDL_free(text);
-            return copy;
-        }
+        get => TakeText(SDL_GetClipboardText());
         set => _ = SDL_SetClipboardText(value);
     }
 

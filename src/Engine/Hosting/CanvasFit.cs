@@ -13,6 +13,12 @@ readonly record struct CanvasFit(int X, int Y, int Width, int Height)
     public Vector2 ToWorld(Vector2 windowPoint) =>
         Camera.ScreenToWorld(new Vector2((windowPoint.X - X) / Width, 1 - (windowPoint.Y - Y) / Height) * Camera.Size);
 
+    public Vector2 ToWindow(Vector2 worldPoint)
+    {
+        var share = (worldPoint - Camera.View.Min) / Camera.View.Size;
+        return new(X + share.X * Width, Y + (1 - share.Y) * Height);
+    }
+
     // A border of a pixel or two looks like a fault; a stretch of that much cannot be seen.
     static int Length(float exact, int room) => room - exact <= 2 ? room : Math.Max(1, (int)MathF.Round(exact));
 }

@@ -21,12 +21,14 @@ partial class GameWindow
     void Loop(nint window, WindowPainter painter)
     {
         NoticePlace(window);
+        Sdl.StopTextInput();
         while (!IsOver)
         {
             Sleep();
             while (Sdl.TakeEvent(out var next) && !isClosing) Hear(ref next, window);
             var start = watch.Elapsed;
             if (world.IsPaused || IsOver || !TakeSteps()) continue;
+            input.FollowFocus();
             painter.Paint(world);
             Painted?.Invoke(watch.Elapsed - start, painter.Batches);
         }

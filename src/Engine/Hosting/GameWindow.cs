@@ -84,6 +84,7 @@ public sealed partial class GameWindow(World world)
         GcSchedule.BeforeLoading();
         world.Enter();
         Shared.Set(pages);
+        Shared.Made<FontLibrary>().OpensInBackground = true;
         Resources.ReadAhead(() => _ = Marked<TemplateAttribute>.In(world.Setup.Assemblies).Any());
         begin();
         var canvasWidth = knownWidth.Result;

@@ -21,6 +21,8 @@ static partial class Sdl
         SetHint("SDL_NO_SIGNAL_HANDLERS", "1");
         SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
         SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
+        SetHint("SDL_IME_SHOW_UI", "1");
+        SetHint("SDL_IME_SUPPORT_EXTENDED_TEXT", "1");
         SetHint("SDL_TOUCH_MOUSE_EVENTS", "0");
         SetHint("SDL_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR", "0");
         if (OperatingSystem.IsLinux() && !IsSet("DISPLAY") && !IsSet("WAYLAND_DISPLAY")) SetHint("SDL_VIDEODRIVER", "offscreen");

@@ -13,6 +13,9 @@ unsafe struct SdlEvent
     [FieldOffset(20)] public int KeyCode;
     [FieldOffset(24)] public ushort Modifiers;
     [FieldOffset(12)] public fixed byte Text[32];
+    [FieldOffset(44)] public int Cursor;
+    [FieldOffset(16)] public nint LongText;
+    [FieldOffset(24)] public int LongCursor;
     [FieldOffset(16)] public byte Button;
     [FieldOffset(20)] public int MouseX;
     [FieldOffset(24)] public int MouseY;
@@ -32,7 +35,9 @@ enum SdlEventKind : uint
     Window = 0x200,
     SystemMessage,
     KeyDown = 0x300,
+    Composition = 0x302,
     Text = 0x303,
+    LongComposition = 0x305,
     MouseMove = 0x400,
     MouseDown,
     MouseUp,

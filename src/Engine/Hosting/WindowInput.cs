@@ -12,6 +12,9 @@ sealed class WindowInput
     readonly long?[] fingers = new long?[10];
     Vector2 mouse;
     bool isMouseDown;
+    bool isComposing;
+    IKeyboardTarget? typist;
+    WindowPlace typingArea;
 
     /// <summary>In the units of the mouse.</summary>
     public (int Width, int Height) WindowSize { get; set; }
@@ -36,13 +39,38 @@ sealed class WindowInput
             case SdlEventKind.FingerDown or SdlEventKind.FingerMove or SdlEventKind.FingerUp when Sdl.IsTouchScreen(heard.TouchDevice):
                 HearFinger(heard);
                 break;
-            case SdlEventKind.KeyDown when KeyOf(heard) is { } key:
+            // While a word is being composed, the keys belong to the input method.
+            case SdlEventKind.KeyDown when !isComposing && KeyOf(heard) is { } key:
                 Input.Queue(InputEvent.KeyDown(key));
                 break;
+            case SdlEventKind.Composition:
+                Compose(heard.ReadText(), heard.Cursor);
+                break;
+            case SdlEventKind.LongComposition:
+                Compose(Sdl.TakeText(heard.LongText), heard.LongCursor);
+                break;
             case SdlEventKind.Text:
+                isComposing = false;
                 foreach (var letter in heard.ReadText()) Input.Queue(InputEvent.Typed(letter));
                 break;
         }
+    }
+
+    /// <summary>Has the input method on only while something takes letters, and tells it where they go.</summary>
+    public void FollowFocus()
+    {
+        var focus = Input.Focus;
+        if (focus != typist)
+        {
+            // Also between two fields: what was being composed must not go along.
+            Sdl.StopTextInput();
+            if (focus != null) Sdl.StartTextInput();
+            (typist, typingArea, isComposing) = (focus, default, false);
+        }
+        if (focus == null) return;
+        var area = ToWindow(focus.TypingArea);
+        if (area != typingArea) Sdl.SetTextInputArea(area);
+        typingArea = area;
     }
 
     /// <summary>No release will come for what is down now.</summary>
@@ -50,6 +78,12 @@ sealed class WindowInput
     {
         Array.Clear(fingers);
         isMouseDown = false;
+    }
+
+    void Compose(string letters, int cursor)
+    {
+        isComposing = letters != "";
+        Input.Queue(InputEvent.Composing(letters, cursor));
     }
 
     // The system counts fingers up for ever; the game gets the lowest number that is free.
@@ -68,6 +102,14 @@ sealed class WindowInput
     }
 
     Vector2 ToWorld(float x, float y) => CanvasFit.In(WindowSize.Width, WindowSize.Height).ToWorld(new(x + .5f, y + .5f));
+
+    WindowPlace ToWindow(Rect area)
+    {
+        var fit = CanvasFit.In(WindowSize.Width, WindowSize.Height);
+        var corner = fit.ToWindow(new(area.X, area.Top));
+        var size = fit.ToWindow(new(area.Max.X, area.Y)) - corner;
+        return new((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y);
+    }
 
     static Key? KeyOf(in SdlEvent heard) => heard.KeyCode switch
     {

@@ -3,7 +3,7 @@ namespace Vorniks.Engine;
 /// <summary>The keys that the game knows. Escape is the back key.</summary>
 public enum Key { Escape, Enter, Backspace, Delete, Left, Right, Home, End, Paste }
 
-enum InputKind { Press, Move, Release, Wheel, Key, Letter }
+enum InputKind { Press, Move, Release, Wheel, Key, Letter, Composition }
 
 /// <summary>What a window or a test queues for the game. Points are in world units; the mouse is finger 0.</summary>
 public readonly record struct InputEvent
@@ -14,6 +14,7 @@ public readonly record struct InputEvent
     internal float Notches { get; init; }
     internal Key Key { get; init; }
     internal char Letter { get; init; }
+    internal (string Letters, int Cursor) Composition { get; init; }
 
     public static InputEvent Press(Vector2 point, int finger = 0) => new() { Kind = InputKind.Press, Point = point, Finger = finger };
     public static InputEvent Move(Vector2 point, int finger = 0) => new() { Kind = InputKind.Move, Point = point, Finger = finger };
@@ -21,4 +22,8 @@ public readonly record struct InputEvent
     public static InputEvent Wheel(Vector2 point, float notches) => new() { Kind = InputKind.Wheel, Point = point, Notches = notches };
     public static InputEvent KeyDown(Key key) => new() { Kind = InputKind.Key, Key = key };
     public static InputEvent Typed(char letter) => new() { Kind = InputKind.Letter, Letter = letter };
+
+    /// <summary>The word that an input method is putting together; empty when it is given up. When chosen, it arrives as typed.</summary>
+    public static InputEvent Composing(string letters, int cursor) =>
+        new() { Kind = InputKind.Composition, Composition = (letters, cursor) };
 }

@@ -78,7 +78,7 @@ sealed class Pointers(World world)
 
     void Handle(InputEvent input)
     {
-        if (input.Kind is not (InputKind.Key or InputKind.Letter)) Position = input.Point;
+        if (input.Kind is not (InputKind.Key or InputKind.Letter or InputKind.Composition)) Position = input.Point;
         switch (input.Kind)
         {
             case InputKind.Press: Press(ContactOf(input.Finger)); break;
@@ -86,6 +86,7 @@ sealed class Pointers(World world)
             case InputKind.Release: Move(ContactOf(input.Finger)); Release(ContactOf(input.Finger), mayClick: true); break;
             case InputKind.Wheel: Turn(input.Notches); break;
             case InputKind.Letter: Focus?.OnLetter(input.Letter); break;
+            case InputKind.Composition: Focus?.OnComposition(input.Composition.Letters, input.Composition.Cursor); break;
             case InputKind.Key when input.Key != Key.Escape: Focus?.OnKey(input.Key); break;
             case InputKind.Key: (BackPressed, Focus) = (Focus == null, null); break;
         }

@@ -85,6 +85,13 @@ public static class Resources
         }
     }
 
+    /// <summary>Has <see cref="Parsed"/> answer at once when the task has ended. A fault is reported then, not here.</summary>
+    internal static Task ParseAhead<T>(string path, Func<string, T> parse) where T : class
+    {
+        var store = Store;
+        return FindFile(path) is { } file ? Task.Run(() => store.Parsed(file, parse)) : Task.CompletedTask;
+    }
+
     internal static T? Missing<T>(string kind, string path) where T : class
     {
         if (IsNews(path)) Log.Error($"There is no {kind} \"{path}\".");

@@ -53,6 +53,9 @@ partial class Label
     internal void FollowTable()
     {
         if (edition == Texts.Edition) return;
+        edition = Texts.Edition;
+        // The same letters may come from another font now.
+        Outdate();
         if (key != null) LookUp(key);
         else if (compose != null) Compose(compose);
     }

@@ -37,7 +37,7 @@ public partial class Label : Widget
             var shown = new StringBuilder(length);
             for (var reader = new RichText(Letters, Rich); reader.MoveNext();)
                 shown.Append((Upper ? Rune.ToUpperInvariant(reader.Letter) : reader.Letter).ToString());
-            return shown.ToString();
+            return (Upper ? shown.Replace("ß", "SS") : shown).ToString();
         }
     }
 

@@ -7,7 +7,8 @@ partial class TextField
 
     readonly Widget view;
     readonly Label line;
-    readonly CaretMark mark;
+    readonly Mark mark;
+    readonly Mark underline;
     double restingSince;
 
     /// <param name="placeholderKey">Of the text that shows while the field is empty.</param>
@@ -18,7 +19,8 @@ partial class TextField
         [
             Placeholder = new Label(style, placeholderKey) { Name = "Placeholder", Align = TextAlign.Left, Opacity = .5f },
             line = new Label(style) { Name = "Text", Rich = false, Floats = true, Anchor = Anchor.DownLeft, Align = TextAlign.Left },
-            mark = new CaretMark(this) { Floats = true, Anchor = Anchor.Left, Width = CaretWidth, Height = style.Size, Opacity = 0 },
+            mark = new Mark(this, "Caret") { Width = CaretWidth, Height = style.Size },
+            underline = new Mark(this, "Composition") { Width = 0, Height = CaretWidth },
         ],
     });
 
@@ -31,6 +33,15 @@ partial class TextField
         set => line.Colour = value;
     }
 
+    Rect IKeyboardTarget.TypingArea
+    {
+        get
+        {
+            var (box, left) = (WorldBounds, underline.WorldBounds.X);
+            return new(left, box.Y, box.Max.X - left, box.Height);
+        }
+    }
+
     protected internal override bool WantsPresses => true;
 
     protected internal override void OnPress(Touch touch)
@@ -39,7 +50,7 @@ partial class TextField
         var layout = line.Settled();
         var offset = (touch.Position.X - line.WorldBounds.X) / line.WorldBounds.Width * line.Size.X;
         Focus();
-        if (IsFocused) Show(text, layout.IndexAt(offset) ?? text.Length);
+        if (IsFocused && composition.Letters == "") Show(text, layout.IndexAt(offset) ?? text.Length);
     }
 
     protected override void OnLateFrame(float seconds)
@@ -54,23 +65,33 @@ partial class TextField
     {
         caret = Math.Min(caret, letters.Length);
         if (caret > 0 && char.IsSurrogatePair(letters, caret - 1)) caret--;
-        (text, line.Text, Caret, restingSince) = (letters, letters, caret, Time.Real);
+        (text, Caret, restingSince) = (letters, caret, Time.Real);
+        line.Text = letters.Insert(caret, composition.Letters);
+        underline.Opacity = composition.Letters == "" ? 0 : 1;
         // Not hidden: the field would change its size with the first letter.
-        Placeholder.Enabled = letters == "";
+        Placeholder.Enabled = line.Text == "";
     }
 
     /// <summary>Scrolls no more than it takes to keep the caret, and the letter before it, in view.</summary>
     void FollowCaret()
     {
-        var caret = line.Settled().OffsetOf(Caret);
+        var layout = line.Settled();
+        var (start, end) = (layout.OffsetOf(Caret), layout.OffsetOf(Caret + composition.Letters.Length));
+        var caret = layout.OffsetOf(Caret + composition.Cursor);
         var room = Math.Max(0, view.Size.X - CaretWidth);
         var scroll = Math.Clamp(-line.Offset.X, caret - room, caret - Math.Min(room, line.Style.Size));
         scroll = Math.Clamp(scroll, 0, Math.Max(0, line.Size.X - room));
         (line.Offset, mark.Offset) = (new(-scroll, 0), new(caret - scroll, 0));
+        (underline.Width, underline.Offset) = (end - start, new(start - scroll, -line.Style.Size * .6f));
     }
 
-    sealed class CaretMark(TextField owner) : Widget("Caret")
+    /// <summary>A bar in the colour of the text.</summary>
+    sealed class Mark : Widget
     {
+        readonly TextField owner;
+
+        public Mark(TextField owner, string name) : base(name) => (this.owner, Floats, Anchor, Opacity) = (owner, true, Anchor.Left, 0);
+
         protected override void OnDraw(DrawList list) => list.Rectangle(Bounds, owner.Colour);
     }
 }

@@ -6,6 +6,9 @@ public partial class TextField : Widget, IKeyboardTarget
     string text = "";
     char firstHalf;
 
+    /// <summary>Shown at the caret, but no part of the text until the input method has chosen it.</summary>
+    (string Letters, int Cursor) composition = ("", 0);
+
     /// <summary>Set by code it reports no change, so <see cref="Changed"/> may rewrite what was typed; the caret stays.</summary>
     public string Text
     {
@@ -66,11 +69,14 @@ public partial class TextField : Widget, IKeyboardTarget
 
     void IKeyboardTarget.OnLetter(char letter)
     {
+        if (composition.Letters != "") Compose("", 0);
         // The two halves of a letter beyond the first 65,536 come one by one.
         if (!char.IsSurrogate(letter) && !char.IsControl(letter)) Insert(letter.ToString());
         else if (char.IsSurrogatePair(firstHalf, letter)) Insert($"{firstHalf}{letter}");
         firstHalf = letter;
     }
+
+    void IKeyboardTarget.OnComposition(string letters, int cursor) => Compose(OneLine(letters), cursor);
 
     void IKeyboardTarget.OnKey(Key key)
     {
@@ -92,7 +98,7 @@ public partial class TextField : Widget, IKeyboardTarget
 
     void IKeyboardTarget.OnFocusLost()
     {
-        Show(text, Caret);
+        Compose("", 0);
         OnFocusChanged();
         if (this.IsAlive()) EditEnded?.Invoke(text);
     }
@@ -104,6 +110,12 @@ public partial class TextField : Widget, IKeyboardTarget
 
     int Before => Math.Max(0, Caret - (char.IsLowSurrogate(text.ElementAtOrDefault(Caret - 1)) ? 2 : 1));
     int After => Math.Min(text.Length, Caret + (char.IsHighSurrogate(text.ElementAtOrDefault(Caret)) ? 2 : 1));
+
+    void Compose(string letters, int cursor)
+    {
+        composition = (letters, cursor < 0 ? letters.Length : Math.Min(cursor, letters.Length));
+        Show(text, Caret);
+    }
 
     void Insert(string letters) => Replace(Caret, Caret, Shortened(letters, MaxLength - text.Length));
 

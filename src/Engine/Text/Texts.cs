@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Vorniks.Engine;
 
 /// <summary>What all labels of the running game have in common.</summary>
@@ -14,6 +16,9 @@ public static class Texts
         }
     }
 
+    /// <summary>Such as "ja_JP"; null without a table.</summary>
+    public static string? Language => Table?.Language;
+
     /// <summary>Rises with every refresh: a text that was made in an earlier edition may be in the wrong language.</summary>
     public static int Edition => Shared.Made<Editions>().Current;
 
@@ -21,8 +26,12 @@ public static class Texts
     public static void Refresh()
     {
         Shared.Made<Editions>().Current++;
+        Shared.Made<FontLibrary>().Follow(Language);
         foreach (var label in Scenes.Root.FindAll<Label>()) label.FollowTable();
     }
+
+    /// <summary>Whether the font or one of its fallbacks in the current language has the letter.</summary>
+    public static bool CanShow(string font, Rune letter) => FontLibrary.Get(font).Has(letter);
 
     /// <summary>
     /// Has the letters of these styles painted in the background, from the first picture on and again when the window changes its

@@ -8,11 +8,14 @@ public static class ConsentHelper
     public static Consent Data { get; } = new("ks.data");
 
     /// <summary>Null when it is missing.</summary>
-    public static string? PrivacyPolicy => Resources.Text("Texts/" + PrivacyResource);
+    public static string? PrivacyPolicy => LegalText(PrivacyResource);
 
     /// <inheritdoc cref="PrivacyPolicy"/>
-    public static string? TermsAndConditions => Resources.Text("Texts/" + TermsResource);
+    public static string? TermsAndConditions => LegalText(TermsResource);
 
     /// <summary>No host offers newer texts yet, so those that came with the game hold.</summary>
     public static void LoadLegal() { }
+
+    /// <summary>In the player's language where the game has it translated.</summary>
+    static string? LegalText(string name) => Texts.Table?.Find("legal/" + name) ?? Resources.Text("Texts/" + name);
 }

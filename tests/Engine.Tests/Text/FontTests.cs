@@ -22,8 +22,8 @@ public sealed class FontTests : TextTest
     [Fact]
     public void LettersThatNoFontHasShowAsQuestionMarks()
     {
-        Assert.Equal(SizeOf("a???"), SizeOf("a漢字😀"));
-        Assert.Contains("U+6F22", Assert.Single(Game.Log).Text);
+        Assert.Equal(SizeOf("a???"), SizeOf("aกข😀"));
+        Assert.Contains("U+0E01", Assert.Single(Game.Log).Text);
     }
 
     [Fact]

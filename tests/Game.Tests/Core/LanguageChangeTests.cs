@@ -36,12 +36,12 @@ public sealed partial class LanguageChangeTests : GameTest
         Assert.Equal(("ø: 5", "Ada"), (composed.Text, replaced.Text));
     }
 
-    // The other languages still take the English texts, so the test brings its own: every word is "ø".
+    // A real translation has words that look English, so the test brings its own: every word is "ø".
     static void ChangeLanguage()
     {
-        var shipped = LocaleFile.Read(Resources.Bytes("Locale/Locale")!);
-        foreach (var (key, texts) in shipped.Texts)
-            Shared.Get<LocaleTable>().Add(key, [.. texts.Select(text => WordOutsideMarkup().Replace(text, "ø"))]);
+        var shipped = new LocaleFile(() => File.OpenRead(Resources.FindFile("Locale/Locale")!));
+        foreach (var (key, text) in shipped.TextsIn(LocaleFile.English))
+            Shared.Get<LocaleTable>().Add(key, [.. shipped.Languages.Select(_ => WordOutsideMarkup().Replace(text, "ø"))]);
         Locale.SetLocale("de_DE");
     }
 

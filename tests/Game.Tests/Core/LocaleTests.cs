@@ -11,14 +11,16 @@ public sealed class LocaleTests : IDisposable
     [Fact]
     public void Every_language_is_stepped_through_and_takes_English_where_it_has_no_text()
     {
-        var english = Locale.GetString("WEAPON_NAME_1");
+        var english = Locale.GetString("GALLERY_FIGHT");
+        HashSet<string> names = [];
         List<object?> heard = [];
         NotificationCenter.AddObserver(change => heard.Add(change.sender), "localeChanged");
         Locale.SetLocale("en_US");
         for (var i = 0; i < 11; i++)
         {
             Locale.SetNextLocale();
-            Assert.Equal(english, Locale.GetString("WEAPON_NAME_1"));
+            Assert.Equal(english, Locale.GetString("GALLERY_FIGHT"));
+            Assert.True(names.Add(Locale.GetString("LANGUAGE_NAME")));
         }
         Assert.Equal(Locale.languages.Order(), heard.Cast<string>().Order());
         Assert.Equal("en_US", Locale.GetCurrentLocale());
@@ -52,6 +54,9 @@ public sealed class LocaleTests : IDisposable
     [Fact]
     public void Texts_of_a_pack_replace_only_when_asked_and_go_with_a_reload()
     {
+        Locale.SetLocale("fr_FR");
+        var french = Locale.GetString("ERROR");
+        Locale.SetLocale("en_US");
         var shipped = Locale.GetString("ERROR");
         Append("ERROR,Oops,Hoppla", overwrite: false);
         Assert.Equal(shipped, Locale.GetString("ERROR"));
@@ -60,7 +65,7 @@ public sealed class LocaleTests : IDisposable
         Locale.SetLocale("fr_FR");
         Assert.Equal("#ERROR", Locale.GetString("ERROR"));
         Locale.LoadLocale();
-        Assert.Equal((shipped, "fr_FR"), (Locale.GetString("ERROR"), Locale.GetCurrentLocale()));
+        Assert.Equal((french, "fr_FR"), (Locale.GetString("ERROR"), Locale.GetCurrentLocale()));
     }
 
     [Fact]
@@ -75,8 +80,9 @@ public sealed class LocaleTests : IDisposable
     public void The_file_has_its_layout_and_a_torn_one_says_where()
     {
         byte[] bytes = [0, 0, 2, 0, 1, 0, 5, .. "de_DE"u8, 5, .. "en_US"u8, 1, .. "K"u8, 0, 2, .. "hi"u8];
-        Assert.Equal(["hi", "hi"], LocaleFile.Read(bytes).Texts["K"]);
-        Assert.StartsWith("Row 1, column \"en_US\"", Assert.Throws<InvalidDataException>(() => LocaleFile.Read(bytes[..^1])).Message);
+        Assert.Equal("hi", new LocaleFile(() => new MemoryStream(bytes)).TextsIn("de_DE")["K"]);
+        var torn = Assert.Throws<InvalidDataException>(() => new LocaleFile(() => new MemoryStream(bytes[..^1])));
+        Assert.StartsWith("Row 1, column \"en_US\"", torn.Message);
     }
 
     static void Append(string line, bool overwrite) =>

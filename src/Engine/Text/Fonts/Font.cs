@@ -2,23 +2,35 @@ using System.Text;
 
 namespace Vorniks.Engine;
 
-/// <summary>A font with its fallback, as one game uses it. Lengths are shares of the font's size.</summary>
-sealed class Font(string name, FontFile? file, Func<(FontFile? File, Vector2 Stretch)> openFallback)
+/// <summary>A font with its fallbacks, as one game uses it. Lengths are shares of the font's size.</summary>
+sealed class Font(string name, FontFile? file, FontLibrary library)
 {
+    /// <summary>Keeps the room of a sign whose font is still being opened.</summary>
+    static readonly Glyph Awaited = new(null, 0, new(2, 1));
+
     readonly Dictionary<int, Glyph> glyphs = new(128);
 
     // A pair takes the place of whichever was there: unlike a dictionary, this never grows in the middle of a fight.
     readonly (Glyph? Left, Glyph? Right, float Kerning)[] kernings = new (Glyph?, Glyph?, float)[2048];
 
-    readonly Lazy<(FontFile? File, Vector2 Stretch)> fallback = new(openFallback, LazyThreadSafetyMode.None);
     bool hasReportedGap;
 
     public float CapHeight => file?.CapHeight ?? .7f;
 
     public Glyph GlyphOf(Rune letter)
     {
-        if (!glyphs.TryGetValue(letter.Value, out var glyph)) glyphs[letter.Value] = glyph = Find(letter);
+        if (glyphs.TryGetValue(letter.Value, out var glyph)) return glyph;
+        glyph = Find(letter);
+        if (glyph != Awaited) glyphs[letter.Value] = glyph;
         return glyph;
+    }
+
+    public bool Has(Rune letter) => letter.Value == '?' || GlyphOf(letter) != GlyphOf(new('?'));
+
+    public void ForgetBorrowed()
+    {
+        foreach (var letter in glyphs.Keys)
+            if (file?.IndexOf(letter) is not > 0) glyphs.Remove(letter);
     }
 
     public float Kerning(Glyph left, Glyph right)
@@ -32,8 +44,13 @@ sealed class Font(string name, FontFile? file, Func<(FontFile? File, Vector2 Str
     Glyph Find(Rune letter)
     {
         if (file?.IndexOf(letter.Value) is > 0 and var own) return new(file, own, Vector2.One);
-        if (fallback.Value is ({ } other, var stretch) && other.IndexOf(letter.Value) is > 0 and var borrowed)
-            return new(other, borrowed, stretch * CapHeight / other.CapHeight);
+        foreach (var row in Fallback.All)
+        {
+            if (!row.Serves(name, library.Language)) continue;
+            if (!library.IsReady(row.Other)) return Awaited;
+            if (FontFile.Open(row.Other) is { } other && other.IndexOf(letter.Value) is > 0 and var borrowed)
+                return new(other, borrowed, row.Stretch * CapHeight / other.CapHeight);
+        }
         if (letter.Value is ' ' or '?') return new(null, 0, Vector2.One);
         if (Rune.IsWhiteSpace(letter)) return GlyphOf(new(' '));
 

@@ -21,8 +21,10 @@ sealed unsafe class FontFile
     public float CapHeight { get; }
 
     /// <summary>Null, and one line in the log, when it is missing or damaged.</summary>
-    public static FontFile? Open(string name) =>
-        Resources.Parsed($"fonts/{name}.ttf", static file => new FontFile(File.ReadAllBytes(file)));
+    public static FontFile? Open(string name) => Resources.Parsed(PathOf(name), Read);
+
+    /// <summary>On another thread, so that <see cref="Open"/> need not wait.</summary>
+    public static Task OpenAhead(string name) => Resources.ParseAhead(PathOf(name), Read);
 
     /// <summary>0 when the font lacks the letter.</summary>
     public int IndexOf(int letter) => stbtt_FindGlyphIndex(info, letter);
@@ -50,6 +52,10 @@ sealed unsafe class FontFile
             stbtt_MakeGlyphBitmap(info, corner, right - left, bottom - top, bitmap.Width, scale.X, scale.Y, index);
         return bitmap;
     }
+
+    static string PathOf(string name) => $"fonts/{name}.ttf";
+
+    static FontFile Read(string file) => new(File.ReadAllBytes(file));
 
     // The rasteriser trusts its file: a cut or garbled one would have it read beyond the end and take the process down.
     static bool IsWhole(ReadOnlySpan<byte> data)

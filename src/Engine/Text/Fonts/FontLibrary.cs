@@ -4,32 +4,39 @@ namespace Vorniks.Engine;
 sealed class FontLibrary
 {
     readonly Dictionary<string, Font> fonts = [];
+    readonly Dictionary<string, Task> openings = [];
+    readonly HashSet<string> awaited = [];
+
+    public string? Language { get; private set; }
+
+    /// <summary>Set by a window: a font of ten thousand signs takes several frames to open, and they should go on.</summary>
+    public bool OpensInBackground { get; set; }
 
     /// <summary>A font that cannot be read is logged, and a fallback stands in for it.</summary>
     public static Font Get(string name)
     {
         var library = Shared.Made<FontLibrary>();
-        return library.fonts.TryGetValue(name, out var font) ? font : library.Add(name);
+        return library.fonts.TryGetValue(name, out var font) ? font : library.fonts[name] = new(name, FontFile.Open(name), library);
     }
 
-    Font Add(string name) => fonts[name] = new(name, FontFile.Open(name), () => FallbackOf(name));
-
-    static (FontFile?, Vector2) FallbackOf(string name)
+    /// <summary>Letters are borrowed from this language's fonts from now on, and those begin to open.</summary>
+    public void Follow(string? language)
     {
-        if (Resources.Parsed("fonts/fallbacks.txt", ReadFallbacks) is not [var first, ..] all) return default;
-        var row = all.FirstOrDefault(row => row.Font == name, first);
-        return (FontFile.Open(row.Other), row.Stretch);
+        if (language == Language) return;
+        Language = language;
+        foreach (var font in fonts.Values) font.ForgetBorrowed();
+        foreach (var row in Fallback.All)
+            if (row.Languages.Contains(language)) Opening(row.Other);
     }
 
-    static Fallback[] ReadFallbacks(string file) =>
-    [
-        .. from line in File.ReadLines(file)
-           let words = line.Split('#')[0].Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries)
-           where words.Length > 0
-           select words is [var font, var other, var width, var height]
-               ? new Fallback(font, other, new(float.Parse(width), float.Parse(height)))
-               : throw new InvalidDataException($"\"{line}\" should be a font, its fallback, a width and a height."),
-    ];
+    /// <summary>False while the file is being opened on another thread. All labels are laid out again when it is there.</summary>
+    public bool IsReady(string name)
+    {
+        var world = World.Current;
+        if (!OpensInBackground || world.IsLoading || Opening(name).IsCompleted) return true;
+        if (awaited.Add(name)) Opening(name).ContinueWith(_ => world.Post(Texts.Refresh));
+        return false;
+    }
 
-    sealed record Fallback(string Font, string Other, Vector2 Stretch);
+    Task Opening(string name) => openings.GetValueOrDefault(name) ?? (openings[name] = FontFile.OpenAhead(name));
 }

@@ -16,8 +16,8 @@ enum LetterKind
 {
     Ordinary,
 
-    /// <summary>A line may end after it.</summary>
-    Hyphen,
+    /// <summary>A line may end after it: a hyphen, or a sign of a script without spaces.</summary>
+    MayEndLine,
 
     /// <summary>A line may end after it, and it takes no room there.</summary>
     Space,

@@ -20,6 +20,7 @@ sealed partial class TextLayout
     readonly List<TextLine> lines = [];
     TextStyle style = null!;
     Font font = null!;
+    Rune previous;
 
     public Span<Letter> Letters => CollectionsMarshal.AsSpan(letters);
     public Span<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
@@ -38,8 +39,18 @@ sealed partial class TextLayout
     {
         (this.style, font) = (style, FontLibrary.Get(style.Font));
         letters.Clear();
+        previous = default;
         for (var reader = new RichText(text, rich); reader.MoveNext();)
-            Append(upper ? Rune.ToUpperInvariant(reader.Letter) : reader.Letter, reader.Index, reader.Size ?? style.Size, reader.Colour);
+        {
+            var (letter, size) = (upper ? Rune.ToUpperInvariant(reader.Letter) : reader.Letter, reader.Size ?? style.Size);
+            // ß has no capital, so it is also left over in a text of the game that was turned to capitals before it came here.
+            if (letter.Value == 'ß' && (upper || rich && Rune.IsUpper(previous)))
+            {
+                letter = new('S');
+                Append(letter, reader.Index, size, reader.Colour);
+            }
+            Append(letter, reader.Index, size, reader.Colour);
+        }
     }
 
     /// <summary>The size at which nothing has to shrink.</summary>
@@ -55,15 +66,26 @@ sealed partial class TextLayout
         var kind = rune.Value switch
         {
             '\n' => LetterKind.LineBreak,
+            ' ' when LineBreaks.HoldsSpaceAfter(previous) => LetterKind.Ordinary,
             ' ' or '\t' => LetterKind.Space,
-            '-' when letters is [.., { Kind: LetterKind.Ordinary }] => LetterKind.Hyphen,
+            '-' when letters is [.., { Kind: LetterKind.Ordinary }] => LetterKind.MayEndLine,
             _ => LetterKind.Ordinary,
         };
         if (kind == LetterKind.Ordinary && IsUnseen(rune)) return;
+        if (kind == LetterKind.Ordinary && letters.Count > 0) Letters[^1] = Letters[^1] with { Kind = KindBefore(rune) };
+        previous = rune;
         var glyph = font.GlyphOf(kind is LetterKind.Space or LetterKind.LineBreak ? new(' ') : rune);
         var kerning = letters.Count > 0 ? font.Kerning(letters[^1].Glyph, glyph) + Spacing : 0;
         letters.Add(new(glyph, kind, index, size, colour, kerning * size, glyph.Advance * size));
     }
+
+    /// <summary>What the last letter becomes now that this one follows it.</summary>
+    LetterKind KindBefore(Rune next) => letters[^1].Kind switch
+    {
+        LetterKind.Ordinary when LineBreaks.MayBreakBetween(previous, next) => LetterKind.MayEndLine,
+        LetterKind.Space when LineBreaks.HoldsSpaceBefore(next) => LetterKind.Ordinary,
+        var kind => kind,
+    };
 
     static bool IsUnseen(Rune rune) =>
         Rune.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format || rune.Value is >= 0xfe00 and <= 0xfe0f;

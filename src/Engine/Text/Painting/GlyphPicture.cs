@@ -13,6 +13,10 @@ sealed class GlyphPicture
     }
 
     public MemoryTexture Texture { get; }
+
+    /// <summary>When it was last asked for, by the count of its keeper.</summary>
+    public long LastUsed { get; set; }
+
     public Rect Pixels => new(0, 0, Texture.Width, Texture.Height);
 
     /// <summary>Where it lies when it is written at this size, with the pen on the baseline.</summary>

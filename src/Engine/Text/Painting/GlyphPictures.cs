@@ -3,10 +3,11 @@ namespace Vorniks.Engine;
 /// <summary>The letters that a game has painted so far. Few sizes serve all labels.</summary>
 sealed class GlyphPictures
 {
-    const int MostKept = 3000;
+    public const int MostKept = 3000;
 
     readonly Dictionary<(Glyph, GlyphLook), GlyphPicture> pictures = [];
     float windowScale;
+    long uses;
 
     public GlyphWarmUp WarmUp { get; } = new();
     public int Count => pictures.Count;
@@ -35,10 +36,22 @@ sealed class GlyphPictures
         }
         windowScale = scale;
         WarmUp.Continue(this, scale);
+        if (Count > MostKept + WarmUp.Count) DropLeastUsed();
     }
 
-    public GlyphPicture Get(Glyph glyph, GlyphLook look) =>
-        pictures.TryGetValue((glyph, look), out var picture) ? picture : pictures[(glyph, look)] = glyph.Paint(look);
+    public GlyphPicture Get(Glyph glyph, GlyphLook look)
+    {
+        if (!pictures.TryGetValue((glyph, look), out var picture)) pictures[(glyph, look)] = picture = glyph.Paint(look);
+        picture.LastUsed = ++uses;
+        return picture;
+    }
 
     public void Offer(Glyph glyph, GlyphLook look, GlyphPicture picture) => pictures.TryAdd((glyph, look), picture);
+
+    // A chat in Chinese brings new signs for ever. What was warmed up stays: a fight must not have to paint its digits again.
+    void DropLeastUsed()
+    {
+        var oldest = pictures.Where(one => !WarmUp.HasOrdered(one.Key)).OrderBy(one => one.Value.LastUsed).SkipLast(MostKept * 2 / 3);
+        foreach (var (letter, _) in oldest.ToArray()) pictures.Remove(letter);
+    }
 }

@@ -13,11 +13,15 @@ sealed class GlyphWarmUp
     /// <summary>Done when all that was ordered is painted.</summary>
     public Task Painting { get; private set; } = Task.CompletedTask;
 
+    public int Count => ordered.Count;
+
     public void Add(IEnumerable<TextStyle> styles, string letters)
     {
         wishes.AddRange(styles.Select(style => (style, letters)).Except(wishes).ToArray());
         servedScale = null;
     }
+
+    public bool HasOrdered((Glyph, GlyphLook) letter) => ordered.Contains(letter);
 
     public void Restart()
     {

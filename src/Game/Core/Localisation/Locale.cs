@@ -5,6 +5,8 @@ namespace Vorniks;
 /// <summary>Every text that the player reads. A <see cref="Label"/> with a key asks here by itself and follows the language.</summary>
 public static class Locale
 {
+    static readonly FileStreamOptions Reading = new() { BufferSize = 1 << 16, Share = FileShare.ReadWrite };
+
     public static IReadOnlyList<string> languages => Table.Languages;
 
     static LocaleTable Table => Shared.Made<LocaleTable>();
@@ -12,7 +14,7 @@ public static class Locale
     /// <summary>Forgets what content packs have added, and keeps the language.</summary>
     public static void LoadLocale()
     {
-        Table.Load(Resources.Parsed("Locale/Locale", static file => LocaleFile.Read(File.ReadAllBytes(file))));
+        Table.Load(Resources.Parsed("Locale/Locale", static file => new LocaleFile(() => new FileStream(file, Reading))));
         Texts.Table = Table;
     }
 
@@ -72,7 +74,7 @@ public static class Locale
         foreach (var row in rows)
         {
             var key = TextOf(row, "Identifier");
-            if (!overwrite && Table.Translations(key) != null) Log.Warning($"Locale id {key} already exists and overwrite was off.");
+            if (!overwrite && StringExists(key)) Log.Warning($"Locale id {key} already exists and overwrite was off.");
             else Table.Add(key, [.. languages.Select(language => TextOf(row, language).Replace("\\n", "\n"))]);
         }
     }

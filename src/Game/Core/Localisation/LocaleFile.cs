@@ -1,36 +1,72 @@
+using System.Collections.Concurrent;
+
 namespace Vorniks;
 
-/// <summary>The texts that ship with the game, in all languages. The build writes it from the tables in assets/Locale.</summary>
-/// <param name="Texts">For each key, a text in each of the languages.</param>
-sealed record LocaleFile(string[] Languages, IReadOnlyDictionary<string, string[]> Texts)
+/// <summary>
+/// The texts that ship with the game, in all languages. The build writes it from the tables in assets/Locale and
+/// assets/Translations. A language is read when it is first asked for, so the others take no memory.
+/// </summary>
+sealed class LocaleFile
 {
     public const string English = "en_US";
 
-    /// <summary>What is not translated comes out in English.</summary>
-    public static LocaleFile Read(byte[] bytes)
+    readonly Func<Stream> open;
+    readonly ConcurrentDictionary<string, Dictionary<string, string>> columns = new();
+
+    /// <exception cref="InvalidDataException">The file is torn.</exception>
+    public LocaleFile(Func<Stream> open)
     {
-        using var reader = new BinaryReader(new MemoryStream(bytes));
-        Dictionary<string, string[]> texts = [];
+        this.open = open;
+        (Languages, columns[English]) = Read(English);
+    }
+
+    public string[] Languages { get; }
+
+    /// <summary>What is not translated comes out in English.</summary>
+    public IReadOnlyDictionary<string, string> TextsIn(string language) => columns.GetOrAdd(language, wanted => Read(wanted).Texts);
+
+    /// <param name="texts">For each key, a text in each of the languages.</param>
+    public static byte[] ToBytes(string[] languages, IReadOnlyDictionary<string, string[]> texts)
+    {
+        var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write((short)0);
+        writer.Write(checked((short)languages.Length));
+        writer.Write(checked((short)texts.Count));
+        foreach (var language in languages) writer.Write(language);
+        foreach (var (key, translations) in texts)
+        {
+            writer.Write(key);
+            foreach (var text in translations) writer.Write(text);
+        }
+        return bytes.ToArray();
+    }
+
+    (string[] Languages, Dictionary<string, string> Texts) Read(string wanted)
+    {
+        using var reader = new BinaryReader(open());
         var (row, column) = (0, "header");
         try
         {
             reader.ReadInt16();
             var languages = new string[Math.Max(0, (int)reader.ReadInt16())];
-            var keyCount = reader.ReadInt16();
+            var keyCount = Math.Max(0, (int)reader.ReadInt16());
             for (var i = 0; i < languages.Length; i++) languages[i] = reader.ReadString();
-            var english = Array.IndexOf(languages, English);
+            Dictionary<string, string> texts = new(keyCount);
+            var english = columns.GetValueOrDefault(English);
             for (row = 1; row <= keyCount; row++)
             {
                 column = "Identifier";
-                var translations = texts[reader.ReadString()] = new string[languages.Length];
-                for (var i = 0; i < languages.Length; i++)
+                var (key, text) = (reader.ReadString(), "");
+                foreach (var language in languages)
                 {
-                    column = languages[i];
-                    translations[i] = reader.ReadString();
+                    column = language;
+                    if (language == wanted) text = reader.ReadString();
+                    else SkipString(reader);
                 }
-                if (english >= 0) translations.AsSpan().Replace("", translations[english]);
+                texts[key] = text == "" ? english?[key] ?? "" : text;
             }
-            return new(languages, texts);
+            return (languages, texts);
         }
         catch (Exception fault) when (fault is IOException or FormatException)
         {
@@ -38,19 +74,11 @@ sealed record LocaleFile(string[] Languages, IReadOnlyDictionary<string, string[
         }
     }
 
-    public byte[] ToBytes()
+    // Read, not sought: that stays in the stream's buffer, and notices a torn end.
+    static void SkipString(BinaryReader reader)
     {
-        var bytes = new MemoryStream();
-        using var writer = new BinaryWriter(bytes);
-        writer.Write((short)0);
-        writer.Write(checked((short)Languages.Length));
-        writer.Write(checked((short)Texts.Count));
-        foreach (var language in Languages) writer.Write(language);
-        foreach (var (key, translations) in Texts)
-        {
-            writer.Write(key);
-            foreach (var text in translations) writer.Write(text);
-        }
-        return bytes.ToArray();
+        Span<byte> waste = stackalloc byte[128];
+        for (var left = reader.Read7BitEncodedInt(); left > 0; left -= waste.Length)
+            reader.BaseStream.ReadExactly(waste[..Math.Min(left, waste.Length)]);
     }
 }

@@ -3,27 +3,24 @@ namespace Vorniks;
 /// <summary>One game's texts: what its content packs have added, over the shipped file that all games share.</summary>
 sealed class LocaleTable : ITextTable
 {
-    static readonly LocaleFile NoTexts = new([LocaleFile.English], new Dictionary<string, string[]>());
-
     readonly Dictionary<string, string[]> added = [];
-    LocaleFile shipped = NoTexts;
+    LocaleFile? shipped;
+    IReadOnlyDictionary<string, string>? currentTexts;
     int column = -1;
 
-    public string[] Languages => shipped.Languages;
+    public string[] Languages { get; private set; } = [LocaleFile.English];
 
     /// <summary>Null until one is selected.</summary>
     public string? Language { get; private set; }
 
-    public string? Find(string key) => column < 0 ? null : Translations(key)?[column];
+    public string? Find(string key) => column < 0 ? null : added.GetValueOrDefault(key)?[column] ?? currentTexts?.GetValueOrDefault(key);
 
-    /// <summary>In the order of <see cref="Languages"/>.</summary>
-    public string[]? Translations(string key) => added.GetValueOrDefault(key) ?? shipped.Texts.GetValueOrDefault(key);
-
+    /// <param name="translations">In the order of <see cref="Languages"/>.</param>
     public void Add(string key, string[] translations) => added[key] = translations;
 
     public void Load(LocaleFile? file)
     {
-        shipped = file ?? NoTexts;
+        (shipped, Languages) = (file, file?.Languages ?? [LocaleFile.English]);
         added.Clear();
         if (Language != null) Select(Language);
     }
@@ -31,6 +28,6 @@ sealed class LocaleTable : ITextTable
     public void Select(string language)
     {
         Language = Languages.Contains(language) ? language : LocaleFile.English;
-        column = Array.IndexOf(Languages, Language);
+        (column, currentTexts) = (Array.IndexOf(Languages, Language), shipped?.TextsIn(Language));
     }
 }

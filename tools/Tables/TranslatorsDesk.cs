@@ -1,0 +1,50 @@
+namespace Vorniks;
+
+/// <summary>What goes out to the translators, and what comes back. See docs/languages.md.</summary>
+sealed class TranslatorsDesk(LocaleSources sources)
+{
+    static readonly string[] Foreign = [.. LocaleSources.Languages.Except([LocaleFile.English])];
+
+    /// <summary>A table of the texts that lack a translation, or were reworded since they got it.</summary>
+    public IEnumerable<string> OpenWork()
+    {
+        yield return Csv.Line("Identifier", LocaleFile.English, "note", "was", "lacking in");
+        foreach (var (key, text) in sources.English.Where(text => !IsForDevelopers(text.Key)))
+        {
+            var was = sources.TranslatedFrom.GetValueOrDefault(key, text.English);
+            var lacking = Foreign.Where(language => !sources.Translations[language].ContainsKey(key)).ToArray();
+            if (was == text.English && lacking is []) continue;
+            var where = lacking.Length == Foreign.Length ? "all" : string.Join(' ', lacking);
+            yield return Csv.Line(key, text.English, text.Note, was == text.English ? "" : was, where);
+        }
+    }
+
+    /// <summary>Takes in the files of a folder that are named as ours, and drops the translations of texts that are gone.</summary>
+    public void Take(string folder)
+    {
+        var delivered = Foreign.ToDictionary(language => language, language => Path.Combine(folder, language + ".csv"))
+            .Where(file => File.Exists(file.Value)).ToDictionary(file => file.Key, file => Csv.ReadTexts(file.Value, file.Key));
+        foreach (var key in delivered.Values.SelectMany(texts => texts.Keys).Intersect(sources.English.Keys)) Renew(key);
+        foreach (var (language, texts) in delivered)
+            foreach (var (key, text) in texts) sources.Translations[language][key] = text;
+        foreach (var language in LocaleSources.Languages) Write(language);
+    }
+
+    static bool IsForDevelopers(string key) => key.StartsWith("GALLERY_") || key.StartsWith("CHEAT_");
+
+    // A language that does not deliver the new wording now lacks the text, and so stays on the list.
+    void Renew(string key)
+    {
+        var english = sources.English[key].English;
+        if (sources.TranslatedFrom.GetValueOrDefault(key) == english) return;
+        foreach (var texts in sources.Translations.Values) texts.Remove(key);
+        sources.TranslatedFrom[key] = english;
+    }
+
+    void Write(string language)
+    {
+        var texts = sources.Translations[language];
+        var rows = sources.English.Keys.Where(texts.ContainsKey).Select(key => Csv.Line(key, texts[key]));
+        File.WriteAllText(sources.FileOf(language), string.Concat(rows.Prepend(Csv.Line("Identifier", language)).Select(row => row + "\n")));
+    }
+}
