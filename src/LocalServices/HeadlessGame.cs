@@ -24,4 +24,7 @@ public sealed class HeadlessGame : Headless
         World.Enter();
         ((LocalLiveOperations)Shared.Get<ILiveOperations>()).Set(variable, key, value);
     }
+
+    // A sample names its buttons in English, whatever language it is opened in.
+    protected override string[] WordingsOf(string words) => [words, .. Locale.TranslationsOf(words)];
 }

@@ -6,7 +6,32 @@ namespace Vorniks.Tests;
 public sealed class SampleTests
 {
     [Fact]
-    public void Every_sample_runs_for_a_minute_without_a_fault()
+    public void Every_sample_runs_for_a_minute_without_a_fault() => CheckEverySample((sample, game, faults) =>
+    {
+        sample.Open(game);
+        for (var second = 0; second < 60; second += 10)
+        {
+            game.Draw();
+            faults.UnionWith(game.TextFaults());
+            game.Play(seconds: 10);
+        }
+    });
+
+    // Opening is what takes the time, so it is done once. Texts that are written only then get the language with the longest words.
+    [Fact(Skip = "Until the newest screens are translated.")]
+    public void Every_sample_has_room_for_every_language() => CheckEverySample((sample, game, faults) =>
+    {
+        game.Speak(Environment.GetEnvironmentVariable("SAMPLES_LANGUAGE") ?? "de_DE");
+        sample.Open(game);
+        foreach (var _ in Locale.languages)
+        {
+            faults.UnionWith(game.TextFaults().Select(fault => $"{Locale.GetCurrentLocale()}: {fault}"));
+            Locale.SetNextLocale();
+            game.Step();
+        }
+    });
+
+    static void CheckEverySample(Action<Sample, HeadlessGame, HashSet<string>> check)
     {
         var samples = Sample.Find([typeof(Gallery).Assembly], Environment.GetEnvironmentVariable("SAMPLES") ?? "*");
         Assert.NotEmpty(samples);
@@ -15,24 +40,18 @@ public sealed class SampleTests
         var faults = new ConcurrentBag<string>();
         Parallel.ForEach(samples, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount / 2 + 1 }, sample =>
         {
-            foreach (var fault in FaultsOf(sample)) faults.Add($"{sample.Name}: {fault}");
+            foreach (var fault in FaultsOf(sample, check)) faults.Add($"{sample.Name}: {fault}");
         });
         Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
     }
 
-    static HashSet<string> FaultsOf(Sample sample)
+    static HashSet<string> FaultsOf(Sample sample, Action<Sample, HeadlessGame, HashSet<string>> check)
     {
         HashSet<string> faults = [];
         try
         {
             using var game = new HeadlessGame();
-            sample.Open(game);
-            for (var second = 0; second < 60; second += 10)
-            {
-                game.Draw();
-                faults.UnionWith(game.TextFaults());
-                game.Play(seconds: 10);
-            }
+            check(sample, game, faults);
         }
         catch (Exception fault)
         {

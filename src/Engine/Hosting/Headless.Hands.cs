@@ -65,12 +65,17 @@ partial class Headless
     /// <summary>Until those that the last picture has ordered are painted: a game without a window outruns the painter.</summary>
     public void AwaitLetters() => World.Instances.Find<GlyphPictures>()?.WarmUp.Painting.Wait();
 
+    /// <summary>The ways in which these words may stand on the screen.</summary>
+    protected virtual string[] WordingsOf(string words) => [words];
+
     SceneObject? FindTappable(string what)
     {
         World.Enter();
+        var wordings = WordingsOf(what);
         var named = World.Root.FindAll<SceneObject>()
             .Where(one => one.Name == what || one is Picture { Sprite: { } sprite } && sprite.Name == what);
-        return Labels.Where(label => label.ShownText.Equals(what, StringComparison.OrdinalIgnoreCase)).Concat(named.Where(IsInView))
+        return Labels.Where(label => wordings.Contains(label.ShownText, StringComparer.OrdinalIgnoreCase))
+            .Concat(named.Where(IsInView))
             .FirstOrDefault(one =>
                 Pointers.PressTarget(one) is { } target && Pointers.PressTarget(World.Pointers.Pick(MiddleOf(one))) == target);
     }

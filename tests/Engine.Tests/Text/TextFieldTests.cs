@@ -27,6 +27,23 @@ public sealed class TextFieldTests : TextTest
     }
 
     [Fact]
+    public void AComposedWordShowsAtTheCaretAndCountsOnlyWhenChosen()
+    {
+        Type("ab");
+        Press(Key.Left);
+        Game.Send(InputEvent.Composing("にほん", 3));
+        Assert.Equal(("ab", true), (field.Text, Game.Sees("aにほんb")));
+        var area = Input.Focus!.TypingArea;
+        Assert.InRange(area.X, field.WorldBounds.X + .1f, field.WorldBounds.Centre.X);
+
+        Type("日本");
+        Game.Send(InputEvent.Composing("ご", 1));
+        field.EndEdit();
+        Assert.Equal(["a", "ab", "a日b", "a日本b", "end a日本b"], heard);
+        Assert.True(Game.Sees("a日本b"));
+    }
+
+    [Fact]
     public void AHandlerMayRewriteWhatIsTyped()
     {
         field.Changed = text => field.Text = text.ToUpperInvariant();

@@ -41,6 +41,15 @@ public sealed class LocaleTests : IDisposable
     }
 
     [Fact]
+    public void A_first_start_takes_the_language_of_the_computer()
+    {
+        Device.Pretended.Facts = Device.Pretended.Facts with { Language = "ja", Country = "JP" };
+        LoadingScene.Begin();
+        game.PlayUntil(() => !game.World.IsLoading);
+        Assert.Equal("ja_JP", Locale.GetCurrentLocale());
+    }
+
+    [Fact]
     public void A_label_follows_the_language_even_while_hidden()
     {
         Append("GREETING,Hello {0},Hallo\\n{0}", overwrite: true);

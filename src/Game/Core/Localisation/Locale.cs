@@ -68,6 +68,9 @@ public static class Locale
     public static string GetString(string? key, params ReadOnlySpan<object?> values) =>
         string.Format(CultureInfo.InvariantCulture, GetString(key), values);
 
+    /// <summary>For tools: what an English text, in any case, reads like in the selected language.</summary>
+    public static IEnumerable<string> TranslationsOf(string english) => Table.KeysOf(english).Select(key => GetString(key));
+
     /// <summary>Takes in the texts of a content pack. Labels that are on the screen keep theirs.</summary>
     public static void AppendStrings(IEnumerable<CSVData> rows, bool overwrite)
     {

@@ -15,6 +15,10 @@ sealed class LocaleTable : ITextTable
 
     public string? Find(string key) => column < 0 ? null : added.GetValueOrDefault(key)?[column] ?? currentTexts?.GetValueOrDefault(key);
 
+    public IEnumerable<string> KeysOf(string english) =>
+        shipped?.TextsIn(LocaleFile.English).Where(text => text.Value.Equals(english, StringComparison.OrdinalIgnoreCase))
+            .Select(text => text.Key) ?? [];
+
     /// <param name="translations">In the order of <see cref="Languages"/>.</param>
     public void Add(string key, string[] translations) => added[key] = translations;
 

@@ -1,0 +1,70 @@
+namespace Vorniks.Engine.Tests;
+
+/// <summary>What other languages than English ask of a text.</summary>
+public sealed class ScriptTests : TextTest
+{
+    [Theory]
+    [InlineData("宝箱宝箱宝箱", "宝箱宝箱", "宝箱宝箱|宝箱")]
+    [InlineData("宝箱宝箱。宝箱", "宝箱宝箱", "宝箱宝|箱。宝箱")]
+    [InlineData("宝箱宝「箱」", "宝箱宝箱", "宝箱宝|「箱」")]
+    [InlineData("宝箱宝1000", "宝箱宝箱", "宝箱宝|1000")]
+    [InlineData("보물 상자가", "보물 상자", "보물|상자가")]
+    [InlineData("un deux !", "un deux", "un|deux !")]
+    public void LinesBreakWhereTheScriptAllows(string text, string asWideAs, string lines)
+    {
+        var label = Canvas.Add(new Label(Title) { Text = text, Wraps = true, Width = SizeOf(asWideAs).X + 1, Anchor = Anchor.Centre });
+        Assert.Equal((lines, Title.Size), (LinesOf(label), label.ShownSize));
+    }
+
+    [Fact]
+    public void SharpSBecomesTwoCapitals()
+    {
+        var label = new Label(Title) { Text = "groß", Upper = true };
+        Assert.Equal(("GROSS", SizeOf("GROSS")), (label.ShownText, label.PreferredSize()));
+        Assert.Equal(SizeOf("GROSS"), SizeOf("groß".ToUpperInvariant()));
+        Assert.NotEqual(SizeOf("gross"), SizeOf("groß"));
+    }
+
+    [Fact]
+    public void TheLanguageChoosesTheFontOfASignThatIsAlreadyShown()
+    {
+        var label = Canvas.Add(new Label(Title) { Text = "直Я한" });
+        foreach (var (language, font) in new[] { ("ja_JP", "MPlusRounded"), ("zh_CN", "NotoSansSC"), ("en_US", "ChironGoRound") })
+        {
+            Texts.Table = new Speaking(language);
+            var files = label.Settled().Letters.ToArray().Select(letter => letter.Glyph.File);
+            Assert.Equal(new[] { font, "Rubik", "ChironGoRound" }.Select(FontFile.Open), files);
+        }
+    }
+
+    [Fact]
+    public void ASignAppearsWhenItsFontHasOpenedInTheBackground()
+    {
+        Shared.Made<FontLibrary>().OpensInBackground = true;
+        var label = Canvas.Add(new Label(Title) { Text = "H한" });
+        Assert.True(label.Settled().Letters[0].Shows);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Game.Step();
+            return label.Settled().Letters[1].Shows;
+        }, TimeSpan.FromSeconds(30)));
+        Assert.Equal(FontFile.Open("ChironGoRound"), label.Settled().Letters[1].Glyph.File);
+    }
+
+    [Fact]
+    public void AnEndlessChatKeepsOnlySoManyLettersPainted()
+    {
+        var label = Canvas.Add(new Label(Title with { Size = 12 }));
+        for (var line = 0; line < 40; line++)
+        {
+            label.Text = string.Concat(Enumerable.Range('가' + line * 50, 50).Select(code => (char)code));
+            Game.Draw();
+        }
+        Assert.InRange(Shared.Get<GlyphPictures>().Count, 100, GlyphPictures.MostKept + 100);
+    }
+
+    sealed record Speaking(string Language) : ITextTable
+    {
+        public string? Find(string key) => null;
+    }
+}
