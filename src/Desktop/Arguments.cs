@@ -1,3 +1,5 @@
+using Vorniks.LocalServices;
+
 namespace Vorniks.Desktop;
 
 /// <summary>What the program was asked to do.</summary>
@@ -5,6 +7,7 @@ sealed record Arguments
 {
     public const string Usage = """
         Vorniks [--folder DIR] [--speed N]     plays; DIR holds the player's files, N steps are taken for each one
+        Vorniks --server ADDRESS               plays with the people on that server
         Vorniks show "NAME" [--speed N]        opens a sample in the window
         Vorniks look "NAME*" [--width 540] [--out out/look] [--frames N --every STEPS]
                                                writes a picture, or a film strip, of each sample
@@ -18,6 +21,7 @@ sealed record Arguments
     public int Width { get; init; } = 540;
     public int Frames { get; init; } = 1;
     public int Every { get; init; } = 6;
+    public Uri? Server { get; init; }
     public string Out { get; init; } = Path.Combine("out", "look");
 
     public string Folder { get; init; } = Path.Combine(
@@ -35,6 +39,11 @@ sealed record Arguments
                 ("show", Command.Play) => read with { Command = Command.Show },
                 ("--folder", _) => read with { Folder = Path.GetFullPath(Value(word)) },
                 ("--language", not Command.Play) => read with { Language = Value(word) },
+                ("--server", Command.Play) => read with
+                {
+                    Server = RemoteBackend.ParseAddress(Value(word))
+                        ?? throw new FormatException("--server needs an https address, or an http address in a private network."),
+                },
                 ("--out", _) => read with { Out = Value(word) },
                 ("--speed", _) => read with { Speed = Number(word, 1000) },
                 ("--width", _) => read with { Width = Number(word, 4096) },

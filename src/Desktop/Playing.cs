@@ -20,7 +20,8 @@ static class Playing
         {
             var world = new World(Wiring.ForGame(new() { PlayerFolder = arguments.Folder, Log = log.Write }));
             Shared.Set(claim);
-            new GameWindow(world) { Title = Title, PlaceFile = OwnFile("window.txt"), Speed = arguments.Speed }.Run(Begin);
+            var window = new GameWindow(world) { Title = Title, PlaceFile = OwnFile("window.txt"), Speed = arguments.Speed };
+            window.Run(() => Begin(arguments));
             return 0;
         }
         catch (Exception fault)
@@ -40,11 +41,11 @@ static class Playing
         MessageBox.ShowError(Title, $"{what}\n\n{advice}" + (log.FilePath is { } file ? $"\nThe details are in {file}" : ""));
     }
 
-    static void Begin()
+    static void Begin(Arguments arguments)
     {
         Log.IsVerbose = false;
         RealDevices.HandIn();
-        Wiring.HandInServices();
+        Wiring.HandInServices(arguments.Server is { } server ? new RemoteBackend(server) : null);
         LoadingScene.Begin();
     }
 }

@@ -1,10 +1,18 @@
+using Vorniks.Backend;
+
 namespace Vorniks.LocalServices;
 
 /// <summary>The game with its local services and without a window.</summary>
 public sealed class HeadlessGame : Headless
 {
-    public HeadlessGame(Func<WorldSetup, WorldSetup>? adjust = null)
-        : base(setup => adjust?.Invoke(Wiring.ForGame(setup)) ?? Wiring.ForGame(setup)) => Wiring.HandInServices();
+    /// <param name="backend">One that outlives this game. By default it has its own, in memory.</param>
+    /// <param name="server">Takes the back end's place, over the network.</param>
+    public HeadlessGame(Func<WorldSetup, WorldSetup>? adjust = null, GameBackend? backend = null, Uri? server = null)
+        : base(setup => adjust?.Invoke(Wiring.ForGame(setup)) ?? Wiring.ForGame(setup))
+    {
+        Backend = backend ?? EmbeddedBackend.Start(folder: null);
+        Wiring.HandInServices(server == null ? new EmbeddedBackend(Backend) : new RemoteBackend(server));
+    }
 
     /// <summary>A game that has loaded as this player: <c>new HeadlessGame(A.Player(gold: 100))</c>.</summary>
     public HeadlessGame(DescribedPlayer player, Func<WorldSetup, WorldSetup>? adjust = null) : this(adjust) => player.Plays(this);
@@ -16,6 +24,19 @@ public sealed class HeadlessGame : Headless
         if (!Locale.languages.Contains(language)) throw new ArgumentException($"The languages are {string.Join(", ", Locale.languages)}.");
         Device.Pretended.Facts = Device.Pretended.Facts with { Language = language[..2], Country = language[3..] };
         Locale.SetLocale(language);
+    }
+
+    public GameBackend Backend { get; }
+
+    /// <summary>
+    /// Another player on this game's back end and clock; dispose him first. <c>X.Instance</c> belongs to the game that was made or
+    /// stepped last, or that <c>World.Enter()</c> named.
+    /// </summary>
+    public HeadlessGame Companion(DescribedPlayer player)
+    {
+        var companion = new HeadlessGame(setup => setup with { Clock = Clock }, Backend);
+        player.Plays(companion);
+        return companion;
     }
 
     /// <summary>As if the live-operations service had sent it: <c>SetLiveValue("Gold Parameters", "gold_start_game", 5)</c>.</summary>

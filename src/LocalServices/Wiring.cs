@@ -6,7 +6,8 @@ public static class Wiring
     public static WorldSetup ForGame(WorldSetup setup) => setup with { Assemblies = [typeof(Gallery).Assembly] };
 
     /// <summary>Hands the stand-ins for the outside world to the running game. A test may replace any of them afterwards.</summary>
-    public static void HandInServices()
+    /// <param name="backend">The way to the back end; by default to one in this process, whose world lies in the player's folder.</param>
+    public static void HandInServices(HttpMessageHandler? backend = null)
     {
         // Every service is on this machine, so a pulled cable takes nothing away.
         Device.IsReachable = true;
@@ -14,6 +15,11 @@ public static class Wiring
         Shared.Set<IExceptionHook>(new LocalExceptionLog());
         Shared.Set<ILiveOperations>(new LocalLiveOperations());
         Shared.Set<ICloudFiles>(new LocalCloudFiles(Path.Combine(World.Current.Setup.PlayerFolder, "cloud")));
+        var transport = Shared.Set(new LocalTransport(Http.Transport));
+        Http.Transport = transport;
         CoreServices.Start();
+
+        RequestWrapper.Initialize();
+        transport.Serve(RequestWrapper.baseUrl, backend ?? new EmbeddedBackend(EmbeddedBackend.Start(World.Current.Setup.PlayerFolder)));
     }
 }

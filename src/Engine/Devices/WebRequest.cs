@@ -9,9 +9,6 @@ public sealed class WebRequest : IAwaited
 
     internal WebRequest(string address, double timeoutSeconds) => (Address, TimeoutSeconds) = (address, timeoutSeconds);
 
-    /// <summary>For those who have no routine to wait in.</summary>
-    public event Action<WebRequest>? Done;
-
     public string Address { get; }
     public bool IsDone { get; private set; }
 
@@ -44,6 +41,5 @@ public sealed class WebRequest : IAwaited
     {
         if (IsDone) return;
         (answer, IsDone) = (outcome, true);
-        Done?.Invoke(this);
     }
 }

@@ -1,7 +1,7 @@
 namespace Vorniks;
 
 /// <summary>The arena's client. No tournament comes from the server yet.</summary>
-public sealed class MultiplayerManager : Manager<MultiplayerManager>
+public sealed partial class MultiplayerManager : Manager<MultiplayerManager>
 {
     public readonly Dictionary<string, TournamentModel> tournamentModels = [];
     public DateTime lastestTournamentCloseDate;

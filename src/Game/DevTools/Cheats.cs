@@ -44,4 +44,18 @@ public sealed class Cheats : Manager<Cheats>
 
     /// <summary>Hours added to the moment of leaving.</summary>
     public double minimizeDateOffset;
+
+    /// <summary>From 0 on, the next tournament ends at once with this rank.</summary>
+    public int arenaEndRank = -1;
+
+    /// <summary>Above 0, tournaments use this model in place of the server's.</summary>
+    public int arenaModelIndex;
+
+    /// <summary>Live events run on an event that is made here.</summary>
+    public bool testEventActive;
+
+    /// <summary>Above 0, boss hunts run without a guild, on the challenge models of this tier.</summary>
+    public int localChallengeTier;
+
+    public bool IsLocalChallenge() => localChallengeTier > 0;
 }

@@ -5,6 +5,7 @@ partial class GameplayScene
 {
     void LoadIdentity()
     {
+        RequestWrapper.Initialize();
         GameStateManager.Instance.LoadMultiplayerIdFromFile();
         if (MultiplayerManager.Instance.userID != "") kestruneManager.InitTempUser();
         MissionManager.Instance.Initialize();

@@ -20,7 +20,7 @@ public sealed class HttpTests
             new((HttpStatusCode)status) { Content = new StringContent("\uFEFFé"), Headers = { { "X-A", "1" } } });
         WebRequest? second = null;
         var request = Http.Get(Address);
-        request.Done += _ => second = Http.Get(Address);
+        game.World.Post(() => second = Http.Get(Address));
         Assert.False(request.IsDone);
         game.Step();
         Assert.Equal((true, succeeds, status, "é"), (request.HasAnswer, request.Succeeded, request.Status, request.Text));
@@ -79,15 +79,13 @@ public sealed class HttpTests
     [Theory]
     [InlineData("Content-Length: 2\r\n\r\nno", 404)]
     [InlineData("Content-Length: 9\r\n\r\ncut", 0)]
-    public void TheRealNetworkAnswersOnTheGamesThread(string rest, int status)
+    public void TheRealNetworkAnswersWithinAStep(string rest, int status)
     {
         using var game = new Headless(setup => setup with { Clock = TimeProvider.System });
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
         Http.Transport = new NetworkTransport();
         var request = Http.Get($"http://{listener.LocalEndpoint}/news");
-        Thread? answeredOn = null;
-        request.Done += _ => answeredOn = Thread.CurrentThread;
         using (var client = listener.AcceptTcpClient())
         {
             var lines = new StreamReader(client.GetStream());
@@ -95,12 +93,13 @@ public sealed class HttpTests
             while (lines.ReadLine() is { Length: > 0 }) { }
             client.GetStream().Write(Encoding.ASCII.GetBytes("HTTP/1.1 404 Not Found\r\n" + rest));
         }
+        Assert.False(request.IsDone);
         SpinWait.SpinUntil(() =>
         {
             game.Step();
             return request.IsDone;
         });
-        Assert.Equal((status, Thread.CurrentThread), (request.Status, answeredOn));
+        Assert.Equal(status, request.Status);
     }
 
     /// <summary>Null is an answer that never comes.</summary>

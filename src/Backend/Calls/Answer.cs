@@ -1,0 +1,26 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Vorniks.Backend;
+
+public sealed record Answer(int Status, byte[] Body, string ContentType = "application/json")
+{
+    public static readonly Answer Ok = new(200, """{"ok":true}"""u8.ToArray());
+
+    /// <summary>Busy, too many calls, a full disk, a fault. It has no body: an "error" would open a window in the game.</summary>
+    public static readonly Answer Unavailable = new(503, []);
+
+    /// <summary>Not 404, which tells the game that an account has no saved game.</summary>
+    public static readonly Answer NoSuchCall = new(501, []);
+
+    public static readonly Answer TooLarge = new(413, []);
+
+    public static Answer Json<T>(T value, JsonTypeInfo<T> type) => new(200, JsonSerializer.SerializeToUtf8Bytes(value, type));
+
+    public static Answer Json(JsonNode? value) => new(200, Encoding.UTF8.GetBytes(value?.ToJsonString() ?? "null"));
+
+    /// <summary>The game shows it to the player, so it is no answer to a poll. What the call wrote is kept; see <see cref="Refusal"/>.</summary>
+    public static Answer Error(string code) => Json(new JsonObject { ["error"] = code });
+}

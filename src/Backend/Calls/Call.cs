@@ -1,0 +1,20 @@
+namespace Vorniks.Backend;
+
+/// <summary>An HTTP request as it reaches the door. Nothing in it is trusted.</summary>
+public sealed record Call(string Method, string Path)
+{
+    /// <summary>That of a saved game; no call may carry more.</summary>
+    public const int LargestBody = 1 << 20;
+
+    /// <summary>Still escaped, with or without its "?".</summary>
+    public string Query { get; init; } = "";
+
+    public IReadOnlyList<(string Name, string Value)> Headers { get; init; } = [];
+    public byte[] Body { get; init; } = [];
+
+    /// <summary>The caller's network address, for limits.</summary>
+    public string Sender { get; init; } = "";
+
+    public string? Header(string name) =>
+        Headers.FirstOrDefault(header => header.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).Value;
+}

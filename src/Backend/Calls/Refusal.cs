@@ -1,0 +1,17 @@
+namespace Vorniks.Backend;
+
+/// <summary>Ends a call with this answer, and takes back what the call has written.</summary>
+public sealed class Refusal(Answer answer) : Exception($"Refused with status {answer.Status}")
+{
+    public const string NoToken = "AUT001";
+    public const string UnknownToken = "AUT002";
+    public const string BadField = "AUT005";
+    public const string Banned = "AUT006";
+    public const string WrongSecret = "AUT008";
+    public const string OldVersion = "version_not_supported";
+
+    /// <summary>Answers {"error": code}.</summary>
+    public Refusal(string code) : this(Answer.Error(code)) { }
+
+    public Answer Answer => answer;
+}

@@ -1,0 +1,95 @@
+using Microsoft.Data.Sqlite;
+
+namespace Vorniks.Backend;
+
+/// <summary>Takes calls to their handlers: a transaction for the batch, a savepoint for each call, and 503 for all trouble.</summary>
+sealed class Dispatcher(BackendSetup setup) : IDisposable
+{
+    const int RetrySeconds = 60;
+
+    (Database Db, Realm Realm)? open;
+    long? failedAt;
+    bool isGivenUp;
+
+    long Now => setup.Clock.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>An answer counts only once its batch has been committed.</summary>
+    public Answer[] AnswerAll(Call[] calls)
+    {
+        if (!isGivenUp && (failedAt == null || Math.Abs(Now - failedAt.Value) >= RetrySeconds))
+        {
+            try
+            {
+                var (db, realm) = open ??= Open();
+                var answers = db.InTransaction(() => Array.ConvertAll(calls, call => AnswerOne(new(call, db, realm, Now))));
+                failedAt = null;
+                return answers;
+            }
+            catch (Exception fault)
+            {
+                // Locked, read-only or full may pass. A damaged file is looked at by the next start.
+                isGivenUp = WorldFile.IsDamage(fault) || fault is NewerWorldException;
+                failedAt = Now;
+                setup.Log(isGivenUp ? "The back end stops until the next start" : "The back end rests for a minute", fault);
+                Dispose();
+            }
+        }
+        return Array.ConvertAll(calls, _ => Answer.Unavailable);
+    }
+
+    public void Inspect(Action<Request> work)
+    {
+        var (db, realm) = open ??= Open();
+        db.InTransaction(() => work(new(new("GET", "/"), db, realm, Now)));
+    }
+
+    public void Dispose()
+    {
+        open?.Db.Dispose();
+        open = null;
+    }
+
+    (Database, Realm) Open()
+    {
+        var db = setup.Folder == null ? Database.InMemory() : new WorldFile(setup, setup.Folder).Open();
+        try
+        {
+            Migrations.Apply(db);
+            return (db, Realm.Load(db, setup, Now));
+        }
+        catch
+        {
+            db.Dispose();
+            throw;
+        }
+    }
+
+    Answer AnswerOne(Request request)
+    {
+        var (call, db) = (request.Call, request.Db);
+        if (Routes.Find(call) is not { } route) return Answer.NoSuchCall;
+        if (call.Body.Length > route.LargestBody) return Answer.TooLarge;
+
+        db.Run($"SAVEPOINT call");
+        Answer answer;
+        try
+        {
+            route.Who.Admit(request);
+            answer = route.Handler(request);
+        }
+        catch (Exception fault) when (!IsTroubleOfTheFile(fault))
+        {
+            db.Run($"ROLLBACK TO call");
+            answer = fault is Refusal refusal ? refusal.Answer : Answer.Unavailable;
+            if (fault is not Refusal) setup.Log($"The back end failed at {route.Method} {route.Path}", fault);
+        }
+        db.Run($"RELEASE call");
+        return answer;
+    }
+
+    // Wrong SQL and broken constraints are faults of one handler; everything else that SQLite reports concerns all calls.
+    static bool IsTroubleOfTheFile(Exception fault) => fault is SqliteException
+    {
+        SqliteErrorCode: not (SQLitePCL.raw.SQLITE_ERROR or SQLitePCL.raw.SQLITE_CONSTRAINT or SQLitePCL.raw.SQLITE_MISMATCH),
+    };
+}

@@ -1,0 +1,22 @@
+namespace Vorniks.Backend;
+
+/// <summary>A person and the profile that his game sent last.</summary>
+/// <param name="Id">His row. Chance may depend on it, and never on <paramref name="UserId"/>, which differs in every run.</param>
+/// <param name="UserId">What the game knows him by.</param>
+/// <param name="GuildBonuses">A JSON object from the name of an evolution node to its value.</param>
+public sealed record Player(
+    long Id, string UserId, bool IsBanned, long LastSeen, string Name, string Avatar, string Language, long Cups, int Stage, int Level,
+    int MaxLevel, int AlphaTier, bool VipExtraKill, string GuildBonuses);
+
+public static class PlayerTable
+{
+    public static Player? Find(Database db, long id) => db.One($"SELECT * FROM players WHERE id = {id}", Read);
+
+    public static Player? Find(Database db, string userId) => db.One($"SELECT * FROM players WHERE user_id = {userId}", Read);
+
+    /// <summary>From a query that selects <c>players.*</c>.</summary>
+    public static Player Read(Row row) => new(
+        row.Long("id"), row.Text("user_id"), row.Flag("banned"), row.Long("last_seen"), row.Text("name"), row.Text("avatar"),
+        row.Text("language"), row.Long("cups"), row.Int("stage"), row.Int("level"), row.Int("max_level"), row.Int("alpha_tier"),
+        row.Flag("vip_extra_kill"), row.Text("guild_bonuses"));
+}

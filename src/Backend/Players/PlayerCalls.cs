@@ -1,0 +1,77 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Vorniks.Backend;
+
+static class PlayerCalls
+{
+    const double LargestGuildBonus = 1000;
+
+    static readonly string[] GuildNodes = ["Standard Bearer", "Resurrector", "Accelerator", "Treasurer", "Warlock", "Trainer"];
+
+    /// <summary>The first login binds a secret to its id.</summary>
+    public static Answer Login(Request request)
+    {
+        if (!request.IsVersionSupported) throw new Refusal(Refusal.OldVersion);
+        if (request.Field("user_id") is not { } userId || request.Field("token") is not { Length: > 0 } secret)
+            throw new Refusal(Refusal.BadField);
+        // The game answers this code with a new identity, which is the cure for an id that is no GUID too.
+        if (userId.Length != 36 || !Guid.TryParseExact(userId, "D", out _)) throw new Refusal(Refusal.WrongSecret);
+
+        var (db, hash) = (request.Db, Tokens.Hash(secret));
+        var player = PlayerTable.Find(db, userId) ?? Register(request, userId, hash);
+        var bound = db.One($"SELECT secret_hash FROM players WHERE id = {player.Id}", row => row.Bytes("secret_hash"));
+        // Inside the game nobody else can call, and a new identity would cost the player his guild.
+        if (request.Realm.IsServer && !CryptographicOperations.FixedTimeEquals(bound, hash)) throw new Refusal(Refusal.WrongSecret);
+        if (player.IsBanned) throw new Refusal(Refusal.Banned);
+
+        db.Run($"UPDATE players SET secret_hash = {hash}, last_seen = {request.Now} WHERE id = {player.Id}");
+        return Answer.Json(new JsonObject { ["access_token"] = Tokens.Issue(db, player.Id) });
+    }
+
+    public static Answer UpdateProfile(Request request)
+    {
+        request.Db.Run($"""
+            UPDATE players SET
+                name = {PlayerText.Name(request.Field("user_name") ?? "")},
+                avatar = {request.Text("avatar_armour_id", 64)},
+                language = {request.Text("language", 2)},
+                cups = {request.Number("cups", 0, long.MaxValue)},
+                credits = {request.Number("credits", int.MinValue)},
+                stage = {request.Number("stage")},
+                level = {request.Number("level", int.MinValue)},
+                max_level = {Math.Max(1, request.Number("max_level", int.MinValue))},
+                vip_points = {request.Number("vip_points", 0, long.MaxValue)},
+                alpha_tier = {request.Number("alpha_tier")},
+                vip_extra_kill = {request.Flag("vip_extra_kill")},
+                guild_bonuses = {GuildBonuses(request.Field("skill_tree_guild_bonuses"))}
+            WHERE id = {request.Player.Id}
+            """);
+        return Answer.Ok;
+    }
+
+    static Player Register(Request request, string userId, byte[] secretHash)
+    {
+        request.Limit($"new {request.Call.Sender}", (int)request.Realm.Setting("players", "newPerHour"), perSeconds: 3600);
+        var id = request.Db.Insert($"INSERT INTO players (user_id, secret_hash, last_seen) VALUES ({userId}, {secretHash}, {request.Now})");
+        return PlayerTable.Find(request.Db, id)!;
+    }
+
+    // They reach the games of the other members, so only the known nodes are kept, with sane values.
+    static string GuildBonuses(string? text)
+    {
+        JsonObject kept = [];
+        try
+        {
+            var sent = JsonElement.Parse(string.IsNullOrEmpty(text) ? "{}" : text);
+            foreach (var node in GuildNodes)
+                if (sent.TryGetProperty(node, out var value)) kept[node] = Math.Clamp(value.GetDouble(), 0, LargestGuildBonus);
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException)
+        {
+            throw new Refusal(Refusal.BadField);
+        }
+        return kept.ToJsonString();
+    }
+}

@@ -1,0 +1,47 @@
+using System.Text.Json;
+
+namespace Vorniks.Backend;
+
+/// <summary>The world that one database holds: its seed, its birth, its settings, and what handlers remember between calls.</summary>
+public sealed class Realm
+{
+    readonly Dictionary<Type, object> kept = [];
+    readonly BackendSetup setup;
+    readonly JsonElement settings;
+
+    Realm(BackendSetup setup, int seed, long birth)
+    {
+        (this.setup, Seed, Birth) = (setup, seed, birth);
+        settings = JsonElement.Parse(File.ReadAllBytes(Path.Combine(AssetFolder, "Services", "world.json")));
+    }
+
+    public int Seed { get; }
+
+    /// <summary>In seconds since 1970. Schedules count from here.</summary>
+    public long Birth { get; }
+
+    /// <summary>Eight hexadecimal digits for ids that end up in saved games, so that those of another world match nothing.</summary>
+    public string Tag => ((uint)Seed * 2654435761 ^ (uint)Birth).ToString("x8");
+
+    public bool IsServer => setup.IsServer;
+    public string AssetFolder => setup.AssetFolder;
+
+    /// <summary>A section of assets/Services/world.json.</summary>
+    public JsonElement Settings(string section) => settings.GetProperty(section);
+
+    public double Setting(string section, string name) => Settings(section).GetProperty(name).GetDouble();
+
+    /// <summary>One of each type, made on first use. It is not rolled back with a call, so keep only what can be worked out again.</summary>
+    public T Keep<T>(Func<T> make) where T : class
+    {
+        if (!kept.TryGetValue(typeof(T), out var one)) kept[typeof(T)] = one = make();
+        return (T)one;
+    }
+
+    internal static Realm Load(Database db, BackendSetup setup, long now)
+    {
+        if (db.One($"SELECT seed, birth FROM world", row => new Realm(setup, row.Int("seed"), row.Long("birth"))) is { } known) return known;
+        db.Run($"INSERT INTO world (seed, birth) VALUES ({setup.Seed}, {now})");
+        return new(setup, setup.Seed, now);
+    }
+}

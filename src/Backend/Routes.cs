@@ -1,0 +1,33 @@
+namespace Vorniks.Backend;
+
+/// <summary>Every call that the game makes, and no others: method, path, who may, handler.</summary>
+static class Routes
+{
+    static readonly Dictionary<(string Method, string Path), Route> table = new Route[]
+    {
+        // Players
+        Post("/auth/login", Who.Anybody, PlayerCalls.Login),
+        Post("/profile/update", Who.Token, PlayerCalls.UpdateProfile),
+
+        // Cloud save and news
+
+        // Guilds, gifts and chat
+
+        // Boss hunts
+
+        // Arena
+
+        // Live events
+
+    }.ToDictionary(route => (route.Method, route.Path));
+
+    public static Route? Find(Call call) => table.GetValueOrDefault((call.Method, call.Path));
+
+    static Route Get(string path, Who who, Func<Request, Answer> handler) => new("GET", path, who, handler);
+    static Route Post(string path, Who who, Func<Request, Answer> handler) => new("POST", path, who, handler);
+}
+
+sealed record Route(string Method, string Path, Who Who, Func<Request, Answer> Handler)
+{
+    public int LargestBody { get; init; } = 8 << 10;
+}

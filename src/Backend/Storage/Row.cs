@@ -1,0 +1,17 @@
+using Microsoft.Data.Sqlite;
+
+namespace Vorniks.Backend;
+
+/// <summary>The row that a query stands on, by the names of its columns.</summary>
+public readonly struct Row(SqliteDataReader reader)
+{
+    public bool IsNull(string column) => reader.IsDBNull(reader.GetOrdinal(column));
+    public long Long(string column) => reader.GetInt64(reader.GetOrdinal(column));
+    public int Int(string column) => reader.GetInt32(reader.GetOrdinal(column));
+    public double Number(string column) => reader.GetDouble(reader.GetOrdinal(column));
+    public bool Flag(string column) => Long(column) != 0;
+    public string Text(string column) => reader.GetString(reader.GetOrdinal(column));
+    public byte[] Bytes(string column) => reader.GetFieldValue<byte[]>(reader.GetOrdinal(column));
+    public long? LongOrNull(string column) => IsNull(column) ? null : Long(column);
+    public string? TextOrNull(string column) => IsNull(column) ? null : Text(column);
+}

@@ -1,0 +1,107 @@
+using System.Text.Json.Nodes;
+
+namespace Vorniks;
+
+// What the back end shows of the player to others.
+partial class LoginManager
+{
+    const double updateCooldown = 60;
+
+    static readonly string[] GuildNodes = ["Standard Bearer", "Resurrector", "Accelerator", "Treasurer", "Warlock", "Trainer"];
+
+    /// <summary>Runs after each update that the back end has taken.</summary>
+    public Action? onPlayerProfileChanged;
+
+    DateTime lastUpdate;
+    int serverSideMaxLevel;
+    bool updatingProfile;
+
+    /// <summary>A change has not arrived: it came while an update was under way, or its update failed.</summary>
+    bool isProfileOwed;
+
+    static int MaxLevel => GameManager.Instance.GetDisplayLevelForBountyLevel(GameManager.Instance.maxBountyLevelReached);
+
+    public void RequestUpdateProfile(bool callGuildRefresh)
+    {
+        isProfileOwed = updatingProfile;
+        if (updatingProfile) return;
+        updatingProfile = true;
+        StartRoutine(UpdateProfile(callGuildRefresh));
+    }
+
+    void UpdateProfileIfDue()
+    {
+        if (updatingProfile || !isProfileOwed && MaxLevel == serverSideMaxLevel) return;
+        if (WallTimer.Since(ref lastUpdate).TotalSeconds > updateCooldown) RequestUpdateProfile(callGuildRefresh: true);
+    }
+
+    IEnumerator<Wait> UpdateProfile(bool callGuildRefresh)
+    {
+        try
+        {
+            var maxLevel = MaxLevel;
+            if (RequestWrapper.Post($"{RequestWrapper.baseUrl}/profile/update", ProfileForm(maxLevel)) is not { } request)
+            {
+                Log.Warning("[LoginManager] Could not update player profile.");
+                yield break;
+            }
+            yield return Wait.For(request);
+            if (!WasTaken(request))
+            {
+                isProfileOwed = true;
+                yield break;
+            }
+            serverSideMaxLevel = maxLevel;
+            if (callGuildRefresh) TellGuildOfProfile();
+            Log.Info("[LoginManager] Player profile updated successfully.");
+            onPlayerProfileChanged?.Invoke();
+        }
+        finally
+        {
+            // After a failure too, or it would be repeated in every frame.
+            (updatingProfile, lastUpdate) = (false, Clock.Now);
+        }
+    }
+
+    static void TellGuildOfProfile() { }
+
+    static bool WasTaken(WebRequest request)
+    {
+        if (!RequestWrapper.IsReadable(request))
+        {
+            Log.Warning("[LoginManager] Failed to update profile: " + request.Error);
+            return false;
+        }
+        if (RequestWrapper.GetResponse(request.Text) is not { } answer) return false;
+        if (!answer.Has("ok")) Log.Warning("[LoginManager] Unexpected answer from profile update.");
+        return answer.Has("ok");
+    }
+
+    static (string, string)[] ProfileForm(int maxLevel)
+    {
+        var (game, vip) = (GameManager.Instance, VipManager.Instance);
+        return
+        [
+            ("user_name", game.nickname),
+            ("cups", $"{MultiplayerManager.Instance.arenaPoints}"),
+            ("credits", $"{(int)(double)InventoryManager.Instance.totalCredits}"),
+            ("stage", $"{game.evolutionStage}"),
+            ("level", $"{game.DisplayLevel}"),
+            ("vip_points", $"{vip.currentVipPoints}"),
+            ("max_level", $"{maxLevel}"),
+            ("avatar_armour_id", game.avatarId),
+            ("language", Locale.Get2LetterISOCodeForCurrentLocale()),
+            ("skill_tree_guild_bonuses", GetGuildBonuses()),
+            ("alpha_tier", $"{(int)EvolutionSkillTreeManager.Instance.ValueOf("Alpha")}"),
+            ("vip_extra_kill", $"{vip.IsVipBonusUnlocked(BonusType.ExtraBossAttack)}"),
+        ];
+    }
+
+    static string GetGuildBonuses()
+    {
+        var trees = EvolutionSkillTreeManager.Instance;
+        JsonObject bonuses = [];
+        foreach (var node in GuildNodes.Where(trees.IsInEffect)) bonuses[node] = trees.ValueOf(node);
+        return bonuses.ToJsonString();
+    }
+}

@@ -1,0 +1,122 @@
+namespace Vorniks;
+
+/// <summary>Keeps the player logged in to the back end. Nothing of it is saved: every start of the scene begins logged out.</summary>
+public sealed partial class LoginManager : OnlineService<LoginManager>
+{
+    const double authCooldown = 10;
+
+    bool initialized;
+    bool hasNewIdentity;
+    DateTime lastAuthTry;
+
+    public bool isAuthenticated { get; set; }
+    public bool isAuthenticating { get; set; }
+
+    /// <summary>Never goes into a log.</summary>
+    public string? loginToken { get; set; }
+
+    public bool isBanned { get; set; }
+    public bool versionUnsupported { get; set; }
+
+    /// <summary>A simulation stays offline unless it calls <see cref="Login"/> itself.</summary>
+    public void Initialize()
+    {
+        loginToken = null;
+        isAuthenticated = isAuthenticating = isBanned = versionUnsupported = updatingProfile = false;
+        if (!Simulation.IsOn) Login();
+        initialized = true;
+    }
+
+    public void Login()
+    {
+        Log.Info("[LoginManager] Start Login");
+        if (isAuthenticated || isAuthenticating) return;
+        var identity = MultiplayerManager.Instance;
+        if (string.IsNullOrEmpty(identity.userID) || string.IsNullOrEmpty(identity.userToken))
+        {
+            Log.Warning("[LoginManager] Cannot start login. Credentials not set.");
+            lastAuthTry = Clock.Now;
+            return;
+        }
+        isAuthenticating = true;
+        StartRoutine(DoLogin(identity));
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (!initialized || isBanned || versionUnsupported) return;
+        if (isAuthenticated) UpdateProfileIfDue();
+        else if (!isAuthenticating && !Simulation.IsOn && WallTimer.Since(ref lastAuthTry).TotalSeconds > authCooldown) Login();
+    }
+
+    IEnumerator<Wait> DoLogin(MultiplayerManager identity)
+    {
+        var request = Http.PostForm($"{RequestWrapper.baseUrl}/auth/login",
+            [("user_id", identity.userID), ("token", identity.userToken)], RequestWrapper.VersionHeaders());
+        yield return Wait.For(request);
+
+        var answer = ReadLoginAnswer(request);
+        if (answer.Has("error"))
+        {
+            OnLoginResult(false);
+            OnRefused(answer["error"].Text);
+            yield break;
+        }
+        loginToken = answer["access_token"].Text is { Length: > 0 } token && !token.Any(char.IsControl) ? token : null;
+        if (loginToken != null) Log.Info("[LoginManager] Logged in successfully to custom back-end.");
+        else if (answer.IsObject) Log.Warning("[LoginManager] No access token received.");
+        OnLoginResult(loginToken != null);
+    }
+
+    static JsonData ReadLoginAnswer(WebRequest request)
+    {
+        if (!RequestWrapper.IsReadable(request))
+        {
+            Log.Warning("[LoginManager] Failed to request to back-end: " + request.Error);
+            return default;
+        }
+        var answer = JsonData.Parse(request.Text, out var problem);
+        if (answer is not ({ IsObject: true } or { IsNull: true }))
+            Log.Warning("[LoginManager] Cannot parse response: " + (problem ?? "It is no object."));
+        return answer ?? default;
+    }
+
+    void OnRefused(string? code)
+    {
+        switch (code)
+        {
+            // Once: a server that refuses the new identity too would refuse every further one.
+            case "AUT008" when !hasNewIdentity:
+                hasNewIdentity = true;
+                MultiplayerManager.Instance.RegenerateUserId();
+                GameStateManager.Instance.SaveToFile(false);
+                lastAuthTry = default;
+                Log.Info("[LoginManager] User secret wrong, regenerating player id: " + code);
+                break;
+            case "AUT006":
+                isBanned = true;
+                break;
+            case "version_not_supported":
+                versionUnsupported = true;
+                break;
+            default:
+                Log.Warning("[LoginManager] Failed to authenticate to back-end: " + code);
+                break;
+        }
+    }
+
+    void OnLoginResult(bool success)
+    {
+        Log.Info("[LoginManager] OnLoginResult " + success);
+        (isAuthenticating, isAuthenticated, lastAuthTry) = (false, success, Clock.Now);
+        if (!success)
+        {
+            loginToken = null;
+            return;
+        }
+        RequestUpdateProfile(callGuildRefresh: true);
+        TellGuildOfLogin();
+    }
+
+    void TellGuildOfLogin() { }
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+
+namespace Vorniks;
+
+/// <summary>
+/// Calls to the game's back end. A request is under way when it is returned; wait for it in a routine of an
+/// <see cref="OnlineService{T}"/>, ask <see cref="IsReadable"/>, and hand its text to <see cref="GetResponse"/>.
+/// </summary>
+public static class RequestWrapper
+{
+    const int SilentGuildError = 13;
+    const int LongestShownCode = 24;
+
+    /// <summary>Without a slash at its end.</summary>
+    public static string baseUrl => Shared.Get<Configuration>().BaseUrl;
+
+    public static string versionCode => Shared.Get<Configuration>().VersionCode;
+
+    public static void Initialize() => Shared.Set(new Configuration(
+        CommonUtils.GetString(CommonUtils.BetaBuild ? "srvbeta" : "srv")?.TrimEnd('/') ?? "", CommonUtils.GetString("srvc") ?? ""));
+
+    /// <summary>Null while the player is not logged in.</summary>
+    public static WebRequest? Get(string url) => LoginManager.Instance.isAuthenticated ? Http.Get(url, Headers()) : null;
+
+    /// <summary>Null while the player is not logged in.</summary>
+    public static WebRequest? Post(string url, IEnumerable<(string Name, string Value)> form) =>
+        LoginManager.Instance.isAuthenticated ? Http.PostForm(url, form, Headers()) : null;
+
+    public static WebRequest GetUnauthenticated(string url) => Http.Get(url, VersionHeaders());
+
+    public static (string Name, string Value)[] VersionHeaders() => [("version_key", versionCode), ("version", Device.AppVersion)];
+
+    /// <summary>With the token, if the player is logged in.</summary>
+    public static (string Name, string Value)[] Headers() => LoginManager.Instance is { isAuthenticated: true } login
+        ? [("Authorization", "Bearer " + login.loginToken), .. VersionHeaders()]
+        : VersionHeaders();
+
+    /// <summary>A refusal has a body too. After anything else the call has failed, and <c>request.Error</c> says why.</summary>
+    public static bool IsReadable(WebRequest request) => request.Succeeded || request.Status is >= 401 and <= 499;
+
+    /// <summary>Null for malformed JSON, for null, and for an error code, which is shown to the player.</summary>
+    public static JsonData? GetResponse(string httpResponse)
+    {
+        if (JsonData.Parse(httpResponse, out var problem) is not { } response)
+        {
+            Log.Warning("[RequestWrapper] Malformed JSON received: " + problem);
+            return null;
+        }
+        if (!response.Has("error")) return response.IsNull ? null : response;
+        HandleErrorCode(response["error"].Text ?? "");
+        return null;
+    }
+
+    static void HandleErrorCode(string errorCode)
+    {
+        if (NumberAfter("GE", errorCode) == SilentGuildError) return;
+        var isKnown = NumberAfter("GE", errorCode) is >= 1 and <= 17 || NumberAfter("AUT", errorCode) is >= 1 and <= 7;
+        var message = isKnown && Locale.StringExists("GUILD_ERROR_" + errorCode)
+            ? Locale.GetString("GUILD_ERROR_" + errorCode)
+            : Locale.GetString("GUILD_ERROR_UNHANDLED", string.Concat(errorCode.Where(IsPlain).Take(LongestShownCode)));
+        GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString("GUILD_ERROR_TITLE"), message, infoOnly: true);
+    }
+
+    static int? NumberAfter(string prefix, string code) => code.StartsWith(prefix, StringComparison.Ordinal)
+        && int.TryParse(code.AsSpan(prefix.Length), CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    static bool IsPlain(char letter) => letter is not ('<' or '>') && !char.IsControl(letter);
+
+    sealed record Configuration(string BaseUrl, string VersionCode);
+}

@@ -1,0 +1,46 @@
+using System.Net;
+
+namespace Vorniks.LocalServices;
+
+/// <summary>The way to a server of the player's choice. Its clock is the one that the computer's is checked against.</summary>
+public sealed class RemoteBackend(Uri server) : DelegatingHandler(new NetworkTransport())
+{
+    static readonly IPNetwork[] PrivateNetworks =
+    [
+        .. new[] { "10.0.0.0/8", "172.16.0.0/12", "192.168.0.0/16", "169.254.0.0/16", "100.64.0.0/10", "fc00::/7", "fe80::/10" }
+            .Select(network => IPNetwork.Parse(network)),
+    ];
+
+    readonly World world = World.Current;
+
+    /// <summary>Without a slash at its end.</summary>
+    public string Address { get; } = server.GetLeftPart(UriPartial.Path).TrimEnd('/');
+
+    /// <summary>Null unless it is https, or http inside a private network: secrets and saved games travel to it.</summary>
+    public static Uri? ParseAddress(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var server) && server.UserInfo == ""
+        && (server.Scheme == "https" || server.Scheme == "http" && IsPrivate(server))
+            ? server
+            : null;
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        request.RequestUri = new(Address + request.RequestUri!.PathAndQuery);
+        // While the server is away, the computer's own clock has to do.
+        var shift = TimeSpan.Zero;
+        try
+        {
+            var response = await base.SendAsync(request, cancellationToken).ConfigureAwait(false);
+            if (response.Headers.Date is { } date) shift = date - world.Setup.Clock.GetUtcNow();
+            return response;
+        }
+        finally
+        {
+            world.Post(() => Shared.Made<LocalNetworkTime>().Shift = shift);
+        }
+    }
+
+    static bool IsPrivate(Uri server) => server.IsLoopback || (IPAddress.TryParse(server.DnsSafeHost, out var number)
+        ? PrivateNetworks.Any(network => network.Contains(number))
+        : !server.Host.Contains('.') || server.Host.EndsWith(".local") || server.Host.EndsWith(".home.arpa"));
+}

@@ -1,0 +1,50 @@
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Vorniks.Backend;
+
+namespace Vorniks.Server;
+
+/// <summary>Kestrel in front of the back end's door. TLS, compression, access logs and floods are left to a reverse proxy.</summary>
+public static class HttpServer
+{
+    public static async Task<WebApplication> Start(GameBackend backend, IPEndPoint listen)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = Call.LargestBody;
+            kestrel.Listen(listen);
+        });
+        var server = builder.Build();
+        server.Run(context => Serve(backend, context));
+        await server.StartAsync();
+        return server;
+    }
+
+    static async Task Serve(GameBackend backend, HttpContext context)
+    {
+        var (request, response) = (context.Request, context.Response);
+        using var body = new MemoryStream();
+        await request.Body.CopyToAsync(body, context.RequestAborted);
+        var answer = await backend.Send(new(request.Method, request.Path.Value ?? "/")
+        {
+            Query = request.QueryString.Value ?? "",
+            Headers = [.. request.Headers.Select(header => (header.Key, header.Value.ToString()))],
+            Body = body.ToArray(),
+            Sender = Sender(context),
+        });
+        (response.StatusCode, response.ContentType, response.ContentLength) = (answer.Status, answer.ContentType, answer.Body.Length);
+        await response.Body.WriteAsync(answer.Body, context.RequestAborted);
+    }
+
+    // Only a proxy on this machine is believed, and only the address that it added itself: the last.
+    static string Sender(HttpContext context)
+    {
+        var peer = context.Connection.RemoteIpAddress ?? IPAddress.None;
+        var forwarded = context.Request.Headers["X-Forwarded-For"].ToString().Split(',')[^1].Trim();
+        return (IPAddress.IsLoopback(peer) && IPAddress.TryParse(forwarded, out var origin) ? origin : peer).ToString();
+    }
+}

@@ -1,0 +1,188 @@
+using Vorniks.Backend;
+
+namespace Vorniks.Tests;
+
+public sealed class LoginTests : GameTest
+{
+    static LoginManager Login => LoginManager.Instance;
+    static ScriptedServer Server => ScriptedServer.Instance;
+    static int Logins => Server.Calls("auth/login").Count;
+    static int Updates => Server.Calls("profile/update").Count;
+
+    public LoginTests() => _ = Server;
+
+    [Fact]
+    public void A_game_logs_in_and_the_back_end_keeps_its_profile()
+    {
+        Start(A.Player(level: 30, credits: 12.9).With(() => (Rules.nickname, MultiplayerManager.Instance.arenaPoints) = ("<b>Ann¤", 77)));
+        game.Step(3);
+
+        var player = Stored();
+        Assert.Equal(("bAnn", 77, Rules.DisplayLevel, "EN", "{}"),
+            (player.Name, player.Cups, player.MaxLevel, player.Language, player.GuildBonuses));
+        var update = Server.Calls("profile/update").Single();
+        Assert.Equal(("12", "False", "Bearer " + Login.loginToken), (update["credits"], update["vip_extra_kill"], update.Headers["Authorization"]));
+        Assert.DoesNotContain(game.Log, line => line.Text.Contains(Login.loginToken!) || line.Text.Contains(MultiplayerManager.Instance.userToken));
+    }
+
+    [Fact]
+    public void The_start_does_not_wait_for_the_login()
+    {
+        var release = Server.Hold("auth/login");
+        Start(A.Player());
+        game.Play(seconds: 20);
+        Assert.Equal((false, 1), (Login.isAuthenticated, Logins));
+        Assert.Null(RequestWrapper.Get(RequestWrapper.baseUrl + "/news/"));
+
+        release();
+        game.Step();
+        Assert.True(Login.isAuthenticated);
+    }
+
+    [Fact]
+    public void No_bad_answer_logs_in_and_each_is_followed_by_another_try_after_ten_seconds()
+    {
+        Server.Fail("auth/login", times: 1);
+        Start(A.Player());
+        string[] bad = [.. BadAnswers.Nonsense, """{"access_token":null}""", """{"error":"X","access_token":"a"}""", """{"error":{}}"""];
+        foreach (var body in bad)
+        {
+            var before = Logins;
+            Server.Answer("auth/login", body, times: 1);
+            game.Play(seconds: 9);
+            Assert.Equal(before, Logins);
+            game.PlayUntil(() => Logins > before, atMostSeconds: 1.5);
+            game.Step();
+            Assert.False(Login.isAuthenticated || Login.isAuthenticating || GameplayScene.Instance.ModalWindowActive(), body);
+        }
+        game.PlayUntil(() => Login.isAuthenticated, atMostSeconds: 11);
+    }
+
+    [Theory]
+    [InlineData("AUT006", true, false)]
+    [InlineData("version_not_supported", false, true)]
+    public void A_final_verdict_ends_the_tries(string code, bool banned, bool unsupported)
+    {
+        Server.Answer("auth/login", $$"""{"error":"{{code}}"}""", status: 403);
+        Start(A.Player());
+        game.Play(seconds: 25);
+        Assert.Equal((banned, unsupported, 1), (Login.isBanned, Login.versionUnsupported, Logins));
+    }
+
+    [Fact]
+    public void A_refused_identity_is_replaced_once_and_saved()
+    {
+        Server.Answer("auth/login", """{"error":"AUT008"}""");
+        Start(A.Player());
+        game.Play(seconds: 1);
+        var calls = Server.Calls("auth/login");
+        Assert.Equal(2, calls.Count);
+        Assert.NotEqual(calls[0]["user_id"], calls[1]["user_id"]);
+        Assert.NotEqual(calls[0]["token"], calls[1]["token"]);
+
+        game.Play(seconds: 10);
+        GameStateManager.Instance.LoadMultiplayerIdFromFile();
+        Assert.Equal((3, calls[1]["user_id"]), (Logins, MultiplayerManager.Instance.userID));
+    }
+
+    [Fact]
+    public void A_new_level_and_a_failed_update_each_wait_for_the_minute()
+    {
+        Start(A.Player(level: 30));
+        game.Step(3);
+        Pass(seconds: 130);
+        Assert.Equal(1, Updates);
+
+        Server.Answer("profile/update", "", status: 503, times: 1);
+        Rules.maxBountyLevelReached += 5;
+        Pass(seconds: 55);
+        Assert.Equal(2, Updates);
+        Pass(seconds: 10);
+        Assert.Equal((3, Rules.GetDisplayLevelForBountyLevel(Rules.maxBountyLevelReached)), (Updates, Stored().MaxLevel));
+    }
+
+    [Fact]
+    public void A_change_during_an_update_is_not_lost()
+    {
+        var release = Server.Hold("profile/update");
+        Start(A.Player());
+        game.Step(3);
+        Rules.nickname = "Late";
+        Login.RequestUpdateProfile(callGuildRefresh: false);
+        release();
+        Pass(seconds: 65);
+        Assert.Equal((2, "Late"), (Updates, Stored().Name));
+    }
+
+    [Fact]
+    public void An_answer_that_comes_after_a_reset_reaches_nobody()
+    {
+        var release = Server.Hold("auth/login");
+        Start(A.Player());
+        Server.Fail("auth/login");
+        GameStateManager.Instance.ResetGameState();
+        game.Step(2);
+        game.PlayUntil(() => !GameplayScene.Instance.Loading);
+        release();
+        game.Step(2);
+        Assert.False(Login.isAuthenticated);
+    }
+
+    [Theory]
+    [InlineData("GE007", "GUILD_ERROR_GE007")]
+    [InlineData("AUT006", "GUILD_ERROR_AUT006")]
+    [InlineData("GE013", null)]
+    [InlineData("GE018", "GUILD_ERROR_UNHANDLED")]
+    [InlineData("GE7", "GUILD_ERROR_UNHANDLED")]
+    [InlineData("AUT008", "GUILD_ERROR_UNHANDLED")]
+    public void An_error_code_becomes_a_message(string code, string? key)
+    {
+        Start(A.Player());
+        Assert.Null(RequestWrapper.GetResponse($$"""{"error":"{{code}}"}"""));
+        var window = GameplayScene.Instance.confirmationWindow;
+        Assert.Equal(key == null ? null : Locale.GetString(key, code), window.IsModalWindowActive() ? window.textContents.Text : null);
+    }
+
+    [Fact]
+    public void Another_players_profile_survives_any_answer()
+    {
+        const string Good = """
+            {"avatar_armour_id":"L_A","player_id":"p","name":"Bo","last_active":"Mon, 01 Mar 2027 11:00:00 GMT","max_level":7}
+            """;
+        var profile = Read(Good)!;
+        Assert.Equal(("L_A", "p", "Bo", 11, 7), (profile.armorId, profile.userID, profile.nickname, profile.lastSeen.Hour, profile.maxLevel));
+        Assert.All(BadAnswers.From(Good), body => Assert.DoesNotContain("<", Read(body)?.nickname ?? ""));
+
+        static PlayerProfile? Read(string body) => RequestWrapper.GetResponse(body)?.Read(data =>
+        {
+            var read = new PlayerProfile();
+            read.FromJSON(data);
+            return read;
+        }, "");
+    }
+
+    [Fact]
+    public void Two_games_share_a_back_end()
+    {
+        Start(A.Player());
+        using var other = game.Companion(A.Player());
+        other.Step(3);
+        game.Backend.Inspect(world => Assert.Equal(2, world.Db.Number($"SELECT count(*) FROM players")));
+    }
+
+    Player Stored()
+    {
+        Player? player = null;
+        game.Backend.Inspect(world => player = PlayerTable.Find(world.Db, MultiplayerManager.Instance.userID));
+        return player!;
+    }
+
+    void Pass(int seconds)
+    {
+        for (var second = 0; second < seconds; second++)
+        {
+            game.Clock.Advance(TimeSpan.FromSeconds(1));
+            game.Step();
+        }
+    }
+}
