@@ -17,6 +17,7 @@ public static class Wiring
         Shared.Set<ICloudFiles>(new LocalCloudFiles(Path.Combine(World.Current.Setup.PlayerFolder, "cloud")));
         var transport = Shared.Set(new LocalTransport(Http.Transport));
         Http.Transport = transport;
+        Shared.Set<IGameServices>(new LocalGameServices());
         CoreServices.Start();
 
         RequestWrapper.Initialize();

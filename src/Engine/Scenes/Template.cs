@@ -34,6 +34,7 @@ public sealed class Template(string path, Func<SceneObject> build)
             var tree = (SceneObject)layout.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null)!;
             if (component is { Carrier: null }) tree.AddComponent(component);
             return tree;
-        }) { ComponentType = type };
+        })
+        { ComponentType = type };
     }
 }

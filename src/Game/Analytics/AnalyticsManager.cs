@@ -45,4 +45,7 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>
     public void SendBountyCompletedEvent(int stage, int level, int stageTaps, int minionsKilled, float timeSpent, int lossCount,
         double hcDropped, object abilitiesUsed, string? condition)
     { }
+    public void SendCheckStatisticsEvent(Dictionary<string, object?> statistics, double seconds) { }
+    public void SendEnergySpendEvent(int energy, string artefactId) { }
+    public void SendArtefactUpgradedEvent(Artefact artefact) { }
 }

@@ -27,7 +27,8 @@ public sealed class Gallery : Component
             new LargeTab("GALLERY_BUTTONS", "hud/power") { Page = pages[1] },
             new LargeTab("GALLERY_ITEMS", "hud/weapon") { Page = pages[2], Children = [new Badge { Count = 6 }] },
             new LargeTab("GALLERY_VALUES", "hud/statistics") { Page = pages[3] },
-            new LargeTab("GALLERY_WORDS", "hud/chat") { Page = pages[4] }) { Padding = (12, 0) };
+            new LargeTab("GALLERY_WORDS", "hud/chat") { Page = pages[4] })
+        { Padding = (12, 0) };
         var shelf = new Block(Theme.Ink with { A = 0 }) { Bottom = Theme.Ink, Height = 560, Anchor = Anchor.AcrossBottom };
         var page = new Widget { Grow = 1, Margin = (24, 0), Children = pages };
         var front = new Column { Gap = Theme.Gap, Children = [gallery.Header(), page, gallery.tabs] };

@@ -71,11 +71,6 @@ partial class InventoryScreen
     public void OnShowStatsScreen()
     {
         SoundManager.Instance.PlayInterfaceTapSound();
-        if (statsScreen.IsLocked)
-        {
-            Scene.ShowLocked("INVENTORY_STATISTICS");
-            return;
-        }
         previousViewType = currentViewType;
         SetCurrentView(InventoryView.Stats);
     }
@@ -105,6 +100,14 @@ partial class InventoryScreen
         gemsButton.Active = IsEquipmentView && Inventory.HasGems();
         sortingButton.Active = statsButton.Active = IsEquipmentView;
         if (IsEquipmentView) ShowSortMode();
+    }
+
+    /// <summary>A details window hides the currencies while it is open.</summary>
+    public static void OnDetailsClipEnded(string clip)
+    {
+        if (clip != Window.HideClip) return;
+        if (Instance.Visible) Instance.UpdateButtonsVisibility();
+        else Scene.SetCoinsVisible(true, showShards: false);
     }
 
     public void OnBackButton()

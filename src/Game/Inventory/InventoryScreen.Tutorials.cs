@@ -30,6 +30,7 @@ partial class InventoryScreen
             "gems" => CheckGemsTutorial(InventoryView.Weapon, "TUT_GEMS", "TUT_DRAG_GEM", GemType.Power),
             "specialGems" => CheckGemsTutorial(InventoryView.Armor, "TUT_NEW_GEM_TYPE", "TUT_BLUE_GEMS", GemType.Special),
             "fuse" => CheckFuseTutorial(),
+            "artefacts" => CheckArtefactTutorial(),
             "skillPointsHelper" => CheckSkillPointsHelperTutorial(),
             _ => null,
         });
@@ -91,6 +92,14 @@ partial class InventoryScreen
         return Inventory.GemToFuse() != null
             ? new("TUT_TAP_FUSE", gemsWindow.fuseCostLabel)
             : new("TUT_DRAG_3_GEMS", gemsWindow.fuseCenterPosition);
+    }
+
+    Hint? CheckArtefactTutorial()
+    {
+        if (!Shows(InventoryView.Artefact)) return new("TUT_ARTEFACTS", artefactsButton.Icon);
+        return artefactsScrollView.GetInventoryEntries() is [InventoryEntryArtefact { isUnlockedItem: true } row, ..]
+            ? new("TUT_LEVELUP_ARTEFACTS", row.upgradeButton)
+            : null;
     }
 
     Hint? CheckSkillPointsHelperTutorial()

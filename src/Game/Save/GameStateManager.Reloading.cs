@@ -57,6 +57,7 @@ partial class GameStateManager
         BonusManager.ResetInstance();
         ChallengeManager.ResetInstance();
         DailyAdsManager.ResetInstance();
+        GameCenterManager.ResetInstance();
         GraphicsManager.ResetInstance();
         LoginManager.ResetInstance();
         NotificationsManager.ResetInstance();

@@ -87,6 +87,7 @@ partial class GameplayScene
         GameManager.Instance.timeToNextBonusMonster = GameManager.Instance.bonusMonsterFrequency;
         inventoryScreen.storeScreen.ForceRefresh();
         MultiplayerManager.Instance.forceRefresh = true;
+        SocialWrapper.Init();
 
         var cloud = CloudSaveManager.Instance;
         if (cloud is { Enabled: true, IsLoggedIn: true }) cloud.Fetch();

@@ -32,6 +32,21 @@ partial class GameplayScene
     public RecoverSkillPointsConfirmation recoverSkillPointsConfirmation =>
         field ??= Modal<RecoverSkillPointsConfirmation>("Hud/RecoverSkillPointsConfirmation");
 
+    /// <summary>Opens the details of an item or artefact only to look at, as a shop or a list of prizes does.</summary>
+    public void ShowItem(InventoryObject item)
+    {
+        if (item is Artefact artefact)
+        {
+            artefactDetailsWindow.SetArtefact(artefact);
+            artefactDetailsWindow.Show(showUpgradeButton: false);
+        }
+        else if (item is UpgradableObject gear)
+        {
+            objectDetailsWindow.SetTargetObject(gear);
+            objectDetailsWindow.Show(showUpgradeButton: false);
+        }
+    }
+
     /// <summary>Makes a screen in front of all others.</summary>
     /// <param name="modal">The battle stands still whenever it is active.</param>
     public T LoadUITemplate<T>(string path, bool active, bool modal) where T : Component

@@ -16,13 +16,13 @@ public sealed class PackedPixelsTests
         foreach (var row in rows) packed.Add(row);
 
         for (var y = 0; y < rows.Length; y++)
-        for (var x = 0; x < width; x++)
-        for (var end = x; end <= width; end++)
-        {
-            var read = new uint[end - x];
-            packed.Read(x, y, read);
-            Assert.True(read.SequenceEqual(rows[y][x..end]), $"Row {y} from {x} to {end}");
-        }
+            for (var x = 0; x < width; x++)
+                for (var end = x; end <= width; end++)
+                {
+                    var read = new uint[end - x];
+                    packed.Read(x, y, read);
+                    Assert.True(read.SequenceEqual(rows[y][x..end]), $"Row {y} from {x} to {end}");
+                }
     }
 
     [Fact]

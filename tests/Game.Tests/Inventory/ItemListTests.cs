@@ -24,6 +24,17 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
+    public void ARowShowsHowFarItsItemHasComeAndWhatTheNextLevelAdds()
+    {
+        var (item, row) = (Weapon(Water), Row(Water).Object);
+        var gain = item.GetCurrentUpgradeValue() - item.GetCurrentPowerValue();
+        var shown = row.FindAll<Label>().Single(label => label.IsRunning && label.Text.StartsWith('+')).Text;
+
+        Assert.Equal(7f / item.maxLevel, row.FindAll<Bar>().Single().Value);
+        Assert.Equal(gain, double.Parse(shown.Split(' ')[0]), tolerance: 1);
+    }
+
+    [Fact]
     public void AnItemAtItsTopLevelIsNotTheCheapest()
     {
         Weapon(Plain).currentLevel = Weapon(Plain).maxLevel;
@@ -89,6 +100,8 @@ public sealed class ItemListTests : CollectorTest
         artefact.Collect();
         Inventory.TotalEnergy = artefact.UpgradeEnergyCost;
         Press(Screen.artefactsButton);
+        game.Tap("Level up");
+        game.Play(seconds: .5);
         game.Tap("Level up");
 
         Assert.Equal((2, 0), (artefact.currentLevel, Inventory.TotalEnergy));

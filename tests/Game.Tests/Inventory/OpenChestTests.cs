@@ -29,6 +29,25 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
+    public void AChestComesOutOfTheStockOfItsOwnKind()
+    {
+        using var game = Start(A.Player(level: 30));
+        BonusType[] kinds =
+        [
+            BonusType.ArenaBronzeChest, BonusType.ArenaSilverChest, BonusType.ArenaGoldChest, BonusType.MysteryChest,
+            BonusType.LegendaryChest, BonusType.BountyChest, BonusType.GuildChest,
+        ];
+        foreach (var (i, kind) in kinds.Index()) BonusManager.Instance.Collect(BonusObject.Spawn(kind, 10 * (i + 1)), false, true);
+        foreach (var opened in kinds)
+        {
+            var expected = kinds.Select(kind => Inventory.ChestsInStock(kind) - (kind == opened ? 1 : 0)).ToArray();
+            Scene.OpenChests(opened, count: 1, "store");
+            while (Scene.ChestScreenFor(opened)!.IsModalWindowActive()) game.Tap(Vector2.Zero);
+            Assert.Equal(expected, kinds.Select(Inventory.ChestsInStock));
+        }
+    }
+
+    [Fact]
     public void AChestOpensWithoutATapAndWaitsToBeCollected()
     {
         using var game = Start(A.Player(level: 30));

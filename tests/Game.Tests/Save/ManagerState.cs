@@ -6,22 +6,25 @@ namespace Vorniks.Tests;
 /// <summary>The public state of all saved managers, found by reflection, so that a field added tomorrow is part of it.</summary>
 static class ManagerState
 {
-    static object[] Managers =>
-    [
-        GameManager.Instance, InventoryManager.Instance, BonusManager.Instance, EvolutionSkillTreeManager.Instance,
-        TutorialManager.Instance, MissionManager.Instance, FugitiveManager.Instance, AchievementManager.Instance,
-        MultiplayerManager.Instance, GameEventsManager.Instance, GuildManager.Instance, ChallengeManager.Instance,
-        StoreManager.Instance, BundlesManager.Instance, VipManager.Instance, DailyAdsManager.Instance, AnalyticsManager.Instance,
-        NotificationsManager.Instance, CloudSaveManager.Instance, NewsManager.Instance, DLCManager.Instance,
-        GraphicsManager.Instance.avatars,
-    ];
-
     static readonly HashSet<string> NotSaved =
     [
         .. from line in File.ReadLines(SaveTest.PathOf("not-saved.txt"))
            where line.Contains(':') && !line.StartsWith('#')
            from name in line.Split(':')[1].Split(' ', StringSplitOptions.RemoveEmptyEntries)
            select $"{line.Split(':')[0]}.{name}",
+    ];
+
+    /// <summary>All that are called so and have a shared instance, unless not-saved.txt leaves them out whole.</summary>
+    static object[] Managers =>
+    [
+        .. from type in typeof(GameManager).Assembly.GetExportedTypes()
+           where type.Name.EndsWith("Manager") && !NotSaved.Contains($"{type.Name}.*")
+           let shared = type.GetProperty("Instance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)
+           let manager = shared?.GetValue(null)
+           where manager != null
+           orderby type.Name
+           select manager,
+        GraphicsManager.Instance.avatars,
     ];
 
     /// <summary>Turns every switch, and gives every number, text and date a value of its own, also in lists.</summary>

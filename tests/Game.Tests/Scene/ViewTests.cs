@@ -8,17 +8,17 @@ public sealed class ViewTests : StageTest
     public void EveryMonsterStandsOnTheGroundBesideTheHeroAtEveryRank()
     {
         foreach (var id in Rules.allMonsterParameters.Select(row => row.StringValue("index")))
-        foreach (var rank in Enum.GetValues<MonsterType>())
-        {
-            var view = (SpineMonsterGraphicalObject)Scene.GetMonsterView(id)!;
-            view.SetGameEntity(new Monster { monsterType = rank });
-            view.InitGraphicalObject();
-            view.PlayAnimation("spawn_animation");
-            view.ResetGraphicalObject();
-            var box = view.Object.FindBelow<SkeletonView>()!.WorldBounds;
-            Assert.True(box is { X: > -2.7f, Right: < 6.9f, Y: > -6.2f and < -4, Top: < 6 }, $"{id} as {rank}: {box}");
-            Assert.True(view.IsHit(view.GetHitPoint()), id);
-        }
+            foreach (var rank in Enum.GetValues<MonsterType>())
+            {
+                var view = (SpineMonsterGraphicalObject)Scene.GetMonsterView(id)!;
+                view.SetGameEntity(new Monster { monsterType = rank });
+                view.InitGraphicalObject();
+                view.PlayAnimation("spawn_animation");
+                view.ResetGraphicalObject();
+                var box = view.Object.FindBelow<SkeletonView>()!.WorldBounds;
+                Assert.True(box is { X: > -2.7f, Right: < 6.9f, Y: > -6.2f and < -4, Top: < 6 }, $"{id} as {rank}: {box}");
+                Assert.True(view.IsHit(view.GetHitPoint()), id);
+            }
     }
 
     [Fact]

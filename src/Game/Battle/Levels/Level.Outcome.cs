@@ -14,6 +14,7 @@ partial class Level
         levelObjectiveFulfilled = true;
         SendAnalytics();
         Game.UpdateMonsterIndexForCurrentGameType(++monsterCursor);
+        GameCenterManager.Instance.SendScores();
         Scene.blockBLupdate = true;
         GameStateManager.Instance.SaveToFileWithMaxFrequency();
     }

@@ -22,13 +22,14 @@ partial class CommonUtils
     public static string ReplaceValuePlaceholderWithValue(string? sourceString, double value, bool valueIsRatio) =>
         Filled(sourceString ?? "", FormatNumber(valueIsRatio ? value * 100 : value, false));
 
+    /// <param name="level">In place of its present one.</param>
+    public static string GetDescriptionForArtefact(Artefact artefact, bool shortDesc, int? level = null) => Filled(
+        Locale.GetString(shortDesc ? artefact.shortDescription : artefact.itemDescription),
+        FormatArtefactValue(artefact, artefact.ValueAt(level ?? artefact.currentLevel)));
+
     /// <summary>An artefact that grows by less than a hundredth shows a third decimal.</summary>
-    public static string GetDescriptionForArtefact(Artefact artefact, bool shortDesc)
-    {
-        var format = Math.Abs(artefact.incrementValue) < .01f ? "0.###" : "0.##";
-        var template = Locale.GetString(shortDesc ? artefact.shortDescription : artefact.itemDescription);
-        return Filled(template, artefact.CurrentValue.ToString(format, CultureInfo.InvariantCulture));
-    }
+    public static string FormatArtefactValue(Artefact artefact, double value) =>
+        value.ToString(Math.Abs(artefact.incrementValue) < .01f ? "0.###" : "0.##", CultureInfo.InvariantCulture);
 
     static string Filled(string template, string value) =>
         string.Format(CultureInfo.InvariantCulture, template, value).Replace("\\n", "\n");

@@ -15,7 +15,8 @@ partial class ChestStage
     public static ClipPlayer Pulse(Widget hint) => new(new Clip("pulse", .9f)
     {
         Loops = true, Curves = [Animate.Scale(hint, (0, .94f), (.45f, 1.04f, Ease.InOutSine), (.9f, .94f, Ease.InOutSine))],
-    }) { Default = "pulse" };
+    })
+    { Default = "pulse" };
 
     void Build(ChestLook look)
     {

@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-/// <summary>An item at its best, before turning rays: a gun hovers, an armour is worn by the hero, a minion is alive.</summary>
+/// <summary>An item before turning rays: a gun or an artefact hovers, an armour is worn by the hero, a minion is alive.</summary>
 public sealed class ItemShowcase : Widget
 {
     const float Side = 440;
 
     readonly RewardBurst sunRay = new(Side * .76f);
-    readonly Picture gun = new(null, Side) { Rotation = 18 };
+    readonly Picture thing = new(null, Side);
     readonly SkeletonWidget character = new() { Margin = Theme.Gap };
     readonly Widget stand;
 
@@ -14,14 +14,15 @@ public sealed class ItemShowcase : Widget
     {
         (Width, Height) = (Side, Side);
         Add(sunRay);
-        stand = Add(new Widget { Children = [gun, character] });
+        stand = Add(new Widget { Children = [thing, character] });
     }
 
-    public void Show(UpgradableObject item)
+    public void Show(InventoryObject item)
     {
         sunRay.Tint = item.isLegendary ? Theme.LegendaryRays : Theme.ItemRays;
-        (gun.Active, character.Active) = (item is Weapon, item is not Weapon);
-        if (item is Weapon) gun.Sprite = GraphicsManager.Instance.GetItemSprite(item);
+        character.Active = item is Armor or Robot;
+        (thing.Active, thing.Rotation, thing.Scale) = (!character.Active, item is Weapon ? 18 : 0, new(item is Weapon ? 1 : .8f));
+        if (thing.Active) thing.Sprite = GraphicsManager.Instance.GetItemSprite(item);
         else if (item is Armor) character.Show("hero", "idle_animation", item.modelName);
         else character.Show(item.modelName, "idle_animation");
     }
@@ -32,5 +33,5 @@ public sealed class ItemShowcase : Widget
         stand.Pop(1.18f);
     }
 
-    protected override void OnFrame(float seconds) => gun.Offset = new(0, 10 * (float)Math.Sin(Time.Now * 2.2));
+    protected override void OnFrame(float seconds) => thing.Offset = new(0, 10 * (float)Math.Sin(Time.Now * 2.2));
 }

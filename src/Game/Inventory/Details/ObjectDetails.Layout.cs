@@ -26,7 +26,7 @@ partial class ObjectDetails
         screen.window = new Window
         {
             Panel = { Width = Theme.ScreenWidth }, Body = { Gap = Theme.Gap },
-            Dismissed = screen.OnTap, AnimationComplete = screen.OnAnimEnded,
+            Dismissed = screen.OnTap, AnimationComplete = InventoryScreen.OnDetailsClipEnded,
             Content =
             [
                 screen.TopPart(),

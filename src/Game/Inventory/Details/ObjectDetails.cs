@@ -112,13 +112,6 @@ public sealed partial class ObjectDetails : Component
         itemDescription.PopIn();
     }
 
-    void OnAnimEnded(string clip)
-    {
-        if (clip != Window.HideClip) return;
-        if (InventoryScreen.Instance.Visible) InventoryScreen.Instance.UpdateButtonsVisibility();
-        else Scene.SetCoinsVisible(true, showShards: false);
-    }
-
     void OnUnlockButton()
     {
         if (targetObject is { IsUnlocked: true })

@@ -22,7 +22,7 @@ public sealed class InventoryEntryArtefact : InventoryEntry
             scene.ShowInfo("DISABLED", "ELEMENTAL_DISABLED");
             return;
         }
-        var details = InventoryScreen.Instance.artefactDetailsWindow = scene.artefactDetailsWindow;
+        var details = scene.artefactDetailsWindow;
         details.SetArtefact(artefact);
         details.Show(showUpgradeButton: true);
         SoundManager.Instance.PlayInterfaceTapSound();

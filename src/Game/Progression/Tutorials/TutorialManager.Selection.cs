@@ -42,7 +42,7 @@ partial class TutorialManager
     /// </summary>
     public readonly HashSet<string> withoutScreen =
     [
-        "dailyAds", "tournament", "artefacts", "legendaryChest", "blessings", "offerings", "epicItems", "evoSkillTree", "guilds",
+        "dailyAds", "tournament", "legendaryChest", "blessings", "offerings", "epicItems", "evoSkillTree", "guilds",
         "evolution", NewBundle,
     ];
 

@@ -67,7 +67,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
             if (lesson.Name is not (SkillPointsHelper or "dailyAds" or Perks)) CompleteTutorial(lesson.Name);
     }
 
-    bool IsCompleted(string featureName) => tutorialStatus.GetValueOrDefault(featureName);
+    public bool IsCompleted(string featureName) => tutorialStatus.GetValueOrDefault(featureName);
 
     // The player has just been shown where skill points come from; what to do with them is taught once more.
     void UpgradeTutorialCompleted()

@@ -25,12 +25,7 @@ public sealed class Artefact : InventoryObject
     public double initialValue { get => WithVipBonus(field); set; }
     public double incrementValue { get => WithVipBonus(field); set; }
 
-    public double CurrentValue => currentLevel switch
-    {
-        < 1 => 0,
-        var level when ItemId == "minus_plus_dmg_artefact" => MinusPlusValues[Math.Min(level, MinusPlusValues.Length) - 1],
-        var level => initialValue + incrementValue * (level - 1),
-    };
+    public double CurrentValue => ValueAt(currentLevel);
 
     /// <summary>0 before it is found, -1 at its highest level.</summary>
     public double UpgradeEnergyCost
@@ -54,6 +49,13 @@ public sealed class Artefact : InventoryObject
     }
 
     static ReadOnlySpan<double> MinusPlusValues => [-1, 20, -2, -3, 40, -4, 60, -5, -6, 80, -10, 100];
+
+    public double ValueAt(int level) => level switch
+    {
+        < 1 => 0,
+        _ when ItemId == "minus_plus_dmg_artefact" => MinusPlusValues[Math.Min(level, MinusPlusValues.Length) - 1],
+        _ => initialValue + incrementValue * (level - 1),
+    };
 
     public bool IsArtefactEffectInPercent() => ItemId is not (SkipLevels or LessArenaMonsters);
 

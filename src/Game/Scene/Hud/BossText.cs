@@ -20,7 +20,8 @@ public sealed class BossText : Widget
                 Animate.Rotation(caption, (0, -12), (.14f, 5), (.2f, -4), (.26f, 3), (.34f, -3)),
                 Animate.Opacity(caption, (0, 0), (.1f, 1), (1.2f, 1), (1.4f, 0)),
             ],
-        }) { Completed = _ => Hide() });
+        })
+        { Completed = _ => Hide() });
     }
 
     public float Speed { get => animator.Speed; set => animator.Speed = value; }

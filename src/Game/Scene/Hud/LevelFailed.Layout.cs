@@ -26,7 +26,8 @@ partial class LevelFailed
             new Clip(HideClip, .2f)
             {
                 Curves = [Animate.Opacity(screen, (0, 1), (.2f, 0)), Animate.Y(poster, (0, 0), (.2f, -300, Ease.InQuad))],
-            }) { Completed = banner.OnAnimationFinished });
+            })
+        { Completed = banner.OnAnimationFinished });
         return screen;
     }
 }

@@ -99,7 +99,8 @@ public sealed class LevelText : Component
                 Animate.Opacity(title, (0, 0), (.1f, 1)),
                 Animate.Scale(warning, (0, 0), (.22f, 0), (.42f, 1, Ease.OutBack), (.6f, .92f), (.78f, 1), (1, .92f), (1.14f, 0)),
             ],
-        }) { Completed = banner.AnimationComplete };
+        })
+        { Completed = banner.AnimationComplete };
         return new Widget
         {
             Height = 210, Offset = new(0, 290), IgnoresPointer = true, Children = [banner.lines], Components = [banner.animator],

@@ -99,6 +99,14 @@ public sealed class HeroAttackTests : HeroTest
         Assert.Equal(lifeAfter, Inventory.GetHeroHealthRatio(), 6);
     }
 
+    [Theory, InlineData(MonsterType.Minion, 1), InlineData(MonsterType.MiniBoss, 1), InlineData(MonsterType.Boss, 2)]
+    public void Damage_against_bosses_hurts_only_bosses(MonsterType rank, double taps)
+    {
+        Grant("damageBosses=100");
+        Foe.monsterType = rank;
+        Assert.Equal(taps, Shot());
+    }
+
     [Fact]
     public void Factors_multiply()
     {

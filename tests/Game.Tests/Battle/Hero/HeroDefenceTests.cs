@@ -77,6 +77,18 @@ public sealed class HeroDefenceTests : HeroTest
     }
 
     [Fact]
+    public void Each_escape_stops_at_its_own_cap()
+    {
+        (string Cap, int Percent, Func<bool> Happens)[] escapes =
+            [("miss", 10, Hero.IsMiss), ("dodge", 50, Hero.IsDodge), ("revive", 90, Hero.IsRevive)];
+        Grant("miss=500 dodgeChance=500 revive=500");
+        foreach (var (cap, percent, _) in escapes) game.SetLiveValue("Hero Stat Caps", cap, percent);
+        game.Step();
+        foreach (var (_, percent, happens) in escapes)
+            Assert.InRange(Enumerable.Range(0, 1000).Count(_ => happens()) / 10, percent - 6, percent + 6);
+    }
+
+    [Fact]
     public void A_boss_can_hit_harder_each_time()
     {
         Rules.bossChallengeDPS = 1;

@@ -27,6 +27,13 @@ public sealed class ButtonTests : HudTest
     }
 
     [Fact]
+    public void Each_counter_shows_its_own_currency()
+    {
+        Fights(A.Player(gold: 111, credits: 222, shards: 333, energy: 444));
+        Assert.Equal((111, 222, 333), (Scene.labelGold.Value, Scene.labelCredits.Value, Scene.labelShards.Value));
+    }
+
+    [Fact]
     public void Refreshing_a_full_HUD_makes_no_garbage()
     {
         Fights(Veteran(level: 300, stage: 9));

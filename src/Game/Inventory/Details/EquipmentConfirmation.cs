@@ -1,0 +1,65 @@
+namespace Vorniks;
+
+/// <summary>Asks before a piece of equipment or an artefact is bought. Its handler makes the purchase.</summary>
+public sealed class EquipmentConfirmation : ConfirmationWindow
+{
+    InventoryObject? obj;
+    ItemShowcase showcase = null!;
+    Stars stars = null!;
+    Chip elementRoot = null!;
+    Widget infoRoot = null!, alreadyOwnedRoot = null!;
+    PriceTag priceLabel = null!;
+
+    public void ShowForItem(string itemId, double price, Action<bool>? handler)
+    {
+        if (IsModalWindowActive()) return;
+        obj = InventoryManager.Instance.GetInventoryItem(itemId) ?? throw new ArgumentException($"No item is called \"{itemId}\".");
+        textTitle.Key = obj.itemName;
+        showcase.Show(obj);
+        ShowPrice(price);
+
+        (alreadyOwnedRoot.Active, infoRoot.Active) = (obj.IsUnlocked, !obj.IsUnlocked);
+        stars.Count = obj.tier;
+        elementRoot.Active = obj.type != ItemType.Artefact;
+        elementRoot.Icon.Sprite = GraphicsManager.Instance.GetElementSprite(obj.itemElement);
+        elementRoot.Label.Bind("OBJ_DESC_ELEMENT", InventoryManager.ElementStringFromElementTypeLocalized(obj.itemElement).ToUpperInvariant());
+
+        ShowWithDelegate(handler);
+        if (TutorialManager.Instance.TutorialPending("spendCredits"))
+            NotificationCenter.PostNotification("tutorialCompleted", "spendCredits");
+    }
+
+    public void OnShowStats()
+    {
+        if (obj == null) return;
+        GameplayScene.Instance.ShowItem(obj);
+        SoundManager.Instance.PlayInterfaceTapSound();
+    }
+
+    void ShowPrice(double price) => (priceLabel.Value, priceLabel.Affordable) = (price, InventoryManager.Instance.totalCredits >= price);
+
+    [Template("Hud/EquipmentConfirmation")]
+    static Widget Layout(EquipmentConfirmation window) => window.Dialog(null,
+        window.showcase = new ItemShowcase { Anchor = Anchor.Centre },
+        window.infoRoot = new Column
+        {
+            Gap = Theme.SmallGap,
+            Children = [window.stars = new Stars(size: Theme.SmallIcon), window.elementRoot = new Chip(icon: "hud/common")],
+        },
+        window.alreadyOwnedRoot = new Label(Theme.Heading, "ITEM_ALREADY_OWNED") { Colour = Theme.Highlight },
+        new ButtonRow(
+            new Button("ITEM_DETAILS") { Pressed = window.OnShowStats },
+            window.YesButton("STORE_BUY", window.priceLabel = new(Theme.Credit))));
+
+    [Sample("Item purchase: new gear")]
+    static void NewGear() => Offer("Fire Armor 2");
+
+    [Sample("Item purchase: an artefact that he owns")]
+    static void Owned() => Offer("kb_artefact");
+
+    static void Offer(string id)
+    {
+        A.Player(credits: 300, items: [("kb_artefact", 2)]).Plays();
+        GameplayScene.Instance.equipmentConfirmation.ShowForItem(id, 450, null);
+    }
+}

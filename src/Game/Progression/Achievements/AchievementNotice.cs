@@ -1,0 +1,56 @@
+namespace Vorniks;
+
+/// <summary>Slides in at the top when an achievement is won. It takes no taps and stops nothing.</summary>
+public sealed class AchievementNotice : Row
+{
+    const float ShownSeconds = 4, SlideSeconds = .35f, NoticeHeight = 200;
+
+    readonly TierFrame frame = new(size: Theme.LargeIcon);
+    readonly Label heading = new(Theme.SmallLabel) { Align = TextAlign.Left, Upper = true, Colour = Theme.Highlight };
+    readonly Label title = new(Theme.Heading) { Align = TextAlign.Left };
+    float age;
+    int won;
+
+    AchievementNotice()
+    {
+        (Background, Anchor, Width, Height, IgnoresPointer) = (Theme.SelectedRow, Anchor.Top, 960, NoticeHeight, true);
+        (Gap, Padding, Offset) = (Theme.Gap, (24, 0, 36, 0), new(0, NoticeHeight));
+        Add(frame);
+        Add(new Column { Grow = 1, Justify = Justify.Centre, Children = [heading, title] });
+        Add(new Picture("hud/trophy", Theme.Icon));
+    }
+
+    /// <summary>Several at once share one notice.</summary>
+    public static void Announce(AchievementID id)
+    {
+        if (Shared.Find<GameplayScene>() is not { Loading: false } scene) return;
+        var notice = Shared.Find<AchievementNotice>() ?? Shared.Set(scene.uiRoot.Add(new AchievementNotice()));
+        notice.Show(id);
+    }
+
+    protected override void OnLateFrame(float seconds)
+    {
+        age += seconds;
+        var share = Ease.OutBack.At(Math.Clamp(Math.Min(age, ShownSeconds - age) / SlideSeconds, 0, 1));
+        Offset = new(0, float.Lerp(NoticeHeight, -Theme.Gap, share));
+        // Windows that open meanwhile must not hide it.
+        if (Parent!.Children[^1] != this) SetAsLastSibling();
+        if (age >= ShownSeconds) (Active, age, won) = (false, 0, 0);
+    }
+
+    void Show(AchievementID id)
+    {
+        if (won++ == 0) SoundManager.Instance.PlayPerkUnlockedSound();
+        (Active, age) = (true, Math.Min(age, SlideSeconds));
+        var (icon, tier) = AchievementUtils.LookOf(id);
+        (frame.Icon, frame.Tier, title.Key) = (icon, tier, AchievementUtils.NameKey(id));
+        heading.Bind(won == 1 ? "ACHIEVEMENT_WON" : "ACHIEVEMENTS_WON", won);
+    }
+
+    [Sample("Achievements: notice")]
+    static void Won()
+    {
+        A.Player(level: 12).Plays();
+        Announce(AchievementID.GemSplicer);
+    }
+}
