@@ -31,6 +31,7 @@ public sealed class BattleGarbageTests
     static (List<string> UntidyFrames, long Bytes) Fight(DescribedPlayer player, bool taps)
     {
         using var game = new HeadlessGame(player);
+        Log.IsVerbose = false;
         game.Draw();
         game.AwaitLetters();
         var target = Scene.monsterPosition.Position + new Vector2(0, 1.5f);
@@ -39,7 +40,7 @@ public sealed class BattleGarbageTests
         game.Draw();
 
         // Asking a server cannot be done without garbage.
-        NetworkWatcher.Instance.Object.Active = DLCManager.Instance.Object.Active = false;
+        NetworkWatcher.Instance.Object.Active = DLCManager.Instance.Object.Active = LoginManager.Instance.Object.Active = false;
         var prizes = 0;
         NotificationCenter.AddObserver(_ => prizes++, "objectUpgraded");
         NotificationCenter.AddObserver(_ => prizes++, "newUpgradesAvailable");

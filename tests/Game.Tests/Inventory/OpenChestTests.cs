@@ -37,7 +37,9 @@ public sealed class OpenChestTests : SaveFolderTest
             BonusType.ArenaBronzeChest, BonusType.ArenaSilverChest, BonusType.ArenaGoldChest, BonusType.MysteryChest,
             BonusType.LegendaryChest, BonusType.BountyChest, BonusType.GuildChest,
         ];
-        foreach (var (i, kind) in kinds.Index()) BonusManager.Instance.Collect(BonusObject.Spawn(kind, 10 * (i + 1)), false, true);
+        (Inventory.arenaBronzeChestNumber, Inventory.arenaSilverChestNumber, Inventory.arenaGoldChestNumber) = (10, 20, 30);
+        (Inventory.mysteryChestNumber, Inventory.legendaryChestNumber) = (40, 50);
+        (Inventory.bountyChestNumber, Inventory.guildChestNumberPerTier[0]) = (60, 70);
         foreach (var opened in kinds)
         {
             var expected = kinds.Select(kind => Inventory.ChestsInStock(kind) - (kind == opened ? 1 : 0)).ToArray();

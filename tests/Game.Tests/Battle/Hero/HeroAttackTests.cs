@@ -99,7 +99,7 @@ public sealed class HeroAttackTests : HeroTest
         Assert.Equal(lifeAfter, Inventory.GetHeroHealthRatio(), 6);
     }
 
-    [Theory, InlineData(MonsterType.Minion, 1), InlineData(MonsterType.MiniBoss, 1), InlineData(MonsterType.Boss, 2)]
+    [Theory, InlineData(MonsterType.Minion, 1), InlineData(MonsterType.Elite, 1), InlineData(MonsterType.Boss, 2)]
     public void Damage_against_bosses_hurts_only_bosses(MonsterType rank, double taps)
     {
         Grant("damageBosses=100");
