@@ -10,7 +10,7 @@ public sealed class LocalGameServices : Owner, IGameServices
 {
     public const string FileName = "achievements.txt";
 
-    readonly Dictionary<string, double> percents = [];
+    readonly Dictionary<string, double> percents = new(capacity: Enum.GetValues<AchievementID>().Length);
     bool hasChanged;
 
     public LocalGameServices()

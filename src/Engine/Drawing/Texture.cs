@@ -27,6 +27,9 @@ public class Texture(string name, int width, int height, Texture.Reader read)
     /// </summary>
     public Task Preload() => (this is MemoryTexture ? null : Shared.Find<PageStore>())?.Request(this).Decoded ?? Task.CompletedTask;
 
+    /// <summary>Those that are decoded now, and the memory that each takes. None in a game without a window.</summary>
+    public static IEnumerable<(string Name, long Bytes)> InMemory() => Shared.Find<PageStore>()?.Sizes ?? [];
+
     /// <summary>A few rows at a time, so that a page that is kept at half its size never lies in memory whole.</summary>
     internal unsafe void ReadRows(Action<Span<byte>> take)
     {

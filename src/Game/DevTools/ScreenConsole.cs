@@ -1,7 +1,46 @@
+using System.Text;
+
 namespace Vorniks;
 
-/// <summary>The developer's console. It has no place on the screen yet: its lines go to the log.</summary>
-public static class ScreenConsole
+/// <summary>The last lines that the game has told its developers, over the picture. Without one, nothing is kept.</summary>
+public sealed class ScreenConsole : Component
 {
-    public static void Log(object message) => Engine.Log.Info($"{message}");
+    public int maxLines = 24;
+    public Label text = null!;
+
+    readonly Queue<int> lineLengths = [];
+    readonly StringBuilder sb = new(4096);
+    Widget console = null!;
+    int currentLineLength;
+
+    static ScreenConsole? instance => Shared.Find<ScreenConsole>();
+
+    public static void Log(object message) => instance?.LogInternal($"{message}");
+
+    public static void SetVisible(bool visible) => instance?.console.Active = visible;
+
+    public void Toggle() => console.Active = !console.Active;
+
+    protected override void OnCreated()
+    {
+        Shared.Set(this);
+        for (var i = 0; i < maxLines; i++) LogInternal("'\n");
+    }
+
+    void LogInternal(string message)
+    {
+        sb.Append(message);
+        foreach (var letter in message)
+        {
+            currentLineLength++;
+            if (letter != '\n') continue;
+            lineLengths.Enqueue(currentLineLength);
+            currentLineLength = 0;
+        }
+        if (lineLengths.Count > maxLines) sb.Remove(0, lineLengths.Dequeue());
+        text.Text = sb.ToString();
+    }
+
+    [Template("Hud/ScreenConsole")]
+    static Widget Layout(ScreenConsole screen) => new() { Children = [screen.console = new DevOverlay(out screen.text)] };
 }

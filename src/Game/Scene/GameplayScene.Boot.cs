@@ -49,9 +49,10 @@ partial class GameplayScene
             {
                 yield return Wait.NextFrame;
                 var start = Clock.Uptime;
+                ScreenConsole.Log(step.Name + "...");
                 if ((fault = FaultOf(step)) != null) yield break;
                 if (step.Then != null) yield return Wait.For(step.Then());
-                ScreenConsole.Log($"{step.Name}... done in {(Clock.Uptime - start).TotalSeconds:N2} secs");
+                ScreenConsole.Log($"done in {(Clock.Uptime - start).TotalSeconds:N2} secs\n");
                 (LastLoadingOp, LoadingProgress) = (step.Name, (index + 1f) / steps.Length);
             }
             FinishLoading(Clock.Uptime - loadingStartTime);
@@ -83,6 +84,7 @@ partial class GameplayScene
         if (Shared.Made<Reload>().IsUnderWay) AchievementManager.Instance.forceRecheck = true;
         Shared.Made<Reload>().IsUnderWay = false;
         loadingScreen.Object.Destroy();
+        ScreenConsole.SetVisible(false);
         AnalyticsManager.Instance.SendLoadCompletedEvent(took.TotalSeconds);
         GameManager.Instance.timeToNextBonusMonster = GameManager.Instance.bonusMonsterFrequency;
         inventoryScreen.storeScreen.ForceRefresh();

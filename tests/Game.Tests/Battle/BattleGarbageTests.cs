@@ -32,6 +32,7 @@ public sealed class BattleGarbageTests
     {
         using var game = new HeadlessGame(player);
         Log.IsVerbose = false;
+        AchievementManager.Instance.CheckForceRecheckAchievements();
         game.Draw();
         game.AwaitLetters();
         var target = Scene.monsterPosition.Position + new Vector2(0, 1.5f);

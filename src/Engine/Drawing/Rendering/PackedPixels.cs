@@ -30,6 +30,7 @@ sealed unsafe class PackedPixels : IPixels, IDisposable
     public int Width { get; }
     public int Height { get; }
     public bool IsWhole => rows == Height;
+    public long Bytes => (long)stride * Height * sizeof(ulong) + (long)count * sizeof(uint);
 
     /// <summary>Takes the next row, from the top.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

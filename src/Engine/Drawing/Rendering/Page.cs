@@ -21,6 +21,9 @@ sealed class Page
 
     public long KeptUntil { get; set; }
 
+    /// <summary>0 until it is decoded.</summary>
+    public long Bytes => Decoded.IsCompleted ? pixels?.Bytes ?? 0 : 0;
+
     /// <summary>Null for a broken texture.</summary>
     public IPixels? AwaitPixels()
     {

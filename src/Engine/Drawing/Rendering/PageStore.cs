@@ -12,6 +12,8 @@ sealed class PageStore
 
     public bool Halves { get; private set; }
 
+    public IEnumerable<(string Name, long Bytes)> Sizes => pages.Select(entry => (entry.Key.Name, entry.Value.Bytes));
+
     public static bool HalvesAt(int canvasWidth) => DrawList.HalvingsAt(canvasWidth / Camera.Width) > 0;
 
     /// <param name="canvasWidth">In pixels of the screen.</param>

@@ -54,7 +54,7 @@ partial class Sheet
         else piece.SheetTexture?.Allocator!.Return(piece.Plot);
     }
 
-    void GiveBackLeaves()
+    void GiveBackTextures()
     {
         foreach (var piece in pieces.Values)
             if (piece.HasOwnTexture && frame - piece.LastUsed > (piece.Cutout.Texture.IsShownWhole ? FramesKeptWhole : FramesKept))

@@ -49,7 +49,7 @@ sealed partial class Sheet : IDisposable
 
     public void NextFrame()
     {
-        if (++frame % (Time.StepsPerSecond / 4) == 0) GiveBackLeaves();
+        if (++frame % (Time.StepsPerSecond / 4) == 0) GiveBackTextures();
     }
 
     public void Clear()

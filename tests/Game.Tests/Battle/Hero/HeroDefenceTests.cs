@@ -82,7 +82,7 @@ public sealed class HeroDefenceTests : HeroTest
         (string Cap, int Percent, Func<bool> Happens)[] escapes =
             [("miss", 10, Hero.IsMiss), ("dodge", 50, Hero.IsDodge), ("revive", 90, Hero.IsRevive)];
         Grant("miss=500 dodgeChance=500 revive=500");
-        foreach (var (cap, percent, _) in escapes) game.SetLiveValue("Hero Stats Caps", cap, percent);
+        foreach (var (cap, percent, _) in escapes) SetLiveValue("Hero Stats Caps", cap, percent);
         game.Step();
         foreach (var (_, percent, happens) in escapes)
             Assert.InRange(Enumerable.Range(0, 1000).Count(_ => happens()) / 10, percent - 6, percent + 6);

@@ -1,0 +1,15 @@
+namespace Vorniks;
+
+/// <summary>Lines for developers on a dark pane that taps go through.</summary>
+sealed class DevOverlay : Widget
+{
+    public DevOverlay(out Label text)
+    {
+        (Anchor, Margin, IgnoresPointer) = (Anchor.AcrossTop, (0, 260, 0, 0), true);
+        Add(new Block(Theme.Shade));
+        text = Add(new Label(Theme.Caption)
+        {
+            Wraps = true, Rich = false, Align = TextAlign.Left, Margin = Theme.Gap, Colour = Theme.Good,
+        });
+    }
+}
