@@ -21,6 +21,8 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>
     public void SendStoreScreenEvent(bool opened, string location) { }
     public void SendLoadCompletedEvent(double seconds) { }
     public void SendCloudSavePromptEvent(bool accepted) { }
+    public void SendNotificatonsPromptEvent(bool accepted) { }
+    public void SendNewsFeedEvent(string network) { }
     public void SendCloudSaveEnableEvent(bool enabled) { }
 
     public void SendChestOpenedEvent(string location, BonusType chestType, Dictionary<string, long> chestItems) { }

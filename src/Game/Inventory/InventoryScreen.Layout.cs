@@ -43,6 +43,7 @@ partial class InventoryScreen
             {
                 Name = "Statistics", Anchor = Anchor.TopRight, Margin = (0, 134, 22, 0), Pressed = OnShowStatsScreen,
             },
+            AvatarLayout(),
         ],
     };
 

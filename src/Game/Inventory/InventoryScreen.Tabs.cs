@@ -99,6 +99,7 @@ partial class InventoryScreen
         arenaCoinsRoot.Active = showsEnergy;
         gemsButton.Active = IsEquipmentView && Inventory.HasGems();
         sortingButton.Active = statsButton.Active = IsEquipmentView;
+        ShowAvatarButton(currentViewType == InventoryView.Stats);
         if (IsEquipmentView) ShowSortMode();
     }
 

@@ -60,6 +60,10 @@ partial class GameplayScene
         NotificationsManager.Instance.ShowNotificationPrompt = false;
     }
 
+    /// <summary>For a system that asks the player's permission for reminders: any number but 0 is a yes.</summary>
+    public void OnRegisterUserNotificationSettings(string args) =>
+        NotificationsManager.Instance.RegisterResponseReceived(int.TryParse(args, out var answer) && answer != 0);
+
     void OnCloudConflictAnswered(bool useRemote)
     {
         cloudSaveUseRemotePending = false;

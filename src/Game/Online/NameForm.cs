@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>Asks a new player for a name. There is no way past it but to give one.</summary>
 public sealed partial class NameForm : ModalWindow
 {
-    const int MostLetters = 16;
+    public const int MostLetters = 16;
 
     Window window = null!;
     TextInput nameText = null!;

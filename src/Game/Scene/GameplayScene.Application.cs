@@ -19,6 +19,7 @@ partial class GameplayScene
             // The bonuses of a new day follow as soon as the network has confirmed the clock.
             cameBackAt = Clock.Now;
             GameManager.Instance.CheckOfflineProgress(true);
+            NotificationsManager.Instance.CancelIdleGoldNotifications();
         }
         applicationMinimized = paused;
     }

@@ -110,6 +110,7 @@ partial class GameplayScene
         LoginManager.Instance.Initialize();
         NewsManager.Instance.Initialize();
         GameEventsManager.Instance.Initialize();
+        NotificationsManager.Instance.RefreshTimedNotifications();
     }
 
     void ShowBattle()

@@ -4,6 +4,7 @@ namespace Vorniks;
 public sealed class StoreManager : Manager<StoreManager>
 {
     public DateTime freeCreditsDate, dateOfMonthlyCardPurchase;
+    public int DaysLeftFromMonthlyCard() => 0;
     public bool atLeastOnePurchaseMade;
     public DailySpecialsManager dailySpecials = new();
     public readonly Dictionary<string, SpecialOffer> specialOffers = [];

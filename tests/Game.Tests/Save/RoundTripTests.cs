@@ -37,6 +37,8 @@ public sealed class RoundTripTests : SaveTest
         Load(reference);
         Assert.Equal((9, 120, "Fire Armor 1"), (Rules.evolutionStage, Rules.BountyLevel, Rules.avatarId));
 
+        // Its player has refused reminders, so he is not asked about them again.
+        reference.Add("showNotificationPrompt", false);
         var again = Save();
         Assert.Empty(
             from entry in reference

@@ -138,7 +138,7 @@ partial class BonusManager
     {
         if (Cheats.Instance.testRun) return true;
         var avatars = GraphicsManager.Instance.avatars;
-        if (avatars.GetAvatar(reward.inventoryItemId, doFallback: false) == null)
+        if (!avatars.IsPortrait(reward.inventoryItemId))
             return Undelivered($"the portrait \"{reward.inventoryItemId}\", which does not exist");
         avatars.Unlock(reward);
         return true;

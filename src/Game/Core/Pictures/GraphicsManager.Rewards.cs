@@ -25,7 +25,7 @@ partial class GraphicsManager
     public Sprite? GetCollectableSprite(BonusType type, string? inventoryId = null) => type switch
     {
         BonusType.Offering => GetBlessingSprite(inventoryId),
-        BonusType.ProfilePortrait => avatars.GetAvatar(inventoryId, doFallback: true)?.picture ?? GetAvatarSprite(inventoryId),
+        BonusType.ProfilePortrait => avatars.GetAvatar(inventoryId, doFallback: true).picture ?? GetAvatarSprite(inventoryId),
         _ when IsItem(type) => GetItemSprite(InventoryManager.Instance.GetInventoryItem(inventoryId), type == BonusType.LegendaryObject),
         _ => RewardDrawings.Thing(type),
     };

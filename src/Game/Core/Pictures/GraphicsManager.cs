@@ -11,7 +11,7 @@ public sealed partial class GraphicsManager : Manager<GraphicsManager>
     readonly Dictionary<string, IReadOnlyDictionary<string, Sprite>> lists = [];
 
     public BackgroundManager backgrounds { get; } = new();
-    public ProfileAvatarManager avatars => field ??= new();
+    public ProfileAvatarManager avatars => field ??= new(this);
 
     public Sprite? GetGemSprite(GemType type, int level) =>
         Resources.FindSprite(type == GemType.Power ? $"hud/gem_power_{level}" : $"hud/gem_special_{level}");

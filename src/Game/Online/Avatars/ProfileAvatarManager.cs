@@ -1,0 +1,131 @@
+using static Vorniks.ProfileAvatar;
+
+namespace Vorniks;
+
+/// <summary>All portraits, and which of them the player has.</summary>
+public sealed class ProfileAvatarManager
+{
+    public const string defaultAvatar = "Generic Armor 1";
+
+    /// <summary>The unlocked avatars, always up to date. One that this version of the game does not know stays in it.</summary>
+    public readonly List<SaveInfo> saveData = [];
+
+    readonly List<ProfileAvatar> armorAvatars = [], avatars = [];
+
+    /// <param name="owner">What it observes ends with this.</param>
+    public ProfileAvatarManager(Owner owner)
+    {
+        owner.Observe("objectUnlocked", OnObjectUnlocked);
+        owner.Observe("legendaryCollected", OnLegendaryCollected);
+    }
+
+    public void LoadUnlockableAvatars()
+    {
+        var unlockRules = CSVLoader.LoadMultiple("GameDesign/portraits");
+        foreach (var (name, sprite) in SpriteList.LoadSpriteDictionary("SpriteLists/avatars_unlockables"))
+        {
+            var rule = unlockRules.Last(row => row["portrait_name"] == name);
+            var category = rule.IntValue("legendary") == 1 ? Category.LegendaryChest
+                : rule.IntValue("missions") == 1 ? Category.Mission
+                : rule.IntValue("bundles") == 1 ? Category.Bundle
+                : Category.Unusued;
+            avatars.Add(new() { category = category, id = name, picture = sprite });
+        }
+    }
+
+    public void LoadArmorAvatars()
+    {
+        var sprites = SpriteList.LoadSpriteDictionary("SpriteLists/guildAvatars");
+        foreach (var armour in InventoryManager.Instance.armors)
+        {
+            if (sprites.TryGetValue(armour.ItemId + "_avatar", out var sprite))
+                armorAvatars.Add(new() { id = armour.ItemId, picture = sprite, hasLegendaryFrame = armour.isLegendary });
+            else Log.Warning("[ProfileAvatarManager] Cannot find avatar for armor: " + armour.ItemId);
+        }
+    }
+
+    /// <summary>After the saved game has been read. An armour's portrait stays when the armour goes.</summary>
+    public void UpdateUnlockStatus()
+    {
+        foreach (var avatar in GetAllAvatars())
+        {
+            var saved = Saved(avatar.id);
+            (avatar.unlocked, avatar.viewed) = (saved != null, saved?.viewed == true);
+        }
+        foreach (var avatar in armorAvatars)
+            if (InventoryManager.Instance.GetInventoryItemOfType(avatar.id, ItemType.Armor)?.IsUnlocked == true) MarkUnlocked(avatar);
+    }
+
+    public List<SaveInfo> ComputeSaveData() => saveData;
+
+    /// <summary>
+    /// An armour has the legendary frame exactly when the id asks for it. An unknown id gives the default avatar, or without
+    /// <paramref name="doFallback"/> a placeholder that has its id and no picture.
+    /// </summary>
+    public ProfileAvatar GetAvatar(string? id, bool doFallback) =>
+        Find(id) ?? (doFallback ? Find(defaultAvatar) : null) ?? new() { id = defaultAvatar };
+
+    /// <summary>Whether a reward can unlock it.</summary>
+    public bool IsPortrait(string? id) => avatars.Exists(avatar => avatar.id == id);
+
+    public List<ProfileAvatar> GetAvatarsForCategory(Category category, bool lockedOnly) =>
+        GetAllAvatars().FindAll(avatar => avatar.category == category && !(lockedOnly && avatar.unlocked));
+
+    public List<ProfileAvatar> GetAllAvatars() => [.. armorAvatars, .. avatars];
+
+    public void Unlock(BonusObject obj)
+    {
+        if (obj.bonusType != BonusType.ProfilePortrait) Log.Warning("[ProfileAvatarManager] Cannot consume this bonus object here.");
+        else if (Find(obj.inventoryItemId) is not { } avatar)
+            Log.Warning("[ProfileAvatarManager] Could not find avatar of id : " + obj.inventoryItemId);
+        else if (avatar.category == Category.Armor) Log.Warning("[ProfileAvatarManager] Armor avatars don't get unlocked this way.");
+        else if (avatar.unlocked) Log.Warning($"[ProfileAvatarManager] Portrait {avatar.id} was already unlocked.");
+        else MarkUnlocked(avatar);
+    }
+
+    public void SetViewed(ProfileAvatar avatar)
+    {
+        foreach (var same in armorAvatars.Concat(avatars).Where(other => other.id == avatar.id)) same.viewed = true;
+        Saved(avatar.id)?.viewed = true;
+    }
+
+    ProfileAvatar? Find(string? id)
+    {
+        var isLegendary = id?.StartsWith(LegendaryPrefix, StringComparison.Ordinal) == true;
+        var plain = isLegendary ? id![LegendaryPrefix.Length..] : id;
+        return armorAvatars.Find(avatar => avatar.id == plain) is { } armour
+            ? armour with { hasLegendaryFrame = isLegendary }
+            : avatars.Find(avatar => avatar.id == plain);
+    }
+
+    SaveInfo? Saved(string id) => saveData.Find(saved => saved.id == id);
+
+    void MarkUnlocked(ProfileAvatar avatar)
+    {
+        avatar.unlocked = true;
+        if (Saved(avatar.id) == null) saveData.Add(new() { id = avatar.id });
+    }
+
+    ProfileAvatar? AvatarOfSender(Notification note) =>
+        note.sender is Armor armour ? armorAvatars.Find(avatar => avatar.id == armour.ItemId) : null;
+
+    void OnObjectUnlocked(Notification note)
+    {
+        if (AvatarOfSender(note) is { } avatar) MarkUnlocked(avatar);
+    }
+
+    void OnLegendaryCollected(Notification note)
+    {
+        if (AvatarOfSender(note) is not { } avatar) return;
+        avatar.hasLegendaryFrame = true;
+        if (GameManager.Instance.avatarId != avatar.id) return;
+        GameManager.Instance.avatarId = avatar.GetID();
+        LoginManager.Instance.RequestUpdateProfile(callGuildRefresh: true);
+    }
+
+    public sealed class SaveInfo
+    {
+        public string id = "";
+        public bool viewed;
+    }
+}

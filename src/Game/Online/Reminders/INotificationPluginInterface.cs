@@ -1,0 +1,13 @@
+namespace Vorniks;
+
+/// <summary>Whoever shows reminders on this system. At most one is pending for each key.</summary>
+public interface INotificationPluginInterface
+{
+    void ScheduleLocalNotification(string key, string title, string body, long seconds);
+    void CancelLocalNotification(string key);
+
+    /// <summary>Asks the system for permission; it answers through <see cref="GameplayScene.OnRegisterUserNotificationSettings"/>.</summary>
+    void RegisterForNotifications();
+
+    bool IsRegisteredForNotifications();
+}

@@ -1,0 +1,95 @@
+namespace Vorniks;
+
+/// <summary>Reminds the player of what waits for him, if he wants that.</summary>
+public sealed class NotificationsManager : Manager<NotificationsManager>
+{
+    const string Title = "Vorniks";
+
+    static readonly (string Key, string TextKey, int Days)[] IdleGold =
+        [("idleGold2d", "NOTIF_IDLE_2DAYS", 2), ("idleGold7d", "NOTIF_IDLE_7DAYS", 7)];
+
+    public bool systemNotificationRejected;
+
+    // What the game before a reload has scheduled ends here.
+    public NotificationsManager() => ApplicationNotificationsEnabled = false;
+
+    public bool ApplicationNotificationsEnabled
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value) CancelAll();
+            else if (IsRegisteredForNotifications()) RefreshTimedNotifications();
+            else RegisterForNotifications();
+        }
+    }
+
+    public bool ShowNotificationPrompt
+    {
+        get;
+        set => field = value && !systemNotificationRejected;
+    }
+
+    public bool IsRegisteredForNotifications() => NotificationManager.IsRegisteredForNotifications();
+    public void RegisterForNotifications() => NotificationManager.RegisterForNotifications();
+
+    public void RegisterResponseReceived(bool allowed)
+    {
+        systemNotificationRejected = !allowed;
+        if (allowed) RefreshTimedNotifications();
+        else ApplicationNotificationsEnabled = false;
+    }
+
+    /// <summary>Also at the end of every start: a desktop keeps no schedule while the game is closed.</summary>
+    public void RefreshTimedNotifications()
+    {
+        RefreshFreeChestNotification();
+        RefreshFreeCreditsNotification();
+        RefreshSpecialEventNotification();
+    }
+
+    public void RefreshFreeChestNotification() => Refresh("freeChest", "NOTIF_FREE_CHEST", BonusManager.Instance.freeChestDate);
+
+    public void RefreshFreeCreditsNotification() => Refresh("freeCredits", "NOTIF_FREE_CREDITS",
+        StoreManager.Instance is var store && store.DaysLeftFromMonthlyCard() >= 1 ? store.freeCreditsDate : null, hoursLater: 18);
+
+    public void RefreshSpecialEventNotification() =>
+        Refresh("specialEvent", "NOTIF_SPECIAL_EVENT", FugitiveManager.Instance.nextEventDate, hoursLater: 14);
+
+    public void RefreshTournamentNotification() =>
+        Refresh("tournament", "NOTIF_TOURNAMENT", MultiplayerManager.Instance.currentTournament?.startDate);
+
+    /// <summary>When the player leaves.</summary>
+    public void RefreshIdleGoldNotifications()
+    {
+        CancelIdleGoldNotifications();
+        foreach (var (key, textKey, days) in IdleGold)
+        {
+            var gold = CommonUtils.FormatNumber(GameManager.Instance.GetBonusForMinimizedTime(Clock.Now.AddDays(-days)), true);
+            NotificationManager.ScheduleLocalNotification(key, Title, Locale.GetString(textKey, gold), days * TimeSpan.SecondsPerDay);
+        }
+    }
+
+    /// <summary>When he is back: a game that runs for days would else call him home while he plays.</summary>
+    public void CancelIdleGoldNotifications()
+    {
+        foreach (var reminder in IdleGold) NotificationManager.CancelLocalNotification(reminder.Key);
+    }
+
+    static void Refresh(string key, string textKey, DateTime? date, int hoursLater = 0)
+    {
+        NotificationManager.CancelLocalNotification(key);
+        if (date is not { } start) return;
+        var delay = WallTimer.Left(ref start, TimeSpan.MaxValue) + TimeSpan.FromHours(hoursLater);
+        if (delay >= TimeSpan.Zero)
+            NotificationManager.ScheduleLocalNotification(key, Title, Locale.GetString(textKey), (long)delay.TotalSeconds);
+    }
+
+    void CancelAll()
+    {
+        foreach (var key in (string[])["specialEvent", "freeChest", "freeCredits", "tournament"])
+            NotificationManager.CancelLocalNotification(key);
+        CancelIdleGoldNotifications();
+    }
+}

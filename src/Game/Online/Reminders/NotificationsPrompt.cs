@@ -1,0 +1,49 @@
+namespace Vorniks;
+
+/// <summary>Asks whether the game may send reminders, and stays until the system has answered too.</summary>
+public sealed class NotificationsPrompt : MinionPrompt
+{
+    bool requestMade, confirmationWindowShown;
+
+    public void OnEnableButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        AnalyticsManager.Instance.SendNotificatonsPromptEvent(true);
+        if (requestMade) Hide();
+        else NotificationsManager.Instance.ApplicationNotificationsEnabled = requestMade = true;
+    }
+
+    public void OnCancelButton()
+    {
+        if (animInProgress) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        AnalyticsManager.Instance.SendNotificatonsPromptEvent(false);
+        Hide();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (!requestMade || confirmationWindowShown) return;
+        if (NotificationsManager.Instance.systemNotificationRejected)
+        {
+            confirmationWindowShown = true;
+            GameplayScene.Instance.ShowInfo("NOTIFICATIONS", "NOTIFICATIONS_INFO", closed: _ => window.Hide());
+        }
+        else if (NotificationsManager.Instance.IsRegisteredForNotifications()) Hide();
+    }
+
+    [Template("Hud/Prompt/NotificationsPrompt")]
+    static Widget Layout(NotificationsPrompt prompt) => prompt.Frame("NOTIFICATIONS",
+        new RewardBurst { Children = [new Picture("hud/bell", Theme.HugeIcon)] },
+        new Paragraph("NOTIFICATIONS_PROMPT", Theme.Message),
+        new ButtonRow(
+            new Button("NO_TEXT") { Pressed = prompt.OnCancelButton },
+            new Button("NOTIFICATIONS_YES", Hue.Green) { Pressed = prompt.OnEnableButton }));
+
+    [Sample("Reminders: asked")]
+    static void Asked()
+    {
+        A.Player(level: 20).Plays();
+        GameplayScene.Instance.ShowNotificationsPrompt();
+    }
+}

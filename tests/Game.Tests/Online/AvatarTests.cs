@@ -1,0 +1,86 @@
+namespace Vorniks.Tests;
+
+public sealed class AvatarTests() : GameTest(A.Player(items: [("Fire Armor 1", 1)]).With(() => Rules.nickname = "Pim"))
+{
+    const string Portrait = "portrait_legendary_1";
+
+    static ProfileAvatarManager Avatars => GraphicsManager.Instance.avatars;
+
+    [Theory]
+    [InlineData("L_Fire Armor 1", true, "L_Fire Armor 1", true)]
+    [InlineData("L_" + Portrait, false, Portrait, true)]
+    [InlineData("nobody", true, "Generic Armor 1", true)]
+    [InlineData("nobody", false, "Generic Armor 1", false)]
+    [InlineData(null, false, "Generic Armor 1", false)]
+    public void Any_id_gives_an_avatar(string? id, bool fallback, string found, bool hasPicture) =>
+        Assert.Equal((found, hasPicture), (Avatars.GetAvatar(id, fallback).GetID(), Avatars.GetAvatar(id, fallback).picture != null));
+
+    [Fact]
+    public void A_won_portrait_is_new_once_leaves_the_chests_and_survives_a_reload()
+    {
+        BonusManager.Instance.Collect(new() { bonusType = BonusType.ProfilePortrait, inventoryItemId = Portrait }, false, true);
+        Assert.DoesNotContain(Avatars.GetAvatarsForCategory(ProfileAvatar.Category.LegendaryChest, true), avatar => avatar.id == Portrait);
+        OpenPicker();
+        Assert.Equal(3, NewMarkers());
+        game.Back();
+
+        GameStateManager.Instance.SaveToFile(false);
+        GameStateManager.ReloadGame();
+        game.Step(2);
+        game.PlayUntil(() => !GameplayScene.Instance.Loading);
+        OpenPicker();
+        Assert.Equal((0, true), (NewMarkers(), Thumb(Portrait).item.unlocked));
+
+        static int NewMarkers() =>
+            Scenes.Find<ProfileImagePicker>()!.Object.FindAll<Label>().Count(label => label is { Key: "NEW_MARKER", Active: true });
+    }
+
+    [Fact]
+    public void The_picked_face_and_a_name_that_is_still_being_typed_reach_the_back_end()
+    {
+        OpenPicker();
+        game.Tap(Thumb("Fire Armor 1"));
+        game.Tap(Scenes.Find<ProfileImagePicker>()!.Object.FindAll<ProfileAvatarView>().First(thumb => !thumb.item.unlocked));
+        game.Tap("hud/edit");
+        game.Type("pf ");
+        game.Tap("That's me");
+        game.Play(seconds: .5);
+
+        game.Backend.Inspect(world => Assert.Equal(("Pimpf", "Fire Armor 1"),
+            world.Db.One($"SELECT name, avatar FROM players", row => (row.Text("name"), row.Text("avatar")))));
+        Assert.True(GameplayScene.Instance.inventoryScreen is { Enabled: true, Visible: true });
+    }
+
+    [Fact]
+    public void The_back_key_closes_only_the_picker_and_a_blank_name_is_not_taken()
+    {
+        OpenPicker();
+        Scenes.Find<ProfileImagePicker>()!.Object.FindBelow<TextInput>()!.Text = "  ";
+        game.Back();
+        game.Play(seconds: .5);
+        Assert.Null(Scenes.Find<ProfileImagePicker>());
+        Assert.Equal(("Pim", InventoryScreen.InventoryView.Stats), (Rules.nickname, GameplayScene.Instance.inventoryScreen.currentViewType));
+    }
+
+    [Theory]
+    [InlineData("Generic Armor 1", "L_Generic Armor 1")]
+    [InlineData("Fire Armor 1", "Generic Armor 1")]
+    public void Only_the_worn_face_takes_a_legendary_frame_by_itself(string armour, string avatarId)
+    {
+        NotificationCenter.PostNotification("legendaryCollected", Inventory.GetInventoryItem(armour));
+        Assert.Equal(avatarId, Rules.avatarId);
+    }
+
+    void OpenPicker()
+    {
+        var inventory = GameplayScene.Instance.inventoryScreen;
+        inventory.OnShowWeapons();
+        inventory.SetCurrentView(InventoryScreen.InventoryView.Stats);
+        game.Play(seconds: 1);
+        game.Tap("Avatar");
+        game.Play(seconds: .5);
+    }
+
+    static ProfileAvatarView Thumb(string id) =>
+        Scenes.Find<ProfileImagePicker>()!.Object.FindAll<ProfileAvatarView>().Last(thumb => thumb.item.id == id);
+}
