@@ -34,7 +34,7 @@ public sealed class Pet : VKGameEntity, VKGraphicalObjectDelegate
         effect?.BindToPet(graphicalObject, minion.tier);
     }
 
-    public void UpdateModelScale() => graphicalObject?.Object.Scale = new(IsHunt ? .5f : 1);
+    public void UpdateModelScale() => graphicalObject?.Object.Scale = new(IsHunt ? .65f : 1.3f);
 
     public override void Update(float delta)
     {

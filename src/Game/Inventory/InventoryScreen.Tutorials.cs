@@ -57,8 +57,9 @@ partial class InventoryScreen
 
     Hint? CheckPerksTutorial()
     {
-        if (IsDetailsWindowOpen)
-            return SettledDetails is { } details ? new("TUTORIAL_PERKS_3", details.Object, At: details.GetFirstPerkPosition()) : null;
+        if (SettledDetails is { } details)
+            return new("TUTORIAL_PERKS_3", details.Object, At: details.GetFirstPerkPosition(), FromBelow: true);
+        if (IsDetailsWindowOpen) return null;
         return Shows(InventoryView.Weapon)
             ? AtPrice("TUTORIAL_PERKS_2", FirstRow(static weapon => weapon.ItemId == "Fire Weapon 1"))
             : new("TUTORIAL_PERKS_1", weaponCollectPoint);
@@ -68,8 +69,8 @@ partial class InventoryScreen
     {
         if (!Shows(InventoryView.Skill)) return new("TUT_SKILLPOINTS", skillsCollectPoint);
         return TutorialManager.Instance.skillPointsHelperTutorialOccurences % 2 == 0
-            ? new("MINION_HINT_SKILL_POINTS_2", skillsScreen.attackButtonLabel)
-            : new("MINION_HINT_SKILL_POINTS_3", skillsScreen.defenseButtonLabel);
+            ? new("MINION_HINT_SKILL_POINTS_2", skillsScreen.attackButtonLabel, ClearOf: sheet)
+            : new("MINION_HINT_SKILL_POINTS_3", skillsScreen.defenseButtonLabel, ClearOf: sheet);
     }
 
     Hint? CheckGemsTutorial(InventoryView view, string invitation, string instruction, GemType type)
@@ -80,7 +81,7 @@ partial class InventoryScreen
 
         foreach (var gem in Inventory.gems)
             if (gem.gemType == type && gem.stackSize > 0)
-                return new(instruction, gemsWindow.GetGemCellForGem(gem).Object, row, Drags: true);
+                return new(instruction, gemsWindow.GetGemCellForGem(gem).Object, row, Drags: true, ClearOf: sheet);
         return null;
     }
 
@@ -90,8 +91,8 @@ partial class InventoryScreen
         if (!IsGemWindowOpen) return gemsButton.Active ? new("TUT_OPEN_GEM_SCREEN", gemsButton) : null;
         if (!AreGemsAtRest) return null;
         return Inventory.GemToFuse() != null
-            ? new("TUT_TAP_FUSE", gemsWindow.fuseCostLabel)
-            : new("TUT_DRAG_3_GEMS", gemsWindow.fuseCenterPosition);
+            ? new("TUT_TAP_FUSE", gemsWindow.fuseCostLabel, ClearOf: gemsRoot)
+            : new("TUT_DRAG_3_GEMS", gemsWindow.fuseCenterPosition, ClearOf: gemsRoot);
     }
 
     Hint? CheckArtefactTutorial()
@@ -151,15 +152,20 @@ partial class InventoryScreen
             hand.ShowWithMessage(hint.Message, stopAnimation: hint.Drags);
             (hand.tutorialName, hintSince) = (tutorial, Time.Now);
         }
-        hand.SetPosition(hint.At ?? hint.Target.Position);
-        if (!hint.Drags) return;
-        var share = Ease.InOutQuad.At((float)(Time.Now - hintSince) / DragSeconds % 1);
-        hand.Object.Position = Vector2.Lerp(hint.Target.Position, hint.Row!.getFirstGemPosition(), share);
+        hand.SetPosition(hint.At ?? hint.Target.Position, hint.FromBelow);
+        if (hint.Drags)
+        {
+            var share = Ease.InOutQuad.At((float)(Time.Now - hintSince) / DragSeconds % 1);
+            hand.Object.Position = Vector2.Lerp(hint.Target.Position, hint.Row!.getFirstGemPosition(), share);
+        }
+        if (hint.ClearOf != null) hand.KeepWordsAbove(hint.ClearOf.WorldBounds.Top);
     }
 
     /// <param name="Row">Is scrolled into view.</param>
     /// <param name="Drags">The hand shows the way from the target to the first socket of the row.</param>
     /// <param name="At">In place of the middle of the target.</param>
+    /// <param name="ClearOf">The words stay above it.</param>
     readonly record struct Hint(
-        string Message, SceneObject Target, InventoryEntryEquipment? Row = null, bool Drags = false, Vector2? At = null);
+        string Message, SceneObject Target, InventoryEntryEquipment? Row = null, bool Drags = false, Vector2? At = null,
+        bool FromBelow = false, Widget? ClearOf = null);
 }

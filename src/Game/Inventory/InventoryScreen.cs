@@ -57,7 +57,8 @@ public sealed partial class InventoryScreen : Component
     protected override void OnFrame(float seconds)
     {
         if (Scene.Loading || TournamentWindow.Visible) return;
-        if (!buttonBar.Active && !Visible && !GameManager.Instance.IsFeatureUnlocked("tabs")) return;
+        var game = GameManager.Instance;
+        if (!buttonBar.Active && !Visible && (game.StartGameTutorialInProgress || !game.IsFeatureUnlocked("tabs"))) return;
         if (!buttonBar.Active) ShowTabs();
 
         if (Visible) StepSheet();

@@ -30,11 +30,12 @@ partial class GameManager
             ?? featureUnlockOrder.GetValueOrDefault(featureName);
     }
 
-    /// <summary>What was open before an evolution stays open after it.</summary>
+    /// <summary>What was open stays open: after a defeat by the boss, which goes one level back, and after an evolution.</summary>
     public bool IsFeatureUnlockLevelReached(string featureName)
     {
         var level = GetFeatureUnlockLevel(featureName);
-        return DisplayLevel >= level || (evolutionStage > 1 && GetDisplayLevelForBountyLevel(maxBountyLevelReached) >= level);
+        return DisplayLevel >= level || levelOfLastBoss >= level
+            || (evolutionStage > 1 && GetDisplayLevelForBountyLevel(maxBountyLevelReached) >= level);
     }
 
     public bool IsFeatureUnlocked(string featureName) => featureName switch

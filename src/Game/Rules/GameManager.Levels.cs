@@ -10,6 +10,9 @@ partial class GameManager
     public int deathsAtCurrentBounty;
     public bool bossReached;
 
+    /// <summary>The level that was shown when a boss last came on stage.</summary>
+    public int levelOfLastBoss;
+
     /// <summary>Counts the bosses of single player from 1; 0 only before the very first level.</summary>
     public int BountyLevel
     {

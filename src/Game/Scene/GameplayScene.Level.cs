@@ -83,6 +83,7 @@ partial class GameplayScene
                 break;
             default:
                 game.RetryLevel();
+                Instance.levelText.TellOfDefeat();
                 break;
         }
     }

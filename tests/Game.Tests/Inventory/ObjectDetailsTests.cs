@@ -52,10 +52,10 @@ public sealed class ObjectDetailsTests
     {
         using var game = Open(level: 1, gold: 0);
         game.Tap(Details.GetFirstPerkPosition());
-        Assert.True(game.Sees("only while you wear"));
+        Assert.True(game.Sees("only while you use"));
         game.Back();
         game.Play(seconds: .5);
-        Assert.True(!Details.Object.Active && !game.Sees("only while you wear") && InventoryScreen.Instance.Visible);
+        Assert.True(!Details.Object.Active && !game.Sees("only while you use") && InventoryScreen.Instance.Visible);
     }
 
     [Fact]

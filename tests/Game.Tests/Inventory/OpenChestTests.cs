@@ -16,7 +16,7 @@ public sealed class OpenChestTests : SaveFolderTest
         using var game = Start(A.Player(level: 30));
         var screen = Open(type, stock, asked);
         List<Chest> chests = [];
-        for (var step = 0; step < opened * 45 && screen.IsModalWindowActive(); step++)
+        for (var step = 0; step < 45 + opened * 75 && screen.IsModalWindowActive(); step++)
         {
             if (!chests.Contains(screen.currentChest!)) chests.Add(Marked(screen));
             game.Tap(Vector2.Zero);
@@ -47,6 +47,17 @@ public sealed class OpenChestTests : SaveFolderTest
             while (Scene.ChestScreenFor(opened)!.IsModalWindowActive()) game.Tap(Vector2.Zero);
             Assert.Equal(expected, kinds.Select(Inventory.ChestsInStock));
         }
+    }
+
+    [Fact]
+    public void WhoKeepsTappingSeesTheCardsForASecond()
+    {
+        using var game = Start(A.Player(level: 30));
+        var screen = Open(BonusType.MysteryChest, stock: 1);
+        while (!screen.chestOpen) game.Tap(Vector2.Zero);
+        var turned = Time.Now;
+        while (screen.IsModalWindowActive()) game.Tap(Vector2.Zero);
+        Assert.InRange(Time.Now - turned, 1, 1.5);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Vorniks;
 // The hero has a normal and a big skeleton; his armour decides which is shown. A test run has neither.
 partial class Hero
 {
-    const float ScaleInHunt = 0.5f, EffectScaleOfBigSkeleton = 1.25f;
+    const float UsualScale = .9f, ScaleInHunt = 0.5f, EffectScaleOfBigSkeleton = 1.25f;
 
     public readonly VKGraphicalObject?[] heroGraphicalObjects = new VKGraphicalObject?[2];
     public int currentSkeletonIndex;
@@ -50,7 +50,7 @@ partial class Hero
 
     public void UpdateModelScale()
     {
-        foreach (var view in heroGraphicalObjects) view?.Object.Scale = new Vector2(IsHunt ? ScaleInHunt : 1);
+        foreach (var view in heroGraphicalObjects) view?.Object.Scale = new Vector2(IsHunt ? ScaleInHunt : UsualScale);
         UpdateAbilitiesScale();
     }
 

@@ -22,6 +22,9 @@ partial class Level
 
     Monster? monsterOnStage;
 
+    /// <summary>Who has lost to the boss earns gold from the monster before him until he asks for the next try.</summary>
+    public bool AvoidsBoss => IsBounty && Game.bossReached && monsterCursor >= numberOfMonsters - 2 && !Cheats.Instance.testRun;
+
     public Monster? GetCurrentMonster() => monsterCursor >= 0 && monsterCursor < monsters.Count ? monsters[monsterCursor] : null;
 
     public MonsterType GetMonsterTypeForIndex(int monsterIndex)
@@ -45,7 +48,7 @@ partial class Level
         (monster.monsterLevel, monster.monsterType) = (GenerateMonsterLevel(), GetMonsterTypeForIndex(monsterCursor));
         monster.Spawn();
         if (isSeen) Scene.RefreshMonsterGraphicalObject();
-        if (IsBounty && monster.monsterType == MonsterType.Boss) Game.bossReached = true;
+        if (IsBounty && monster.monsterType == MonsterType.Boss) (Game.bossReached, Game.levelOfLastBoss) = (true, Game.DisplayLevel);
     }
 
     /// <summary>A banner follows a beaten elite or opens the level; a resumed level goes on with the monster it was left at.</summary>
@@ -68,8 +71,7 @@ partial class Level
         if (monsterCursor < last) monsterCursor++;
         if (monsterCursor < last && (IsBounty || IsInArena)) monsterCursor = Math.Min(monsterCursor + RollSkip(wasOneShotKill), last);
 
-        // Who has lost to the boss earns gold from the monster before him until he asks for the next try.
-        if (IsBounty && Game.bossReached && monsterCursor == last && !Cheats.Instance.testRun) monsterCursor = Math.Max(last - 1, 0);
+        if (AvoidsBoss && monsterCursor == last) monsterCursor = Math.Max(last - 1, 0);
         GoTo(monsterCursor);
 
         if (!IsBounty) return;

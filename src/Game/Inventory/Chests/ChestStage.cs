@@ -26,6 +26,8 @@ sealed partial class ChestStage : Widget
     /// <summary>All cards lie face up.</summary>
     public required Action Opened { get; init; }
 
+    public bool WasRushed => fall.Speed == HurriedSpeed;
+
     public bool Begs => animator.Current == BegClip && animator.Elapsed > Landing;
 
     /// <param name="begs">It waits a little for a tap before it opens.</param>

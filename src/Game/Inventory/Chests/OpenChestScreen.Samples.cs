@@ -3,7 +3,11 @@ namespace Vorniks;
 static class ChestSamples
 {
     [Sample("Chest: arriving")]
-    static void Arriving(Headless _) => Open(BonusType.BountyChest);
+    static void Arriving(Headless game)
+    {
+        Open(BonusType.BountyChest);
+        game.Play(seconds: .3);
+    }
 
     [Sample("Chest: bursting")]
     static void Bursting(Headless game)
@@ -11,6 +15,7 @@ static class ChestSamples
         var screen = Open(BonusType.LegendaryChest);
         game.Play(seconds: 1);
         screen.OnTap();
+        game.Play(seconds: .95);
     }
 
     [Sample("Chest: free")]

@@ -6,6 +6,9 @@ namespace Vorniks;
 /// </summary>
 public sealed partial class OpenChestScreen : ModalWindow
 {
+    /// <summary>Seconds for which the cards of a rushed show stay, or the taps that rushed it would collect them unseen.</summary>
+    const float Hold = 1.2f, HoldInARun = .5f;
+
     /// <summary>Set it before <see cref="OpenChest"/>. It includes the chest on screen, and is cut down to what is in stock.</summary>
     public int chestsToOpen;
 
@@ -19,6 +22,7 @@ public sealed partial class OpenChestScreen : ModalWindow
     int chestTier;
     string chestLocation = "";
     bool _openRemainingChests;
+    double cardsHeldUntil;
     ChestStage stage = null!;
 
     Widget stageRoot = null!, heading = null!, closeButton = null!;
@@ -26,6 +30,8 @@ public sealed partial class OpenChestScreen : ModalWindow
     Label chestNameLabel = null!, hint = null!, autoContinueText = null!;
 
     static InventoryManager Inventory => InventoryManager.Instance;
+
+    bool IsCollectable => chestOpen && Time.Now >= cardsHeldUntil;
 
     /// <param name="type">Chests of it are in the stock already, except for the free chest, which has none.</param>
     /// <param name="openChestlocation">Where the player is, for analytics.</param>
@@ -50,8 +56,8 @@ public sealed partial class OpenChestScreen : ModalWindow
     public void OnTap()
     {
         RemoveLegendaryPopup();
-        if (chestOpen) Request("OnTap", forceCollect: false);
-        else if (currentChest != null) stage.Hurry();
+        if (IsCollectable) Request("OnTap", forceCollect: false);
+        else if (!chestOpen && currentChest != null) stage.Hurry();
     }
 
     protected override void OnCreated()
@@ -62,7 +68,7 @@ public sealed partial class OpenChestScreen : ModalWindow
 
     protected override void OnFrame(float seconds)
     {
-        hint.Active = chestOpen || stage.Begs;
+        hint.Active = IsCollectable || stage.Begs;
         hint.Key = !chestOpen ? "CHEST_TAP_TO_OPEN" : chestsToOpen > 1 ? "CHEST_OPEN_NEXT" : "CHEST_TAP_TO_COLLECT";
         closeButton.Active = chestOpen && chestsToOpen > 1 && !legendaryItemPopup.IsAlive();
         if (!Input.BackPressed || Input.ObjectAt(Object.Position)?.IsWithin(Object) != true || !Input.TakeBack()) return;
@@ -74,6 +80,7 @@ public sealed partial class OpenChestScreen : ModalWindow
     void OnCloseButton()
     {
         (chestsToOpen, _openRemainingChests) = (1, false);
+        cardsHeldUntil = 0;
         ShowNumber();
         OnTap();
     }
@@ -101,13 +108,19 @@ public sealed partial class OpenChestScreen : ModalWindow
         stageRoot.DestroyChildren();
         stage = stageRoot.Add(new ChestStage(look, LoadChestObjects(), followsAnother)
         {
-            Burst = () => SoundManager.Instance.PlayChestOpenSound(chestType), Opened = () => chestOpen = true,
+            Burst = () => SoundManager.Instance.PlayChestOpenSound(chestType), Opened = () => OnCardsTurned(followsAnother),
         });
         stage.Play(begs: !followsAnother && !goesOnByItself);
 
         StopAllRoutines();
         autoContinueText.Active = goesOnByItself;
         if (goesOnByItself) StartRoutine(autoContinueText.AutoContinue(GameManager.Instance.autoContinueTimeChest, AutoContinue));
+    }
+
+    void OnCardsTurned(bool followsAnother)
+    {
+        chestOpen = true;
+        cardsHeldUntil = !stage.WasRushed ? 0 : Time.Now + (followsAnother ? HoldInARun : Hold);
     }
 
     void ShowNumber()

@@ -11,7 +11,7 @@ partial class ObjectDetails
         levelLabel.Bind(InBossHunt ? "MAX_LEVEL" : "LEVEL_SHORT", figures.Level);
         valueLabel.Text = $"{Short(figures.Value)} {Locale.GetString(item is Armor ? "LIFE_SHORT" : "DAMAGE_SHORT")}";
         upgradeValueLabel.Active = figures.NextValue > 0;
-        upgradeValueLabel.Bind("ITEM_NEXT_LEVEL_GAIN", Short(figures.NextValue - figures.Value));
+        upgradeValueLabel.Bind("ITEM_NEXT_LEVEL_GAIN", CommonUtils.FormatNumber(figures.NextValue - figures.Value, roundSmallNumbers: false));
         fillBar.Value = PerkTrack.GetFillBarAmount(item);
         foreach (var row in perkDetails) row.RefreshItem();
 
@@ -70,9 +70,16 @@ partial class ObjectDetails
         setBonus.Label.Colour = bonus < .01 ? Theme.Muted : Theme.Good;
     }
 
+    /// <summary>On its own, "Common" would read as a rarity.</summary>
+    public static string ElementCaption(ElementType element)
+    {
+        var name = InventoryManager.ElementStringFromElementTypeLocalized(element);
+        return element == ElementType.Common ? Locale.GetString("ELEMENT_NAMED", name) : name;
+    }
+
     static void Describe(Chip chip, ElementType element, string? note, Colour? colour)
     {
-        var name = InventoryManager.ElementStringFromElementTypeLocalized(element).ToUpperInvariant();
+        var name = ElementCaption(element).ToUpperInvariant();
         chip.Icon.Sprite = GraphicsManager.Instance.GetElementSprite(element);
         (chip.Label.Text, chip.Label.Colour) = (note == null ? name : $"{name} ({note})", colour ?? Colour.White);
     }

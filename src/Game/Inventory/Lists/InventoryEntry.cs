@@ -46,7 +46,7 @@ public abstract class InventoryEntry : Component
     protected static void ShowNextLevel(Button button, double? cost, bool isPossible, string whyNotKey = "MAX_LEVEL")
     {
         var (rises, price) = (cost != null, button.Price!);
-        button.Key = isPossible ? "LEVELUP" : "INFO";
+        button.Key = rises ? "LEVELUP" : "INFO";
         (button.Hue, button.Dimmed) = (rises ? Hue.Green : Hue.Violet, rises && !isPossible);
         (price.Icon.Active, price.Affordable) = (rises, isPossible || !rises);
         price.Label.Text = cost is { } amount
@@ -64,13 +64,20 @@ public abstract class InventoryEntry : Component
         Locked = true, Padding = (58, 12, 36, 12),
         Children =
         [
-            new ItemCell(GraphicsManager.Instance.GetItemSprite(Item), Item.tier, LockedFrameSize)
-            {
-                IgnoresPointer = true, Opacity = .75f, Margin = (0, 0, 34, 0), Frame = { Picture = { Tint = Theme.Ink } },
-            },
-            new Label(Theme.Caption, "INVENTORY_NOT_FOUND") { Align = TextAlign.Left, Grow = 1, Opacity = .7f },
+            Shadow(),
+            new Label(Theme.Caption, "INVENTORY_NOT_FOUND") { Align = TextAlign.Left, Grow = 1 },
             new Widget { Opacity = .6f, Children = [TierStars()] },
             new Picture("hud/lock", Theme.SmallIcon) { Opacity = .6f },
         ],
     };
+
+    TierFrame Shadow()
+    {
+        var frame = new TierFrame(GraphicsManager.Instance.GetItemSprite(Item), Item.tier, LockedFrameSize)
+        {
+            Margin = (5, 5, 39, 5), Picture = { Tint = Theme.Ink },
+        };
+        frame.Add(new Picture("effects/glow", LockedFrameSize * 1.3f) { Floats = true, Tint = Theme.Muted }).SetAsFirstSibling();
+        return frame;
+    }
 }

@@ -37,9 +37,11 @@ partial class InventoryEntryEquipment
         {
             Pressed = OnTap, Corner = graphics.GetElementSprite(Item.itemElement), Frame = { Legendary = Item.isLegendary },
         };
+        // Drawings keep a margin, and so does the frame: one of the two is enough.
+        cell.Frame.Padding = 0;
         wornMarker = cell.Add(new Chip("ITEM_EQUIPPED")
         {
-            Floats = true, IgnoresPointer = true, Anchor = Anchor.Bottom, Height = 48, Offset = new(0, -14),
+            Floats = true, IgnoresPointer = true, Anchor = Anchor.Bottom, Height = 48, Offset = new(0, -22),
             Label = { Upper = true, Style = Theme.Tag },
         });
         sparks = cell.Add(new Particles("effects/star", "effects/spark")

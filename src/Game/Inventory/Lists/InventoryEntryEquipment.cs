@@ -168,5 +168,5 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
     }
 
     static string Signed(double difference) =>
-        (difference > 0 ? "+" : "") + CommonUtils.FormatNumber(difference, roundSmallNumbers: Math.Abs(difference) >= 10);
+        (difference > 0 ? "+" : "") + CommonUtils.FormatNumber(difference, roundSmallNumbers: false);
 }

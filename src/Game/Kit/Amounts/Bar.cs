@@ -37,7 +37,7 @@ public class Bar : Widget
         }
     }
 
-    /// <summary>What was just lost stays white for a moment.</summary>
+    /// <summary>What was just lost stays pale for a moment, but dark enough for white words.</summary>
     public bool Trails { get; set; }
 
     /// <summary>Notches divide it into so many parts.</summary>
@@ -54,7 +54,7 @@ public class Bar : Widget
         if (frame == null || white == null || fill == null) return;
         var inner = Bounds.Inside(Rim);
         list.Sprite(frame, inner, Tint);
-        if (Trails && Trail > Value + .002f) list.Sprite(white, inner, Tint, Fill.FromLeft, Trail);
+        if (Trails && Trail > Value + .002f) list.Sprite(white, inner, Tint with { A = Tint.A * .45f }, Fill.FromLeft, Trail);
         list.Sprite(Colour == null ? fill : white, inner, Tint * (Colour ?? Engine.Colour.White), Fill.FromLeft, Value);
         for (var i = 1; i < Segments; i++)
             list.Rectangle(inner with { X = inner.X + inner.Width * i / Segments - 2, Width = 4 }, Theme.Ink with { A = .55f });

@@ -43,7 +43,7 @@ public sealed class FugitiveEntryView : ListRow
         var isPrize = fugitive.day > today && fugitive.EndsWeek;
         (Selected, Opacity) = (isToday, isPast ? Faded : 1);
 
-        dayLabel.Bind(isToday ? "TODAY" : "CURRENT_DAY", fugitive.day);
+        if (!isToday) dayLabel.Bind("CURRENT_DAY", fugitive.day);
         dayLabel.Colour = isToday ? Theme.Highlight : isPrize ? Theme.Legendary : Theme.Muted;
         monsterLabel.Key = fugitive.monsterName;
         monsterPortrait.Sprite = GraphicsManager.Instance.GetMonsterPortrait(fugitive.monsterID);
@@ -52,10 +52,12 @@ public sealed class FugitiveEntryView : ListRow
         var reward = fugitive.GetReward();
         rewardLabel.Text = CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: true);
         rewardCell.Show(reward);
+        rewardCell.Label.Text = reward.bonusType == BonusType.GoldChest ? CommonUtils.FormatNumber(GoldIn(reward), true) : "";
         (rewardCell.Frame.Legendary, rewardCell.Ticked) = (isPrize, isPast);
 
         action.Active = isToday;
-        SetLocked(isToday && TimeLeft > TimeSpan.Zero);
+        isLocked = false;
+        if (isToday) SetLocked(TimeLeft > TimeSpan.Zero);
     }
 
     public void OnAction()
@@ -77,9 +79,12 @@ public sealed class FugitiveEntryView : ListRow
         else SetLocked(false);
     }
 
+    static double GoldIn(BonusObject crates) => BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest) * crates.bonusNumber;
+
     void SetLocked(bool locked)
     {
         (isLocked, waitLabel.Active, actionBtn.Interactable) = (locked, locked, !locked);
+        dayLabel.Key = locked ? "FUGITIVES_TOMORROW" : "TODAY";
         if (locked) actionBtn.Label.SetCountdown(TimeLeft);
         else actionBtn.Key = "FIGHT";
     }

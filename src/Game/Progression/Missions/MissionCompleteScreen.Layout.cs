@@ -37,6 +37,7 @@ partial class MissionCompleteScreen
                     elements = new Row { Gap = Theme.SmallGap, Justify = Justify.Centre },
                     equipmentDescription = new Paragraph(),
                     equipmentPerkDescription = new Paragraph(null, Theme.Label) { Upper = true, Colour = Theme.Good },
+                    new Paragraph("MISSION_GEAR_SKILL_POINTS", Theme.Caption) { Colour = Theme.Highlight },
                 ],
             },
         ],

@@ -50,7 +50,8 @@ public sealed partial class MissionCompleteScreen : Popup
 
     void ShowReward()
     {
-        (completedRequirement.Text, rewardDescription.Text) = ($"({completed.GetRequirement()})", completed.GetDescription());
+        completedRequirement.Bind("MISSION_LEVEL_REACHED", completed.unlockLevel);
+        rewardDescription.Text = completed.GetDescription();
         prize.Show(completed);
 
         // A chest of gold has no screen of its own to say what was in it.
@@ -80,7 +81,7 @@ public sealed partial class MissionCompleteScreen : Popup
         Label =
         {
             Upper = true, Colour = Theme.ElementColour(element),
-            Text = InventoryManager.ElementStringFromElementTypeLocalized(element) + share,
+            Text = ObjectDetails.ElementCaption(element) + share,
         },
     });
 
@@ -89,7 +90,7 @@ public sealed partial class MissionCompleteScreen : Popup
         nextParent.Active = next != null;
         if (next == null) return;
         nextCell.Show(next);
-        (nextDescription.Text, nextRequirement.Text) = (next.GetDescription(), $"({next.GetRequirement()})");
+        (nextDescription.Text, nextRequirement.Text) = (next.GetDescription(), next.GetRequirement());
         comingSoon.Active = next.IsComingSoon;
     }
 

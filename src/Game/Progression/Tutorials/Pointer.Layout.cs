@@ -3,7 +3,7 @@ namespace Vorniks;
 // Laid out for a target at the lower left. The origin is the tip of the finger.
 partial class Pointer
 {
-    const float TapSeconds = .9f, TemporarySeconds = 6 * TapSeconds;
+    const float TapSeconds = .9f, TemporarySeconds = 6 * TapSeconds, HandLength = 235;
 
     [Template("Hud/Pointer")]
     static Widget Layout(Pointer pointer)
@@ -14,7 +14,7 @@ partial class Pointer
         var speech = new SpeechBubble { Anchor = Anchor.BottomLeft, Label = { Style = Theme.DarkBody with { Size = Theme.Message.Size } } };
         (pointer.messageText, pointer.messageBubble) = (speech.Label, new Widget
         {
-            Floats = true, Anchor = Anchor.BottomLeft, Width = 630, Height = 420, Offset = new(0, 235), Children = [speech],
+            Floats = true, Anchor = Anchor.BottomLeft, Width = 630, Height = 420, Offset = new(0, HandLength), Children = [speech],
         });
         pointer.figure = new Widget
         {

@@ -49,10 +49,19 @@ public sealed partial class Pointer : Component
     }
 
     /// <summary>Hand and bubble turn towards the middle of the screen, where there is room for them.</summary>
-    public void SetPosition(Vector2 position)
+    /// <param name="fromBelow">For a target above which lies what the hint is about.</param>
+    public void SetPosition(Vector2 position, bool fromBelow = false)
     {
-        Object.Scale = messageText.Scale = new(position.X > 0 ? -1 : 1, position.Y > 0 ? -1 : 1);
+        Object.Scale = messageText.Scale = new(position.X > 0 ? -1 : 1, fromBelow || position.Y > 0 ? -1 : 1);
         Object.Position = position;
+        messageBubble.Offset = new(0, HandLength);
+    }
+
+    /// <summary>Lifts the bubble clear of what the player has to see. After <see cref="SetPosition"/>.</summary>
+    /// <param name="height">In the world.</param>
+    public void KeepWordsAbove(float height)
+    {
+        if (Object.Scale.Y > 0) messageBubble.Offset = new(0, Math.Max(HandLength, (height - Tip.Y) * Camera.PixelsPerUnit));
     }
 
     void Show(string? messageId)

@@ -72,6 +72,7 @@ partial class GameStateManager
         save.Keep("lastElementBounty", ref Game.lastElementBounty);
         save.Keep("singlePlayerBountyInProgress", ref Game.singlePlayerBountyInProgress, "");
         save.Keep("abilitiesResetCompensationShown", ref Game.abilitiesResetCompensationShown);
+        save.Keep("levelOfLastBoss", ref Game.levelOfLastBoss);
         if (save.IsLoading) Game.bossReached = false;
     }
 

@@ -12,6 +12,9 @@ public class FeatureButton : SceneButton
     // It is opaque, for the places have bright signs of their own just there.
     readonly Widget plaque = new() { Background = Theme.Card, Margin = (0, 14, 0, 0) };
 
+    Watched<(int Level, string Wording)> shownLevel;
+    string levelText = "";
+
     /// <summary>It starts hidden.</summary>
     public FeatureButton(Sprite? icon, string nameKey) : base(icon)
     {
@@ -47,6 +50,23 @@ public class FeatureButton : SceneButton
     {
         get => state.Active;
         set => (state.Active, Height) = (value, value ? StateHeight : PlainHeight);
+    }
+
+    /// <summary>The name under which its unlock level is known.</summary>
+    public string? Feature { get; init; }
+
+    /// <summary>Names the level that opens it, if that is what is missing.</summary>
+    public override void SetLocked()
+    {
+        var game = GameManager.Instance;
+        if (Feature == null || game.IsFeatureUnlockLevelReached(Feature))
+        {
+            base.SetLocked();
+            return;
+        }
+        var level = game.GetFeatureUnlockLevel(Feature);
+        if (shownLevel.Changes((level, Locale.GetString("LEVEL_SHORT")))) levelText = Locale.GetString("LEVEL_SHORT", level);
+        (label.Colour, label.Text) = (Theme.Muted, levelText);
     }
 
     public void SetState(string key, Colour colour) => (label.Key, label.Colour, ShowsState) = (key, colour, true);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The life of a monster, with its element, its name and what it is.</summary>
+/// <summary>The life of a monster, with its name and what it is. Only a boss shows an element: no other's counts.</summary>
 public sealed class HealthBar : Widget
 {
     readonly Chip info = new() { Height = 50, Label = { Upper = true, Style = Theme.Tag } };
@@ -13,7 +13,7 @@ public sealed class HealthBar : Widget
 
     public HealthBar(Hue hue)
     {
-        fillImage = new Bar(hue, 84) { Anchor = Anchor.AcrossTop, Margin = (56, 0, 0, 0), Trails = true };
+        fillImage = new Bar(hue, 84) { Anchor = Anchor.AcrossTop, Trails = true };
         fillImage.Add(new Row { Margin = (60, 0, 36, 4), Children = [name, life] });
         var tags = new Row { Anchor = Anchor.AcrossBottom, Justify = Justify.Centre, Children = [info, poison] };
         Children = [fillImage, element, tags];
@@ -45,7 +45,10 @@ public sealed class HealthBar : Widget
         else life.Text = "???";
         if (monster == shown) return;
         (shown, name.Key) = (monster, monster.monsterName);
-        element.Sprite = GraphicsManager.Instance.GetElementSprite(monster.kindElement);
+        element.Active = monster is { monsterType: MonsterType.Boss, monsterElement: not (ElementType.Common or ElementType.None) };
+        fillImage.Margin = element.Active ? (56, 0, 0, 0) : (16, 0, 16, 0);
+        if (!element.Active) return;
+        element.Sprite = GraphicsManager.Instance.GetElementSprite(monster.monsterElement);
         element.Pop();
     }
 }

@@ -41,16 +41,24 @@ static class HudSamples
     static void Shards()
     {
         Fights(Veteran());
-        Scene.ShowInventory(fromMenu: false);
-        Scene.SetCoinsVisible(true, showShards: true);
+        Scene.inventoryScreen.OnShowWeapons();
     }
 
     [Sample("HUD: level banner")]
-    static void Banner()
+    static void Banner(Headless game)
     {
         Veteran().Plays();
         GameManager.Instance.currentLevel!.monsterCursor = 39;
         Scene.ShowLevelText(fastAnimation: false, nextLevel: true);
+        game.Play(seconds: .6);
+    }
+
+    [Sample("HUD: defeat")]
+    static void Defeat(Headless game)
+    {
+        A.Player(level: 60).Plays();
+        game.PlayUntil(() => GameManager.Instance.deathsAtCurrentBounty > 0);
+        game.Play(seconds: .8);
     }
 
     [Sample("HUD: boss")]

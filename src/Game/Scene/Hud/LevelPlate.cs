@@ -3,9 +3,10 @@ namespace Vorniks;
 /// <summary>The level or the arena score, and below it how far the boss still is.</summary>
 public sealed class LevelPlate : Widget
 {
-    readonly Bar way = new(Hue.Gold, 50) { Anchor = Anchor.AcrossBottom, Margin = (30, 0, 92, 24) };
+    readonly Bar way = new(Hue.Violet, 66) { Anchor = Anchor.AcrossBottom, Margin = (30, 0, 92, 12) };
     readonly Picture skull = new("icons/icon_skull", 84) { Anchor = Anchor.BottomRight, Margin = (0, 0, 18, 12) };
     Watched<(int Cursor, int Length)> shown;
+    Watched<int> shownBossLevel;
 
     public LevelPlate(Label title, Widget idleMarker)
     {
@@ -19,8 +20,13 @@ public sealed class LevelPlate : Widget
 
     protected override void OnFrame(float seconds)
     {
-        if (GameManager.Instance.currentLevel is { } level && shown.Changes((level.monsterCursor, level.numberOfMonsters)))
-            Show(level.monsterCursor, level.numberOfMonsters);
+        var game = GameManager.Instance;
+        if (game.currentLevel is not { } level) return;
+        if (shown.Changes((level.monsterCursor, level.numberOfMonsters))) Show(level.monsterCursor, level.numberOfMonsters);
+
+        var levelsOnTheWay = (level.numberOfMonsters - 1) / game.nbMonstersInDisplayLevel;
+        var bossLevel = CurrentMode.IsBounty ? game.GetDisplayLevelForBountyLevel(game.BountyLevel) + levelsOnTheWay : 0;
+        if (shownBossLevel.Changes(bossLevel)) way.Label.Bind(bossLevel > 0 ? "HUD_BOSS_AT_LEVEL" : "HUD_WAY_TO_BOSS", bossLevel);
     }
 
     void Show(int cursor, int length)

@@ -1,15 +1,15 @@
 namespace Vorniks;
 
 /// <summary>The banner that announces a level. The level waits for its end.</summary>
-public sealed class LevelText : Component
+public sealed partial class LevelText : Component
 {
-    const string Begin = "level_begin_animation";
+    const string Begin = "level_begin_animation", Defeat = "defeat_animation";
 
     public bool animationInProgress;
     public ClipPlayer animator = null!;
 
-    Widget lines = null!;
-    Label levelText = null!, bossText = null!;
+    Widget lines = null!, success = null!, defeat = null!;
+    Label levelText = null!, bossText = null!, advice = null!;
     float speed = 1;
 
     public bool bossTextActive => bossText.Active;
@@ -31,6 +31,18 @@ public sealed class LevelText : Component
 
     public void PlayForArenaLevel(int level) => Play("ARENA_LEVEL_LABEL", level, isBossNext: false, fast: false);
 
+    /// <summary>Takes the place of the banner that has just begun to announce the next try.</summary>
+    public void TellOfDefeat()
+    {
+        if (!animationInProgress) return;
+        var game = GameManager.Instance;
+        if (game.currentLevel is { AvoidsBoss: true }) advice.Key = "DEFEAT_BY_BOSS";
+        else advice.Bind("DEFEAT_AGAIN", CurrentMode.IsInArena ? game.tournamentLevel : game.DisplayLevel);
+        success.Active = bossText.Active = false;
+        defeat.Active = true;
+        animator.Play(Defeat);
+    }
+
     public void StopAnimation()
     {
         animator.Stop();
@@ -51,6 +63,7 @@ public sealed class LevelText : Component
         levelText.Bind(key, level);
         speed = fast ? 2 : 1;
         (animationInProgress, lines.Active, bossText.Active, animator.Speed) = (true, true, isBossNext, scene.Loading ? 0 : speed);
+        (success.Active, defeat.Active) = (true, false);
         scene.FastBossText(fast);
         animator.Play(Begin);
     }
@@ -69,41 +82,5 @@ public sealed class LevelText : Component
             game.hero.UpdateAbilitiesScale();
         }
         scene.FastBossText(false);
-    }
-
-    [Template("Hud/LevelText")]
-    static Widget Layout(LevelText banner)
-    {
-        var band = new Block(Theme.Ink with { A = .72f })
-        {
-            Height = 210,
-            Children =
-            [
-                new Block(Theme.Highlight) { Anchor = Anchor.AcrossTop, Height = 8 },
-                new Block(Theme.Highlight) { Anchor = Anchor.AcrossBottom, Height = 8 },
-            ],
-        };
-        var title = banner.levelText = new Label(Theme.LevelBanner) { Upper = true, Width = 880, Height = 190 };
-        var warning = banner.bossText = new Label(Theme.Alarm, "LEVEL_LAST_WARNING")
-        {
-            Upper = true, Width = 860, Height = 130, Offset = new(0, -180),
-        };
-        banner.lines = new Widget { Active = false, Rotation = 3, Margin = (-40, 0), Children = [band, title, warning] };
-        banner.animator = new ClipPlayer(new Clip(Begin, 1.2f)
-        {
-            Curves =
-            [
-                Animate.ScaleY(band, (0, 0), (.16f, 1, Ease.OutBack), (1.02f, 1), (1.2f, 0, Ease.InQuad)),
-                Animate.Scale(title, (0, 2.6f), (.16f, .9f, Ease.InQuad), (.3f, 1, Ease.OutBack), (1, 1.05f)),
-                Animate.X(title, (0, 0), (.98f, 0), (1.2f, -1200, Ease.InCubic)),
-                Animate.Opacity(title, (0, 0), (.1f, 1)),
-                Animate.Scale(warning, (0, 0), (.22f, 0), (.42f, 1, Ease.OutBack), (.6f, .92f), (.78f, 1), (1, .92f), (1.14f, 0)),
-            ],
-        })
-        { Completed = banner.AnimationComplete };
-        return new Widget
-        {
-            Height = 210, Offset = new(0, 290), IgnoresPointer = true, Children = [banner.lines], Components = [banner.animator],
-        };
     }
 }

@@ -40,6 +40,12 @@ public sealed class DialogBubble : Component
     public void ManualUpdate(float delta)
     {
         if (!Object.Active) return;
+
+        // The banners play where it stands: it waits for them, unseen.
+        var scene = GameplayScene.Instance;
+        var waits = scene.levelText.animationInProgress || scene.bossText.Active;
+        Widget.Opacity = waits ? 0 : 1;
+        if (waits) return;
         timer += delta;
         tapHint.Opacity = IsHeld ? 0 : 1;
         if (RunningTutorial != null || timer <= GameManager.Instance.minionMessageDuration * (longerDisplay ? 2 : 1)) return;

@@ -48,7 +48,8 @@ partial class GameplayScene
         monsterHealthBarParent.Active = false;
         if (game.currentLevel is { } level) PreloadNextMonsters(level);
         if (game.StartGameTutorialInProgress) return;
-        if (!IsInArena) levelText.PlayForLevel(game.DisplayLevel + (nextLevel ? 1 : 0), fastAnimation);
+        if (nextLevel && game.currentLevel is { AvoidsBoss: true } waiting) waiting.ContinueAfterBanner();
+        else if (!IsInArena) levelText.PlayForLevel(game.DisplayLevel + (nextLevel ? 1 : 0), fastAnimation);
         else if (game.currentLevel is { monsterCursor: 0, newLevel: true }) levelText.PlayForArenaLevel(game.tournamentLevel);
         else game.currentLevel?.LoadCurrentMonster();
     }
@@ -111,7 +112,7 @@ partial class GameplayScene
 
         void Point()
         {
-            tutorialPointer.SetPosition(MonsterSpot + new Vector2(0, 2.5f));
+            tutorialPointer.SetPosition(MonsterSpot + new Vector2(0, .9f), fromBelow: true);
             tutorialPointer.ShowWithMessage("TUT_TAP", stopAnimation: false);
         }
     }

@@ -4,7 +4,7 @@ namespace Vorniks;
 partial class GameplayScene
 {
     // World units.
-    static readonly Vector2 HeroSpot = new(-3.65f, -5.7f), MonsterSpot = new(3.3f, -5.3f), PetSpot = new(-1.2f, 1.1f);
+    static readonly Vector2 HeroSpot = new(-3.85f, -5.7f), MonsterSpot = new(3.4f, -5.3f), PetSpot = new(-2.5f, 1.7f);
 
     public ContentRoot contentRoot = null!;
     public Widget heroPetPositionParent = null!, heroPosition = null!, petPosition = null!, petDialogPosition = null!;
@@ -38,6 +38,7 @@ partial class GameplayScene
         // The place reaches beyond the screen, so that a shake shows no edge.
         contentRoot.Distance.Add(
             new Canvas("Place") { Padding = -24, Children = [background = new(), blackPanel = new(Colour.Black) { Opacity = 0 }] });
+        background.Tint = Theme.Scenery;
         contentRoot.Shaken = background.MoveGround;
         SceneObject[] layers =
         [
@@ -65,7 +66,7 @@ partial class GameplayScene
         heroPetPositionParent = Marker("HeroAndPet", HeroSpot);
         heroPosition = heroPetPositionParent.Add(Marker("HeroPosition", default));
         petPosition = heroPetPositionParent.Add(Marker("PetPosition", PetSpot - HeroSpot));
-        petDialogPosition = petPosition.Add(Marker("PetDialogPosition", new(0, 1.3f)));
+        petDialogPosition = petPosition.Add(Marker("PetDialogPosition", new(1.3f, .3f)));
         return new("PositionMarkers")
         {
             Children =

@@ -19,7 +19,11 @@ static class StageSamples
 
     [Sample("Stage: an elite comes", "raptor", MonsterType.Elite)]
     [Sample("Stage: a boss comes", "Slagheart", MonsterType.Boss)]
-    static void Arrival(Headless game, string id, MonsterType rank) => Fight(game, id, rank, waits: false);
+    static void Arrival(Headless game, string id, MonsterType rank)
+    {
+        Fight(game, id, rank, waits: false);
+        game.Play(seconds: .8);
+    }
 
     [Sample("Stage: a monster dies")]
     static void Death(Headless game)
@@ -27,6 +31,7 @@ static class StageSamples
         Fight(game, "grunt");
         Scene.StopAllRoutines();
         Monster.currentHealthPoints = 0;
+        game.Play(seconds: .65);
     }
 
     [Sample("Stage: ability heal", 1)]

@@ -5,6 +5,10 @@ public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : Sp
 {
     const int BodyTrack = 0, HealTrack = 1, FocusTrack = 2, FaceTrack = 3, RageTrack = 4, ShieldTrack = 5, HitTrack = 6;
     const string Death = "death_animation", IdleFace = "idle_animation_face", RageFace = "rage_idle_animation_face";
+    const float RoomToBounce = .15f;
+
+    /// <summary>Up to the tip of the hat, for each armour that he has worn.</summary>
+    readonly Dictionary<string, float> heights = [];
 
     static InventoryManager Inventory => InventoryManager.Instance;
     static GameplayScene Scene => GameplayScene.Instance;
@@ -101,8 +105,9 @@ public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : Sp
 
     public override float GetHealthbarPosition()
     {
-        var height = Inventory.currentArmor.tier switch { 1 => 5.6f, 2 => 5.7f, 3 or 4 => 5.8f, _ => 6.2f };
-        return Object.Position.Y + (height + (IsRaging ? .2f : 0)) * Object.Scale.Y;
+        var skin = Skeleton.Skin ?? "";
+        if (!heights.TryGetValue(skin, out var height)) heights[skin] = height = MeasureHeight();
+        return Object.Position.Y + (height + RoomToBounce + (IsRaging ? .2f : 0)) * Object.Scale.Y;
     }
 
     protected override void OnCreated()
@@ -110,6 +115,14 @@ public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : Sp
         SetUpAim();
         UpdateSkin();
         UpdateWeapon();
+    }
+
+    // At rest: the bar must not bounce with him.
+    float MeasureHeight()
+    {
+        var atRest = new Skeleton(Skeleton.Rig) { Skin = Skeleton.Skin };
+        atRest.Update(0);
+        return atRest.Bounds().Top * StageScale;
     }
 
     void PlayOnce(int track, string animation)

@@ -6,8 +6,8 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
     const int BodyTrack = 0, ActionTrack = 1;
     const string Spawn = "spawn_animation", Die = "die_animation";
 
-    /// <summary>World units. Only a tail or a wing may reach beyond the screen.</summary>
-    const float ScreenEdge = 6.4f, RightEdge = 6.8f;
+    /// <summary>World units. A little inside the screen, for a monster sways.</summary>
+    const float RightEdge = 6.2f;
 
     /// <summary>World units. A monster that has the room stays behind the end of the longest guns.</summary>
     const float GunsEnd = .5f;
@@ -106,10 +106,10 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
     protected virtual void UpdateMonsterScaleAndPosition()
     {
         // A wide one is made smaller, to leave the hero his room.
-        var (size, widest) = Rank switch { MonsterType.Boss => (1.25f, 7.1f), MonsterType.Elite => (1.1f, 6.6f), _ => (.92f, 6.1f) };
+        var (size, widest) = Rank switch { MonsterType.Boss => (1.2f, 6.7f), MonsterType.Elite => (1.02f, 6.1f), _ => (.86f, 5.5f) };
         var scale = Math.Min(size, widest / RestBounds.Width);
         var anchor = GameplayScene.Instance.GetMonsterPosition();
-        var clearOfGuns = Math.Max(anchor.X, Math.Min(GunsEnd - RestBounds.X * scale, ScreenEdge - RestBounds.Right * scale));
+        var clearOfGuns = Math.Max(anchor.X, GunsEnd - RestBounds.X * scale);
         Object.Scale = new(scale);
         Object.LocalPosition = anchor with { X = Math.Min(clearOfGuns, RightEdge - RestBounds.Right * scale) };
     }

@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>The minion. Whatever it has done, it goes back to hovering; its entity hears only of its blows.</summary>
 public sealed class SpinePetGraphicalObject(SkeletonView skeleton) : SpineGraphicalObject(skeleton)
 {
-    const float ShotSeconds = .1f;
+    const float ShotSeconds = .1f, HaloScale = 2.3f;
 
     Particles shots = null!;
 
@@ -11,11 +11,16 @@ public sealed class SpinePetGraphicalObject(SkeletonView skeleton) : SpineGraphi
 
     public override void PlayAnimation(string animationName) => Skeleton.Play(0, animationName, completed: Hover);
 
-    protected override void OnCreated() => shots = Object.Add(
-        new Particles(EffectManager.Instance?.SpritesOf(InventoryManager.Instance.currentRobot.itemElement).Bullet)
+    protected override void OnCreated()
+    {
+        // A light behind it sets its dark outline off against any place.
+        Object.Add(new SpriteView { Sprite = "effects/glow", Tint = Theme.Neon with { A = .8f }, Scale = new(HaloScale) })
+            .SetAsFirstSibling();
+        shots = Object.Add(new Particles(EffectManager.Instance?.SpritesOf(InventoryManager.Instance.currentRobot.itemElement).Bullet)
         {
             Life = ShotSeconds, Size = 130, Radius = 90, FacesFlight = true, OpacityOverLife = [(0, 1)],
         });
+    }
 
     // The blow lands at once. The shot only shows where it came from.
     protected override void OnEvent(string name)

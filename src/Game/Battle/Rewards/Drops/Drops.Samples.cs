@@ -10,6 +10,7 @@ static class DropSamples
     {
         Fight(game);
         Bonuses.SpawnGoldBonus(120, Monster, bonusBig: false, launchCollect: false);
+        game.Play(Loot.FallSeconds);
     }
 
     [Sample("Drops: a boss's loot")]
@@ -23,14 +24,16 @@ static class DropSamples
             Bonuses.ConstructGraphicalObjectForBonus(reward);
             Bonuses.SpawnBonus(reward, Monster, launchCollect: false, putInCoinRoot: true);
         }
+        game.Play(Loot.FallSeconds);
     }
 
     [Sample("Drops: on their way to the counters")]
     static void Flight(Headless game)
     {
         BossLoot(game);
-        game.Play(Loot.FallSeconds + .1);
+        game.Play(seconds: .1);
         Bonuses.LaunchCollectForAllBonusObjects();
+        game.Play(seconds: .4);
     }
 
     static void Fight(Headless game)

@@ -22,15 +22,17 @@ public sealed class SkillItem : Pressable
     {
         (this.entry, Grow, Height, Pressed) = (entry, 1, RowHeight, OnTap);
         var (graphics, isRoot) = (GraphicsManager.Instance, entry.skill.isSkillBonusValue);
-        icon = new(isRoot ? graphics.GetSkillProgressSprite((int)entry.skillType) : graphics.GetSkillSprite(entry.skill.iconFileName), 112);
+        icon = new(isRoot ? graphics.GetSkillProgressSprite((int)entry.skillType) : graphics.GetSkillSprite(entry.skill.iconFileName),
+            isRoot ? 80 : 112);
         name = new(Theme.SmallLabel, entry.skill.skillName) { Height = 48 };
-        if (isRoot) (skillBonusValue, name.Colour) = (name, Theme.Highlight);
+        if (isRoot) name.Key = entry.skillType.NameKey();
         threshold = new(Theme.SmallLabel) { Text = $"{entry.pointsToUnlock}", Anchor = Anchor.TopRight, Floats = true, Margin = (28, 20) };
         reached = new Picture("hud/check", Theme.SmallIcon) { Anchor = Anchor.TopRight, Floats = true, Margin = (22, 16) };
         card = Add(new Column
         {
             Margin = (TrackWidth, 10, 22, 10), Padding = (16, 12), Justify = Justify.Centre, Children = [icon, name, threshold, reached],
         });
+        if (isRoot) skillBonusValue = card.Add(new Label(Theme.Tag) { Height = 40 });
 
         progress = new(entry.skillType.BarHue()) { Anchor = Anchor.Centre, Width = RowHeight + 8, Rotation = 90, Floats = true };
         pointCountLabel = new(Theme.SmallLabel, NumberLabel.Whole);
@@ -51,7 +53,7 @@ public sealed class SkillItem : Pressable
     protected override void OnStateChanged()
     {
         card.Follow(this);
-        if (!entry.IsUnlocked && !entry.skill.isSkillAbility) card.Tint *= Theme.Unlit;
+        if (!entry.IsUnlocked) card.Tint *= Theme.Unlit;
     }
 
     void OnTap()
@@ -73,11 +75,13 @@ public sealed class SkillItem : Pressable
         pointCountRoot.Active = isInReach && (!isUnlocked || entry.pointsToUnlock >= GameManager.Instance.maxNumberSkillPoints);
         (pointCountLabel.Value, pointCountRoot.Offset) = (points, new(0, (fill - .5f) * (RowHeight - MarkerHeight)));
 
-        // An ability is worth looking forward to from any distance.
-        card.Background = entry.skill.isSkillAbility ? Theme.GoldCard : isInReach ? Theme.Card : Theme.LockedRow;
+        var isAbility = entry.skill.isSkillAbility;
+        card.Background = !isInReach ? Theme.LockedRow : isAbility && isUnlocked ? Theme.GoldCard : Theme.Card;
         OnStateChanged();
         (icon.Grey, threshold.Active, reached.Active) = (!isInReach, !isUnlocked, isUnlocked && skillBonusValue == null);
         if (skillBonusValue != null) skillBonusValue.Text = $"+{CommonUtils.FormatNumber(bonus * 100, true)}%";
-        else name.Colour = isInReach ? Colour.White : Theme.Muted;
+
+        // An ability is worth looking forward to from any distance.
+        name.Colour = isAbility && !isUnlocked ? Theme.Highlight : isInReach ? Colour.White : Theme.Muted;
     }
 }

@@ -25,7 +25,7 @@ partial class SkillsScreen
     [Sample("Skills: unlocked")]
     static void Unlocked(Headless game)
     {
-        Open(pool: 1, 17, 0, 0).AddPoint(SkillType.Attack);
+        Open(pool: 1, 19, 0, 0).AddPoint(SkillType.Attack);
         game.Play(seconds: 1);
     }
 

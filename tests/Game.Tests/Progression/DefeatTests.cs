@@ -1,0 +1,46 @@
+namespace Vorniks.Tests;
+
+public sealed class DefeatTests : SaveFolderTest
+{
+    static GameManager Rules => GameManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+    static Monster? Foe => Rules.currentLevel?.GetCurrentMonster();
+
+    [Fact]
+    public void What_the_level_of_a_boss_has_opened_stays_open_after_a_defeat_and_a_new_start()
+    {
+        using (var game = Start(A.Player(level: 14)))
+        {
+            Assert.False(Rules.IsFeatureUnlocked("fugitive"));
+            LoseToTheBoss(game);
+            Assert.Equal((14, true), (Rules.DisplayLevel, Rules.IsFeatureUnlocked("fugitive")));
+        }
+        using var again = Start();
+        Assert.Equal((14, true), (Rules.DisplayLevel, Rules.IsFeatureUnlocked("fugitive")));
+    }
+
+    [Fact]
+    public void A_defeat_says_so_once_and_the_loop_before_the_boss_announces_no_level()
+    {
+        using var game = Start(A.Player(level: 14));
+        LoseToTheBoss(game);
+        Assert.True(Shows("DEFEAT_BY_BOSS"));
+
+        for (var kill = 0; kill < 3; kill++)
+        {
+            game.PlayUntil(() => !Scene.levelText.animationInProgress && Foe is { IsDead: false, IsInitializing: false });
+            Foe!.Hit(0, HitType.KillingBlow);
+            game.Step();
+            game.PlayUntil(() => Scene.levelText.animationInProgress || Foe is { IsDead: false, IsInitializing: false });
+            Assert.Equal((false, MonsterType.Elite), (Scene.levelText.animationInProgress, Foe.monsterType));
+        }
+    }
+
+    static void LoseToTheBoss(Headless game)
+    {
+        game.PlayUntil(() => Foe is { IsDead: false, IsInitializing: false } && Scene.monsterHealthBarParent.Active);
+        Scene.OnFightBossButton();
+        game.PlayUntil(() => Rules.deathsAtCurrentBounty > 0);
+        game.Play(seconds: .5);
+    }
+}
