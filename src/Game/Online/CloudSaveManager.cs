@@ -9,6 +9,9 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
     public bool Enabled { get; set; }
     public bool IsLoggedIn => false;
 
+    /// <summary>Of the cloud account; null while nobody is signed in.</summary>
+    public string? UserId => null;
+
     public void Init() { }
     public void Login() { }
     public void Logout(bool updateLastLogout) { }

@@ -1,0 +1,34 @@
+namespace Vorniks;
+
+/// <summary>One setting: what it is, and a button that says how it stands and steps on.</summary>
+sealed class SettingRow : ListRow
+{
+    public const float ButtonHeight = 120;
+
+    readonly Picture picture;
+
+    public SettingRow(string icon, string key, Action pressed)
+    {
+        Padding = (24, 8, 12, 8);
+        picture = Add(new Picture(icon, Theme.Icon));
+        Add(new Label(Theme.Heading, key) { Align = TextAlign.Left, Grow = 1 });
+        Button = Add(new Button { Name = key, Width = 390, MinHeight = ButtonHeight, Label = { Style = Theme.Price }, Pressed = pressed });
+    }
+
+    public Button Button { get; }
+    public bool IsOn { get; private set; }
+
+    public string Icon
+    {
+        set => picture.Sprite = value;
+    }
+
+    /// <param name="statusKey">For a setting that has more to say than on and off.</param>
+    public void Show(bool isOn, string? statusKey = null)
+    {
+        IsOn = isOn;
+        Button.Key = statusKey ?? (isOn ? "ON" : "OFF");
+        Button.Dimmed = !isOn;
+        Button.Hue = Hue.Green;
+    }
+}

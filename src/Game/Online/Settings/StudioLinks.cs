@@ -1,0 +1,22 @@
+namespace Vorniks;
+
+/// <summary>The ways from the game to those who made it. An address that this release does not have is empty.</summary>
+sealed record StudioLinks(string ReviewPage, string SupportAddress, string SocialPage, string StudioPage)
+{
+    public static StudioLinks Current => Shared.Find<StudioLinks>() ?? new(
+        CommonUtils.GetRateGameURL() ?? "",
+        CommonUtils.Setting("supportAddress"), CommonUtils.Setting("socialPage"), CommonUtils.Setting("studioPage"));
+
+    /// <summary>"v1.0.0_1"</summary>
+    public static string Version => $"v{Device.AppVersion}_{Resources.Text("Texts/buildVersion")?.Trim()}";
+
+    /// <summary>Opens a draft that already says what support would have to ask first.</summary>
+    public void WriteToSupport()
+    {
+        var (nickname, userId) = (GameManager.Instance.nickname, MultiplayerManager.Instance.userID);
+        var cloudId = CloudSaveManager.Instance.UserId ?? "no_cloud_save";
+        Device.WriteMail(SupportAddress, Locale.GetString("SUPPORT_SUBJECT", nickname, userId),
+            Locale.GetString("SUPPORT_CONTENTS", nickname, userId, cloudId, KSDeviceInfo.DeviceModel, Device.SystemName, Version));
+        AnalyticsManager.Instance.SendCustomerCareEvent();
+    }
+}

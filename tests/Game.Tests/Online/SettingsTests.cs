@@ -1,0 +1,89 @@
+namespace Vorniks.Tests;
+
+public sealed class SettingsTests : SaveFolderTest
+{
+    static GameManager Rules => GameManager.Instance;
+
+    [Fact]
+    public void What_is_changed_is_kept()
+    {
+        using (var game = Open(Start(A.Player())))
+        {
+            foreach (var setting in (string[])["SOUND", "MUSIC", "MUSIC", "BATTERY", "AUTO_CONTINUE", "LANGUAGE"])
+                game.Tap("SETTINGS_" + setting);
+            Assert.True(game.Sees("Español") && game.Sees(Locale.GetString("SETTINGS_TITLE")));
+            Assert.False(game.Sees("Settings"));
+        }
+        using var again = Start();
+        Assert.Equal((3, 0, true, true), (Rules.soundVolume, Rules.musicVolume, again.World.SavesBattery, Rules.autoContinue));
+        Assert.Equal("es_ES", Locale.GetCurrentLocale());
+    }
+
+    [Fact]
+    public void The_music_goes_round_its_levels_and_starts_again()
+    {
+        using var game = Open(Start(A.Player()));
+        foreach (var (says, plays) in new[] { ("HIGH", true), ("OFF", false), ("LOW", true), ("MEDIUM", true) })
+        {
+            game.Tap("SETTINGS_MUSIC");
+            Assert.Equal((says, plays), (Status("SETTINGS_MUSIC"), Sounds.Music.IsPlaying));
+        }
+    }
+
+    [Theory]
+    [InlineData(false, true, true)]
+    [InlineData(false, false, true)]
+    [InlineData(true, true, false)]
+    public void Only_a_buyer_switches_the_aliens_videos_off(bool hasBought, bool before, bool after)
+    {
+        using var game = Start(A.Player());
+        (StoreManager.Instance.atLeastOnePurchaseMade, Rules.alienAdsEnabled) = (hasBought, before);
+        Open(game).Tap("SETTINGS_ALIEN_ADS");
+        Assert.Equal((after, before == after), (Rules.alienAdsEnabled, Shows("ADS_INFO")));
+    }
+
+    [Fact]
+    public void A_permission_that_is_refused_meanwhile_is_explained_and_back_closes_only_that_message()
+    {
+        using var game = Open(Start(A.Player()));
+        Assert.Equal("ON", Status("SETTINGS_NOTIFICATIONS"));
+        NotificationsManager.Instance.ApplicationNotificationsEnabled = false;
+        game.Play(seconds: .5);
+        Assert.Equal(("OFF", true), (Status("SETTINGS_NOTIFICATIONS"), Shows("NOTIFICATIONS_INFO")));
+
+        foreach (var staysOpen in (bool[])[true, false])
+        {
+            game.Back();
+            game.Play(seconds: .5);
+            Assert.Equal((false, staysOpen), (Shows("NOTIFICATIONS_INFO"), Shows("SETTINGS_SOUND")));
+        }
+        Assert.True(Open(game).CanTap("SETTINGS_SOUND"));
+    }
+
+    [Fact]
+    public void Only_addresses_that_are_set_have_a_button_and_the_mail_says_who_writes()
+    {
+        using var game = Start(A.Player());
+        Shared.Set(new StudioLinks("", "help@example.org", "", "https://example.org/studio"));
+        Rules.nickname = "A+B &bcc=x";
+        Open(game);
+        Assert.False(game.Sees("Rate the game") || game.Sees("Our page"));
+
+        game.Tap("Who made this");
+        game.Tap("Write to us");
+        var opened = Device.Pretended.Opened;
+        Assert.Equal("https://example.org/studio", opened[0]);
+        Assert.StartsWith("mailto:help@example.org?subject=Help%20for%20A%2BB%20%26bcc%3Dx", opened[1]);
+        Assert.Contains("no_cloud_save", opened[1]);
+        Assert.EndsWith($"v{Device.AppVersion}_{Resources.Text("Texts/buildVersion")!.Trim()}", opened[1]);
+    }
+
+    static Headless Open(Headless game)
+    {
+        GameplayScene.Instance.OnSettingsButton();
+        game.Play(seconds: .5);
+        return game;
+    }
+
+    static string Status(string setting) => Scenes.Root.FindAll<Button>().Single(button => button.Name == setting).Label.ShownText;
+}
