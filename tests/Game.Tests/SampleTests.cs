@@ -37,12 +37,14 @@ public sealed class SampleTests
         Assert.NotEmpty(samples);
         Assert.Distinct(samples.Select(sample => sample.FileName));
 
-        var faults = new ConcurrentBag<string>();
+        var faults = new ConcurrentBag<(string Sample, string Text)>();
         Parallel.ForEach(samples, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount / 2 + 1 }, sample =>
         {
-            foreach (var fault in FaultsOf(sample, check)) faults.Add($"{sample.Name}: {fault}");
+            foreach (var fault in FaultsOf(sample, check)) faults.Add((sample.Name, fault));
         });
-        Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
+        // What is wrong in the battle behind a window is wrong in hundreds of samples.
+        var distinct = faults.Order().DistinctBy(fault => fault.Text);
+        Assert.True(faults.IsEmpty, string.Join('\n', distinct.Select(fault => $"{fault.Sample}: {fault.Text}")));
     }
 
     static HashSet<string> FaultsOf(Sample sample, Action<Sample, HeadlessGame, HashSet<string>> check)

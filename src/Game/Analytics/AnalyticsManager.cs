@@ -24,6 +24,7 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>
     public void SendNotificatonsPromptEvent(bool accepted) { }
     public void SendNewsFeedEvent(string network) { }
     public void SendCloudSaveEnableEvent(bool enabled) { }
+    public void SendCustomerCareEvent() { }
 
     public void SendChestOpenedEvent(string location, BonusType chestType, Dictionary<string, long> chestItems) { }
     public void SendRewardClaimedEvent(BonusType rewardBonusType, double rewardBonusNumber, string rewardType, string rewardId) { }

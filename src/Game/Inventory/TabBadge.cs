@@ -10,7 +10,7 @@ public sealed class TabBadge : Badge
         (Offset, Count) = (new(0, 2), 0);
         marker = Add(new Label(Theme.Tag, "NEW_MARKER")
         {
-            Upper = true, Floats = true, Anchor = Anchor.Left, Width = 90, Offset = new(-88, 0), Align = TextAlign.Right, Active = false,
+            Upper = true, Floats = true, Anchor = Anchor.Left, Width = 110, Offset = new(-108, 0), Align = TextAlign.Right, Active = false,
         });
     }
 

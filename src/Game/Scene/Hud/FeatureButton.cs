@@ -23,7 +23,7 @@ public class FeatureButton : SceneButton
         (state.Background, state.Margin) = (null, (5, 0, 5, 14));
         caption = Add(new Label(Theme.SmallLabel, nameKey)
         {
-            Upper = true, Anchor = Anchor.AcrossTop, Height = 44, Margin = (12, 114, 12, 0),
+            Upper = true, Anchor = Anchor.AcrossTop, Height = 44, Margin = (5, 114, 5, 0),
         });
         Add(plaque).SetAsFirstSibling();
         Add(glow).SetAsFirstSibling();
