@@ -14,8 +14,10 @@ unsafe struct SdlEvent
     [FieldOffset(24)] public ushort Modifiers;
     [FieldOffset(12)] public fixed byte Text[32];
     [FieldOffset(44)] public int Cursor;
+    [FieldOffset(48)] public int Selected;
     [FieldOffset(16)] public nint LongText;
     [FieldOffset(24)] public int LongCursor;
+    [FieldOffset(28)] public int LongSelected;
     [FieldOffset(16)] public byte Button;
     [FieldOffset(20)] public int MouseX;
     [FieldOffset(24)] public int MouseY;

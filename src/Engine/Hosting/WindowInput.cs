@@ -44,10 +44,10 @@ sealed class WindowInput
                 Input.Queue(InputEvent.KeyDown(key));
                 break;
             case SdlEventKind.Composition:
-                Compose(heard.ReadText(), heard.Cursor);
+                Compose(heard.ReadText(), heard.Cursor + heard.Selected);
                 break;
             case SdlEventKind.LongComposition:
-                Compose(Sdl.TakeText(heard.LongText), heard.LongCursor);
+                Compose(Sdl.TakeText(heard.LongText), heard.LongCursor + heard.LongSelected);
                 break;
             case SdlEventKind.Text:
                 isComposing = false;
