@@ -44,7 +44,7 @@ sealed class TranslatorsDesk(LocaleSources sources)
     void Write(string language)
     {
         var texts = sources.Translations[language];
-        var rows = sources.English.Keys.Where(texts.ContainsKey).Select(key => Csv.Line(key, texts[key]));
-        File.WriteAllText(sources.FileOf(language), string.Concat(rows.Prepend(Csv.Line("Identifier", language)).Select(row => row + "\n")));
+        var rows = sources.English.Keys.Where(texts.ContainsKey).Select(key => Csv.Line(key, texts[key]) + "\n");
+        File.WriteAllText(sources.FileOf(language), Csv.Line("Identifier", language) + "\n" + string.Concat(rows));
     }
 }

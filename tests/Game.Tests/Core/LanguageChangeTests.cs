@@ -12,6 +12,9 @@ public sealed partial class LanguageChangeTests : GameTest
     [InlineData("Inventory: closed, with badges")]
     [InlineData("Inventory: weapons")]
     [InlineData("Inventory: every artefact")]
+    [InlineData("Inventory hint: to the tab")]
+    [InlineData("Gems: ready to fuse")]
+    [InlineData("Missions: beside the battle")]
     [InlineData("Skills: typical")]
     public void What_stays_on_the_screen_while_the_settings_are_open_follows_the_language(string sample)
     {
