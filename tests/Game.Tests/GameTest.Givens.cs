@@ -61,9 +61,13 @@ partial class GameTest
     }
 
     /// <summary>A node of an evolution tree.</summary>
-    protected static void Learn(string node, double value = 1, int points = 1, double increment = 0) =>
-        EvolutionSkillTreeManager.Instance.allSkills[node] =
-            new() { unlocked = true, allocatedPoints = points, initialValue = value, increment = increment };
+    protected static void Learn(string node, double value = 1, int points = 1, double increment = 0)
+    {
+        var learnt = Node(node);
+        (learnt.unlocked, learnt.allocatedPoints, learnt.initialValue, learnt.increment) = (true, points, value, increment);
+    }
+
+    protected static SkillTreeItem Node(string name) => EvolutionSkillTreeManager.Instance.allSkills[name];
 
     protected static void GoIdle()
     {

@@ -18,6 +18,10 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>
         int doubleDamageBoostNumber, int doubleLifeBoostNumber, int evoPoints)
     { }
 
+    public void SendRestartStageEvent() { }
+    public void SendEvoSkillTreeEvent(string treeName, string action, string skillName, int evoPoints, int mutagens, int redPills) { }
+    public void SendBlessingRollEvent(Blessing blessing, string itemId, bool accepted, int shardsCost, int offeringTier) { }
+
     public void SendStoreScreenEvent(bool opened, string location) { }
     public void SendLoadCompletedEvent(double seconds) { }
     public void SendCloudSavePromptEvent(bool accepted) { }

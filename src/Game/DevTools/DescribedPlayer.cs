@@ -27,6 +27,27 @@ public sealed class DescribedPlayer
         manager.CancelCurrentTutorial();
     });
 
+    /// <summary>He has been far, so all features are open, and has these nodes of the trees whatever they require.</summary>
+    /// <param name="points">Evolution points that are not spent yet.</param>
+    /// <param name="nodes">By their names in the table, with their points.</param>
+    /// <param name="bestLevel">The highest level before his last evolution.</param>
+    public DescribedPlayer Evolved(
+        int points = 0, int mutagen = 0, int redPills = 0, (string Name, int Points)[]? nodes = null, int bestLevel = 500) =>
+        With(inventory =>
+        {
+            var game = GameManager.Instance;
+            game.evolutionStage = Math.Max(game.evolutionStage, 2);
+            game.maxBountyLevelReached = Math.Max(game.maxBountyLevelReached, PlayerSetup.BountyThatHolds(bestLevel));
+            game.abilitiesResetCompensationShown = true;
+            inventory.doublePowerCount = game.evolutionStage - 1;
+            (inventory.evolutionPoints, inventory.evolutionMutagenPoints, inventory.evolutionRedPills) = (points, mutagen, redPills);
+            foreach (var (name, nodePoints) in nodes ?? []) PlayerSetup.Learn(name, nodePoints);
+        });
+
+    /// <summary>An item of his has a blessing.</summary>
+    public DescribedPlayer Blessed(string itemId, string skillId, BlessingData.Type rarity, bool global = false) => With(inventory =>
+        inventory.GetInventoryEquipment(itemId)!.SetBlessing(Blessing.Find(skillId, rarity, global), sendNotification: false));
+
     /// <summary>He plays by the real rules in a game that nobody sees, and so much faster. See <see cref="Simulation"/>.</summary>
     public DescribedPlayer Simulated() => new(describe, isSimulated: true);
 

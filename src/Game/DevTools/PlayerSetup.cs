@@ -57,7 +57,15 @@ static class PlayerSetup
         }
     }
 
-    static int BountyThatHolds(int level)
+    /// <summary>For free; what opens by itself with this node opens.</summary>
+    public static void Learn(string name, int points)
+    {
+        var node = EvolutionSkillTreeManager.Instance.GetSkill(name) ?? throw new ArgumentException($"No node is called \"{name}\".");
+        (node.unlocked, node.allocatedPoints) = (true, points);
+        NotificationCenter.PostNotification("evoSkillUnlocked", node);
+    }
+
+    public static int BountyThatHolds(int level)
     {
         var bounty = 1;
         while (GameManager.Instance.GetDisplayLevelForBountyLevel(bounty + 1) <= level) bounty++;

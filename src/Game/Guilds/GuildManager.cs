@@ -32,6 +32,8 @@ public sealed class GuildManager : Manager<GuildManager>
     /// <summary>In percent.</summary>
     public double GetCurrentGuildEvolutionBonus(string name) => 0;
 
+    public void AdjustGuildBonusOptimistically(string bonusName, double adjustmentValue) { }
+
     /// <summary>A gift that was bought on this device.</summary>
     public sealed class GiftEntry
     {

@@ -20,8 +20,11 @@ partial class InventoryScreen
         if (tutorial == null && shownHint == null) return;
 
         var isHidden = Scene.ModalWindowActive() || IsSettling || skillUnlockWindow is { Object.Active: true };
-        Show(tutorial, isHidden ? null : tutorial switch
+        Show(tutorial, tutorial switch
         {
+            "blessings" => CheckBlessingsTutorial(),
+            "epicItems" => CheckEpicItemsTutorial(),
+            _ when isHidden => null,
             "objectUpgraded" => CheckObjectUpgradedTutorial(),
             "perks_tutorial" => CheckPerksTutorial(),
             _ when IsDetailsWindowOpen => tutorial == "skillPointsHelper" ? AtDetailsButton() : null,

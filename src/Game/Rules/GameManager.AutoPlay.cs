@@ -19,8 +19,8 @@ partial class GameManager
             UnequipAllGemsFromAllObjects();
             InventoryManager.Instance.RecalculateEquippedGemsNumber();
         }
-        AutoPlayUpgradeGems();
-        AutoPlayUpgradeEquipment();
+        InventoryManager.Instance.SpendInBulk(AutoPlayUpgradeGems);
+        InventoryManager.Instance.SpendInBulk(AutoPlayUpgradeEquipment);
         AutoPlayAssignSkillPoints();
         AutoPlayChooseEquipment();
         AutoPlayChooseGems();
@@ -48,11 +48,11 @@ partial class GameManager
 
         foreach (var type in InventoryManager.EquipmentTypes)
             foreach (var item in GetItemsSortedByPower(type, highestTier))
-                while (Switches.autoPlayTierOn[item.tier - 1] && item.IsUpgradePossible())
-                {
-                    item.Upgrade(silent: true);
-                    item.CollectSkillPoints();
-                }
+            {
+                if (!Switches.autoPlayTierOn[item.tier - 1] || !item.IsUpgradePossible()) continue;
+                while (item.IsUpgradePossible()) item.Upgrade(silent: true);
+                item.CollectSkillPoints();
+            }
         InventoryManager.Instance.CheckTierUnlock();
     }
 

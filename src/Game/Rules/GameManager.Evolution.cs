@@ -64,6 +64,8 @@ partial class GameManager
         var chests = GetGoldChestEvolutionBonusForEvolutionTier(tier, level);
         var oldStage = evolutionStage;
 
+        InventoryManager.Instance.totalCredits += (double)GetAbilityCompensation();
+        abilitiesResetCompensationShown = true;
         ResetProgress();
         if (oldStage == 1)
         {

@@ -89,6 +89,9 @@ partial class GameManager
         minimizeDateForOfflineProgress = DateTime.MinValue;
         BountyLevel += offlineLevelsCached / DisplayLevelsInBounty;
         ForgetBounty();
+
+        // The boss that was too strong is behind him, and the next one has not been met.
+        bossReached = false;
         if (!forceRestart || currentGameMode != GameMode.SinglePlayer) return;
         EndLevel();
         PlaySinglePlayer();

@@ -33,6 +33,7 @@ partial class GameStateManager
         KeepChallengeStatus,
         KeepAvatarData,
         KeepSkillTreeData,
+        KeepBlessingOffer,
         KeepDeviceData,
         KeepConsent,
     ];

@@ -14,6 +14,7 @@ partial class GameplayScene
             WelcomeBack(game);
             return false;
         }
+        if (ShowOpenBlessingOffer()) return true;
         if (ShowDueOffer() || !IsBounty) return false;
 
         if (game.showRatingPrompt) ShowRatingPrompt();

@@ -28,7 +28,6 @@ static class RichPlayer
     {
         MultiplayerManager.Instance.tournamentModels["cup"] = new() { modelID = "cup", bossModel = "king" };
         MultiplayerManager.Instance.arenaTiers = [new(), new()];
-        EvolutionSkillTreeManager.Instance.allSkills["Invented"] = new() { treeIdx = 2, nodeIdx = 999 };
         StoreManager.Instance.specialOffers["pack"] = new() { storeProductId = "pack" };
     }
 
@@ -42,7 +41,7 @@ static class RichPlayer
             startDate = today.AddDays(-1), endDate = today.AddDays(2), baseMonsterDPS = 2.5, baseMonsterLife = 3.5,
             chestRewardsGiven = true, lteId = 8, ltePrefix = "xmas",
         };
-        var node = EvolutionSkillTreeManager.Instance.allSkills["Invented"];
+        var node = EvolutionSkillTreeManager.Instance.allSkills["Berserk"];
         (node.unlocked, node.allocatedPoints, node.isDisabled) = (true, 3, true);
         var offer = StoreManager.Instance.specialOffers["pack"];
         (offer.purchased, offer.promptShown, offer.activationDate) = (true, true, today);

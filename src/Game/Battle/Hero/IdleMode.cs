@@ -5,7 +5,8 @@ namespace Vorniks;
 /// <summary>With the node "Thorns", a hero whose player has stopped tapping is idle, and strikes back at every blow.</summary>
 public sealed class IdleMode : Manager<IdleMode>
 {
-    const float idleModeThreshold = 20;
+    /// <summary>Seconds without a tap.</summary>
+    public const float idleModeThreshold = 20;
 
     /// <summary>Blows taken since the hero became idle.</summary>
     public int mitosisCounter;

@@ -6,6 +6,7 @@ partial class ObjectDetails
     const string ShowClip = "object_details_show";
 
     public Label upgradeCostLabel = null!;
+    public ObjectDetailsBlessing blessingPanel = null!;
 
     Window window = null!;
     ClipPlayer animator = null!;
@@ -32,6 +33,7 @@ partial class ObjectDetails
                 screen.TopPart(),
                 new Divider("ITEM_PERKS"),
                 screen.Perks(),
+                screen.blessingPanel = new ObjectDetailsBlessing(),
                 screen.noMaxLevel = new Paragraph(style: Theme.Caption),
                 screen.Footer(),
             ],

@@ -20,6 +20,8 @@ public sealed partial class ObjectDetails : Component
         stars.Count = obj.tier;
         showcase.Show(obj);
         for (var i = 0; i < MostPerks; i++) perkDetails[i].SetTargetObject(obj, i);
+        blessingPanel.Populate(obj, () => ShowFigures(obj));
+        blessingPanel.SetBlocked(!obj.IsUnlocked);
 
         noMaxLevel.Active = InBossHunt || obj.IsMaxTier();
         noMaxLevel.Bind(InBossHunt ? "ITEMS_AT_MAX_LEVEL" : "NO_MAX_LEVEL", obj.tier);

@@ -13,6 +13,7 @@ partial class InventoryEntryEquipment
     Label levelLabel = null!, typeLabel = null!, gainLabel = null!, powerIncreaseLabel = null!;
     NumberLabel numberLabel = null!;
     Bar levelBar = null!;
+    BlessingThumb blessingBadge = null!;
     Picture[] perkIcons = [];
     Widget gemRoot = null!, wornMarker = null!, bestMarker = null!, tierLockedParent = null!, levelParent = null!;
     Widget levelupInfoParent = null!, challengeInfoParent = null!;
@@ -70,7 +71,11 @@ partial class InventoryEntryEquipment
                     TierStars(),
                 ],
             },
-            new Row { Gap = Theme.SmallGap, Height = 84, Children = [PowerLayout(), gemRoot = new Row { Gap = 4 }] },
+            new Row
+            {
+                Gap = Theme.SmallGap, Height = 84,
+                Children = [PowerLayout(), blessingBadge = new(76) { Active = false }, gemRoot = new Row { Gap = 4 }],
+            },
             LevelLayout(),
             tierLockedParent = new Row
             {

@@ -6,7 +6,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
     double lastPowerValue, lastSpecialValue;
     int lastLevel;
     bool refreshAll, wasLegendary;
-    Watched<(double Power, double Cost, bool Affordable, bool Worn, bool TierOpen, bool InHunt, Colour Element)> shown;
+    Watched<(double Power, double Cost, bool Affordable, bool Worn, bool TierOpen, bool InHunt, Colour Element, Blessing?)> shown;
 
     public UpgradableObject targetObject => (UpgradableObject)Item;
 
@@ -59,7 +59,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         // The details cover the row: what was bought there is shown, and celebrated, when they close.
         if (InventoryScreen.Instance.IsDetailsWindowOpen && !refreshAll) return;
         var state = (item.GetCurrentPowerValue(), item.upgradeCost, item.IsUpgradePossible(), item.IsObjectCurrent(), item.IsTierUnlocked(),
-            ChallengeManager.Instance.challengeModeOn, ElementColour());
+            ChallengeManager.Instance.challengeModeOn, ElementColour(), item.blessing);
         if (shown.Changes(state) || refreshAll) RefreshAll();
         if (!InventoryScreen.Instance.IsDetailsWindowOpen) ReleaseSkillPoints();
     }
@@ -78,6 +78,8 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         tierLockedParent.Active = !levelParent.Active;
         levelLabel.Bind("LEVEL_SHORT", item.currentLevel);
         levelBar.Value = (float)item.currentLevel / item.maxLevel;
+        blessingBadge.Active = item.blessing != null;
+        blessingBadge.Show(item.blessing);
         ShowPerks(item);
         ShowButton(item);
     }

@@ -1,18 +1,58 @@
 namespace Vorniks;
 
-/// <summary>A bonus that is bound to one item and raises one skill. None can be rolled yet, and one that is made raises nothing.</summary>
-public sealed class Blessing(string id, BlessingData.Type type, bool global)
+/// <summary>A bonus that raises one skill. It counts from the moment an item takes it, and is told from others by identity.</summary>
+public sealed class Blessing(BlessingData data, BlessingData.Type type)
 {
-    public BlessingData.Type type = type;
+    public readonly BlessingData data = data;
+    public readonly BlessingData.Type type = type;
 
-    /// <summary>Null when the game has no such blessing.</summary>
-    public BlessingData? data = InventoryManager.Instance.blessings.GetById(id, global);
+    public string id => data.id;
 
-    public double Value => 0;
+    /// <summary>A fraction for a skill that multiplies, a plain amount for the others.</summary>
+    public double Value => data.values[type];
 
-    public void Register() { }
-    public void Unregister() { }
+    public Sprite? SkillIcon => GraphicsManager.Instance.GetSkillSprite(data.skill.iconFileName);
 
-    /// <param name="item">The item whose value is asked for; null for what the player wears now.</param>
-    public bool AppliesToCurrentSetup(UpgradableObject? item) => false;
+    string ShownValue => CommonUtils.FormatNumber(data.skill.isSkillMultiplying ? Value * 100 : Value, roundSmallNumbers: false);
+
+    /// <summary>As a saved game names it. Null when the game has no such blessing.</summary>
+    public static Blessing? Find(string id, BlessingData.Type type, bool global) =>
+        BlessingData.Rarities.Contains(type) && InventoryManager.Instance.blessings.GetById(id, global) is { } data ? new(data, type) : null;
+
+    public static string GetRarityString(BlessingData.Type type)
+    {
+        return type switch
+        {
+            BlessingData.Type.Legendary => Coloured("#FF9256FF", "BLESSING_LEGENDARY"),
+            BlessingData.Type.Epic => Coloured("#E067FFFF", "BLESSING_EPIC"),
+            BlessingData.Type.Uncommon => Coloured("#3198FFFF", "BLESSING_UNCOMMON"),
+            _ => "Error! Contact Dev!",
+        };
+
+        static string Coloured(string colour, string key) => $"<color={colour}>{Locale.GetString(key).ToUpperInvariant()}</color>";
+    }
+
+    /// <summary>The god's face; that of a global blessing has a globe beside it.</summary>
+    public static Sprite? GetSprite(BlessingData.Type god, bool isGlobal) => GraphicsManager.Instance.GetBlessingSprite(
+        BlessingData.Rarities.Contains(god)
+            ? $"blessing_{god.ToString().ToLowerInvariant()}_thumb{(isGlobal ? "_global" : "")}"
+            : "blessing_none_thumb");
+
+    public void Register() => data.skill.AddSkillAsBlessing(this);
+
+    public void Unregister() => data.skill.RemoveSkillAsBlessing(this);
+
+    /// <param name="item">The item whose value is asked for, as if it were worn; null for what the player wears now.</param>
+    public bool AppliesToCurrentSetup(UpgradableObject? item)
+    {
+        if (data.permanent) return true;
+        if (item != null && id == "setBonus") return item.blessing == this && item.IsObjectCurrent();
+        foreach (var slot in InventoryManager.EquipmentTypes)
+            if ((slot == item?.type ? item : InventoryManager.Instance.GetCurrentObjectOfType(slot))?.blessing == this) return true;
+        return false;
+    }
+
+    public string GetShortDescription() => Locale.GetString(data.skill.perkName, ShownValue).Replace('\n', ' ');
+
+    public string GetEffectDescription() => Locale.GetString(data.skill.perkDescription, ShownValue).Replace("\\n", " ");
 }

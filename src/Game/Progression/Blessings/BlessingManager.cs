@@ -1,17 +1,84 @@
 namespace Vorniks;
 
-/// <summary>The blessings there are and what rolling one costs. It knows none yet.</summary>
+/// <summary>The blessings there are, how one is drawn, and what that costs.</summary>
 public sealed class BlessingManager
 {
-    public void LoadBlessings() { }
+    /// <summary>In the order of the table.</summary>
+    public readonly List<BlessingData> blessings = [];
 
-    /// <summary>As the live values name it; nothing makes a second roll cheaper yet.</summary>
-    public static double GetBlessingShardPrice(BlessingData.Type type, int tier, bool isReroll) =>
-        LeanplumManager.Instance.GetBlessingParameter($"tier{tier}_price_{type.ToString().ToLowerInvariant()}", 0d);
+    /// <summary>What a god has offered and the player has not answered yet. It is paid for, so the saved game keeps it.</summary>
+    public BlessingOffer? openOffer;
 
-    public BlessingData? GetById(string id, bool global)
+    // Shards by item tier, for when the live values are silent.
+    readonly Dictionary<BlessingData.Type, List<double>> costs = BlessingData.Rarities.ToDictionary(god => god, _ => new List<double>());
+
+    public static bool IsGodUnlocked(BlessingData.Type god, UpgradableObject item) => god switch
     {
-        Log.Warning("[BlessingManager] Cannot find blessing with id: " + id);
+        BlessingData.Type.Uncommon => GameManager.Instance.IsFeatureUnlocked("blessings"),
+        BlessingData.Type.Epic => GameManager.Instance.IsFeatureUnlocked("epicItems"),
+        BlessingData.Type.Legendary => item.isLegendary && GameManager.Instance.IsFeatureUnlocked("epicItems"),
+        _ => false,
+    };
+
+    /// <param name="tier">Of the item. One above the table pays the table's highest price.</param>
+    public static double GetBlessingShardPrice(BlessingData.Type type, int tier, bool isReroll)
+    {
+        if (!InventoryManager.Instance.blessings.costs.TryGetValue(type, out var prices))
+        {
+            Log.Warning("[BlessingManager] Unhandled type of blessing: " + type);
+            return double.MaxValue;
+        }
+        var fallback = prices[Math.Clamp(tier, 1, prices.Count) - 1];
+        var price = LeanplumManager.Instance.GetBlessingParameter($"tier{tier}_price_{type.ToString().ToLowerInvariant()}", fallback);
+        if (!isReroll) return price;
+        var discount = Modifiers.NodeValue("Reduced Reroll cost") + InventoryManager.Instance.GetCurrentValueForArtefact("reroll_cost");
+        return price - price * Math.Min(discount, 100) / 100;
+    }
+
+    public void LoadBlessings()
+    {
+        blessings.AddRange(CSVReadAction.FromResource("GameDesign/blessings").data.Select(BlessingData.FromCSV).OfType<BlessingData>());
+        foreach (var row in CSVReadAction.FromResource("GameDesign/blessing_cost").data)
+        {
+            costs[BlessingData.Type.Uncommon].Add(row.DoubleValue("reroll_common"));
+            costs[BlessingData.Type.Epic].Add(row.DoubleValue("reroll_epic"));
+            costs[BlessingData.Type.Legendary].Add(row.DoubleValue("reroll_legendary"));
+        }
+    }
+
+    public BlessingData? GetById(string id, bool isGlobal)
+    {
+        var found = blessings.Find(data => data.id == id && data.permanent == isGlobal);
+        if (found == null) Log.Warning("[BlessingManager] Cannot find blessing with id: " + id);
+        return found;
+    }
+
+    /// <summary>What this god can give at the player's stage.</summary>
+    public List<BlessingData> GetCandidates(BlessingData.Type type) => blessings.FindAll(data => data.Supports(type) && data.IsUnlocked());
+
+    /// <summary>A draw by weight. Null when there is nothing left to draw.</summary>
+    public BlessingData? Roll(BlessingData.Type type, ICollection<BlessingData>? toExclude)
+    {
+        if (blessings.Count == 0)
+        {
+            Log.Warning("[BlessingManager] No blessings loaded.");
+            return null;
+        }
+        var candidates = GetCandidates(type).FindAll(data => toExclude?.Contains(data) != true);
+        double draw = Chance.Rules.Range(0f, (float)candidates.Sum(data => data.weights[type]));
+        foreach (var data in candidates)
+        {
+            // A draw of the whole sum belongs to the last.
+            if (draw < data.weights[type] || data == candidates[^1]) return data;
+            draw -= data.weights[type];
+        }
+        Log.Warning("[BlessingManager] Weighted random draw failed. Shouldn't happen.");
         return null;
     }
+
+    public List<BlessingData> GetUnlockedForStage(int stage) => blessings.FindAll(data => data.unlockStage == stage);
+
+    /// <summary>What an evolution from one stage to the other has opened.</summary>
+    public List<BlessingData> GetUnlockedOnMultipleEvolve(int startStage, int endStage) =>
+        blessings.FindAll(data => startStage < data.unlockStage && data.unlockStage <= endStage);
 }

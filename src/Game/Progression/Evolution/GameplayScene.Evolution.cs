@@ -5,7 +5,6 @@ partial class GameplayScene
 {
     Watched<int> shownEvolveLevel;
 
-    public EvolveWindow evolveWindow => field ??= Modal<EvolveWindow>("Hud/EvolveWindow");
     public EvolveCompleteWindow evolveCompleteWindow => field ??= Modal<EvolveCompleteWindow>("Hud/EvolveCompleteWindow");
     public EvolveRewardsWindow evolveRewardsWindow => field ??= Modal<EvolveRewardsWindow>("Hud/EvolveRewardsWindow");
     public EvolveConfirmationWindow evolveConfirmationWindow => field ??= Modal<EvolveConfirmationWindow>("Hud/EvolveConfirmationWindow");

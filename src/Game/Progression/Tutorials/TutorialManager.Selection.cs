@@ -42,8 +42,7 @@ partial class TutorialManager
     /// </summary>
     public readonly HashSet<string> withoutScreen =
     [
-        "dailyAds", "tournament", "legendaryChest", "blessings", "offerings", "epicItems", "evoSkillTree", "guilds",
-        "evolution", NewBundle,
+        "dailyAds", "tournament", "legendaryChest", "offerings", "guilds", NewBundle,
     ];
 
     static GameManager Game => GameManager.Instance;

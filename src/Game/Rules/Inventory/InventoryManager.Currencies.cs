@@ -9,6 +9,7 @@ partial class InventoryManager
     public readonly List<ProtectedDouble> totalCatalysts = [0, 0, 0, 0, 0];
 
     ProtectedDouble gold = 0, shards = 0, energy = 0;
+    bool isSpendingInBulk;
 
     /// <summary>Never below 0. Announces the equipment types of which more upgrades can be paid now, or none any more.</summary>
     public double totalGold
@@ -17,9 +18,9 @@ partial class InventoryManager
         set
         {
             Span<int> before = stackalloc int[EquipmentTypes.Length];
-            foreach (var type in EquipmentTypes) before[(int)type] = GetNumberOfPossibleUpgradesOfType(type);
+            if (!isSpendingInBulk) CountUpgrades(before);
             gold = Math.Max(0, value);
-            AnnounceUpgrades(before);
+            if (!isSpendingInBulk) AnnounceUpgrades(before);
         }
     }
 
@@ -33,6 +34,28 @@ partial class InventoryManager
     {
         get => energy;
         set => energy = Math.Max(0, value);
+    }
+
+    /// <summary>For thousands of purchases in a row: what the gold still buys is counted and announced once, at the end.</summary>
+    public void SpendInBulk(Action spend)
+    {
+        Span<int> before = stackalloc int[EquipmentTypes.Length];
+        CountUpgrades(before);
+        isSpendingInBulk = true;
+        try
+        {
+            spend();
+        }
+        finally
+        {
+            isSpendingInBulk = false;
+        }
+        AnnounceUpgrades(before);
+    }
+
+    void CountUpgrades(Span<int> counts)
+    {
+        foreach (var type in EquipmentTypes) counts[(int)type] = GetNumberOfPossibleUpgradesOfType(type);
     }
 
     void AnnounceUpgrades(ReadOnlySpan<int> before)

@@ -70,7 +70,7 @@ partial class UpgradableObject
         if (duplicates > 0) duplicates--;
         else inventory.totalGold -= upgradeCost;
 
-        var powerBefore = GetCurrentPowerValue();
+        var powerBefore = silent ? 0 : GetCurrentPowerValue();
         currentLevel = storedLevel + 1;
         skillPointsToCollect++;
         if (silent) return;

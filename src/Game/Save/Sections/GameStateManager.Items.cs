@@ -85,14 +85,33 @@ partial class GameStateManager
 
     static void KeepBlessing(SaveFields record, UpgradableObject item)
     {
-        var (id, rarity) = (item.blessing?.data?.id ?? "", item.blessing?.type ?? BlessingData.Type.Invalid);
-        var isGlobal = item.blessing?.data?.permanent ?? false;
+        var blessing = KeepBlessing(record, item.blessing);
+        if (record.IsLoading) item.SetBlessing(blessing, sendNotification: false);
+    }
+
+    static Blessing? KeepBlessing(SaveFields record, Blessing? blessing)
+    {
+        var (id, rarity) = (blessing?.id ?? "", blessing?.type ?? BlessingData.Type.Invalid);
+        var isGlobal = blessing?.data.permanent ?? false;
         record.Keep("blessing_id", ref id, "");
         record.Keep("blessing_global", ref isGlobal);
         record.Keep("blessing_type", ref rarity, BlessingData.Type.Invalid);
-        if (record.IsSaving) return;
-        var blessing = rarity == BlessingData.Type.Invalid ? null : new Blessing(id, rarity, isGlobal);
-        item.SetBlessing(blessing?.data == null ? null : blessing, sendNotification: false);
+        return record.IsSaving ? blessing : Blessing.Find(id, rarity, isGlobal);
+    }
+
+    // Written only between a roll and the player's answer.
+    static void KeepBlessingOffer(SaveFields save)
+    {
+        const string Key = "openBlessingOffers", Item = "item_id";
+        if (save.IsSaving && Inventory.blessings.openOffer is { } open)
+            save.WriteRecords(Key, [open], static (record, offer) =>
+            {
+                record.Write(Item, offer.item.ItemId);
+                KeepBlessing(record, offer.Offered);
+            });
+        foreach (var record in save.Records(Key))
+            if (Inventory.GetInventoryEquipment(record.Read(Item, "")) is { } item && KeepBlessing(record, blessing: null) is { } offered)
+                Inventory.blessings.openOffer = new(item, offered.type) { Offered = offered };
     }
 
     static void KeepSockets(SaveFields record, string key, Gem?[] sockets)

@@ -93,11 +93,7 @@ static class HudSamples
     [Sample("HUD: idle with every node")]
     static void Idle()
     {
-        Fights(Veteran().With(() =>
-        {
-            foreach (var node in new[] { "Thorns", "Mitosis", "Thunderbolt", "On Steroids" })
-                EvolutionSkillTreeManager.Instance.allSkills[node] = new() { unlocked = true, allocatedPoints = 1, initialValue = 20 };
-        }));
+        Fights(Veteran().Evolved(nodes: [("Thorns", 1), ("Mitosis", 9), ("Thunderbolt", 1), ("On Steroids", 2)]));
         IdleMode.Instance.Update(30);
         (IdleMode.Instance.mitosisCounter, GameManager.Instance.hero.onSteroidsTimer) = (15, 4);
     }

@@ -122,7 +122,7 @@ public sealed class HeroDefenceTests : HeroTest
         idle.mitosisCounter = 3;
         game.Tap(Aim);
         Assert.Equal((false, 0), (idle.Active, idle.mitosisCounter));
-        EvolutionSkillTreeManager.Instance.allSkills.Remove("Thorns");
+        Node("Thorns").Reset();
         game.Step();
         Assert.Equal(0, idle.Status);
     }

@@ -86,8 +86,11 @@ public sealed class BannerTests : HudTest
     public void Mitosis_adds_rows_to_the_life_bar(int percent, int rows)
     {
         Fights(Veteran());
-        foreach (var node in new[] { "Thorns", "Mitosis" })
-            EvolutionSkillTreeManager.Instance.allSkills[node] = new() { unlocked = true, allocatedPoints = 1, initialValue = 1 };
+        foreach (var name in new[] { "Thorns", "Mitosis" })
+        {
+            var node = EvolutionSkillTreeManager.Instance.allSkills[name];
+            (node.unlocked, node.allocatedPoints, node.initialValue) = (true, 1, 1);
+        }
         IdleMode.Instance.Update(21);
         IdleMode.Instance.mitosisCounter = percent;
         Scene.heroHealthBar.UpdateHealthBar();

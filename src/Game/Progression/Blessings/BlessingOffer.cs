@@ -1,0 +1,81 @@
+namespace Vorniks;
+
+/// <summary>
+/// One visit to a god: the player pays for a blessing, perhaps pays for others, and then takes the last or keeps what he had. Price
+/// and blessing reach the saved game together, so closing the game neither loses the one nor brings back the other.
+/// </summary>
+/// <param name="offeringTier">Index into the player's offerings: the one that the next roll spends.</param>
+public sealed class BlessingOffer(UpgradableObject item, BlessingData.Type god, int offeringTier = BlessingOffer.NoOffering)
+{
+    public const int NoOffering = -1;
+
+    public readonly UpgradableObject item = item;
+    public readonly BlessingData.Type god = god;
+
+    // Nothing comes twice until everything has come once.
+    readonly List<BlessingData> toExclude = item.blessing is { } worn ? [worn.data] : [];
+
+    /// <summary>Null until the first roll.</summary>
+    public Blessing? Offered { get; set; }
+
+    /// <summary>The chosen offering while it lasts, then the least that is good enough for the item.</summary>
+    public int OfferingTier => !NeedsOffering ? NoOffering
+        : CanOffer(item, offeringTier) ? offeringTier
+        : Enumerable.Range(0, Inventory.totalCatalysts.Count).FirstOrDefault(tier => CanOffer(item, tier), NoOffering);
+
+    public bool NeedsOffering => god != BlessingData.Type.Uncommon;
+
+    public bool LacksOffering => NeedsOffering && OfferingTier == NoOffering;
+
+    /// <summary>Of the next roll, in shards.</summary>
+    public double Price => BlessingManager.GetBlessingShardPrice(god, item.tier, isReroll: Offered != null || item.blessing != null);
+
+    /// <summary>Each of them can be paid with a credit.</summary>
+    public double MissingShards => Math.Max(Price - Inventory.TotalShards, 0);
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+
+    int ReportedOffering => OfferingTier + 1;
+
+    /// <summary>Whether the player has such an offering, and it is not below the item's tier.</summary>
+    public static bool CanOffer(UpgradableObject item, int offeringTier) =>
+        offeringTier >= 0 && offeringTier + 1 >= item.tier && Inventory.totalCatalysts[offeringTier] > 0d;
+
+    /// <summary>Pays and draws, or does nothing at all.</summary>
+    /// <param name="withCredits">The player has agreed to pay missing shards with credits.</param>
+    public bool TryRoll(bool withCredits = false)
+    {
+        var (price, credits) = (Price, MissingShards);
+        if (LacksOffering || credits > (withCredits ? (double)Inventory.totalCredits : 0) || Draw() is not { } drawn) return false;
+
+        if (Offered != null && credits == 0) Report(accepted: false, price);
+        offeringTier = OfferingTier;
+        if (NeedsOffering) Inventory.totalCatalysts[offeringTier] -= 1d;
+        Inventory.totalCredits -= credits;
+        Inventory.TotalShards -= price;
+        Offered = new(drawn, god);
+        Inventory.blessings.openOffer = this;
+        GameStateManager.Instance.SaveToFile(false);
+        return true;
+    }
+
+    /// <param name="takesNew">False keeps what the item had; nothing is paid back.</param>
+    public void Answer(bool takesNew)
+    {
+        if (Inventory.blessings.openOffer != this) return;
+        Report(takesNew, BlessingManager.GetBlessingShardPrice(god, item.tier, isReroll: item.blessing != null));
+        if (takesNew) item.SetBlessing(Offered, sendNotification: true);
+        Inventory.blessings.openOffer = null;
+        GameStateManager.Instance.SaveToFile(false);
+    }
+
+    BlessingData? Draw()
+    {
+        if (Offered != null) toExclude.Add(Offered.data);
+        if (Inventory.blessings.GetCandidates(god).TrueForAll(toExclude.Contains)) toExclude.Clear();
+        return Inventory.blessings.Roll(god, toExclude);
+    }
+
+    void Report(bool accepted, double shards) =>
+        AnalyticsManager.Instance.SendBlessingRollEvent(Offered!, item.ItemId, accepted, (int)shards, ReportedOffering);
+}

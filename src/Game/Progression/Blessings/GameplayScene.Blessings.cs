@@ -1,0 +1,12 @@
+namespace Vorniks;
+
+partial class GameplayScene
+{
+    /// <summary>A blessing that was paid for before the game was closed, or before a visit to the store, still waits for its answer.</summary>
+    bool ShowOpenBlessingOffer()
+    {
+        if (InventoryManager.Instance.blessings.openOffer is not { } offer || Simulation.IsOn || ModalWindowActive()) return false;
+        ReplaceBlessingScreen.Spawn(offer, callback: null);
+        return true;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Vorniks;
+
+partial class BlessingGodPanel
+{
+    const float ArtworkSize = 380;
+
+    public readonly ItemCell offering;
+    public readonly PriceTag rollPrice = new(Theme.Shard, format: NumberLabel.Whole);
+
+    readonly Picture artwork, rays;
+    readonly Button rollButton;
+    readonly Widget unlockedParent, lockedParent;
+    readonly Label lockedExcuse = new(Theme.Caption), lockedCondition = new(Theme.Label) { Colour = Theme.Bad };
+
+    public BlessingGodPanel(BlessingScreen parent, BlessingData.Type god)
+    {
+        (this.parent, this.god, Name, Grow) = (parent, god, god.ToString(), 1);
+        rays = new Picture("ui/rays", ArtworkSize * 1.25f) { Floats = true, Tint = Theme.GodColour(god), Blend = Blend.Additive };
+        artwork = new Picture(god.Artwork, ArtworkSize) { Floats = true };
+        offering = new ItemCell("hud/plus") { Name = "Offering", Label = { Key = "OFFERING", Style = Theme.Tag }, Pressed = OnChooseOffering };
+        rollButton = new Button("BLESSING_ACTION_GET", Hue.Green) { Width = 400, Height = 160, Price = rollPrice, Pressed = OnRollPressed };
+        unlockedParent = new Row { Gap = Theme.Gap, Justify = Justify.Centre, Margin = (0, Theme.Gap, 0, 0), Children = [offering, rollButton] };
+        lockedParent = new Column
+        {
+            Gap = Theme.Gap,
+            Children =
+            [
+                lockedExcuse,
+                new Row { Gap = Theme.SmallGap, Justify = Justify.Centre, Children = [new Picture("hud/lock", 64), lockedCondition] },
+            ],
+        };
+
+        Add(new Widget { Width = ArtworkSize, Children = [rays, artwork] });
+        Add(new Column
+        {
+            Grow = 1, Justify = Justify.Centre,
+            Children =
+            [
+                new Label(Theme.SmallLabel) { Text = Blessing.GetRarityString(god) },
+                new Label(Theme.Plate, god.NameKey),
+                unlockedParent,
+                lockedParent,
+            ],
+        });
+    }
+}

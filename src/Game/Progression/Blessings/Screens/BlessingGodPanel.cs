@@ -1,0 +1,63 @@
+namespace Vorniks;
+
+/// <summary>One god: why he does not answer yet, or what he asks for a blessing.</summary>
+public sealed partial class BlessingGodPanel : ListRow
+{
+    public readonly BlessingData.Type god;
+
+    /// <summary>Index into the player's offerings.</summary>
+    public int selectedOfferingTier = BlessingOffer.NoOffering;
+
+    readonly BlessingScreen parent;
+
+    BlessingOffer NewOffer() => new(parent.item, god, selectedOfferingTier);
+
+    public void Initialize()
+    {
+        var (item, offer) = (parent.item, NewOffer());
+        Locked = !BlessingManager.IsGodUnlocked(god, item);
+        (artwork.Grey, artwork.Tint) = (Locked, Locked ? Theme.Unlit : Colour.White);
+        (rays.Active, unlockedParent.Active, lockedParent.Active) = (!Locked, !Locked, Locked);
+        offering.Active = offer.NeedsOffering;
+        (rollPrice.Value, rollPrice.Affordable) = (Math.Round(offer.Price), offer.MissingShards == 0);
+        rollButton.Key = item.blessing != null ? "BLESSING_ACTION_GET" : "BLESSING_ACTION_UNLOCK";
+
+        var isPicky = god == BlessingData.Type.Legendary && !item.isLegendary;
+        var level = GameManager.Instance.GetFeatureUnlockLevel(offer.NeedsOffering ? "epicItems" : "blessings");
+        lockedExcuse.Key = isPicky ? "BLESSING_GOD_LEGENDARY_REQ_1" : "BLESSING_GOD_EPIC_REQ_1";
+        lockedCondition.Bind(isPicky ? "BLESSING_GOD_LEGENDARY_REQ_2" : "BLESSING_GOD_EPIC_REQ_2", level);
+    }
+
+    public void OnChooseOffering()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        parent.catalystSelectorScreen = CatalystSelector.Spawn(parent.item, OnOfferingSelected);
+    }
+
+    public void OnOfferingSelected(int offeringTier)
+    {
+        selectedOfferingTier = offeringTier;
+        (offering.Frame.Icon, offering.Frame.Tier, offering.Label.Text) = (BlessingLooks.OfferingSprite(offeringTier), god.FrameTier, "");
+        offering.Pop();
+    }
+
+    public void OnRollPressed()
+    {
+        var offer = NewOffer();
+        if (offer.NeedsOffering && selectedOfferingTier == BlessingOffer.NoOffering)
+        {
+            OnChooseOffering();
+            return;
+        }
+        NotificationCenter.PostNotification("tutorialCompleted", offer.NeedsOffering ? "epicItems" : "blessings");
+        BlessingPurchase.Begin(offer, rolled: () => parent.OnBlessingHappening(offer), leavesForStore: parent.CloseWithDetails);
+    }
+
+    // The gods float, each to his own beat.
+    protected override void OnFrame(float seconds)
+    {
+        if (Locked) return;
+        artwork.Offset = new(0, 7 * (float)Math.Sin(Time.Now * 1.8 + (int)god * 2));
+        rays.Rotation = (float)(Time.Now * 12 % 360);
+    }
+}

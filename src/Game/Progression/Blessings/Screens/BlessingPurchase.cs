@@ -1,0 +1,34 @@
+namespace Vorniks;
+
+/// <summary>The questions and refusals on the way to a roll, for the first one and for every further one.</summary>
+static class BlessingPurchase
+{
+    /// <param name="rolled">The offer holds a new blessing.</param>
+    /// <param name="leavesForStore">The player lacks shards and credits, and the store is about to open.</param>
+    public static void Begin(BlessingOffer offer, Action rolled, Action leavesForStore)
+    {
+        var scene = GameplayScene.Instance;
+        if (offer.LacksOffering)
+        {
+            SoundManager.Instance.PlayInterfaceErrorSound();
+            scene.confirmationWindow.ShowWithTitle(
+                Locale.GetString("OFFERING"), Locale.GetString("NO_OFFERING", offer.item.tier), infoOnly: true);
+        }
+        else if (offer.MissingShards == 0) Roll(withCredits: false);
+        else
+        {
+            SoundManager.Instance.PlayInterfaceTapSound();
+            scene.shardsForCredits.Show(offer.MissingShards, pays =>
+            {
+                if (pays) Roll(withCredits: true);
+                else leavesForStore();
+            });
+        }
+
+        void Roll(bool withCredits)
+        {
+            if (offer.TryRoll(withCredits)) rolled();
+            else SoundManager.Instance.PlayInterfaceErrorSound();
+        }
+    }
+}

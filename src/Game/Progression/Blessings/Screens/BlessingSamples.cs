@@ -1,0 +1,90 @@
+namespace Vorniks;
+
+using static BlessingData.Type;
+
+static class BlessingSamples
+{
+    const string Gun = "Fire Weapon 3";
+
+    static Headless Game => Sample.Game;
+
+    static DescribedPlayer Pilgrim(double shards = 5000, int bestLevel = 900) =>
+        A.Player(shards: shards, credits: 300, stage: 3, items: [(Gun, 30)]).Evolved(bestLevel: bestLevel)
+            .With(inventory => inventory.totalCatalysts[1] = inventory.totalCatalysts[2] = inventory.totalCatalysts[4] = 3);
+
+    static DescribedPlayer Blessed() => Pilgrim().Blessed(Gun, "tapDamageValue", Uncommon, global: true);
+
+    [Sample("Blessings: item details")]
+    static void Details() => OpenDetails(Blessed());
+
+    [Sample("Blessings: item row")]
+    static void Row()
+    {
+        Blessed().Plays();
+        Game.Play(seconds: .5);
+        Game.Tap(InventoryScreen.Instance.weaponCollectPoint);
+        Game.Play(seconds: 1);
+    }
+
+    [Sample("Blessings: one god")]
+    static void OneGod() => OpenGods(Pilgrim(shards: 20, bestLevel: 70).With(() =>
+        GameManager.Instance.maxBountyLevelReached = PlayerSetup.BountyThatHolds(GameManager.Instance.GetFeatureUnlockLevel("blessings") + 5)));
+
+    [Sample("Blessings: all gods")]
+    static BlessingScreen AllGods() => OpenGods(Blessed().With(inventory => inventory.currentWeapon.isLegendary = true));
+
+    [Sample("Blessings: offerings")]
+    static void Offerings() => AllGods().epic.OnChooseOffering();
+
+    [Sample("Blessings: shards are short")]
+    static void Short() => OpenGods(Pilgrim(shards: 20)).common.OnRollPressed();
+
+    [Sample("Blessings: the first")]
+    static void First()
+    {
+        OpenGods(Pilgrim()).common.OnRollPressed();
+        Game.Play(seconds: 2);
+    }
+
+    [Sample("Blessings: rolling")]
+    static void Rolling()
+    {
+        var god = AllGods().legendary;
+        god.OnOfferingSelected(2);
+        god.OnRollPressed();
+    }
+
+    [Sample("Blessings: old and new")]
+    static void OldAndNew()
+    {
+        Rolling();
+        Game.Play(seconds: 2);
+    }
+
+    [Sample("Blessings: catalogue")]
+    static void Catalogue()
+    {
+        Pilgrim().Plays();
+        AllBlessingsPopup.Spawn(InventoryManager.Instance.blessings.GetUnlockedForStage(3));
+        Game.Play(seconds: .5);
+        Game.Tap("setBonus");
+    }
+
+    static ObjectDetails OpenDetails(DescribedPlayer player)
+    {
+        player.Plays();
+        var details = GameplayScene.Instance.objectDetailsWindow;
+        details.SetTargetObject(InventoryManager.Instance.currentWeapon);
+        details.Show(showUpgradeButton: true);
+        Game.Play(seconds: .5);
+        return details;
+    }
+
+    static BlessingScreen OpenGods(DescribedPlayer player)
+    {
+        var row = OpenDetails(player).blessingPanel;
+        row.OnButtonPressed();
+        Game.Play(seconds: .4);
+        return row.blessingsScreen!;
+    }
+}

@@ -1,0 +1,96 @@
+namespace Vorniks;
+
+/// <summary>The three gods who can bless one item.</summary>
+public sealed class BlessingScreen : Popup
+{
+    public UpgradableObject item = null!;
+    public BlessingGodPanel legendary = null!, epic = null!, common = null!;
+    public CatalystSelector? catalystSelectorScreen;
+    public ReplaceBlessingScreen? assignBlessingScreen;
+
+    Action? onScreenDone;
+    TierFrame itemFrame = null!;
+    Label itemName = null!, currentBlessing = null!;
+    CurrencyCounter shardCount = null!;
+
+    /// <summary>It is in front, and does not move.</summary>
+    public bool IsAtRest => !window.IsAnimating && Input.ObjectAt(Object.Position)?.IsWithin(Object) == true;
+
+    public static BlessingScreen Spawn(UpgradableObject item, Action? onScreenDone)
+    {
+        var screen = Open<BlessingScreen>();
+        screen.onScreenDone = onScreenDone;
+        screen.Populate(item);
+
+        // What is paid for is answered first, whichever item it is for.
+        if (InventoryManager.Instance.blessings.openOffer is { } open) screen.OnBlessingHappening(open);
+        return screen;
+    }
+
+    public void Populate(UpgradableObject blessed)
+    {
+        item = blessed;
+        (itemFrame.Icon, itemFrame.Tier, itemFrame.Legendary) = (GraphicsManager.Instance.GetItemSprite(item), item.tier, item.isLegendary);
+        itemName.Key = item.itemName;
+        currentBlessing.Text = item.blessing?.GetShortDescription() ?? Locale.GetString("ITEM_NO_BLESSING");
+        foreach (var panel in (BlessingGodPanel[])[legendary, epic, common]) panel.Initialize();
+    }
+
+    /// <summary>The offer is paid for and drawn. Its answer ends this screen too.</summary>
+    public void OnBlessingHappening(BlessingOffer offer) => assignBlessingScreen = ReplaceBlessingScreen.Spawn(offer, window.Hide);
+
+    /// <summary>Clears the way to the store.</summary>
+    public void CloseWithDetails()
+    {
+        window.Hide();
+        CloseItemDetails();
+    }
+
+    public static void CloseItemDetails()
+    {
+        if (InventoryScreen.Instance.objectDetailsWindow is { Object.Active: true } details) details.OnTap();
+    }
+
+    public void OnShowAllBlessings()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        AllBlessingsPopup.Spawn(null);
+    }
+
+    protected override void OnFrame(float seconds) => shardCount.Value = InventoryManager.Instance.TotalShards;
+
+    protected override void OnClosed() => onScreenDone?.Invoke();
+
+    [Template("Hud/Blessings/BlessingScreen")]
+    static Widget Layout(BlessingScreen screen) => new Window("BLESSINGS_TITLE")
+    {
+        Tall = true, Body = { Gap = Theme.Gap },
+        Content =
+        [
+            screen.Heading(),
+            screen.legendary = new(screen, BlessingData.Type.Legendary),
+            screen.epic = new(screen, BlessingData.Type.Epic),
+            screen.common = new(screen, BlessingData.Type.Uncommon),
+            new Button("BLESSINGS_ALL", Hue.Violet) { Width = 620, Pressed = screen.OnShowAllBlessings },
+        ],
+    };
+
+    Widget Heading() => new Row
+    {
+        Gap = Theme.Gap,
+        Children =
+        [
+            itemFrame = new TierFrame(size: Theme.LargeIcon),
+            new Column
+            {
+                Grow = 1, Justify = Justify.Centre,
+                Children =
+                [
+                    itemName = new Label(Theme.Heading) { Align = TextAlign.Left },
+                    currentBlessing = new Label(Theme.Caption) { Align = TextAlign.Left },
+                ],
+            },
+            shardCount = new CurrencyCounter(Theme.Shard) { Width = 320 },
+        ],
+    };
+}

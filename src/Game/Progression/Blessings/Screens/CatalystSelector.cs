@@ -1,0 +1,52 @@
+namespace Vorniks;
+
+/// <summary>Which offering the player brings. One below the item's tier will not do.</summary>
+public sealed class CatalystSelector : Popup
+{
+    Column thumbs = null!;
+    Action<int> onCatalystSelected = null!;
+
+    /// <param name="onCatalystSelected">Hears the index into the player's offerings.</param>
+    public static CatalystSelector Spawn(UpgradableObject item, Action<int> onCatalystSelected)
+    {
+        var picker = Open<CatalystSelector>();
+        picker.onCatalystSelected = onCatalystSelected;
+        for (var tier = 0; tier < InventoryManager.Instance.totalCatalysts.Count; tier++) picker.thumbs.Add(picker.Thumb(item, tier));
+        return picker;
+    }
+
+    public void OnSubmitOffering(int tier)
+    {
+        if (window.IsAnimating) return;
+        onCatalystSelected(tier);
+        Close();
+    }
+
+    [Template("Hud/Blessings/CatalystSelector")]
+    static Widget Layout(CatalystSelector picker) =>
+        new Window("BLESSINGS_SELECT_OFFERING") { Content = [picker.thumbs = new Column { Gap = 16 }] };
+
+    ListRow Thumb(UpgradableObject item, int tier)
+    {
+        var (count, isPossible) = ((long)(double)InventoryManager.Instance.totalCatalysts[tier], BlessingOffer.CanOffer(item, tier));
+        var reach = new Label(Theme.Caption) { Align = TextAlign.Left, Colour = tier + 1 < item.tier ? Theme.Bad : Theme.Muted };
+        reach.Bind("BLESSING_OFFERING_ABOVE_T1", tier + 1);
+        return new()
+        {
+            Locked = !isPossible,
+            Children =
+            [
+                new ItemCell(BlessingLooks.OfferingSprite(tier), tier + 1) { Label = { Text = $"x{count}" }, IgnoresPointer = true },
+                new Column
+                {
+                    Grow = 1, Justify = Justify.Centre,
+                    Children = [new Label(Theme.Heading, $"BLESSING_OFFERING_T{tier + 1}") { Align = TextAlign.Left }, reach],
+                },
+                new Button("BLESSINGS_SERVE", Hue.Green)
+                {
+                    Name = $"Offering{tier + 1}", Width = 290, Interactable = isPossible, Pressed = () => OnSubmitOffering(tier),
+                },
+            ],
+        };
+    }
+}

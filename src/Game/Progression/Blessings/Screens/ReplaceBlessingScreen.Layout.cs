@@ -1,0 +1,89 @@
+namespace Vorniks;
+
+partial class ReplaceBlessingScreen
+{
+    const string RollClip = "blessing_reroll";
+    const float RevealTime = 1.15f, SettleSeconds = .25f;
+    const int Flickers = 12;
+
+    Picture godImage = null!, offering = null!;
+    RewardBurst blessingRays = null!;
+    Label title = null!, subtitle = null!;
+    BlessingCard oldBlessingThumb = null!, newBlessingThumb = null!;
+    Particles stars = null!;
+    CurrencyCounter shardCount = null!;
+    Button reroll = null!, accept = null!;
+    Widget cards = null!, offeringThumb = null!, cheats = null!;
+    ClipPlayer animator = null!;
+
+    [Template("Hud/Blessings/ReplaceBlessingScreen")]
+    static Widget Layout(ReplaceBlessingScreen screen)
+    {
+        var buttons = screen.Buttons();
+        var window = new Window
+        {
+            // Only an answer closes it: the blessing is paid for.
+            Panel = { Width = Theme.ScreenWidth }, Body = { Gap = Theme.Gap }, CloseButton = { Active = false }, Dismissed = () => { },
+            Content =
+            [
+                screen.God(),
+                screen.title = new Label(Theme.BigNumber) { Upper = true },
+                screen.subtitle = new Paragraph(style: Theme.Caption),
+                screen.Cards(),
+                buttons,
+                screen.cheats = new ButtonRow(
+                    new IconButton("hud/arrow_left") { Pressed = () => screen.CycleBlessing(ascending: false) },
+                    new IconButton("hud/arrow_right") { Pressed = () => screen.CycleBlessing(ascending: true) }),
+            ],
+        };
+        screen.animator = window.Body.AddComponent(new ClipPlayer(screen.Rolling(buttons)));
+        return window;
+    }
+
+    // The god gathers himself while the pictures slow down, and bursts out with the last.
+    Clip Rolling(Widget buttons) => new(RollClip, RevealTime + SettleSeconds)
+    {
+        Curves =
+        [
+            Animate.Scale(godImage, (0, 1), (RevealTime - .05f, .82f), (RevealTime + .05f, 1.18f), (RevealTime + SettleSeconds, 1, Ease.OutBack)),
+            time => godImage.Rotation = time < RevealTime ? 5 * time * MathF.Sin(time * 38) : 0,
+            Animate.Opacity(title, (0, 0), (RevealTime, 0), (RevealTime + .1f, 1)),
+            Animate.Opacity(buttons, (0, .4f), (RevealTime, .4f), (RevealTime + SettleSeconds, 1)),
+        ],
+        Events = [.. Enumerable.Range(0, Flickers).Select(step => (FlickerTime(step), (Action)(() => Flicker(step)))), (RevealTime, Reveal)],
+    };
+
+    static float FlickerTime(int step) => RevealTime * float.Lerp((float)step / Flickers, Ease.InCubic.At((float)step / Flickers), .55f);
+
+    Widget God() => new()
+    {
+        Children =
+        [
+            blessingRays = new RewardBurst(480) { Children = [godImage = new Picture(null, 470)] },
+            shardCount = new CurrencyCounter(Theme.Shard) { Anchor = Anchor.TopRight, Width = 290 },
+        ],
+    };
+
+    Widget Cards()
+    {
+        var choice = new ToggleGroup();
+        oldBlessingThumb = new("BLESSINGS_OLD") { Group = choice, Changed = OnBlessingSelected };
+        newBlessingThumb = new("BLESSINGS_NEW") { Group = choice, Changed = OnBlessingSelected };
+        stars = newBlessingThumb.Thumb.Add(new Particles("effects/star", "effects/spark")
+        {
+            Radius = 90, Speed = (500, 1300), Drag = 4, Life = (.5f, .9f), Size = (34, 70), Spin = (-300, 300),
+            SizeOverLife = [(0, 1), (1, 0, Ease.InQuad)],
+        });
+        return cards = new Row { Gap = Theme.Gap, Children = [oldBlessingThumb, newBlessingThumb] };
+    }
+
+    Widget Buttons()
+    {
+        reroll = new Button("BLESSINGS_AGAIN", Hue.Violet) { Height = 164, Price = new(Theme.Shard, format: NumberLabel.Whole), Pressed = OnReroll };
+        offeringThumb = reroll.Price.Add(new Row
+        {
+            Gap = 8, Children = [new Label(Theme.Price) { Text = "+" }, offering = new Picture(null, 64)],
+        });
+        return new ButtonRow(reroll, accept = new Button("BLESSINGS_TAKE", Hue.Green) { Height = 164, Pressed = OnBlessingAccepted });
+    }
+}

@@ -1,0 +1,114 @@
+namespace Vorniks;
+
+/// <summary>What a god offers, beside what the item has. The player takes it, keeps the old one, or pays for another.</summary>
+public sealed partial class ReplaceBlessingScreen : Popup
+{
+    BlessingOffer offer = null!;
+    Action? callback;
+
+    // What flickers past before the blessing is shown. It has been drawn and saved by then.
+    List<BlessingData> reel = [];
+
+    /// <summary>No button counts, so a double tap neither pays twice nor takes what has not been seen.</summary>
+    bool animInProgress => window.IsAnimating || animator.IsPlaying;
+
+    /// <param name="offer">Paid for and drawn.</param>
+    /// <param name="callback">When the screen closes.</param>
+    public static ReplaceBlessingScreen Spawn(BlessingOffer offer, Action? callback)
+    {
+        var screen = Open<ReplaceBlessingScreen>();
+        (screen.offer, screen.callback) = (offer, callback);
+        screen.ShowGod();
+        screen.Present();
+        return screen;
+    }
+
+    public void OnBlessingAccepted()
+    {
+        if (animInProgress) return;
+        offer.Answer(takesNew: newBlessingThumb.IsOn);
+        if (newBlessingThumb.IsOn) SoundManager.Instance.PlayLevelUpSound();
+        else SoundManager.Instance.PlayInterfaceTapSound();
+        Leave();
+    }
+
+    public void OnReroll()
+    {
+        if (!animInProgress) BlessingPurchase.Begin(offer, rolled: Present, LeaveForStore);
+    }
+
+    /// <summary>For developers: the next or the previous blessing of the table, for free.</summary>
+    public void CycleBlessing(bool ascending)
+    {
+        var all = InventoryManager.Instance.blessings.blessings.FindAll(data => data.Supports(offer.god));
+        offer.Offered = new(all[(all.IndexOf(offer.Offered!.data) + (ascending ? 1 : all.Count - 1)) % all.Count], offer.god);
+        newBlessingThumb.Show(offer.Offered);
+    }
+
+    protected override void OnFrame(float seconds) => shardCount.Value = InventoryManager.Instance.TotalShards;
+
+    void ShowGod()
+    {
+        var (god, old) = (offer.god, offer.item.blessing);
+        (godImage.Sprite, blessingRays.Tint) = (god.Artwork, Theme.GodColour(god));
+        title.Bind("BLESSING_GOD_PLEASED", BlessingData.GodName(god));
+        window.Title.Key = offer.item.itemName;
+        subtitle.Key = old != null ? "BLESSING_CHOOSE" : "BLESSING_FIRST_TIME";
+        oldBlessingThumb.Active = old != null;
+        if (old != null) oldBlessingThumb.Show(old);
+        else cards.Padding = (250, 0);
+        cheats.Active = Cheats.Instance.blessingAndLegendary;
+        reel = InventoryManager.Instance.blessings.GetCandidates(god);
+    }
+
+    void Present()
+    {
+        (reroll.Price!.Value, reroll.Price.Affordable) = (Math.Round(offer.Price), offer.MissingShards == 0);
+        (offeringThumb.Active, offeringThumb.Grey, reroll.Dimmed) = (offer.NeedsOffering, offer.LacksOffering, offer.LacksOffering);
+        offering.Sprite = BlessingLooks.OfferingSprite(offer.LacksOffering ? offer.item.tier - 1 : offer.OfferingTier);
+        newBlessingThumb.Show(offer.Offered!);
+        newBlessingThumb.Veil(true);
+        newBlessingThumb.Show(on: true);
+        ShowChoice();
+        animator.Play(RollClip);
+    }
+
+    void Flicker(int step)
+    {
+        if (reel.Count > 0) newBlessingThumb.Thumb.Show(new(Chance.Looks.Pick(reel), offer.god));
+        newBlessingThumb.Thumb.Pop(from: .85f);
+        SoundManager.Instance.PlaySoundEffect("interface_tap", semitones: step);
+    }
+
+    void Reveal()
+    {
+        newBlessingThumb.Thumb.Show(offer.Offered);
+        newBlessingThumb.Thumb.Pop(from: 1.7f);
+        newBlessingThumb.Veil(false);
+        blessingRays.Play();
+        stars.Burst(28);
+        SoundManager.Instance.PlaySoundEffect("blessing_reveal");
+    }
+
+    void OnBlessingSelected(bool selected)
+    {
+        if (!selected) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        ShowChoice();
+    }
+
+    void ShowChoice() => (accept.Key, accept.Hue) = newBlessingThumb.IsOn ? ("BLESSINGS_TAKE", Hue.Green) : ("BLESSINGS_KEEP", Hue.Blue);
+
+    // The offer stays open, and is shown again after the visit.
+    void LeaveForStore()
+    {
+        Leave();
+        BlessingScreen.CloseItemDetails();
+    }
+
+    void Leave()
+    {
+        window.Hide();
+        callback?.Invoke();
+    }
+}

@@ -1,0 +1,123 @@
+namespace Vorniks;
+
+/// <summary>
+/// Chamber, camera, light and sound of an evolution, timed to the elder's animation. It covers the whole game and borrows the actors
+/// of the battle until it ends.
+/// </summary>
+sealed class EvolutionCeremony : TapArea
+{
+    // Seconds into the animation: the machine lands, begins to spin, stops, and lets the hero out.
+    const float Landing = 2, Spin = 2.6f, Stop = 4.5f, Release = 4.9f, Length = 6;
+    const float BarHeight = 230;
+
+    readonly SceneObject actors, home;
+    readonly int homeIndex;
+    readonly Action leaving;
+    readonly PlaceView chamber = new(Theme.Chamber) { Pivot = new(.4f, .24f) };
+    readonly Block dusk = new(Theme.Ink) { Width = 2 * Camera.Width, Height = 2 * Camera.Height }, flash = new(Colour.White);
+    readonly Block upperBar = new(Theme.Ink) { Anchor = Anchor.AcrossTop, Height = BarHeight };
+    readonly Block lowerBar = new(Theme.Ink) { Anchor = Anchor.AcrossBottom, Height = BarHeight };
+    readonly RewardBurst halo = new(900) { Active = false };
+    readonly Particles gathering, dust, confetti;
+
+    /// <param name="actors">The layer of the battle in which the hero and the elder stand.</param>
+    /// <param name="leaving">The player closes or minimises the game, which is saved right afterwards.</param>
+    public EvolutionCeremony(SceneObject actors, Action leaving) : base("EvolutionCeremony")
+    {
+        (this.actors, this.leaving, home, homeIndex) = (actors, leaving, actors.Parent!, actors.SiblingIndex);
+        chamber.Layer("actor_1")?.Active = false;
+        gathering = new("effects/spark", "effects/star")
+        {
+            Active = false, Rate = 70, Duration = Stop - Spin, Radius = (700, 1000), Speed = (-1500, -1200), Life = .5f, Size = (30, 76),
+            Spin = (-400, 400), Colours = [Theme.Neon, Theme.Legendary, Colour.White], OpacityOverLife = [(0, 0), (.3f, 1)],
+        };
+        dust = new("effects/smoke")
+        {
+            Area = new(420, 20), Speed = (200, 700), Angle = (0, 180), Drag = 4, Life = (.45f, .8f), Size = (90, 190),
+            SizeOverLife = [(0, .6f), (.3f, 1), (1, 0, Ease.InQuad)],
+        };
+        confetti = new("effects/star", "effects/spark")
+        {
+            Radius = 120, Speed = (900, 2800), Drag = 2.5f, Gravity = new(0, -900), Life = (.9f, 1.4f), Size = (40, 110), Spin = (-400, 400),
+        };
+        foreach (var part in (SceneObject[])[chamber, upperBar, lowerBar, flash]) Add(part);
+        AddComponent(new ClipPlayer(Timeline()) { Default = "play" });
+    }
+
+    /// <summary>Gives the actors back.</summary>
+    public void End()
+    {
+        actors.SetParent(home);
+        actors.SiblingIndex = homeIndex;
+        Destroy();
+    }
+
+    protected override void OnCreated()
+    {
+        var feet = chamber.OnStage(420, 1730);
+        var heart = feet + new Vector2(0, 230);
+        var scale = Camera.PixelsPerUnit * 1.2f / SpineGraphicalObject.StageScale;
+        var heroSpot = GameManager.Instance.prestigeCharacter.GraphicalObject!.Object.LocalPosition;
+        chamber.Stage.Add(dusk);
+        chamber.Stage.Add(new SceneObject("Behind") { LocalPosition = heart, Children = [halo, gathering] });
+        actors.SetParent(chamber.Stage.Add(new SceneObject("Actors") { Scale = new(scale), LocalPosition = feet - heroSpot * scale }));
+        chamber.Stage.Add(dust).LocalPosition = feet;
+        chamber.Stage.Add(confetti).LocalPosition = heart;
+
+        Observe("applicationPause", leaving);
+        Observe("applicationQuit", leaving);
+    }
+
+    static void Sound(string id, float semitones = 0) => SoundManager.Instance.PlaySoundEffect(id, semitones);
+
+    Clip Timeline() => new("play", Length)
+    {
+        Curves =
+        [
+            Animate.Opacity(flash, (0, 1), (.35f, 0), (Release - .06f, 0), (Release, .9f), (Release + .35f, 0), (Length - .25f, 0), (Length, 1)),
+            Animate.Y(upperBar, (0, BarHeight), (.6f, 0, Ease.OutCubic)),
+            Animate.Y(lowerBar, (0, -BarHeight), (.6f, 0, Ease.OutCubic)),
+            Animate.Opacity(dusk, (Spin, 0), (Stop, .7f), (Release, .8f), (Release + .5f, .3f)),
+            Animate.Scale(chamber, (0, 1.03f), (Landing, 1.1f, Ease.InOutSine), (Stop, 1.4f, Ease.InOutSine), (Release, 1.46f),
+                (Release + .4f, 1.16f, Ease.OutCubic), (Length, 1.2f)),
+            Shake,
+        ],
+        Events =
+        [
+            (.02f, () => Sound("evolution_enter")),
+            (Landing, Land),
+            (Spin, StartSpinning),
+            (Release, LetOut),
+        ],
+    };
+
+    // A jolt at the landing and at the release, and between them a rumble that grows with the spin.
+    void Shake(float time)
+    {
+        var rumble = time is > Spin and < Stop ? 9 * (time - Spin) / (Stop - Spin) : 0;
+        var far = rumble + Jolt(time - Landing) + Jolt(time - Release);
+        chamber.Offset = new Vector2(MathF.Sin(time * 83), MathF.Cos(time * 67)) * far;
+
+        static float Jolt(float age) => age is >= 0 and < .35f ? 24 * (1 - age / .35f) : 0;
+    }
+
+    void Land()
+    {
+        dust.Burst(16);
+        Sound("evolution_land");
+    }
+
+    void StartSpinning()
+    {
+        gathering.Active = true;
+        Sound("evolution_spin");
+    }
+
+    void LetOut()
+    {
+        halo.Active = true;
+        dust.Burst(12);
+        confetti.Burst(60);
+        Sound("evolution_fanfare");
+    }
+}

@@ -1,0 +1,71 @@
+namespace Vorniks;
+
+/// <summary>Greets the new stage, shows what it has brought, and leads through its chests back to the battle.</summary>
+public sealed partial class EvolveCompleteWindow : ModalWindow
+{
+    int nbChests;
+    bool chestOpeningInProgress;
+
+    /// <summary>Before and after the last evolution.</summary>
+    public static int startStage { get => Shared.Made<Stages>().Start; set => Shared.Made<Stages>().Start = value; }
+
+    /// <inheritdoc cref="startStage"/>
+    public static int endStage { get => Shared.Made<Stages>().End; set => Shared.Made<Stages>().End = value; }
+
+    static OpenChestScreen ChestScreen => GameplayScene.Instance.openArenaGoldChestScreen;
+
+    bool IsBusy => animator.IsPlaying || chestOpeningInProgress;
+
+    public void Show(int doublePowerCount, int numberOfChests)
+    {
+        (nbChests, chestOpeningInProgress) = (numberOfChests, false);
+        titleText.Bind("EVOLUTION_STAGE_NB", GameManager.Instance.evolutionStage);
+        stageText.Text = $"{GameManager.Instance.evolutionStage}";
+        rewards.Show(new(doublePowerCount, numberOfChests, Points: doublePowerCount));
+        (openChestsButton.Active, continueButton.Active) = (true, false);
+        DressHero();
+        Object.Active = true;
+        Object.SetAsLastSibling();
+        animator.Play(Window.ShowClip);
+    }
+
+    public void OnOpenChestsButton()
+    {
+        if (IsBusy) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        chestOpeningInProgress = true;
+        if (nbChests < 1) return;
+        ChestScreen.chestsToOpen = nbChests;
+        ChestScreen.OpenChest(BonusType.ArenaGoldChest, "evolve", openRemainingChests: false);
+    }
+
+    public void OnContinueButton()
+    {
+        if (IsBusy) return;
+        Object.Active = false;
+        GameManager.Instance.PlaySinglePlayer();
+        SoundManager.Instance.PlayInterfaceTapSound();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (!chestOpeningInProgress || ChestScreen.IsModalWindowActive()) return;
+        (chestOpeningInProgress, openChestsButton.Active, continueButton.Active) = (false, false, true);
+        continueButton.PopIn();
+        if (!GameManager.Instance.IsFeatureUnlocked("blessings")) return;
+        if (InventoryManager.Instance.blessings.GetUnlockedOnMultipleEvolve(startStage, endStage) is { Count: > 0 } opened)
+            AllBlessingsPopup.Spawn(opened);
+    }
+
+    void DressHero()
+    {
+        var inventory = InventoryManager.Instance;
+        var skeleton = hero.Show(inventory.currentArmor.skeletonIndex == 0 ? "hero" : "hero_big", "idle_animation", inventory.currentArmor.modelName);
+        skeleton.Wear("GUN", inventory.currentWeapon.modelName);
+    }
+
+    sealed class Stages
+    {
+        public int Start, End;
+    }
+}

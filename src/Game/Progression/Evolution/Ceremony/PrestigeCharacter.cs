@@ -1,0 +1,74 @@
+namespace Vorniks;
+
+/// <summary>The elder, who puts the hero through the wash. The end of his animation is the evolution.</summary>
+public sealed class PrestigeCharacter : VKGameEntity, VKGraphicalObjectDelegate
+{
+    const string Animation = "evolution";
+
+    EvolutionCeremony? ceremony;
+
+    /// <summary>The battle is cleared and the rewards are not given yet: such a game is never saved.</summary>
+    public bool IsPlaying { get; private set; }
+
+    static GameManager Game => GameManager.Instance;
+
+    public override void InitializeObject() { }
+
+    public void Spawn()
+    {
+        IsPlaying = true;
+        if (GraphicalObject is not { } view)
+        {
+            Finish();
+            return;
+        }
+        view.Object.Active = true;
+        view.PlayAnimation(Animation);
+        Game.pet.GraphicalObject?.Object.Active = false;
+        ShowHero();
+        ceremony = GameplayScene.Instance.uiRoot.Add(new EvolutionCeremony(actors: view.Object.Parent!, leaving: Finish));
+    }
+
+    public void EventTriggered(string eventName)
+    {
+        switch (eventName)
+        {
+            case "hero_hide":
+                Game.hero.GraphicalObject?.Object.Active = false;
+                break;
+            case "hero_show":
+                InventoryManager.Instance.ResetCurrentWeapon();
+                InventoryManager.Instance.ResetCurrentArmor();
+                ShowHero();
+                break;
+        }
+    }
+
+    public void CompletedAnimation(string animationName)
+    {
+        if (animationName == Animation) Finish();
+    }
+
+    // The scene looks at its windows again only in its next frame, and still has him paused behind the screen that has closed.
+    static void ShowHero()
+    {
+        Game.hero.InitGraphicalObjects();
+        Game.hero.GraphicalObject?.Paused = false;
+    }
+
+    void Finish()
+    {
+        if (!IsPlaying) return;
+        IsPlaying = false;
+        ceremony?.End();
+        ceremony = null;
+        GraphicalObject?.Object.Active = false;
+
+        Game.Evolve();
+        Game.LoadPet();
+        if (Game.pet.GraphicalObject is not { } pet) return;
+        ShowHero();
+        pet.Paused = false;
+        pet.PlayAnimation("attack_animation");
+    }
+}

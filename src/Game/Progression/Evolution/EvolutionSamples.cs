@@ -1,0 +1,90 @@
+namespace Vorniks;
+
+using static EvolutionScreen;
+
+static class EvolutionSamples
+{
+    static readonly (string, int)[] SomeNodes =
+    [
+        ("Thunderbolt", 10), ("Lightning Storm", 3), ("Concussive Bolt", 1), ("On Steroids", 2), ("Berserk", 1),
+        ("Thorns", 4), ("Venom", 1), ("Auto Play", 2), ("Sage", 1), ("Login Bonus", 1),
+    ];
+
+    static Headless Game => Sample.Game;
+
+    [Sample("Evolution: far from the first")]
+    static void Far() => Open(A.Player(level: 21), ViewType.Evolution);
+
+    [Sample("Evolution: ready")]
+    static void Ready() => Open(A.Player(level: 76, items: [("Fire Weapon 1", 20)]), ViewType.Evolution);
+
+    [Sample("Evolution: highest tier")]
+    static void Highest() => Open(A.Player(level: 6001, stage: 120).Evolved(points: 9999, mutagen: 9999, redPills: 999), ViewType.Evolution);
+
+    [Sample("Evolution: stuck")]
+    static void Stuck() => Open(A.Player(level: 61, stage: 4).Evolved(points: 2), ViewType.Evolution);
+
+    [Sample("Evolution: start again?")]
+    static void Restart()
+    {
+        Stuck();
+        Game.Tap("Start again");
+    }
+
+    [Sample("Evolution: question", "StartEvolution")]
+    [Sample("Evolution: all rewards", "All rewards")]
+    static void Tapped(string button)
+    {
+        Ready();
+        Game.Tap(button);
+        Game.Play(seconds: .4);
+    }
+
+    [Sample("Evolution: ceremony")]
+    static void Ceremony()
+    {
+        Tapped("StartEvolution");
+        Game.Tap("Yes");
+    }
+
+    [Sample("Evolution: complete")]
+    static void Complete()
+    {
+        Ceremony();
+        Game.Play(seconds: 8);
+    }
+
+    [Sample("Evolution tree: before the first evolution")]
+    static void Unborn() => Open(A.Player(level: 21), ViewType.Support);
+
+    [Sample("Evolution tree: first point")]
+    static void FirstPoint() => Open(A.Player().Evolved(points: 1, mutagen: 1).Learning("evoSkillTree"), ViewType.Gunslinger);
+
+    [Sample("Evolution tree: quick draw", ViewType.Gunslinger)]
+    [Sample("Evolution tree: sleepwalker", ViewType.Automaniac)]
+    static void Typical(ViewType view) => Open(A.Player(stage: 29).Evolved(points: 2, mutagen: 1, redPills: 1, SomeNodes), view);
+
+    [Sample("Evolution tree: everything")]
+    static void Everything() => Open(A.Player(stage: 400).Evolved().With(() =>
+    {
+        foreach (var node in EvolutionSkillTreeManager.Instance.allSkills.Values) PlayerSetup.Learn(node.name, node.levels);
+    }), ViewType.Support);
+
+    [Sample("Evolution node: owned", "Lightning Storm")]
+    [Sample("Evolution node: to unlock", "Performance Enhancers")]
+    [Sample("Evolution node: out of reach", "Golden Rage")]
+    [Sample("Evolution node: with a switch", "Berserk")]
+    static void Node(string name)
+    {
+        Typical(ViewType.Gunslinger);
+        Game.Tap(name);
+    }
+
+    static void Open(DescribedPlayer player, ViewType view)
+    {
+        player.With(() => CloudSaveManager.Instance.promptShown1 = CloudSaveManager.Instance.promptShown2 = true).Plays();
+        Game.Play(seconds: .2);
+        Spawn(view);
+        Game.Play(seconds: .3);
+    }
+}

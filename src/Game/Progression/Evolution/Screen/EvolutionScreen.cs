@@ -1,0 +1,125 @@
+namespace Vorniks;
+
+/// <summary>Evolving, and the three trees: one tab for each.</summary>
+public sealed partial class EvolutionScreen : ModalWindow
+{
+    public enum ViewType { Invalid, Evolution, Gunslinger, Automaniac, Support }
+
+    public ViewType currentView;
+
+    /// <summary>Null unless it is open.</summary>
+    public static EvolutionScreen? Instance => Shared.Find<EvolutionScreen>();
+
+    static GameplayScene Scene => GameplayScene.Instance;
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static EvolutionSkillTreeManager Trees => EvolutionSkillTreeManager.Instance;
+
+    /// <returns>Null while one is open.</returns>
+    public static EvolutionScreen? Spawn(ViewType initialView)
+    {
+        if (Instance != null)
+        {
+            Log.Warning("[EvolutionScreen] Shouldn't have multiple instances. Will not spawn.");
+            return null;
+        }
+        var screen = Templates.Instantiate<EvolutionScreen>(Scene.uiRoot);
+        screen.SetView(initialView);
+        return screen;
+    }
+
+    public void SetView(ViewType view)
+    {
+        if (view == ViewType.Invalid)
+        {
+            OnCloseButtonPressed();
+            return;
+        }
+        currentView = view;
+        tooltip.Display(null);
+        tabs[view - ViewType.Evolution].Show(true);
+        evolveTab.Object.Active = view == ViewType.Evolution;
+        treeTools.Active = view != ViewType.Evolution;
+        foreach (var treeView in treeViews) treeView.Active = treeView == GetCurrentTreeView();
+    }
+
+    public SkillTreeView? GetCurrentTreeView() => treeViews.ElementAtOrDefault(currentView - ViewType.Gunslinger);
+
+    public void OnCloseButtonPressed() => Scene.DestroyModalWindow(this);
+
+    public void OnResetButtonPressed()
+    {
+        tooltip.Display(null);
+        if (!Trees.CanPayForReset)
+        {
+            SoundManager.Instance.PlayInterfaceErrorSound();
+            Scene.ShowInfo("RESET", "RESET_EVOLUTION_MESSAGE_ERROR");
+            return;
+        }
+        SoundManager.Instance.PlayInterfaceTapSound();
+        var question = Locale.GetString(Trees.IsResetFree ? "RESET_EVOLUTION_MESSAGE_UNLIMITED" : "RESET_EVOLUTION_MESSAGE");
+        Scene.confirmationWindow.ShowWithTitle(Locale.GetString("RESET"), question, infoOnly: false, ConfirmationWindow.OnYes(ResetTrees));
+    }
+
+    public void OnAutoPlayOptionsPressed()
+    {
+        tooltip.Display(null);
+        SoundManager.Instance.PlayInterfaceTapSound();
+        AutoPlaySettings.Spawn();
+    }
+
+    protected override void OnCreated()
+    {
+        Shared.Set(this);
+        Scene.AddModalWindow(this);
+        evolutionTreeLockedMessage.Active =
+            GameManager.Instance.evolutionStage <= 1 && Inventory.evolutionPoints == 0 && Trees.AllocatedPoints == 0;
+        Observe("evoPointsChanged", HandleEvoPointsAssigned);
+        HandleEvoPointsAssigned();
+        ShowCounters();
+    }
+
+    protected override void OnDestroyed() => Shared.Set<EvolutionScreen>(null);
+
+    protected override void OnFrame(float seconds)
+    {
+        ShowCounters();
+
+        // A window in front of the screen has the key to itself.
+        if (!Input.BackPressed || Input.ObjectAt(Object.Position)?.IsWithin(Object) != true || !Input.TakeBack()) return;
+        if (tooltip.Active) tooltip.Display(null);
+        else Leave();
+    }
+
+    void ShowCounters()
+    {
+        evolutionPoints.Value = Inventory.evolutionPoints.Get();
+        mutagenPoints.Value = Inventory.evolutionMutagenPoints.Get();
+        redPills.Value = Inventory.evolutionRedPills.Get();
+    }
+
+    void HandleEvoPointsAssigned()
+    {
+        autoplayOptionsButton.Active = Trees.IsInEffect("Auto Play");
+        resetButton.Active = Trees.AllocatedPoints > 0;
+        foreach (var badge in treeBadges) badge.Count = Inventory.evolutionPoints;
+    }
+
+    // A tap on the tab that is open leaves, as in the inventory.
+    void OnTab(ViewType view, bool isOn)
+    {
+        if (!isOn) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        SetView(view == currentView ? ViewType.Invalid : view);
+    }
+
+    void Leave()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        OnCloseButtonPressed();
+    }
+
+    static void ResetTrees()
+    {
+        if (Trees.TryResetTrees()) SoundManager.Instance.PlayGemFuseSound();
+    }
+}

@@ -1,0 +1,77 @@
+namespace Vorniks;
+
+/// <summary>What an evolution would bring now and what a little further, and the way to it or back to the start of the stage.</summary>
+public sealed partial class EvolveTab : Component
+{
+    static GameManager Game => GameManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+    static int ReachedTier => Game.GetEvolutionRewardsTierForCurrentLevel();
+
+    public void StartEvolution()
+    {
+        if (ReachedTier < 1) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        Scene.evolveConfirmationWindow.ShowWithDelegate(ConfirmationWindow.OnYes(OnEvolveConfirmed));
+    }
+
+    public void OnShowAllRewards()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        Scene.evolveRewardsWindow.Show();
+    }
+
+    public void OnRestartStageButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        ResetStageWindow.Spawn(Game.GetResetPrice(), ConfirmationWindow.OnYes(OnRestartStageConfirmed));
+    }
+
+    protected override void OnEnabled() => UpdateWindowState();
+
+    static void OnEvolveConfirmed()
+    {
+        var credits = Game.GetAbilityCompensation();
+        if (credits == 0) LaunchEvolve();
+        else
+            Scene.confirmationWindow.ShowWithTitle(Locale.GetString("CONFIRM_EVOLUTION"),
+                Locale.GetString("ABILITIES_LOST_COMPENSATION", credits), infoOnly: false, ConfirmationWindow.OnYes(LaunchEvolve));
+    }
+
+    static void LaunchEvolve()
+    {
+        if (ReachedTier < 1) return;
+        EvolutionScreen.Instance?.OnCloseButtonPressed();
+        Game.ResetGameBeforeStageRestart();
+        Game.prestigeCharacter.Spawn();
+    }
+
+    static void OnRestartStageConfirmed()
+    {
+        if (Game.TryBuyStageRestart()) EvolutionScreen.Instance?.OnCloseButtonPressed();
+    }
+
+    void UpdateWindowState()
+    {
+        var (tier, stage) = (ReachedTier, Game.evolutionStage);
+        var isReady = tier >= 1;
+        stageText.Bind("STAGE_NB", stage + tier);
+        stageRise.Active = isReady;
+        stageRise.Label.Bind(tier == 1 ? "EVOLVE_1_STAGE" : "EVOLVE_STAGES", tier);
+        rewards.Show(isReady ? EvolutionRewards.Now : EvolutionRewards.OfTier(1));
+        (evolveButton.Active, restartStageButton.Active) = (isReady, Game.MayRestartStage);
+
+        var hasNext = tier < Game.GetEvolutionRewardsTierNumber();
+        (nextRewardsParent.Active, maxRewardsParent.Active) = (hasNext, !hasNext);
+        if (hasNext) ShowNextTier(tier + 1, stage);
+    }
+
+    void ShowNextTier(int tier, int stage)
+    {
+        var level = Game.GetUnlockLevelForEvolutionTier(tier) + 1;
+        if (tier > 1) nextRewardsLevel.Bind("STAGE_NEXT", stage + tier, level);
+        else nextRewardsLevel.Bind(stage > 1 ? "LVL_REQUIRED" : "UNLOCK_LEVEL", level);
+        (progress.Value, progress.Label.Text) = ((float)Game.DisplayLevel / level, $"{Game.DisplayLevel} / {level}");
+        (nextRewards.Active, promise.Active) = (tier > 1, tier == 1);
+        nextRewards.Show(EvolutionRewards.OfTier(tier));
+    }
+}

@@ -1,0 +1,28 @@
+namespace Vorniks;
+
+/// <summary>What the player keeps when he goes back to level 1, and what starts over.</summary>
+sealed class KeptAndLost : Row
+{
+    public KeptAndLost()
+    {
+        Gap = Theme.Gap;
+        Add(List("EVOLUTION_KEEP", Theme.Good,
+            ("hud/armour", "EVOLUTION_KEEP_GEAR"), ("hud/artefacts", "EVOLUTION_KEEP_ARTEFACTS"), (Theme.Credit, "EVOLUTION_KEEP_CREDITS"),
+            (Theme.EvolutionPoint, "EVOLUTION_KEEP_TREES"), ("hud/gem_power_1", "EVOLUTION_KEEP_GEMS")));
+        Add(List("EVOLUTION_LOSE", Theme.Bad,
+            ("hud/fight_boss", "EVOLUTION_LOSE_LEVEL"), (Theme.Coin, "EVOLUTION_LOSE_GOLD"), ("hud/weapon", "EVOLUTION_LOSE_GEAR"),
+            ("hud/skill_point", "EVOLUTION_LOSE_SKILLS"), ("abilities/nuke", "EVOLUTION_LOSE_ABILITIES")));
+    }
+
+    static Panel List(string titleKey, Colour colour, params (string Icon, string Key)[] lines)
+    {
+        var list = new Panel(Theme.Inset) { Grow = 1, Gap = 6, Children = [new Label(Theme.Label, titleKey) { Upper = true, Colour = colour }] };
+        foreach (var (icon, key) in lines)
+            list.Add(new Row
+            {
+                Gap = Theme.SmallGap,
+                Children = [new Picture(icon, 64), new Label(Theme.Caption, key) { Grow = 1, Align = TextAlign.Left, Colour = Colour.White }],
+            });
+        return list;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Vorniks;
+
+/// <summary>Asks before the stage is started again.</summary>
+public sealed class ResetStageWindow : Popup
+{
+    Button buttonYES = null!;
+    Action<bool> handler = null!;
+    double creditPrice;
+
+    /// <param name="handler">Hears true only from a player who can pay.</param>
+    public static ResetStageWindow Spawn(double creditPrice, Action<bool> handler)
+    {
+        var dialog = Open<ResetStageWindow>();
+        (dialog.creditPrice, dialog.handler) = (creditPrice, handler);
+        var price = dialog.buttonYES.Price!;
+        (price.Value, price.Affordable) = (creditPrice, creditPrice <= InventoryManager.Instance.totalCredits);
+        if (creditPrice == 0) (price.Icon.Active, price.Label.Text) = (false, $"({Locale.GetString("FREE")})");
+        return dialog;
+    }
+
+    public void OnYESButton()
+    {
+        if (window.IsAnimating) return;
+        window.Hide();
+        if (creditPrice > InventoryManager.Instance.totalCredits)
+        {
+            GameplayScene.Instance.OfferCredits(VisitStore);
+            return;
+        }
+        handler(true);
+        SoundManager.Instance.PlayInterfaceTapSound();
+    }
+
+    public override void Close()
+    {
+        if (!window.IsAnimating) handler(false);
+        base.Close();
+    }
+
+    // The evolution screen would cover the store.
+    static void VisitStore()
+    {
+        EvolutionScreen.Instance?.OnCloseButtonPressed();
+        InventoryScreen.Instance.ShowCredits();
+    }
+
+    [Template("Hud/ResetStageWindow")]
+    static Widget Layout(ResetStageWindow dialog) => new Window("EVOLUTION_RESTART")
+    {
+        Content =
+        [
+            new Paragraph("EVOLUTION_RESTART_TEXT", Theme.Message),
+            new KeptAndLost(),
+            new ButtonRow(
+                new Button("NO_TEXT") { Pressed = dialog.Close },
+                dialog.buttonYES = new Button("YES_TEXT", Hue.Green)
+                {
+                    Price = new(Theme.Credit, format: NumberLabel.Whole), Pressed = dialog.OnYESButton,
+                }),
+        ],
+    };
+}

@@ -1,0 +1,106 @@
+namespace Vorniks;
+
+/// <summary>The panel beside a node: what it does, what it needs, and the button that buys its next point.</summary>
+public sealed partial class SkillItemControl : Callout
+{
+    SkillTreeItemView? selectedView;
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static EvolutionSkillTreeManager Trees => EvolutionSkillTreeManager.Instance;
+
+    SkillTreeItem? selected => selectedView?.item;
+
+    /// <param name="view">Null, or the one that is shown already, hides the panel.</param>
+    public void Display(SkillTreeItemView? view)
+    {
+        selectedView = view == selectedView ? null : view;
+        Active = selectedView != null;
+        if (selectedView == null) return;
+        Populate(selectedView.item);
+        PointAt(selectedView.WorldBounds);
+    }
+
+    public void OnUnlock()
+    {
+        if (selected is not { } node) return;
+        if (node.unlocked) Log.Warning("[EvoSkillItem] Item already unlocked.");
+        else if (Trees.TryUnlock(node)) SoundManager.Instance.PlayPerkUnlockedSound();
+        else if (node.AreUnlockRequirementsMet()) TellWhatIsMissing(node.catalystCost - Inventory.evolutionMutagenPoints.Get());
+    }
+
+    public void OnLevelUp()
+    {
+        if (selected is not { IsFull: false } node) return;
+        if (!node.unlocked) Log.Warning("[EvoSkillItem] Shouldn't be possible to level up locked item.");
+        else if (!Trees.TryAddPoint(node)) TellWhatIsMissing(mutagens: 0);
+        else if (node.IsFull) SoundManager.Instance.PlayLevelUpSound();
+        else SoundManager.Instance.PlaySkillPointAssignSound();
+    }
+
+    public void OnEnablePressed()
+    {
+        if (selectedView is not { item: { CanDisable: true } node } view) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        node.isDisabled = !node.isDisabled;
+        Populate(node);
+        view.Refresh();
+    }
+
+    protected override void OnCreated() => Observe("evoPointsChanged", Refresh);
+
+    static void TellWhatIsMissing(int mutagens)
+    {
+        var key = mutagens <= 0 ? "NO_EVO_POINTS" : Inventory.evolutionPoints > 0 ? "NO_MUTAGENS_POINTS" : "NO_EVO_POINTS_MUTAGENS";
+        SoundManager.Instance.PlayInterfaceErrorSound();
+        GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString("MUTATION"), Locale.GetString(key, mutagens), infoOnly: true);
+    }
+
+    // While its size stays it keeps still, so that one point after the other can be bought on the same spot.
+    void Refresh()
+    {
+        if (selectedView == null) return;
+        var sizeBefore = PreferredSize();
+        Populate(selectedView.item);
+        if (PreferredSize() != sizeBefore) PointAt(selectedView.WorldBounds);
+    }
+
+    void Populate(SkillTreeItem node)
+    {
+        var colour = Theme.LookOf(node.parentTree.type).Title;
+        icon.Sprite = Trees.GetSkillIcon(node.iconName);
+        (skillName.Key, skillName.Colour) = (node.nameLocaleID, colour);
+        (levelBar.Segments, levelBar.Value, levelBar.Colour) = (node.levels, (float)node.allocatedPoints.Get() / node.levels, colour);
+        skillStatus.Bind(node.unlocked ? "EVO_SKILL_LEVEL" : "LOCKED", node.allocatedPoints.Get(), node.levels);
+        skillDescription.Text = node.GetDescription();
+        nextLevel.Active = node.IsUnlocked() && !node.IsFull;
+        nextLevelDescription.Text = node.GetLevelUpDescription();
+
+        (enabledSwitch.Active, enabledSwitch.Interactable) = (node.CanDisable, node.unlocked);
+        enabledSwitch.Show(!node.isDisabled);
+        enabledSwitch.Label.Key = node.isDisabled ? "DISABLED" : "ENABLED";
+        SetRequirements(node);
+        ShowButtons(node);
+    }
+
+    void SetRequirements(SkillTreeItem node)
+    {
+        requirementList.DestroyChildren();
+        if (node.Blocker is { } blocker)
+            requirementList.Add(Requirement(Locale.GetString("EVO_PREVIOUS_SKILL_REQUIREMENT", blocker.GetName()), blocker.IsUnlocked()));
+        if (node.pointsRequirement > 0)
+            requirementList.Add(Requirement(
+                Locale.GetString("EVO_POINTS_REQUIREMENT", node.pointsRequirement, node.parentTree.localizedName), node.HasEnoughPointsInTree));
+        requirementList.Active = !node.unlocked && requirementList.Children.Count > 0;
+    }
+
+    void ShowButtons(SkillTreeItem node)
+    {
+        var opensByItself = node.catalystCost < 1 && node.blockerIdx != SkillTreeItem.NoBlocker;
+        (unlockBtn.Active, unlockBtn.Interactable) = (!node.unlocked && !opensByItself, node.AreUnlockRequirementsMet());
+        lvlUpButton.Active = node.unlocked && !node.IsFull;
+        unlockBtn.Dimmed = lvlUpButton.Dimmed = !Trees.CanBuyPoint(node);
+        unlockBtn.Price!.Affordable = lvlUpButton.Price!.Affordable = Inventory.evolutionPoints > 0;
+        (mutagenPrice.Active, mutagenPrice.Value) = (node.catalystCost > 0, node.catalystCost);
+        mutagenPrice.Affordable = Inventory.evolutionMutagenPoints >= node.catalystCost;
+    }
+}

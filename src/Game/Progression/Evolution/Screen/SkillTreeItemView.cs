@@ -1,0 +1,101 @@
+namespace Vorniks;
+
+/// <summary>
+/// One node. What is owned is in colour, with a ring that closes as it fills; what can be bought now has a green plus; what is out of
+/// reach is dark and padlocked.
+/// </summary>
+public sealed class SkillTreeItemView : Pressable
+{
+    const float SideSize = 150, CentreSize = 184, CaptionWidth = 250;
+
+    public readonly SkillTreeItem item;
+
+    readonly Theme.TreeLook look;
+    readonly Widget face, padlock, plus;
+    readonly Picture disc, ring, icon, glow;
+    readonly Label name, bubbleStatus;
+    readonly Particles sparks;
+    int shownPoints;
+
+    public SkillTreeItemView(SkillTreeItem item, Theme.TreeLook look) : base(item.name)
+    {
+        (this.item, this.look, shownPoints, Pressed) = (item, look, item.allocatedPoints, OnClicked);
+        var size = item.position == SkillTreeItem.Position.Center ? CentreSize : SideSize;
+        (Width, Height) = (size, size);
+
+        glow = Add(new Picture("effects/glow", size * 2.1f) { Floats = true, Tint = look.Title, Blend = Blend.Additive, Opacity = .55f });
+        disc = new Picture(null, size);
+        ring = new Picture("ui/round_ability_ring", size) { Fill = Fill.Clockwise };
+        icon = new Picture(EvolutionSkillTreeManager.Instance.GetSkillIcon(item.iconName), size * .8f);
+        padlock = new Picture("hud/lock", 60) { Anchor = Anchor.BottomRight, Offset = new(6, -4) };
+        plus = new Widget
+        {
+            Background = "ui/radio_on", Width = 64, Height = 64, Anchor = Anchor.TopRight, Offset = new(12, 8),
+            Children = [new Picture("hud/plus", 46)],
+        };
+        face = Add(new Widget { IgnoresPointer = true, Children = [disc, ring, icon, padlock, plus] });
+        sparks = Add(new Particles("effects/star", "effects/spark")
+        {
+            Radius = size * .4f, Speed = (400, 900), Drag = 4, Life = (.4f, .7f), Size = (28, 56), Spin = (-300, 300),
+            SizeOverLife = [(0, 1), (1, 0, Ease.InQuad)],
+        });
+
+        var isLeft = item.position is SkillTreeItem.Position.BottomLeft or SkillTreeItem.Position.TopLeft;
+        var align = isLeft ? TextAlign.Right : TextAlign.Left;
+        name = new Label(Theme.SmallLabel, item.nameLocaleID) { Wraps = true, Align = align };
+        bubbleStatus = new Label(Theme.Label) { Align = align };
+        Add(new Column
+        {
+            Floats = true, Anchor = Anchor.Centre, Width = CaptionWidth, Offset = new((isLeft ? -1 : 1) * ((size + CaptionWidth) / 2 + 10), 0),
+            Children = [name, bubbleStatus],
+        });
+    }
+
+    public void OnClicked()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        EvolutionScreen.Instance?.tooltip.Display(this);
+    }
+
+    public void Refresh()
+    {
+        var (isOwned, isInReach) = (item.IsUnlocked(), item.unlocked || item.AreUnlockRequirementsMet());
+        var colour = item.IsFull ? Theme.Highlight : look.Title;
+        disc.Sprite = isInReach ? "ui/round_ability_loading" : "ui/round_ability_locked";
+        (ring.FillAmount, ring.Tint) = ((float)item.allocatedPoints.Get() / item.levels, colour);
+        (icon.Grey, icon.Tint) = (!item.IsUsable(), isInReach ? Colour.White : Theme.Dormant);
+        (glow.Active, padlock.Active) = (isOwned, !isInReach);
+        plus.Active = EvolutionSkillTreeManager.Instance.CanBuyPoint(item);
+        name.Colour = isInReach ? Colour.White : Theme.Unlit;
+        (bubbleStatus.Active, bubbleStatus.Colour) = (isInReach, isOwned ? colour : Theme.Muted);
+        bubbleStatus.Text = $"{item.allocatedPoints}/{item.levels}";
+
+        if (item.allocatedPoints > shownPoints) Celebrate();
+        shownPoints = item.allocatedPoints;
+    }
+
+    protected override void OnCreated()
+    {
+        // A point that is spent in any tree may leave too few for this node.
+        Observe("evoPointsChanged", Refresh);
+        item.onSkillUpdated += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        item.onSkillUpdated -= Refresh;
+        base.OnDestroyed();
+    }
+
+    protected override void OnFrame(float seconds) => plus.Scale = new(1 + .09f * (float)Math.Sin(Time.Now * 5));
+
+    protected override void OnStateChanged() => face.Follow(this);
+
+    void Celebrate()
+    {
+        face.Pop(1.35f);
+        bubbleStatus.Pop();
+        sparks.Burst(shownPoints == 0 || item.IsFull ? 26 : 10);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Vorniks;
+
+// What the player buys in the trees. Each purchase happens as a whole or not at all.
+partial class EvolutionSkillTreeManager
+{
+    public bool IsResetFree => VipManager.Instance.IsVipBonusUnlocked(BonusType.UnlimitedPill);
+
+    public bool CanPayForReset => IsResetFree || Inventory.evolutionRedPills > 0;
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+
+    /// <summary>Whether the player has all that the node's next point needs, the first one too.</summary>
+    public bool CanBuyPoint(SkillTreeItem node) => Inventory.evolutionPoints > 0 && (node.unlocked ? !node.IsFull : node.CanUnlock());
+
+    /// <summary>Opens a closed node with its first point, for an evolution point and the node's mutagen.</summary>
+    public bool TryUnlock(SkillTreeItem node)
+    {
+        if (node.unlocked || !CanBuyPoint(node)) return false;
+        Inventory.evolutionPoints -= 1;
+        Inventory.evolutionMutagenPoints -= node.catalystCost;
+        node.allocatedPoints = 1;
+        AnalyticsManager.Instance.SendEvoSkillTreeEvent(node.parentTree.GetTreeNameString(), "unlock", node.name, -1, -node.catalystCost, 0);
+        node.Unlock();
+        return true;
+    }
+
+    /// <summary>One more level of an open node, for an evolution point.</summary>
+    public bool TryAddPoint(SkillTreeItem node)
+    {
+        if (!node.unlocked || !CanBuyPoint(node)) return false;
+        Inventory.evolutionPoints -= 1;
+        node.AddPoint();
+        AnalyticsManager.Instance.SendEvoSkillTreeEvent(node.parentTree.GetTreeNameString(), "add_point", node.name, -1, 0, 0);
+        return true;
+    }
+
+    /// <summary>Takes everything out of all trees, for a red pill.</summary>
+    public bool TryResetTrees()
+    {
+        if (!CanPayForReset || AllocatedPoints == 0) return false;
+        var pills = IsResetFree ? 0 : 1;
+        var (points, mutagens) = (Inventory.evolutionPoints, Inventory.evolutionMutagenPoints);
+        Inventory.evolutionRedPills -= pills;
+        ResetAllTrees();
+        AnalyticsManager.Instance.SendEvoSkillTreeEvent(
+            "", "reset", "", Inventory.evolutionPoints - points, Inventory.evolutionMutagenPoints - mutagens, -pills);
+        LoginManager.Instance.RequestUpdateProfile(false);
+        NotificationCenter.PostNotification("evoPointsChanged", this);
+        return true;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Vorniks;
+
+partial class SkillTreeItem
+{
+    public readonly string nameLocaleID, descriptionLocaleID, levelUpLocaleID;
+
+    public string GetName() => Locale.GetString(nameLocaleID);
+
+    /// <summary>What it does now, or what its first point would do.</summary>
+    public string GetDescription()
+    {
+        var (hero, value) = (GameManager.Instance.hero, Tidy(IsUnlocked() ? GetCurrentValue() : initialValue));
+        (double First, double Second) figures = name switch
+        {
+            "Thunderbolt" => (hero.GetThunderboltCharges(), value),
+            "On Steroids" => (value, hero.GetOnSteroidsDuration()),
+            "Berserk" => (value, hero.GetMinBerserkHealthRatio()),
+            "Last Stand" or "Heightened Senses" => (value, Math.Max(allocatedPoints, 1)),
+            "Thorns" => (value, IdleMode.idleModeThreshold),
+            _ => (value, 0),
+        };
+        var text = Locale.GetString(descriptionLocaleID, figures.First, figures.Second);
+        if (!isGuildSkill || GuildManager.Instance.activeGuild == null) return text;
+        return $"{text} ({Locale.GetString("CURRENT_GUILD_BONUS_VALUE", Tidy(GuildManager.Instance.GetCurrentGuildEvolutionBonus(name)))})";
+    }
+
+    /// <summary>What the next point adds; for a tier or a threshold, what it becomes.</summary>
+    public string GetLevelUpDescription() => Locale.GetString(levelUpLocaleID,
+        Tidy(name is "Auto Play" or "Smith" or "Last Stand" or "Heightened Senses" ? GetCurrentValue() + increment : increment));
+
+    // Three steps of 0.1 would read 0.30000000000000004.
+    static double Tidy(double value) => Math.Round(value, 4);
+}

@@ -1,0 +1,166 @@
+namespace Vorniks;
+
+/// <summary>
+/// A node of an evolution tree: closed, open for points, or in effect once it holds one. It spends nothing itself; the player buys
+/// through <see cref="EvolutionSkillTreeManager.TryUnlock"/> and <see cref="EvolutionSkillTreeManager.TryAddPoint"/>.
+/// </summary>
+public sealed partial class SkillTreeItem
+{
+    public enum Position { Center, BottomLeft, BottomRight, TopLeft, TopRight, Invalid }
+
+    public const int NoBlocker = -1;
+
+    /// <summary>The rows of the table that one tier takes: two of side nodes, then the centre.</summary>
+    const int LanesInTier = 3;
+
+    public readonly SkillTree parentTree;
+    public readonly int treeIdx, nodeIdx, tier;
+    public readonly Position position;
+
+    /// <summary>What the rules ask for it by.</summary>
+    public readonly string name;
+
+    /// <summary>The most points that it takes.</summary>
+    public readonly int levels;
+
+    /// <summary>The value with one point, and what each further point adds.</summary>
+    public double initialValue, increment;
+
+    /// <summary>The node that must be in effect first, and the points that must be spent in this tree first.</summary>
+    public readonly int blockerIdx, pointsRequirement;
+
+    /// <summary>Mutagen, paid once. A node that costs none opens by itself with its blocker.</summary>
+    public readonly int catalystCost;
+
+    public readonly string iconName;
+
+    /// <summary>Open for points; see <see cref="IsUnlocked"/> for whether it does anything.</summary>
+    public bool unlocked;
+
+    public ProtectedInt allocatedPoints = 0;
+
+    /// <summary>Switched off by the player; a reset leaves it so.</summary>
+    public bool isDisabled;
+
+    public SkillTreeItem(SkillTree parentTree, CSVData data)
+    {
+        this.parentTree = parentTree;
+        (treeIdx, nodeIdx) = (data.IntValue("tree"), data.IntValue("node_index"));
+
+        // The formulas ask with literals, and the very same string is found without comparing its letters.
+        name = string.Intern(data.StringValue("name"));
+        levels = data.IntValue("levels");
+        (initialValue, increment) = (data.DoubleValue("initial_value"), data.DoubleValue("increment"));
+        blockerIdx = data.IntValue("blocked_by_node_index");
+        pointsRequirement = data.IntValue("points_in_tree_required");
+        catalystCost = data.IntValue("cost_in_catalyst");
+        iconName = data.StringValue("icon");
+        nameLocaleID = data.StringValue("locale_id");
+        descriptionLocaleID = data.StringValue("locale_desc_id");
+        levelUpLocaleID = data.StringValue("locale_level_up_desc");
+        (tier, position) = ComputeTierAndPos(data.IntValue("column"), data.IntValue("lane"));
+    }
+
+    /// <summary>Whenever the node has changed, or what it needs.</summary>
+    public event Action? onSkillUpdated;
+
+    public bool CanDisable => name == "Berserk";
+
+    /// <summary>Its value goes into a bonus that the whole guild shares.</summary>
+    public bool isGuildSkill => name is "Standard Bearer" or "Resurrector" or "Accelerator" or "Treasurer" or "Trainer" or "Warlock";
+
+    public bool IsFull => allocatedPoints >= levels;
+
+    public SkillTreeItem? Blocker => blockerIdx == NoBlocker ? null : EvolutionSkillTreeManager.Instance.GetSkill(blockerIdx);
+
+    public bool HasEnoughPointsInTree => parentTree.ComputeAllocatedPoints() >= pointsRequirement;
+
+    public bool IsUnlocked() => unlocked && allocatedPoints != 0;
+
+    public bool IsUsable() => IsUnlocked() && !(CanDisable && isDisabled);
+
+    public double GetCurrentValue() => IsUnlocked() ? initialValue + increment * (allocatedPoints.Get() - 1) : 0;
+
+    public bool AreUnlockRequirementsMet() => (blockerIdx == NoBlocker || Blocker?.IsUnlocked() == true) && HasEnoughPointsInTree;
+
+    public bool CanUnlock() => AreUnlockRequirementsMet() && catalystCost <= InventoryManager.Instance.evolutionMutagenPoints;
+
+    public void Unlock()
+    {
+        if (!unlocked)
+        {
+            unlocked = true;
+
+            // A node that opens without a point gives the guild nothing yet.
+            AdjustGuildBonus(GetCurrentValue());
+            onSkillUpdated?.Invoke();
+            NotificationCenter.PostNotification("evoSkillUnlocked", this);
+            UpdateProfile();
+        }
+        AnnouncePoints();
+    }
+
+    public void AddPoint()
+    {
+        if (IsFull)
+        {
+            Log.Warning("[SkillTreeItem] Cannot add more points on this item.");
+            return;
+        }
+        allocatedPoints += 1;
+        AdjustGuildBonus(allocatedPoints == 1 ? initialValue : increment);
+        if (allocatedPoints == 1) NotificationCenter.PostNotification("evoSkillUnlocked", this);
+        onSkillUpdated?.Invoke();
+        UpdateProfile();
+        AnnouncePoints();
+    }
+
+    /// <summary>Pays nothing back: its tree does.</summary>
+    public void Reset()
+    {
+        AdjustGuildBonus(-GetCurrentValue());
+        (allocatedPoints, unlocked) = (0, false);
+        onSkillUpdated?.Invoke();
+    }
+
+    internal void OnEvoSkillUnlocked(Notification note)
+    {
+        if (note.sender is not SkillTreeItem opened || opened.nodeIdx != blockerIdx) return;
+        if (catalystCost == 0 && CanUnlock()) Unlock();
+        else onSkillUpdated?.Invoke();
+    }
+
+    internal void OnEvoPointsChanged(Notification note)
+    {
+        if (note.sender is SkillTreeItem changed && changed.parentTree == parentTree && pointsRequirement > 0) onSkillUpdated?.Invoke();
+    }
+
+    static (int Tier, Position Position) ComputeTierAndPos(int column, int lane)
+    {
+        var (below, isLower) = (lane / LanesInTier, lane % LanesInTier == 1);
+        return column switch
+        {
+            0 => (below + 1, isLower ? Position.BottomLeft : Position.TopLeft),
+            1 => (below, Position.Center),
+            2 => (below + 1, isLower ? Position.BottomRight : Position.TopRight),
+            _ => (below + 1, Position.Center),
+        };
+    }
+
+    void AdjustGuildBonus(double change)
+    {
+        if (isGuildSkill && change != 0) GuildManager.Instance.AdjustGuildBonusOptimistically(name, change);
+    }
+
+    void UpdateProfile()
+    {
+        if (isGuildSkill || name == "Alpha") LoginManager.Instance.RequestUpdateProfile(false);
+    }
+
+    void AnnouncePoints()
+    {
+        const string Tutorial = "evoSkillTree";
+        if (TutorialManager.Instance.TutorialPending(Tutorial)) NotificationCenter.PostNotification("tutorialCompleted", Tutorial);
+        NotificationCenter.PostNotification("evoPointsChanged", this);
+    }
+}

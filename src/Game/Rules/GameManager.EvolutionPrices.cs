@@ -1,0 +1,43 @@
+namespace Vorniks;
+
+// What starting over costs, and what is paid for the ability charges that it takes.
+partial class GameManager
+{
+    const int FirstStageWithRestart = 3;
+
+    /// <summary>For a player who is stuck below the first tier.</summary>
+    public bool MayRestartStage => evolutionStage >= FirstStageWithRestart && GetEvolutionRewardsTierForCurrentLevel() == 0;
+
+    /// <summary>In credits. The first restart of each stage is free.</summary>
+    public double GetResetPrice() => stageResetCount switch
+    {
+        0 => 0,
+        1 => LeanplumManager.Instance.GetStageResetParameter("second", 200),
+        2 => LeanplumManager.Instance.GetStageResetParameter("third", 500),
+        _ => LeanplumManager.Instance.GetStageResetParameter("more", 1000),
+    };
+
+    /// <summary>Takes the price and starts the stage again, or does nothing for a player who cannot pay.</summary>
+    public bool TryBuyStageRestart()
+    {
+        var price = GetResetPrice();
+        if (price > InventoryManager.Instance.totalCredits) return false;
+        stageResetCount++;
+        InventoryManager.Instance.totalCredits -= price;
+        if (price > 0) AnalyticsManager.Instance.SendCreditsSpendEvent((long)price, "stageReset", "stageReset", "evolve", 1, 0);
+        AnalyticsManager.Instance.SendRestartStageEvent();
+        RestartCurrentStage();
+        return true;
+    }
+
+    /// <summary>The credits that an evolution pays for a hoard of ability charges. Only a player's first evolution does.</summary>
+    public int GetAbilityCompensation()
+    {
+        var live = LeanplumManager.Instance;
+        var charges = InventoryManager.Instance.abilities.Sum(ability => (int)ability.currentStackSize);
+        if (abilitiesResetCompensationShown || charges <= live.GetPlayerCompensationParameter("abilitiesMinNumberForCompensation", 30))
+            return 0;
+        var credits = charges * live.GetPlayerCompensationParameter("creditsPerAbility", 2);
+        return Math.Min(credits, live.GetPlayerCompensationParameter("maxCredits", 10000));
+    }
+}
