@@ -15,7 +15,7 @@ partial class BlessingGodPanel
     public BlessingGodPanel(BlessingScreen parent, BlessingData.Type god)
     {
         (this.parent, this.god, Name, Grow) = (parent, god, god.ToString(), 1);
-        rays = new Picture("ui/rays", ArtworkSize * 1.25f) { Floats = true, Tint = Theme.GodColour(god), Blend = Blend.Additive };
+        rays = new Picture("ui/rays", ArtworkSize * 1.25f) { Floats = true, Tint = Theme.GodColour(god), Blend = Blend.Add };
         artwork = new Picture(god.Artwork, ArtworkSize) { Floats = true };
         offering = new ItemCell("hud/plus") { Name = "Offering", Label = { Key = "OFFERING", Style = Theme.Tag }, Pressed = OnChooseOffering };
         rollButton = new Button("BLESSING_ACTION_GET", Hue.Green) { Width = 400, Height = 160, Price = rollPrice, Pressed = OnRollPressed };

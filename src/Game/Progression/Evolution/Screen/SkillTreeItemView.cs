@@ -23,7 +23,7 @@ public sealed class SkillTreeItemView : Pressable
         var size = item.position == SkillTreeItem.Position.Center ? CentreSize : SideSize;
         (Width, Height) = (size, size);
 
-        glow = Add(new Picture("effects/glow", size * 2.1f) { Floats = true, Tint = look.Title, Blend = Blend.Additive, Opacity = .55f });
+        glow = Add(new Picture("effects/glow", size * 2.1f) { Floats = true, Tint = look.Title, Blend = Blend.Add, Opacity = .55f });
         disc = new Picture(null, size);
         ring = new Picture("ui/round_ability_ring", size) { Fill = Fill.Clockwise };
         icon = new Picture(EvolutionSkillTreeManager.Instance.GetSkillIcon(item.iconName), size * .8f);
