@@ -10,6 +10,9 @@ partial class Theme
     /// <summary>The parts of a tree that are not reached yet.</summary>
     public static readonly Colour Dormant = Colour.Hex(0x6d6490);
 
+    /// <summary>Brightens the grey picture of a node that could be the next.</summary>
+    public static readonly Colour Within = new(1.45f, 1.45f, 1.6f);
+
     public static TreeLook LookOf(ESTree tree) => tree switch
     {
         ESTree.Gunslinger => new("gunslinger", Title: Colour.Hex(0xffb45c), Strain1: Colour.Hex(0xff7a3c), Strain2: Colour.Hex(0xffe066)),

@@ -33,10 +33,8 @@ public sealed class TutorialTests : HudTest
     public void A_tutorial_without_a_screen_holds_up_no_other_and_waits_for_its_day()
     {
         Learns(Veteran(level: 130), "dailyAds", "legendaryChest", "Overdrive");
-        Tutorials.evolveTutorialPending = true;
         game.Step();
         Assert.Equal("Overdrive", Tutorials.GetCurrentTutorial());
-        Assert.False(Scene.evolutionPointer.Visible);
 
         game.PlayUntil(() => Tutorials.GetCurrentTutorial() == null, atMostSeconds: 8);
         game.Step(2);

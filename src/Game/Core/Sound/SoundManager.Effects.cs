@@ -32,6 +32,12 @@ partial class SoundManager
     public void PlayChestOpenSound(BonusType chestType) =>
         PlaySoundEffect(chestType == BonusType.GoldChest ? "open_gold_chest" : "open_bounty_chest");
 
+    public void PlayEvolutionEnterSound() => PlaySoundEffect("evolution_enter");
+    public void PlayEvolutionLandSound() => PlaySoundEffect("evolution_land");
+    public void PlayEvolutionSpinSound() => PlaySoundEffect("evolution_spin");
+    public void PlayEvolutionFanfareSound() => PlaySoundEffect("evolution_fanfare");
+    public void PlayBlessingRevealSound() => PlaySoundEffect("blessing_reveal");
+
     public void PlayShootSound() => PlayShot(Gunshots);
 
     /// <summary>In the element of the hero's weapon, so that the two sound as one.</summary>

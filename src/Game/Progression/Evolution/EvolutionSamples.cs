@@ -19,7 +19,7 @@ static class EvolutionSamples
     static void Ready() => Open(A.Player(level: 76, items: [("Fire Weapon 1", 20)]), ViewType.Evolution);
 
     [Sample("Evolution: highest tier")]
-    static void Highest() => Open(A.Player(level: 6001, stage: 120).Evolved(points: 9999, mutagen: 9999, redPills: 999), ViewType.Evolution);
+    static void Highest() => Open(A.Player(level: 4001, stage: 12).Evolved(points: 9999, mutagen: 9999, redPills: 999), ViewType.Evolution);
 
     [Sample("Evolution: stuck")]
     static void Stuck() => Open(A.Player(level: 61, stage: 4).Evolved(points: 2), ViewType.Evolution);

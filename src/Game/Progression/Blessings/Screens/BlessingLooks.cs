@@ -19,5 +19,5 @@ static class BlessingLooks
 
     /// <summary>Whether the blessing counts always, or only while its item is worn.</summary>
     public static void ShowReach(this Label label, Blessing blessing) => (label.Key, label.Colour) =
-        blessing.data.permanent ? ("GLOBAL", CommonUtils.ColorGreen) : ("EQUIPPED_MARKER", CommonUtils.ColorOrange);
+        blessing.data.permanent ? ("GLOBAL", Theme.Good) : ("EQUIPPED_MARKER", Theme.Radiance);
 }

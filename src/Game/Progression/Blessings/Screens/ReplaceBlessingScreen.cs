@@ -87,7 +87,7 @@ public sealed partial class ReplaceBlessingScreen : Popup
         newBlessingThumb.Veil(false);
         blessingRays.Play();
         stars.Burst(28);
-        SoundManager.Instance.PlaySoundEffect("blessing_reveal");
+        SoundManager.Instance.PlayBlessingRevealSound();
     }
 
     void OnBlessingSelected(bool selected)

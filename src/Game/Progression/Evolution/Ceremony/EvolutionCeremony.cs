@@ -13,7 +13,7 @@ sealed class EvolutionCeremony : TapArea
     readonly SceneObject actors, home;
     readonly int homeIndex;
     readonly Action leaving;
-    readonly PlaceView chamber = new(Theme.Chamber) { Pivot = new(.4f, .24f) };
+    readonly PlaceView chamber = new(Theme.Chamber) { Pivot = new(.45f, .24f) };
     readonly Block dusk = new(Theme.Ink) { Width = 2 * Camera.Width, Height = 2 * Camera.Height }, flash = new(Colour.White);
     readonly Block upperBar = new(Theme.Ink) { Anchor = Anchor.AcrossTop, Height = BarHeight };
     readonly Block lowerBar = new(Theme.Ink) { Anchor = Anchor.AcrossBottom, Height = BarHeight };
@@ -68,8 +68,6 @@ sealed class EvolutionCeremony : TapArea
         Observe("applicationQuit", leaving);
     }
 
-    static void Sound(string id, float semitones = 0) => SoundManager.Instance.PlaySoundEffect(id, semitones);
-
     Clip Timeline() => new("play", Length)
     {
         Curves =
@@ -78,13 +76,13 @@ sealed class EvolutionCeremony : TapArea
             Animate.Y(upperBar, (0, BarHeight), (.6f, 0, Ease.OutCubic)),
             Animate.Y(lowerBar, (0, -BarHeight), (.6f, 0, Ease.OutCubic)),
             Animate.Opacity(dusk, (Spin, 0), (Stop, .7f), (Release, .8f), (Release + .5f, .3f)),
-            Animate.Scale(chamber, (0, 1.03f), (Landing, 1.1f, Ease.InOutSine), (Stop, 1.4f, Ease.InOutSine), (Release, 1.46f),
-                (Release + .4f, 1.16f, Ease.OutCubic), (Length, 1.2f)),
+            Animate.Scale(chamber, (0, 1.03f), (Landing, 1.1f, Ease.InOutSine), (Stop, 1.28f, Ease.InOutSine), (Release, 1.32f),
+                (Release + .4f, 1.08f, Ease.OutCubic), (Length, 1.12f)),
             Shake,
         ],
         Events =
         [
-            (.02f, () => Sound("evolution_enter")),
+            (.02f, SoundManager.Instance.PlayEvolutionEnterSound),
             (Landing, Land),
             (Spin, StartSpinning),
             (Release, LetOut),
@@ -104,13 +102,13 @@ sealed class EvolutionCeremony : TapArea
     void Land()
     {
         dust.Burst(16);
-        Sound("evolution_land");
+        SoundManager.Instance.PlayEvolutionLandSound();
     }
 
     void StartSpinning()
     {
         gathering.Active = true;
-        Sound("evolution_spin");
+        SoundManager.Instance.PlayEvolutionSpinSound();
     }
 
     void LetOut()
@@ -118,6 +116,6 @@ sealed class EvolutionCeremony : TapArea
         halo.Active = true;
         dust.Burst(12);
         confetti.Burst(60);
-        Sound("evolution_fanfare");
+        SoundManager.Instance.PlayEvolutionFanfareSound();
     }
 }

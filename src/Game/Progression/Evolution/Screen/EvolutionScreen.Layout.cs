@@ -75,7 +75,11 @@ partial class EvolutionScreen
     Widget Tabs()
     {
         var treeTabs = treeViews.Select(view => new LargeTab(view.tree.name + "_NAME", view.Look.Portrait)).ToArray();
-        foreach (var tab in treeTabs) treeBadges.Add(tab.Add(new Badge { Offset = new(-14, -14), Active = false }));
+        foreach (var tab in treeTabs)
+        {
+            tab.Icon.Scale = new(1.2f);
+            treeBadges.Add(tab.Add(new Badge { Offset = new(-14, -14), Active = false }));
+        }
         gunslingerBtn = treeTabs[0];
         Tab[] all = [new LargeTab("EVOLUTION_TAB_EVOLVE", "hud/evolve"), .. treeTabs];
         foreach (var (index, tab) in all.Index()) tab.Changed = isOn => OnTab(ViewType.Evolution + index, isOn);

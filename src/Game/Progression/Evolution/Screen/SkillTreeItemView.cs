@@ -6,7 +6,7 @@ namespace Vorniks;
 /// </summary>
 public sealed class SkillTreeItemView : Pressable
 {
-    const float SideSize = 150, CentreSize = 184, CaptionWidth = 250;
+    const float SideSize = 150, CentreSize = 184, CaptionWidth = 240;
 
     public readonly SkillTreeItem item;
 
@@ -30,8 +30,8 @@ public sealed class SkillTreeItemView : Pressable
         padlock = new Picture("hud/lock", 60) { Anchor = Anchor.BottomRight, Offset = new(6, -4) };
         plus = new Widget
         {
-            Background = "ui/radio_on", Width = 64, Height = 64, Anchor = Anchor.TopRight, Offset = new(12, 8),
-            Children = [new Picture("hud/plus", 46)],
+            Background = Theme.Frame("ui/button_green", .6f), Width = 58, Height = 58, Anchor = Anchor.TopRight, Offset = new(8, 6),
+            Children = [new Picture("hud/plus", 40) { Offset = new(0, 2) }],
         };
         face = Add(new Widget { IgnoresPointer = true, Children = [disc, ring, icon, padlock, plus] });
         sparks = Add(new Particles("effects/star", "effects/spark")
@@ -63,7 +63,7 @@ public sealed class SkillTreeItemView : Pressable
         var colour = item.IsFull ? Theme.Highlight : look.Title;
         disc.Sprite = isInReach ? "ui/round_ability_loading" : "ui/round_ability_locked";
         (ring.FillAmount, ring.Tint) = ((float)item.allocatedPoints.Get() / item.levels, colour);
-        (icon.Grey, icon.Tint) = (!item.IsUsable(), isInReach ? Colour.White : Theme.Dormant);
+        (icon.Grey, icon.Tint) = (!item.IsUsable(), isOwned ? Colour.White : isInReach ? Theme.Within : Theme.Unlit);
         (glow.Active, padlock.Active) = (isOwned, !isInReach);
         plus.Active = EvolutionSkillTreeManager.Instance.CanBuyPoint(item);
         name.Colour = isInReach ? Colour.White : Theme.Unlit;
