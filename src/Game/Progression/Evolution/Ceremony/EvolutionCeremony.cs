@@ -59,14 +59,17 @@ sealed class EvolutionCeremony : TapArea
         var scale = Camera.PixelsPerUnit * 1.2f / SpineGraphicalObject.StageScale;
         var heroSpot = GameManager.Instance.prestigeCharacter.GraphicalObject!.Object.LocalPosition;
         chamber.Stage.Add(dusk);
-        chamber.Stage.Add(new SceneObject("Behind") { LocalPosition = heart, Children = [halo, gathering] });
+        chamber.Stage.Add(Spot(heart, halo, gathering));
         actors.SetParent(chamber.Stage.Add(new SceneObject("Actors") { Scale = new(scale), LocalPosition = feet - heroSpot * scale }));
-        chamber.Stage.Add(dust).LocalPosition = feet;
-        chamber.Stage.Add(confetti).LocalPosition = heart;
+        chamber.Stage.Add(Spot(feet, dust));
+        chamber.Stage.Add(Spot(heart, confetti));
 
         Observe("applicationPause", leaving);
         Observe("applicationQuit", leaving);
     }
+
+    // Particles count in pixels only as children of a widget.
+    static Widget Spot(Vector2 place, params SceneObject[] effects) => new() { Width = 0, Height = 0, Offset = place, Children = effects };
 
     Clip Timeline() => new("play", Length)
     {
