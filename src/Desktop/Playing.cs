@@ -35,10 +35,10 @@ static class Playing
     static void TellOf(Exception fault, LogFile log)
     {
         var (what, advice) = fault is NoDisplayException
-            ? ($"{Title} cannot start. {fault.Message}.", "A newer graphics driver may help.")
-            : ($"{Title} had to stop. {fault.GetType().Name}: {fault.Message}", "The next start goes on from your last saved game.");
-        log.Write(new(LogLevel.Error, what, fault));
-        MessageBox.ShowError(Title, $"{what}\n\n{advice}" + (log.FilePath is { } file ? $"\nThe details are in {file}" : ""));
+            ? ($"{Title} cannot start without a display with OpenGL.", "A newer graphics driver may help.")
+            : ($"{Title} had to stop.", "The next start goes on from your last saved game.");
+        log.Write(new(LogLevel.Error, $"{what} {fault.GetType().Name}: {fault.Message}", fault));
+        MessageBox.ShowError(Title, $"{what}\n\n{advice}" + (log.FilePath is { } file ? $"\nThe details are in\n{file}" : ""));
     }
 
     static void Begin(Arguments arguments)

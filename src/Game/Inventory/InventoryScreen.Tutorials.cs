@@ -162,6 +162,7 @@ partial class InventoryScreen
             hand.Object.Position = Vector2.Lerp(hint.Target.Position, hint.Row!.getFirstGemPosition(), share);
         }
         if (hint.ClearOf != null) hand.KeepWordsAbove(hint.ClearOf.WorldBounds.Top);
+        else if (!Visible) hand.KeepWordsAbove(buttonBar.WorldBounds.Top + Theme.AbilityBarHeight / Camera.PixelsPerUnit);
     }
 
     /// <param name="Row">Is scrolled into view.</param>
