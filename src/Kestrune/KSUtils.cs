@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace Kestrune;
 
@@ -23,5 +25,46 @@ public static class KSUtils
             if (typeof(T) == typeof(bool)) return Unsafe.BitCast<bool, T>(other.ToBoolean(culture));
         }
         return (T)Convert.ChangeType(value, typeof(T), culture)!;
+    }
+
+    public static string ToLowerString(Enum source) => source.ToString().ToLowerInvariant();
+
+    /// <summary>Empty when the entry is missing or null.</summary>
+    public static string TryGetString(IReadOnlyDictionary<string, object?> dict, string key) =>
+        dict.GetValueOrDefault(key)?.ToString() ?? "";
+
+    public static string ToMD5Hash(string source, string? salt = null) =>
+        Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(source + salt)));
+
+    public static string IosBytePushTokenToString(byte[]? byteToken) => Convert.ToHexString(byteToken ?? []);
+
+    public static Fields Copy(IReadOnlyDictionary<string, object?>? source) => source == null ? [] : new(source);
+
+    /// <summary>Earlier dictionaries win.</summary>
+    public static Fields Merge(IReadOnlyDictionary<string, object?>? source, params IReadOnlyDictionary<string, object?>?[] dictionaries)
+    {
+        var merged = Copy(source);
+        foreach (var (key, value) in dictionaries.SelectMany(Copy)) merged.TryAdd(key, value);
+        return merged;
+    }
+
+    public static Fields ToGeneric<TKey, TValue>(IReadOnlyDictionary<TKey, TValue>? source) where TKey : notnull =>
+        source?.ToDictionary(entry => $"{entry.Key}", entry => (object?)entry.Value) ?? [];
+
+    public static Dictionary<string, string?> ToStringVals<TKey, TValue>(IReadOnlyDictionary<TKey, TValue>? source) where TKey : notnull =>
+        source?.ToDictionary(entry => $"{entry.Key}", entry => entry.Value?.ToString()) ?? [];
+
+    /// <summary>32 small hexadecimal digits.</summary>
+    internal static string NewId() => Guid.NewGuid().ToString("N");
+
+    /// <summary>Alternating keys and values. Keys come out in lower case; values that are null or empty are left out.</summary>
+    internal static List<(string Key, object Value)> Attributes(params ReadOnlySpan<object?> attributes)
+    {
+        if (attributes.Length % 2 != 0)
+            throw new ArgumentException("event attributes must contain an even number of parameters (key/val pairs)");
+        List<(string, object)> pairs = [];
+        for (var i = 0; i < attributes.Length; i += 2)
+            if (attributes[i + 1] is { } value and not "") pairs.Add((((string)attributes[i]!).ToLowerInvariant(), value));
+        return pairs;
     }
 }

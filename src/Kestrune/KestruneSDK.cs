@@ -1,47 +1,106 @@
 namespace Kestrune;
 
-/// <summary>The game's one door to the publisher's services. Its object outlives every scene.</summary>
+/// <summary>
+/// The game's one door to the publisher's services. Its object outlives every scene, and so do the handlers of its events: whoever
+/// adds one removes it. This file holds its start; every service has a chapter in its own folder.
+/// </summary>
 public sealed partial class KestruneSDK : Component
 {
-    readonly Once<RegistrationResponse> onDeviceRegistrationComplete = new();
     readonly Once onKestruneSDKFullyStarted = new();
-    bool initialized;
+    KSStateStore stateStore = null!;
+    KSTechInfo techInfo = null!;
+    AppInbox inbox = null!;
+    bool hasBegun;
+    bool? isFirstLaunch;
 
-    public static KestruneSDK Instance => Shared.Find<KestruneSDK>() ?? Create();
+    public static KestruneSDK Instance => Shared.Find<KestruneSDK>() ?? Persistent.Create<KestruneSDK>();
+    public static KSStateStore States => Instance.stateStore;
+    public static IAnalytics Analytics => Instance.EventService;
+    public static KSTechInfo Tech => Instance.techInfo;
+    public static AppInbox Inbox => Instance.inbox;
 
-    /// <summary>Completed with null when the device could not be registered.</summary>
-    public static IOnce<RegistrationResponse> OnDeviceRegistrationComplete => Instance.onDeviceRegistrationComplete;
-
-    /// <summary>Completed when the player's id is known.</summary>
+    /// <summary>Completed when the player's id is known, however far registration and live operations have come.</summary>
     public static IOnce OnKestruneSDKFullyStarted => Instance.onKestruneSDKFullyStarted;
 
-    /// <summary>The id that the publisher gave this device; empty until it is registered.</summary>
-    public string Ksdid => onDeviceRegistrationComplete.Result?.ksdid ?? "";
+    public KestruneSDKConfig? AppConfig
+    {
+        get => field ??= KestruneSDKConfig.LoadFromResources();
+        set;
+    }
 
+    public KSEventService EventService { get; private set; } = null!;
+    public bool SandboxMode => AppConfig?.SandboxMode ?? true;
+
+    /// <summary>The device has an id, or the start has given up waiting for one.</summary>
+    public bool IsInitialized { get; private set; }
+
+    /// <summary>The id that the publisher gave this device; empty until it is registered.</summary>
+    public string Ksdid => stateStore[KSDataState.STATE_DEVICE]["device_ksdid"]?.ToString() ?? "";
+
+    public bool IsTestDevice => stateStore[KSDataState.STATE_DEVICE]["device_is_test"] is true;
+    public string PlayerId => stateStore[KSDataState.STATE_USER]["user_id"]?.ToString() ?? "";
+
+    /// <summary>The same answer for the whole of a launch.</summary>
+    public bool IsFirstLaunch => isFirstLaunch ??= NoteLaunch();
+
+    /// <summary>Only the first call that finds a configuration counts.</summary>
     public void Initialize()
     {
-        if (initialized) return;
-        initialized = true;
-        InitializeLeanplum();
-        // No device is registered with the publisher yet, and nobody is to wait for it.
-        onDeviceRegistrationComplete.Complete(null);
+        if (hasBegun) return;
+        if (AppConfig == null)
+        {
+            KSLogger.LogError("SDK not configured - exiting Kestrune SDK init", logOnMainThread: true);
+            return;
+        }
+        hasBegun = true;
+        EventService.TrackAppLaunch();
+        KSDeviceInfo.SetDeviceInfo();
+        RegisterDevice();
+        StartRoutine(StartUp());
     }
 
     public void SetPlayerID(string? playerId)
     {
-        if (string.IsNullOrEmpty(playerId)) Log.Error("playerId cannot be null");
-        else onKestruneSDKFullyStarted.Complete(null);
+        if (string.IsNullOrEmpty(playerId))
+        {
+            KSLogger.LogError("playerId cannot be null", logOnMainThread: true);
+            return;
+        }
+        stateStore[KSDataState.STATE_USER].Set("user_id", playerId);
+        SetLeanplumUserId(playerId);
+        InitAds(playerId);
+        onKestruneSDKFullyStarted.Complete(null);
     }
 
-    /// <summary>Nobody is told yet.</summary>
-    public void SetPlayerProperty(string name, object value) { }
-
-    protected override void OnCreated() => Shared.Set(this);
-
-    static KestruneSDK Create()
+    // The states are read before the event service tracks the start of its session.
+    protected override void OnCreated()
     {
-        var carrier = SceneObject.Create("KestruneSDK");
-        carrier.SurvivesScenes = true;
-        return carrier.AddComponent<KestruneSDK>();
+        Object.AddComponent<KSTimeKeeper>();
+        stateStore = Object.AddComponent<KSStateStore>();
+        EventService = Object.AddComponent<KSEventService>();
+        Object.AddComponent<KSCopyKsdid>();
+        techInfo = Object.AddComponent<KSTechInfo>();
+        inbox = Object.AddComponent<AppInbox>();
+        NativeUtils.SdkObjectReady();
+    }
+
+    IEnumerator<Wait> StartUp()
+    {
+        EventService.InitializeAnalytics();
+        InitCSManager();
+        InitializeDeepLinks();
+        InitializeLeanplum();
+        if (SandboxMode) NativeUtils.ShowNativeAlert(new("Sandbox Mode", "Kestrune SDK is currently set to sandbox mode", "Ok", ""));
+        if (Ksdid == "")
+            while (pendingRegistration) yield return Wait.NextFrame;
+        IsInitialized = true;
+        NativeUtils.OstrelIsReady();
+    }
+
+    static bool NoteLaunch()
+    {
+        if (Preferences.Has(KSSystemNames.Prefs_PreviouslyLaunched)) return false;
+        Preferences.SetInt(KSSystemNames.Prefs_PreviouslyLaunched, 1);
+        return true;
     }
 }

@@ -3,7 +3,7 @@ using Vorniks.Backend;
 namespace Vorniks.LocalServices;
 
 /// <summary>The game with its local services and without a window.</summary>
-public sealed class HeadlessGame : Headless
+public sealed partial class HeadlessGame : Headless
 {
     /// <param name="backend">One that outlives this game. By default it has its own, in memory.</param>
     /// <param name="server">Takes the back end's place, over the network.</param>
@@ -43,7 +43,7 @@ public sealed class HeadlessGame : Headless
     public void SetLiveValue(string variable, string key, object? value)
     {
         World.Enter();
-        ((LocalLiveOperations)Shared.Get<ILiveOperations>()).Set(variable, key, value);
+        Shared.Get<LocalLiveOperations>().Set(variable, key, value);
     }
 
     // A sample names its buttons in English, whatever language it is opened in.

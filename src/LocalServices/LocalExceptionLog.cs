@@ -7,13 +7,17 @@ public sealed class LocalExceptionLog : IExceptionHook
 
     const int LargestFile = 1 << 20;
 
+    string user = "";
+
+    public void SetUserId(string userId) => user = $" [{userId}]";
+
     public void Report(string message, string stackTrace)
     {
         Log.Warning(message);
         try
         {
             if (PlayerFiles.Length(FileName) > LargestFile) PlayerFiles.Delete(FileName);
-            PlayerFiles.AppendText(FileName, $"{Clock.UtcNow:u} {message}\n{stackTrace}\n\n");
+            PlayerFiles.AppendText(FileName, $"{Clock.UtcNow:u}{user} {message}\n{stackTrace}\n\n");
         }
         catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
         {

@@ -1,9 +1,14 @@
+using System.Reflection;
+
 namespace Vorniks.LocalServices;
 
 /// <summary>Puts the game together for one machine. The window, the samples and the tests all start here.</summary>
 public static class Wiring
 {
-    public static WorldSetup ForGame(WorldSetup setup) => setup with { Assemblies = [typeof(Gallery).Assembly] };
+    /// <summary>Those that hold templates and samples.</summary>
+    public static Assembly[] Assemblies => [typeof(Gallery).Assembly, typeof(Wiring).Assembly];
+
+    public static WorldSetup ForGame(WorldSetup setup) => setup with { Assemblies = Assemblies };
 
     /// <summary>Hands the stand-ins for the outside world to the running game. A test may replace any of them afterwards.</summary>
     /// <param name="backend">The way to the back end; by default to one in this process, whose world lies in the player's folder.</param>
@@ -13,15 +18,29 @@ public static class Wiring
         Device.IsReachable = true;
         Shared.Set<INetworkTime>(Shared.Made<LocalNetworkTime>());
         Shared.Set<IExceptionHook>(new LocalExceptionLog());
-        Shared.Set<ILiveOperations>(new LocalLiveOperations());
         Shared.Set<INotificationPluginInterface>(NotificationPluginDesktop.Start());
         Shared.Set<ICloudFiles>(new LocalCloudFiles(Path.Combine(World.Current.Setup.PlayerFolder, "cloud")));
         var transport = Shared.Set(new LocalTransport(Http.Transport));
         Http.Transport = transport;
         Shared.Set<IGameServices>(new LocalGameServices());
+        HandInPublisher(transport);
         CoreServices.Start();
 
         RequestWrapper.Initialize();
         transport.Serve(RequestWrapper.baseUrl, backend ?? new EmbeddedBackend(EmbeddedBackend.Start(World.Current.Setup.PlayerFolder)));
+    }
+
+    /// <summary>All that the publisher's SDK talks to stays on this computer, also when the back end does not.</summary>
+    static void HandInPublisher(LocalTransport transport)
+    {
+        Shared.Set<ILiveOperations>(Shared.Made<LocalLiveOperations>());
+        Shared.Set<INativeSide>(Shared.Made<LocalNativeSide>());
+        Shared.Set<INativeInbox>(Shared.Made<LocalInbox>());
+        Shared.Set<IStore>(Shared.Made<LocalStore>());
+        Shared.Set<IAdMediator>(Shared.Made<LocalAds>());
+        Shared.Set<IAttribution>(new LocalAttribution());
+        Shared.Set<IDesignAnalytics>(new LocalDesignAnalytics());
+        Shared.Set<ISocialEvents>(new LocalSocialEvents());
+        Shared.Made<LocalPublisher>().Join(transport);
     }
 }

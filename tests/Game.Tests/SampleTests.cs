@@ -33,7 +33,7 @@ public sealed class SampleTests
 
     static void CheckEverySample(Action<Sample, HeadlessGame, HashSet<string>> check)
     {
-        var samples = Sample.Find([typeof(Gallery).Assembly], Environment.GetEnvironmentVariable("SAMPLES") ?? "*");
+        var samples = Sample.Find(Wiring.Assemblies, Environment.GetEnvironmentVariable("SAMPLES") ?? "*");
         Assert.NotEmpty(samples);
         Assert.Distinct(samples.Select(sample => sample.FileName));
 

@@ -1,58 +1,86 @@
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Vorniks;
 
-/// <summary>Tells the publisher what players do. It sends nothing yet.</summary>
-public sealed class AnalyticsManager : Manager<AnalyticsManager>
+/// <summary>
+/// Tells the publisher and the analytics services what players do. Their dashboards are built on the names of events and properties,
+/// so none may change. A file a subject; this one holds what they share.
+/// </summary>
+public sealed partial class AnalyticsManager : Manager<AnalyticsManager>
 {
-    /// <summary>The last boss hunt that was reported.</summary>
-    public string? bossHuntIdSent;
+    /// <summary>Asked before any of the game's state is read, so that a simulation pays nothing.</summary>
+    static bool IsSilent => Cheats.Instance.testRun || Simulation.IsOn;
 
-    public void SendCreditsRewardEvent(double amount, string rewardType) { }
-    public void SendIntroEvent(string introStep, int step) { }
-    public void SendFeatureUsedEvent(string featureName) { }
-    public void SendItemUpgradedEvent(UpgradableObject item) { }
-    public void SendGameRatingPromptEvent(int timesShown, bool accepted) { }
+    static IDesignAnalytics Sink => Shared.Get<IDesignAnalytics>();
+    static IAnalytics Publisher => KestruneSDK.Analytics;
+    static GameManager Game => GameManager.Instance;
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static MultiplayerManager Arena => MultiplayerManager.Instance;
 
-    public void SendCreditsSpendEvent(long price, string itemType, string itemId, string location, int itemAmount, long energy) { }
+    /// <summary>A fault of the SDK is logged, and never reaches the game.</summary>
+    public void SendKSCustomEvent(string eventName, Fields properties, EconomyChange? economyChange = null)
+    {
+        if (IsSilent) return;
+        try
+        {
+            if (Log.IsVerbose) Log.Info($"Analytics: {eventName} {Json.Serialize(properties)}");
+            Publisher.TrackCustom(eventName, properties, economyChange);
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"Kestrune custom event failed for event {eventName} with error{fault}");
+        }
+    }
 
-    public void SendEvolveEvent(int evolveToStage, int currentStage, double level, int chestCount, string chestType,
-        int doubleDamageBoostNumber, int doubleLifeBoostNumber, int evoPoints)
-    { }
+    /// <summary>What the campaigns of the live-operations service know of the player. Runs after every save.</summary>
+    public void UpdatePlayerProperties()
+    {
+        var properties = new Fields(10)
+        {
+            ["hc_balance"] = $"{(long)Inventory.totalCredits.Get()}",
+            ["sc_balance"] = $"{Inventory.totalGold}",
+            ["max_level"] = $"{MaxLevel}",
+            ["level"] = $"{Game.DisplayLevel}",
+            ["stage"] = $"{Game.evolutionStage}",
+            ["arena_world"] = $"{ArenaWorld}",
+            ["trophy"] = $"{Arena.arenaPoints}",
+            ["energy"] = $"{Inventory.TotalEnergy}",
+            ["vip"] = $"{VipManager.Instance.currentVipPoints}",
+            ["shards"] = $"{Inventory.TotalShards}",
+        };
+        KestruneSDK.Instance.SetPlayerProperties(properties);
+        if (Log.IsVerbose) Log.Info(string.Concat(properties.Select(pair => $"[ {pair.Key}:{pair.Value} ]")));
+    }
 
-    public void SendRestartStageEvent() { }
-    public void SendEvoSkillTreeEvent(string treeName, string action, string skillName, int evoPoints, int mutagens, int redPills) { }
-    public void SendBlessingRollEvent(Blessing blessing, string itemId, bool accepted, int shardsCost, int offeringTier) { }
+    public void UpdateAdWatchedProperty() => KestruneSDK.Instance.SetPlayerProperty("ad_watched", "true");
 
-    public void SendStoreScreenEvent(bool opened, string location) { }
-    public void SendLoadCompletedEvent(double seconds) { }
-    public void SendCloudSavePromptEvent(bool accepted) { }
-    public void SendNotificatonsPromptEvent(bool accepted) { }
-    public void SendNewsFeedEvent(string network) { }
-    public void SendCloudSaveEnableEvent(bool enabled) { }
-    public void SendCustomerCareEvent() { }
+    /// <summary>Leaves out the properties whose value is null.</summary>
+    void Send(string eventName, EconomyChange? economyChange, params ReadOnlySpan<(string Key, object? Value)> properties)
+    {
+        Fields fields = [];
+        foreach (var (key, value) in properties)
+            if (value != null) fields[key] = value;
+        SendKSCustomEvent(eventName, fields, economyChange);
+    }
 
-    public void SendChestOpenedEvent(string location, BonusType chestType, Dictionary<string, long> chestItems) { }
-    public void SendRewardClaimedEvent(BonusType rewardBonusType, double rewardBonusNumber, string rewardType, string rewardId) { }
+    static void Design(string name, float? value = null)
+    {
+        if (Log.IsVerbose) Log.Info($"Analytics: {name} {value}");
+        Sink.Design(name, value);
+    }
 
-    public void SendGuildUpdateEvent(string action) { }
+    static void Design(string name, bool accepted) => Design(name, accepted ? 1 : 0);
 
-    public void UpdatePlayerProperties() { }
-    public void SendAdShownEvent(BonusObject bonusObject, string location, bool accepted) { }
-    public void UpdateAdWatchedProperty() { }
+    static string Kind(BonusType type) => BonusManager.Instance.BonusStringFromBonusType(type);
 
-    public void SendLevelStartEvent() { }
-    public void SendBountyStartEvent() { }
-    public void SendFugitiveStartEvent() { }
-    public void SendMissionRewardClaimed(Mission mission) { }
-    public void SendMissionUpdate(string action) { }
-    public void SendLevelCompletedEvent() { }
-    public void SendLevelFailedEvent(int levelNumber, int monsterIndex) { }
-    public void SendFugitiveKilledEvent(int level, int stage, BonusObject reward, int currentDay) { }
-    public void SendGuildFightResultEvent(bool win) { }
+    /// <summary>Its entries are of the type "item"; those without a name are left out.</summary>
+    static EconomyChange Items(params ReadOnlySpan<(string? Name, double Amount)> items)
+    {
+        var change = new EconomyChange();
+        foreach (var (name, amount) in items)
+            if (!string.IsNullOrEmpty(name)) change.Add("item", name, (long)amount);
+        return change;
+    }
 
-    public void SendBountyCompletedEvent(int stage, int level, int stageTaps, int minionsKilled, float timeSpent, int lossCount,
-        double hcDropped, object abilitiesUsed, string? condition)
-    { }
-    public void SendCheckStatisticsEvent(Dictionary<string, object?> statistics, double seconds) { }
-    public void SendEnergySpendEvent(int energy, string artefactId) { }
-    public void SendArtefactUpgradedEvent(Artefact artefact) { }
+    static (string?, double) IfAny(string name, double amount) => (amount != 0 ? name : null, amount);
 }

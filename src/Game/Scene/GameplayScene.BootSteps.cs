@@ -10,6 +10,7 @@ partial class GameplayScene
         if (MultiplayerManager.Instance.userID != "") kestruneManager.InitTempUser();
         MissionManager.Instance.Initialize();
         ChallengeManager.Instance.Load();
+        Shared.Find<IExceptionHook>()?.SetUserId(MultiplayerManager.Instance.userID);
         AdManager.Instance.InitializeAdFinishedCallback(OnAdPopupRewardCallback);
         CloudSaveManager.Instance.Init();
         KestruneSDK.Instance.EnablePush();

@@ -23,8 +23,12 @@ public sealed partial class GameplayScene : Component
     {
         Shared.Set(this);
         World.Current.IsLoading = true;
-        // It writes into the player's folder as soon as it starts.
-        if (PlayerFiles.Claim()) kestruneManager = Object.AddComponent<KestruneManager>();
+        // They write into the player's folder as soon as they start.
+        if (PlayerFiles.Claim())
+        {
+            kestruneManager = Object.AddComponent<KestruneManager>();
+            Object.AddComponent<AnalyticsSinks>();
+        }
         loadingScreen = Templates.Instantiate<LoadingBar>();
         Observe("abilityActivated", AbilityActivatedHandler);
         Observe("cloudSaveConflict", CloudSaveConflict);

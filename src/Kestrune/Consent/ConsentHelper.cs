@@ -3,19 +3,47 @@ namespace Kestrune;
 /// <summary>What the player has agreed to, and the texts that say it.</summary>
 public static class ConsentHelper
 {
-    const string PrivacyResource = "ksprivacy", TermsResource = "ksterms";
+    const string PrivacyPath = "privacy.txt", TermsPath = "terms.txt";
+    public const string PrivacyResource = "ksprivacy", TermsResource = "ksterms";
 
-    public static Consent Data { get; } = new("ks.data");
+    /// <summary>Without it no event is uploaded, and neither live operations nor attribution start.</summary>
+    public static Consent Data => Held.Data;
 
-    /// <summary>Null when it is missing.</summary>
+    /// <summary>Adverts wait until it is answered, either way.</summary>
+    public static Consent AdTargeting => Held.AdTargeting;
+
+    /// <summary>The downloaded text, or else the one that came with the game; null when that is missing.</summary>
     public static string? PrivacyPolicy => LegalText(PrivacyResource);
 
     /// <inheritdoc cref="PrivacyPolicy"/>
     public static string? TermsAndConditions => LegalText(TermsResource);
 
-    /// <summary>No host offers newer texts yet, so those that came with the game hold.</summary>
-    public static void LoadLegal() { }
+    static string LegalUrl => KestruneSDKConfig.Current.LegalHost + "/";
+    static State Held => Shared.Made<State>();
+
+    /// <summary>Begins to download both texts. They hold for the present language.</summary>
+    public static void LoadLegal()
+    {
+        LoadLegal(LegalUrl + PrivacyPath, PrivacyResource);
+        LoadLegal(LegalUrl + TermsPath, TermsResource);
+    }
 
     /// <summary>In the player's language where the game has it translated.</summary>
-    static string? LegalText(string name) => Texts.Table?.Find("legal/" + name) ?? Resources.Text("Texts/" + name);
+    public static string? ShippedText(string name) => Texts.Table?.Find("legal/" + name) ?? Resources.Text("Texts/" + name);
+
+    static string? LegalText(string name) => Held.Downloaded.GetValueOrDefault((name, Texts.Table?.Language)) ?? ShippedText(name);
+
+    static void LoadLegal(string url, string name)
+    {
+        var language = Texts.Table?.Language;
+        ApiRequest.Get(url)
+            .OnTrue(text => Held.Downloaded[(name, language)] = text)
+            .OnFalse(error => KSLogger.LogWarning("KSUserConsent was unable to load legal info: " + error.Message));
+    }
+
+    sealed class State
+    {
+        public readonly Consent Data = new("ks.data"), AdTargeting = new("ks.ads");
+        public readonly Dictionary<(string Name, string? Language), string> Downloaded = [];
+    }
 }

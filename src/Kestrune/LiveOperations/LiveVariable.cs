@@ -3,6 +3,9 @@ namespace Kestrune;
 /// <summary>A named group of values: its defaults, overlaid key by key with what the service delivered.</summary>
 public sealed class LiveVariable
 {
+    /// <summary>The key of a variable that is one value and no group.</summary>
+    public const string OnlyKey = "value";
+
     readonly Dictionary<string, object?> defaults;
     LiveValues? lastDelivery;
 

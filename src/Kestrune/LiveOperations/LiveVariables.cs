@@ -10,6 +10,8 @@ public sealed class LiveVariables
 
     public static LiveVariables Instance => Shared.Made<LiveVariables>();
 
+    public IEnumerable<LiveVariable> All => defined.Values;
+
     /// <summary>A name that is defined again keeps its variable, with the values in force.</summary>
     public LiveVariable Define(string name, params ReadOnlySpan<(string Key, object Value)> defaults)
     {

@@ -6,11 +6,17 @@ public interface IOnce
     bool Completed { get; }
 
     IOnce OnCompleted(Action? action);
+    IOnce<TOut> Map<TOut>(Func<TOut> mapper);
+
+    /// <summary>Completes, without a result, when the other does.</summary>
+    void Bind(IOnce other);
 }
 
-public interface IOnce<out TResult> : IOnce
+public interface IOnce<TResult> : IOnce
 {
     TResult? Result { get; }
 
     IOnce<TResult> OnCompleted(Action<TResult?>? action);
+    IOnce<TOut> Map<TOut>(Func<TResult?, TOut> mapper);
+    void Bind(IOnce<TResult> other);
 }

@@ -24,6 +24,32 @@ public class Once<TResult> : IOnce<TResult>
     }
 
     public IOnce OnCompleted(Action? action) => action == null ? this : OnCompleted(_ => action());
+
+    public IOnce<TOut> Map<TOut>(Func<TResult?, TOut> mapper)
+    {
+        var mapped = new Once<TOut>();
+        OnCompleted(result => mapped.Complete(mapper(result)));
+        return mapped;
+    }
+
+    public IOnce<TOut> Map<TOut>(Func<TOut> mapper) => Map(_ => mapper());
+
+    public void Bind(IOnce<TResult> other) => other.OnCompleted(Complete);
+    public void Bind(IOnce other) => other.OnCompleted(() => Complete(default));
+
+    /// <summary>For a routine: <c>yield return Wait.For(promise.Enumerate())</c>.</summary>
+    public IEnumerator<Wait> Enumerate()
+    {
+        while (!Completed) yield return Wait.NextFrame;
+    }
 }
 
-public sealed class Once : Once<object>;
+public sealed class Once : Once<object>
+{
+    public static Once PreCompleted(object? result = null)
+    {
+        var once = new Once();
+        once.Complete(result);
+        return once;
+    }
+}

@@ -2,16 +2,16 @@ namespace Vorniks.LocalServices;
 
 /// <summary>
 /// Live values from "live_values.json": the one shipped in assets/Services, overlaid by one in the player's folder. Either may be
-/// edited while the game runs.
+/// edited while the game runs. They count from the start, consent or not: reading a file tells nobody anything.
 /// </summary>
-public sealed class LocalLiveOperations : ILiveOperations
+public sealed partial class LocalLiveOperations : ILiveOperations
 {
     public const string FileName = "live_values.json";
 
     readonly LiveValues setByHand = [];
     LiveValuesFile[] files = [];
 
-    public void Start()
+    public void Configure(string appVersion, string appId, string key, bool isDevelopment)
     {
         var setup = World.Current.Setup;
         files = [new(Path.Combine(setup.AssetFolder, "Services", FileName)), new(Path.Combine(setup.PlayerFolder, FileName))];
@@ -24,6 +24,12 @@ public sealed class LocalLiveOperations : ILiveOperations
     {
         setByHand.Set(variable, key, value);
         Deliver();
+    }
+
+    public void ForceContentUpdate(Action? done)
+    {
+        ReadChanges();
+        if (done != null) World.Current.Post(done);
     }
 
     // A look at two dates costs microseconds and, unlike a watcher of the system, needs no thread.

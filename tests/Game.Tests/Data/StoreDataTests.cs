@@ -29,9 +29,10 @@ public sealed class StoreDataTests : DataTest
         {
             row.Text("description");
             row.Expect(row.Text("title").Length <= 21, "the title has more than 21 letters");
-            row.Expect(row["priceText"] == $"${row.Number("price"):F2}" && row["currency"] == "USD", "the price and its text differ");
+            row.Expect(Resources.Exists(row.Text("picture")), "there is no such picture");
+            row.Expect(row.Number("tokens") >= 1 && row.Number("tokens") % 1 == 0, "the price is no whole number of tokens");
             if (AtFullPrice(prices, row) is not { } full) continue;
-            var discount = (int)((1 - row.Number("price") / full.Number("price")) * 100);
+            var discount = (int)Math.Round((1 - row.Number("tokens") / full.Number("tokens")) * 100);
             row.Expect(discount - int.Parse(row.Id.Split('_')[1]) is 0 or 1, $"it is {discount} % cheaper than {full.Id}");
         }
     }

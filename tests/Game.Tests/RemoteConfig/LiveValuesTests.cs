@@ -95,7 +95,9 @@ public sealed class LiveValuesTests : IDisposable
         KestruneSDK.OnKestruneSDKFullyStarted.OnCompleted(() => starts++);
         MultiplayerManager.Instance.userID = "";
         bridge.InitTempUser();
-        Assert.Equal(("playerId cannot be null", 0), (Assert.Single(game.TakeErrors()), starts));
+        game.Step();
+        Assert.Contains(game.Log, line => line.Text.EndsWith("playerId cannot be null"));
+        Assert.Equal(0, starts);
 
         MultiplayerManager.Instance.userID = "player";
         bridge.InitTempUser();

@@ -1,5 +1,6 @@
 namespace Kestrune;
 
+// Messages that the live-operations service lays over the game.
 partial class KestruneSDK
 {
     OnMessageDisplayedHandler? messageDisplayed;
@@ -21,8 +22,7 @@ partial class KestruneSDK
         remove => Shared.Find<KestruneSDK>()?.messageClosed -= value;
     }
 
-    /// <summary>The desktop draws its notifications without an icon of ours.</summary>
-    public static void SetCustomNotificationIcon(string resourceName) { }
+    public static bool IsDisplayingIAM => Instance.isDisplayingIAM;
 
     public static void OnMessageReceived(string messageId, string messageBody, string recipientId, long deliveryTimeStamp)
     {
@@ -33,6 +33,7 @@ partial class KestruneSDK
     /// <summary>An action of the service has run, which ends the message that is showing.</summary>
     public static void OnActionContextResponse(string actionName)
     {
+        KSLogger.Log($"Action Named: {actionName} was Executed. Should close IAM? {IsDisplayingIAM}");
         if (!Instance.isDisplayingIAM) return;
         Instance.messageClosed?.Invoke();
         Instance.isDisplayingIAM = false;

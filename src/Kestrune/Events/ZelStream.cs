@@ -1,0 +1,78 @@
+using System.Text;
+
+namespace Kestrune;
+
+/// <summary>
+/// A file of the SDK: UTF-8, one JSON object a line. The <see cref="KSBackgroundWorker"/> does the work, in the order of the calls.
+/// Trouble with the disk is logged, and the SDK goes on with what it has in memory. A game that nobody sees writes nothing.
+/// </summary>
+public sealed class ZelStream
+{
+    public const string CacheDirectoryName = "zelsdata";
+
+    readonly KSBackgroundWorker worker = KSBackgroundWorker.Instance;
+    readonly string streamFile;
+
+    ZelStream(string filename) => streamFile = PlayerFiles.PathOf($"{CacheDirectoryName}/{filename}");
+
+    public static ZelStream GetStream(string filename) => new(filename);
+
+    /// <summary>Adds lines to any file, from any thread. A last line that was cut off does not take the first new one with it.</summary>
+    /// <exception cref="IOException">Likewise <see cref="UnauthorizedAccessException"/>.</exception>
+    public static void AppendLines(string path, IEnumerable<string> lines)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite, bufferSize: 0);
+        file.Position = Math.Max(0, file.Length - 1);
+        if (file.ReadByte() is not (-1 or '\n')) file.WriteByte((byte)'\n');
+        file.Write(BytesOf(lines));
+    }
+
+    /// <summary>Hands over, in a later step, the lines that are JSON objects.</summary>
+    public void Read(Action<List<string>> onReadComplete)
+    {
+        List<string> sound = [];
+        worker.ExecuteInBackground(
+            () => sound.AddRange(ReadNow().Where(line => Json.ReadObject(line) != null)), () => onReadComplete(sound));
+    }
+
+    /// <summary>All lines, on the caller's thread: before the first write only.</summary>
+    public string[] ReadNow()
+    {
+        string[] lines = [];
+        Try("READ", () => lines = File.Exists(streamFile) ? File.ReadAllLines(streamFile) : []);
+        return lines;
+    }
+
+    /// <param name="lines">The caller lets go of them.</param>
+    public void Write(bool overwriteAll, string[] lines) => Change("WRITE", () =>
+    {
+        if (overwriteAll) SafeFile.Replace(streamFile, BytesOf(lines));
+        else AppendLines(streamFile, lines);
+    });
+
+    public void Delete() => Change("DELETE", () =>
+    {
+        if (File.Exists(streamFile)) File.Delete(streamFile);
+    });
+
+    static byte[] BytesOf(IEnumerable<string> lines) => Encoding.UTF8.GetBytes(string.Join('\n', lines.Append("")));
+
+    void Change(string what, Action work)
+    {
+        if (!World.Current.IsUnseen) worker.ExecuteInBackground(() => Try(what, work));
+    }
+
+    void Try(string what, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        {
+            var complaint = $"{what} for file {streamFile} has failed with exception - {fault.Message}";
+            worker.ExecuteInMainThread(() => KSLogger.LogError(complaint));
+        }
+    }
+}

@@ -1,0 +1,14 @@
+namespace Kestrune;
+
+/// <summary>Holds the messages that the live-operations service has left for the player. It calls back on the game's thread.</summary>
+public interface INativeInbox
+{
+    void SubscribeToInboxChanges(Action onInboxUpdate);
+
+    /// <param name="createInboxMessage">Called once for each message, now or later.</param>
+    void RetrieveInboxMessages(Action<InboxMessage> createInboxMessage);
+    int GetUnreadMessagesCount();
+    int GetTotalMessagesCount();
+    void ReadMessage(string messageId);
+    void RemoveMessage(string messageId);
+}

@@ -1,0 +1,21 @@
+namespace Kestrune;
+
+/// <param name="messageData">JSON; what is not an object counts as an empty one.</param>
+/// <param name="deliveryTimeStamp">Seconds since 1970.</param>
+/// <param name="imagePath">Where the downloaded picture lies.</param>
+public sealed class InboxMessage(
+    string messageId, string? messageData, string title, string subtitle, long deliveryTimeStamp, string imageUrl, string imagePath,
+    bool isRead)
+{
+    public string MessageId => messageId;
+    public Fields MessageData { get; } = Json.ReadObject(messageData) ?? [];
+    public string Title => title;
+    public string Subtitle => subtitle;
+    public long DeliveryTimeStamp => deliveryTimeStamp;
+    public string ImageUrl => imageUrl;
+    public string ImagePath => imagePath;
+    public bool IsRead { get; internal set; } = isRead;
+
+    public override string ToString() => $"[KSInboxMessage]: messageId: {MessageId}, messageData: {Json.Serialize(MessageData)}, " +
+        $"title: {Title}, subtitle: {Subtitle}, imageURL: {ImageUrl}";
+}

@@ -1,0 +1,28 @@
+namespace Kestrune;
+
+/// <summary>Work that waits for a service to start. Without consent that is for ever, so only the newest is kept.</summary>
+sealed class Backlog
+{
+    const int Capacity = 200;
+
+    readonly Queue<Action> waiting = new();
+    bool isOpen;
+
+    public void Add(Action work)
+    {
+        if (isOpen)
+        {
+            work();
+            return;
+        }
+        if (waiting.Count == Capacity) waiting.Dequeue();
+        waiting.Enqueue(work);
+    }
+
+    /// <summary>Runs what has waited, in order, and from now on all work at once.</summary>
+    public void Open()
+    {
+        while (waiting.TryDequeue(out var work)) work();
+        isOpen = true;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Kestrune;
+
+/// <summary>Something that ends once, well or badly. Until then it is neither true nor false.</summary>
+public interface IBinOnce : IOnce<BinResult>
+{
+    bool True { get; }
+    bool False { get; }
+
+    IBinOnce OnTrue(Action? action);
+    IBinOnce OnFalse(Action? action);
+    IBinOnce Map(Func<BinResult> mapper);
+    IBinOnce Map(Func<BinResult, BinResult> mapper);
+}
+
+public interface IBinOnce<TTrue, TFalse> : IBinOnce
+{
+    IBinOnce<TTrue, TFalse> OnTrue(Action<TTrue>? action);
+    IBinOnce<TTrue, TFalse> OnFalse(Action<TFalse>? action);
+
+    /// <summary>A failure is passed on without its value.</summary>
+    IBinOnce<TOut> MapOnTrue<TOut>(Func<TTrue, TOut> mapper);
+}
+
+public interface IBinOnce<TTrue> : IBinOnce<TTrue, object?>;

@@ -1,0 +1,80 @@
+using System.Collections.Concurrent;
+
+namespace Kestrune;
+
+/// <summary>
+/// Does what a frame must not wait for, one job after the other: files, compression, the services that stand in this process. Jobs
+/// must not touch the game. Those that are queued when the game ends are finished first.
+/// </summary>
+public sealed class KSBackgroundWorker : Component, IDisposable
+{
+    readonly World world = World.Current;
+    readonly BlockingCollection<Job> pendingJobs = [];
+    Thread? workThread;
+
+    public static KSBackgroundWorker Instance => Shared.Find<KSBackgroundWorker>() ?? Persistent.Create<KSBackgroundWorker>();
+
+    /// <summary>A game that is stepped by hand outruns any thread, so there a job runs inside the call. Set it before the first.</summary>
+    public bool HasThread { get; set; } = World.Current.Setup.Clock is not ManualClock;
+
+    public bool IsWorkerThread => Thread.CurrentThread == workThread;
+
+    /// <param name="onComplete">Runs in a later step, also when the work has failed.</param>
+    public void ExecuteInBackground(Action work, Action? onComplete = null)
+    {
+        var job = new Job(work, onComplete);
+        if (!HasThread || pendingJobs.IsAddingCompleted)
+        {
+            Run(job);
+            return;
+        }
+        pendingJobs.Add(job);
+        if (workThread != null) return;
+        workThread = new Thread(Work) { IsBackground = true, Name = nameof(KSBackgroundWorker) };
+        workThread.Start();
+    }
+
+    /// <summary>For work that has a result. Its fault is the task's, and is not logged.</summary>
+    public Task<T> Compute<T>(Func<T> work)
+    {
+        var task = new Task<T>(work);
+        ExecuteInBackground(task.RunSynchronously);
+        return task;
+    }
+
+    public void ExecuteInMainThread(Action work)
+    {
+        if (IsWorkerThread) Post(work);
+        else work();
+    }
+
+    public void Dispose()
+    {
+        pendingJobs.CompleteAdding();
+        workThread?.Join();
+    }
+
+    protected override void OnDestroyed() => Dispose();
+
+    void Work()
+    {
+        foreach (var job in pendingJobs.GetConsumingEnumerable()) Run(job);
+    }
+
+    void Run(Job job)
+    {
+        try
+        {
+            job.Work();
+        }
+        catch (Exception fault)
+        {
+            Post(() => KSLogger.LogError($"Error running background task: {fault}\n for job {job.Work.Method.Name}"));
+        }
+        if (job.Completion != null) Post(job.Completion);
+    }
+
+    void Post(Action work) => world.Post(work);
+
+    sealed record Job(Action Work, Action? Completion);
+}

@@ -1,0 +1,13 @@
+namespace Kestrune;
+
+/// <summary>Runs work on the game's thread in its next step. Take the instance on that thread; any thread may then enqueue.</summary>
+public sealed class KSMainThreadDispatcher : Component
+{
+    readonly World world = World.Current;
+
+    public static KSMainThreadDispatcher Instance =>
+        Shared.Find<KSMainThreadDispatcher>() ?? Persistent.Create<KSMainThreadDispatcher>();
+
+    public void Enqueue(IEnumerator<Wait> routine) => world.Post(() => StartRoutine(routine));
+    public void Enqueue(Action action) => world.Post(action);
+}

@@ -1,0 +1,35 @@
+namespace Kestrune;
+
+public enum InitializationFailureReason { PurchasingUnavailable, NoProductsAvailable, AppNotKnown }
+
+public enum PurchaseFailureReason
+{
+    PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid, UserCancelled, PaymentDeclined,
+    DuplicateTransaction, Unknown,
+}
+
+/// <summary>Whoever takes the player's payment. It answers in later steps, on the game's thread.</summary>
+public interface IStore
+{
+    /// <summary>May be called again. Each time, the purchases that were never confirmed are delivered anew.</summary>
+    void Initialize(IStoreListener listener, IReadOnlyList<CrossPlatformProduct> products);
+}
+
+/// <summary>A store that is ready.</summary>
+public interface IStoreController
+{
+    IReadOnlyList<Product> Products { get; }
+
+    void InitiatePurchase(string productId, string developerPayload, string note);
+    void ConfirmPendingPurchase(Product product);
+}
+
+public interface IStoreListener
+{
+    void OnInitialized(IStoreController controller);
+    void OnInitializeFailed(InitializationFailureReason reason);
+
+    /// <summary>It is paid for, and pending until it is confirmed.</summary>
+    void ProcessPurchase(Product product);
+    void OnPurchaseFailed(Product product, PurchaseFailureReason reason);
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace Kestrune;
+
+/// <summary>Knows how far the publisher's clock is ahead of the device's. All times are milliseconds since 1970, in UTC.</summary>
+public sealed class KSTimeKeeper : Component
+{
+    public const string TimeDiffKey = "time_diff";
+
+    const float RetryInterval = 2;
+
+    // Every answer tells the time anew, and a preference is written to the disk at once. What is only the way of the answer is not kept.
+    const double LeastChangeKept = 1000;
+
+    public static IOnce ServerTimeReady => State.Ready;
+
+    /// <summary>NaN until it is known; likewise <see cref="Server"/> and <see cref="LocalToServer"/>.</summary>
+    public static double Diff => State.Diff;
+
+    public static double Local => MillisecondsOf(Clock.UtcNow);
+    public static long LocalInt64 => (long)Math.Round(Local);
+    public static long ServerInt64 => (long)Math.Round(Server);
+
+    /// <summary>Setting NaN forgets it; whoever waited for it then waits in vain.</summary>
+    public static double Server
+    {
+        get => Local + Diff;
+        set
+        {
+            if (double.IsNaN(value))
+            {
+                Preferences.Delete(TimeDiffKey);
+                Shared.Set(new Sync());
+                return;
+            }
+            State.Diff = value - Local;
+            if (!(Math.Abs(Diff - StoredDiff()) < LeastChangeKept))
+                Preferences.SetText(TimeDiffKey, Diff.ToString("G15", CultureInfo.InvariantCulture));
+            State.Ready.Complete(null);
+        }
+    }
+
+    static Sync State => Shared.Made<Sync>();
+
+    public static double MillisecondsOf(DateTime utc) => (utc - DateTime.UnixEpoch).TotalMilliseconds;
+    public static double LocalToServer(double localTime) => localTime + Diff;
+
+    /// <summary>Unchanged until the server's time is known.</summary>
+    public static long LocalToServerInt64(long localTime) => double.IsNaN(Diff) ? localTime : (long)Math.Round(localTime + Diff);
+
+    /// <param name="serverTime">What is not a number is ignored.</param>
+    public static void UpdateTimeDiff(string? serverTime)
+    {
+        if (Number(serverTime) is var time && !double.IsNaN(time)) Server = time;
+    }
+
+    public static void ResetSync()
+    {
+        Server = double.NaN;
+        Shared.Find<KSTimeKeeper>()?.StartRoutine(GetServerTime());
+    }
+
+    protected override void OnCreated() => Shared.Set(this);
+    protected override void OnStarted() => StartRoutine(GetServerTime());
+
+    static IEnumerator<Wait> GetServerTime()
+    {
+        while (!Device.IsReachable) yield return Wait.Seconds(RetryInterval);
+        yield return Wait.For(ApiRequestDEPRECATED.Get(KestruneSDKConfig.Current.TimeHost + "/", UpdateTimeDiff,
+            (error, _) => KSLogger.LogWarning("KSTimeKeeper was unable to retrieve UTC time: " + error)));
+    }
+
+    static double StoredDiff() => Number(Preferences.GetText(TimeDiffKey));
+
+    static double Number(string? text) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var read) && double.IsFinite(read) ? read : double.NaN;
+
+    /// <summary>Starts from what the last launch has learned.</summary>
+    sealed class Sync
+    {
+        public Sync()
+        {
+            if (!double.IsNaN(Diff)) Ready.Complete(null);
+        }
+
+        public Once Ready { get; } = new();
+        public double Diff { get; set; } = StoredDiff();
+    }
+}

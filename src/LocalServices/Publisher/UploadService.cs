@@ -1,0 +1,55 @@
+using System.IO.Compression;
+using System.Net;
+
+namespace Vorniks.LocalServices;
+
+/// <summary>
+/// Takes batches of records into "publisher/events.jsonl", on the worker's thread. A game that was killed before it heard the answer
+/// sends its batch again, so a record that is known is not written twice.
+/// </summary>
+sealed class UploadService
+{
+    // More than the diary holds. Beyond it, all that the diary has lost is forgotten.
+    const int MostKnown = 10_000;
+
+    readonly HashSet<string> known = [];
+    bool hasReadDiary;
+
+    public Diary Diary { get; } = new("events", mostBytes: 1_000_000);
+
+    public (HttpStatusCode, string) Take(Stream body)
+    {
+        try
+        {
+            using var text = new StreamReader(new GZipStream(body, CompressionMode.Decompress));
+            if (Json.ReadObject(text.ReadToEnd())?.GetValueOrDefault("events") is not List<object?> events)
+                return (HttpStatusCode.BadRequest, "");
+            Keep(events.OfType<Fields>());
+            return (HttpStatusCode.OK, Json.Serialize(new Fields { ["RecordId"] = Guid.NewGuid() }));
+        }
+        catch (InvalidDataException)
+        {
+            return (HttpStatusCode.BadRequest, "");
+        }
+        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        {
+            // Some of the batch may have been written: the file knows which.
+            hasReadDiary = false;
+            return (HttpStatusCode.ServiceUnavailable, "");
+        }
+    }
+
+    void Keep(IEnumerable<Fields> records)
+    {
+        if (!hasReadDiary || known.Count > MostKnown)
+        {
+            known.Clear();
+            known.UnionWith(Diary.Read().Select(KeyOf));
+            hasReadDiary = true;
+        }
+        Diary.Append(records.Where(record => known.Add(KeyOf(record))).Select(Json.Serialize));
+    }
+
+    static string KeyOf(Fields record) => string.Join('/',
+        record.GetValueOrDefault("ksdb_target"), record.GetValueOrDefault("ksdb_key_primary"), record.GetValueOrDefault("state_variant"));
+}

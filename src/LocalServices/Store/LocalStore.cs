@@ -1,0 +1,160 @@
+using static Kestrune.PurchaseFailureReason;
+
+namespace Vorniks.LocalServices;
+
+/// <summary>
+/// A store that takes play tokens: a few to begin with, and some more on each day of play. What is paid stays pending until the game
+/// confirms it, and is delivered again each time the game has loaded.
+/// </summary>
+public sealed class LocalStore : Owner, IStore, IStoreController
+{
+    const float SecondsBetweenLooksAtTheDate = 60;
+
+    readonly HashSet<string> delivered = [];
+    IStoreListener listener = null!;
+    IReadOnlyList<CrossPlatformProduct> declared = [];
+    Routine? opening, delivering;
+    bool isOpen, isSelling;
+
+    public LocalStore() => Observe("localeChanged", () =>
+    {
+        if (isOpen) Report();
+    });
+
+    public IReadOnlyList<Product> Products { get; private set; } = [];
+    public Dictionary<string, Ware> Shelf => field ??= Ware.All.ToDictionary(ware => ware.Name);
+
+    public int Tokens
+    {
+        get => Purse.Tokens;
+        set => Purse.Tokens = value;
+    }
+
+    /// <summary>Paid for, and not confirmed by the game.</summary>
+    public int PendingPurchases => Purse.Pending.Count;
+
+    Purse Purse => field ??= new();
+
+    // What is granted while the game loads is overwritten by the saved game.
+    static bool IsGameLoading => Shared.Find<GameplayScene>()?.Loading ?? World.Current.IsLoading;
+
+    public void Initialize(IStoreListener listener, IReadOnlyList<CrossPlatformProduct> products)
+    {
+        (this.listener, declared, isOpen) = (listener, products, false);
+        delivered.Clear();
+        opening?.Stop();
+        opening = KestruneSDK.Instance.StartRoutine(Open());
+    }
+
+    public void InitiatePurchase(string productId, string developerPayload, string note)
+    {
+        var product = Find(productId);
+        if (product == null) FailSoon(new(productId, productId, ProductType.Consumable, "", "", "", "", 0), ProductUnavailable);
+        else if (isSelling) FailSoon(product, ExistingPurchasePending);
+        else
+        {
+            isSelling = true;
+            Purse.NoteDay();
+            PurchaseSheet.Show(product, Shelf[productId].Picture, Tokens, accepted =>
+            {
+                if (accepted) Charge(product, new(productId, Guid.NewGuid().ToString("N"), developerPayload, note));
+                else EndWith(product, UserCancelled);
+            });
+        }
+    }
+
+    public void ConfirmPendingPurchase(Product product)
+    {
+        if (Purse.Pending.RemoveAll(sale => sale.TransactionId == product.TransactionId) > 0) Purse.Save();
+    }
+
+    IEnumerator<Wait> Open()
+    {
+        yield return Wait.NextFrame;
+        Report();
+        DeliverSoon();
+        while (!Simulation.IsOn)
+        {
+            Purse.NoteDay();
+            yield return Wait.RealSeconds(SecondsBetweenLooksAtTheDate);
+        }
+    }
+
+    void Report()
+    {
+        Products = [.. declared.Where(one => Shelf.ContainsKey(one.ReferenceName)).Select(one => Shelf[one.ReferenceName].Describe(one))];
+        isOpen = Products.Count > 0;
+        if (isOpen) listener.OnInitialized(this);
+        else listener.OnInitializeFailed(InitializationFailureReason.NoProductsAvailable);
+    }
+
+    void Charge(Product product, Sale sale)
+    {
+        var price = (int)product.Price;
+        if (Tokens < price)
+        {
+            EndWith(product, PaymentDeclined);
+            return;
+        }
+        Tokens -= price;
+        Purse.Pending.Add(sale);
+        Purse.Save(isWritten =>
+        {
+            isSelling = false;
+            if (isWritten)
+            {
+                DeliverSoon();
+                return;
+            }
+            Tokens += price;
+            Purse.Pending.Remove(sale);
+            listener.OnPurchaseFailed(product, PurchasingUnavailable);
+        });
+    }
+
+    void DeliverSoon()
+    {
+        if (delivering is not { IsDone: false } && Purse.Pending.Count > 0) delivering = KestruneSDK.Instance.StartRoutine(Deliver());
+    }
+
+    IEnumerator<Wait> Deliver()
+    {
+        while (true)
+        {
+            yield return Wait.Until(() => isOpen && !isSelling && !IsGameLoading);
+            if (Purse.Pending.Find(sale => !delivered.Contains(sale.TransactionId)) is not { } next) yield break;
+            delivered.Add(next.TransactionId);
+            if (Find(next.ProductId) is { } product) Hand(product, next);
+        }
+    }
+
+    void Hand(Product product, Sale sale)
+    {
+        try
+        {
+            listener.ProcessPurchase(product with { TransactionId = sale.TransactionId, Receipt = ReceiptOf(sale), Note = sale.Note });
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"The purchase of {product.Id} stays pending", fault);
+        }
+    }
+
+    static string ReceiptOf(Sale sale)
+    {
+        var order = new Fields { ["orderId"] = sale.TransactionId, ["productId"] = sale.ProductId, ["developerPayload"] = sale.Payload };
+        var payload = new Fields { ["json"] = Json.Serialize(order), ["signature"] = "unsigned" };
+        return Json.Serialize(
+            new Fields { ["Store"] = "Local", ["TransactionID"] = sale.TransactionId, ["Payload"] = Json.Serialize(payload) });
+    }
+
+    Product? Find(string productId) => Products.FirstOrDefault(product => product.Id == productId);
+
+    void EndWith(Product product, PurchaseFailureReason reason)
+    {
+        isSelling = false;
+        listener.OnPurchaseFailed(product, reason);
+    }
+
+    void FailSoon(Product product, PurchaseFailureReason reason) => World.Current.Post(() => listener.OnPurchaseFailed(product, reason));
+}

@@ -1,0 +1,33 @@
+namespace Vorniks.LocalServices;
+
+/// <summary>The store's question before it takes tokens.</summary>
+public sealed partial class PurchaseSheet : Overlay
+{
+    Picture picture = null!;
+    Label title = null!, description = null!, shortfall = null!, note = null!;
+    PriceTag price = null!, purse = null!;
+    Button pay = null!;
+    Action<bool> answered = null!;
+
+    /// <param name="answered">Hears whether the player wants to pay, also when he cannot.</param>
+    public static void Show(Product product, string picture, int tokens, Action<bool> answered)
+    {
+        var sheet = Templates.Instantiate<PurchaseSheet>();
+        sheet.answered = answered;
+        sheet.Fill(product, picture, tokens);
+    }
+
+    void Fill(Product product, string drawing, int tokens)
+    {
+        var missing = (int)product.Price - tokens;
+        picture.Sprite = drawing;
+        (title.Text, description.Text) = (product.Title, product.Description);
+        (price.Value, purse.Value) = ((int)product.Price, tokens);
+        purse.Affordable = missing <= 0;
+        pay.Dimmed = shortfall.Active = missing > 0;
+        shortfall.Bind("TILL_SHORT", missing);
+        note.Bind("TILL_NO_MONEY", Purse.TokensEachDay);
+    }
+
+    void Answer(bool pays) => CloseThen(() => answered(pays));
+}

@@ -1,0 +1,19 @@
+namespace Vorniks.LocalServices;
+
+/// <summary>What the store has on its shelf: one row of assets/Services/products.csv.</summary>
+/// <param name="Title">In English, as is the description; translations have the keys "product/NAME/title" and "…/description".</param>
+public sealed record Ware(string Name, string Title, string Description, string Picture, int Tokens)
+{
+    /// <summary>The code that is set aside for tests among the currencies.</summary>
+    const string Currency = "XTS";
+
+    public static IEnumerable<Ware> All => CSVLoader.LoadMultiple("Services/products").Select(row => new Ware(
+        row.StringValue("productName"), row.StringValue("title"), row.StringValue("description"), row.StringValue("picture"),
+        row.IntValue("tokens")));
+
+    public Product Describe(CrossPlatformProduct declared) => new(
+        Name, declared.AndroidId, declared.ProductType, Translated("title") ?? Title, Translated("description") ?? Description,
+        Tokens == 1 ? Locale.GetString("TILL_ONE_TOKEN") : Locale.GetString("TILL_TOKENS", Tokens), Currency, Tokens);
+
+    string? Translated(string part) => Texts.Table?.Find($"product/{Name}/{part}");
+}

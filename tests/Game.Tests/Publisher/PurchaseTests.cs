@@ -1,0 +1,120 @@
+namespace Vorniks.Tests;
+
+public sealed class PurchaseTests : PublisherTest
+{
+    readonly List<Product> bought = [];
+    readonly List<string> failures = [];
+
+    public PurchaseTests() => OpenStore();
+
+    [Fact]
+    public void Prices_are_tokens_and_follow_the_language()
+    {
+        Assert.Equal([("2 tokens", 2m, "XTS"), ("100 tokens", 100m, "XTS")],
+            Sdk.ListAvailableProducts()!.Select(product => (product.PriceText, product.Price, product.IsoCurrencyCode)));
+        game.Speak("fr_FR");
+        Assert.Equal("Carte solitaire", Sdk.ListAvailableProducts()![0].Title);
+    }
+
+    [Fact]
+    public void What_is_paid_comes_again_after_every_crash_until_it_is_confirmed()
+    {
+        Sdk.PurchaseProduct("creditpack0", note: "bundle 7");
+        game.Pay();
+        Kill();
+        OpenStore();
+        Assert.Equal(2, bought.Count);
+        Assert.Equal(bought[0], bought[1]);
+        Assert.Equal(("creditpack0", "bundle 7", 3), (bought[1].Id, bought[1].Note, game.Store.Tokens));
+
+        Sdk.ConfirmPendingPurchase(bought[1]);
+        Kill();
+        OpenStore();
+        Assert.Equal((2, 3), (bought.Count, game.Store.Tokens));
+    }
+
+    [Fact]
+    public void Nothing_is_delivered_while_the_game_loads_and_a_grant_that_fails_stays_pending()
+    {
+        KestruneSDK.OnProductPurchaseSuccess += _ => throw new IOException("The disk is full.");
+        game.World.IsLoading = true;
+        Sdk.PurchaseProduct("creditpack0");
+        game.Pay();
+        Assert.Empty(bought);
+
+        game.World.IsLoading = false;
+        game.Play(seconds: 2);
+        Assert.Single(bought);
+        Assert.Contains("stays pending", Assert.Single(game.TakeErrors()));
+        Assert.Equal(1, game.Store.PendingPurchases);
+    }
+
+    [Fact]
+    public void Every_failure_has_its_reason_is_tracked_and_costs_nothing()
+    {
+        Sdk.PurchaseProduct("creditpack5", null, "main_iap_store", isFeatured: true);
+        game.Pay();
+        var declined = tracked[0].Record;
+        Assert.Equal(("pack.5", "main_iap_store", true, 100m),
+            (declined["iap_sku"], declined["iap_offer_id"], declined["iap_is_featured"], declined["iap_price_raw"]));
+
+        Sdk.PurchaseProduct("unknown");
+        Sdk.PurchaseProduct("creditpack0");
+        Sdk.PurchaseProduct("creditpack0");
+        game.CancelPurchase();
+
+        Assert.Equal(["paymentdeclined", "productunavailable", "existingpurchasepending", "usercancelled"], failures);
+        Assert.Equal(failures, tracked.Select(one => one.Record["error_message"] as string));
+        Assert.Equal((5, 0), (game.Store.Tokens, bought.Count));
+    }
+
+    [Fact]
+    public void A_payment_that_cannot_be_written_down_is_not_taken()
+    {
+        File.Delete(PathOf("purse.json"));
+        Directory.CreateDirectory(PathOf("purse.json"));
+        Sdk.PurchaseProduct("creditpack0");
+        game.Pay();
+        Assert.Equal(["purchasingunavailable"], failures);
+        Assert.Equal((5, 0, 0), (game.Store.Tokens, game.Store.PendingPurchases, bought.Count));
+    }
+
+    [Fact]
+    public void Each_day_of_play_brings_two_tokens_and_absence_none()
+    {
+        Assert.Equal([5, 7, 7, 9, 9, 11], new[] { 0, 1, 0, 30, -10, 1 }.Select(days =>
+        {
+            game.Clock.Advance(TimeSpan.FromDays(days));
+            Kill();
+            OpenStore();
+            return game.Store.Tokens;
+        }));
+        game.Leave(TimeSpan.FromDays(1));
+        game.Play(seconds: 61);
+        Assert.Equal(13, game.Store.Tokens);
+    }
+
+    [Fact]
+    public void A_store_without_any_of_the_products_does_not_open()
+    {
+        Kill();
+        StartSdk();
+        KestruneSDK.OnPurchasingInitializeFailure += failures.Add;
+        Sdk.InitPurchasing([new("unknown", "", "", ProductType.Consumable)]);
+        game.Step(2);
+        Sdk.PurchaseProduct("unknown");
+        game.Step(2);
+        Assert.Equal(["NoProductsAvailable"], failures);
+        Assert.Null(Sdk.ListAvailableProducts());
+    }
+
+    void OpenStore()
+    {
+        StartSdk();
+        KestruneSDK.OnProductPurchaseSuccess += bought.Add;
+        KestruneSDK.OnProductPurchaseFailed += (_, reason) => failures.Add(reason);
+        Sdk.InitPurchasing(
+            [new("creditpack0", "pack.0", "", ProductType.Consumable), new("creditpack5", "pack.5", "", ProductType.Consumable)]);
+        game.Step(5);
+    }
+}
