@@ -11,12 +11,21 @@ public static class Json
 {
     static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
+    // A new buffer for each text would be most of the garbage that an event makes.
+    [ThreadStatic] static (ArrayBufferWriter<byte>, Utf8JsonWriter)? spare;
+
     /// <summary>An enumeration value is written as its name, and a number that is not finite as null.</summary>
     public static string Serialize(object? value)
     {
-        var bytes = new ArrayBufferWriter<byte>();
-        using (var writer = new Utf8JsonWriter(bytes, Readable)) Write(writer, value);
-        return Encoding.UTF8.GetString(bytes.WrittenSpan);
+        var (bytes, writer) = spare ?? NewWriter();
+        spare = null;
+        Write(writer, value);
+        writer.Flush();
+        var text = Encoding.UTF8.GetString(bytes.WrittenSpan);
+        writer.Reset();
+        bytes.ResetWrittenCount();
+        spare = (bytes, writer);
+        return text;
     }
 
     /// <summary>Null for all that is not one JSON object. Whole numbers come as <c>long</c>, others as <c>double</c>.</summary>
@@ -32,6 +41,12 @@ public static class Json
         {
             return null;
         }
+    }
+
+    static (ArrayBufferWriter<byte>, Utf8JsonWriter) NewWriter()
+    {
+        var bytes = new ArrayBufferWriter<byte>();
+        return (bytes, new(bytes, Readable));
     }
 
     static void Write(Utf8JsonWriter writer, object? value)

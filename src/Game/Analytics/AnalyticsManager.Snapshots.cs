@@ -15,7 +15,7 @@ partial class AnalyticsManager
 
     public string GetPlayerStatsJSON()
     {
-        var stats = new Fields
+        var stats = new Fields(19)
         {
             ["hc_balance"] = (long)Inventory.totalCredits.Get(),
             ["max_level"] = MaxLevel,
@@ -41,7 +41,7 @@ partial class AnalyticsManager
     {
         Fields wallet = [];
         foreach (var gem in Inventory.gems)
-            wallet[NameOf(gem)] = new Fields { ["unequipped"] = $"{gem.stackSize}", ["equipped"] = gem.equippedGemsNumber };
+            wallet[NameOf(gem)] = new Fields(2) { ["unequipped"] = $"{gem.stackSize}", ["equipped"] = gem.equippedGemsNumber };
         return Json.Serialize(wallet);
     }
 

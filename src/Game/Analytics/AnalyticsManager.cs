@@ -8,6 +8,9 @@ namespace Vorniks;
 /// </summary>
 public sealed partial class AnalyticsManager : Manager<AnalyticsManager>
 {
+    // The SDK adds some twenty keys of its own.
+    const int RoomForARecord = 37;
+
     /// <summary>Asked before any of the game's state is read, so that a simulation pays nothing.</summary>
     static bool IsSilent => Cheats.Instance.testRun || Simulation.IsOn;
 
@@ -57,7 +60,7 @@ public sealed partial class AnalyticsManager : Manager<AnalyticsManager>
     /// <summary>Leaves out the properties whose value is null.</summary>
     void Send(string eventName, EconomyChange? economyChange, params ReadOnlySpan<(string Key, object? Value)> properties)
     {
-        Fields fields = [];
+        var fields = new Fields(RoomForARecord);
         foreach (var (key, value) in properties)
             if (value != null) fields[key] = value;
         SendKSCustomEvent(eventName, fields, economyChange);

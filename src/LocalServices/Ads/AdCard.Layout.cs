@@ -12,7 +12,7 @@ partial class AdCard
         [
             new Widget { Background = Theme.Inset, Grow = 1, Padding = Theme.SmallGap, Children = [card.picture = new PlaceView()] },
             card.name = new Label(Theme.Title) { Upper = true, Colour = Theme.Highlight },
-            new Widget { Height = 380, Children = [card.WatchingLayout(), card.QuestionLayout()] },
+            new Widget { Height = 330, Children = [card.WatchingLayout(), card.QuestionLayout()] },
         ],
     });
 

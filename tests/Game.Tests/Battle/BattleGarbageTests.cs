@@ -25,7 +25,8 @@ public sealed class BattleGarbageTests
         var (untidyFrames, bytes) = Fight(player, taps);
 
         Assert.Empty(untidyFrames);
-        Assert.InRange(bytes, 0, 700_000);
+        // A third of it is the analytics records of the bounties.
+        Assert.InRange(bytes, 0, 1_000_000);
     }
 
     static (List<string> UntidyFrames, long Bytes) Fight(DescribedPlayer player, bool taps)
