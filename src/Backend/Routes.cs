@@ -16,8 +16,16 @@ static class Routes
         // Boss hunts
 
         // Arena
+        Get("/current", Who.Anybody, ArenaCalls.Current),
+        Get("/info", Who.Anybody, ArenaCalls.Info),
+        Post("/join", Who.Token, ArenaCalls.Join),
+        Post("/score", Who.Token, ArenaCalls.Score),
 
         // Live events
+        Get("/events/current", Who.Anybody, EventCalls.Current),
+        Get("/events/info", Who.Anybody, EventCalls.Info),
+        Get("/events/leaderboard", Who.Anybody, EventCalls.Leaderboard),
+        Get("/events/top", Who.Anybody, EventCalls.Top),
 
     }.ToDictionary(route => (route.Method, route.Path));
 

@@ -75,8 +75,7 @@ partial class GameTest
         IdleMode.Instance.Update(21);
     }
 
-    protected static void JoinTournament(int score = 0, params List<string> rules) => MultiplayerManager.Instance.currentTournament =
-        new() { currentScore = score, tournamentModel = { bossModel = "king", rulesList = rules } };
+    protected static void JoinTournament(int score = 0, params List<string> rules) => ArenaSetup.MakeUpTournament(score, rules);
 
     /// <summary>The arena's rules hold from now on, for the level that is running.</summary>
     protected static void EnterArena(params string[] rules)

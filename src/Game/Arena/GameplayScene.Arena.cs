@@ -7,12 +7,15 @@ partial class GameplayScene
 {
     const int ErrorsThatEndTheArena = 3;
 
+    public FeatureButton arenaTiersButton = null!;
+    public EventButton eventButton = null!;
+
     ArenaBackground? madeArenaBackground;
     Watched<int> shownRank;
 
     public ArenaBackground arenaBackground => madeArenaBackground ??= Hidden<ArenaBackground>("Hud/ArenaBackground");
-    public ArenaLocked arenaLockedWindow => field ??= Modal<ArenaLocked>("Hud/ArenaLocked");
-    public ArenaTiersWindow arenaTiersWindow => field ??= Modal<ArenaTiersWindow>("Hud/ArenaTiers");
+    public ArenaLocked arenaLockedWindow => field ??= Hidden<ArenaLocked>("Hud/ArenaLocked");
+    public ArenaTiersWindow arenaTiersWindow => field ??= Hidden<ArenaTiersWindow>("Hud/ArenaTiers");
     public TournamentJoinWindow tournamentJoinWindow => field ??= Hidden<TournamentJoinWindow>("Hud/TournamentJoinWindow");
     public TournamentStatusWindow tournamentStatusWindow => field ??= Hidden<TournamentStatusWindow>("Hud/TournamentStatusWindow");
     public TournamentRewardsWindow tournamentRewardsWindow => field ??= Hidden<TournamentRewardsWindow>("Hud/TournamentRewardsWindow");
@@ -27,8 +30,14 @@ partial class GameplayScene
 
     public void OnTournamentButton()
     {
-        var arena = MultiplayerManager.Instance;
         SoundManager.Instance.PlayInterfaceTapSound();
+        OpenTournament();
+    }
+
+    /// <summary>Shows the window that fits the held tournament, or says why there is none.</summary>
+    public void OpenTournament()
+    {
+        var arena = MultiplayerManager.Instance;
         if (!GameManager.Instance.IsFeatureUnlocked("tournament")) arenaLockedWindow.Show();
         else if (LoginManager.Instance.versionUnsupported || arena.versionUnsupported)
             ShowInfo("VERSION_NOT_SUPPORTED", "UPDATE_VERSION", ConfirmationWindowClosed);
@@ -39,6 +48,7 @@ partial class GameplayScene
 
     public void OnArenaTiersButton()
     {
+        SoundManager.Instance.PlayInterfaceTapSound();
         BonusManager.Instance.CollectAllBonusObjects();
         arenaTiersWindow.ShowScrollToCurrentTier();
     }
@@ -52,26 +62,25 @@ partial class GameplayScene
 
         var isLocked = !GameManager.Instance.IsFeatureUnlocked("tournament");
         var tournament = isLocked ? null : ReachableTournament();
-        var rank = tournament is { TournamentJoined: true } ? tournament.currentRank : -1;
+        var rank = tournament is { TournamentJoined: true } ? tournament.Place : -1;
         if (shownRank.Changes(rank))
         {
             if (rank < 0) tournamentButton.caption.Key = "ARENA";
             else tournamentButton.caption.Bind("RANK_FORMAT", rank);
+            if (IsInArena) tournamentButton.caption.Pop(1.6f);
         }
         if (tournament != null) ShowTournamentState(tournament);
         else tournamentButton.ShowsState = isLocked;
         tournamentButton.Locked = isLocked;
+        tournamentButton.Glows = tournament is { status: TournamentStatus.Closed, serverStatus: TournamentStatus.Closed };
         if (isLocked) tournamentButton.SetLocked();
     }
 
-    public void UpdateSinglePlayerButton() => singlePlayerButton.Active = IsInArena && !InStartTutorial;
+    public void UpdateSinglePlayerButton() => singlePlayerButton.Active = arenaTiersButton.Active = IsInArena && !InStartTutorial;
 
     void OpenTournament(Tournament? tournament)
     {
-        tournamentNotStartedWindow.Hide();
-        tournamentJoinWindow.Hide();
-        tournamentStatusWindow.Hide();
-        tournamentCompleteWindow.Hide();
+        TournamentWindow.Current?.Hide();
         switch (tournament)
         {
             case null: ExcuseArena("ARENA", "NO_ARENA"); break;
@@ -79,7 +88,7 @@ partial class GameplayScene
             case { status: TournamentStatus.Active, TournamentJoined: true }: tournamentStatusWindow.Show(); break;
             case { status: TournamentStatus.Active }: tournamentJoinWindow.Show(); break;
             case { status: TournamentStatus.Closed, dataValid: true }: tournamentCompleteWindow.Show(); break;
-            case { status: TournamentStatus.Closed }: ShowInfo("ERROR", "CONNECTION_ERROR", ConfirmationWindowClosed); break;
+            case { status: TournamentStatus.Closed }: ExcuseArena("ERROR", "CONNECTION_ERROR"); break;
         }
     }
 

@@ -1,16 +1,8 @@
 namespace Vorniks;
 
-/// <summary>The arena's client. No tournament comes from the server yet.</summary>
-public sealed partial class MultiplayerManager : Manager<MultiplayerManager>
+/// <summary>The arena's client: it follows one tournament at a time, and holds the player's cups and worlds. A file a chapter.</summary>
+public sealed partial class MultiplayerManager : OnlineService<MultiplayerManager>
 {
-    public readonly Dictionary<string, TournamentModel> tournamentModels = [];
-    public DateTime lastestTournamentCloseDate;
-    public long tournamentsPlayed;
-    public long arenaPoints;
-    public bool forceRefresh, versionUnsupported;
-    public int consecutiveRefreshErrors;
-    public bool isConnectionEstablished;
-
     /// <summary>Empty until the player has one.</summary>
     public string userID = "";
 
@@ -18,28 +10,50 @@ public sealed partial class MultiplayerManager : Manager<MultiplayerManager>
     public string userToken = "";
 
     public Tournament? currentTournament;
-    public List<ArenaTier> arenaTiers = [];
 
-    public int currentArenaIndex { get; set; }
+    /// <summary>A minute before the end of the last tournament whose results were collected.</summary>
+    public DateTime lastestTournamentCloseDate;
+    public long tournamentsPlayed;
 
-    public int GetMaxUnlockedArenaTierIndex() => 0;
+    public void Load()
+    {
+        LoadTournamentRules();
+        LoadTournamentModels();
+        LoadArenaRewards();
+        LoadArenaTiers();
+    }
 
-    public bool isElementRuleActive(ElementType element) => false;
+    /// <summary>Pays the held tournament if it is over, moves the player to a world that this opens, and asks for the next.</summary>
+    /// <returns>Whether a world was opened.</returns>
+    public bool CollectResults()
+    {
+        var highestWorld = GetMaxUnlockedArenaTierIndex();
+        var opensWorld = false;
+        if (currentTournament is { status: TournamentStatus.Closed, rewardCollected: false } tournament)
+        {
+            tournament.CollectReward();
+            opensWorld = GetMaxUnlockedArenaTierIndex() > highestWorld;
+            if (opensWorld)
+            {
+                currentArenaIndex = GetMaxUnlockedArenaTierIndex();
+                AnalyticsManager.Instance.SendArenaTierUnlockedEvent();
+            }
+            tournamentsPlayed++;
+            DropTournament();
+            AchievementManager.Instance.OnArenaCompleted();
+            GameStateManager.Instance.SaveToFile(false);
+        }
+        RefreshCurrentTournament();
+        return opensWorld;
+    }
 
-    public bool IsRuleActive(string ruleId) =>
-        currentTournament != null && GameManager.Instance.currentGameMode == GameMode.Tournament
-        && currentTournament.tournamentModel.rulesList.Contains(ruleId);
-
-    public void CheckArenaMonsterDPS() { }
-    public void CheckArenaMonsterLife() { }
-    public void Update(float deltaTime) { }
-
-    public string GetShortDescriptionForRule(string rule) => "";
-    public void Load() { }
-    public void RefreshCurrentTournament() { }
-    public void SendScore() { }
-
-    // The arena has no curve of its own yet: all its monsters are as strong as the very first.
-    public double GetArenaLifeForLevel(int level) => GameManager.Instance.monsterLifeInitial;
-    public double GetArenaDPSForLevel(int level) => GameManager.Instance.monsterDPSInitial;
+    void DropTournament()
+    {
+        var game = GameManager.Instance;
+        // Without a tournament the arena's monsters have no strength, and its levels no end.
+        if (CurrentMode.IsInArena) game.PlaySinglePlayer();
+        currentTournament = null;
+        game.currentTournamentLocation = null;
+        game.monsterIndexTournament = 0;
+    }
 }

@@ -17,6 +17,9 @@ public static partial class Theme
     public static readonly Colour Neon = Colour.Hex(0x7ff0ff);
     public static readonly Colour Legendary = Colour.Hex(0xffa6e4);
 
+    /// <summary>The others in a ranking.</summary>
+    public static readonly Colour Rival = Colour.Hex(0x8faccf);
+
     /// <summary>Multiplies what is still to be won.</summary>
     public static readonly Colour Unlit = new(.66f, .64f, .76f);
 

@@ -36,7 +36,7 @@ partial class GameplayScene
         if (inventoryScreen.Visible) return;
         if (TournamentWindow.Visible)
         {
-            if (Input.TakeBack()) TournamentWindow.OnBackPressed();
+            if (!ModalWindowActive() && Input.TakeBack()) TournamentWindow.OnBackPressed();
             return;
         }
 
@@ -126,6 +126,7 @@ partial class GameplayScene
         UpdateDailyAdsButton();
         UpdateEvolveButton();
         UpdateTournamentButton();
+        eventButton.UpdateButton();
         UpdateGuildsButton();
         UpdateChestsButton();
         UpdateRetentionButton();

@@ -39,7 +39,7 @@ static class RichPlayer
         {
             tournamentModel = arena.tournamentModels["cup"], tournamentID = "t1", bucketIndex = 4, currentScore = 77,
             startDate = today.AddDays(-1), endDate = today.AddDays(2), baseMonsterDPS = 2.5, baseMonsterLife = 3.5,
-            chestRewardsGiven = true, lteId = 8, ltePrefix = "xmas",
+            status = TournamentStatus.Active, chestRewardsGiven = true, lteId = 8, ltePrefix = "xmas",
         };
         var node = EvolutionSkillTreeManager.Instance.allSkills["Berserk"];
         (node.unlocked, node.allocatedPoints, node.isDisabled) = (true, 3, true);

@@ -1,7 +1,35 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
-public sealed class ArenaReward
+/// <summary>What a range of ranks earns. Every amount is the live value of this moment, with the player's bonuses.</summary>
+public sealed class ArenaReward(CSVData row)
 {
-    public int arenaPoints, chestNumber, credits, shards;
-    public BonusType chestType;
+    public readonly int rewardTier = row.IntValue("rewardsTier");
+
+    /// <summary>The worst rank that earns it.</summary>
+    public readonly int maxRank = row.IntValue("level");
+
+    public readonly BonusType chestType = row.Cell("chestType") switch
+    {
+        "gold_chest" => BonusType.ArenaGoldChest,
+        "silver_chest" => BonusType.ArenaSilverChest,
+        "bronze_chest" => BonusType.ArenaBronzeChest,
+        _ => BonusType.Invalid,
+    };
+
+    readonly int tableCredits = row.IntValue("credits"), tableShards = row.IntValue("shards"), tableChests = row.IntValue("chestNumber");
+    readonly ProtectedInt tableCups = row.IntValue("arenaPoints");
+
+    public int credits => Live.GetCreditsRewardForArenaTier(rewardTier, tableCredits);
+
+    public int chestNumber => Live.GetChestCountForArenaTier(rewardTier, tableChests);
+
+    public int shards => (int)(Live.GetShardsRewardForArenaTier(rewardTier, tableShards) * (100 + NodeValue("Shard hunter")) / 100);
+
+    /// <summary>The cups.</summary>
+    public int arenaPoints =>
+        Live.GetCupsCountForArenaTier(rewardTier, tableCups) + (int)(ArtefactValue("arena_cups_artefact") * tableCups.Get() / 100);
+
+    static LeanplumManager Live => LeanplumManager.Instance;
 }

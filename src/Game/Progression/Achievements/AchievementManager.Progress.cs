@@ -49,7 +49,7 @@ partial class AchievementManager
     {
         var arena = MultiplayerManager.Instance;
         ReportAchievement(ArenaEnthusiast, arena.tournamentsPlayed / 10f);
-        ReportAchievement(ArenaChamp, arena.arenaTiers.Sum(tier => tier.nbWins) / 50f);
+        ReportAchievement(ArenaChamp, arena.GetTotalWins() / 50f);
         var worlds = arena.GetMaxUnlockedArenaTierIndex() + 1;
         if (worlds >= 2) ReportAchievement(Duelist, 1);
         if (worlds >= 5) ReportAchievement(Crusader, 1);

@@ -42,7 +42,7 @@ partial class TutorialManager
     /// </summary>
     public readonly HashSet<string> withoutScreen =
     [
-        "dailyAds", "tournament", "legendaryChest", "offerings", "guilds", NewBundle,
+        "dailyAds", "legendaryChest", "offerings", "guilds", NewBundle,
     ];
 
     static GameManager Game => GameManager.Instance;

@@ -19,10 +19,7 @@ static class HudSamples
     {
         Fights(Veteran(level: 99_999));
         var (game, inventory) = (GameManager.Instance, InventoryManager.Instance);
-        MultiplayerManager.Instance.currentTournament = new()
-        {
-            bucketIndex = 1, currentRank = 100, endDate = Clock.Now.AddHours(23),
-        };
+        ArenaSetup.MakeUpTournament().currentRank = 100;
         inventory.AddGoldBoost(62);
         inventory.AddGoldBoost4(62);
         inventory.ActivateAutoTapBoost(5999);
@@ -80,11 +77,7 @@ static class HudSamples
     static void Arena()
     {
         Veteran().Plays();
-        MultiplayerManager.Instance.currentTournament = new()
-        {
-            bucketIndex = 1, currentRank = 7, currentScore = 99_999, endDate = Clock.Now.AddHours(2),
-            tournamentModel = { bossModel = "king" },
-        };
+        ArenaSetup.MakeUpTournament(score: 99_999).currentRank = 7;
         GameManager.Instance.PlayTournament();
         Sample.Game.PlayUntil(() => Scene.monsterHealthBarParent.Active);
         (Scene.arenaRulesLabel.Text, Scene.arenaRulesLabel.Active) = ("Crit damage x3\nMonsters: +1% life/s", true);

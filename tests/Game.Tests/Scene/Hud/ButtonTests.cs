@@ -95,15 +95,16 @@ public sealed class ButtonTests : HudTest
     {
         Fights(Veteran(level: 300));
         var button = Scene.tournamentButton;
-        Assert.False(button.ShowsState);
-        var tournament = MultiplayerManager.Instance.currentTournament = new()
-        {
-            status = TournamentStatus.Created, startDate = Clock.Now.AddSeconds(90.5), endDate = Clock.Now.AddSeconds(3600.5),
-        };
+        var tournament = ArenaSetup.MakeUpTournament();
+        (tournament.bucketIndex, tournament.startDate, tournament.endDate) = (0, Clock.Now.AddSeconds(90.5), Clock.Now.AddSeconds(3600.5));
         Expect("ARENA", "00:01:30", CommonUtils.ColorYellow);
-        (tournament.status, tournament.bucketIndex, tournament.currentRank) = (TournamentStatus.Active, 1, 4);
-        Expect("RANK 4", "01:00:00", CommonUtils.ColorGreen);
-        (tournament.status, tournament.dataValid) = (TournamentStatus.Closed, true);
+        (tournament.startDate, tournament.bucketIndex, tournament.currentRank) = (Clock.Now, 1, 0);
+        Expect("RANK 1", "01:00:00", CommonUtils.ColorGreen);
+        (tournament.endDate, tournament.currentRank) = (Clock.Now, 4);
+        Expect("RANK 4", "COUNTING", CommonUtils.ColorYellow);
+        tournament.serverStatus = TournamentStatus.Closed;
+        tournament.UpdateLeaderboard(default);
+        tournament.currentRank = 4;
         Expect("RANK 4", "CLOSED", CommonUtils.ColorYellow);
 
         void Expect(string caption, string state, Colour colour)

@@ -10,7 +10,7 @@ public sealed class MonkeyTests
 {
     const int Rounds = 4, DeedsInARound = 50, TriesToGetOut = 200;
 
-    static readonly string[] Players = ["newcomer", "learner", "outmatched", "hunter", "veteran", "idler"];
+    static readonly string[] Players = ["newcomer", "learner", "outmatched", "hunter", "veteran", "idler", "contender", "winner", "medallist"];
 
     static GameManager Rules => GameManager.Instance;
     static GameplayScene Scene => GameplayScene.Instance;
@@ -34,6 +34,7 @@ public sealed class MonkeyTests
         for (var round = 0; round < Rounds; round++)
         {
             if (player == "hunter" && FugitiveManager.Instance.CanPlay()) Rules.PlaySpecialEvent();
+            if (round == 0 && player is ("contender" or "winner" or "medallist")) EnterContest(game, player);
             for (var deed = 0; deed < DeedsInARound; deed++)
             {
                 monkey.Act();
@@ -73,6 +74,17 @@ public sealed class MonkeyTests
         }
     }
 
+    /// <summary>In the fight of a tournament, before its results, or before those of an event.</summary>
+    static void EnterContest(HeadlessGame game, string player)
+    {
+        game.JoinTournament(score: player == "contender" ? 0 : 200, minutes: 35);
+        if (player == "contender") Rules.PlayTournament();
+        else game.FinishTournament();
+        if (player == "medallist") game.FinishEvent();
+        if (player == "medallist") GameEventsManager.Instance.OnEventsPressed();
+        else Scene.OpenTournament();
+    }
+
     static bool BeatFoe()
     {
         Foe?.Hit(0, HitType.KillingBlow);
@@ -85,6 +97,7 @@ public sealed class MonkeyTests
         "learner" => A.Player(gold: 1e7, credits: 500, level: 12, items: [("Generic Weapon 1", 30)], skillPoints: 30, tutorialsDone: false),
         "outmatched" => A.Player(gold: 1e4, bounty: 14, missionsAhead: true).With(() => Rules.monsterIndexSinglePlayer = 18),
         "hunter" => A.Player(gold: 1e6, level: 22, items: [("Generic Weapon 1", 20), ("Generic Armor 1", 20)]),
+        "contender" or "winner" or "medallist" => ArenaSetup.Contender(cups: 25),
         "veteran" => A.RichPlayer().With(Monkey.LearnAllAbilities),
         _ => A.Player(gold: 1e12, credits: 3000, level: 60, stage: 4, items: [("Generic Weapon 1", 60), ("Generic Armor 1", 60)])
             .With(Monkey.LearnAllAbilities).With(LearnAllNodes),

@@ -51,9 +51,8 @@ partial class BonusManager
             BonusType.ArenaGoldChest or BonusType.LegendaryChest or BonusType.MysteryChest => Game.energyFromGoldChest,
             _ => 0,
         };
-        var arena = MultiplayerManager.Instance.arenaTiers.ElementAtOrDefault(MultiplayerManager.Instance.currentArenaIndex);
         return energy * Factor(SkillValue("energyBoost")) * Factor(ArtefactValue("energy_artefact"))
-            * Factor(VipManager.Instance.VipBonusValue(BonusType.EnergyBoostPermanent)) * (arena?.energyMultiplier ?? 1);
+            * Factor(VipManager.Instance.VipBonusValue(BonusType.EnergyBoostPermanent)) * MultiplayerManager.Instance.GetCurrentEnergyMultiplier();
     }
 
     public double GetShardsValueForChestType(BonusType chestType, int tier) =>

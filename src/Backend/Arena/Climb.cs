@@ -1,0 +1,37 @@
+namespace Vorniks.Backend;
+
+/// <summary>How a hunter's score rises towards what it will be at the end: in spurts with rests between, and never down.</summary>
+static class Climb
+{
+    const int Spurts = 10;
+
+    /// <param name="path">The chance of this hunter in this contest.</param>
+    /// <param name="elapsed">The share of the contest's time that has passed.</param>
+    /// <param name="slowing">0 for an even pace; at 1 the fifth spurt gains a third of the first, as rounds that get harder do.</param>
+    /// <returns>From 0 to 1.</returns>
+    public static double Share(Dice path, double elapsed, double slowing)
+    {
+        if (elapsed >= 1) return 1;
+        var arrives = .3 * Math.Pow(path.For("arrives").Share, 2);
+        var leaves = 1 - .2 * path.For("leaves").Share;
+        var spurtsDone = Spurts * (elapsed - arrives) / (leaves - arrives);
+
+        double reached = 0, whole = 0;
+        for (var spurt = 0; spurt < Spurts; spurt++)
+        {
+            var gain = (.4 + path.For(spurt).For(0).Share) / (1 + slowing * spurt / 2);
+            var rest = .6 * path.For(spurt).For(1).Share;
+            whole += gain;
+            reached += gain * Math.Clamp((spurtsDone - spurt - rest) / (1 - rest), 0, 1);
+        }
+        return reached / whole;
+    }
+
+    /// <summary>Different hunters for the seats of one contest.</summary>
+    public static Hunter Seated(Realm realm, Dice contest, int seat)
+    {
+        const int StrideCoprimeToCount = 487;
+        var first = contest.For("seats").Between(0, Hunter.Count - 1);
+        return Hunter.Of(realm, (first + seat * StrideCoprimeToCount) % Hunter.Count);
+    }
+}

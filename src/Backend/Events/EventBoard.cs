@@ -1,0 +1,55 @@
+namespace Vorniks.Backend;
+
+/// <summary>The ranking of one event: the players in the database among the hunters in memory. Equal scores share a rank.</summary>
+sealed class EventBoard(Database db, long number, List<Standing> hunters)
+{
+    public int Count => hunters.Count + (int)db.Number($"SELECT count(*) FROM event_scores WHERE event = {number}")!;
+
+    public Standing? Of(Player? player) => player == null ? null : db.One($"""
+        SELECT player, user_id, event_scores.name, score FROM event_scores JOIN players ON id = player
+        WHERE event = {number} AND player = {player.Id}
+        """, Read);
+
+    /// <param name="own">Stands first among equals.</param>
+    public EventEntry[] Top(int count, Standing? own)
+    {
+        var players = db.All($"""
+            SELECT player, user_id, event_scores.name, score FROM event_scores JOIN players ON id = player
+            WHERE event = {number} ORDER BY score DESC, player LIMIT {count}
+            """, Read);
+        Standing[] first = own == null ? [] : [own];
+        var top = first.Union(players).Concat(hunters).OrderByDescending(standing => standing.Score).Take(count).ToList();
+        return [.. top.Select(standing => Entry(standing, rank: 1 + top.FindIndex(other => other.Score == standing.Score)))];
+    }
+
+    /// <summary>The nearest who have more points, best first.</summary>
+    public EventEntry[] Above(Standing own, int count)
+    {
+        var players = db.All($"""
+            SELECT player, user_id, event_scores.name, score FROM event_scores JOIN players ON id = player
+            WHERE event = {number} AND score > {own.Score} ORDER BY score, player DESC LIMIT {count}
+            """, Read);
+        var nearest = players.Concat(hunters.Where(hunter => hunter.Score > own.Score)).OrderBy(standing => standing.Score).Take(count);
+        return [.. nearest.Reverse().Select(Ranked)];
+    }
+
+    public EventEntry[] Below(Standing own, int count)
+    {
+        var players = db.All($"""
+            SELECT player, user_id, event_scores.name, score FROM event_scores JOIN players ON id = player
+            WHERE event = {number} AND score <= {own.Score} AND player != {own.Player} ORDER BY score DESC, player LIMIT {count}
+            """, Read);
+        var all = players.Concat(hunters.Where(hunter => hunter.Score <= own.Score));
+        return [.. all.OrderByDescending(standing => standing.Score).Take(count).Select(Ranked)];
+    }
+
+    public EventEntry Ranked(Standing standing)
+    {
+        var betterPlayers = (int)db.Number($"SELECT count(*) FROM event_scores WHERE event = {number} AND score > {standing.Score}")!;
+        return Entry(standing, rank: 1 + betterPlayers + hunters.Count(hunter => hunter.Score > standing.Score));
+    }
+
+    static EventEntry Entry(Standing standing, int rank) => new(standing.Name, standing.UserId, standing.Score, rank);
+
+    static Standing Read(Row row) => new(row.Long("player"), row.Text("user_id"), row.Text("name"), row.Int("score"));
+}

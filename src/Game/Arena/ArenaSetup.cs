@@ -1,0 +1,65 @@
+namespace Vorniks;
+
+/// <summary>For samples and tests: brings the running game into a tournament or an event.</summary>
+public static class ArenaSetup
+{
+    static MultiplayerManager Arena => MultiplayerManager.Instance;
+
+    /// <summary>Far enough for the arena and for live events.</summary>
+    public static DescribedPlayer Contender(long cups = 0) => A.Player(level: 115).With(() =>
+    {
+        GameManager.Instance.nickname = "Pickle";
+        Arena.arenaPoints = cups;
+        Arena.currentArenaIndex = Arena.GetMaxUnlockedArenaTierIndex();
+    });
+
+    /// <summary>Seats the player in a running tournament that the back end does not know, and keeps it from saying so.</summary>
+    public static Tournament MakeUpTournament(int score = 0, params List<string> rules)
+    {
+        ScriptedServer.Instance.Answer("info", "{}");
+        ScriptedServer.Instance.Answer("score", "{}");
+        Arena.isConnectionEstablished = true;
+        return Arena.currentTournament = new()
+        {
+            tournamentID = "made-up", bucketIndex = 1, status = TournamentStatus.Active, currentScore = score,
+            startDate = Clock.Now, endDate = Clock.Now.AddHours(23), tournamentModel = { bossModel = "king", rulesList = rules },
+        };
+    }
+
+    /// <summary>Joins the back end's next tournament, and plays it for so long.</summary>
+    public static Tournament JoinTournament(this Headless game, int score = 0, double minutes = 0)
+    {
+        game.PlayUntil(() => Arena.currentTournament != null && LoginManager.Instance.isAuthenticated);
+        if (Arena.currentTournament!.startDate > Clock.Now) game.PassTime(Arena.currentTournament.startDate - Clock.Now);
+        Arena.JoinCurrentTournament();
+        game.PlayUntil(() => !Arena.IsJoining);
+        var joined = Arena.currentTournament!;
+        game.PassTime(TimeSpan.FromMinutes(minutes));
+        joined.currentScore = score;
+        Arena.SendScore();
+        game.Step(2);
+        return joined;
+    }
+
+    /// <summary>Until the results of the held tournament are there.</summary>
+    public static void FinishTournament(this Headless game) => game.PassTime(Arena.currentTournament!.endDate.AddSeconds(10) - Clock.Now);
+
+    /// <summary>Until the results of the current event are there.</summary>
+    public static void FinishEvent(this Headless game)
+    {
+        game.PassTime(GameEventsManager.Instance.currentEvent!.endDate.AddSeconds(10) - Clock.Now);
+        game.Step(10);
+    }
+
+    /// <summary>The clock moves on, and both clients have asked what is new. Nobody welcomes the player back.</summary>
+    public static void PassTime(this Headless game, TimeSpan span)
+    {
+        game.Clock.Advance(span);
+        game.Step();
+        GameManager.Instance.minimizeDate = default;
+        if (GameplayScene.Instance.goldPrompt is { } welcome && welcome.IsAlive()) GameplayScene.Instance.DestroyModalWindow(welcome);
+        game.Step();
+        Arena.forceRefresh = GameEventsManager.Instance.forceRefresh = true;
+        game.Step(10);
+    }
+}

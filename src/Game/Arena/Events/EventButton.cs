@@ -1,0 +1,24 @@
+namespace Vorniks;
+
+/// <summary>The door to the live event, at the edge of the battle.</summary>
+public sealed class EventButton : FeatureButton
+{
+    public EventButton() : base("hud/events", "EVENT_BUTTON") => Pressed = () => GameEventsManager.Instance.OnEventsPressed();
+
+    public void UpdateButton()
+    {
+        var events = GameEventsManager.Instance;
+        var current = events.currentEvent is { isMissingResources: false } shown ? shown : null;
+        Active = (current != null || events.previousEvent != null) && !CurrentMode.IsDuel
+            && GameManager.Instance.IsFeatureUnlocked("events");
+        if (!Active) return;
+
+        Glows = current is { HasPrize: true };
+        SetNotifications(Glows ? 1 : 0);
+        ShowsState = current != null && !NetworkWatcher.Instance.IsTimeTampered();
+        if (!ShowsState) return;
+        if (current!.status == GameEvent.Status.Created) SetWaiting(current.startDate);
+        else if (current.status == GameEvent.Status.Active) SetActive(current.endDate);
+        else if (current.status != GameEvent.Status.Invalid) SetState("CLOSED", CommonUtils.ColorYellow);
+    }
+}

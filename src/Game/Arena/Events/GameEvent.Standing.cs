@@ -1,0 +1,79 @@
+using BoardState = Vorniks.GameEventLeaderboard.State;
+
+namespace Vorniks;
+
+// Where the player stands, and what that earns.
+partial class GameEvent
+{
+    /// <summary>In rising order of their points.</summary>
+    public List<EventReward> thresholdRewards = [];
+
+    /// <summary>The ranges of ranks, best first.</summary>
+    public List<EventReward> tierRewards = [];
+
+    public GameEventLeaderboard? leaderboard { get; set; }
+
+    /// <summary>The ranks will not change any more.</summary>
+    public bool IsFinal => leaderboard?.state == BoardState.Final && lastServerStatus == Status.Closed;
+
+    public bool HasPrize => IsFinal && EarnsSomething;
+
+    public List<BonusObject> WonExclusiveRewards => GetExclusiveReward() is { } exclusive && exclusive.IsWon(this) ? exclusive.rewards : [];
+
+    bool EarnsSomething => GetPlayerRank() > 0 && (GetCurrentTier() != null || HighestThreshold?.IsWon(this) == true);
+
+    EventReward? HighestThreshold => thresholdRewards is [.., { threshold: >= 0, rewards.Count: > 0 } highest] ? highest : null;
+
+    /// <summary>Takes the answer to a request for the board. A current event that has ended without a prize is left behind.</summary>
+    public void OnInfoReceived(JsonData reply)
+    {
+        var board = leaderboard ??= new();
+        var said = reply.NeedText("status");
+        var state = said switch
+        {
+            "not-available" or "empty" => BoardState.NotAvailable,
+            "rebuilding" => BoardState.Rebuilding,
+            "waiting-for-leaderboards" => BoardState.WaitingForLeaderboards,
+            "final" => BoardState.Final,
+            _ => BoardState.Available,
+        };
+        if (state is BoardState.Available or BoardState.Final) board.Read(reply.Need("payload"));
+        board.state = state;
+
+        var isOver = said == "empty" ? status == Status.Closed : state == BoardState.Final && !EarnsSomething;
+        if (isOver && GameEventsManager.Instance.currentEvent == this) GameEventsManager.Instance.RollCurrentEvent();
+    }
+
+    /// <summary>-1 for a player without points.</summary>
+    public int GetPlayerRank() => leaderboard?.currentRank ?? -1;
+
+    public int GetPlayerScore() => leaderboard?.playerEntry?.score ?? 0;
+
+    /// <summary>What everybody gets who has enough points, whatever his rank.</summary>
+    public EventReward? GetExclusiveReward()
+    {
+        HighestThreshold?.CheckForBackupReward();
+        return HighestThreshold;
+    }
+
+    public EventReward? GetTierForRank(int rank)
+    {
+        foreach (var tier in tierRewards)
+            if (tier.maxRank >= rank) return tier;
+        return null;
+    }
+
+    public EventReward? GetCurrentTier() => GetPlayerRank() == -1 ? null : GetTierForRank(GetPlayerRank());
+
+    /// <summary>The tier just above the player's; the lowest for a player without one.</summary>
+    public EventReward? GetNextTier() =>
+        GetCurrentTier() is { } own ? tierRewards.ElementAtOrDefault(tierRewards.IndexOf(own) - 1) : tierRewards.LastOrDefault();
+
+    void ReadRewards(IEnumerable<JsonData> descriptions)
+    {
+        var rewards = descriptions.Select(description => new EventReward(description)).ToLookup(reward => reward.type);
+        thresholdRewards = [.. rewards[EventReward.Type.Threshold].Order()];
+        tierRewards = [.. rewards[EventReward.Type.Rank].Order()];
+        foreach (var reward in thresholdRewards) reward.CheckForBackupReward();
+    }
+}

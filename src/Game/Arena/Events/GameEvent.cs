@@ -1,0 +1,111 @@
+namespace Vorniks;
+
+/// <summary>A contest of a few days, in which the cups of the arena count as points. The back end keeps the score.</summary>
+public sealed partial class GameEvent
+{
+    public enum Status { Invalid, Created, Active, PendingResult, Closed }
+
+    /// <summary>Posted with the current event, or with none, after every poll and whenever the clock starts or ends it.</summary>
+    public const string Changed = "gameEventChange";
+
+    const string defaultBackground = "event_default", defaultPrefix = "qev_";
+
+    public int id;
+    public DateTime startDate, endDate;
+    public string? backgroundId, localePrefix;
+
+    readonly Dictionary<string, string> localizedName = [], localizedPatron = [];
+
+    public GameEvent() { }
+
+    /// <summary>Throws for a definition that lacks something.</summary>
+    public GameEvent(JsonData definition)
+    {
+        id = definition.NeedInt("id");
+        (startDate, endDate) = (definition.NeedStampDate("startTime"), definition.NeedStampDate("endTime"));
+        status = StatusFromString(definition.NeedText("status"));
+        lastServerStatus = status;
+
+        var properties = definition.Need("properties");
+        backgroundId = properties.NeedText("background");
+        localePrefix = properties["localePrefix"].Text;
+        ReadRewards(properties.NeedItems("rewards"));
+        foreach (var language in Locale.languages)
+            if (properties["strings"][language] is { IsObject: true } strings)
+                (localizedName[language], localizedPatron[language]) = (strings.NeedText("title"), strings.NeedText("patron"));
+        ValidateResources();
+    }
+
+    /// <summary>Said by the back end, and moved on by the clock.</summary>
+    public Status status { get; set; }
+
+    /// <summary>As the back end last said it of this event.</summary>
+    public Status lastServerStatus { get; private set; }
+
+    /// <summary>Its picture or its texts come with a content pack that has not arrived.</summary>
+    public bool isMissingResources { get; private set; }
+
+    /// <summary>Until it starts, or while it runs until it ends.</summary>
+    public TimeSpan TimeLeft => (status == Status.Created ? startDate : endDate) - Clock.Now;
+
+    static BackgroundManager Backgrounds => GraphicsManager.Instance.backgrounds;
+
+    public static Status StatusFromString(string text) => text switch
+    {
+        "created" => Status.Created,
+        "active" => Status.Active,
+        "waiting-for-results" => Status.PendingResult,
+        "closed" => Status.Closed,
+        _ => Status.Invalid,
+    };
+
+    /// <summary>Takes a newer definition of the same event, and keeps its names and its board.</summary>
+    public void UpdateData(GameEvent newEvent)
+    {
+        (startDate, endDate) = (newEvent.startDate, newEvent.endDate);
+        (status, lastServerStatus) = (newEvent.status, newEvent.lastServerStatus);
+        (thresholdRewards, tierRewards) = ([.. newEvent.thresholdRewards], [.. newEvent.tierRewards]);
+        (backgroundId, localePrefix) = (newEvent.backgroundId, newEvent.localePrefix);
+        ValidateResources();
+    }
+
+    /// <summary>Follows the clock.</summary>
+    public void Update()
+    {
+        if (status is Status.Created or Status.Active && TimeLeft < TimeSpan.Zero)
+            ChangeTo(status == Status.Created ? Status.Active : Status.PendingResult);
+        if (Cheats.Instance.testEventActive) CloseTestEvent();
+    }
+
+    public bool ValidateResources()
+    {
+        var hasPicture = Backgrounds.Has(GetBackgroundId(), isGameUsable: false);
+        var hasTexts = localePrefix == null || HasTexts(localePrefix) || HasTexts(defaultPrefix);
+        isMissingResources = !hasPicture || !hasTexts;
+        return !isMissingResources;
+    }
+
+    public bool CouldDisplay() => !isMissingResources && status != Status.Invalid;
+
+    public string GetPrefix() => localePrefix ?? "N/A";
+
+    public string GetBackgroundId() => Backgrounds.Has(backgroundId, isGameUsable: false) ? backgroundId! : defaultBackground;
+
+    public string GetEventName() => DisplayText(localizedName, "NAME");
+
+    public string GetPatronName() => DisplayText(localizedPatron, "PATRON");
+
+    void ChangeTo(Status next)
+    {
+        status = next;
+        NotificationCenter.PostNotification(Changed, this);
+    }
+
+    string DisplayText(Dictionary<string, string> sent, string name) =>
+        sent.GetValueOrDefault(Locale.GetCurrentLocale() ?? "")
+        ?? Locale.GetString(Key(Locale.StringExists(Key(localePrefix, name)) ? localePrefix : defaultPrefix, name));
+
+    static bool HasTexts(string prefix) => Locale.StringExists(Key(prefix, "NAME")) && Locale.StringExists(Key(prefix, "PATRON"));
+
+    static string Key(string? prefix, string name) => (prefix + name).ToUpperInvariant();
+}

@@ -1,0 +1,167 @@
+using BoardState = Vorniks.GameEventLeaderboard.State;
+
+namespace Vorniks;
+
+// Asking the back end for the event and its board.
+partial class GameEventsManager
+{
+    /// <summary>Polls in the next frame, whatever the period.</summary>
+    public bool forceRefresh;
+
+    float refreshRate;
+    DateTime lastRefresh;
+    bool isInitialized, isRefreshing;
+
+    public static string serverBaseURL => $"{RequestWrapper.baseUrl}/events";
+
+    static string User => $"user_id={Uri.EscapeDataString(MultiplayerManager.Instance.userID)}";
+
+    public void Initialize()
+    {
+        if (Cheats.Instance.testEventActive) currentEvent = GameEvent.MakeTestEvent();
+        isInitialized = true;
+        Observe("dlcBundleDownloaded", OnDLCDownloaded);
+    }
+
+    public static WebRequest MakeRequest(string url) => RequestWrapper.GetUnauthenticated(url);
+
+    /// <param name="call">"info", "leaderboard" or "top".</param>
+    public static WebRequest AskAbout(int eventId, string call) => MakeRequest($"{serverBaseURL}/{call}?event_id={eventId}&{User}");
+
+    /// <summary>Null for an error, and for what cannot be read.</summary>
+    /// <param name="eventId">What was asked about: only if the back end does not know the followed event is that given up.</param>
+    public JsonData? GetResponse(string text, int eventId)
+    {
+        if (JsonData.Parse(text, out var problem) is not { } reply)
+        {
+            Log.Warning("[GameEvents] Malformed JSON received: " + problem);
+            return null;
+        }
+        if (!reply.Has("error")) return reply;
+        var error = reply["error"].Text;
+        if (error == "No event" && eventId == cachedEventId && eventId != NoEvent) (cachedEventId, forceRefresh) = (NoEvent, true);
+        Log.Info("[GameEvents] Error received: " + error);
+        return null;
+    }
+
+    public float GetRefreshRate()
+    {
+        var awaitsResults = currentEvent is { status: GameEvent.Status.PendingResult }
+            or { leaderboard.state: BoardState.Rebuilding or BoardState.WaitingForLeaderboards };
+        var (key, fallback) = awaitsResults ? ("lteWaitingResults", 30) : ("lteNormal", 120);
+        return MultiplayerManager.GetRandomRefreshRate(LeanplumManager.Instance.GetArenaRefreshParameter(key, fallback));
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (!isInitialized || GameplayScene.Instance.Loading || Cheats.Instance.testRun || Simulation.IsOn || isRefreshing) return;
+        if (!GameManager.Instance.IsFeatureUnlocked("events") || !NetworkWatcher.Instance.IsClockTrusted) return;
+
+        var isDue = forceRefresh || (Clock.Now - lastRefresh).Duration().TotalSeconds > refreshRate;
+        if (isDue && !Cheats.Instance.testEventActive) UpdateFromServer();
+        var before = currentEvent?.status;
+        currentEvent?.Update();
+        if (currentEvent?.status != before) forceRefresh = true;
+    }
+
+    void UpdateFromServer()
+    {
+        (isRefreshing, forceRefresh) = (true, false);
+        StartRoutine(GetPreviousEvent());
+        StartRoutine(Poll());
+    }
+
+    IEnumerator<Wait> Poll()
+    {
+        // After the clock was put back, the event's dates are no longer true either.
+        var isKnown = currentEvent is { status: not (GameEvent.Status.Created or GameEvent.Status.PendingResult) }
+            && currentEvent.startDate <= Clock.Now;
+        yield return Wait.For(isKnown ? GetEventInformation() : GetEventDefinition());
+        OnUpdateDone();
+    }
+
+    IEnumerator<Wait> GetEventDefinition()
+    {
+        var asked = cachedEventId;
+        var request = asked == NoEvent ? MakeRequest($"{serverBaseURL}/current?{User}") : AskAbout(asked, "info");
+        yield return Wait.For(request);
+        if (HasFailed(request, "event definition") || asked != cachedEventId) yield break;
+
+        var built = ReadEvent(request, asked);
+        // The back end is not told of a claim, so an event that it names again must not pay again.
+        if (built == null || built.id == previousEventId) currentEvent = null;
+        else if (built.id == currentEvent?.id) currentEvent.UpdateData(built);
+        else currentEvent = built;
+        if (currentEvent == null) yield break;
+
+        if (cachedEventId != currentEvent.id)
+        {
+            cachedEventId = currentEvent.id;
+            GameStateManager.Instance.SaveToFile(false);
+        }
+        if (currentEvent.status != GameEvent.Status.Created) yield return Wait.For(GetEventInformation());
+    }
+
+    IEnumerator<Wait> GetEventInformation()
+    {
+        var asked = currentEvent!;
+        var request = AskAbout(asked.id, "leaderboard");
+        yield return Wait.For(request);
+        if (HasFailed(request, "event information") || asked != currentEvent) yield break;
+        if (!ReadBoard(request, asked)) currentEvent = null;
+    }
+
+    IEnumerator<Wait> GetPreviousEvent()
+    {
+        var asked = previousEventId;
+        if (asked == NoEvent || previousEvent != null) yield break;
+        var request = AskAbout(asked, "info");
+        yield return Wait.For(request);
+        if (HasFailed(request, "event definition") || ReadEvent(request, asked) is not { } built) yield break;
+
+        request = AskAbout(built.id, "leaderboard");
+        yield return Wait.For(request);
+        if (!HasFailed(request, "event information")) ReadBoard(request, built);
+        if (built.leaderboard == null) Log.Info("[GameEvents] Cannot fetch leaderboard for previous event.");
+        else if (asked == previousEventId) previousEvent = built;
+    }
+
+    void OnUpdateDone()
+    {
+        isRefreshing = false;
+        (lastRefresh, refreshRate) = (Clock.Now, GetRefreshRate());
+        if (Log.IsVerbose) Log.Info($"LTE refresh rate is: {refreshRate}");
+        NotificationCenter.PostNotification(GameEvent.Changed, currentEvent);
+    }
+
+    void OnDLCDownloaded()
+    {
+        currentEvent?.ValidateResources();
+        previousEvent?.ValidateResources();
+    }
+
+    GameEvent? ReadEvent(WebRequest request, int eventId) =>
+        GetResponse(request.Text, eventId)?.Read(definition => new GameEvent(definition), "Could not parse event data: ");
+
+    /// <returns>False if the answer is an error, or no JSON.</returns>
+    bool ReadBoard(WebRequest request, GameEvent gameEvent)
+    {
+        if (GetResponse(request.Text, gameEvent.id) is not { } reply) return false;
+        try
+        {
+            gameEvent.OnInfoReceived(reply);
+        }
+        catch (InvalidDataException fault)
+        {
+            Log.Warning("[GameEvents] OnInfoReceived failed: " + fault.Message);
+        }
+        return true;
+    }
+
+    public static bool HasFailed(WebRequest request, string subject)
+    {
+        if (RequestWrapper.IsReadable(request)) return false;
+        Log.Info($"[GameEvents] Failed to get {subject}: {request.Error}");
+        return true;
+    }
+}

@@ -1,0 +1,78 @@
+namespace Vorniks;
+
+/// <summary>Follows one live event from its announcement until its prizes are collected, and remembers the one before.</summary>
+public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
+{
+    public const int NoEvent = -1;
+
+    /// <summary>Only the ids are saved: after a start the events are fetched again.</summary>
+    public int cachedEventId = NoEvent, previousEventId = NoEvent;
+    public GameEvent? currentEvent, previousEvent;
+
+    /// <summary>Those whose prizes were collected.</summary>
+    public int eventsPlayed;
+
+    /// <summary>The kinds of chest that events give, in the order in which one is chosen to be opened.</summary>
+    static ReadOnlySpan<BonusType> ChestKinds =>
+    [
+        BonusType.LegendaryChest, BonusType.MysteryChest, BonusType.ArenaGoldChest, BonusType.ArenaSilverChest, BonusType.ArenaBronzeChest,
+    ];
+
+    public void OnEventsPressed()
+    {
+        var scene = GameplayScene.Instance;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        if (LoginManager.Instance.versionUnsupported) scene.ShowInfo("VERSION_NOT_SUPPORTED", "UPDATE_VERSION");
+        else if (currentEvent?.CouldDisplay() != true && previousEvent?.CouldDisplay() != true)
+            scene.ShowInfo("EVENT_NOT_AVAILABLE", "EVENT_NOT_AVAILABLE_LONG");
+        else if (!scene.RefusesWithoutNetwork()) EventView.Instance.Show();
+    }
+
+    /// <summary>Does nothing unless the current event is final.</summary>
+    public void OnCollectRewards()
+    {
+        if (currentEvent is not { HasPrize: true } ended) return;
+        var (inventory, tier) = (InventoryManager.Instance, ended.GetCurrentTier());
+        var exclusive = ended.WonExclusiveRewards;
+        foreach (var prize in exclusive.Concat(tier?.rewards ?? [])) BonusManager.Instance.Collect(prize, false, false);
+        if (tier is { badge: >= EventBadge.Iron }) inventory.medals[tier.badge] = inventory.medals.GetValueOrDefault(tier.badge) + 1;
+        eventsPlayed++;
+
+        var chestType = BestChestInStock();
+        var chests = (int)inventory.ChestsInStock(chestType);
+        if (chestType == BonusType.LegendaryChest) BonusManager.Instance.GuaranteeLegendary(chests);
+        AnalyticsManager.Instance.SendLTERewardClaimedEvent(
+            ended, tier == null ? "" : $"top_{tier.maxRank}", BonusManager.Instance.BonusStringFromBonusType(chestType), chests,
+            RewardLabel(tier), exclusive.FindLast(prize => prize.inventoryItemId != "")?.inventoryItemId ?? "",
+            ended.GetPlayerRank(), ended.GetPlayerScore());
+
+        // Before the chest screen, which saves: no saved game may hold both the prizes and the event that gives them.
+        RollCurrentEvent();
+        GameplayScene.Instance.OpenChests(chestType, chests, "lte");
+    }
+
+    /// <summary>The current event becomes the previous one.</summary>
+    public void RollCurrentEvent()
+    {
+        (previousEventId, previousEvent) = (cachedEventId, currentEvent);
+        (cachedEventId, currentEvent) = (NoEvent, null);
+        forceRefresh = true;
+        Shared.Find<EventView>()?.ResetTopLists();
+        GameStateManager.Instance.SaveToFile(false);
+    }
+
+    static BonusType BestChestInStock()
+    {
+        foreach (var kind in ChestKinds)
+            if (InventoryManager.Instance.ChestsInStock(kind) > 0) return kind;
+        return BonusType.Invalid;
+    }
+
+    static string RewardLabel(EventReward? tier) => tier?.rewards.FindLast(prize => !ChestKinds[1..].Contains(prize.bonusType)) switch
+    {
+        null => "",
+        { bonusType: BonusType.DoubleDamage } prize => $"{Math.Pow(2, prize.bonusNumber):0}x_dmg_multiplier",
+        { bonusType: BonusType.DoubleLife } prize => $"{Math.Pow(2, prize.bonusNumber):0}x_life_multiplier",
+        var prize => BonusManager.Instance.BonusStringFromBonusType(prize.bonusType),
+    };
+}

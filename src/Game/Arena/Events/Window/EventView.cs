@@ -1,0 +1,121 @@
+namespace Vorniks;
+
+/// <summary>The window of the live event: its patron above one page, the main one or one that the player went on to.</summary>
+public sealed partial class EventView : Popup
+{
+    public EventViewPopulate eventInfo = null!;
+    public EventViewRewardList rewardList = null!;
+    public EventViewMoreInfo moreInfoView = null!;
+    public EventViewPrevious previousEvent = null!;
+
+    EventBanner banner = null!;
+    TimeSpan enableTime;
+
+    /// <summary>Made, and hidden, on first use.</summary>
+    public static EventView Instance =>
+        Shared.Find<EventView>() ?? GameplayScene.Instance.LoadUITemplate<EventView>("Hud/Events/EventView", active: false, modal: false);
+
+    protected override bool IsKept => true;
+
+    static GameEventsManager Events => GameEventsManager.Instance;
+
+    /// <summary>With the current event, or else the previous one.</summary>
+    public void Show()
+    {
+        window.Show();
+        enableTime = Clock.Uptime;
+        ShowMainPage();
+    }
+
+    public void SetEvent(GameEvent gameEvent)
+    {
+        ShowHead(gameEvent);
+        eventInfo.Populate(gameEvent);
+    }
+
+    public void DisplayPreviousEvent()
+    {
+        if (Events.previousEvent is not { } previous)
+        {
+            Log.Info("[GameEvents] Cannot display the previous event. Not valid.");
+            window.Hide();
+            return;
+        }
+        TurnTo(previousEvent);
+        ShowHead(previous);
+        previousEvent.SetFromEvent(previous);
+    }
+
+    public void OnShowAllRewards()
+    {
+        if (Events.currentEvent is not { } current) return;
+        TurnTo(rewardList);
+        rewardList.Populate(current);
+    }
+
+    public void OnMoreInfo()
+    {
+        if (Events.currentEvent is not { } current) return;
+        TurnTo(moreInfoView);
+        moreInfoView.SetFromEvent(current);
+    }
+
+    public void OnCollectRewards()
+    {
+        Close();
+        if (window.IsClosing) Events.OnCollectRewards();
+    }
+
+    /// <summary>One page back, or out.</summary>
+    public void OnExitPressed()
+    {
+        if (eventInfo.Active || Events.currentEvent == null) Close();
+        else
+        {
+            SoundManager.Instance.PlayInterfaceTapSound();
+            ShowMainPage();
+        }
+    }
+
+    public void ResetTopLists()
+    {
+        previousEvent.Reset();
+        moreInfoView.Reset();
+    }
+
+    protected override void OnOpened()
+    {
+        Shared.Set(this);
+        Observe(GameEvent.Changed, OnEventChanged);
+    }
+
+    protected override void OnClosed() => AnalyticsManager.Instance.SendCheckLTEEvent((Clock.Uptime - enableTime).TotalSeconds);
+
+    void OnEventChanged()
+    {
+        if (!window.Active || window.IsClosing || previousEvent.Active) return;
+        if (Events.currentEvent is not { } current) DisplayPreviousEvent();
+        else if (current.CouldDisplay()) SetEvent(current);
+    }
+
+    void ShowMainPage()
+    {
+        if (Events.currentEvent is not { } current) DisplayPreviousEvent();
+        else
+        {
+            TurnTo(eventInfo);
+            SetEvent(current);
+        }
+    }
+
+    void ShowHead(GameEvent gameEvent)
+    {
+        window.Title.Text = gameEvent.GetEventName();
+        banner.Show(gameEvent);
+    }
+
+    void TurnTo(Widget page)
+    {
+        foreach (var other in (Widget[])[eventInfo, rewardList, moreInfoView, previousEvent]) other.Active = other == page;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Vorniks;
+
+/// <summary>Tells when the arena opens, and introduces it once it has.</summary>
+public sealed class ArenaLocked : Popup
+{
+    Chip lockedText = null!;
+
+    protected override bool IsKept => true;
+
+    static bool IsOpen => GameManager.Instance.IsFeatureUnlocked("tournament");
+
+    [Template("Hud/ArenaLocked")]
+    static Widget Layout(ArenaLocked screen) => new Window("ARENA")
+    {
+        Content =
+        [
+            new RewardBurst { Children = [new Picture("hud/arena_feature", Theme.PrizeIcon)] },
+            new Label(Theme.Title, "ARENA_JOIN_TITLE") { Upper = true, Colour = Theme.Highlight },
+            new Paragraph("ARENA_LOCKED_TEXT", Theme.Message),
+            screen.lockedText = new Chip(icon: "hud/lock") { Label = { Upper = true } },
+            new Button("OK_TEXT", Hue.Green) { Width = 460, Pressed = screen.Close },
+        ],
+    };
+
+    public void Show()
+    {
+        lockedText.Active = !IsOpen;
+        lockedText.Label.Bind("UNLOCK_LEVEL", GameManager.Instance.GetFeatureUnlockLevel("tournament"));
+        window.Show();
+    }
+
+    public override void Close()
+    {
+        if (window.IsAnimating) return;
+        base.Close();
+        if (!IsOpen) return;
+        GameplayScene.Instance.arenaTiersWindow.ShowScrollAnimToCurrentTier();
+        NotificationCenter.PostNotification("tutorialCompleted", "tournament");
+    }
+}

@@ -1,0 +1,85 @@
+namespace Vorniks;
+
+/// <summary>One world in the list: its place, its prizes and artefacts, and the way there.</summary>
+public sealed partial class ArenaTierModule : Column
+{
+    readonly int tierIndex;
+    readonly List<(ItemCell Cell, InventoryObject Item)> cells = [];
+    readonly List<Label> itemWinNumber = [];
+
+    BackgroundView picture = null!;
+    Label title = null!;
+    Chip unlockRequirement = null!;
+    Widget enterButton = null!, continueButton = null!, currentTierMarker = null!, completedMarker = null!;
+
+    public ArenaTierModule(int index)
+    {
+        tierIndex = index;
+        Layout();
+        title.Compose(() => TitleOf(index));
+    }
+
+    static MultiplayerManager Arena => MultiplayerManager.Instance;
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    ArenaTier Tier => Arena.arenaTiers[tierIndex];
+    bool IsCurrent => tierIndex == Arena.currentArenaIndex;
+    bool IsBelowHighest => tierIndex < Arena.GetMaxUnlockedArenaTierIndex();
+
+    public static string TitleOf(int index) =>
+        $"{Locale.GetString("WORLD_NUMBER", index + 1)}: {Locale.GetString(Arena.arenaTiers[index].name)}";
+
+    public void UpdateCurrentState()
+    {
+        var isLocked = tierIndex > Arena.GetMaxUnlockedArenaTierIndex();
+        Background = isLocked ? Theme.Inset : IsCurrent ? Theme.SelectedRow : Theme.Row;
+        unlockRequirement.Active = isLocked;
+        unlockRequirement.Label.Bind("REQUIRES", Tier.unlockRequirement);
+        currentTierMarker.Active = continueButton.Active = !isLocked && IsCurrent;
+        completedMarker.Active = !IsCurrent && IsBelowHighest && Tier.IsFullyOwned;
+        enterButton.Active = !isLocked && !IsCurrent && !completedMarker.Active;
+
+        foreach (var (cell, item) in cells) cell.Ticked = !isLocked && item.IsUnlocked;
+        foreach (var (label, wins) in itemWinNumber.Zip(Tier.exclusiveItemsWins)) label.Compose(() => WinsText(wins, isLocked));
+    }
+
+    public void OnEnterButton()
+    {
+        if (!IsCurrent && Arena.currentTournament is { TournamentJoined: true }) Scene.ShowInfo("TELEPORT_ERROR", "FINISH_ARENA_TELEPORT");
+        else if (!IsCurrent && IsBelowHighest)
+            Scene.confirmationWindow.ShowWithTitle(
+                Locale.GetString("ARE_YOU_SURE").ToUpperInvariant(), Locale.GetString("TELEPORT_INFO"), infoOnly: false, TeleportConfirm);
+        else TeleportConfirm(true);
+    }
+
+    public void TeleportConfirm(bool yesChosen)
+    {
+        if (!yesChosen) return;
+        Arena.currentArenaIndex = tierIndex;
+        Scene.arenaBackground.UpdateCurrentState();
+        Scene.arenaTiersWindow.Hide();
+        Scene.OnTournamentButton();
+    }
+
+    // Ten places at once would fill the memory with pages that nobody looks at.
+    protected override void OnLateFrame(float seconds)
+    {
+        var isNear = Math.Abs(Position.Y) < Camera.View.Height * .75f;
+        if (isNear == (picture.Path != null)) return;
+        picture.Show(isNear ? GraphicsManager.Instance.backgrounds.Get(Tier.description, isGameUsable: true) : null);
+    }
+
+    string WinsText(int wins, bool isLocked) =>
+        wins == 1 ? Locale.GetString("1_WIN")
+        : isLocked || Tier.nbWins >= wins ? Locale.GetString("MULTIPLE_WINS", wins)
+        : $"{Tier.nbWins} / {Locale.GetString("MULTIPLE_WINS", wins)}";
+
+    /// <summary>The player may look one world ahead.</summary>
+    void OnItemTap(InventoryObject item)
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        if (tierIndex > Arena.GetMaxUnlockedArenaTierIndex() + 1) Scene.ShowInfo("LOCKED", "ITEM_STATS_LOCKED");
+        else Scene.ShowItem(item);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Vorniks;
+
+/// <summary>The worlds of the arena, one below the other.</summary>
+public sealed class ArenaTiersWindow : Popup
+{
+    readonly List<ArenaTierModule> modules = [];
+    Chip arenaPoints = null!;
+    ScrollRectWithControl scrollRect = null!;
+
+    protected override bool IsKept => true;
+
+    [Template("Hud/ArenaTiers")]
+    static Widget Layout(ArenaTiersWindow screen) => new Window("ARENA_WORLDS")
+    {
+        Tall = true,
+        Content = [screen.arenaPoints = new CupsChip(), screen.scrollRect = new ScrollRectWithControl()],
+    };
+
+    public void Show()
+    {
+        window.Show();
+        arenaPoints.Label.Text = $"{MultiplayerManager.Instance.arenaPoints}";
+        foreach (var module in modules) module.UpdateCurrentState();
+    }
+
+    public void ShowScrollToCurrentTier()
+    {
+        Show();
+        scrollRect.SetScrollFromToIndexes(-1, MultiplayerManager.Instance.currentArenaIndex);
+    }
+
+    /// <summary>A ride past all that lies ahead, from the last world to the player's highest.</summary>
+    public void ShowScrollAnimToCurrentTier()
+    {
+        Show();
+        scrollRect.SetScrollFromToIndexes(modules.Count - 1, MultiplayerManager.Instance.GetMaxUnlockedArenaTierIndex());
+    }
+
+    /// <summary>At once and without a sound, for a journey that opens another window.</summary>
+    public void Hide() => window.Active = false;
+
+    protected override void OnOpened()
+    {
+        for (var i = 0; i < MultiplayerManager.Instance.arenaTiers.Count; i++) modules.Add(scrollRect.Rows.Add(new ArenaTierModule(i)));
+    }
+}

@@ -1,0 +1,67 @@
+namespace Vorniks;
+
+// Ranks earn cups, and cups open worlds.
+partial class MultiplayerManager
+{
+    const int MostExclusiveItems = 4, MostArtefacts = 6;
+
+    /// <summary>The player's cups.</summary>
+    public ProtectedLong arenaPoints = 0;
+
+    /// <summary>In rising order of the cups that they need.</summary>
+    public List<ArenaTier> arenaTiers = [];
+
+    /// <summary>The sole winner's first.</summary>
+    List<ArenaReward> arenaRewards = [];
+
+    /// <summary>The world that the player plays in.</summary>
+    public int currentArenaIndex { get; set; }
+
+    public ArenaTier CurrentTier => arenaTiers[Math.Clamp(currentArenaIndex, 0, arenaTiers.Count - 1)];
+
+    public void LoadArenaRewards() =>
+        arenaRewards = [.. CSVLoader.LoadMultiple("GameDesign/Multiplayer/arenaRewards").Select(row => new ArenaReward(row))];
+
+    public void LoadArenaTiers() => arenaTiers = [.. CSVLoader.LoadMultiple("GameDesign/Multiplayer/arenaTiers").Select(ReadTier)];
+
+    public int GetRewardTiersNumber() => arenaRewards.Count;
+
+    /// <returns>The number of tiers for a rank that earns nothing.</returns>
+    public int GetRewardsTierForRank(int rank)
+    {
+        if (rank == 0) return 0;
+        var tier = 1;
+        while (tier < arenaRewards.Count && arenaRewards[tier].maxRank < rank) tier++;
+        return tier;
+    }
+
+    public ArenaReward? GetArenaRewardAtTier(int rewardTier) => arenaRewards.ElementAtOrDefault(rewardTier);
+
+    public int GetMaxUnlockedArenaTierIndex()
+    {
+        var index = 0;
+        while (index + 1 < arenaTiers.Count && arenaTiers[index + 1].unlockRequirement <= arenaPoints.Get()) index++;
+        return index;
+    }
+
+    public double GetCurrentEnergyMultiplier() => arenaTiers.Count == 0 ? 1 : CurrentTier.energyMultiplier;
+
+    public int GetTotalWins() => arenaTiers.Sum(tier => tier.nbWins);
+
+    static ArenaTier ReadTier(CSVData row)
+    {
+        var prizes = FilledCells(row, "exclusiveItem_", MostExclusiveItems).ToList();
+        return new()
+        {
+            name = row.StringValue("tierName"),
+            description = row.StringValue("tierDescription"),
+            unlockRequirement = row.IntValue("unlockRequirement"),
+            energyMultiplier = row.DoubleValue("energyMultiplier"),
+            exclusiveItems = [.. prizes.Select(prize => prize.Text)],
+            exclusiveItemsWins = [.. prizes.Select(prize => $"exclusiveItemWins_{prize.Number}")
+                .Select(column => row.ContainsKey(column) ? row.IntValue(column) : 1)],
+            artefacts = [.. FilledCells(row, "artefact_", MostArtefacts).Select(cell => cell.Text)],
+            nbWins = 0,
+        };
+    }
+}

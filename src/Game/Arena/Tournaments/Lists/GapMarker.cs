@@ -1,0 +1,11 @@
+namespace Vorniks;
+
+/// <summary>Three dots, where a list leaves rows out. It starts hidden.</summary>
+public sealed class GapMarker : Row
+{
+    public GapMarker()
+    {
+        (Justify, Gap, Active) = (Justify.Centre, Theme.SmallGap, false);
+        for (var i = 0; i < 3; i++) Add(new Picture("ui/page_dot_on", 16) { Opacity = .6f });
+    }
+}

@@ -1,0 +1,19 @@
+namespace Vorniks;
+
+/// <summary>A row of the ranking of a tournament or a live event, low enough for many to fit.</summary>
+public sealed class LeaderboardEntry : RankingRow
+{
+    public const float CompactHeight = 78;
+
+    public LeaderboardEntry() => (Height, MinHeight) = (CompactHeight, 0);
+
+    public void SetEntryInfo(int rank, string playerName, int score) => Show(rank, playerName, $"{score}", Selected);
+
+    public void SetIsCurrentPlayer(bool isCurrentPlayer)
+    {
+        Selected = isCurrentPlayer;
+        NameLabel.Colour = ScoreLabel.Colour = isCurrentPlayer ? Colour.White : Theme.Rival;
+    }
+
+    public void SetEntryEmpty() => ShowEmpty();
+}

@@ -1,0 +1,71 @@
+namespace Vorniks;
+
+/// <summary>What one range of ranks earns. A tap on a small row opens the list of all.</summary>
+public sealed class RewardsEntry : ListRow
+{
+    const float AmountWidth = 164;
+
+    /// <summary>Set it before <see cref="SetRewardsTier"/>.</summary>
+    public bool isCurrentReward;
+
+    readonly bool bigEntry;
+    readonly Label rankLabel, chestNumberLabel, arenaPointsLabel, creditsLabel, shardsLabel;
+    readonly Picture chest;
+    readonly TierFrame prize;
+
+    public RewardsEntry(bool bigEntry)
+    {
+        this.bigEntry = bigEntry;
+        (Height, MinHeight, Padding, Gap) = (bigEntry ? 176 : 96, 0, (24, 0, 12, 4), 0);
+        if (!bigEntry) Clicked = _ => OnTap();
+        rankLabel = Add(new Label(Theme.Label) { Grow = 1, Align = TextAlign.Left, Upper = bigEntry, Wraps = bigEntry });
+        prize = Add(new TierFrame(size: bigEntry ? 132 : 96) { Margin = (6, 0, 18, 0) });
+        chestNumberLabel = Amount(chest = new Picture());
+        arenaPointsLabel = Amount(new Picture("hud/cup"));
+        creditsLabel = Amount(new Picture(Theme.Credit));
+        shardsLabel = Amount(new Picture(Theme.Shard));
+    }
+
+    static MultiplayerManager Arena => MultiplayerManager.Instance;
+
+    public void SetRewardsTier(int rewardsTier)
+    {
+        if (Arena.GetArenaRewardAtTier(rewardsTier) is not { } reward) return;
+        var firstRank = rewardsTier < 2 ? 1 : Arena.GetArenaRewardAtTier(rewardsTier - 1)!.maxRank + 1;
+        rankLabel.Compose(() => RanksText(firstRank, reward.maxRank));
+        rankLabel.Colour = rewardsTier == 0 ? Theme.Highlight : Colour.White;
+
+        chest.Sprite = reward.chestNumber == 0 ? null : GraphicsManager.Instance.GetArenaChestSprite(reward.chestType);
+        chestNumberLabel.Text = chest.Sprite == null ? "" : $"{reward.chestNumber}";
+        (arenaPointsLabel.Text, creditsLabel.Text, shardsLabel.Text) = ($"{reward.arenaPoints}", $"{reward.credits}", $"{reward.shards}");
+
+        var item = rewardsTier == 0 ? InventoryManager.Instance.GetInventoryItem(Arena.CurrentTier.currentExclusiveItem) : null;
+        (prize.Active, prize.Icon, prize.Tier) = (item != null, GraphicsManager.Instance.GetItemSprite(item), item?.tier ?? 1);
+        Selected = isCurrentReward;
+    }
+
+    public void OnTap()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        GameplayScene.Instance.tournamentRewardsWindow.Show();
+    }
+
+    Label Amount(Picture icon)
+    {
+        icon.Width = icon.Height = bigEntry ? 100 : 68;
+        icon.Anchor = Anchor.Centre;
+        var label = new Label(Theme.Price);
+        Add<Widget>(bigEntry
+            ? new Column { Width = 140, Justify = Justify.Centre, Children = [icon, label] }
+            : new Row { Width = AmountWidth, Gap = 4, Children = [icon, label] });
+        return label;
+    }
+
+    string RanksText(int first, int last) => last switch
+    {
+        0 when bigEntry => $"{Locale.GetString("RANK_TEXT", 1)} - {Locale.GetString("SOLE_WINNER")}",
+        0 => Locale.GetString("SOLE_WINNER"),
+        1 when bigEntry => $"{Locale.GetString("RANK_TEXT", 1)} ({Locale.GetString("SHARED")})",
+        _ => last > first ? Locale.GetString("RANKS_TEXT", first, last) : Locale.GetString("RANK_TEXT", last),
+    };
+}

@@ -1,0 +1,92 @@
+namespace Vorniks;
+
+// When the back end is asked. The periods are drawn, so that the players of a server do not all ask at once.
+partial class MultiplayerManager
+{
+    const int FirstBountyThatPolls = 10;
+    const float ShortestResultsWait = 2;
+
+    /// <summary>Until the first answer the back end counts as out of reach.</summary>
+    public int consecutiveRefreshErrors = 4;
+    public bool forceRefresh, versionUnsupported;
+    public double tournamentRefreshRate = 10;
+
+    DateTime lastRefreshDate;
+    bool tournamentRefreshInProgress;
+
+    /// <summary>Whether the last request got a usable answer. Setting it counts the failures in a row.</summary>
+    public bool isConnectionEstablished
+    {
+        get;
+        set
+        {
+            field = value;
+            consecutiveRefreshErrors = value ? 0 : consecutiveRefreshErrors + 1;
+        }
+    }
+
+    /// <summary>An answer is on its way, or will be asked for in the next frame.</summary>
+    public bool IsRefreshing => tournamentRefreshInProgress || forceRefresh;
+
+    static bool IsSilent => Cheats.Instance.testRun || Simulation.IsOn;
+
+    static float refreshRateArenaNotStarted => RefreshRate("arenaNotStarted", 60);
+    static float refreshRateArenaInProgress => RefreshRate("arenaInProgress", 20);
+    static float refreshRateArenaWaitingResults => RefreshRate("arenaWaitingResults", 10);
+    static float refreshRateArenaProcessResultsMin => RefreshRate("arenaProcessResultsMin", 7);
+    static float refreshRateArenaProcessResultsMax => RefreshRate("arenaProcessResultsMax", 13);
+
+    // Not the rules' chance: when a poll leaves must not change a fight.
+    public static float GetRandomRefreshRate(float mediumRate) => Chance.Looks.Range(.5f * mediumRate, 1.5f * mediumRate);
+
+    public void Update(float delta)
+    {
+        if (IsSilent || !IsRunning || Game is { evolutionStage: <= 1, BountyLevel: < FirstBountyThatPolls }) return;
+        var isDue = forceRefresh || (Clock.Now - lastRefreshDate).Duration().TotalSeconds > tournamentRefreshRate;
+        if (isDue) RefreshCurrentTournament();
+        if (currentTournament is not { } tournament) return;
+
+        tournament.UpdateTournament();
+        if (tournamentRefreshInProgress || IsJoining || !tournament.IsFinished) return;
+        DropTournament();
+        RefreshCurrentTournament();
+    }
+
+    public void RefreshCurrentTournament()
+    {
+        // A joined tournament looks unstarted after the clock was put back; asking for the current one would replace it.
+        var isFollowed = currentTournament is { status: not TournamentStatus.Created } or { TournamentJoined: true };
+        StartRoutine(isFollowed ? GetTournamentInfo() : GetCurrentTournament());
+        RestartPeriod();
+    }
+
+    public void ResetRefreshRate() => SetRefreshRate(currentTournament switch
+    {
+        { status: TournamentStatus.Active, TournamentJoined: true } => GetRandomRefreshRate(refreshRateArenaInProgress),
+        { } tournament when tournament.IsWaitingForResults() => Chance.Looks.Range(0, refreshRateArenaWaitingResults) + ShortestResultsWait,
+        _ => GetRandomRefreshRate(refreshRateArenaNotStarted),
+    });
+
+    /// <summary>Gives the back end time to close the tournament before it is asked for the results.</summary>
+    public void WaitForTournamentServerClose()
+    {
+        if (currentTournament?.IsWaitingForResults() != true) return;
+        lastRefreshDate = Clock.Now;
+        SetRefreshRate(Chance.Looks.Range(refreshRateArenaProcessResultsMin, refreshRateArenaProcessResultsMax));
+    }
+
+    void RestartPeriod()
+    {
+        forceRefresh = false;
+        lastRefreshDate = Clock.Now;
+        ResetRefreshRate();
+    }
+
+    void SetRefreshRate(double seconds)
+    {
+        tournamentRefreshRate = seconds;
+        if (Log.IsVerbose) Log.Info($"Refresh rate is: {seconds}");
+    }
+
+    static float RefreshRate(string key, float fallback) => LeanplumManager.Instance.GetArenaRefreshParameter(key, fallback);
+}

@@ -1,0 +1,76 @@
+namespace Vorniks;
+
+public readonly record struct TournamentLeaderboardEntry(string userName, string userID, int score)
+{
+    public static TournamentLeaderboardEntry FromJSON(JsonData json) =>
+        new(json.NeedText("userName"), json.NeedText("userID"), json.NeedInt("score"));
+}
+
+// The player's own score is ranked here among those that the back end last sent, so his rank moves with the very kill.
+partial class Tournament
+{
+    const int MostEntries = 100;
+    const double FreshSeconds = 200;
+
+    /// <summary>0 for the sole leader, otherwise the place from 1.</summary>
+    public int currentRank;
+
+    /// <summary>Best first. The player is always in it.</summary>
+    public List<TournamentLeaderboardEntry>? leaderboard;
+
+    ProtectedInt score = 0;
+    DateTime lastRefreshDate;
+
+    public int currentScore
+    {
+        get => score;
+        set
+        {
+            score = value;
+            InsertCurrentScoreInLeaderboard();
+        }
+    }
+
+    /// <summary>The rank as the player reads it, from 1.</summary>
+    public int Place => Math.Max(1, currentRank);
+
+    /// <summary>The leaderboard is fresh enough to pay by. Once it was found stale, only the next one makes it fresh again.</summary>
+    public bool dataValid
+    {
+        get => field = field && NetworkWatcher.Instance.IsClockTrusted
+            && (Clock.Now - lastRefreshDate).Duration().TotalSeconds <= FreshSeconds;
+        set;
+    }
+
+    public void UpdateLeaderboard(JsonData entries)
+    {
+        leaderboard = [.. entries.Items.Select(TournamentLeaderboardEntry.FromJSON).OrderByDescending(entry => entry.score)];
+        (lastRefreshDate, dataValid) = (Clock.Now, true);
+        InsertCurrentScoreInLeaderboard();
+    }
+
+    /// <summary>Among equal scores the player stands first.</summary>
+    public void InsertCurrentScoreInLeaderboard()
+    {
+        var board = leaderboard ??= [];
+        var own = TakeOwnEntry(board) with { score = currentScore };
+        if (board.Count >= MostEntries) board.RemoveRange(MostEntries - 1, board.Count - MostEntries + 1);
+
+        var index = 0;
+        while (index < board.Count && board[index].score > own.score) index++;
+        board.Insert(index, own);
+
+        var leadsAlone = index == 0 && board.Count > 1 && own.score > board[1].score;
+        currentRank = HasFixedRank ? Cheats.Instance.arenaEndRank : leadsAlone ? 0 : index + 1;
+        NotificationCenter.PostNotification("leaderboardUpdated");
+    }
+
+    static TournamentLeaderboardEntry TakeOwnEntry(List<TournamentLeaderboardEntry> board)
+    {
+        var index = board.FindIndex(static entry => entry.userID == Arena.userID);
+        if (index < 0) return new(GameManager.Instance.nickname, Arena.userID, 0);
+        var own = board[index];
+        board.RemoveAt(index);
+        return own;
+    }
+}

@@ -1,0 +1,79 @@
+namespace Vorniks;
+
+/// <summary>Invites to a running tournament.</summary>
+public sealed partial class TournamentJoinWindow : TournamentWindow
+{
+    const int LongestName = 18;
+
+    TextInput nicknameInput = null!;
+    Label timeLeftLabel = null!;
+    TournamentRules rules = null!;
+    RewardsModule rewardsModule = null!;
+    Widget joinInterfaceParent = null!, waitProgress = null!;
+    Tournament? shown;
+
+    public bool IsModalWindowActive() => Object.ActiveInHierarchy;
+
+    public override void Show()
+    {
+        if (Arena.currentTournament == null) return;
+        base.Show();
+        ShowWaiting(false);
+        nicknameInput.Text = GameManager.Instance.nickname;
+    }
+
+    public void OnEditEnded(string text)
+    {
+        var game = GameManager.Instance;
+        if (!string.IsNullOrWhiteSpace(text)) game.nickname = BadWordFilter.ReplaceAll(text.Trim());
+        nicknameInput.Text = game.nickname;
+        KestruneSDK.Instance.SetPlayerProperty("InGameName", game.nickname);
+    }
+
+    public void OnEnterButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        nicknameInput.EndEdit();
+        if (Arena.currentTournament is { TournamentJoined: false }) Arena.JoinCurrentTournament();
+        ShowWaiting(true);
+    }
+
+    protected override void Refresh()
+    {
+        shown = Arena.currentTournament;
+        if (shown == null) return;
+        window.Title.Key = shown.tournamentModel.tournamentName;
+        rules.Show(shown.tournamentModel);
+        rewardsModule.RefreshRewards();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (waitProgress.Active)
+        {
+            if (!Arena.IsJoining) EndWaiting();
+            return;
+        }
+        // A newer round replaces this one with two requests, and between them none is held.
+        if (Arena.currentTournament is not { } tournament)
+        {
+            if (!Arena.IsRefreshing) GiveWay();
+        }
+        else if (tournament is not { status: TournamentStatus.Active, TournamentJoined: false }) GiveWay();
+        else if (tournament != shown) Refresh();
+        else timeLeftLabel.SetCountdown(tournament.endDate - Clock.Now);
+    }
+
+    void ShowWaiting(bool waits) => (waitProgress.Active, joinInterfaceParent.Active) = (waits, !waits);
+
+    void EndWaiting()
+    {
+        Hide();
+        if (Arena.currentTournament is { TournamentJoined: true }) GameManager.Instance.PlayTournament();
+        else
+        {
+            Scene.ShowInfo("ERROR", "CONNECTION_ERROR");
+            Arena.RefreshCurrentTournament();
+        }
+    }
+}

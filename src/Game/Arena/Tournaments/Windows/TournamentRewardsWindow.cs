@@ -1,0 +1,25 @@
+namespace Vorniks;
+
+/// <summary>The prizes of every rank.</summary>
+public sealed class TournamentRewardsWindow : Popup
+{
+    RewardsModule rewardsModule = null!;
+
+    protected override bool IsKept => true;
+
+    [Template("Hud/TournamentRewardsWindow")]
+    static Widget Layout(TournamentRewardsWindow screen) => new Window("ARENA_ALL_REWARDS")
+    {
+        Tall = true,
+        Content =
+        [
+            new ScrollList { Content = [screen.rewardsModule = new(MultiplayerManager.Instance.GetRewardTiersNumber(), bigEntries: true)] },
+        ],
+    };
+
+    public void Show()
+    {
+        window.Show();
+        rewardsModule.RefreshRewards();
+    }
+}

@@ -1,0 +1,78 @@
+namespace Vorniks;
+
+/// <summary>What the four windows of a tournament share. One is shown at a time, below the picture of the player's world.</summary>
+public abstract class TournamentWindow : Component
+{
+    const float PanelHeight = 1870;
+
+    protected Window window = null!;
+
+    /// <summary>The battle waits meanwhile, but the tournament is still polled.</summary>
+    public static bool Visible => Current != null;
+
+    public static TournamentWindow? Current => Shared.Find<TournamentWindow>();
+
+    protected static GameplayScene Scene => GameplayScene.Instance;
+    protected static MultiplayerManager Arena => MultiplayerManager.Instance;
+
+    public static void OnBackPressed() => Current?.Hide();
+
+    public virtual void Show()
+    {
+        if (Current is { } other && other != this)
+        {
+            Log.Warning($"TournamentWindow.Show(): another window is already shown: {other}");
+            other.Object.Active = false;
+        }
+        // The scene does not look at the modal windows while this one is shown, so the pause of one that just closed would last.
+        if (Scene.GameplayPaused) Scene.GameplayPaused = false;
+        Scene.ShowHeader();
+        Scene.SetCoinsVisible(false, showShards: false);
+        Scene.arenaBackground.Show();
+        Shared.Set(this);
+        window.Show();
+        Refresh();
+    }
+
+    public virtual void Hide()
+    {
+        if (Current != this) return;
+        Shared.Set<TournamentWindow>(null);
+        Scene.HideHeader();
+        Scene.SetCoinsVisible(true, showShards: false);
+        window.Active = Scene.arenaBackground.Object.Active = false;
+    }
+
+    public void OnCloseButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        Hide();
+    }
+
+    /// <summary>Fills it from the held tournament.</summary>
+    protected abstract void Refresh();
+
+    /// <summary>The tournament is no longer in the state that this window is for: the window that fits takes over.</summary>
+    protected void GiveWay()
+    {
+        Hide();
+        Scene.OpenTournament();
+    }
+
+    /// <param name="content">From top to bottom; one part should grow.</param>
+    protected Window Frame(string? titleKey, params SceneObject[] content) => window = new Window(titleKey)
+    {
+        Content = content,
+        Dismissed = OnCloseButton,
+        Shade = { Active = false },
+        Body = { Gap = Theme.Gap },
+        Panel = { Anchor = Anchor.Bottom, Width = 1250, Height = PanelHeight, Margin = (0, 0, 0, 14) },
+    };
+
+    /// <summary>A countdown below its name, beside the window's buttons.</summary>
+    protected static Row Foot(string timeKey, Label time, params Widget[] buttons) => new ButtonRow(
+    [
+        new Column { Justify = Justify.Centre, Children = [new Label(Theme.Caption, timeKey), time] },
+        .. buttons,
+    ]);
+}

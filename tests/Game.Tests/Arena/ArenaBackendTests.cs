@@ -1,0 +1,107 @@
+using Vorniks.Backend;
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+public sealed class ArenaBackendTests : ArenaTest
+{
+    [Fact]
+    public void Players_of_one_back_end_meet_in_a_bucket_and_a_tie_has_no_sole_winner()
+    {
+        var own = game.JoinTournament(score: 0, minutes: 1);
+        using (var friend = game.Companion(ArenaSetup.Contender().With(() => Rules.nickname = "Olive")))
+        {
+            Assert.Equal(own.bucketIndex, friend.JoinTournament(score: 400, minutes: 10).bucketIndex);
+        }
+        game.World.Enter();
+        own.currentScore = 400;
+        Arena.SendScore();
+        game.FinishTournament();
+
+        Assert.Equal((1, 50), (own.currentRank, own.leaderboard!.Count));
+        Assert.Equal(["Pickle", "Olive"], own.leaderboard.Select(entry => entry.userName).Where(name => !name.StartsWith(Hunter.Mark)));
+        Assert.Equal(own.Reward!.arenaPoints, Events.currentEvent!.GetPlayerScore());
+    }
+
+    [Fact]
+    public void Nobody_joins_or_scores_in_the_name_of_another()
+    {
+        var own = game.JoinTournament(score: 7, minutes: 1);
+        (string, string)[] form =
+        [
+            ("tournamentID", own.tournamentID), ("bucketIndex", $"{own.bucketIndex}"), ("userID", Arena.userID), ("userName", "Thief"),
+            ("cups", "0"), ("score", "0"),
+        ];
+        using (var thief = game.Companion(ArenaSetup.Contender()))
+        {
+            thief.JoinTournament();
+            foreach (var headers in new[] { RequestWrapper.Headers(), RequestWrapper.VersionHeaders() })
+                foreach (var call in (string[])["join", "score"])
+                {
+                    var request = Http.PostForm($"{RequestWrapper.baseUrl}/{call}", form, headers);
+                    thief.Step(2);
+                    Assert.Contains("error", request.Text);
+                }
+        }
+        game.World.Enter();
+        Assert.Equal(7, StoredScore());
+    }
+
+    [Fact]
+    public void A_score_is_cut_to_what_the_time_allows_may_fall_and_stands_after_the_end()
+    {
+        var own = game.JoinTournament(score: 1_000_000, minutes: 1);
+        Assert.InRange(StoredScore(), 120, 124);
+        Report(20);
+        Assert.Equal(20, StoredScore());
+        game.FinishTournament();
+        Report(99);
+        Assert.Equal((20, true), (StoredScore(), Arena.isConnectionEstablished));
+
+        void Report(int score)
+        {
+            own.currentScore = score;
+            Arena.SendScore();
+            game.Step(2);
+        }
+    }
+
+    [Fact]
+    public void Rivals_climb_and_never_fall_and_the_next_ones_match_the_players_best()
+    {
+        var first = game.JoinTournament(score: 100, minutes: 1);
+        var scores = Rivals(first);
+        var leaders = new HashSet<string>();
+        for (var minute = 0; minute < 55; minute++)
+        {
+            game.PassTime(TimeSpan.FromMinutes(1));
+            Assert.All(Rivals(first), rival => Assert.True(rival.Value >= scores[rival.Key]));
+            scores = Rivals(first);
+            leaders.Add(scores.MaxBy(rival => rival.Value).Key);
+        }
+        Assert.Equal(49, scores.Count);
+        Assert.True(leaders.Count > 1);
+        Assert.InRange(scores.Values.Min() / (double)scores.Values.Max(), .25, .35);
+
+        Arena.CollectResults();
+        var second = game.JoinTournament();
+        game.FinishTournament();
+        Assert.InRange(Rivals(second).Values.Max(), 85, 125);
+
+        static Dictionary<string, int> Rivals(Tournament tournament) =>
+            tournament.leaderboard!.Where(entry => entry.userID != Arena.userID).ToDictionary(entry => entry.userID, entry => entry.score);
+    }
+
+    [Fact]
+    public void A_poll_that_changes_nothing_writes_nothing()
+    {
+        game.JoinTournament();
+        var before = Changes();
+        for (var i = 0; i < 3; i++) game.PassTime(TimeSpan.FromSeconds(30));
+        Assert.Equal(before, Changes());
+
+        long? Changes() => game.Backend.Inspect(world => world.Db.Number($"SELECT total_changes()"));
+    }
+
+    long StoredScore() => game.Backend.Inspect(world => world.Db.Number($"SELECT score FROM entries WHERE player = 1"))!.Value;
+}

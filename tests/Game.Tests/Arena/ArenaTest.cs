@@ -1,0 +1,81 @@
+namespace Vorniks.Tests;
+
+/// <summary>A player who may enter the arena and live events, with the real back end.</summary>
+public abstract class ArenaTest : GameTest
+{
+    protected ArenaTest(long cups = 0)
+    {
+        _ = Server;
+        Start(ArenaSetup.Contender(cups));
+        game.Step(10);
+    }
+
+    protected static MultiplayerManager Arena => MultiplayerManager.Instance;
+    protected static GameEventsManager Events => GameEventsManager.Instance;
+    protected static GameplayScene Scene => GameplayScene.Instance;
+    protected static ScriptedServer Server => ScriptedServer.Instance;
+    protected static Tournament Held => Arena.currentTournament!;
+
+    protected void Tap(string what)
+    {
+        game.PlayUntil(() => game.CanTap(what), atMostSeconds: 5);
+        game.Play(seconds: .4);
+        game.Tap(what);
+        game.Play(seconds: .4);
+    }
+
+    protected void Tap(SceneObject target)
+    {
+        game.Tap(target);
+        game.Play(seconds: .4);
+    }
+
+    /// <summary>The player loses whatever was not saved, as when the program is killed.</summary>
+    protected void Restart()
+    {
+        Assert.True(GameStateManager.Instance.saveRoller.WaitForWriter());
+        GameStateManager.ReloadGame();
+        game.Step(2);
+        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
+        game.PassTime(TimeSpan.Zero);
+        game.Step(10);
+    }
+
+    /// <summary>Something that must not cost a prize, nor give a second.</summary>
+    protected void Suffer(string mishap, params string[] calls)
+    {
+        switch (mishap)
+        {
+            case "kill":
+                Restart();
+                break;
+            case "a year away":
+                game.PassTime(TimeSpan.FromDays(365));
+                break;
+            case "clock put back":
+                GameStateManager.Instance.SaveToFile(false);
+                game.PassTime(TimeSpan.FromDays(-2));
+                game.Play(seconds: 1);
+                game.PassTime(TimeSpan.Zero);
+                break;
+            default:
+                foreach (var call in calls)
+                {
+                    if (mishap == "no connection") Server.Fail(call);
+                    else Server.Answer(call, "", status: 503);
+                }
+                for (var i = 0; i < 4; i++) game.PassTime(TimeSpan.FromSeconds(1));
+                foreach (var call in calls) Server.Forget(call);
+                game.PassTime(TimeSpan.Zero);
+                break;
+        }
+    }
+
+    protected static TheoryData<string, int> MishapsAt(int moments)
+    {
+        TheoryData<string, int> cases = [];
+        foreach (var mishap in (string[])["kill", "a year away", "clock put back", "no connection", "busy"])
+            for (var moment = 0; moment < moments; moment++) cases.Add(mishap, moment);
+        return cases;
+    }
+}

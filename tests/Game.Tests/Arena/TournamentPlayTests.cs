@@ -1,0 +1,197 @@
+namespace Vorniks.Tests;
+
+public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
+{
+    public static TheoryData<string, int> Mishaps => MishapsAt(moments: 5);
+
+    [Fact]
+    public void A_player_joins_scores_wins_and_opens_the_second_world()
+    {
+        Tap(Scene.tournamentButton);
+        Assert.True(game.Sees("played by the computer"));
+        Tap("JOIN IN");
+        Assert.Equal((GameMode.Tournament, true), (Rules.currentGameMode, Held.TournamentJoined));
+
+        game.PlayUntil(() =>
+        {
+            if (Rules.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false } foe) foe.Hit(0, HitType.KillingBlow);
+            return Held.currentScore > 0;
+        });
+        Assert.Equal("1", Server.Calls("score").Single()["score"]);
+
+        Held.currentScore = 500;
+        game.FinishTournament();
+        game.Play(seconds: 15);
+        Assert.True(game.Sees("Prize of the winner"));
+        Tap("OK");
+        Tap("OPEN");
+        Assert.Equal(9, Inventory.ChestsInStock(BonusType.ArenaGoldChest));
+        game.PlayUntil(() =>
+        {
+            game.Back();
+            return !TournamentWindow.Visible;
+        });
+
+        Assert.Equal((45, 1, 1, 1), (Arena.arenaPoints.Get(), Arena.currentArenaIndex, Arena.arenaTiers[0].nbWins, Arena.tournamentsPlayed));
+        Assert.True(Item("Generic Weapon 2").IsUnlocked);
+        Assert.Equal((GameMode.SinglePlayer, true), (Rules.currentGameMode, Scene.arenaTiersWindow.IsModalWindowActive()));
+
+        game.Play(seconds: 3);
+        Tap("FIGHT ON");
+        Assert.IsType<TournamentNotStartedWindow>(TournamentWindow.Current);
+        Assert.InRange((Held.startDate - Clock.Now).TotalMinutes, 0, 5);
+        game.PassTime(TimeSpan.FromMinutes(5));
+        Assert.IsType<TournamentJoinWindow>(TournamentWindow.Current);
+        game.Play(seconds: .5);
+        game.Back();
+        Assert.False(TournamentWindow.Visible);
+    }
+
+    [Theory]
+    [MemberData(nameof(Mishaps))]
+    public void The_prize_comes_once_whatever_happens(string mishap, int moment)
+    {
+        var (credits, id) = ((double)Inventory.totalCredits, game.JoinTournament(score: 500, minutes: 10).tournamentID);
+        Action[] steps =
+        [
+            () => game.PassTime(Held.endDate - Clock.Now),
+            () => game.PassTime(TimeSpan.FromSeconds(10)),
+            () => Held.GiveChests(),
+            () => Arena.CollectResults(),
+            () => game.PassTime(TimeSpan.Zero),
+        ];
+        foreach (var (index, step) in steps.Index())
+        {
+            GameStateManager.Instance.SaveToFile(false);
+            if (index == moment) Suffer(mishap, "info", "current");
+            if (index is 2 or 3) Assert.Equal((TournamentStatus.Closed, true, 0), (Held.serverStatus, Held.dataValid, Held.currentRank));
+            if (index == 3) Held.GiveChests();
+            step();
+        }
+
+        Assert.Equal((45, 9, 1), (Arena.arenaPoints.Get(), Inventory.ChestsInStock(BonusType.ArenaGoldChest), Arena.GetTotalWins()));
+        Assert.Equal(credits + 50, Inventory.totalCredits);
+        Assert.NotEqual(id, Held.tournamentID);
+        Assert.InRange((Held.startDate - Clock.Now).TotalMinutes, -15, 15);
+    }
+
+    [Fact]
+    public void Final_results_can_be_fetched_at_any_moment()
+    {
+        game.JoinTournament(score: 30, minutes: 10);
+        game.FinishTournament();
+        for (var second = 0; second < 600; second += 10)
+        {
+            game.Clock.Advance(TimeSpan.FromSeconds(10));
+            game.Step(3);
+            Assert.True(Held.dataValid);
+        }
+    }
+
+    [Theory]
+    [InlineData("leave")]
+    [InlineData("time is up")]
+    [InlineData("no connection")]
+    [InlineData("another world")]
+    public void Every_way_out_gives_back_the_normal_game(string way)
+    {
+        game.PlayUntil(() => Rules.currentLevel?.GetCurrentMonster() is { IsInitializing: false });
+        var before = NormalGame();
+        game.JoinTournament().tournamentModel = Arena.tournamentModels["common_arena"];
+        Server.Edit("info", json => json["tournamentInfo"]!["model"] = 7);
+        Rules.PlayTournament();
+        game.Step();
+        Assert.NotEqual(before.Damage, Rules.currentTapDamage);
+
+        if (way == "leave") Tap(Scene.singlePlayerButton);
+        else if (way == "time is up") game.Clock.Advance(Held.endDate - Clock.Now);
+        else if (way == "no connection") Server.Fail("info");
+        else Server.Answer("info", """{"error":"No tournament"}""");
+        for (var i = 0; i < 3; i++) game.PassTime(TimeSpan.Zero);
+        game.PlayUntil(() =>
+        {
+            if (Scene.ModalWindowActive() || TournamentWindow.Visible) game.Back();
+            return !CurrentMode.IsInArena;
+        });
+
+        Assert.Equal(before, NormalGame());
+
+        static (GameMode, int, Location?, double Damage, double) NormalGame() =>
+            (Rules.currentGameMode, Rules.BountyLevel, Rules.currentLevel?.location, Rules.currentTapDamage, Inventory.totalLife);
+    }
+
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("""{"error":"AUT002"}""")]
+    [InlineData("<html>")]
+    [InlineData(null)]
+    public void A_join_that_fails_says_so_and_can_be_tried_again(string? answer)
+    {
+        if (answer == null) Server.Fail("join", times: 1, arrives: true);
+        else Server.Answer("join", answer, times: 1);
+        Tap(Scene.tournamentButton);
+        Tap("JOIN IN");
+        Assert.Equal((false, GameMode.SinglePlayer), (TournamentWindow.Visible, Rules.currentGameMode));
+
+        Tap("OK");
+        Tap(Scene.tournamentButton);
+        Tap("JOIN IN");
+        Assert.Equal((GameMode.Tournament, 50), (Rules.currentGameMode, Held.leaderboard!.Count));
+    }
+
+    [Fact]
+    public void An_open_join_window_follows_to_the_newer_round()
+    {
+        Tap(Scene.tournamentButton);
+        var first = Held.tournamentID;
+        game.PassTime(TimeSpan.FromMinutes(16));
+        Assert.NotEqual(first, Held.tournamentID);
+        Assert.IsType<TournamentJoinWindow>(TournamentWindow.Current);
+        Assert.True(game.Sees("00:53:5"));
+    }
+
+    [Fact]
+    public void An_answer_from_before_the_join_does_not_take_the_seat_away()
+    {
+        game.Clock.Advance(TimeSpan.FromMinutes(16));
+        var release = Server.Hold("info");
+        game.Step(3);
+        var joined = game.JoinTournament();
+        release();
+        game.Step(5);
+        Assert.Same(joined, Held);
+    }
+
+    [Fact]
+    public void No_answer_however_wrong_breaks_the_game_or_costs_the_seat()
+    {
+        var joined = game.JoinTournament(score: 3, minutes: 1);
+        var good = $$"""
+            {"tournamentInfo":{"tournamentID":"{{joined.tournamentID}}","startTime":"2027_03_01_12_00_00","endTime":"2027_03_01_12_55_00",
+            "status":"active","model":2},"leaderboard":[{"userName":"A","userID":"a","score":5}]}
+            """;
+        foreach (var answer in BadAnswers.From(good))
+        {
+            Server.Answer("info", answer, times: 1);
+            Arena.RefreshCurrentTournament();
+            game.Step(2);
+            Assert.Same(joined, Held);
+        }
+    }
+
+    [Fact]
+    public void Nobody_travels_during_a_tournament_and_going_back_asks_first()
+    {
+        (Arena.arenaPoints, Arena.currentArenaIndex) = (40, 1);
+        Scene.arenaTiersWindow.Show();
+        Tap("GO THERE");
+        Assert.Equal(1, Arena.currentArenaIndex);
+        Tap("YES");
+        Assert.Equal((0, true), (Arena.currentArenaIndex, game.Sees("World 1: Tin Bowl")));
+
+        Tap("JOIN IN");
+        Tap(Scene.arenaTiersButton);
+        Tap("GO THERE");
+        Assert.Equal((0, true), (Arena.currentArenaIndex, game.Sees("Not so fast")));
+    }
+}
