@@ -1,5 +1,4 @@
 using Vorniks.Backend;
-using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
@@ -19,7 +18,7 @@ public sealed class ArenaBackendTests : ArenaTest
         game.FinishTournament();
 
         Assert.Equal((1, 50), (own.currentRank, own.leaderboard!.Count));
-        Assert.Equal(["Pickle", "Olive"], own.leaderboard.Select(entry => entry.userName).Where(name => !name.StartsWith(Hunter.Mark)));
+        Assert.Equal(["Pickle", "Olive"], own.leaderboard.Select(entry => entry.userName).Where(name => !name.StartsWith(PlayerText.HunterMark)));
         Assert.Equal(own.Reward!.arenaPoints, Events.currentEvent!.GetPlayerScore());
     }
 
@@ -100,8 +99,15 @@ public sealed class ArenaBackendTests : ArenaTest
         for (var i = 0; i < 3; i++) game.PassTime(TimeSpan.FromSeconds(30));
         Assert.Equal(before, Changes());
 
-        long? Changes() => game.Backend.Inspect(world => world.Db.Number($"SELECT total_changes()"));
+        long Changes() => Stored($"SELECT total_changes()");
     }
 
-    long StoredScore() => game.Backend.Inspect(world => world.Db.Number($"SELECT score FROM entries WHERE player = 1"))!.Value;
+    long StoredScore() => Stored($"SELECT score FROM entries WHERE player = 1");
+
+    long Stored(FormattableString sql)
+    {
+        long? number = null;
+        game.Backend.Inspect(world => number = world.Db.Number(sql));
+        return number!.Value;
+    }
 }

@@ -74,7 +74,7 @@ public sealed class LiveEventTests : ArenaTest
         }
 
         Assert.Equal((1, 1), (Events.eventsPlayed, Inventory.medals.Values.Sum()));
-        Assert.Equal(Events.previousEvent!.GetCurrentTier()!.rewards[0].bonusNumber, Inventory.ChestsInStock(BonusType.MysteryChest));
+        Assert.Equal((1, 2), (Inventory.ChestsInStock(BonusType.LegendaryChest), Inventory.ChestsInStock(BonusType.MysteryChest)));
         Assert.NotEqual(id, Current.id);
         Assert.InRange(Current.TimeLeft.TotalDays, 0, 3);
     }

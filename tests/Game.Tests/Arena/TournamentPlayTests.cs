@@ -54,8 +54,8 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
         var (credits, id) = ((double)Inventory.totalCredits, game.JoinTournament(score: 500, minutes: 10).tournamentID);
         Action[] steps =
         [
-            () => game.PassTime(Held.endDate - Clock.Now),
-            () => game.PassTime(TimeSpan.FromSeconds(10)),
+            () => game.PassTime(Until(Held.endDate)),
+            () => game.PassTime(Until(Held.endDate.AddSeconds(10))),
             () => Held.GiveChests(),
             () => Arena.CollectResults(),
             () => game.PassTime(TimeSpan.Zero),
@@ -70,9 +70,11 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
         }
 
         Assert.Equal((45, 9, 1), (Arena.arenaPoints.Get(), Inventory.ChestsInStock(BonusType.ArenaGoldChest), Arena.GetTotalWins()));
-        Assert.Equal(credits + 50, Inventory.totalCredits);
+        Assert.Equal(credits + 50, Inventory.totalCredits.Get());
         Assert.NotEqual(id, Held.tournamentID);
         Assert.InRange((Held.startDate - Clock.Now).TotalMinutes, -15, 15);
+
+        static TimeSpan Until(DateTime moment) => moment > Clock.Now ? moment - Clock.Now : TimeSpan.Zero;
     }
 
     [Fact]

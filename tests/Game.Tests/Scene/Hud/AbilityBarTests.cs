@@ -37,7 +37,7 @@ public sealed class AbilityBarTests : HudTest
     public void An_arena_without_abilities_hides_them_only_there()
     {
         Fights(Veteran());
-        JoinTournament(0, "abilities_off");
+        ArenaSetup.MakeUpTournament(0, "abilities_off");
         game.Step();
         Assert.All(Scene.abilityBar.buttons, place => Assert.True(place.button.Active));
         Rules.PlayTournament();
