@@ -25,7 +25,7 @@ public sealed class ArenaRuleTests : FightTest
     [InlineData("hero_regen", "regeneration of 4", 3), InlineData("poison", "regeneration of 4", .5)]
     [InlineData("regeneration_off", "regeneration of 4", 0)]
     [InlineData("incremental_boost", "growth of a streak", 4)]
-    [InlineData("killing_blow", "killing blows at 0.25%", 5)]
+    [InlineData("killing_blow", "killing blows at 0.2%", 6)]
     [InlineData("minion_boost", "minion", 3), InlineData("no_minion", "minion", 0), InlineData("overdrive_dmg", "minion in overdrive", 5)]
     [InlineData("monster_die_timer", "half monster after 10 s", 0)]
     [InlineData("monster_poisoned", "half monster after 5 s", .5), InlineData("monster_regen", "half monster after 5 s", 1.1)]
@@ -44,7 +44,7 @@ public sealed class ArenaRuleTests : FightTest
             "dodges" or "half life after a dodge" => "dodgeChance=20",
             "regeneration of 4" => "regenerateLife=4",
             "growth of a streak" => "incrementalDamage=1",
-            "killing blows at 0.25%" => "killingBlow=0.25",
+            "killing blows at 0.2%" => "killingBlow=0.2",
             "minion in overdrive" => "Overdrive=0",
             "automatic shots" => "autoAttackHeroSkill=5 incrementalDamage=1",
             "buttons" => "Rage=0",
@@ -52,7 +52,7 @@ public sealed class ArenaRuleTests : FightTest
             _ => "",
         });
         var plain = Measure(what, []);
-        var isChance = what is "criticals" or "hits" or "killing blows at 0.25%";
+        var isChance = what is "criticals" or "hits" or "killing blows at 0.2%";
         Assert.True(plain > 0);
         Assert.Equal(factor, Measure(what, [rule]) / plain, tolerance: isChance ? factor * .1 : 1e-6);
     }
@@ -118,7 +118,7 @@ public sealed class ArenaRuleTests : FightTest
             "wound" => After(Hero.Hit, () => Inventory.totalLife - Inventory.currentLife),
             "regeneration of 4" => Rules.currentRegenPercentIncrease,
             "growth of a streak" => -Shot() + Shot(),
-            "killing blows at 0.25%" => Often(Hero.IsKillingBlow),
+            "killing blows at 0.2%" => Often(Hero.IsKillingBlow),
             "minion" => Loss(() => Rules.pet.HitMonster(Aim)),
             "minion in overdrive" => After(StartOverdrive, () => Loss(() => Rules.pet.HitMonster(Aim))),
             "half monster after 5 s" => HalfMonsterAfter(5.1f),

@@ -18,7 +18,10 @@ partial class GameStateManager
         save.Keep("arenaPoints", ref arena.arenaPoints);
         save.Keep("currentArenaIndex", arena.currentArenaIndex, tier => arena.currentArenaIndex = tier,
             arena.GetMaxUnlockedArenaTierIndex());
-        foreach (var (index, tier) in arena.arenaTiers.Index()) save.Keep($"nbWinsArena_{index}", tier.nbWins, wins => tier.nbWins = wins);
+
+        int[] wins = [.. arena.arenaTiers.Select(static tier => tier.nbWins)];
+        save.KeepNumbered("nbWinsArena_", wins);
+        for (var i = 0; i < wins.Length; i++) arena.arenaTiers[i].nbWins = wins[i];
     }
 
     // A tournament whose model the game no longer has is dropped.
