@@ -10,6 +10,11 @@ static class Routes
         Post("/profile/update", Who.Token, PlayerCalls.UpdateProfile),
 
         // Cloud save and news
+        Post("/cloud/account", Who.Token, CloudCalls.MakeAccount),
+        Get("/cloud/account", CloudCalls.CodeHolder, CloudCalls.SignIn),
+        Get("/cloud/save", CloudCalls.CodeHolder, CloudCalls.Download),
+        Post("/cloud/save", CloudCalls.CodeHolder, CloudCalls.Upload) with { LargestBody = Call.LargestBody },
+        Get("/news/", Who.Token, NewsCalls.Feed),
 
         // Guilds, gifts and chat
 

@@ -19,6 +19,7 @@ public static class Wiring
         Shared.Set<INetworkTime>(Shared.Made<LocalNetworkTime>());
         Shared.Set<IExceptionHook>(new LocalExceptionLog());
         Shared.Set<INotificationPluginInterface>(NotificationPluginDesktop.Start());
+        Shared.Set<ICloudSaveProvider>(new FirebaseCloudSave((backend as RemoteBackend)?.Address));
         Shared.Set<ICloudFiles>(new LocalCloudFiles(Path.Combine(World.Current.Setup.PlayerFolder, "cloud")));
         var transport = Shared.Set(new LocalTransport(Http.Transport));
         Http.Transport = transport;

@@ -18,9 +18,6 @@ sealed class RateLimits
         return true;
     }
 
-    public bool IsUsedUp(string key, int most, long now) =>
-        windows.TryGetValue(key, out var window) && !IsOver(window, now) && window.Count >= most;
-
     static bool IsOver((long Start, int Seconds, int Count) window, long now) => now < window.Start || now >= window.Start + window.Seconds;
 
     void Sweep(long now)

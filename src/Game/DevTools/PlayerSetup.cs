@@ -27,6 +27,9 @@ static class PlayerSetup
         // Bounty 0 is the mark of a game that has never been played.
         var isNew = !tutorialsDone && level == 1 && stage == 1;
         game.BountyLevel = bounty ?? (isNew ? 0 : BountyThatHolds(level));
+
+        // Only a new player has the offers of cloud save still to come.
+        CloudSaveManager.Instance.promptShown1 = CloudSaveManager.Instance.promptShown2 = game.BountyLevel > 0;
     }
 
     /// <summary>Without their rewards: he owns what his description says.</summary>

@@ -1,9 +1,71 @@
 namespace Vorniks;
 
-/// <summary>Follows links that lead into the game. None are followed yet.</summary>
-public static class DeepLinkManager
+/// <summary>Turns what comes from outside into screens and gifts: the publisher's actions, push messages, tapped reminders.</summary>
+public sealed class DeepLinkManager : Component
 {
-    public static void Initialize() { }
+    string launchMessage = "";
 
-    public static void ProcessLocalNotification() { }
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    /// <summary>Listens to the publisher's SDK until the scene ends.</summary>
+    public static void Initialize()
+    {
+        if (Shared.Find<GameplayScene>()?.deepLinkManager is not { } links) return;
+        KestruneSDK.OnPushNotificationOpened += links.OnNotificationOpened;
+        KestruneSDK.OnDeepLinkDefaultActionGift += links.OnGiftAction;
+        KestruneSDK.OnDeepLinkDefaultActionGotoScreen += links.OnGoToAction;
+    }
+
+    /// <returns>False when the screen is still locked.</returns>
+    public bool OnGoToAction(string screenId) => WhenLoaded(() => screenId switch
+    {
+        "newsfeed" => Scene.FollowLinkTo("newsfeed", ""),
+        "shop_monthly_card" => Scene.FollowLinkTo("open_shop", "monthly_card"),
+        "shop_credits" => Scene.FollowLinkTo("open_shop", "credits"),
+        _ => Scene.FollowLinkTo("open_shop", ""),
+    });
+
+    /// <returns>False when it was refused.</returns>
+    public bool OnGiftAction(string itemType, string itemName, int itemCount) =>
+        WhenLoaded(() => LinkRewards.Give(BonusManager.Instance.BonusTypeFromBonusString(itemType), itemName, itemCount));
+
+    public void OnNotificationOpened(Dictionary<string, object?>? notificationData)
+    {
+        if (notificationData?.GetValueOrDefault("_sd") is string link) Scene.AddDeepLinkMessage(link);
+        Log.Info("OnOpenedFromPushNotification: " + string.Join(", ", notificationData ?? []));
+    }
+
+    /// <summary>For a system that tells which reminder was tapped. The message holds its key; only the last one counts.</summary>
+    public void RegisterLaunchMessage(string message) => launchMessage = message;
+
+    public void ProcessLocalNotification()
+    {
+        if (launchMessage == "") return;
+        var message = launchMessage;
+        launchMessage = "";
+        if (message.Contains("freeChest")) Scene.OnGoldButton();
+        else if (message.Contains("freeCredits")) Scene.OnCreditsButton();
+        else if (message.Contains("specialEvent")) RetentionScreen.Spawn(fugitiveOn: true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        KestruneSDK.OnPushNotificationOpened -= OnNotificationOpened;
+        KestruneSDK.OnDeepLinkDefaultActionGift -= OnGiftAction;
+        KestruneSDK.OnDeepLinkDefaultActionGotoScreen -= OnGoToAction;
+    }
+
+    // During the start there are no screens yet, and the saved game would be read over a gift.
+    bool WhenLoaded(Func<bool> act)
+    {
+        if (!Scene.Loading) return act();
+        StartRoutine(Later());
+        return true;
+
+        IEnumerator<Wait> Later()
+        {
+            yield return Wait.Until(() => !Scene.Loading);
+            act();
+        }
+    }
 }

@@ -4,10 +4,13 @@ namespace Vorniks;
 partial class GameplayScene
 {
     SettingsWindow? madeSettings;
-    bool cloudSaveUseRemotePending;
+
+    /// <summary>The player has yet to choose between his game and the one in the cloud.</summary>
+    public bool cloudSaveUseRemotePending;
 
     public SettingsWindow settingsWindow => madeSettings ??= Modal<SettingsWindow>("Hud/SettingsWindow");
     public CloudSaveWindow cloudSaveWindow => field ??= Modal<CloudSaveWindow>("Hud/CloudSaveWindow");
+    public DeepLinkManager deepLinkManager => field ??= Object.AddComponent<DeepLinkManager>();
     public NameForm nameForm => field ??= Modal<NameForm>("Hud/NameForm");
 
     public void OnSettingsButton()
@@ -86,6 +89,9 @@ partial class GameplayScene
     }
 
     void CloudSaveConflict() => cloudSaveUseRemotePending = true;
+
+    void CloudAccountMade() => confirmationWindow.ShowWithTitle(Locale.GetString("CLOUD_SAVE_TITLE"),
+        Locale.GetString("CLOUD_CODE_NEW", $"<color=yellow>{CloudCode.Grouped(CloudSaveManager.Instance.Code!)}</color>"), infoOnly: true);
 
     void CloudLoginCancelled()
     {

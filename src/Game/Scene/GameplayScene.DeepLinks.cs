@@ -19,25 +19,30 @@ partial class GameplayScene
         return parameters;
     }
 
+    public static bool OpensScreen(string message) => message.Split('&').Any(piece => piece.Split('=')[0] is "open_shop" or "newsfeed");
+
+    /// <summary>At once. One that <see cref="OpensScreen"/> should wait its turn instead.</summary>
+    public void FollowDeepLink(string message)
+    {
+        try
+        {
+            HandleDeepLinkMessage(message);
+        }
+        catch (ArgumentException fault)
+        {
+            Log.Warning($"A link was dropped: {fault.Message}");
+        }
+    }
+
     void ProcessDeepLinkMessages()
     {
-        while (deepLinkMessages.TryDequeue(out var message))
-        {
-            try
-            {
-                HandleDeepLinkMessage(message);
-            }
-            catch (ArgumentException fault)
-            {
-                Log.Warning($"A link was dropped: {fault.Message}");
-            }
-        }
+        while (deepLinkMessages.TryDequeue(out var message)) FollowDeepLink(message);
     }
 
     void HandleDeepLinkMessage(string message)
     {
         var handled = false;
-        foreach (var (key, value) in ParseDeeplink(message)) handled |= LinkRewards.Grant(key, value) | Follow(key, value);
+        foreach (var (key, value) in ParseDeeplink(message)) handled |= LinkRewards.Grant(key, value) | FollowLinkTo(key, value);
 
         // The older form: "credits,250".
         if (!handled && message.Split(',') is ["credits", var text, ..] && LinkRewards.Amount(BonusType.Credits, text) is { } credits)
@@ -45,7 +50,7 @@ partial class GameplayScene
     }
 
     /// <returns>Whether a screen of the game was opened.</returns>
-    bool Follow(string key, string value)
+    internal bool FollowLinkTo(string key, string value)
     {
         switch (key)
         {

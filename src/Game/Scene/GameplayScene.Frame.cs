@@ -20,7 +20,7 @@ partial class GameplayScene
         if (introAnimation.IsAlive()) return;
         var game = GameManager.Instance;
         if (!inventoryScreen.Visible && !TournamentWindow.Visible) CheckModalWindows();
-        DeepLinkManager.ProcessLocalNotification();
+        deepLinkManager.ProcessLocalNotification();
         if (game.prestigeCharacter.GraphicalObject is { Object.ActiveInHierarchy: true }) return;
 
         if (!blockBLupdate) MissionManager.Instance.Update();

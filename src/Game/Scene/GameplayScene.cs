@@ -32,6 +32,7 @@ public sealed partial class GameplayScene : Component
         loadingScreen = Templates.Instantiate<LoadingBar>();
         Observe("abilityActivated", AbilityActivatedHandler);
         Observe("cloudSaveConflict", CloudSaveConflict);
+        Observe("cloudAccountMade", CloudAccountMade);
         Observe("cloudLoginCancelled", CloudLoginCancelled);
         Observe("tutorialCompleted", TutorialCompleted);
         StartRoutine(LoadAssets());

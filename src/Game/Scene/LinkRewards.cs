@@ -9,24 +9,30 @@ static class LinkRewards
     public static bool Grant(string key, string value)
     {
         var kind = BonusManager.Instance.BonusTypeFromBonusString(key);
-        if (Reward(kind, value) is { } reward) BonusManager.Instance.Collect(reward, false, true);
+        Give(kind, value, Amount(kind, value) ?? 0);
         return kind != BonusType.Invalid;
     }
+
+    /// <summary>An item or a portrait goes by its id, all else by its amount.</summary>
+    /// <returns>Whether it was collected.</returns>
+    public static bool Give(BonusType kind, string? id, double amount) =>
+        Reward(kind, id ?? "", amount) is { } reward && BonusManager.Instance.Collect(reward, false, true);
 
     /// <summary>Null for all but a number above 0 that is within reason for its kind. It reads the same in every language.</summary>
     public static double? Amount(BonusType kind, string text) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var amount) && amount > 0 && amount <= Most(kind)
             ? amount : null;
 
-    static BonusObject? Reward(BonusType kind, string value) => kind switch
+    static BonusObject? Reward(BonusType kind, string id, double amount) => kind switch
     {
         // Gems and offerings need both an id and an amount, and a link has room for one.
         BonusType.Invalid or BonusType.Gem or BonusType.Offering => null,
         BonusType.Object or BonusType.Artefact or BonusType.LegendaryObject
-            when InventoryManager.Instance.GetInventoryItem(value) == null => null,
+            when InventoryManager.Instance.GetInventoryItem(id) == null => null,
+        BonusType.ProfilePortrait when !GraphicsManager.Instance.avatars.IsPortrait(id) => null,
         BonusType.Object or BonusType.Artefact or BonusType.LegendaryObject or BonusType.ProfilePortrait =>
-            new() { bonusType = kind, bonusNumber = 1, inventoryItemId = value },
-        _ => Amount(kind, value) is { } amount ? new() { bonusType = kind, bonusNumber = amount } : null,
+            new() { bonusType = kind, bonusNumber = 1, inventoryItemId = id },
+        _ => amount > 0 && amount <= Most(kind) ? new() { bonusType = kind, bonusNumber = amount } : null,
     };
 
     // Much is collected piece by piece, so a huge count would freeze the game.

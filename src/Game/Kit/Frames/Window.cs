@@ -44,7 +44,7 @@ public class Window : Widget
     /// <summary>Nearly as large as the screen; one part of the content should grow.</summary>
     public bool Tall
     {
-        init => (Panel.Width, Panel.Height) = value ? (Theme.ScreenWidth, Theme.ScreenHeight) : (Theme.DialogWidth, (float?)null);
+        set => (Panel.Width, Panel.Height) = value ? (Theme.ScreenWidth, Theme.ScreenHeight) : (Theme.DialogWidth, (float?)null);
     }
 
     /// <summary>

@@ -78,6 +78,10 @@ public sealed partial class GameSaveRoller : IDisposable
         if (HasSave()) KeepAside(NameOf(lastSaveIdx), asCopy: true);
     }
 
+    /// <summary>For a game that the player gives up. It throws when the disk refuses, and then nothing may be given up.</summary>
+    /// <param name="stored">Scrambled, as in a file.</param>
+    public static void KeepAside(string name, byte[] stored) => SafeFile.Replace(FreePlaceAside(PlayerFiles.PathOf(name)), stored, Clock.UtcNow);
+
     public void ClearAllSaves()
     {
         WaitForWriter();

@@ -1,0 +1,59 @@
+using System.Security.Cryptography;
+using System.Text.Json.Nodes;
+
+namespace Vorniks.Backend;
+
+/// <summary>An account holds one saved game, which the back end never opens. Its code is all there is to signing in.</summary>
+static class CloudCalls
+{
+    /// <summary>Sent as "Authorization: Code ...".</summary>
+    public static readonly Who CodeHolder = new(request => Account(request));
+
+    // None that is easily taken for another. Twenty of them are 99 bits.
+    const string CodeLetters = "ABCDEFGHJKMNPQRSTUVWXYZ23456789";
+    const int CodeLength = 20;
+
+    static readonly Answer UnknownCode = new(401, []), NoCopy = new(404, []), ChangedMeanwhile = new(409, []);
+
+    /// <summary>A player has one account. Asking again gives it a new code, for one that was lost or never arrived.</summary>
+    public static Answer MakeAccount(Request request)
+    {
+        var code = RandomNumberGenerator.GetString(CodeLetters, CodeLength);
+        var account = request.Db.Number($"""
+            INSERT INTO accounts (founder, code_hash) VALUES ({request.Player.Id}, {Tokens.Hash(code)})
+            ON CONFLICT (founder) DO UPDATE SET code_hash = excluded.code_hash RETURNING id
+            """);
+        return Answer.Json(new JsonObject { ["account"] = $"{request.Realm.Tag}-{account}", ["code"] = code });
+    }
+
+    public static Answer SignIn(Request request) => Answer.Json(new JsonObject { ["account"] = $"{request.Realm.Tag}-{Account(request)}" });
+
+    public static Answer Download(Request request) => SavedGame(request) is { } file ? new(200, file, "application/octet-stream") : NoCopy;
+
+    /// <summary>The header "replaces" is the SHA-256 of the copy that the game has seen, or "none". No other is written over.</summary>
+    public static Answer Upload(Request request)
+    {
+        if (request.Call.Body.Length == 0) throw new Refusal(new Answer(400, []));
+        var present = SavedGame(request) is { } file ? Convert.ToHexString(SHA256.HashData(file)) : "none";
+        if (request.Call.Header("replaces") != present) return ChangedMeanwhile;
+        request.Db.Run($"UPDATE accounts SET saved_game = {request.Call.Body} WHERE id = {Account(request)}");
+        return Answer.Ok;
+    }
+
+    static byte[]? SavedGame(Request request)
+    {
+        var account = Account(request);
+        request.Limit($"cloud {account}", (int)request.Realm.Setting("cloud", "transfersPerMinute"), perSeconds: 60);
+        return request.Db.One(
+            $"SELECT saved_game FROM accounts WHERE id = {account} AND saved_game IS NOT NULL", row => row.Bytes("saved_game"));
+    }
+
+    static long Account(Request request)
+    {
+        if (request.Call.Header("Authorization")?.Split(' ') is ["Code", var code]
+            && request.Db.Number($"SELECT id FROM accounts WHERE code_hash = {Tokens.Hash(code)}") is { } account)
+            return account;
+        request.Limit($"codes {request.Call.Sender}", (int)request.Realm.Setting("cloud", "wrongCodesPerHour"), perSeconds: 3600);
+        throw new Refusal(UnknownCode);
+    }
+}

@@ -1,0 +1,159 @@
+namespace Vorniks;
+
+/// <summary>
+/// The copy of the saved game in the cloud. It must never cost a game: nothing is uploaded before the remote copy is known, one that is
+/// not plainly an older state of this game is the player's to decide on, and what he gives up is kept aside. It outlives a reload.
+/// </summary>
+public sealed class CloudSaveManager : Manager<CloudSaveManager>
+{
+    const int minWaitSaveTime = 120;
+
+    /// <summary>When the last upload was begun. Clear it, and the next save is uploaded.</summary>
+    public DateTime lastSaveTimeStamp;
+
+    public DateTime lastLogout;
+    public bool promptShown1, promptShown2;
+
+    string? typedCode;
+
+    /// <summary>While the player is asked, the copy that he looks at stays as it is.</summary>
+    bool hasConflict;
+
+    public bool Enabled { get; set; }
+    public bool Available { get; private set; }
+    public bool IsLoggedIn => Provider.IsLoggedIn;
+    public byte[]? RemoteData => Provider.GetRemoteSave();
+
+    /// <inheritdoc cref="ICloudSaveProvider.UserId"/>
+    public string? UserId => Provider.UserId;
+
+    /// <inheritdoc cref="ICloudSaveProvider.Code"/>
+    public string? Code => Provider.Code;
+
+    /// <inheritdoc cref="ICloudSaveProvider.IsOnThisComputer"/>
+    public bool IsOnThisComputer => Provider.IsOnThisComputer;
+
+    static ICloudSaveProvider Provider => Shared.Get<ICloudSaveProvider>();
+
+    bool IsOn => Enabled && IsLoggedIn;
+
+    public void Init() => (Available, hasConflict) = (Provider.Init(), false);
+
+    /// <summary>The next <see cref="Login"/> signs in to the account of this code, and not to this computer's own.</summary>
+    public void UseCode(string? code) => typedCode = code;
+
+    public void Login()
+    {
+        var (code, knownCode) = (typedCode, Code);
+        typedCode = null;
+        if (IsLoggedIn) return;
+        Provider.Login(code, () => OnLoggedIn(isNewCode: code == null && Code != knownCode), OnSignedOutUnasked);
+    }
+
+    public void Logout(bool updateLastLogout)
+    {
+        Provider.Logout();
+        hasConflict = false;
+        NotificationCenter.PostNotification("cloudLogin", this);
+        if (updateLastLogout) lastLogout = Clock.Now;
+    }
+
+    public void Fetch()
+    {
+        if (IsOn && !hasConflict) Compare(thenUpload: null);
+    }
+
+    /// <param name="overrideRemoteSave">At once, without a comparison.</param>
+    public void Save(ReadOnlySpan<byte> data, bool ignoreTimer, bool overrideRemoteSave)
+    {
+        if (!IsOn || hasConflict && !overrideRemoteSave) return;
+        if (!overrideRemoteSave && !ignoreTimer && WallTimer.Since(ref lastSaveTimeStamp).TotalSeconds <= minWaitSaveTime) return;
+        lastSaveTimeStamp = Clock.Now;
+        var copy = data.ToArray();
+        if (overrideRemoteSave)
+        {
+            Provider.OverrideRemoteSave(copy);
+            Provider.SaveFile(copy);
+        }
+        // A minimised game takes no step in which a download could be followed up. The provider replaces only what was compared here.
+        else if (World.Current.IsPaused && RemoteData != null && !RemoteSaveIsBetter()) Provider.SaveFile(copy);
+        else Compare(thenUpload: copy);
+    }
+
+    /// <summary>Starts anew from the remote copy. If that fails, the running game goes on and the player is told.</summary>
+    public void OverrideLocalSave()
+    {
+        if (!IsOn || RemoteData is not { Length: > 0 } remote) return;
+        Resolve(() =>
+        {
+            GameSaveRoller.KeepAside("given-up-here", CurrentGame());
+            GameStateManager.Instance.OverrideAndLoadGameData(remote);
+        });
+    }
+
+    public void OverrideRemoteSave()
+    {
+        if (!IsOn) return;
+        Resolve(() =>
+        {
+            var local = CurrentGame();
+            if (RemoteData is { Length: > 0 } remote) GameSaveRoller.KeepAside("given-up-in-cloud", remote);
+            lastSaveTimeStamp = Clock.Now;
+            Provider.SaveFile(local);
+        });
+    }
+
+    public SaveInfo GetRemoteSaveDetails() => SaveInfo.Of(RemoteData);
+
+    /// <summary>Whether the player has to be asked before the remote copy is replaced.</summary>
+    public bool RemoteSaveIsBetter()
+    {
+        if (!IsOn) return false;
+        var (remote, game) = (GetRemoteSaveDetails(), GameManager.Instance);
+        if (remote.isUnreadable || remote.IsOfNewerVersion) return true;
+        if (remote.deviceId is not (null or SaveInfo.UnknownDevice) && remote.deviceId != KestruneSDK.Instance.Ksdid) return true;
+        var local = (game.evolutionStage, game.BountyLevel, (long)MultiplayerManager.Instance.arenaPoints);
+        return (remote.stage, remote.level, remote.cups).CompareTo(local) > 0;
+    }
+
+    static byte[] CurrentGame() => GameStateManager.EncodeData(GameStateManager.Instance.SaveGameState().ToArray());
+
+    void OnLoggedIn(bool isNewCode)
+    {
+        // First, so that the copy is on its way before anybody else asks for it.
+        GameStateManager.Instance.SaveToFile(forceRemoteSave: true);
+        NotificationCenter.PostNotification("cloudLogin", this);
+        if (isNewCode && !IsOnThisComputer) NotificationCenter.PostNotification("cloudAccountMade", this);
+    }
+
+    void OnSignedOutUnasked() => NotificationCenter.PostNotification("cloudLoginCancelled", this);
+
+    void Compare(byte[]? thenUpload)
+    {
+        var scene = Shared.Find<GameplayScene>();
+        Provider.Fetch(isKnown =>
+        {
+            // After a reload this would compare, and upload, a game that is no longer played.
+            if (!scene.IsAlive() || scene.Loading || hasConflict) return;
+            if (!IsLoggedIn) OnSignedOutUnasked();
+            if (!isKnown) return;
+            hasConflict = RemoteSaveIsBetter();
+            if (hasConflict) NotificationCenter.PostNotification("cloudSaveConflict", this);
+            else if (thenUpload != null) Provider.SaveFile(thenUpload);
+        });
+    }
+
+    void Resolve(Action choice)
+    {
+        hasConflict = false;
+        try
+        {
+            choice();
+        }
+        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
+        {
+            ExceptionHook.Report($"Failed to settle a cloud save conflict: {fault}", fault);
+            GameplayScene.Instance.ShowInfo("CLOUD_SAVE_TITLE", "CLOUD_SAVE_UNCHANGED");
+        }
+    }
+}

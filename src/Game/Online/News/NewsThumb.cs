@@ -1,0 +1,85 @@
+using System.Globalization;
+
+namespace Vorniks;
+
+/// <summary>One entry of the news, with the button that takes its gift or follows its link. Making it marks the item as seen.</summary>
+public sealed class NewsThumb : Panel
+{
+    const float PictureHeight = 440;
+
+    readonly NewsItem item;
+    readonly Action leadsElsewhere;
+    readonly Picture icon;
+    readonly Button actionBtn;
+
+    /// <param name="leadsElsewhere">Its link opens another screen, which the news must make way for.</param>
+    public NewsThumb(NewsItem item, Action leadsElsewhere) : base(Theme.Card)
+    {
+        (this.item, this.leadsElsewhere) = (item, leadsElsewhere);
+        if (item.Drawing is { } drawing) Add(new PlaceView(drawing) { Height = PictureHeight });
+        icon = Add(new Picture { Height = PictureHeight });
+        Add(new Row
+        {
+            Gap = Theme.Gap,
+            Children =
+            [
+                new Label(Theme.Heading) { Text = item.GetTitle(), Rich = false, Wraps = true, Align = TextAlign.Left, Grow = 1 },
+                new Label(Theme.SmallLabel, "NEW_MARKER") { Upper = true, Colour = Theme.Highlight, Active = !item.state.visualized },
+                new Label(Theme.Caption) { Text = item.date.ToString("MM/dd/yyyy", CultureInfo.InvariantCulture) },
+            ],
+        });
+        Add(new Paragraph(null) { Text = item.GetContent(), Rich = false, Align = TextAlign.Left });
+        actionBtn = Add(new Button(hue: item.CanClaim() && !GameplayScene.OpensScreen(Link) ? Hue.Green : Hue.Blue)
+        {
+            Anchor = Anchor.Centre, MinWidth = 460, Label = { Rich = false }, Pressed = OnAction,
+            Active = item.action != "" && !string.IsNullOrEmpty(item.GetActionLabel()),
+        });
+        ShowAction();
+        OnTextureChanged();
+        item.onTextureChanged += OnTextureChanged;
+        item.state.visualized = true;
+    }
+
+    string Link => item.action[6..];
+
+    protected override void OnDestroyed() => item.onTextureChanged -= OnTextureChanged;
+
+    void OnTextureChanged() => (icon.Sprite, icon.Active) = (item.texture, item.texture != null);
+
+    void ShowAction()
+    {
+        actionBtn.Interactable = !item.state.claimed;
+        if (item.state.claimed) actionBtn.Key = "CLAIMED";
+        else actionBtn.Text = item.GetActionLabel() ?? "";
+    }
+
+    void OnAction()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        if (item.action is ['u', 'r', 'l', _, .. var address])
+        {
+            AnalyticsManager.Instance.SendNewsFeedEvent(item.actionType);
+            Device.OpenAddress(address);
+        }
+        else if (item.CanClaim()) Claim();
+        else Log.Warning("Not implemented: " + item.action);
+    }
+
+    // The gift and the mark that it was taken go into the same save, so that quitting neither loses nor repeats it.
+    void Claim()
+    {
+        AnalyticsManager.Instance.SendNewsFeedEvent("deepLink");
+        item.state.claimed = true;
+        ShowAction();
+        if (GameplayScene.OpensScreen(Link))
+        {
+            GameplayScene.Instance.AddDeepLinkMessage(Link);
+            leadsElsewhere();
+            return;
+        }
+        GameplayScene.Instance.FollowDeepLink(Link);
+        GameStateManager.Instance.SaveToFile(false);
+        SoundManager.Instance.PlayPurchaseWithCreditsSound();
+        actionBtn.Pop();
+    }
+}

@@ -1,0 +1,67 @@
+namespace Vorniks;
+
+/// <summary>The list of news.</summary>
+public sealed class NewsView : Popup
+{
+    public Source source;
+
+    ScrollList container = null!;
+    EmptyNote noNews = null!;
+
+    public enum Source { NotSet, InGame, Settings }
+
+    public void Populate(NewsManager nm)
+    {
+        AnalyticsManager.Instance.SendNewsFeedEvent("news_opened");
+        var shown = nm.news.FindAll(item => item.ShouldDisplay());
+        foreach (var item in shown) container.Rows.Add(new NewsThumb(item, leadsElsewhere: MakeWay));
+        (container.Active, noNews.Active) = (shown.Count > 0, shown.Count == 0);
+        window.Tall = shown.Count > 0;
+    }
+
+    public override void Close()
+    {
+        if (window.IsAnimating) return;
+        base.Close();
+        var news = NewsManager.Instance;
+        if (!news.tipDisplayed && source == Source.InGame) GameplayScene.Instance.ShowInfo("NEWS", "NEWS_IN_SETTINGS");
+        news.tipDisplayed = true;
+    }
+
+    protected override void OnClosed() => NewsManager.Instance.RefreshNewsButton(GameplayScene.Instance.inventoryScreen.Visible);
+
+    // A link to another screen is followed when the battle runs again.
+    void MakeWay()
+    {
+        window.Hide();
+        if (source == Source.Settings) GameplayScene.Instance.settingsWindow.Object.Active = false;
+    }
+
+    [Template("Hud/News/NewsPanel")]
+    static Widget Layout(NewsView screen) => new Window("NEWS")
+    {
+        Content =
+        [
+            screen.container = new ScrollList { Rows = { Gap = Theme.LargeGap } },
+            screen.noNews = new EmptyNote("NEWS_EMPTY", "hud/news") { Height = 520 },
+        ],
+    };
+
+    [Sample("News: the latest", 1f), Sample("News: the oldest", 0f)]
+    static void Feed(Headless game, float position)
+    {
+        A.Player(level: 60).Plays();
+        game.PlayUntil(() => NewsManager.Instance.news.Count > 0);
+        NewsManager.Instance.news[^1].state.claimed = true;
+        GameplayScene.Instance.OnNewsButton();
+        game.Play(seconds: .5);
+        Scenes.Find<NewsView>()!.container.ScrollPosition = position;
+    }
+
+    [Sample("News: none")]
+    static void None()
+    {
+        A.Player().Plays();
+        GameplayScene.Instance.OnNewsButton();
+    }
+}

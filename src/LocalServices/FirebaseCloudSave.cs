@@ -1,0 +1,131 @@
+using System.Security.Cryptography;
+
+namespace Vorniks.LocalServices;
+
+/// <summary>
+/// Cloud save on the game's back end. An account is a code, remembered for each server. It outlives a reload, and does one thing after
+/// the other, so that a download never overtakes an upload.
+/// </summary>
+/// <param name="server">Null for the back end inside the game.</param>
+public sealed class FirebaseCloudSave(string? server) : ICloudSaveProvider
+{
+    const int UnknownCode = 401, NoCopy = 404;
+    const int LargestFile = 1 << 20;
+
+    readonly string codeKey = $"cloud code {server}".Trim(), accountKey = $"cloud account {server}".Trim();
+    readonly Queue<IEnumerator<Wait>> waiting = [];
+    SceneObject? runner;
+    Routine? working;
+    byte[]? remoteSaveData;
+
+    /// <summary>What lay in the cloud when it last answered. An upload names it, and is refused if another computer was faster.</summary>
+    byte[]? lastSeen;
+
+    public bool IsLoggedIn => Preferences.Has(accountKey);
+    public string? UserId => IsLoggedIn ? Preferences.GetText(accountKey) : null;
+    public string? Code => Preferences.Has(codeKey) ? Preferences.GetText(codeKey) : null;
+    public bool IsOnThisComputer => server == null;
+
+    static string AccountAddress => RequestWrapper.baseUrl + "/cloud/account";
+    static string FileAddress => RequestWrapper.baseUrl + "/cloud/save";
+
+    public bool Init() => true;
+
+    public void Login(string? code, Action onLoginComplete, Action onLoginCancelled) =>
+        Enqueue(SignIn(code, () => (IsLoggedIn ? onLoginComplete : onLoginCancelled)()));
+
+    /// <summary>The code stays, so that switching on again leads to the same account.</summary>
+    public void Logout()
+    {
+        waiting.Clear();
+        working?.Stop();
+        Forget();
+    }
+
+    public void Fetch(Action<bool> onFetchComplete) => Enqueue(Download(onFetchComplete));
+
+    public void SaveFile(byte[] data)
+    {
+        if (IsLoggedIn && lastSeen != null) Enqueue(Upload(data, replaces: lastSeen));
+    }
+
+    public byte[]? GetRemoteSave() => remoteSaveData;
+    public void OverrideRemoteSave(byte[] data) => remoteSaveData = data;
+
+    static (string, string)[] Headers(string? code) => [("Authorization", $"Code {code}"), .. RequestWrapper.VersionHeaders()];
+
+    static JsonData Read(WebRequest? request) => request?.Succeeded == true ? JsonData.Parse(request.Text, out _) ?? default : default;
+
+    void Forget()
+    {
+        (remoteSaveData, lastSeen) = (null, null);
+        if (IsLoggedIn) Preferences.Delete(accountKey);
+    }
+
+    void Enqueue(IEnumerator<Wait> work)
+    {
+        waiting.Enqueue(work);
+        if (working is { IsDone: false }) return;
+        runner ??= SceneObject.Create("CloudSave");
+        runner.SurvivesScenes = true;
+        working = runner.StartRoutine(WorkThrough());
+    }
+
+    IEnumerator<Wait> WorkThrough()
+    {
+        while (waiting.TryDequeue(out var work)) yield return Wait.For(work);
+    }
+
+    IEnumerator<Wait> SignIn(string? typedCode, Action done)
+    {
+        var code = typedCode ?? Code;
+        var request = code == null ? null : Http.Get(AccountAddress, Headers(code));
+        yield return Wait.For(request);
+        // A remembered code is unknown to a back end that has lost its world.
+        if (typedCode == null && request is null or { Status: UnknownCode })
+        {
+            request = RequestWrapper.Post(AccountAddress, []);
+            yield return Wait.For(request);
+            code = Read(request)["code"].Text;
+        }
+
+        if (Read(request)["account"].Text is { Length: > 0 } account && code != null && CloudCode.Read(code) == code)
+        {
+            Preferences.SetText(codeKey, code);
+            Preferences.SetText(accountKey, account);
+            Log.Info($"[FirebaseCloudSave] User signed in successfully: {account}");
+            AnalyticsManager.Instance.SendSNConnectEvent(AuthProvider.Other);
+        }
+        else Log.Warning("[FirebaseCloudSave] SignInWithCredentialAsync encountered an error: " + (request?.Error ?? "No account"));
+        done();
+    }
+
+    IEnumerator<Wait> Download(Action<bool> done)
+    {
+        var request = Http.Get(FileAddress, Headers(Code));
+        yield return Wait.For(request);
+        var isKnown = request is { Status: NoCopy } or { Status: 200, Bytes.Length: > 0 and <= LargestFile };
+        if (isKnown)
+        {
+            remoteSaveData = lastSeen = request.Status == NoCopy ? [] : request.Bytes;
+            Log.Info($"[FirebaseCloudSave] Finished downloading {lastSeen.Length} bytes");
+        }
+        else Log.Warning("[FirebaseCloudSave] DownloadFromFirebaseStorage encountered an error: " + request.Error);
+        if (request.Status == UnknownCode) Forget();
+        done(isKnown);
+    }
+
+    IEnumerator<Wait> Upload(byte[] data, byte[] replaces)
+    {
+        var version = replaces.Length == 0 ? "none" : Convert.ToHexString(SHA256.HashData(replaces));
+        var request = Http.Post(FileAddress, data, [.. Headers(Code), ("replaces", version)]);
+        yield return Wait.For(request);
+        if (!Read(request).Has("ok"))
+        {
+            Log.Warning("[FirebaseCloudSave] UploadToFirebaseStorage encountered an error: " + request.Error);
+            yield break;
+        }
+        remoteSaveData = lastSeen = data;
+        Log.Info("[FirebaseCloudSave] Finished uploading... Download Url: ");
+    }
+}

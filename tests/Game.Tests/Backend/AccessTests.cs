@@ -1,0 +1,92 @@
+using Vorniks.Backend;
+
+namespace Vorniks.Tests;
+
+public sealed class AccessTests : IDisposable
+{
+    readonly ManualClock clock = new();
+    readonly GameBackend server;
+    readonly Caller ann;
+
+    public AccessTests()
+    {
+        server = new(new() { AssetFolder = WorldSetup.FindAssets(), Clock = clock, IsServer = true });
+        ann = new(server);
+    }
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public async Task A_server_holds_to_the_first_secret_and_the_game_binds_anew()
+    {
+        Assert.Equal(["version_not_supported", "ok", "AUT008", "ok"],
+            [await ann.Login(version: "0"), await ann.Login(), await ann.Login("another"), await ann.Login()]);
+
+        using var embedded = new GameBackend(new() { AssetFolder = WorldSetup.FindAssets() });
+        var alone = new Caller(embedded);
+        Assert.Equal(["ok", "ok"], [await alone.Login(), await alone.Login("another")]);
+    }
+
+    [Fact]
+    public async Task Only_the_five_newest_tokens_of_a_player_who_is_not_banned_count()
+    {
+        Assert.Equal("AUT001", await ann.UpdateProfile());
+        await ann.Login();
+        var first = new Caller(server) { Authorization = ann.Authorization };
+        for (var logins = 1; logins < 5; logins++) await ann.Login();
+        Assert.Equal("ok", await first.UpdateProfile());
+        await ann.Login();
+        Assert.Equal("AUT002", await first.UpdateProfile());
+
+        server.Inspect(world => world.Db.Run($"UPDATE players SET banned = 1"));
+        Assert.Equal(["AUT006", "AUT006"], [await ann.UpdateProfile(), await ann.Login()]);
+    }
+
+    [Theory]
+    [InlineData("cups=-1")]
+    [InlineData("stage=1.5")]
+    [InlineData("max_level=99999999999")]
+    [InlineData("vip_extra_kill=perhaps")]
+    [InlineData("skill_tree_guild_bonuses=[")]
+    [InlineData("skill_tree_guild_bonuses=[]")]
+    [InlineData("""skill_tree_guild_bonuses={"Trainer":"x"}""")]
+    public async Task A_bad_field_is_refused(string field)
+    {
+        await ann.Login();
+        Assert.Equal("AUT005", await ann.UpdateProfile(field));
+    }
+
+    [Fact]
+    public async Task What_others_will_read_is_cleaned()
+    {
+        await ann.Login();
+        await ann.UpdateProfile("""user_name=%E2%80%AE%0A');--<a>%C2%A4bcdefghijklmnopqrst&skill_tree_guild_bonuses={"Trainer":1e400,"X":1}""");
+        server.Inspect(world => Assert.Equal(("');--abcdefghijklm", """{"Trainer":1000}"""),
+            world.Db.One($"SELECT * FROM players", row => (row.Text("name"), row.Text("guild_bonuses")))));
+    }
+
+    [Fact]
+    public async Task Limits_answer_without_an_error_code_and_pass_with_time()
+    {
+        for (var i = 0; i < 20; i++) Assert.Equal("ok", await new Caller(server).Login());
+        Assert.Equal(["503", "ok"], [await ann.Login(), await new Caller(server, "10.0.0.2").Login()]);
+        clock.Advance(TimeSpan.FromHours(1));
+        Assert.Equal("ok", await ann.Login());
+
+        for (var i = 0; i < 300; i++) Assert.Equal("ok", await ann.UpdateProfile());
+        Assert.Equal("503", await ann.UpdateProfile());
+        clock.Advance(TimeSpan.FromDays(-1));
+        Assert.Equal("ok", await ann.UpdateProfile());
+
+        var guesser = new Caller(server) { Authorization = "Code AAAAAAAAAAAAAAAAAAAA" };
+        for (var i = 0; i < 20; i++) Assert.Equal(401, (await guesser.Send("GET", "/cloud/save")).Status);
+        Assert.Equal(503, (await guesser.Send("GET", "/cloud/save")).Status);
+    }
+
+    [Fact]
+    public async Task An_unknown_call_is_not_taken_for_a_missing_file_and_a_large_one_is_refused()
+    {
+        Assert.Equal(501, (await ann.Send("GET", "/auth/login")).Status);
+        Assert.Equal(413, (await ann.Send("POST", "/auth/login", new('a', 9000))).Status);
+    }
+}

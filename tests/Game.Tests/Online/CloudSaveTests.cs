@@ -1,0 +1,242 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+public sealed class CloudSaveTests : GameTest
+{
+    const string File = "cloud/save";
+
+    static CloudSaveManager Cloud => CloudSaveManager.Instance;
+    static ScriptedServer Server => ScriptedServer.Instance;
+    static bool IsAsked => GameplayScene.Instance.cloudSaveWindow.IsModalWindowActive();
+
+    byte[]? InCloud
+    {
+        get
+        {
+            byte[]? file = null;
+            game.Backend.Inspect(world =>
+                file = world.Db.One($"SELECT saved_game FROM accounts WHERE saved_game IS NOT NULL", row => row.Bytes("saved_game")));
+            return file;
+        }
+        set => game.Backend.Inspect(world => world.Db.Run($"UPDATE accounts SET saved_game = {value}"));
+    }
+
+    public CloudSaveTests() : base(A.Player(bounty: 10, stage: 2, credits: 11)) => game.Play(seconds: 3);
+
+    [Fact]
+    public void The_offer_switches_it_on_and_the_first_copy_goes_up_at_once()
+    {
+        Cloud.promptShown2 = false;
+        game.PlayUntil(() => IsAsked);
+        game.Play(seconds: .5);
+        Assert.True(game.Sees("the copy lies on this computer"));
+        game.Tap("Switch on");
+        game.Play(seconds: .5);
+        Assert.Equal((true, 2, 10), (Cloud.IsLoggedIn, SaveInfo.Of(InCloud).stage, SaveInfo.Of(InCloud).level));
+        Assert.DoesNotContain(game.Log, line => line.Text.Contains(Cloud.Code!));
+    }
+
+    [Fact]
+    public void Uploads_come_every_two_minutes_and_at_once_on_leaving()
+    {
+        SwitchOn();
+        Rules.BountyLevel = 11;
+        Save(force: false);
+        Assert.Equal(10, SaveInfo.Of(InCloud).level);
+        Cloud.lastSaveTimeStamp -= TimeSpan.FromSeconds(121);
+        Save(force: false);
+        Assert.Equal(11, SaveInfo.Of(InCloud).level);
+
+        Rules.BountyLevel = 12;
+        game.World.Pause();
+        Assert.Equal(12, SaveInfo.Of(InCloud).level);
+    }
+
+    [Theory]
+    [InlineData("device_id", "another", true)]
+    [InlineData("device_id", "unknown", false)]
+    [InlineData("evolutionStage", 3, true)]
+    [InlineData("evolutionStage", 1, false)]
+    [InlineData("bountyLevel", 11, true)]
+    [InlineData("bountyLevel", 9, false)]
+    [InlineData("arenaPoints", 1, true)]
+    [InlineData("gameVersion", "99.0.0", true)]
+    [InlineData("bountyLevel", "damaged", true)]
+    public void Only_an_older_state_of_this_game_is_replaced_unasked(string key, object value, bool asks)
+    {
+        SwitchOn();
+        var remote = Remote((key, value));
+        Save();
+        Assert.Equal((asks, asks), (IsAsked, remote.SequenceEqual(InCloud!)));
+    }
+
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(503, "")]
+    [InlineData(501, "")]
+    [InlineData(200, "")]
+    public void A_failed_download_is_no_empty_cloud(int status, string body)
+    {
+        SwitchOn();
+        var remote = Remote(("evolutionStage", 3));
+        if (status == 0) Server.Fail(File, times: 1);
+        else Server.Answer(File, body, status, times: 1);
+        Save();
+        Assert.Equal((1, false, true), (Server.Calls(File).Count, IsAsked, Cloud.Enabled));
+        Assert.Equal(remote, InCloud);
+    }
+
+    [Fact]
+    public void A_copy_that_arrives_between_download_and_upload_is_not_written_over()
+    {
+        SwitchOn();
+        var release = Server.Hold(File);
+        Save();
+        var remote = Remote(("device_id", "another"));
+        release();
+        game.Step(5);
+        Assert.Equal(2, Server.Calls(File).Count);
+        Assert.Equal(remote, InCloud);
+    }
+
+    [Theory]
+    [InlineData("CLOUD_SAVE_KEEP_LOCAL", 10, 30, false)]
+    [InlineData("CLOUD_SAVE_USE_REMOTE", 30, 10, false)]
+    [InlineData("CLOUD_SAVE_USE_REMOTE", 30, 10, true)]
+    public void The_chosen_game_goes_on_and_the_other_is_kept_aside(string choice, int kept, int givenUp, bool serverDies)
+    {
+        SwitchOn();
+        Remote(("device_id", "another"), ("bountyLevel", 30));
+        Save();
+        Assert.True(game.Sees("Level 46") && game.Sees("Level 146"));
+        if (serverDies) Server.Fail(File);
+
+        game.Back();
+        game.Play(seconds: .5);
+        game.Tap("No");
+        game.Play(seconds: .5);
+        Choose(choice);
+        Assert.Equal((kept, kept, true), (Rules.BountyLevel, SaveInfo.Of(InCloud).level, Cloud is { Enabled: true, IsLoggedIn: true }));
+        Assert.Equal(givenUp, SaveInfo.Of(PlayerFiles.Read(PlayerFiles.List(GameSaveRoller.AsideFolder).Single())).level);
+        game.Play(seconds: 5);
+        Assert.False(IsAsked);
+    }
+
+    [Theory]
+    [InlineData("CLOUD_SAVE_KEEP_LOCAL")]
+    [InlineData("CLOUD_SAVE_USE_REMOTE")]
+    public void Nothing_is_given_up_that_cannot_be_kept_aside(string choice)
+    {
+        SwitchOn();
+        var remote = Remote(("bountyLevel", 30));
+        PlayerFiles.WriteText(GameSaveRoller.AsideFolder, "A file where the folder should be");
+        Save();
+        Choose(choice);
+        Assert.True(game.Sees("Both games are as they were"));
+        Assert.Equal(10, Rules.BountyLevel);
+        Assert.Equal(remote, InCloud);
+    }
+
+    [Theory]
+    [InlineData("gameVersion", "1.10.0", "From the future")]
+    [InlineData("arenaPoints", "damaged", "Level 46")]
+    public void A_newer_or_unreadable_copy_is_never_loaded(string key, string value, string seen)
+    {
+        SwitchOn();
+        var remote = Remote((key, value));
+        Save();
+        game.Tap("CLOUD_SAVE_USE_REMOTE");
+        game.Play(seconds: 1);
+        Assert.Equal((false, false, false, true), (IsAsked, Cloud.Enabled, Cloud.IsLoggedIn, game.Sees(seen)));
+        Assert.Equal(remote, InCloud);
+    }
+
+    [Fact]
+    public void A_code_carries_the_game_to_another_computer()
+    {
+        SwitchOn();
+        var (code, userId) = (Cloud.Code!, MultiplayerManager.Instance.userID);
+        using var other = game.Companion(A.Player());
+        Shared.Set<ICloudSaveProvider>(new FirebaseCloudSave("https://example.org"));
+        Assert.False(TrySignIn(new('A', 20)));
+        other.Tap("OK");
+        other.Play(seconds: .5);
+        Assert.True(TrySignIn(CloudCode.Grouped(code).ToLowerInvariant()));
+
+        other.PlayUntil(() => IsAsked);
+        other.Play(seconds: .5);
+        Choose("CLOUD_SAVE_USE_REMOTE", other);
+        Assert.Equal((2, 11d, userId), (Rules.evolutionStage, (double)Inventory.totalCredits, MultiplayerManager.Instance.userID));
+
+        bool TrySignIn(string typed)
+        {
+            (Cloud.promptShown1, Cloud.promptShown2, Rules.evolutionStage, Rules.BountyLevel) = (false, false, 1, 16);
+            other.PlayUntil(() => IsAsked);
+            other.Play(seconds: .5);
+            Scenes.Find<CloudSaveWindow>()!.Object.FindBelow<TextInput>()!.Text = typed;
+            other.Tap("Switch on");
+            other.Play(seconds: 1);
+            return Cloud.Enabled;
+        }
+    }
+
+    [Fact]
+    public void A_back_end_that_lost_the_account_signs_out_aloud_and_switching_on_makes_another()
+    {
+        SwitchOn();
+        var code = Cloud.Code;
+        Cloud.Logout(updateLastLogout: true);
+        SwitchOn();
+        Assert.Equal(code, Cloud.Code);
+
+        game.Backend.Inspect(world => world.Db.Run($"DELETE FROM accounts"));
+        Save();
+        Assert.Equal((false, true), (Cloud.Enabled, game.Sees("cloud save is off")));
+        SwitchOn();
+        Assert.NotEqual(code, Cloud.Code);
+        Assert.NotNull(InCloud);
+    }
+
+    [Fact]
+    public void No_bad_answer_signs_in()
+    {
+        foreach (var body in BadAnswers.From("""{"code":"ABCDEFGHJKMNPQRSTUVW"}""").Append("""{"account":"a","code":"<b>"}"""))
+        {
+            Server.Answer("cloud/account", body, times: 1);
+            SwitchOn();
+            Assert.False(Cloud.Enabled || Cloud.IsLoggedIn, body);
+        }
+    }
+
+    void SwitchOn()
+    {
+        Cloud.Enabled = true;
+        Cloud.Login();
+        game.Step(6);
+    }
+
+    void Save(bool force = true)
+    {
+        GameStateManager.Instance.SaveToFile(force);
+        game.Play(seconds: .6);
+    }
+
+    byte[] Remote(params (string Key, object Value)[] changes)
+    {
+        var map = SavePacking.Unpack(GameStateManager.EncodeData(InCloud!));
+        foreach (var (key, value) in changes) map.Add(key, value);
+        return InCloud = GameStateManager.EncodeData(SavePacking.Pack(map));
+    }
+
+    void Choose(string card, Headless? chooser = null)
+    {
+        chooser ??= game;
+        chooser.Tap(card);
+        chooser.Play(seconds: .5);
+        chooser.Tap("Yes");
+        chooser.Step(2);
+        chooser.PlayUntil(() => !GameplayScene.Instance.Loading);
+        chooser.Play(seconds: 1);
+    }
+}
