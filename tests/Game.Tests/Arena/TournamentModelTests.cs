@@ -86,6 +86,13 @@ public sealed class TournamentModelTests() : GameTest(A.Player())
     }
 
     [Fact]
+    public void Wins_are_saved_under_the_index_of_their_world()
+    {
+        Arena.arenaTiers[0].nbWins = 3;
+        Assert.Equal(3, SavePacking.Unpack(GameStateManager.Instance.SaveGameState())["nbWinsArena_0"].AsLong());
+    }
+
+    [Fact]
     public void A_node_adds_shards_and_an_artefact_cups()
     {
         Learn("Shard hunter", 50);

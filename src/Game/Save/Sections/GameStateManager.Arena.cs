@@ -20,7 +20,7 @@ partial class GameStateManager
             arena.GetMaxUnlockedArenaTierIndex());
 
         int[] wins = [.. arena.arenaTiers.Select(static tier => tier.nbWins)];
-        save.KeepNumbered("nbWinsArena_", wins);
+        save.KeepNumbered("nbWinsArena_", wins, first: 0);
         for (var i = 0; i < wins.Length; i++) arena.arenaTiers[i].nbWins = wins[i];
     }
 

@@ -17,10 +17,10 @@ partial class SaveFields
         for (var i = 0; i < saved.Count; i++) values[i] = Convert<T>(saved[i])!;
     }
 
-    /// <summary>A key for each, counted from 1.</summary>
-    public void KeepNumbered<T>(string keyPrefix, T[] values, T fallback = default!)
+    /// <summary>A key for each, counted from <paramref name="first"/>.</summary>
+    public void KeepNumbered<T>(string keyPrefix, T[] values, T fallback = default!, int first = 1)
     {
-        for (var i = 0; i < values.Length; i++) Keep(Key(keyPrefix, i + 1), ref values[i], fallback);
+        for (var i = 0; i < values.Length; i++) Keep(Key(keyPrefix, first + i), ref values[i], fallback);
     }
 
     public void KeepDictionary<T>(string key, Dictionary<string, T> values)
