@@ -17,6 +17,28 @@ static class Routes
         Get("/news/", Who.Token, NewsCalls.Feed),
 
         // Guilds, gifts and chat
+        Get("/guilds/current", GuildRights.AnyPlayer, GuildCalls.Current),
+        Get("/guilds/find", GuildRights.Seeker, GuildCalls.Find),
+        Get("/guilds/recommended", GuildRights.Seeker, GuildCalls.Recommended),
+        Post("/guilds/create", GuildRights.Seeker, GuildCalls.Create),
+        Post("/guilds/join", GuildRights.Seeker, GuildCalls.Join),
+        Post("/guilds/autojoin", GuildRights.Seeker, GuildCalls.AutoJoin),
+        Post("/guilds/leave", GuildRights.AnyPlayer, GuildCalls.Leave),
+        Post("/guilds/update", GuildRights.Officer, GuildCalls.Update),
+        Get("/guilds/admin/pending", GuildRights.AnyPlayer, OfficerCalls.Pending),
+        Post("/guilds/admin/accept", GuildRights.Officer, OfficerCalls.Accept),
+        Post("/guilds/admin/reject", GuildRights.Officer, OfficerCalls.Reject),
+        Post("/guilds/admin/promote", GuildRights.Officer, OfficerCalls.Promote),
+        Post("/guilds/admin/demote", GuildRights.Officer, OfficerCalls.Demote),
+        Post("/guilds/admin/kick", GuildRights.Officer, OfficerCalls.Kick),
+        Get("/guilds/leaderboard/global", GuildRights.Seeker, GuildBoard.Global),
+        Get("/guilds/leaderboard/local", GuildRights.Seeker, GuildBoard.Local),
+        Get("/guilds/gifts", GuildRights.AnyPlayer, Gifts.List),
+        Get("/guilds/gifts/receipts", Who.Token, Gifts.Receipts),
+        Post("/guilds/gifts/create", GuildRights.Member, Gifts.Create),
+        Post("/guilds/gifts/spend", GuildRights.Member, Gifts.Spend),
+        Get("/guilds/chat", GuildRights.AnyPlayer, ChatCalls.Read),
+        Post("/guilds/chat", GuildRights.AnyPlayer, ChatCalls.Write),
 
         // Boss hunts
 

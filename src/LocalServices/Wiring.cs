@@ -21,6 +21,7 @@ public static class Wiring
         Shared.Set<INotificationPluginInterface>(NotificationPluginDesktop.Start());
         Shared.Set<ICloudSaveProvider>(new FirebaseCloudSave((backend as RemoteBackend)?.Address));
         Shared.Set<ICloudFiles>(new LocalCloudFiles(Path.Combine(World.Current.Setup.PlayerFolder, "cloud")));
+        Shared.Set<IChatDatabase>(new BackendChat());
         var transport = Shared.Set(new LocalTransport(Http.Transport));
         Http.Transport = transport;
         Shared.Set<IGameServices>(new LocalGameServices());

@@ -7,4 +7,15 @@ public sealed class BossHunt
 {
     public BossHuntStatus status;
     public DateTime startTime, endTime;
+    public readonly BossHuntTimer timer = new();
+
+    public void FromJSON(JsonData data) { }
+}
+
+/// <summary>When the player may fight again.</summary>
+public sealed class BossHuntTimer
+{
+    public DateTime nextFightTime;
+
+    public void FromJSON(JsonData data) { }
 }

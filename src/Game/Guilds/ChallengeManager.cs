@@ -43,6 +43,13 @@ public sealed class ChallengeManager : Manager<ChallengeManager>
 
     public string GetRuleDescription(string rule, bool shortDescription) => "";
     public void Load() { }
+    public void OnGuildExit() { }
+    public void OnBossHuntDataRetrieved(JsonData reply) { }
+    public void ParseRewardTiers(JsonData reply) { }
+
+    /// <summary>A hunt is won, and its reward has not been claimed yet.</summary>
+    public bool isWaitingForRewards;
+
     public void OnPlayerBailedFight() { }
 
     /// <summary>Seconds that the running fight has lasted.</summary>

@@ -20,6 +20,7 @@ partial class GameplayScene
     {
         VipManager.Instance.Load();
         GraphicsManager.Instance.avatars.LoadUnlockableAvatars();
+        GuildResources.Load();
         StoreManager.Instance.InitializeSpecialOffers();
         StoreManager.Instance.Init();
         BundlesManager.Instance.LoadBundles();

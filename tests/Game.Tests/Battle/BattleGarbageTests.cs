@@ -43,7 +43,7 @@ public sealed class BattleGarbageTests
 
         // Asking a server cannot be done without garbage.
         NetworkWatcher.Instance.Object.Active = DLCManager.Instance.Object.Active = LoginManager.Instance.Object.Active = false;
-        MultiplayerManager.Instance.Object.Active = GameEventsManager.Instance.Object.Active = false;
+        MultiplayerManager.Instance.Object.Active = GameEventsManager.Instance.Object.Active = GuildManager.Instance.Object.Active = false;
         var prizes = 0;
         NotificationCenter.AddObserver(_ => prizes++, "objectUpgraded");
         NotificationCenter.AddObserver(_ => prizes++, "newUpgradesAvailable");

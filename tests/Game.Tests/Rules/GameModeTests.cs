@@ -118,7 +118,7 @@ public sealed class GameModeTests : GameTest
 
         ChallengeManager.Instance.onBossHuntEnded(success);
         Assert.Null(ChallengeManager.Instance.onBossHuntEnded);
-        Assert.Equal(success ? true : null, Rules.currentLevel?.boss?.IsInitializing);
+        Assert.Equal(success, Rules is { currentGameMode: GameMode.BossChallenge, currentLevel.boss.IsInitializing: true });
     }
 
     [Fact]

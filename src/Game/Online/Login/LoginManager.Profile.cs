@@ -52,7 +52,7 @@ partial class LoginManager
                 yield break;
             }
             serverSideMaxLevel = maxLevel;
-            if (callGuildRefresh) TellGuildOfProfile();
+            if (callGuildRefresh) GuildManager.Instance.RefreshGuild();
             Log.Info("[LoginManager] Player profile updated successfully.");
             onPlayerProfileChanged?.Invoke();
         }
@@ -62,8 +62,6 @@ partial class LoginManager
             (updatingProfile, lastUpdate) = (false, Clock.Now);
         }
     }
-
-    static void TellGuildOfProfile() { }
 
     static bool WasTaken(WebRequest request)
     {

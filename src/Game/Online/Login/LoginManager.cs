@@ -115,8 +115,6 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
             return;
         }
         RequestUpdateProfile(callGuildRefresh: true);
-        TellGuildOfLogin();
+        StartRoutine(GuildManager.Instance.GetGuildGiftReceipts());
     }
-
-    void TellGuildOfLogin() { }
 }

@@ -42,7 +42,7 @@ partial class TutorialManager
     /// </summary>
     public readonly HashSet<string> withoutScreen =
     [
-        "dailyAds", "legendaryChest", "offerings", "guilds", NewBundle,
+        "dailyAds", "legendaryChest", "offerings", NewBundle,
     ];
 
     static GameManager Game => GameManager.Instance;

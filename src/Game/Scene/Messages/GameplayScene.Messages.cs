@@ -61,7 +61,7 @@ partial class GameplayScene
     /// <summary>A video has been watched: its reward goes to the screen that asked for it.</summary>
     public void OnAdPopupRewardCallback()
     {
-        if (GuildScreen.Instance?.GetSubScreen<ChallengeScreen>() is { adViewInProgress: true } bossScreen) bossScreen.OnAdVideoWatched();
+        if (GuildScreen.GetSubScreen<ChallengeScreen>() is { adViewInProgress: true } bossScreen) bossScreen.OnAdVideoWatched();
         else
         {
             if (goldPrompt.IsAlive()) goldPrompt.OnAdWatched();

@@ -1,0 +1,86 @@
+using System.Text.Json.Nodes;
+
+namespace Vorniks.Backend;
+
+static class ChatCalls
+{
+    const int LongestMessage = 200, LongestPage = 100, HighestTier = 5;
+
+    /// <summary>The game's mark for a time in UTC, above its ticks.</summary>
+    const long UtcMark = 1L << 62;
+
+    /// <summary>Without a body, because the chat is polled and an "error" would open a window each time.</summary>
+    static readonly Answer Forbidden = new(403, []);
+
+    /// <summary>The lines "after" a number, or the "most" last ones "before" a number or the end; the oldest first.</summary>
+    public static Answer Read(Request request)
+    {
+        var (db, guildId) = (request.Db, Reader(request).GuildId);
+        ChatLines.Publish(request, guildId);
+
+        List<JsonNode> lines;
+        if (request.Field("after") != null)
+        {
+            var after = request.Number("after", most: long.MaxValue);
+            lines = db.All($"SELECT * FROM chat WHERE guild = {guildId} AND number > {after} ORDER BY number LIMIT {LongestPage}", LineOf);
+        }
+        else
+        {
+            var before = request.Field("before") == null ? long.MaxValue : request.Number("before", most: long.MaxValue);
+            var most = Math.Min(request.Number("most"), LongestPage);
+            lines = db.All($"SELECT * FROM chat WHERE guild = {guildId} AND number < {before} ORDER BY number DESC LIMIT {most}", LineOf);
+            lines.Reverse();
+        }
+        return Answer.Json(new JsonObject { ["lines"] = new JsonArray([.. lines]) });
+
+        JsonNode LineOf(Row row)
+        {
+            var node = JsonNode.Parse(row.Text("node"))!;
+            node["timestamp"] = DateTimeOffset.FromUnixTimeSeconds(Math.Min(row.Long("at"), request.Now)).Ticks | UtcMark;
+            return new JsonObject { ["number"] = row.Long("number"), ["node"] = node };
+        }
+    }
+
+    /// <summary>Sender and time are set here, whatever the game says they are.</summary>
+    public static Answer Write(Request request)
+    {
+        var member = Reader(request);
+        request.Limit($"chat {request.Player.Id}", (int)request.Realm.Setting("chat", "linesPerMinute"), perSeconds: 60);
+        switch (request.Field("type"))
+        {
+            case "message": Say(request, member); break;
+            case "guild_gift": Gifts.Announce(request, member); break;
+            case "boss_hunt_change" when member.IsInCharge: TellOfDifficulty(request, member); break;
+            case "boss_hunt_success": TellOfWin(request, member); break;
+            default: return Forbidden;
+        }
+        return Answer.Ok;
+    }
+
+    static Member Reader(Request request) =>
+        MemberTable.Caller(request) is { } member && GuildTable.Find(request, request.Field("guild"))?.Id == member.GuildId
+            ? member
+            : throw new Refusal(Forbidden);
+
+    static void Say(Request request, Member member)
+    {
+        // People write hearts and arrows with the brackets that markup is made of.
+        var text = PlayerText.Clean((request.Field("message") ?? "").Replace('<', '‹').Replace('>', '›'), LongestMessage);
+        if (text == "") return;
+        ChatLines.Write(request.Db, member.GuildId, request.Now,
+            new() { ["type"] = "message", ["userId"] = member.UserId, ["userName"] = member.Name, ["message"] = text });
+    }
+
+    static void TellOfDifficulty(Request request, Member member) => ChatLines.Write(request.Db, member.GuildId, request.Now, new()
+    {
+        ["type"] = "boss_hunt_change", ["userId"] = member.UserId, ["nickname"] = member.Name,
+        ["newTier"] = request.Number("newTier", 1, HighestTier),
+    });
+
+    static void TellOfWin(Request request, Member member) => ChatLines.Write(request.Db, member.GuildId, request.Now, new()
+    {
+        ["type"] = "boss_hunt_success",
+        ["value"] = double.TryParse(request.Field("value"), out var percent) && double.IsFinite(percent) ? percent : 0,
+        ["bonus_type"] = request.Number("bonus_type"), ["is_long_form"] = request.Flag("is_long_form"),
+    });
+}

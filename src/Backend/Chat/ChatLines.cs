@@ -1,0 +1,42 @@
+using System.Text.Json.Nodes;
+
+namespace Vorniks.Backend;
+
+/// <summary>The numbers are those that the game reads.</summary>
+enum Activity { Joined, Left, Kicked, Promoted, Demoted }
+
+/// <summary>
+/// The lines of the guilds' chats. One may be written under an earlier time, by whatever catches up, or a few minutes ahead. It gets
+/// its number only when it is due and somebody reads, so the chat is in the order of time whoever wrote first.
+/// </summary>
+static class ChatLines
+{
+    /// <summary>A line that is further ahead was written before the clock was put back.</summary>
+    const int FurthestAhead = 600;
+
+    public static void Write(Database db, long guildId, long at, JsonObject node, string? textKey = null) =>
+        db.Run($"INSERT INTO chat (guild, at, node, text_key) VALUES ({guildId}, {at}, {node.ToJsonString()}, {textKey})");
+
+    public static void Begin(Database db, long guildId, long at) => Write(db, guildId, at, new() { ["type"] = "sentinel" });
+
+    public static void Tell(Database db, long guildId, long at, Activity activity, string userId, string name) => Write(db, guildId, at,
+        new() { ["type"] = "guild_activity", ["guildEvent"] = (int)activity, ["userId"] = userId, ["nickname"] = name });
+
+    public static void TellOfGift(Database db, long guildId, long at, string userId, long type, bool isBundle) => Write(db, guildId, at,
+        new() { ["type"] = "guild_gift", ["userId"] = userId, ["gift_type"] = type, ["is_bundle"] = isBundle });
+
+    /// <summary>Numbers the lines that are due, and forgets the oldest.</summary>
+    public static void Publish(Request request, long guildId)
+    {
+        var db = request.Db;
+        var due = db.All($"""
+            SELECT id FROM chat
+            WHERE guild = {guildId} AND number IS NULL AND (at <= {request.Now} OR at > {request.Now + FurthestAhead}) ORDER BY at, id
+            """, row => row.Long("id"));
+        if (due.Count == 0) return;
+
+        var number = db.Number($"SELECT max(number) FROM chat WHERE guild = {guildId}") ?? 0;
+        foreach (var id in due) db.Run($"UPDATE chat SET number = {++number}, at = min(at, {request.Now}) WHERE id = {id}");
+        db.Run($"DELETE FROM chat WHERE guild = {guildId} AND number <= {number - (long)request.Realm.Setting("chat", "linesKept")}");
+    }
+}

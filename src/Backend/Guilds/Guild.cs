@@ -1,0 +1,38 @@
+namespace Vorniks.Backend;
+
+/// <param name="DescriptionKey">A key of the game's texts that stands in for the description.</param>
+/// <param name="NextArrivalAt">Null unless a player has founded it.</param>
+sealed record Guild(
+    long Id, string Name, string Description, string? DescriptionKey, string Banner, string Shield, bool IsPrivate, int LevelRequirement,
+    string Language, long FoundedAt, long? NextArrivalAt, long? NextGiftAt)
+{
+    public const int Seats = 30;
+
+    public bool IsFoundedByPlayer => NextArrivalAt != null;
+
+    /// <summary>What games know it by. A saved game that comes from another world matches nothing here.</summary>
+    public string PublicId(Realm realm) => $"{realm.Tag}-{Id}";
+}
+
+static class GuildTable
+{
+    public static Guild? Find(Database db, long id) => db.One($"SELECT * FROM guilds WHERE id = {id}", Read);
+
+    public static Guild? Find(Request request, string? publicId) =>
+        publicId?.Split('-') is [var tag, var number] && tag == request.Realm.Tag && long.TryParse(number, out var id)
+            ? Find(request.Db, id)
+            : null;
+
+    public static Guild Read(Row row) => new(
+        row.Long("id"), row.Text("name"), row.Text("description"), row.TextOrNull("description_key"), row.Text("banner"),
+        row.Text("shield"), row.Flag("is_private"), row.Int("level_requirement"), row.Text("language"), row.Long("founded_at"),
+        row.LongOrNull("next_arrival_at"), row.LongOrNull("next_gift_at"));
+}
+
+/// <summary>The codes with which the calls about guilds are refused. The game has a text for each.</summary>
+static class GuildError
+{
+    public const string Gone = "GE001", Full = "GE002", AlreadyMember = "GE003", LevelTooLow = "GE004", NameTaken = "GE005";
+    public const string NameRefused = "GE006", NotAllowed = "GE007", NoSuchMember = "GE008", RequestGone = "GE009";
+    public const string AlreadyApplied = "GE010", TooManyJoins = "GE011", NoGuild = "GE012", GiftGone = "GE016", TooManyGifts = "GE017";
+}

@@ -1,0 +1,98 @@
+namespace Vorniks.Backend;
+
+/// <summary>What the hunters of a guild do by themselves. Nothing runs on a timer: a call first makes up for the time since the last.</summary>
+static class GuildLife
+{
+    const int Minute = 60, Hour = 3600, Day = 24 * Hour;
+    const int MostWaitingHunters = 3, CandidatesAsked = 40;
+
+    public static void CatchUp(Request request, long guildId)
+    {
+        if (GuildTable.Find(request.Db, guildId) is not { } guild) return;
+        AnswerApplications(request, guild);
+        BringHunters(request, guild);
+        GiveGift(request, guild);
+    }
+
+    public static long FirstArrivalAt(Request request) => request.Now + Seconds(request, "firstArrivalMinutes", Minute);
+
+    /// <summary>Before he is admitted. Only his very first guild has a present soon, or he would go from door to door.</summary>
+    public static void ExpectPlayer(Request request, long guildId, Player player)
+    {
+        var db = request.Db;
+        if (db.Number($"SELECT count(player) FROM members WHERE guild = {guildId}") == 0)
+            db.Run($"UPDATE guilds SET next_gift_at = {request.Now + Seconds(request, "giftEveryDays", Day)} WHERE id = {guildId}");
+        if (db.Number($"SELECT count(*) FROM guild_joins WHERE player = {player.Id}") > 0) return;
+        var soon = request.Now + Seconds(request, "firstGiftMinutes", Minute);
+        db.Run($"UPDATE guilds SET next_gift_at = min(next_gift_at, {soon}) WHERE id = {guildId}");
+    }
+
+    // Where a person leads, people decide.
+    static void AnswerApplications(Request request, Guild guild)
+    {
+        var applicants = MemberTable.ApplicantsOf(request, guild.Id);
+        if (applicants.Count == 0 || !Memberships.IsLedByHunter(request.Db, guild.Id)) return;
+        foreach (var applicant in applicants)
+        {
+            var due = applicant.JoinedAt > request.Now ? request.Now : applicant.JoinedAt + Seconds(request, "answerMinutes", Minute);
+            if (due <= request.Now && applicant.Player is { } player && Memberships.HasSeat(request.Db, guild.Id))
+                Memberships.Admit(request, guild.Id, player, due);
+        }
+    }
+
+    static void BringHunters(Request request, Guild guild)
+    {
+        if (guild.NextArrivalAt is not { } next) return;
+        var period = Seconds(request, "arrivalEveryMinutes", Minute);
+        next = Math.Min(next, request.Now + period);
+        while (next <= request.Now && TryBringHunter(request, guild, next)) next += period;
+        if (next <= request.Now) next += ((request.Now - next) / period + 1) * period;
+        if (next != guild.NextArrivalAt) request.Db.Run($"UPDATE guilds SET next_arrival_at = {next} WHERE id = {guild.Id}");
+    }
+
+    static bool TryBringHunter(Request request, Guild guild, long at)
+    {
+        var members = MemberTable.Of(request, guild.Id);
+        var waiting = MemberTable.ApplicantsOf(request, guild.Id).Count(applicant => applicant.Hunter != null);
+        var hunters = waiting + members.Count(member => member.Hunter != null);
+        if (hunters >= request.Realm.Setting("hunters", "mostInPlayersGuild") || members.Count + waiting >= Guild.Seats - 1) return false;
+        if (waiting >= MostWaitingHunters || NewHunter(request, guild, at) is not { } hunter) return false;
+
+        if (!guild.IsPrivate) Memberships.Admit(request, guild.Id, hunter, at);
+        else request.Db.Run($"INSERT INTO applications (guild, hunter, at) VALUES ({guild.Id}, {hunter.Number}, {at})");
+        return true;
+    }
+
+    // The numbers go on from the last rows that the two tables have ever had, so one who was sent away does not knock again.
+    static Hunter? NewHunter(Request request, Guild guild, long at)
+    {
+        var first = (int)request.Db.Number($"""
+            SELECT max(
+                (SELECT sum(seq) FROM sqlite_sequence WHERE name IN ('members', 'applications')),
+                (SELECT coalesce(max(hunter), 0) + 1 FROM members),
+                (SELECT coalesce(max(hunter), 0) + 1 FROM applications),
+                {Hunter.Count})
+            """)!;
+        return Enumerable.Range(first, CandidatesAsked)
+            .Select(Hunter? (number) => Hunter.Of(request.Realm, number))
+            .FirstOrDefault(hunter => hunter!.Value.Level(at - request.Realm.Birth) >= guild.LevelRequirement);
+    }
+
+    // Gifts that would have expired unseen are not made up for.
+    static void GiveGift(Request request, Guild guild)
+    {
+        if (guild.NextGiftAt is not { } next) return;
+        var period = Seconds(request, "giftEveryDays", Day);
+        next = Math.Min(next, request.Now + period);
+        if (next <= request.Now)
+        {
+            var at = Math.Max(next, request.Now - Gifts.Lifetime(request) / 2);
+            var dice = Dice.Of(request.Realm.Seed, guild.Id, at).For("gift");
+            if (HunterTalk.SomebodyAt(request, guild.Id, at, dice) is { } giver) Gifts.GiveAsHunter(request, guild.Id, giver, at, dice);
+            next = at + (long)(period * dice.For("next").Between(.7, 1));
+        }
+        if (next != guild.NextGiftAt) request.Db.Run($"UPDATE guilds SET next_gift_at = {next} WHERE id = {guild.Id}");
+    }
+
+    static long Seconds(Request request, string setting, int unit) => (long)(request.Realm.Setting("hunters", setting) * unit);
+}

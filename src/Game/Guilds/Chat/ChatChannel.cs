@@ -1,0 +1,121 @@
+namespace Vorniks;
+
+/// <summary>A guild's chat: the newest entries and all that follow, older ones on request, and how many the player has not seen.</summary>
+public sealed class ChatChannel(string guildId, DateTime readUpTo)
+{
+    const double SecondsWhileRead = 3, SecondsInBackground = 20;
+
+    public readonly string name = guildId;
+
+    /// <summary>The oldest first. What the player writes is added when it comes back from the database.</summary>
+    public readonly List<IChatElement> elements = [];
+
+    readonly int messagesPerPage = LeanplumManager.Instance.GetGuildConfigParameter("chat_msg_batch", 10);
+    readonly string msgListRef = guildId + "/messages/";
+
+    long? oldest, newest;
+    TimeSpan? lastAsked;
+    Routine? asking;
+    bool isClosed;
+
+    public event Action<IChatElement>? onMessageAdded;
+
+    /// <summary>With the page's elements, the oldest first.</summary>
+    public event Action<List<IChatElement>>? onPreviousPageLoaded;
+    public event Action? onReadStatusRefreshed;
+
+    /// <summary>In UTC. What is later has not been seen.</summary>
+    public DateTime lastSeenStamp { get; private set; } = readUpTo;
+    public int unseenMessages { get; private set; }
+
+    static IChatDatabase Database => Shared.Get<IChatDatabase>();
+    static GuildManager Guilds => GuildManager.Instance;
+
+    /// <summary>Once a frame: asks for what is new, more often while somebody reads along.</summary>
+    public void Listen()
+    {
+        var pause = onMessageAdded != null ? SecondsWhileRead : SecondsInBackground;
+        if (isClosed || asking is { IsDone: false } || (Clock.Uptime - lastAsked)?.TotalSeconds < pause) return;
+        lastAsked = Clock.Uptime;
+        asking = Guilds.StartRoutine(newest is { } number
+            ? Database.ReadAfter(msgListRef, number, TakeNew)
+            : Database.ReadBefore(msgListRef, null, messagesPerPage, TakeNew));
+    }
+
+    /// <summary>The player has left the guild: what still arrives is dropped.</summary>
+    public void Close() => isClosed = true;
+
+    /// <returns>The request, which may end without a page.</returns>
+    public Routine? FetchPreviousMessages() => Guilds.StartRoutine(Database.ReadBefore(msgListRef, oldest, messagesPerPage, TakeOlder));
+
+    public void SetLastSeenStamp(DateTime lastSeenStamp, bool refresh)
+    {
+        this.lastSeenStamp = lastSeenStamp;
+        if (refresh) Recount();
+    }
+
+    public void PushMessage(string message) => Push(new ChatMessage(message));
+    public void PushBossHuntDiedEvent(double value, int typeBonus) => Push(new ChatBossHuntEvent(value, typeBonus));
+
+    public void PushBossHuntDifficultyChange(string userId, string nickname, int newTier) =>
+        Push(new ChatBossHuntTierChange(userId, nickname, newTier));
+
+    public void PushGuildGift(BonusType bType, bool isBundle) => Push(new ChatGuildGift(bType, isBundle));
+
+    void Push(IChatElement element) => Guilds.StartRoutine(Write(element));
+
+    IEnumerator<Wait> Write(IChatElement element)
+    {
+        yield return Wait.For(Database.Write(msgListRef, element.ToDictionary(element.timestamp.Ticks.ToString())));
+        lastAsked = null;
+    }
+
+    void Recount()
+    {
+        unseenMessages = elements.Count(element => element.timestamp > lastSeenStamp);
+        onReadStatusRefreshed?.Invoke();
+    }
+
+    void TakeNew(IReadOnlyList<ChatNode>? nodes)
+    {
+        if (isClosed || nodes == null) return;
+        var hasGift = false;
+        foreach (var node in nodes)
+        {
+            if (node.Number <= newest) continue;
+            oldest ??= node.Number;
+            newest = node.Number;
+            if (Parse(node) is not { } element) continue;
+            hasGift |= element is ChatGuildGift;
+            Add(element);
+        }
+        if (hasGift) Guilds.StartRoutine(Guilds.GetGifts());
+    }
+
+    void Add(IChatElement element)
+    {
+        elements.Add(element);
+        if (element is ChatGuildActivity) Guilds.RefreshGuild();
+        onMessageAdded?.Invoke(element);
+        if (element.timestamp <= lastSeenStamp) return;
+        unseenMessages++;
+        onReadStatusRefreshed?.Invoke();
+    }
+
+    void TakeOlder(IReadOnlyList<ChatNode>? nodes)
+    {
+        if (isClosed) return;
+        if (nodes == null)
+        {
+            Log.Warning("[ChatChannel] Cannot retrieve previous page.");
+            return;
+        }
+        var older = nodes.Where(node => oldest == null || node.Number < oldest).ToList();
+        if (older.Count > 0) (oldest, newest) = (older[0].Number, newest ?? older[^1].Number);
+        var page = older.Select(Parse).OfType<IChatElement>().ToList();
+        elements.InsertRange(0, page);
+        onPreviousPageLoaded?.Invoke(page);
+    }
+
+    static IChatElement? Parse(ChatNode node) => node.Children.Read(IChatElement.Parse, "[ChatChannel] Could not add chat element: ");
+}

@@ -1,0 +1,178 @@
+namespace Vorniks;
+
+/// <summary>The tab with the guild's chat, and below it what waits for the player.</summary>
+public sealed partial class ChatScreen : IGuildSubScreen
+{
+    /// <summary>Whoever reads this near the end is taken along to a new line.</summary>
+    const float NearTheEnd = 240;
+    const float SecondsOfPatience = 10;
+
+    ScrollList list = null!;
+    Column msgContainer = null!;
+    ProfileAvatarView playerAvatar = null!;
+    TextInput messageInput = null!;
+    Button sendMessageButton = null!, loadMoreBtn = null!;
+    BusyMarker loadMoreImage = null!;
+
+    Guild guild = null!;
+    ChatChannel? chat;
+    bool fullChatDownloaded, requestingMoreMessages;
+
+    /// <summary>The list is on its way to the end, however far from it it still is.</summary>
+    bool isGliding;
+
+    /// <summary>The window in which the player changes his name and avatar, while it is open.</summary>
+    public ModalWindow? profileEditor { get; private set; }
+
+    public override void Bind(GuildScreen parent)
+    {
+        base.Bind(parent);
+        guild = parent.guild;
+        guild.Initialize();
+        chat = guild.chat!;
+        MarkAsRead(recount: true);
+        chat.onMessageAdded += OnNewMessage;
+        chat.onPreviousPageLoaded += OnPreviousMessagesLoaded;
+        guild.onMembersChanged += ShowSpeakers;
+        foreach (var element in chat.elements) SpawnEntry(element);
+        ShowLoadMore(isWaiting: chat.elements.Count == 0);
+        if (chat.elements.Count == 0) StartRoutine(AwaitFirstLines());
+
+        playerAvatar.Populate(GameManager.Instance.avatarId);
+        WatchWhatWaits();
+        list.ScrollPosition = 0;
+    }
+
+    public void OnSendMessage()
+    {
+        var text = messageInput.Text;
+        if (string.IsNullOrWhiteSpace(text)) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        chat!.PushMessage(text);
+        AnalyticsManager.Instance.SendGuildChatSentEvent(text);
+        messageInput.Text = "";
+        OnEditMessageEnded();
+        messageInput.Focus();
+    }
+
+    public void OnEditMessageEnded() => sendMessageButton.Interactable = messageInput.Text != "";
+
+    public void OnRequestMoreMessages() => StartRoutine(LoadOlder());
+
+    public void OnProfilePressed()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        profileEditor = ProfileImagePicker.Spawn(GameManager.Instance.nickname, GameManager.Instance.avatarId, OnProfileChanged);
+    }
+
+    public void OnProfileChanged(string newName, string newArmorId, Sprite? newImage)
+    {
+        var game = GameManager.Instance;
+        if ((newName, newArmorId) != (game.nickname, game.avatarId))
+        {
+            (game.nickname, game.avatarId) = (newName, newArmorId);
+            LoginManager.Instance.RequestUpdateProfile(true);
+        }
+        profileEditor = null;
+        if (!this.IsAlive()) return;
+        playerAvatar.Populate(newArmorId);
+        ShowSpeakers();
+    }
+
+    /// <summary>Adds the element's row at the end of the list.</summary>
+    public Widget? SpawnEntry(IChatElement? element)
+    {
+        fullChatDownloaded |= element is ChatSentinel;
+        Widget? row = element switch
+        {
+            ChatMessage message => new ChatMessageView(message),
+            ChatSentinel => CreateNotificationBox(Locale.GetString("GUILD_CHAT_SENTINEL")),
+            ChatGuildActivity activity => CreateNotificationBox(activity.GetMessage()),
+            ChatBossHuntTierChange change => CreateNotificationBox(change.GetMessage(guild)),
+            ChatBossHuntEvent win => CreateNotificationBox(win.GetMessage()),
+            ChatGuildGift gift => CreateNotificationBox(gift.GetMessage()),
+            ChatBossHuntStarted start => CreateNotificationBox(start.GetMessage()),
+            _ => null,
+        };
+        if (row == null) Log.Warning("[ChatScreen] Unhandled element type.");
+        else msgContainer.Add(row);
+        return row;
+    }
+
+    protected override void OnFrame(float seconds) => MarkAsRead(recount: false);
+
+    protected override void OnDestroyed()
+    {
+        if (chat == null) return;
+        chat.onMessageAdded -= OnNewMessage;
+        chat.onPreviousPageLoaded -= OnPreviousMessagesLoaded;
+        guild.onMembersChanged -= ShowSpeakers;
+        StopWatchingWhatWaits();
+    }
+
+    // The lines carry the time of the server, whose clock may be a little ahead.
+    void MarkAsRead(bool recount)
+    {
+        var now = Clock.UtcNow;
+        chat?.SetLastSeenStamp(chat.elements is [.., var last] && last.timestamp > now ? last.timestamp : now, recount);
+    }
+
+    void OnNewMessage(IChatElement element)
+    {
+        MarkAsRead(recount: false);
+        KeepingTheEndInView(() =>
+        {
+            SpawnEntry(element)?.Pop(from: .85f);
+            if (!requestingMoreMessages) ShowLoadMore(isWaiting: false);
+        }, always: element is ChatMessage { userId: var sender } && sender == MultiplayerManager.Instance.userID);
+    }
+
+    void OnPreviousMessagesLoaded(List<IChatElement> messages)
+    {
+        // Measured from the end, which does not change, the lines that are being read stay where they are.
+        list.LayOutNow();
+        var fromEnd = list.Range - list.Distance;
+        foreach (var element in Enumerable.Reverse(messages)) SpawnEntry(element)?.SetAsFirstSibling();
+        fullChatDownloaded |= messages.Count == 0;
+        ShowLoadMore(isWaiting: false);
+        list.LayOutNow();
+        list.Distance = list.Range - fromEnd;
+    }
+
+    IEnumerator<Wait> LoadOlder()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        requestingMoreMessages = true;
+        ShowLoadMore(isWaiting: true);
+        yield return Wait.For(chat!.FetchPreviousMessages());
+        requestingMoreMessages = false;
+        ShowLoadMore(isWaiting: false);
+    }
+
+    IEnumerator<Wait> AwaitFirstLines()
+    {
+        yield return Wait.RealSeconds(SecondsOfPatience);
+        if (!requestingMoreMessages) ShowLoadMore(isWaiting: false);
+    }
+
+    void ShowLoadMore(bool isWaiting)
+    {
+        loadMoreImage.Active = isWaiting;
+        loadMoreBtn.Active = !isWaiting && !fullChatDownloaded;
+        loadMoreBtn.Parent!.Active = isWaiting || !fullChatDownloaded;
+    }
+
+    void ShowSpeakers()
+    {
+        foreach (var bubble in msgContainer.Children.OfType<ChatMessageView>()) bubble.ShowSpeaker();
+    }
+
+    void KeepingTheEndInView(Action change, bool always = false)
+    {
+        list.LayOutNow();
+        var follows = always || isGliding && list.IsMoving || list.Range - list.Distance < NearTheEnd;
+        change();
+        isGliding = follows;
+        if (follows) list.GlideTo(float.MaxValue);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Vorniks;
+
+/// <summary>One entry of a guild's chat: what somebody said, or what happened.</summary>
+public abstract class IChatElement
+{
+    // A time is stored as its ticks, with the two highest bits saying that it is UTC.
+    const long TickBits = (1L << 62) - 1, UtcMark = 1L << 62;
+
+    /// <summary>In UTC.</summary>
+    public readonly DateTime timestamp;
+
+    protected IChatElement() => timestamp = Clock.UtcNow;
+
+    protected IChatElement(JsonData node)
+    {
+        var ticks = long.TryParse(node.Need("timestamp").Text, out var stored) ? stored & TickBits : 0;
+        timestamp = new(ticks <= DateTime.MaxValue.Ticks ? ticks : 0, DateTimeKind.Utc);
+    }
+
+    /// <summary>A kind that this version does not know is shown as a plain message.</summary>
+    public static IChatElement Parse(JsonData node) => TextOf(node, "type") switch
+    {
+        ChatSentinel.Type => new ChatSentinel(node),
+        ChatGuildActivity.Type => new ChatGuildActivity(node),
+        ChatBossHuntTierChange.Type => new ChatBossHuntTierChange(node),
+        ChatBossHuntEvent.Type => new ChatBossHuntEvent(node),
+        ChatGuildGift.Type => new ChatGuildGift(node),
+        ChatBossHuntStarted.Type => new ChatBossHuntStarted(node),
+        _ => new ChatMessage(node),
+    };
+
+    /// <summary>The children of a new node under this key, by their paths.</summary>
+    public OrderedDictionary<string, object> ToDictionary(string key)
+    {
+        OrderedDictionary<string, object> update = [];
+        foreach (var (child, value) in Children.Append(("timestamp", timestamp.Ticks | UtcMark))) update[$"/{key}/{child}/"] = value;
+        return update;
+    }
+
+    /// <summary>Beginning with its type.</summary>
+    protected abstract (string Name, object Value)[] Children { get; }
+
+    /// <summary>A child that may be absent, but not of another type.</summary>
+    protected static string? TextOf(JsonData node, string child) => node[child] switch
+    {
+        { IsNull: true } => null,
+        { Number: null, Flag: null, Text: { } text } => text,
+        _ => throw new InvalidDataException($"\"{child}\" is not a text."),
+    };
+}

@@ -1,0 +1,98 @@
+namespace Vorniks;
+
+// The requests of the boss hunt, whose rules are those of the ChallengeManager.
+partial class GuildManager
+{
+    /// <summary>Seconds between two requests for the hunt that are not forced.</summary>
+    public const float bossHuntUpdateMinTime = 30;
+
+    const string FightReminder = "guilds_current_fight", HuntReminder = "guilds_next_fight";
+
+    public int totalSuccesfulGuildHunts;
+
+    DateTime lastBossHuntRefreshRequest;
+
+    static ChallengeManager Hunts => ChallengeManager.Instance;
+
+    public void RefreshBossHunt(bool forceRefresh)
+    {
+        if (!forceRefresh && SecondsSince(lastBossHuntRefreshRequest) < bossHuntUpdateMinTime) return;
+        StartRoutine(GetBossHunt());
+        lastBossHuntRefreshRequest = Clock.Now;
+    }
+
+    public IEnumerator<Wait> GetBossHunt()
+    {
+        var guild = activeGuild;
+        return Send(
+            new("guilds/boss_hunt", "[GuildManager] Failed to get current boss hunt: ")
+            {
+                Unreadable = null, LoggedOut = "[GuildManager] GetBossHunt request failed.",
+            },
+            reply =>
+            {
+                if (activeGuild == guild) Hunts.OnBossHuntDataRetrieved(reply);
+            });
+    }
+
+    public IEnumerator<Wait> SendBossKilled(Action<JsonData>? callback) =>
+        Send(new("guilds/boss_hunt/kill", "[GuildManager] send boss kill:") { Form = [] }, reply => callback?.Invoke(reply));
+
+    public IEnumerator<Wait> BuyFight(Action<bool>? callback) => ChangeTimer("buy_fight", "[GuildManager] Cannot buy fight:", callback);
+
+    public IEnumerator<Wait> BossHuntAdWatched(Action<bool>? callback) => ChangeTimer("watch_ad", "[GuildManager] Cannot watch ad:", callback);
+
+    public IEnumerator<Wait> ChangeDifficulty(int difficulty) => Send(
+        new("guilds/boss_hunt/difficulty", "[GuildManager] send change difficulty:") { Form = [("difficulty", difficulty.ToString())] },
+        reply =>
+        {
+            Hunts.currentBossHunt?.FromJSON(reply);
+            activeGuild?.chat?.PushBossHuntDifficultyChange(MultiplayerManager.Instance.userID, GameManager.Instance.nickname, difficulty);
+            NotificationCenter.PostNotification("bossHuntChanged", this);
+        });
+
+    public IEnumerator<Wait> GetBossHuntRewardTiers() => Send(
+        new("guilds/boss_hunt/rewards", "[GuildManager] Cannot get the rewards of boss hunts: ") { IsStrict = true },
+        reply => Hunts.ParseRewardTiers(reply));
+
+    public IEnumerator<Wait> TryClaimRewards() => Send(
+        new("profile/blessing_rewards/claim", "[GuildManager] Cannot claim rewards for boss hunts: ") { Form = [], IsStrict = true },
+        reply =>
+        {
+            if (activeGuild == null) Log.Warning("[GuildManager] There's no current guild to add reward in.");
+            else activeGuild.ParsePendingReward(reply);
+        });
+
+    /// <summary>Whoever is away is reminded of his next fight, or of the next hunt.</summary>
+    protected override void OnApplicationPause(bool paused)
+    {
+        if (!paused)
+        {
+            NotificationManager.CancelLocalNotification(FightReminder);
+            NotificationManager.CancelLocalNotification(HuntReminder);
+        }
+        else if (activeGuild != null && Hunts.currentBossHunt is { } hunt)
+        {
+            var nextFight = hunt.timer.nextFightTime;
+            if (hunt.status == BossHuntStatus.Pending) Remind(HuntReminder, "GUILD_PN_BOSS_HUNT_STARTED", hunt.startTime);
+            else if (hunt.status == BossHuntStatus.Active && nextFight != default && nextFight <= hunt.endTime)
+                Remind(FightReminder, "GUILD_PN_BOSS_HUNT_READY", nextFight);
+        }
+    }
+
+    static void Remind(string key, string textKey, DateTime at)
+    {
+        NotificationManager.CancelLocalNotification(key);
+        var seconds = (long)(at - Clock.Now).TotalSeconds;
+        if (seconds > 0) NotificationManager.ScheduleLocalNotification(key, "Vorniks", Locale.GetString(textKey), seconds);
+    }
+
+    static IEnumerator<Wait> ChangeTimer(string path, string failed, Action<bool>? callback) => Send(
+        new("profile/boss_hunt/" + path, failed) { Form = [] },
+        reply =>
+        {
+            Hunts.currentBossHunt?.timer.FromJSON(reply);
+            callback?.Invoke(true);
+        },
+        _ => callback?.Invoke(false));
+}

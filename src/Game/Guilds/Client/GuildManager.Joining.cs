@@ -1,0 +1,140 @@
+using System.Runtime.InteropServices;
+
+namespace Vorniks;
+
+// Finding, founding, joining and leaving.
+partial class GuildManager
+{
+    /// <summary>The seconds within which joins count towards the limit.</summary>
+    public const int intervalForMaxJoin = 86400;
+
+    public readonly List<DateTime> lastJoinDates = [];
+
+    /// <summary>The guild that is being looked at was searched for, not recommended.</summary>
+    public bool joinFromSearch;
+
+    public int maxJoinPerDay => LeanplumManager.Instance.GetGuildConfigParameter("max_join_per_day", 2);
+
+    public int GetNbJoinsLastDay()
+    {
+        var joins = 0;
+        foreach (ref var date in CollectionsMarshal.AsSpan(lastJoinDates))
+            if (WallTimer.Since(ref date).TotalSeconds < intervalForMaxJoin) joins++;
+        return joins;
+    }
+
+    /// <summary>"You can join 3 guilds in 24 hours."</summary>
+    public string DescribeJoinLimit() => maxJoinPerDay == 1
+        ? Locale.GetString("JOIN_GUILD_ONCE", intervalForMaxJoin / 3600)
+        : Locale.GetString("JOIN_GUILD_MULTIPLE", maxJoinPerDay, intervalForMaxJoin / 3600);
+
+    /// <param name="onGuildsRetrieved">Hears null after a failure.</param>
+    public IEnumerator<Wait> FindGuild(string searchStr, Action<List<Guild>?>? onGuildsRetrieved) => Send(
+        new("guilds/find?query=" + Uri.EscapeDataString(searchStr), "[FindGuild] Failed to search for guild: ")
+        {
+            Unreadable = "[FindGuild] Could not retrieve guilds.", LoggedOut = "[FindGuild] Not authenticated.",
+        },
+        reply => onGuildsRetrieved?.Invoke(ResultsOf(reply)),
+        _ => onGuildsRetrieved?.Invoke(null));
+
+    /// <param name="onRecommendationDone">Hears a page, the cursor of the next, and whether there is none.</param>
+    public IEnumerator<Wait> GetRecommendedGuilds(string cursorHash, Action<List<Guild>, string, bool>? onRecommendationDone) => Send(
+        new("guilds/recommended?cursor=" + Uri.EscapeDataString(cursorHash), "[RecommendedGuilds] Failed to search for guild: ")
+        {
+            Unreadable = "[RecommendedGuilds] Could not retrieve guilds.", LoggedOut = "[RecommendedGuilds] Not authenticated.",
+        },
+        reply => onRecommendationDone?.Invoke(ResultsOf(reply), reply["next_cursor"].Text ?? cursorHash, reply["next_cursor"].IsNull),
+        failure => onRecommendationDone?.Invoke([], cursorHash, failure == Failure.Unreadable));
+
+    public IEnumerator<Wait> CreateGuild(GuildData data, Action<Guild>? onGuildCreated) => Send(
+        Change("CreateGuild", "create", "create", FormOf(data)) with { Unreadable = "[CreateGuild] Error happened." },
+        reply =>
+        {
+            var guild = Enter(reply);
+            onGuildCreated?.Invoke(guild);
+            AnalyticsManager.Instance.SendGuildUpdateEvent("created_guild");
+        });
+
+    public IEnumerator<Wait> UpdateGuild(Guild guild, GuildData newData, Action? onGuildEdited) => Send(
+        Change("UpdateGuild", "update", "update", FormOf(newData)),
+        reply =>
+        {
+            Reread(guild, reply.Need("guild"));
+            onGuildEdited?.Invoke();
+        });
+
+    /// <param name="onGuildJoined">Hears the new guild, or null when he has only applied; and whether the request went through.</param>
+    public IEnumerator<Wait> JoinGuild(Guild guild, Action<Guild?, bool>? onGuildJoined) => Send(
+        Change("JoinGuild", "join", "join", ("guild_id", guild.id)),
+        reply =>
+        {
+            var joined = Join(reply);
+            onGuildJoined?.Invoke(joined, true);
+            AnalyticsManager.Instance.SendGuildUpdateEvent(joined == null ? "applied_guild" : joinFromSearch ? "found_guild" : "joined_guild");
+        },
+        _ => onGuildJoined?.Invoke(null, false));
+
+    public IEnumerator<Wait> AutoJoinGuild(bool afterKicked) => Send(Change("AutoJoinGuild", "autojoin", "join"), reply =>
+    {
+        var joined = Join(reply);
+        if (joined == null) Log.Info("[AutoJoinGuild] Assigned me to private guild.");
+        else if (!afterKicked) StartRoutine(FirstTimeGuild.SpawnDelayed());
+        AnalyticsManager.Instance.SendGuildUpdateEvent(joined == null ? "applied_guild" : "joined_guild");
+    });
+
+    public IEnumerator<Wait> LeaveGuild(Action? onGuildLeft) => Send(Change("LeaveGuild", "leave", "leave"), _ =>
+    {
+        SetActiveGuild(null, fromJoin: false);
+        cachedStatus = "";
+        onGuildLeft?.Invoke();
+        AnalyticsManager.Instance.SendGuildUpdateEvent("left_guild");
+    });
+
+    /// <param name="failed">Instead of <paramref name="callback"/>, or after one that could not read the answer.</param>
+    public IEnumerator<Wait> GetLeaderboard(bool local, Action<JsonData>? callback, Action? failed = null) => Send(
+        new("guilds/leaderboard/" + (local ? "local" : "global"), "[GuildManager] Failed to fetch leaderboard: "),
+        reply =>
+        {
+            try
+            {
+                callback?.Invoke(reply);
+            }
+            catch (Exception fault)
+            {
+                Log.Error($"[GetLeaderboard] Callback error with response: {reply} error is {fault.Message}");
+                failed?.Invoke();
+            }
+        },
+        _ => failed?.Invoke());
+
+    Guild? Join(JsonData reply)
+    {
+        if (reply.NeedText("membership_status") != Active) return null;
+        var guild = Enter(reply);
+        lastJoinDates.Add(Clock.Now);
+        return guild;
+    }
+
+    Guild Enter(JsonData reply)
+    {
+        var guild = Guild.Read(reply.Need("guild"));
+        SetActiveGuild(guild, fromJoin: true);
+        cachedStatus = Active;
+        return guild;
+    }
+
+    static Call Change(string operation, string path, string verb, params (string, string)[] form) =>
+        new("guilds/" + path, $"[{operation}] Failed to {verb} guild ")
+        {
+            Form = form, Unreadable = $"[{operation}] Null response.", LoggedOut = $"[{operation}] Could not make request.",
+        };
+
+    static List<Guild> ResultsOf(JsonData reply) => [.. reply.NeedItems("results").Take(reply.NeedInt("count")).Select(Guild.Read)];
+
+    static (string, string)[] FormOf(GuildData data) =>
+    [
+        ("name", data.name), ("description", data.description), ("is_private", data.isPrivate.ToString()),
+        ("level_requirement", data.levelRequirement.ToString()), ("banner_id", data.bannerId), ("shield_id", data.shieldId),
+        ("language", LanguageHelper.Get2LetterISOCodeFromSystemLanguage()),
+    ];
+}

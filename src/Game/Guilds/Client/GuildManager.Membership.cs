@@ -1,0 +1,144 @@
+namespace Vorniks;
+
+// Which guild the player is in, and how he hears of a change.
+partial class GuildManager
+{
+    const string Active = "active";
+
+    public Guild? activeGuild;
+
+    /// <summary>As the back end has last said it; "active" is a member.</summary>
+    public string cachedStatus = "";
+    public string lastGuildName = "", lastGuildId = "";
+
+    // From the saved game, for the time until the guild has been fetched.
+    public readonly List<BossHuntReward> pendingRewards = [];
+    public DateTime lastMessageStamp;
+
+    public IEnumerator<Wait> GetCurrentGuild()
+    {
+        var askedAbout = activeGuild;
+        try
+        {
+            yield return Wait.For(Send(new("guilds/current", "[GuildManager] Failed to get current guild: "), reply =>
+            {
+                // An answer that was overtaken by a join would throw the player out again.
+                if (activeGuild == askedAbout) TakeMembership(reply);
+            }));
+        }
+        finally
+        {
+            firstRequestDone = true;
+            lastRefresh = Clock.Now;
+        }
+    }
+
+    /// <param name="fromJoin">The player has just asked for this guild, and needs no telling.</param>
+    public void SetActiveGuild(Guild? guild, bool fromJoin)
+    {
+        var before = activeGuild;
+        if (before != null && before != guild) Depart(before);
+        activeGuild = guild;
+        if (guild != null) Arrive(guild, fromJoin);
+        else lastGuildId = "";
+        if (guild == null || before != null && before.id != guild.id) ChallengeManager.Instance.OnGuildExit();
+
+        cachedGuildBonuses = guild?.guildBonuses;
+        InventoryManager.Instance.ForgetItemValues();
+        notifications.Bind(guild);
+    }
+
+    /// <param name="isWelcomed">The window that tells of a new guild has just been shown.</param>
+    public void UpdateMembershipStatus(string nextStatus, bool isWelcomed = false)
+    {
+        var wasMember = cachedStatus == Active;
+        cachedStatus = nextStatus;
+        if (wasMember && nextStatus != Active)
+        {
+            EndBossFight();
+            GuildHudStack.CloseAll();
+            GuildKickedPopup.Spawn(lastGuildName);
+        }
+        else if (!wasMember && nextStatus == Active)
+        {
+            if (!isWelcomed) ShowJoined(lastGuildName);
+            AnalyticsManager.Instance.SendGuildUpdateEvent("accepted_guild");
+        }
+    }
+
+    void TakeMembership(JsonData reply)
+    {
+        var (status, knownGuild) = (reply.NeedText("membership_status"), lastGuildId);
+        if (status == Active) TakeGuild(reply.Need("guild"));
+        else if (activeGuild != null || lastGuildId != "" || cachedGuildBonuses != null) SetActiveGuild(null, fromJoin: false);
+        UpdateMembershipStatus(status, isWelcomed: lastGuildId != knownGuild);
+    }
+
+    void TakeGuild(JsonData data)
+    {
+        if (activeGuild?.id == data.NeedText("id")) Reread(activeGuild, data);
+        else
+        {
+            SetActiveGuild(Guild.Read(data), fromJoin: false);
+            if (GuildScreen.Instance != null) GuildScreen.Spawn(activeGuild);
+        }
+        StartRoutine(TryClaimRewards());
+        StartRoutine(GetGifts());
+        if (activeGuild!.localPlayer is { IsInCharge: true }) StartRoutine(RequestPendingRequests());
+        else if (activeGuild.pendingRequests.Count > 0)
+        {
+            activeGuild.pendingRequests.Clear();
+            activeGuild.RaisePendingRequestChanged();
+        }
+    }
+
+    void Reread(Guild guild, JsonData data)
+    {
+        guild.FromJSON(data);
+        if (guild != activeGuild) return;
+        cachedGuildBonuses = guild.guildBonuses;
+        InventoryManager.Instance.ForgetItemValues();
+    }
+
+    void Arrive(Guild guild, bool fromJoin)
+    {
+        if (lastGuildId == guild.id) guild.pendingRewards.AddRange(pendingRewards);
+        else
+        {
+            guild.pendingRewards.Clear();
+            if (!fromJoin)
+            {
+                ShowJoined(guild.name);
+                AnalyticsManager.Instance.SendGuildUpdateEvent("accepted_guild");
+            }
+        }
+        pendingRewards.Clear();
+        (lastGuildName, lastGuildId) = (guild.name, guild.id);
+        guild.Initialize();
+    }
+
+    void Depart(Guild guild)
+    {
+        EndBossFight();
+        lastBossHuntRefreshRequest = default;
+        if (guild.chat == null) return;
+        lastMessageStamp = guild.chat.lastSeenStamp;
+        guild.chat.Close();
+    }
+
+    static void EndBossFight()
+    {
+        var game = GameManager.Instance;
+        if (game.currentGameMode != GameMode.BossChallenge) return;
+        game.currentLevel?.CleanupLevel();
+        game.PlaySinglePlayer();
+    }
+
+    void ShowJoined(string guildName) => GameplayScene.Instance.confirmationWindow.ShowWithTitle(
+        Locale.GetString("GUILD_JOINED_TITLE"), Locale.GetString("GUILD_JOINED_MESSAGE", guildName), infoOnly: false,
+        ConfirmationWindow.OnYes(() =>
+        {
+            GuildHudStack.ClearAllPopups();
+            GuildScreen.Spawn(activeGuild);
+        }));
+}

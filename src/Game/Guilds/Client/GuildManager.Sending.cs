@@ -1,0 +1,57 @@
+namespace Vorniks;
+
+// The steps that all requests share.
+partial class GuildManager
+{
+    enum Failure { LoggedOut, Transport, Unreadable }
+
+    /// <param name="Failed">Is logged, with the reason behind it, when no answer can be read.</param>
+    sealed record Call(string Path, string Failed)
+    {
+        /// <summary>Null makes it a GET.</summary>
+        public (string, string)[]? Form { get; init; }
+
+        /// <summary>Null logs nothing.</summary>
+        public string? Unreadable { get; init; } = "[GuildManager] Unexpected response.";
+        public string LoggedOut { get; init; } = "[GuildManager] User not authenticated.";
+
+        /// <summary>Not even the body of a status from 401 to 499 is read.</summary>
+        public bool IsStrict { get; init; }
+    }
+
+    /// <summary>Calls <paramref name="failed"/> unless <paramref name="take"/> comes to its end, so that no screen waits for ever.</summary>
+    static IEnumerator<Wait> Send(Call call, Action<JsonData> take, Action<Failure>? failed = null)
+    {
+        var address = $"{RequestWrapper.baseUrl}/{call.Path}";
+        var request = call.Form == null ? RequestWrapper.Get(address) : RequestWrapper.Post(address, call.Form);
+        if (request == null)
+        {
+            Fail(Failure.LoggedOut, call.LoggedOut);
+            yield break;
+        }
+        yield return Wait.For(request);
+
+        if (call.IsStrict ? !request.Succeeded : !RequestWrapper.IsReadable(request)) Fail(Failure.Transport, call.Failed + request.Error);
+        else if (RequestWrapper.GetResponse(request.Text) is not { } reply || !TryTake(reply, take)) Fail(Failure.Unreadable, call.Unreadable);
+
+        void Fail(Failure failure, string? warning)
+        {
+            if (warning != null) Log.Warning(warning);
+            failed?.Invoke(failure);
+        }
+    }
+
+    static bool TryTake(JsonData reply, Action<JsonData> take)
+    {
+        try
+        {
+            take(reply);
+            return true;
+        }
+        catch (InvalidDataException fault)
+        {
+            Log.Warning("[GuildManager] Cannot read the response: " + fault.Message);
+            return false;
+        }
+    }
+}

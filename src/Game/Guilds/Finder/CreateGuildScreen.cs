@@ -1,0 +1,115 @@
+namespace Vorniks;
+
+/// <summary>The form that founds a guild, or changes the player's own.</summary>
+public sealed partial class CreateGuildScreen : BaseGuildPopup
+{
+    TextInput guildName = null!, guildDescription = null!, levelRequirement = null!;
+    Emblem emblem = null!;
+    Radio openGuild = null!, privateGuild = null!;
+    Button createButton = null!, saveButton = null!;
+    BusyOverlay busy = null!;
+
+    string chosenShield = GuildResources.defaultShield, chosenBanner = GuildResources.defaultBanner;
+    Guild? guildToEdit;
+    Action? onEditDone;
+    int createPrice;
+    Routine? request;
+
+    static GuildManager Guilds => GuildManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    /// <param name="guild">Null founds a new one.</param>
+    public static CreateGuildScreen Spawn(Guild? guild, Action? onEditDone)
+    {
+        var form = Open<CreateGuildScreen>();
+        (form.guildToEdit, form.onEditDone) = (guild, onEditDone);
+        if (guild != null) form.Populate(guild);
+        form.ShowEmblem();
+        return form;
+    }
+
+    public void OnStartShieldPick()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        GuildShieldPicker.Spawn(chosenShield, (id, sprite) => (chosenShield, emblem.Shield.Sprite) = (id, sprite));
+    }
+
+    public void OnStartBannerPick()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        GuildBannerPicker.Spawn(chosenBanner, (id, sprite) => (chosenBanner, emblem.Banner.Sprite) = (id, sprite));
+    }
+
+    public void OnGuildDescriptionEdited() => guildDescription.Text = BadWordFilter.ReplaceAll(guildDescription.Text);
+
+    public void OnAction()
+    {
+        if (request is { IsDone: false }) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        var name = guildName.Text;
+        if (BadWordFilter.ReplaceAll(name) != name) Scene.ShowInfo("GUILD_ERROR_NAUGHTY_TITLE", "GUILD_ERROR_NAUGHTY");
+        else if (string.IsNullOrWhiteSpace(name)) Scene.ShowInfo("GUILD_ERROR_TITLE", "GUILD_ERROR_NO_NAME");
+        else Commit();
+    }
+
+    protected override void SetUp()
+    {
+        createPrice = LeanplumManager.Instance.GetGuildConfigParameter("creation_price", 250);
+        createButton.Price!.Value = createPrice;
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        busy.Active = request is { IsDone: false };
+        createButton.Price!.Affordable = createPrice <= InventoryManager.Instance.totalCredits;
+    }
+
+    void Populate(Guild guild)
+    {
+        window.Title.Key = "GUILD_INFO_EDIT_TITLE";
+        (guildName.Text, guildName.Interactable, guildName.Opacity) = (guild.name, false, .6f);
+        guildDescription.Text = guild.description;
+        levelRequirement.Text = guild.levelRequirement.ToString();
+        (guild.privacy == Guild.Privacy.Open ? openGuild : privateGuild).IsOn = true;
+        (chosenBanner, chosenShield) = (guild.bannerId, guild.shieldId);
+        (createButton.Active, saveButton.Active) = (false, true);
+    }
+
+    void ShowEmblem() => emblem.Show(chosenBanner, chosenShield);
+
+    // The requests belong to the guild client: a guild is paid for even when the form has been closed meanwhile.
+    void Commit()
+    {
+        OnGuildDescriptionEdited();
+        if (levelRequirement.Text == "") levelRequirement.Text = "0";
+        var data = new GuildData(
+            guildName.Text, guildDescription.Text, privateGuild.IsOn, int.Parse(levelRequirement.Text), chosenBanner, chosenShield);
+
+        if (guildToEdit != null) request = Guilds.StartRoutine(Guilds.UpdateGuild(guildToEdit, data, OnGuildEdited));
+        else if (createPrice <= InventoryManager.Instance.totalCredits) request = Guilds.StartRoutine(Guilds.CreateGuild(data, OnGuildCreated));
+        else Scene.OfferCredits(VisitStore);
+    }
+
+    void OnGuildEdited()
+    {
+        GuildHudStack.ClearAllPopups();
+        onEditDone?.Invoke();
+    }
+
+    void OnGuildCreated(Guild guild)
+    {
+        InventoryManager.Instance.totalCredits -= createPrice;
+        SoundManager.Instance.PlayPurchaseWithCreditsSound();
+        AnalyticsManager.Instance.SendCreditsSpendEvent(createPrice, "create_guild", "create_guild", "guild", 1, 0);
+        GameStateManager.Instance.SaveToFile(false);
+        GuildHudStack.ClearAllPopups();
+        GuildScreen.Spawn(guild);
+    }
+
+    // The guild screen would cover the store.
+    static void VisitStore()
+    {
+        GuildHudStack.CloseAll();
+        Scene.inventoryScreen.ShowCredits("mainStore");
+    }
+}

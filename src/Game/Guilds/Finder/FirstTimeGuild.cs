@@ -1,0 +1,44 @@
+namespace Vorniks;
+
+/// <summary>Welcomes a player who was given a guild without asking for one.</summary>
+public sealed class FirstTimeGuild : BaseGuildPopup
+{
+    Emblem emblem = null!;
+    Label guildName = null!;
+
+    public static FirstTimeGuild Spawn() => Open<FirstTimeGuild>();
+
+    /// <summary>The mission that opens the guilds has its say first.</summary>
+    public static IEnumerator<Wait> SpawnDelayed()
+    {
+        while (MissionCompleteScreen.Instance.IsAlive()) yield return Wait.NextFrame;
+        Spawn();
+    }
+
+    public void OnGoToGuilds()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        GuildHudStack.ClearAllPopups();
+        GuildScreen.Spawn(GuildManager.Instance.activeGuild);
+    }
+
+    protected override void SetUp()
+    {
+        if (GuildManager.Instance.activeGuild is not { } guild) return;
+        emblem.Show(guild);
+        guildName.Text = guild.name;
+    }
+
+    [Template("Hud/Guilds/FirstTimeGuild")]
+    static Widget Layout(FirstTimeGuild popup) => new Window("GUILD_FIRST_TITLE")
+    {
+        Content =
+        [
+            new RewardBurst { Children = [popup.emblem = new Emblem(400)] },
+            popup.guildName = new Label(Theme.Title) { Rich = false, Colour = Theme.Highlight },
+            new Paragraph("GUILD_FIRST_TEXT", Theme.Message),
+            new HunterNote(),
+            new Button("GUILD_FIRST_GO", Hue.Green) { Width = 520, Pressed = popup.OnGoToGuilds },
+        ],
+    };
+}

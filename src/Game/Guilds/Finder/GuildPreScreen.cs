@@ -1,0 +1,106 @@
+namespace Vorniks;
+
+/// <summary>The door of the guild hall: locked, waiting for the back end, or with the three ways in.</summary>
+public sealed class GuildPreScreen : BaseGuildPopup
+{
+    Widget loadingParent = null!, unlockedParent = null!, barredHall = null!, emblems = null!;
+    Label lockedParent = null!, loadingMessage = null!;
+    BusyMarker loadingMarker = null!;
+
+    public static GuildPreScreen Spawn() => Open<GuildPreScreen>();
+
+    public void OnJoinGuild() => Go(() => RecommendedGuilds.Spawn());
+    public void OnFindGuild() => Go(() => FindGuild.Spawn());
+    public void OnCreateGuild() => Go(() => CreateGuildScreen.Spawn(null, null));
+
+    protected override void SetUp()
+    {
+        var game = GameManager.Instance;
+        lockedParent.Bind("GUILD_PS_LOCKED", game.GetFeatureUnlockLevel("guilds"));
+        Show(!game.IsFeatureUnlocked("guilds") ? lockedParent : GuildManager.Instance.IsReady() ? unlockedParent : loadingParent);
+    }
+
+    protected override void OnStarted()
+    {
+        if (loadingParent.Active) StartRoutine(AwaitSignIn());
+    }
+
+    IEnumerator<Wait> AwaitSignIn()
+    {
+        var (login, guilds) = (LoginManager.Instance, GuildManager.Instance);
+        while (login.isAuthenticating) yield return Wait.NextFrame;
+        if (!login.isAuthenticated && !login.isBanned) login.Login();
+        while (login.isAuthenticating) yield return Wait.NextFrame;
+
+        // The login is tried again by itself, so the door may still open.
+        if (!login.isAuthenticated) (loadingMessage.Key, loadingMarker.Active) = ("GUILD_NO_ANSWER", false);
+        while (!guilds.IsReady() && !login.isBanned)
+        {
+            if (login.isAuthenticated) guilds.RefreshGuild();
+            yield return Wait.NextFrame;
+        }
+
+        if (!login.isBanned && guilds.activeGuild == null)
+        {
+            Show(unlockedParent);
+            yield break;
+        }
+        if (!login.isBanned) GuildScreen.Spawn(guilds.activeGuild);
+        GuildHudStack.RemoveWindow(this);
+    }
+
+    void Show(Widget shown)
+    {
+        foreach (var part in (Widget[])[loadingParent, lockedParent, unlockedParent]) part.Active = part == shown;
+        (barredHall.Active, emblems.Active) = (shown != unlockedParent, shown == unlockedParent);
+    }
+
+    static Emblem Flag(string banner, string shield, float height, float tilt)
+    {
+        var emblem = new Emblem(height) { Rotation = tilt };
+        emblem.Show(banner, shield);
+        return emblem;
+    }
+
+    static void Go(Action open)
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        open();
+    }
+
+    [Template("Hud/Guilds/GuildPreScreen")]
+    static Widget Layout(GuildPreScreen screen) => new Window("GUILD_PRE_TITLE")
+    {
+        Content =
+        [
+            screen.barredHall = new PlaceView("guildhall/hall_door") { Width = 600, Height = 600, Anchor = Anchor.Centre },
+            screen.emblems = new Row
+            {
+                Height = 460, Justify = Justify.Centre,
+                Children = [Flag("HONEY", "DUCK", 320, tilt: 9), Flag("LAVA", "KRAKEN", 420, tilt: 0), Flag("REEF", "SOCK", 320, tilt: -9)],
+            },
+            new Paragraph("GUILD_PRE_TEXT", Theme.Message),
+            screen.lockedParent = new Paragraph(null, Theme.Message) { Name = "LockedMessage", Colour = Theme.Highlight },
+            screen.loadingParent = new Column
+            {
+                Children =
+                [
+                    screen.loadingMarker = new BusyMarker(),
+                    screen.loadingMessage = new Paragraph("GUILD_PRE_LOADING") { Colour = Theme.Muted },
+                ],
+            },
+            screen.unlockedParent = new Column
+            {
+                Gap = Theme.Gap,
+                Children =
+                [
+                    new Button("GUILD_PRE_JOIN", Hue.Green) { Icon = "hud/guilds", Pressed = screen.OnJoinGuild },
+                    new ButtonRow(
+                        new Button("GUILD_PRE_FIND") { Icon = "hud/search", Pressed = screen.OnFindGuild },
+                        new Button("GUILD_PRE_CREATE") { Icon = "hud/crown", Pressed = screen.OnCreateGuild }),
+                    new HunterNote(),
+                ],
+            },
+        ],
+    };
+}

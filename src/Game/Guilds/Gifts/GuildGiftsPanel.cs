@@ -1,0 +1,98 @@
+namespace Vorniks;
+
+/// <summary>The three gifts that the store sells to a member of a guild.</summary>
+public sealed class GuildGiftsPanel : Row
+{
+    static readonly Offer[] Offers =
+    [
+        new(BonusType.ResetAbilityTimers, "gift_timer_price", "gift_timer_price_bundle", 500, 2500),
+        new(BonusType.GoldChest, "gift_gold_price", "gift_gold_price_bundle", 250, 1250),
+        new(BonusType.MysteryChest, "gift_mystery_price", "gift_mystery_price_bundle", 500, 2500),
+    ];
+
+    readonly Card[] cards;
+
+    public GuildGiftsPanel()
+    {
+        Gap = 16;
+        cards = [.. Offers.Select((offer, index) => Add(new Card(BonusObject.Spawn(offer.Type, 1), () => OnGiftPressed(index))))];
+    }
+
+    public static bool IsGiftingEnabled => LeanplumManager.Instance.GetGuildConfigParameter("guild_gifting_enabled", true);
+
+    public static double GetPrice(int idx, bool bundle, double defaultPrice) => (uint)idx >= Offers.Length ? 0
+        : LeanplumManager.Instance.GetStoreParameter(bundle ? Offers[idx].BundleKey : Offers[idx].Key, defaultPrice);
+
+    public void UpdateContent()
+    {
+        Active = IsGiftingEnabled;
+        if (!Active) return;
+        for (var i = 0; i < cards.Length; i++) cards[i].Show(PriceOf(i), BundlePriceOf(i));
+    }
+
+    public void SetInteractable(bool on)
+    {
+        foreach (var card in cards) card.Button.Interactable = on;
+    }
+
+    public void OnGiftPressed(int i)
+    {
+        var scene = GameplayScene.Instance;
+        if (scene.RefusesWithoutNetwork()) return;
+        if (HasJustLeftCloudSave())
+        {
+            scene.ShowInfo("ERROR", "GUILD_GIFT_CLOUD_SAVE_ISSUE");
+            return;
+        }
+        SoundManager.Instance.PlayInterfaceTapSound();
+        StoreGuildGiftPopup.Spawn(cards[i].Gift, cards[i].Icon, PriceOf(i), BundlePriceOf(i)).Panel = this;
+    }
+
+    static double PriceOf(int idx) => GetPrice(idx, false, Offers[idx].Price);
+    static double BundlePriceOf(int idx) => GetPrice(idx, true, Offers[idx].BundlePrice);
+
+    // He could give all his credits away, and fetch them back from the cloud.
+    static bool HasJustLeftCloudSave()
+    {
+        var cloud = CloudSaveManager.Instance;
+        var days = LeanplumManager.Instance.GetGuildConfigParameter("gift_cloud_save_days_limit", 7.0);
+        return !cloud.IsLoggedIn && WallTimer.Since(ref cloud.lastLogout).TotalDays < days;
+    }
+
+    sealed record Offer(BonusType Type, string Key, string BundleKey, double Price, double BundlePrice);
+
+    sealed class Card : Panel
+    {
+        readonly Label bundleLabel = new(Theme.Caption);
+        double shownBundlePrice = -1;
+
+        public Card(BonusObject gift, Action pressed) : base(Theme.Card)
+        {
+            (Gift, Icon) = (gift, GraphicsManager.Instance.GetBonusSprite(gift));
+            (Grow, Gap, Padding) = (1, Theme.SmallGap, (Theme.Gap, 24));
+            var name = new Label(Theme.SmallLabel) { Upper = true, Wraps = true, Height = 84 };
+            name.Compose(() => CommonUtils.GetBonusObjectNameLocalized(gift, includeNumber: false));
+            Button = new Button(null, Hue.Green) { MinWidth = 0, Price = new(Theme.Credit, format: NumberLabel.Whole), Pressed = pressed };
+            var ribbon = new Picture("hud/gift", Theme.Icon) { Floats = true, Anchor = Anchor.BottomRight, Margin = -16, Rotation = -10 };
+            Children =
+            [
+                name,
+                new Picture(Icon, 200) { Children = [ribbon] },
+                new Row { Gap = 6, Justify = Justify.Centre, Children = [bundleLabel, new Picture(Theme.Credit, 44)] },
+                Button,
+            ];
+        }
+
+        public BonusObject Gift { get; }
+        public Sprite? Icon { get; }
+        public Button Button { get; }
+
+        public void Show(double price, double bundlePrice)
+        {
+            Button.Price!.Value = Math.Truncate(price);
+            Button.Price.Affordable = price <= InventoryManager.Instance.totalCredits;
+            if (bundlePrice != shownBundlePrice) bundleLabel.Bind("BUNDLE_TEXT", GuildGift.BundleSize, bundlePrice);
+            shownBundlePrice = bundlePrice;
+        }
+    }
+}

@@ -1,0 +1,63 @@
+namespace Vorniks;
+
+/// <summary>One gift that waits: what it is, from whom, for how long, and the button that unwraps it.</summary>
+public sealed class PendingGiftThumb : ListRow
+{
+    readonly Guild guild;
+    readonly GuildGift gift;
+    readonly Label expiry = new(Theme.Caption) { Align = TextAlign.Left };
+    readonly Button claimBtn;
+    long shownSeconds = -1;
+
+    public PendingGiftThumb(Guild guild, GuildGift gift)
+    {
+        (this.guild, this.gift) = (guild, gift);
+        var name = gift.obj == null ? "" : CommonUtils.GetBonusObjectNameLocalized(gift.obj, includeNumber: true);
+        claimBtn = new Button("GUILD_GIFTS_CLAIM", Hue.Green) { Width = 300, Pressed = OnClaim };
+        Children =
+        [
+            new RewardCell(gift.obj),
+            new Column
+            {
+                Grow = 1, Justify = Justify.Centre,
+                Children =
+                [
+                    new Label(Theme.Heading) { Text = name, Align = TextAlign.Left },
+                    new Label(Theme.Body) { Text = gift.GetSenderName(guild), Align = TextAlign.Left },
+                    expiry,
+                ],
+            },
+            claimBtn,
+        ];
+        ShowExpiry();
+    }
+
+    // The request belongs to the guild client: what the back end has handed out is granted even when this row is gone.
+    public void OnClaim()
+    {
+        claimBtn.Interactable = false;
+        GuildManager.Instance.StartRoutine(GuildManager.Instance.SpendGift(gift.id, isClaimed =>
+        {
+            if (isClaimed) Unwrap();
+            else if (this.IsAlive()) claimBtn.Interactable = true;
+        }));
+    }
+
+    protected override void OnFrame(float seconds) => ShowExpiry();
+
+    void Unwrap()
+    {
+        SoundManager.Instance.PlayPurchaseWithCreditsSound();
+        gift.Grant();
+        guild.ConsumeGift(gift);
+        GameStateManager.Instance.SaveToFile(false);
+    }
+
+    void ShowExpiry()
+    {
+        var seconds = Math.Max(0, (long)gift.GetRemainingTime().TotalSeconds);
+        if (seconds == shownSeconds) return;
+        shownSeconds = seconds;
+        expiry.Bind("GUILD_GIFTS_EXPIRY", CommonUtils.StringFromTimeInterval(TimeSpan.FromSeconds(seconds)));
+    }
+}

@@ -1,0 +1,110 @@
+using System.Text.Json.Nodes;
+
+namespace Vorniks;
+
+/// <summary>Buys one gift, or five, for the player and for everybody in his guild. The credits go when the back end has taken it.</summary>
+public sealed class StoreGuildGiftPopup : ConfirmationWindow
+{
+    Picture icon = null!;
+    Button buyButton = null!, buyBundleButton = null!;
+    BonusObject obj = null!;
+    double price, priceBundle;
+
+    /// <summary>Sells nothing more while a gift is on its way, so that the same credits do not buy two.</summary>
+    public GuildGiftsPanel? Panel { get; set; }
+
+    static GameplayScene Scene => GameplayScene.Instance;
+    static GuildManager Guilds => GuildManager.Instance;
+
+    public static StoreGuildGiftPopup Spawn(BonusObject gift, Sprite? icon, double price, double priceBundle)
+    {
+        var popup = Scene.LoadUITemplate<StoreGuildGiftPopup>("Hud/Guilds/StoreGuildGiftPopup", active: false, modal: true);
+        popup.frame.AnimationComplete += popup.ClipEnded;
+        popup.Populate(gift, icon, price, priceBundle);
+        popup.ShowWithDelegate(null);
+        return popup;
+    }
+
+    public void Populate(BonusObject gift, Sprite? icon, double price, double priceBundle)
+    {
+        (obj, this.icon.Sprite, this.price, this.priceBundle) = (gift, icon, price, priceBundle);
+        textTitle.Text = CommonUtils.GetBonusObjectNameLocalized(gift, includeNumber: true);
+        textContents.Bind("GUILD_GIFTS_ITEM", textTitle.Text);
+        buyBundleButton.Label.Bind("BUY_MULTIPLE", GuildGift.BundleSize);
+        ShowPrice(buyButton.Price!, price);
+        ShowPrice(buyBundleButton.Price!, priceBundle);
+    }
+
+    public void OnBuySingle() => Buy(price, 1);
+    public void OnBuyBundle() => Buy(priceBundle, GuildGift.BundleSize);
+
+    public void OnGiftSuccess(double thePrice, int count)
+    {
+        var type = obj.bonusType;
+        SoundManager.Instance.PlayPurchaseWithCreditsSound();
+        InventoryManager.Instance.totalCredits -= thePrice;
+        GuildGift.Unwrap(BonusObject.Spawn(type, count));
+        var itemId = $"{BonusManager.Instance.BonusStringFromBonusType(type)}{(count > 1 ? "_bundle" : "")}_gift";
+        AnalyticsManager.Instance.SendCreditsSpendEvent((long)thePrice, "gift_guild", itemId, "Store", 1, 0);
+
+        if (Guilds.activeGuild?.chat is { } chat) chat.PushGuildGift(type, count > 1);
+        else Log.Warning("[StoreGuildGiftPopup] Critical non-fatal error. No guild to post message into after gift succeeded.");
+        CloudSaveManager.Instance.lastSaveTimeStamp = DateTime.MinValue;
+        GameStateManager.Instance.SaveToFile(false);
+    }
+
+    void Buy(double credits, int count)
+    {
+        if (AnimInProgress) return;
+        if (!Guilds.CheckGiftingBudget(credits)) Scene.ShowInfo("ERROR", "GUILD_GIFT_LIMIT_REACHED");
+        else if (InventoryManager.Instance.totalCredits < credits)
+        {
+            Scene.OfferCredits(Scene.inventoryScreen.storeScreen.ScrollToCredits);
+            frame.Hide();
+        }
+        else if (!NetworkWatcher.Instance.hasInternet) Scene.ShowInfo("ERROR", "FEATURE_LOCKED_NETWORK");
+        else
+        {
+            Send(credits, count);
+            frame.Hide();
+        }
+    }
+
+    void Send(double credits, int count)
+    {
+        var gift = new JsonObject
+        {
+            ["type"] = (int)obj.bonusType, ["isBundle"] = count > 1, ["sender"] = MultiplayerManager.Instance.userID, ["price"] = credits,
+        };
+        Panel?.SetInteractable(false);
+        Guilds.StartRoutine(Guilds.CreateGift(gift, isGiven =>
+        {
+            Panel?.SetInteractable(true);
+            if (isGiven) OnGiftSuccess(credits, count);
+            else Scene.ShowInfo("ERROR", "GUILD_GIFTS_ERROR");
+        }));
+    }
+
+    void ClipEnded(string clip)
+    {
+        if (clip == Window.HideClip) Scene.DestroyModalWindow(this);
+    }
+
+    static void ShowPrice(PriceTag tag, double credits) =>
+        (tag.Value, tag.Affordable) = (credits, credits <= InventoryManager.Instance.totalCredits);
+
+    [Template("Hud/Guilds/StoreGuildGiftPopup")]
+    static Widget Layout(StoreGuildGiftPopup popup) => popup.Dialog(null,
+        new RewardBurst
+        {
+            Children =
+            [
+                popup.icon = new Picture(null, Theme.PrizeIcon),
+                new Picture("hud/gift", Theme.LargeIcon) { Anchor = Anchor.BottomRight, Rotation = -10 },
+            ],
+        },
+        popup.Message(),
+        new ButtonRow(
+            popup.buyButton = new Button("BUY_ONE", Hue.Green) { Price = new(Theme.Credit), Pressed = popup.OnBuySingle },
+            popup.buyBundleButton = new Button("BUY_ONE", Hue.Green) { Price = new(Theme.Credit), Pressed = popup.OnBuyBundle }));
+}

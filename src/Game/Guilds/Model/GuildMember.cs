@@ -1,0 +1,33 @@
+namespace Vorniks;
+
+/// <summary>A member of a guild, or somebody who asks to join it.</summary>
+public sealed class GuildMember(Guild guild) : PlayerProfile, IComparable<GuildMember>
+{
+    /// <summary>What officers' requests name him by.</summary>
+    public int id;
+    public readonly Guild guild = guild;
+    public Guild.MemberRole role;
+
+    /// <summary>His share in the present boss hunt.</summary>
+    public int currentWins, currentShards, currentCups;
+    public int lastWeekKills, lastWeekCups;
+
+    public bool IsLocalPlayer => userID == MultiplayerManager.Instance.userID;
+
+    /// <summary>An officer or the leader.</summary>
+    public bool IsInCharge => role > Guild.MemberRole.Tapper;
+
+    public override void FromJSON(JsonData data)
+    {
+        base.FromJSON(data);
+        nickname = OutsideText.Name(nickname);
+        id = data.NeedInt("id");
+        role = data.NeedFlag("is_leader") ? Guild.MemberRole.Leader
+            : data.NeedFlag("is_officer") ? Guild.MemberRole.Officer
+            : Guild.MemberRole.Tapper;
+        lastWeekKills = data["recent_kills_count"].Int ?? 0;
+        lastWeekCups = data["recent_cups_count"].Int ?? 0;
+    }
+
+    public int CompareTo(GuildMember? other) => maxLevel.CompareTo(other?.maxLevel ?? int.MinValue);
+}

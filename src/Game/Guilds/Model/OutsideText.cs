@@ -1,0 +1,30 @@
+namespace Vorniks;
+
+/// <summary>What other players have typed, made fit to stand inside the game's own texts.</summary>
+public static class OutsideText
+{
+    const int LongestName = 18;
+
+    /// <summary>One line of a bounded length in which a label finds neither a tag nor a written line break.</summary>
+    public static string Plain(string? text, int longest)
+    {
+        text ??= "";
+        if (text.Length > longest) text = text[..(char.IsHighSurrogate(text[longest - 1]) ? longest - 1 : longest)];
+        return string.Concat(text.Select(letter => letter switch
+        {
+            '<' => '‹',
+            '>' => '›',
+            '\\' => '/',
+            _ => char.IsControl(letter) ? ' ' : letter,
+        }));
+    }
+
+    public static string Name(string? nickname) =>
+        string.IsNullOrWhiteSpace(nickname) ? Locale.GetString("GUILD_UNNAMED") : Plain(nickname, LongestName);
+
+    public static string Yellow(object text) => $"<color=yellow>{text}</color>";
+
+    /// <summary>Hunters that the computer plays write keys, so that everybody reads them in his language. Null for any other text.</summary>
+    public static string? Translated(string? key, string about = "") =>
+        key != null && key.StartsWith("HUNTER_") && Locale.StringExists(key) ? Locale.GetString(key, about) : null;
+}

@@ -1,0 +1,18 @@
+namespace Vorniks;
+
+/// <summary>A window over the guild screen, or on the way into a guild. All of them close together when the guild changes.</summary>
+public abstract class BaseGuildPopup : Popup
+{
+    public virtual void OnCloseButtonPressed() => Close();
+
+    /// <summary>Once, when its layout has filled the fields.</summary>
+    protected virtual void SetUp() { }
+
+    protected sealed override void OnOpened()
+    {
+        GuildHudStack.AddWindow(this);
+        SetUp();
+    }
+
+    protected sealed override void OnClosed() => GuildHudStack.RemoveWindow(this);
+}

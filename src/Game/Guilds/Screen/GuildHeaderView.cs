@@ -1,0 +1,44 @@
+namespace Vorniks;
+
+/// <summary>The emblem, name and size of the guild, at the top of a tab.</summary>
+public sealed class GuildHeaderView : Row
+{
+    readonly Emblem emblem = new(200);
+    readonly Label guildName = new(Theme.Title) { Align = TextAlign.Left, Rich = false };
+    readonly Label stats = new(Theme.Caption with { Size = Theme.Body.Size }) { Align = TextAlign.Left };
+
+    GuildScreen? parent;
+    Guild? watched;
+
+    public GuildHeaderView()
+    {
+        // The close button of the screen lies on its right end.
+        (Background, Gap, Padding) = (Theme.Panel, 28, (Theme.Padding, 22, 110, 22));
+        Children = [emblem, new Column { Grow = 1, Justify = Justify.Centre, Gap = 4, Children = [guildName, stats] }];
+    }
+
+    public void Bind(GuildScreen? parent)
+    {
+        this.parent = parent;
+        Active = parent != null;
+        Watch(parent?.guild);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (parent?.guild is not { } guild) return;
+        emblem.Show(guild);
+        guildName.Text = guild.name;
+        stats.Bind("GUILD_BANNER_SUMMARY", guild.totalPower, guild.memberCount);
+    }
+
+    protected override void OnDestroyed() => Watch(null);
+
+    void Watch(Guild? guild)
+    {
+        watched?.onMembersChanged -= Refresh;
+        watched = guild;
+        watched?.onMembersChanged += Refresh;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Vorniks.LocalServices;
+
+/// <summary>The guilds' chats, as the game's own back end keeps them. A call that fails opens no window: the next poll follows soon.</summary>
+public sealed class BackendChat : IChatDatabase
+{
+    const int Forbidden = 403;
+
+    static string Address => RequestWrapper.baseUrl + "/guilds/chat";
+
+    public IEnumerator<Wait> ReadBefore(string list, long? number, int most, Action<IReadOnlyList<ChatNode>?> done) =>
+        Read(list, number == null ? $"most={most}" : $"most={most}&before={number}", done);
+
+    public IEnumerator<Wait> ReadAfter(string list, long number, Action<IReadOnlyList<ChatNode>?> done) => Read(list, $"after={number}", done);
+
+    public IEnumerator<Wait> Write(string list, IReadOnlyDictionary<string, object> children)
+    {
+        var fields = children.Select(child => (child.Key.Split('/')[^2], $"{child.Value}"));
+        yield return Wait.For(RequestWrapper.Post(Address, [("guild", GuildOf(list)), .. fields]));
+    }
+
+    static IEnumerator<Wait> Read(string list, string range, Action<IReadOnlyList<ChatNode>?> done)
+    {
+        var request = RequestWrapper.Get($"{Address}?guild={Uri.EscapeDataString(GuildOf(list))}&{range}");
+        yield return Wait.For(request);
+
+        // He is no longer a member, and should hear of it now rather than in a minute.
+        if (request?.Status == Forbidden) GuildManager.Instance.RefreshGuild();
+        var answer = request is { Succeeded: true } ? JsonData.Parse(request.Text, out _) : null;
+        done(answer?.Read(NodesOf, "[BackendChat] Cannot read the chat: "));
+    }
+
+    static List<ChatNode> NodesOf(JsonData answer) =>
+        [.. answer.NeedItems("lines").Select(line => new ChatNode(line.NeedLong("number"), line["node"]))];
+
+    static string GuildOf(string list) => list[..list.LastIndexOf("/messages/", StringComparison.Ordinal)];
+}
