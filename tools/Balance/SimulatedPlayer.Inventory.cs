@@ -128,8 +128,16 @@ partial class SimulatedPlayer
         return fusions;
     }
 
-    static void OpenChests()
+    // The store hands over one kind of chest at a time.
+    void OpenChests()
     {
-        if (OpenWindow() == null) Scene.OnChestsButton();
+        while (OpenWindow() == null && (StoreChests.AnyWaiting || StoreChests.IsTutorialChestDue))
+        {
+            if (StoreChests.IsTutorialChestDue) StoreChests.OpenTutorialChest();
+            else StoreChests.OpenWaiting();
+            if (OpenWindow() is OpenChestScreen chest) Answer(chest);
+        }
+
+        TutorialManager.Instance.HideNewBundlePrompt();
     }
 }

@@ -22,6 +22,7 @@ static class PlayerSetup
         var game = GameManager.Instance;
         Cheats.Instance.disableTutorials = Cheats.Instance.skipIntro = tutorialsDone;
         GameStateManager.Instance.gdprAccepted = true;
+        foreach (var offer in StoreManager.Instance.specialOffers.Values) offer.promptShown = tutorialsDone;
         game.evolutionStage = stage;
 
         // Bounty 0 is the mark of a game that has never been played.

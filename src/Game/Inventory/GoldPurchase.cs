@@ -31,8 +31,7 @@ sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cos
         }
 
         var credits = GameManager.Instance.GetCreditsEquivalentForGoldAmount(missing);
-        var isOutOfReach = credits <= 0 || credits > Inventory.totalCredits && InventoryScreen.Instance.storeScreen.IsLocked;
-        if (isOutOfReach) Refuse(titleKey, Locale.GetString("NEED_MORE_GOLD", CommonUtils.FormatNumber(missing, roundSmallNumbers: true)));
+        if (credits <= 0) Refuse(titleKey, Locale.GetString("NEED_MORE_GOLD", CommonUtils.FormatNumber(missing, roundSmallNumbers: true)));
         else if (!mayUseCredits) Scene.updateWithCredits.Show(missing, ConfirmationWindow.OnYes(() => Attempt(mayUseCredits: true)));
         else if (credits > Inventory.totalCredits) Scene.OfferCredits(visitStore);
         else BuyWithCredits(gold, credits);

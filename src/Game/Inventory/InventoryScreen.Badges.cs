@@ -62,7 +62,7 @@ partial class InventoryScreen
             badges[tab].IsNew = newUpgrades[tab] || newObjects[tab] > 0;
         }
         badges[Array.IndexOf(tabs, skillsButton)].Count = Math.Max(0, inventory.skillPoints);
-        badges[Array.IndexOf(tabs, storeButton)].Count = storeScreen.IsLocked ? 0 : WaitingInStore(inventory);
+        badges[Array.IndexOf(tabs, storeButton)].Count = WaitingInStore(inventory);
         updateTabNotificationsPending = false;
     }
 

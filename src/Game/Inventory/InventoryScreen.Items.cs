@@ -16,7 +16,6 @@ partial class InventoryScreen
     {
         for (var i = 0; i < Lists.Length; i++) Lists[i].Type = (ItemType)i;
         foreach (var type in InventoryManager.EquipmentTypes) CheckForDuplicatesInItems(Inventory.EquipmentOfType(type));
-        if (storeScreen.IsLocked) storeButton.Icon.Add(new Picture("hud/lock", Theme.SmallIcon) { Floats = true, Offset = new(46, -28) });
     }
 
     /// <summary>Null as long as the item's list was never shown.</summary>

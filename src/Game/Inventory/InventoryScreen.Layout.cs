@@ -4,6 +4,9 @@ partial class InventoryScreen
 {
     /// <summary>From the tabs up to the hero's feet.</summary>
     const float SheetHeight = 1300;
+
+    /// <summary>The store has nothing to put on the hero, and reaches up to the currencies.</summary>
+    const float StoreHeight = 1900;
     const float TitleHeight = 132;
 
     public LargeTab weaponsButton = null!, armorsButton = null!, robotsButton = null!;

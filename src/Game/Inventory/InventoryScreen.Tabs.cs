@@ -47,8 +47,7 @@ partial class InventoryScreen
     /// <param name="location">Where the player comes from, for the analytics.</param>
     public void ShowChestScreen(bool scrollToChests, bool scrollToCredits, string location, bool scrollToMonthlyCard)
     {
-        if (storeScreen.IsLocked) Scene.ShowLocked("STORE_TITLE");
-        else if (!fromMenu && Shows(InventoryView.Store) && !scrollToChests && !scrollToCredits) OnBackButton();
+        if (!fromMenu && Shows(InventoryView.Store) && !scrollToChests && !scrollToCredits) OnBackButton();
         else
         {
             Open(InventoryView.Store);
@@ -83,6 +82,7 @@ partial class InventoryScreen
         var list = CurrentList;
         foreach (var other in Lists) other.Object.Active = other == list;
         skillsScreen.Object.Active = viewType == InventoryView.Skill;
+        sheet.Height = viewType == InventoryView.Store ? StoreHeight : SheetHeight;
         storeScreen.Object.Active = viewType == InventoryView.Store;
         statsScreen.Object.Active = viewType == InventoryView.Stats;
         if (list != null) OnListShown(list);

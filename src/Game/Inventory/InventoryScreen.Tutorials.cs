@@ -32,6 +32,7 @@ partial class InventoryScreen
             "skills" => CheckSkillPointsTutorial(),
             "gems" => CheckGemsTutorial(InventoryView.Weapon, "TUT_GEMS", "TUT_DRAG_GEM", GemType.Power),
             "specialGems" => CheckGemsTutorial(InventoryView.Armor, "TUT_NEW_GEM_TYPE", "TUT_BLUE_GEMS", GemType.Special),
+            "newBundle" => Shows(InventoryView.Store) ? null : new("NEW_BUNDLE_MESSAGE", storeButton.Icon),
             "fuse" => CheckFuseTutorial(),
             "artefacts" => CheckArtefactTutorial(),
             "skillPointsHelper" => CheckSkillPointsHelperTutorial(),

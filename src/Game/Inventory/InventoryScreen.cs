@@ -74,7 +74,7 @@ public sealed partial class InventoryScreen : Component
         if (raised == (Visible ? 1 : 0)) return;
         raised = Math.Clamp(raised + (Visible ? seconds : -seconds) / SlideSeconds, 0, 1);
         var share = Ease.OutCubic.At(raised);
-        sheet.Offset = new(0, (share - 1) * (Visible ? GameplayScene.HeaderLift * 100 : SheetHeight));
+        sheet.Offset = new(0, (share - 1) * (Visible ? GameplayScene.HeaderLift * 100 : sheet.Size.Y));
         header.Opacity = share;
         sheet.Active = raised > 0;
         if (Visible) Scene.LiftStage(share);

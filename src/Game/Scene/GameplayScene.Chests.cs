@@ -11,15 +11,6 @@ partial class GameplayScene
         screen.OpenChest(type, location, openRemainingChests);
     }
 
-    /// <summary>Opens all that wait, the free one first.</summary>
-    public void OnChestsButton()
-    {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        if (BonusManager.Instance.freeChestAvailable)
-            openFreeChestScreen.OpenChest(BonusType.FreeChest, "store", openRemainingChests: true);
-        else InventoryManager.Instance.OpenAvailableChests("saved_chests");
-    }
-
     public OpenChestScreen? ChestScreenFor(BonusType type) => type switch
     {
         BonusType.BountyChest or BonusType.GuildChest => openBountyChestScreen,
@@ -31,14 +22,4 @@ partial class GameplayScene
         BonusType.ArenaGoldChest => openArenaGoldChestScreen,
         _ => null,
     };
-
-    // The store is where chests wait. While it is locked, they wait at the edge of the battle.
-    void UpdateChestsButton()
-    {
-        var waiting = InventoryManager.Instance.SavedChests + (BonusManager.Instance.freeChestAvailable ? 1 : 0);
-        var wasShown = chestsButton.Active;
-        chestsButton.Active = waiting > 0 && IsInOwnRun && inventoryScreen.storeScreen.IsLocked;
-        chestsButton.SetNotifications((int)waiting);
-        if (!wasShown) chestsButton.PopIn();
-    }
 }

@@ -128,7 +128,6 @@ partial class GameplayScene
         UpdateTournamentButton();
         eventButton.UpdateButton();
         UpdateGuildsButton();
-        UpdateChestsButton();
         UpdateRetentionButton();
         UpdateSinglePlayerButton();
         UpdateChallengeUI();

@@ -21,7 +21,7 @@ partial class GameplayScene
     public Chip goldBoostIcon = null!, autoTapIcon = null!;
     public Label goldBoostMultiplier = null!;
     public FeatureButton retentionButton = null!, singlePlayerButton = null!, newsButton = null!, guildButton = null!;
-    public FeatureButton evolveButton = null!, tournamentButton = null!, dailyAdsButton = null!, chestsButton = null!;
+    public FeatureButton evolveButton = null!, tournamentButton = null!, dailyAdsButton = null!;
 
     public LevelText levelText = null!;
     public BossText bossText = null!;
@@ -127,8 +127,7 @@ partial class GameplayScene
                 eventButton = new EventButton(),
                 guildButton = new FeatureButton("hud/guilds", "GUILDS") { Feature = "guilds", Pressed = OnGuildButton },
                 singlePlayerButton = new FeatureButton("hud/leave", "ARENA_LEAVE") { Pressed = OnSinglePlayerButton },
-                newsButton = new FeatureButton("hud/news", "NEWS") { Pressed = OnNewsButton },
-                chestsButton = new FeatureButton("chests/chest_free_icon", "STORE_CHESTS") { Glows = true, Pressed = OnChestsButton }),
+                newsButton = new FeatureButton("hud/news", "NEWS") { Pressed = OnNewsButton }),
         ],
     };
 

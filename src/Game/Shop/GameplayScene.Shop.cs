@@ -41,8 +41,7 @@ partial class GameplayScene
     /// <summary>Says that the credits are not enough, and offers the way to more.</summary>
     public void OfferCredits(Action visitStore)
     {
-        var (title, text) = (Locale.GetString("NOT_ENOUGH_CREDITS_TITLE"), Locale.GetString("NOT_ENOUGH_CREDITS_TEXT"));
-        notEnoughCredits.ShowWithTitle(title, text, infoOnly: false, ConfirmationWindow.OnYes(visitStore));
+        notEnoughCredits.ShowWithDelegate(ConfirmationWindow.OnYes(visitStore));
         SoundManager.Instance.PlayInterfaceErrorSound();
     }
 
@@ -55,9 +54,7 @@ partial class GameplayScene
         var bonusEnd = BonusManager.Instance.GetExpirationTime(ads.currentDailyBonus);
         var isRunning = bonusEnd != default && bonusEnd > Clock.Now;
         var hasMore = isRunning || ads.IsAdReady();
-        dailyAdsButton.Locked = DailyAdsWindow.IsLocked && !isRunning;
-        if (dailyAdsButton.Locked) dailyAdsButton.SetLocked();
-        else if (isRunning) dailyAdsButton.SetActive(bonusEnd);
+        if (isRunning) dailyAdsButton.SetActive(bonusEnd);
         else if (hasMore) dailyAdsButton.SetState("READY", CommonUtils.ColorGreen);
         else if (ads.bonusActivateDate != default) dailyAdsButton.SetWaiting(ads.bonusActivateDate);
         else dailyAdsButton.SetState("CLAIMED", Theme.Muted);
@@ -108,16 +105,16 @@ partial class GameplayScene
 
     bool ShowDueOffer()
     {
+        if (Time.Frame % StoreManager.StepsBetweenChecks != 0 || ModalWindowActive()) return false;
         var store = StoreManager.Instance;
-        var (key, template) =
-            store.CheckStarterOffer() ? (store.GetStarterPackKey(), "StarterOffer")
-            : store.CheckArenaOffer() ? (store.GetArenaPackKey(), "ArenaOffer")
-            : store.CheckTierOffer(2) ? (store.GetTierPackKey(2), "TierOffer2")
-            : store.CheckTierOffer(3) ? (store.GetTierPackKey(3), "TierOffer3")
-            : store.CheckTierOffer(4) ? (store.GetTierPackKey(4), "TierOffer4")
-            : store.CheckXMassOffer() ? (store.GetXmassPackKey(), "XMassOffer")
-            : (null, "");
-        if (key != null) ShowOfferWindow(key, template);
+        var key = store.CheckStarterOffer() ? store.GetStarterPackKey()
+            : store.CheckArenaOffer() ? store.GetArenaPackKey()
+            : store.CheckTierOffer(2) ? store.GetTierPackKey(2)
+            : store.CheckTierOffer(3) ? store.GetTierPackKey(3)
+            : store.CheckTierOffer(4) ? store.GetTierPackKey(4)
+            : store.CheckXMassOffer() ? store.GetXmassPackKey()
+            : null;
+        if (key != null) ShowOfferWindow(key, OfferLook.Of(key).Template);
         return key != null;
     }
 }

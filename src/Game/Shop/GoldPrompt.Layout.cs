@@ -39,5 +39,6 @@ partial class GoldPrompt
         new ButtonRow(
             new Button("IDLE_TAKE", Hue.Green) { Pressed = prompt.Hide },
             prompt.watchButton = new Button("IDLE_DOUBLE", Hue.Gold) { Icon = "hud/daily_ads", Pressed = prompt.OnWatchAd }),
+        prompt.vipHint = new VipHintButton(2, "VIP_HINT_IDLE_GOLD"),
         prompt.autoContinueText = new Label(Theme.Caption));
 }

@@ -17,6 +17,7 @@ public sealed partial class GoldPrompt : MinionPrompt
     Label message = null!, goldLabel = null!, plainGoldLabel = null!, autoContinueText = null!;
     Chip shardsChip = null!, energyChip = null!, levelsChip = null!;
     Button watchButton = null!;
+    VipHintButton vipHint = null!;
 
     /// <summary>The part of the player's gold that he has not been handed yet.</summary>
     public double HeldBack => isTaken ? 0 : Earned;
@@ -38,12 +39,14 @@ public sealed partial class GoldPrompt : MinionPrompt
         (energyChip.Active, energyChip.Label.Text) = (energy > 0, $"+{energy}");
         (levelsChip.Active, levelsChip.Label.Text) = (levels > 0, "+" + Locale.GetString("LOGIN_BONUS_LEVELS", levels).ToUpperInvariant());
         loginBonus.Active = shards > 0 || energy > 0 || levels > 0;
+        vipHint.Refresh();
         autoContinueText.Active = mode == IdleGoldMode.VIP;
         if (autoContinueText.Active) StartRoutine(autoContinueText.AutoContinue(GameManager.Instance.autoContinueTime, Hide));
     }
 
     public void OnWatchAd()
     {
+        if (!OffersAd || AdManager.Instance.RefusesWithoutAd()) return;
         var doubled = BonusManager.Instance.ConstructGoldBonus(
             gold * multiplier, bonusBig: true, staticBonus: true, constructGraphicalObject: false)!;
         AdManager.Instance.ShowAd(doubled, "login");

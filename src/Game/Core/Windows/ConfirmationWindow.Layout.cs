@@ -5,7 +5,7 @@ namespace Vorniks;
 partial class ConfirmationWindow
 {
     [Template("Hud/ConfirmationWindow")]
-    [Template("Hud/NotEnoughCredits"), Template("Hud/EvolveDetailsWindow"), Template("Hud/VipInfoWindow")]
+    [Template("Hud/EvolveDetailsWindow")]
     static Widget Layout(ConfirmationWindow window) => window.Dialog(
         null, window.Message(minHeight: 220), new ButtonRow(window.NoButton(), window.YesButton(), window.OkButton()));
 

@@ -34,7 +34,11 @@ public class DottedPager : Column
         Turned?.Invoke(page);
     }
 
-    void ShowArrows() => (back.Interactable, forward.Interactable) = (Pager.Page > 0, Pager.Page < Pager.PageCount - 1);
+    void ShowArrows()
+    {
+        (back.Interactable, forward.Interactable) = (Pager.Page > 0, Pager.Page < Pager.PageCount - 1);
+        back.Parent!.Active = Pager.PageCount > 1;
+    }
 
     sealed class Dots(Pager pager) : Widget
     {

@@ -40,10 +40,7 @@ partial class TutorialManager
     /// Tutorials whose screens the game does not have yet. They hold up no other and stay pending in the saved game, so that players
     /// get them on the day their name is taken off this list.
     /// </summary>
-    public readonly HashSet<string> withoutScreen =
-    [
-        "dailyAds", "legendaryChest", "offerings", NewBundle,
-    ];
+    public readonly HashSet<string> withoutScreen = [];
 
     static GameManager Game => GameManager.Instance;
     static InventoryManager Inventory => InventoryManager.Instance;

@@ -11,11 +11,20 @@ partial class GameStateManager
         SaveFields.Guard($"Failed to {(save.IsLoading ? "load" : "save")} daily specials into save game: ",
             () => KeepDailySpecials(save, store));
         save.Keep("purchaseMade", ref store.atLeastOnePurchaseMade);
+        KeepTransactions(save, "grantedTransactions", store.grantedTransactions);
         if (save.IsSaving || !Cheats.Instance.testRun) KeepSpecialOffers(save, store);
         SaveFields.Guard(save.IsLoading ? "Failed to load promotion cache: " : "Failed to save promotions purchase count into save game: ",
             () => save.KeepCounts("promotionPurchases", "id", store.promotionPurchases));
         KeepExpiredBundles(save, "expiredBundles", BundlesManager.Instance);
         KeepActiveBundles(save, BundlesManager.Instance);
+    }
+
+    static void KeepTransactions(SaveFields save, string key, List<string> ids)
+    {
+        save.WriteAll(key, ids);
+        if (save.IsSaving) return;
+        ids.Clear();
+        ids.AddRange(save.Find(key).AsList().Select(id => id.AsString()).OfType<string>());
     }
 
     static void KeepDailySpecials(SaveFields save, StoreManager store)
@@ -31,13 +40,13 @@ partial class GameStateManager
             return;
         }
         if (count == 0) return;
-        save.WriteRecords(Offers, Enumerable.Range(0, count).Select(specials.GetOffer), (record, offer) =>
+        save.WriteRecords(Offers, specials.offerBonusObjects, (record, offer) =>
         {
-            record.Write(Kind, offer.bonusType);
-            record.Write(Item, offer.inventoryItemId);
-            record.Write(Collected, offer.isCollected);
+            record.Write(Kind, offer?.bonusType ?? BonusType.Invalid);
+            record.Write(Item, offer?.inventoryItemId ?? "");
+            record.Write(Collected, offer?.isCollected ?? false);
         });
-        foreach (var (slot, offer) in save.Records(Offers).Index())
+        foreach (var (slot, offer) in save.Records(Offers).Take(count).Index())
             specials.LoadOffer(slot, offer[Kind].AsEnum<BonusType>(), offer[Item].AsString(), offer[Collected].AsBool());
     }
 

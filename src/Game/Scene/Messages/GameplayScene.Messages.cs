@@ -76,5 +76,8 @@ partial class GameplayScene
         AnalyticsManager.Instance.UpdateAdWatchedProperty();
     }
 
-    public void ShowVIPLevelUpMessage() => vipLevelUpMessage.Show();
+    public void ShowVIPLevelUpMessage()
+    {
+        if (!Loading) vipLevelUpMessage.Show();
+    }
 }

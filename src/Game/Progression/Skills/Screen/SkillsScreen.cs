@@ -115,7 +115,6 @@ public sealed partial class SkillsScreen : Component
             Inventory.ResetSkillPoints();
             ResetPosition();
         }
-        else if (Scene.inventoryScreen.storeScreen.IsLocked) Refuse("NOT_ENOUGH_CREDITS_TITLE", "SKILLS_RECOVER_TOO_DEAR");
         else Scene.OfferCredits(() => Scene.inventoryScreen.ShowCredits("skillsScreen"));
     }
 }

@@ -1,0 +1,38 @@
+namespace Vorniks;
+
+/// <summary>The one front of rewarded videos. It does not know who asked: the scene hands the reward to the screen that is open.</summary>
+public sealed class AdManager : Manager<AdManager>
+{
+    const float AdFetchInterval = 20;
+
+    readonly IAds ads = new KSIronSourceAds();
+    float currentTimer = AdFetchInterval;
+
+    public AdManager() => ads.Initialize();
+
+    public bool IsAdAvailable => ads.IsAdAvailable;
+    public bool IsAdPlaying => ads.IsAdPlaying;
+
+    public void InitializeAdFinishedCallback(Action callback) => ads.OnAdReward = callback;
+
+    /// <param name="location">The name of the placement, such as "alien".</param>
+    public void ShowAd(BonusObject bonusObject, string location) => ads.ShowAd(bonusObject, location);
+
+    /// <summary>True, and the player is told so, while there is no video to show.</summary>
+    public bool RefusesWithoutAd()
+    {
+        if (IsAdAvailable) return false;
+        GameplayScene.Instance.confirmationWindow.ShowWithTitle("", Locale.GetString("NO_ADS_MESSAGE"), infoOnly: true);
+        return true;
+    }
+
+    public void Update(float deltaTime)
+    {
+        currentTimer -= deltaTime;
+        if (currentTimer > 0) return;
+        currentTimer = AdFetchInterval;
+        if (!IsAdAvailable) ads.RequestAd();
+    }
+
+    protected override void OnDropped() => ads.Clear();
+}

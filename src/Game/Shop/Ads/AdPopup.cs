@@ -1,0 +1,109 @@
+namespace Vorniks;
+
+/// <summary>The alien's large gift: it is offered for a video, and handed over after one, or to a VIP without.</summary>
+public sealed class AdPopup : Popup
+{
+    /// <summary>Null once it is taken or declined.</summary>
+    BonusObject? bonusObject;
+
+    Picture icon = null!, vipGlasses = null!;
+    Label bonusName = null!, message = null!, autoContinueMessage = null!;
+    VipChip vipPoint = null!;
+    Widget question = null!, collectButton = null!;
+
+    public static AdPopup Instance => GameplayScene.Instance.adPopup;
+
+    protected override bool IsKept => true;
+
+    static string Placement => CurrentMode.IsInArena ? "alien_arena" : "alien";
+
+    public void ShowQuestion(BonusObject bonus) => Show(bonus, "AD_WINDOW_PROMPT", asks: true, skipsVideo: false);
+    public void ShowVIP(BonusObject bonus) => Show(bonus, "VIP_SKIP_MESSAGE", asks: false, skipsVideo: true);
+    public void ShowCollect(BonusObject bonus) => Show(bonus, "AD_WINDOW_SUCCESS", asks: false, skipsVideo: false);
+
+    /// <summary>What is the player's already is not lost by closing.</summary>
+    public override void Close()
+    {
+        if (question.Active) OnCancelButton();
+        else OnCollectButton();
+    }
+
+    public void OnCancelButton()
+    {
+        if (Answer() is { } bonus) AnalyticsManager.Instance.SendAdShownEvent(bonus, Placement, accepted: false);
+    }
+
+    public void OnWatchButton()
+    {
+        if (window.IsAnimating || bonusObject is not { } bonus || AdManager.Instance.RefusesWithoutAd()) return;
+        window.Active = false;
+        AdManager.Instance.ShowAd(bonus, Placement);
+        AnalyticsManager.Instance.SendAdShownEvent(bonus, "alien", accepted: true);
+    }
+
+    public void OnCollectButton()
+    {
+        if (Answer() is not { } bonus) return;
+        var bonuses = BonusManager.Instance;
+        bonus.isStaticBonus = false;
+        if (bonus.bonusType is BonusType.Gold or BonusType.GoldBig)
+            bonuses.SpawnGoldBonus(bonus.bonusNumber, icon.Position, bonusBig: true, launchCollect: false);
+        else if (bonus.GraphicalObject == null) bonuses.Collect(bonus, onlyIfLocked: false, cleanupObject: true);
+        else bonuses.SpawnBonus(bonus, icon.Position, launchCollect: true, putInCoinRoot: false);
+
+        // A video that was watched has brought its point already, even the one that made the player a VIP.
+        if (!vipGlasses.Active) return;
+        AnalyticsManager.Instance.SendAdSkippedEvent(bonus, Placement);
+        VipManager.Instance.IncrementVIPPoints();
+    }
+
+    void Show(BonusObject bonus, string messageKey, bool asks, bool skipsVideo)
+    {
+        bonusObject = bonus;
+        (icon.Sprite, message.Key) = (GraphicsManager.Instance.GetBonusSprite(bonus), messageKey);
+        var charges = bonus is { bonusType: >= BonusType.NukeCharge and <= BonusType.ShieldCharge } ? $"{bonus.bonusNumber} " : "";
+        bonusName.Text = charges + CommonUtils.GetBonusObjectNameLocalized(bonus, includeNumber: true);
+        (question.Active, collectButton.Active) = (asks, !asks);
+        (vipGlasses.Active, vipPoint.Active) = (skipsVideo, asks || skipsVideo);
+        vipPoint.ShowForVideo();
+        window.Show();
+
+        StopAllRoutines();
+        autoContinueMessage.Active = GameManager.Instance.autoContinue;
+        if (autoContinueMessage.Active) StartRoutine(autoContinueMessage.AutoContinue(GameManager.Instance.autoContinueTime, Close));
+    }
+
+    /// <returns>The gift, the first time that the window is closed; no later video can bring it back.</returns>
+    BonusObject? Answer()
+    {
+        if (window.IsAnimating || bonusObject is not { } bonus) return null;
+        bonusObject = GameplayScene.Instance.adBonusObject = null;
+        base.Close();
+        return bonus;
+    }
+
+    [Template("Hud/AdPopup")]
+    static Widget Layout(AdPopup popup) => new Window("AD_POPUP_TITLE")
+    {
+        Active = false, ShadeDismisses = false,
+        Content =
+        [
+            new RewardBurst
+            {
+                Children =
+                [
+                    popup.icon = new Picture(null, 300),
+                    popup.vipGlasses = new Picture("shop/no_ads_glasses", 190) { Offset = new(270, 110), Rotation = -12 },
+                ],
+            },
+            popup.bonusName = new Label(Theme.BigNumber) { Upper = true },
+            popup.message = new Paragraph(null, Theme.Message),
+            popup.vipPoint = new VipChip(),
+            popup.question = new ButtonRow(
+                new Button("AD_NO_THANKS") { Pressed = popup.OnCancelButton },
+                new Button("AD_WATCH", Hue.Green) { Icon = "hud/play_ad", Pressed = popup.OnWatchButton }),
+            popup.collectButton = new Button("AD_TAKE", Hue.Green) { Width = 460, Pressed = popup.OnCollectButton },
+            popup.autoContinueMessage = new Label(Theme.Caption),
+        ],
+    };
+}

@@ -1,0 +1,100 @@
+namespace Vorniks;
+
+/// <summary>Three videos, each of which makes the boost of the day last longer; some hours after the third, there are three more.</summary>
+public sealed class DailyAdsManager : Manager<DailyAdsManager>
+{
+    public const int VideosInARow = 3;
+
+    public BonusType currentDailyBonus;
+    public int adsWatched;
+
+    /// <summary>From when on the next kind of boost has its turn.</summary>
+    public DateTime bonusChangeDate;
+
+    /// <summary>When there are new videos; the empty date while some are left.</summary>
+    public DateTime bonusActivateDate;
+
+    IReadOnlyList<CSVData> rewardsData = [];
+
+    /// <summary>The reward of each video.</summary>
+    public BonusObject[] bonusObjects { get; private set; } = [];
+
+    /// <summary>The reward of the next video, or of the last when all are watched.</summary>
+    public BonusObject CurrentBonusObject => bonusObjects[Math.Clamp(adsWatched, 0, VideosInARow - 1)];
+
+    static BonusManager Bonuses => BonusManager.Instance;
+    static TimeSpan RefreshWait => TimeSpan.FromMinutes(LeanplumManager.Instance.GetDailyAdsTime("refresh_time", 240));
+
+    /// <summary>-1 when the table does not have the boost of the day.</summary>
+    int CurrentRow => rewardsData.Select(TypeOf).ToList().IndexOf(currentDailyBonus);
+
+    public bool IsAdReady() => currentDailyBonus != BonusType.Invalid && !AreAdsFinished();
+    public int AdsLeft() => VideosInARow - adsWatched;
+    public bool AreAdsFinished() => adsWatched >= VideosInARow;
+    public bool IsCurrentBonusActive() => Bonuses.GetExpirationTime(currentDailyBonus) > Clock.Now;
+
+    public void LoadRewardsData()
+    {
+        rewardsData = CSVLoader.LoadMultiple("GameDesign/Inventory/stackedAdRewards");
+        Bonuses.timedBonusValues.Clear();
+        foreach (var row in rewardsData) Bonuses.timedBonusValues[TypeOf(row)] = row.DoubleValue("multiplier");
+    }
+
+    public void InitDailyAds()
+    {
+        if (CurrentRow < 0) GetNextBonus();
+        UpdateBonusDuration();
+    }
+
+    public void GetNextBonus()
+    {
+        currentDailyBonus = TypeOf(rewardsData[(CurrentRow + 1) % rewardsData.Count]);
+        bonusChangeDate = StoreManager.Instance.GetNextDayDate();
+    }
+
+    /// <summary>Goes on to the next kind of boost.</summary>
+    public void RefreshBonus()
+    {
+        GetNextBonus();
+        InitDailyAds();
+    }
+
+    public void UpdateBonusDuration()
+    {
+        if (rewardsData.ElementAtOrDefault(CurrentRow) is not { } row) return;
+        var vipFactor = 1 + VipManager.Instance.VipBonusValue(BonusType.DailyAdsTimeBoost) / 100;
+        bonusObjects =
+        [
+            .. Enumerable.Range(1, VideosInARow).Select(video => new BonusObject
+            {
+                bonusType = currentDailyBonus, bonusNumber = row.DoubleValue("multiplier"), isStaticBonus = true,
+                bonusDuration = vipFactor * LeanplumManager.Instance.GetDailyAdsTime($"time_{video}", row.DoubleValue($"time_{video}")),
+            }),
+        ];
+    }
+
+    /// <summary>Nothing moves without a trusted clock.</summary>
+    public void UpdateTimers()
+    {
+        if (rewardsData.Count == 0 || !NetworkWatcher.Instance.IsClockTrusted) return;
+        if (WallTimer.LeftToday(ref bonusChangeDate) < TimeSpan.Zero && !IsCurrentBonusActive()) RefreshBonus();
+        if (bonusActivateDate == default && AreAdsFinished()) bonusActivateDate = Clock.Now + RefreshWait;
+        if (bonusActivateDate != default && WallTimer.Left(ref bonusActivateDate, RefreshWait) < TimeSpan.Zero) ActivateBonus();
+    }
+
+    public void ActivateBonus()
+    {
+        if (!NetworkWatcher.Instance.IsClockTrusted) return;
+        (adsWatched, bonusActivateDate) = (0, default);
+        InitDailyAds();
+    }
+
+    public void AdWatched()
+    {
+        if (AreAdsFinished()) return;
+        Bonuses.Collect(CurrentBonusObject.Clone(), onlyIfLocked: false, cleanupObject: true);
+        adsWatched++;
+    }
+
+    static BonusType TypeOf(CSVData row) => Bonuses.BonusTypeFromBonusString(row.StringValue("bonus_type"));
+}

@@ -1,0 +1,107 @@
+namespace Vorniks;
+
+/// <summary>Three rewards at one price, for a limited time. The live values define it: see <see cref="BundleSlot"/>.</summary>
+public sealed partial class Bundle
+{
+    public string bundleId = "", localePrefix = "";
+
+    /// <summary>Empty for a bundle that costs <see cref="priceCredits"/>.</summary>
+    public string storeProductId = "";
+
+    public int priceCredits, vipPoints;
+
+    /// <summary>0 is no limit.</summary>
+    public int maxPurchases;
+
+    /// <summary>How many times its price it is said to be worth.</summary>
+    public double multiplier = 1;
+
+    public TimeSpan duration;
+    public readonly BonusObject?[] items = new BonusObject?[3];
+
+    /// <summary>Takes the place of the first item that the player owns.</summary>
+    public BonusObject? fallbackItem;
+
+    /// <summary>The empty date until it is activated.</summary>
+    public DateTime activationDate;
+
+    public int nbPurchases;
+
+    /// <summary>It can never be activated again.</summary>
+    public bool isExpired
+    {
+        get => field = field || IsSoldOut || activationDate != default && !IsActive();
+        set;
+    }
+
+    public string nameStringId => localePrefix.ToUpperInvariant() + "_BUNDLE";
+
+    public string descriptionStringId => Array.Exists(items, item => item?.bonusType == BonusType.LegendaryChest)
+        ? "LEGENDARY_ITEM_GUARANTEED"
+        : "DEFAULT_BUNDLE_DESCRIPTION";
+
+    /// <summary>The <see cref="multiplier"/> as a discount.</summary>
+    public int SavingPercent => multiplier == 3 ? 65 : (int)(100 - 100 / multiplier);
+
+    bool IsSoldOut => maxPurchases != 0 && nbPurchases >= maxPurchases;
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+
+    public bool IsActive() => TimeLeft() > TimeSpan.Zero;
+
+    public TimeSpan TimeLeft() => IsSoldOut ? TimeSpan.Zero : SaleTime.Left(activationDate, duration);
+
+    /// <summary>False for what the player has already.</summary>
+    public static bool CheckItemValidForBundle(BonusObject? item) => item?.bonusType switch
+    {
+        null => false,
+        BonusType.Object or BonusType.Artefact => Inventory.GetInventoryItem(item.inventoryItemId) is { IsUnlocked: false },
+        BonusType.LegendaryObject => Inventory.GetInventoryItem(item.inventoryItemId) is { IsUnlocked: false } or { isLegendary: false },
+        BonusType.ProfilePortrait =>
+            GraphicsManager.Instance.avatars.GetAvatar(item.inventoryItemId, doFallback: true) is { unlocked: false },
+        _ => true,
+    };
+
+    /// <summary>What is shown and granted: something else stands in for each item that the player has already.</summary>
+    public BonusObject[] SafeGetItems()
+    {
+        List<BonusObject> safe = new(items.Length);
+        foreach (var item in items)
+        {
+            if (item == null) continue;
+            if ((CheckItemValidForBundle(item) ? item : NextFallback(safe)) is { } reward) safe.Add(reward);
+            else Log.Warning("[Bundle] No valid fallback. :(");
+        }
+
+        return [.. safe];
+    }
+
+    /// <summary>Grants it and opens its chests. Paying is up to the caller, and comes first: a chest screen saves the game.</summary>
+    public void Purchase() => OpenChests(Grant());
+
+    /// <returns>How many legendary chests it held.</returns>
+    public int Grant()
+    {
+        var rewards = SafeGetItems();
+        foreach (var reward in rewards) BonusManager.Instance.Collect(reward.Clone(), onlyIfLocked: false, cleanupObject: true);
+        nbPurchases++;
+        BundlesManager.Instance.ExpireBundleGroup(bundleGroup);
+        NotificationCenter.PostNotification(StoreManager.OnPurchase, this);
+        return (int)(rewards.LastOrDefault(reward => reward.bonusType == BonusType.LegendaryChest)?.bonusNumber ?? 0);
+    }
+
+    /// <summary>Opens the player's whole stock of the first kind of chest that the bundle holds.</summary>
+    /// <param name="nbChests">One of so many legendary chests holds a legendary item.</param>
+    public void OpenChests(int nbChests)
+    {
+        // Also when another kind is opened first: the bundle's description promises it.
+        if (nbChests > 0) BonusManager.Instance.GuaranteeLegendary(nbChests);
+        var chest = items.Select(item => item?.bonusType ?? BonusType.Invalid).FirstOrDefault(type =>
+            type is BonusType.ArenaGoldChest or BonusType.LegendaryChest or BonusType.MysteryChest && Inventory.ChestsInStock(type) > 0);
+        GameplayScene.Instance.OpenChests(chest, (int)Inventory.ChestsInStock(chest), "store_bundle");
+    }
+
+    BonusObject? NextFallback(List<BonusObject> taken) => CheckItemValidForBundle(fallbackItem) && !taken.Contains(fallbackItem!)
+        ? fallbackItem
+        : BundlesManager.Instance.fallbacks.Find(spare => !taken.Exists(reward => reward.bonusType == spare.bonusType))?.Clone();
+}

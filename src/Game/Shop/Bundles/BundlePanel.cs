@@ -1,0 +1,62 @@
+namespace Vorniks;
+
+/// <summary>One bundle in the store.</summary>
+public sealed class BundlePanel : PackCard
+{
+    /// <summary>Credits are paid without a question, and the second half of a double click must not buy again, or the next bundle.</summary>
+    const double SecondsBetweenPurchases = .6;
+
+    readonly Label maxPurchasesText = new(Theme.Caption) { Colour = Colour.White };
+    readonly CreditButton creditsPrice = new();
+    readonly Button storePrice = new(hue: Hue.Green);
+    double armedAt = Time.Now + SecondsBetweenPurchases;
+
+    public BundlePanel(Bundle bundle) : base(Theme.Card)
+    {
+        (this.bundle, Margin) = (bundle, StoreSection.PageMargin);
+        creditsPrice.Name = storePrice.Name = $"Buy {bundle.bundleId}";
+        creditsPrice.Pressed = storePrice.Pressed = OnBuyButton;
+        till.Add(creditsPrice);
+        till.Add(storePrice);
+        till.Add(maxPurchasesText);
+        poster.View.Path = PosterOf(bundle.localePrefix.ToLowerInvariant());
+        (title.Key, description.Key) = (bundle.nameStringId, bundle.descriptionStringId);
+    }
+
+    public Bundle bundle { get; }
+
+    public void UpdateBundlePanel()
+    {
+        var isForCredits = bundle.storeProductId == "";
+        ShowRewards(bundle.SafeGetItems());
+        (creditsPrice.Active, storePrice.Active) = (isForCredits, !isForCredits);
+        creditsPrice.Show(bundle.priceCredits);
+        storePrice.Text = StoreManager.Instance.PriceText(bundle.storeProductId);
+        vipPoints.Show(isForCredits ? 0 : bundle.vipPoints);
+        maxPurchasesText.Active = bundle.maxPurchases > 0;
+        maxPurchasesText.Compose(() =>
+            $"({Locale.GetString(bundle.maxPurchases == 1 ? "ONE_PURCHASE_ONLY" : "MAX_PURCHASES", bundle.maxPurchases)})");
+        value.ShowValue(bundle.multiplier);
+        if (value.Active && KSUtils.GetValue(LeanplumManager.Instance.BundleReduction, "show_percent_reduction", false))
+            value.ShowSaving(bundle.SavingPercent);
+        timer.Left = bundle.TimeLeft();
+    }
+
+    protected override void OnFrame(float seconds) => timer.Left = bundle.TimeLeft();
+
+    void OnBuyButton()
+    {
+        if (Time.Now < armedAt) return;
+        armedAt = Time.Now + SecondsBetweenPurchases;
+        StoreManager.Instance.BuyBundle(bundle);
+    }
+
+    static string PosterOf(string prefix) => prefix switch
+    {
+        "legendary" or "silverware" => "offers/bundle_legendary",
+        "deluxe" or "sock_drawer" or "toolbox" => "offers/bundle_deluxe",
+        "exclusive" or "attic" or "medicine" => "offers/bundle_exclusive",
+        "powerup" or "lunch_break" or "long_weekend" => "offers/bundle_powerup",
+        _ => "offers/bundle_starter",
+    };
+}

@@ -1,0 +1,97 @@
+namespace Vorniks;
+
+/// <summary>All bundles that the live values define or the saved game remembers. Three of them are on offer at a time.</summary>
+public sealed class BundlesManager : Manager<BundlesManager>
+{
+    const int MinutesPerDay = 1440;
+
+    /// <summary>In the order in which they are activated.</summary>
+    public readonly List<Bundle> bundles = [];
+
+    public readonly int maxActiveBundles = 3;
+    public bool bundleReloadPending;
+
+    /// <summary>What stands in for the items that a player has already.</summary>
+    public List<BonusObject> fallbacks { get; } =
+    [
+        BonusObject.Spawn(BonusType.AutoTapBoost, MinutesPerDay), BonusObject.Spawn(BonusType.GoldBoost, MinutesPerDay),
+        BonusObject.Spawn(BonusType.Credits, 1000),
+    ];
+
+    public int ActiveCount
+    {
+        get
+        {
+            var count = 0;
+            foreach (var bundle in bundles)
+                if (bundle.IsActive()) count++;
+            return count;
+        }
+    }
+
+    /// <summary>A bundle that no slot defines any more stays in the list.</summary>
+    public void LoadBundles()
+    {
+        var remote = LeanplumManager.Instance;
+        for (var slot = 0; slot < remote.GetBundleConfigParameter("numberOfAutoBundleSlots", 20); slot++) LoadBundleSlot(slot, true);
+        for (var slot = 0; slot < remote.GetBundleConfigParameter("numberOfBundleSlots", 15); slot++) LoadBundleSlot(slot, false);
+        var sorted = bundles.OrderBy(bundle => bundle.priority).ToArray();
+        bundles.Clear();
+        bundles.AddRange(sorted);
+    }
+
+    /// <summary>A known bundle keeps its state, and also its old definition when the new one is faulty.</summary>
+    public void LoadBundleSlot(int slot, bool autoBundle)
+    {
+        try
+        {
+            if (new BundleSlot(slot, autoBundle).Read() is not { } bundle) return;
+            if (GetBundleForBundleId(bundle.bundleId) is { } known)
+            {
+                (bundle.activationDate, bundle.nbPurchases, bundle.isExpired) = (known.activationDate, known.nbPurchases, known.isExpired);
+                bundles[bundles.IndexOf(known)] = bundle;
+            }
+            else bundles.Add(bundle);
+        }
+        catch (Exception fault) when (fault is FormatException or InvalidCastException or OverflowException or ArgumentException)
+        {
+            Log.Error($"[BundlesManager] Cannot load bundle in slot : {slot}. Exception thrown: {fault.Message}");
+        }
+    }
+
+    public void ReloadBundleIfChanged()
+    {
+        if (!bundleReloadPending) return;
+        LoadBundles();
+        Update();
+        bundleReloadPending = false;
+    }
+
+    public void Update()
+    {
+        var count = ActiveCount;
+        foreach (var bundle in bundles)
+        {
+            if (count >= maxActiveBundles) return;
+            if (bundle.activationDate != default) continue;
+            bundle.Activate();
+            if (bundle.IsActive()) count++;
+        }
+    }
+
+    public List<Bundle> GetActiveBundles() => bundles.FindAll(bundle => bundle.IsActive());
+
+    public Bundle? GetBundleForBundleId(string id) => bundles.Find(bundle => bundle.bundleId == id);
+
+    public Bundle? GetBundleForProductId(string productId) => bundles.Find(bundle => bundle.storeProductId == productId);
+
+    /// <summary>Whether the player has had his turn in this group.</summary>
+    public bool IsBundleGroupActive(string bundleGroup) => InGroup(bundleGroup).Any(bundle => bundle.IsActive() || bundle.isExpired);
+
+    public void ExpireBundleGroup(string bundleGroup)
+    {
+        foreach (var bundle in InGroup(bundleGroup)) bundle.isExpired = true;
+    }
+
+    IEnumerable<Bundle> InGroup(string bundleGroup) => bundleGroup == "" ? [] : bundles.Where(bundle => bundle.bundleGroup == bundleGroup);
+}

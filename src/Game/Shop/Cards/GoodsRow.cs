@@ -1,0 +1,35 @@
+namespace Vorniks;
+
+/// <summary>A chest or a boost, half as wide as the store: its picture beside its name, a line or two, and what can be done.</summary>
+public sealed class GoodsRow : Row
+{
+    readonly Label bundleText = new(Theme.Caption);
+    readonly Row bundleLine;
+
+    /// <param name="actions">One of them shows at a time.</param>
+    public GoodsRow(Sprite? picture, string? nameKey, params Widget[] actions)
+    {
+        (Background, Grow, Height, Padding, Gap) = (Theme.Row, 1, 330, (14, 20, 18, 16), 6);
+        Picture = Add(new Picture(picture, 220));
+        Title = new Label(Theme.Heading, nameKey) { Height = 60 };
+        bundleLine = new Row { Gap = 6, Justify = Justify.Centre, Active = false, Children = [bundleText, new Picture(Theme.Credit, 44)] };
+        var lines = new Column { Grow = 1, Justify = Justify.Centre, Children = [Note, bundleLine] };
+        Add(new Column { Grow = 1, Children = [Title, lines, new Widget { Height = Theme.ButtonHeight, Children = actions }] });
+    }
+
+    public Picture Picture { get; }
+    public Label Title { get; }
+    public Label Note { get; } = new(Theme.Caption) { Active = false };
+
+    /// <summary>Framed in gold: it waits for the player, and costs nothing.</summary>
+    public bool IsFree
+    {
+        set => Background = value ? Theme.SelectedRow : Theme.Row;
+    }
+
+    public void ShowBundle(string amount, int price)
+    {
+        bundleLine.Active = true;
+        bundleText.Bind("BUNDLE_TEXT", amount, price);
+    }
+}

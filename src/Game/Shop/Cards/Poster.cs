@@ -1,0 +1,16 @@
+namespace Vorniks;
+
+/// <summary>One of the wide, moving drawings of the shop, in a frame of ink.</summary>
+public sealed class Poster : Widget
+{
+    /// <summary>Shows the whole drawing across a dialog.</summary>
+    public const float WindowHeight = 530;
+
+    public Poster(string? path, float height)
+    {
+        (Background, Height, Padding) = (Theme.Inset, height, 10);
+        View = Add(new PlaceView(path));
+    }
+
+    public PlaceView View { get; }
+}

@@ -1,0 +1,35 @@
+namespace Vorniks;
+
+/// <summary>Buys a product for real money. During a promotion it sells the cheaper product, below the old price.</summary>
+public sealed class ProductButton : Button
+{
+    readonly Label oldPrice;
+    string basePackName = "";
+
+    public ProductButton() : base(hue: Hue.Green)
+    {
+        var lines = Label.Parent!.Parent!;
+        oldPrice = lines.Add(new Label(Theme.SmallLabel) { Struck = true, Active = false, Margin = (0, 0, 0, -10) });
+        oldPrice.SetAsFirstSibling();
+        Pressed = OnPurchase;
+    }
+
+    /// <summary>Null without a promotion.</summary>
+    public string? offerSKU { get; private set; }
+
+    /// <param name="saving">Shows the promotion's discount, and hides without one.</param>
+    public void Show(string key, SaleTag saving)
+    {
+        var store = StoreManager.Instance;
+        (basePackName, offerSKU) = (key, store.GetPromotionalKey(key));
+        (Text, oldPrice.Text) = (store.PriceText(offerSKU ?? key), store.PriceText(key));
+        oldPrice.Active = saving.Active = offerSKU != null;
+        if (offerSKU != null) saving.ShowSaving(store.GetSavingPercent(key, offerSKU));
+    }
+
+    void OnPurchase()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        StoreManager.Instance.LaunchInAppPurchaseWithKey(offerSKU ?? basePackName);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Vorniks;
+
+/// <summary>A red sticker, aslant on a corner of its parent: "-40%", "x3".</summary>
+public sealed class SaleTag : Widget
+{
+    public SaleTag(Anchor corner = Anchor.TopRight)
+    {
+        (Floats, IgnoresPointer, Anchor, Rotation) = (true, true, corner, corner.HasFlag(Anchor.Left) ? 8 : -8);
+        (Background, Height, MinWidth, Padding) = (Theme.Frame("ui/badge", 1.6f), 84, 120, (24, 0, 24, 5));
+        Label = Add(new Label(Theme.Heading));
+    }
+
+    public Label Label { get; }
+
+    public void ShowSaving(int percent)
+    {
+        Active = true;
+        Label.Bind("OFFER_RIBBON", percent);
+    }
+
+    /// <summary>It hides for what is worth no more than its price.</summary>
+    public void ShowValue(double multiplier)
+    {
+        Active = multiplier > 1;
+        Label.Bind("STORE_VALUE", (int)multiplier);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Vorniks;
+
+/// <summary>A few words and a countdown.</summary>
+public sealed class TimerChip : Chip
+{
+    readonly Label digits;
+
+    public TimerChip(string? key = null) : base(key, "hud/timer")
+    {
+        Label.Active = key != null;
+
+        // Wide enough for any digits, so that a second that passes lays nothing out anew.
+        digits = Add(new Label(Theme.SmallLabel) { Width = 164, Height = 50, Colour = Theme.Highlight });
+    }
+
+    public TimeSpan Left
+    {
+        set => digits.SetCountdown(value);
+    }
+}

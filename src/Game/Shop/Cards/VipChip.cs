@@ -1,0 +1,21 @@
+namespace Vorniks;
+
+/// <summary>The VIP points that a purchase or a video brings.</summary>
+public sealed class VipChip : Chip
+{
+    public VipChip() : base(icon: "hud/vip") => Label.Colour = Theme.Highlight;
+
+    /// <summary>It hides without points.</summary>
+    public void Show(int points)
+    {
+        Active = points > 0;
+        Label.Bind("VIP_POINTS_AMOUNT", points);
+    }
+
+    public void ShowForVideo()
+    {
+        var vip = VipManager.Instance;
+        Label.Key = vip.IsVipBonusUnlocked(BonusType.VipPointsAdBoost) ? "PLUS_VIP_POINT_2"
+            : vip.SkipAdsPermanent() ? "PLUS_VIP_POINT" : "VIP_POINT_VIDEO";
+    }
+}

@@ -1,0 +1,18 @@
+namespace Vorniks;
+
+/// <summary>How a special offer presents itself.</summary>
+/// <param name="Template">The last part of the path of its window.</param>
+sealed record OfferLook(string Template, string TitleKey, string TextKey, string Poster)
+{
+    public static OfferLook Of(string productKey) => productKey switch
+    {
+        "specialoffer2" => Named("ArenaOffer", "ARENA", "arena"),
+        "offertier2" or "offertier3" or "offertier4" when productKey[^1] is var tier =>
+            Named($"TierOffer{tier}", $"TIER{tier}", $"tier_{tier}"),
+        _ when StoreManager.Instance.IsStarterPack(productKey) => Named("StarterOffer", "STARTER", "starter"),
+        _ => Named("XMassOffer", "XMAS", "winter"),
+    };
+
+    static OfferLook Named(string template, string words, string poster) =>
+        new(template, $"OFFER_{words}_TITLE", $"OFFER_{words}_TEXT", "offers/" + poster);
+}

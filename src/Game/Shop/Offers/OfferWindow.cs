@@ -1,0 +1,81 @@
+namespace Vorniks;
+
+/// <summary>Presents a special offer: once by itself, and then whenever the player asks in the store.</summary>
+public sealed class OfferWindow : Popup
+{
+    /// <summary>Set it before <see cref="Show"/>.</summary>
+    public string productKey = "";
+
+    readonly RewardTile[] rewards = [new(size: 200), new(size: 200), new(size: 200)];
+    SpecialOffer offer = null!;
+    Poster poster = null!;
+    SaleTag multiplier = null!;
+    Label description = null!;
+    TimerChip timer = null!;
+    VipChip vipPoints = null!;
+    Button buyButton = null!;
+
+    static StoreManager Store => StoreManager.Instance;
+
+    public void Show()
+    {
+        offer = Store.GetOffer(productKey) ?? throw new InvalidOperationException($"There is no offer \"{productKey}\".");
+        var look = OfferLook.Of(productKey);
+        (window.Title.Key, description.Key, poster.View.Path) = (look.TitleKey, look.TextKey, look.Poster);
+        foreach (var (tile, reward) in rewards.Zip(offer.items)) tile.Show(reward);
+        multiplier.ShowValue(Store.GetOfferMultiplier(productKey));
+        vipPoints.Show(offer.HoldsOwnedItem ? 0 : Store.GetVipPointsAmountForCreditsPack(productKey));
+        ShowPrice();
+        Observe(StoreManager.StoreInitialized, ShowPrice);
+        window.Show();
+    }
+
+    public void Hide()
+    {
+        if (!window.IsAnimating) window.Hide();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        timer.Left = offer.TimeLeft();
+        if (offer.IsExpired()) Hide();
+    }
+
+    protected override void OnClosed()
+    {
+        var (analytics, isFirstTime) = (AnalyticsManager.Instance, !offer.promptShown);
+        if (isFirstTime) analytics.SendBundleEvent(productKey, offer.purchased ? "popup_bought" : "popup_dismissed", "");
+        analytics.SendOfferViewEvent(isFirstTime, offer.purchased, productKey);
+        if (isFirstTime && offer.IsActive()) GameplayScene.Instance.ShowInfo("OFFER", "LIMITED_OFFER_STORE");
+        offer.promptShown = true;
+    }
+
+    void ShowPrice() => buyButton.Text = Store.PriceText(productKey);
+
+    void OnBuyButton()
+    {
+        // It springs up under a finger that is shooting.
+        if (window.IsAnimating) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        Store.LaunchInAppPurchaseWithKey(productKey);
+    }
+
+    [Template("Hud/Offers/StarterOffer"), Template("Hud/Offers/ArenaOffer"), Template("Hud/Offers/XMassOffer")]
+    [Template("Hud/Offers/TierOffer2"), Template("Hud/Offers/TierOffer3"), Template("Hud/Offers/TierOffer4")]
+    static Widget Layout(OfferWindow screen) => new Window
+    {
+        Active = false, ShadeDismisses = false,
+        Content =
+        [
+            screen.poster = new Poster(null, Poster.WindowHeight) { Children = [screen.multiplier = new SaleTag(Anchor.TopLeft)] },
+            screen.description = new Paragraph(),
+            new Panel(Theme.Inset)
+            {
+                Gap = 0,
+                Children = [new Row { Gap = Theme.SmallGap, Children = screen.rewards }, new Label(Theme.Caption, "TAP_FOR_INFO")],
+            },
+            new Row { Justify = Justify.Centre, Children = [screen.timer = new("STORE_ENDS_IN"), screen.vipPoints = new()] },
+            screen.buyButton = new Button(hue: Hue.Green) { Name = "Buy the offer", Width = 560, Pressed = screen.OnBuyButton },
+        ],
+    };
+}

@@ -1,0 +1,37 @@
+namespace Vorniks;
+
+/// <summary>One special offer in the store. Its button opens the offer's window.</summary>
+public sealed class StorePanel : PackCard
+{
+    readonly Button infoButton;
+
+    public StorePanel(SpecialOffer offer) : base(Theme.GoldCard)
+    {
+        var (key, look) = (offer.storeProductId, OfferLook.Of(offer.storeProductId));
+        Offer = offer;
+        (poster.View.Path, title.Key, description.Key, title.Colour) = (look.Poster, look.TitleKey, look.TextKey, Colour.White);
+        infoButton = till.Add(new Button(hue: Hue.Green) { Name = $"Buy {key}" });
+        infoButton.Pressed = () =>
+        {
+            SoundManager.Instance.PlayInterfaceTapSound();
+            GameplayScene.Instance.ShowOfferWindow(key, look.Template);
+        };
+    }
+
+    public SpecialOffer Offer { get; }
+
+    public void Refresh()
+    {
+        var (store, key) = (StoreManager.Instance, Offer.storeProductId);
+        (infoButton.Text, timer.Left) = (store.PriceText(key), Offer.TimeLeft());
+        vipPoints.Show(Offer.HoldsOwnedItem ? 0 : store.GetVipPointsAmountForCreditsPack(key));
+        ShowRewards(Offer.items);
+        value.ShowValue(store.GetOfferMultiplier(key));
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        timer.Left = Offer.TimeLeft();
+        if (!Offer.IsActive()) NotificationCenter.PostNotification(StoreManager.ShopItemsChanged);
+    }
+}

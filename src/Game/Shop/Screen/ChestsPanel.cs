@@ -1,0 +1,105 @@
+using static Vorniks.BonusType;
+
+namespace Vorniks;
+
+/// <summary>The chests that wait, or else the free one, and the three that are sold.</summary>
+public sealed class ChestsPanel : StoreSection
+{
+    readonly GoodsRow slot, gold, mystery, legendary;
+    readonly Button openButton, openGoldButton, openLegendaryChestButton;
+    readonly CreditButton goldPrice = new(), mysteryPrice = new(), legendaryPrice = new();
+    readonly WaitNote freeChestTimer = new("STORE_FREE_CHEST_NEXT");
+    readonly Badge goldChestCount = new();
+    Watched<(BonusType Kind, long Count, int Hours)> shownSlot;
+
+    public ChestsPanel() : base("STORE_CHESTS", "chests/chest_mystery_icon")
+    {
+        openButton = new Button("STORE_OPEN", Hue.Gold) { Pressed = StoreChests.OpenWaiting };
+        openGoldButton = new Button("STORE_OPEN", Hue.Gold) { Pressed = OpenGoldChest, Children = [goldChestCount] };
+        openLegendaryChestButton = new Button("STORE_FREE", Hue.Gold) { Pressed = StoreChests.OpenTutorialChest };
+        slot = new GoodsRow(null, null, openButton, freeChestTimer) { Note = { Active = true } };
+        gold = ForSale(GoldChest, "GOLD_CHEST_TITLE", goldPrice, openGoldButton);
+        mystery = ForSale(MysteryChest, "MYSTERY_CHEST", mysteryPrice);
+        legendary = ForSale(LegendaryChest, "LEGENDARY_CHEST", legendaryPrice, openLegendaryChestButton);
+        (gold.Note.Active, gold.Note.Colour) = (true, Theme.Highlight);
+        AddRow(slot, gold);
+        AddRow(mystery, legendary);
+    }
+
+    public override bool HasGift => StoreChests.AnyWaiting || Inventory.goldChestNumber > 0 || StoreChests.IsTutorialChestDue;
+
+    public override void Refresh()
+    {
+        ShowPrices(gold, goldPrice, GoldChest);
+        ShowPrices(mystery, mysteryPrice, MysteryChest);
+        ShowPrices(legendary, legendaryPrice, LegendaryChest);
+        gold.Note.Bind("GOLD_AMOUNT", CommonUtils.FormatNumber(BonusManager.Instance.GetGoldValueForChestType(GoldChest), true));
+        ShowGifts();
+    }
+
+    protected override void OnFrame(float seconds) => ShowGifts();
+
+    void ShowGifts()
+    {
+        var (bonuses, kind) = (BonusManager.Instance, StoreChests.InSlot);
+        var (count, hours) = (Inventory.ChestsInStock(kind), (int)bonuses.freeChestWaitTime.TotalHours);
+        if (shownSlot.Changes((kind, count, hours))) ShowSlot(kind, count, hours);
+        slot.IsFree = openButton.Active = StoreChests.AnyWaiting;
+        freeChestTimer.Active = !openButton.Active;
+        freeChestTimer.Left = bonuses.freeChestDate == default ? bonuses.freeChestWaitTime : bonuses.freeChestDate - Clock.Now;
+
+        goldChestCount.Count = (int)Inventory.goldChestNumber;
+        gold.IsFree = openGoldButton.Active = goldChestCount.Count > 0;
+        goldPrice.Active = !openGoldButton.Active;
+        legendary.IsFree = openLegendaryChestButton.Active = StoreChests.IsTutorialChestDue;
+        legendaryPrice.Active = !openLegendaryChestButton.Active;
+    }
+
+    void ShowSlot(BonusType kind, long count, int hoursBetweenFreeChests)
+    {
+        slot.Picture.Sprite = GraphicsManager.Instance.GetBonusSprite(kind);
+        slot.Title.Key = ChestLook.Of(kind, Inventory.NextGuildChestTier).NameKey;
+        if (kind == FreeChest) slot.Note.Bind("EVERY_X_HOURS", hoursBetweenFreeChests);
+        else slot.Note.Compose(() => $"{count} {Locale.GetString(count == 1 ? "CHEST_AVAILABLE" : "CHESTS_AVAILABLE")}");
+    }
+
+    GoodsRow ForSale(BonusType chest, string nameKey, CreditButton price, params Widget[] others)
+    {
+        (price.Name, price.Pressed) = ($"Buy {chest}", () => Offer(chest));
+        return new(GraphicsManager.Instance.GetBonusSprite(chest), nameKey, [price, .. others]);
+    }
+
+    static void ShowPrices(GoodsRow row, CreditButton button, BonusType chest)
+    {
+        var bundle = Store.GetChestOffer(chest, bundle: true);
+        button.Show(Store.GetChestOffer(chest, bundle: false).Price);
+        row.ShowBundle($"{bundle.Count}", bundle.Price);
+    }
+
+    void Offer(BonusType chest)
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        BuyConfirmation window = chest == GoldChest ? Scene.goldChestConfirmation : Scene.chestConfirmation;
+        var (single, bundle) = (Store.GetChestOffer(chest, bundle: false), Store.GetChestOffer(chest, bundle: true));
+        var answered = ConfirmationWindow.OnYes(() =>
+        {
+            if (Store.BuyChests(chest, window.bundleChosen, window.bundleChosen ? bundle : single) && chest == GoldChest) SpillGold();
+        });
+        if (chest == GoldChest) Scene.goldChestConfirmation.Show(answered);
+        else Scene.chestConfirmation.Show(answered, chest);
+    }
+
+    void OpenGoldChest()
+    {
+        if (StoreChests.OpenGoldChest()) SpillGold();
+    }
+
+    // The gold is the player's already: only its picture flies.
+    void SpillGold()
+    {
+        var coins = BonusManager.Instance.ConstructGoldBonus(1, bonusBig: true, staticBonus: false, constructGraphicalObject: true)!;
+        coins.isCollected = true;
+        BonusManager.Instance.SpawnBonus(coins, gold.Picture.Position, launchCollect: true, putInCoinRoot: false);
+        gold.Picture.Pop();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Vorniks;
+
+/// <summary>One pack of credits. Its amounts are always those of the pack itself, also while a cheaper product is sold for it.</summary>
+public sealed class CreditPackView : Panel
+{
+    readonly string basePackName;
+    readonly PriceTag amount = new(Theme.Credit, Theme.Plate, NumberLabel.Whole);
+    readonly VipChip vipAmount = new();
+    readonly SaleTag offerRibbon = new() { Offset = new(2, 2) };
+    readonly ProductButton price;
+
+    public CreditPackView(int creditPackIdx) : base(Theme.Card)
+    {
+        basePackName = StoreManager.Instance.GetCreditPackKeyAtIndex(creditPackIdx);
+        (Grow, Gap, Padding) = (1, 4, (20, 26, 20, 26));
+        price = new ProductButton { Name = $"Buy {basePackName}" };
+        Children = [new Picture(RewardDrawings.Product(basePackName), 210), amount, vipAmount, price, offerRibbon];
+    }
+
+    public bool HasOffer => price.offerSKU != null;
+
+    public void Setup()
+    {
+        amount.Value = StoreManager.Instance.GetCreditsAmountForCreditsPack(basePackName);
+        vipAmount.Show(StoreManager.Instance.GetVipPointsAmountForCreditsPack(basePackName));
+        price.Show(basePackName, offerRibbon);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Vorniks;
+
+/// <summary>The store's tab: one long list of sections, which are built when it is first opened.</summary>
+public sealed partial class StoreScreen : Component
+{
+    Watched<(double Credits, long VipPoints, int Bundles)> shown;
+    bool isStale;
+
+    /// <summary>The store knows its prices in real money.</summary>
+    public bool creditsPricesInfoInitialized => StoreManager.Instance.productsInitialized;
+
+    public void ForceRefresh() => isStale = true;
+
+    public void ScrollToChests() => ScrollTo(chestPanel);
+    public void ScrollToCredits() => ScrollTo(creditsView);
+    public void ScrollToMonthlyCard() => ScrollTo(dailyCreditsPanel);
+
+    protected override void OnCreated()
+    {
+        foreach (var name in (string[])[StoreManager.ShopItemsChanged, StoreManager.StoreInitialized, "remote_resource_refresh"])
+            Observe(name, ForceRefresh);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (sections.Length == 0) BuildSections();
+        PlaceMonthlyCard();
+        Refresh();
+        list.Distance = 0;
+    }
+
+    // Late, so that the picture of the step in which something is bought shows it bought.
+    protected override void OnLateFrame(float seconds)
+    {
+        var now = ((double)InventoryManager.Instance.totalCredits, VipManager.Instance.currentVipPoints, BundlesManager.Instance.ActiveCount);
+        if (shown.Changes(now) || isStale) Refresh();
+        foreach (var (section, _, badge) in shortcuts) badge.Active = section.HasGift;
+    }
+
+    void Refresh()
+    {
+        isStale = false;
+        foreach (var section in sections) section.Refresh();
+        foreach (var (section, button, _) in shortcuts) button.Active = section.Active;
+        TutorialManager.Instance.HideNewBundlePrompt();
+    }
+
+    void PlaceMonthlyCard()
+    {
+        dailyCreditsPanel.SetAsLastSibling();
+        dailyCreditsPanel.SiblingIndex = KSUtils.GetValue(LeanplumManager.Instance.MonthlyCardStorePosition, "position", "bottom") switch
+        {
+            "top" => 0,
+            "middle" => creditsView.SiblingIndex - 1,
+            _ => int.MaxValue,
+        };
+        foreach (var shortcut in shortcuts.OrderBy(shortcut => shortcut.Section.SiblingIndex)) shortcut.Button.SetAsLastSibling();
+    }
+
+    /// <param name="section">Null until the store was first opened.</param>
+    void ScrollTo(StoreSection? section)
+    {
+        if (section == null) return;
+        list.LayOutNow();
+        list.GlideTo(list.Rows.Bounds.Top - section.LocalPosition.Y - section.Bounds.Top);
+    }
+}

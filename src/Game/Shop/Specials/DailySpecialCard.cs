@@ -1,0 +1,40 @@
+namespace Vorniks;
+
+/// <summary>One slot of the daily specials: for credits, for real money, or sold.</summary>
+public sealed class DailySpecialCard : Panel
+{
+    public const float CardHeight = 540;
+
+    readonly int slot;
+    readonly RewardTile goods = new(size: 200);
+    readonly VipChip vipPoints = new();
+    readonly CreditButton creditCost = new();
+    readonly Button realMoney = new(hue: Hue.Green);
+    readonly Button claimed = new("STORE_SOLD") { Interactable = false };
+
+    public DailySpecialCard(int slot) : base(Theme.Card)
+    {
+        (this.slot, Gap, Padding, goods.Justify) = (slot, 0, (20, 20, 20, 26), Justify.Centre);
+        creditCost.Name = realMoney.Name = $"Buy special {slot}";
+        creditCost.Pressed = realMoney.Pressed = OnBuyOfferPressed;
+        Children = [goods, vipPoints, creditCost, realMoney, claimed];
+    }
+
+    public void Refresh()
+    {
+        var (store, specials) = (StoreManager.Instance, StoreManager.Instance.dailySpecials);
+        var (key, isSold) = (specials.GetProductKey(slot), specials.IsSold(slot));
+        goods.Show(specials.GetOffer(slot));
+        (goods.Cell.Ticked, goods.Cell.Frame.Picture.Grey, Tint) = (isSold, isSold, isSold ? Theme.Unlit : Colour.White);
+        (claimed.Active, creditCost.Active, realMoney.Active) = (isSold, !isSold && key == null, !isSold && key != null);
+        creditCost.Show(specials.GetOfferPrice(slot));
+        realMoney.Text = store.PriceText(key ?? "");
+        vipPoints.Show(key != null && !isSold && store.productsInitialized ? store.GetVipPointsAmountForCreditsPack(key) : 0);
+    }
+
+    void OnBuyOfferPressed()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        StoreManager.Instance.dailySpecials.OnMoreOfferInfo(slot);
+    }
+}

@@ -1,0 +1,86 @@
+using static Vorniks.BonusType;
+
+namespace Vorniks;
+
+// What a special costs, and how it is bought.
+partial class DailySpecialsManager
+{
+    /// <summary>By tier, from 1.</summary>
+    static readonly int[] PricesEquipment = [150, 300, 500, 500, 500], PricesEquipmentArenaExclusive = [500, 1000, 1500, 2000, 3000];
+
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    /// <summary>In credits. The store's boosts have their prices here too.</summary>
+    public double GetCostForBonusType(BonusType type, UpgradableObject? item) => type switch
+    {
+        BonusType.Object when item != null =>
+            (item.premium ? PricesEquipmentArenaExclusive : PricesEquipment)[Math.Clamp(item.tier, 1, PricesEquipment.Length) - 1],
+        ResetAbilityTimers => 50,
+        (>= NukeCharge and <= ShieldCharge) or GemStackPower or GemStackSpecial or AutoTapBoost => 100,
+        AbilityDurationBoost => 250,
+        Energy1 or ShardsPack1 => 500,
+        BonusType.Artefact or DamageBoost or LifeBoost2x or Energy2 or ShardsPack2 => 1000,
+        DamageBoost4x or LifeBoost4x => 2000,
+        DamageBoost8x or LifeBoost8x => 4000,
+        GoldBoost => Remote.GetStoreParameter("goldBoost2Xcost", 400),
+        GoldBoost4 => Remote.GetStoreParameter("goldBoost4Xcost", 750),
+        EvolutionMutagen => Remote.GetStoreParameter("mutagenCost", 2000),
+        EvolutionRedPill => Remote.GetStoreParameter("redPillCost", 500),
+        _ => 0,
+    };
+
+    public double GetOfferPrice(int slot) => GetOffer(slot) is { } offer
+        ? GetCostForBonusType(offer.bonusType, ItemOf(offer) as UpgradableObject)
+        : 0;
+
+    /// <summary>Null for an offer that costs credits.</summary>
+    public string? GetProductKey(int slot) => GetOffer(slot) is { bonusType: BonusType.Object } offer && ItemOf(offer) is { premium: true }
+        ? StoreManager.Instance.GetPremiumItemKey(offer.inventoryItemId)
+        : null;
+
+    /// <summary>Also an item that the player has come by in another way meanwhile: he must not pay for it again.</summary>
+    public bool IsSold(int slot) => GetOffer(slot) is not { isCollected: false } offer || ItemOf(offer) is { IsUnlocked: true };
+
+    /// <summary>Asks whether the player wants it.</summary>
+    public void OnMoreOfferInfo(int slot)
+    {
+        if (IsSold(slot) || GetOffer(slot) is not { } offer) return;
+
+        // The set may be replaced while the question is open.
+        var answered = ConfirmationWindow.OnYes(() =>
+        {
+            if (GetOffer(slot) == offer) BuyOffer(slot);
+            else Scene.ShowInfo("STORE_SPECIALS", "STORE_SPECIAL_GONE");
+        });
+        if (ItemOf(offer) is { } item) Scene.equipmentConfirmation.ShowForItem(item.ItemId, GetOfferPrice(slot), answered);
+        else Scene.bonusConfirmation.ShowForBonusObject(offer, GetOfferPrice(slot), 0, answered, showBuyButton: true);
+    }
+
+    /// <summary>The player is told why, when he cannot have it.</summary>
+    public void BuyOffer(int slot)
+    {
+        if (IsSold(slot) || GetOffer(slot) is not { } offer) return;
+        if (BonusManager.IsTimedBonus(offer.bonusType) && Scene.RefusesWithoutNetwork()) return;
+        if (GetProductKey(slot) is { } key)
+        {
+            StoreManager.Instance.LaunchInAppPurchaseWithKey(key);
+            return;
+        }
+
+        var (price, item, isEnergy) = (GetOfferPrice(slot), ItemOf(offer), offer.bonusType is Energy1 or Energy2);
+        StoreManager.Spend(price, "offer", item?.ItemId ?? BonusManager.Instance.BonusStringFromBonusType(offer.bonusType), () =>
+        {
+            BonusManager.Instance.Collect(offer, onlyIfLocked: false, cleanupObject: true);
+            if (item != null) AnalyticsManager.Instance.SendPurchaseEquipmentEvent(item.ItemId, (float)price);
+        }, amount: isEnergy ? 1 : Math.Max(1, (int)offer.bonusNumber), energy: isEnergy ? (long)offer.bonusNumber : 0);
+    }
+
+    /// <summary>Replaces the set before its time, for a fee.</summary>
+    public void BuyNewOffers()
+    {
+        if (StoreManager.Spend(offerRefreshCreditCost, "offers", "refreshOffers", GenerateOffers)) GameStateManager.Instance.SaveToFile(false);
+    }
+
+    static InventoryObject? ItemOf(BonusObject offer) =>
+        offer.bonusType is BonusType.Object or BonusType.Artefact ? Inventory.GetInventoryItem(offer.inventoryItemId) : null;
+}

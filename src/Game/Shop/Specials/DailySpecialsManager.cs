@@ -1,0 +1,126 @@
+using static Vorniks.BonusType;
+
+namespace Vorniks;
+
+/// <summary>A few things for credits that suit the player's progress. The whole set is replaced after some hours, sold or not.</summary>
+public sealed partial class DailySpecialsManager
+{
+    const int MostOffers = 30, ItemEverySlots = 3;
+
+    /// <summary>In the order in which their charges are candidates.</summary>
+    static readonly string[] AbilityIds = ["Nuke", "Focus", "Overdrive", "Shield", "Heal", "Rage"];
+
+    /// <summary>The empty date until the first set is drawn.</summary>
+    public DateTime offerExpiryDate;
+
+    /// <summary>By slot; a slot may be empty.</summary>
+    public BonusObject?[] offerBonusObjects { get; private set; } = new BonusObject?[RemoteOfferCount];
+
+    public int offerCount => offerBonusObjects.Length;
+    public int offerRefreshCreditCost => Math.Max(0, Remote.GetDailySpecialParameter("refreshCreditCost", 25));
+    public int offerRefreshTimeMinutes => 60 * Math.Max(1, Remote.GetDailySpecialParameter("refreshIntervalHours", 8));
+
+    static int RemoteOfferCount => Math.Clamp(Remote.GetDailySpecialParameter("offerCount", 3), 0, MostOffers);
+    static LeanplumManager Remote => LeanplumManager.Instance;
+    static InventoryManager Inventory => InventoryManager.Instance;
+
+    public void Update()
+    {
+        if (WallTimer.Left(ref offerExpiryDate, TimeSpan.FromMinutes(offerRefreshTimeMinutes)) <= TimeSpan.Zero) GenerateOffers();
+    }
+
+    public void OnRemoteValuesChanged()
+    {
+        if (offerCount == RemoteOfferCount) return;
+
+        // Before the first set, the inventory may not be loaded yet.
+        if (offerExpiryDate == default) offerBonusObjects = new BonusObject?[RemoteOfferCount];
+        else GenerateOffers();
+    }
+
+    public void GenerateOffers()
+    {
+        offerBonusObjects = new BonusObject?[RemoteOfferCount];
+        var (items, types) = (GetItemsOfferList(), GetProgressionOfferList());
+        for (var slot = 0; slot < offerCount; slot++)
+        {
+            if (slot % ItemEverySlots == 0 && items.Count > 0)
+            {
+                var item = TakeAny(items);
+                LoadOffer(slot, item is Artefact ? BonusType.Artefact : BonusType.Object, item.ItemId, collected: false);
+            }
+            else if (types.Count > 0) LoadOffer(slot, TakeAny(types), null, collected: false);
+        }
+
+        offerExpiryDate = Clock.Now.AddMinutes(offerRefreshTimeMinutes);
+        NotificationCenter.PostNotification(StoreManager.ShopItemsChanged);
+    }
+
+    /// <summary>What the player has seen in a special offer or has passed in the arena, and does not own.</summary>
+    public List<InventoryObject> GetItemsOfferList()
+    {
+        var arena = MultiplayerManager.Instance;
+        var seen = StoreManager.Instance.specialOffers.Values
+            .Where(offer => offer.activationDate != default && !offer.purchased && !offer.storeProductId.Contains("xmasspack"))
+            .SelectMany(offer => offer.items).Select(reward => reward.inventoryItemId);
+        var passed = arena.arenaTiers.Take(arena.GetMaxUnlockedArenaTierIndex()).SelectMany(tier => tier.exclusiveItems);
+        return [.. seen.Concat(passed).Select(Inventory.GetInventoryItem).OfType<InventoryObject>().Where(item => !item.IsUnlocked)];
+    }
+
+    public List<BonusType> GetProgressionOfferList()
+    {
+        var (game, inventory) = (GameManager.Instance, Inventory);
+        List<BonusType> types = [GemStackPower, GemStackSpecial];
+        if (game.IsFeatureUnlocked("tournament")) types.AddRange(Energy1, Energy2);
+        if (game.IsFeatureUnlocked("blessings")) types.AddRange(ShardsPack1, ShardsPack2);
+        if (inventory.goldBoostExpiry == default) types.Add(CommonUtils.GetRandomChance() < 50 ? GoldBoost : GoldBoost4);
+        if (!inventory.DamageBoost8xActive)
+            types.Add(inventory.DamageBoost4xActive ? DamageBoost8x : inventory.DamageBoostActive ? DamageBoost4x : DamageBoost);
+        if (!inventory.LifeBoost8xActive)
+            types.Add(inventory.LifeBoost4xActive ? LifeBoost8x : inventory.LifeBoost2xActive ? LifeBoost4x : LifeBoost2x);
+        types.AddRange(AbilityIds.Where(id => inventory.GetInventoryItemOfType(id, ItemType.Ability) is { IsUnlocked: true }).Select(ChargeOf));
+        return [.. types, EvolutionMutagen, EvolutionRedPill];
+    }
+
+    public BonusObject? GetOffer(int slot) => offerBonusObjects.ElementAtOrDefault(slot);
+
+    /// <param name="type"><see cref="Invalid"/> leaves the slot empty.</param>
+    public void LoadOffer(int slot, BonusType type, string? itemId, bool collected)
+    {
+        var offer = offerBonusObjects[slot] = type switch
+        {
+            Invalid => null,
+            BonusType.Object or BonusType.Artefact => Inventory.GetInventoryItem(itemId) is { } item
+                ? Offer(0, item.ItemId)
+                : LeftOut($"Broken item name {itemId} for Daily Special Offer {slot}"),
+            >= NukeCharge and <= ShieldCharge => Offer(5, AbilityIds.First(id => ChargeOf(id) == type)),
+            GemStackPower => Offer(5, "0:1"),
+            GemStackSpecial => Offer(5, "1:1"),
+            GoldBoost or GoldBoost4 => Offer(1440),
+            DamageBoost or DamageBoost4x or DamageBoost8x or LifeBoost2x or LifeBoost4x or LifeBoost8x => Offer(0),
+            Energy1 or ShardsPack1 => Offer(500),
+            Energy2 or ShardsPack2 => Offer(1500),
+            EvolutionMutagen or EvolutionRedPill => Offer(1),
+            _ => LeftOut($"Unhandled bonus type: {type}"),
+        };
+        offer?.isCollected = collected;
+
+        BonusObject Offer(int amount, string id = "") =>
+            new() { bonusType = type, bonusNumber = amount, inventoryItemId = id, isStaticBonus = true };
+    }
+
+    static BonusObject? LeftOut(string reason)
+    {
+        Log.Warning(reason);
+        return null;
+    }
+
+    static BonusType ChargeOf(string abilityId) => BonusManager.Instance.BonusTypeForAbility(abilityId, charge: true);
+
+    static T TakeAny<T>(List<T> candidates)
+    {
+        var taken = Chance.Rules.Pick(candidates);
+        candidates.Remove(taken);
+        return taken;
+    }
+}

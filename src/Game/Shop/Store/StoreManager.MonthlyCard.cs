@@ -1,0 +1,67 @@
+namespace Vorniks;
+
+// The monthly card pays credits on each of thirty calendar days, to the player who comes for them.
+partial class StoreManager
+{
+    public const int nbDaysMonthlyCard = 30;
+
+    const string MonthlyCard = "monthlycard";
+
+    /// <summary>The start of the card's first day; the empty date without a card.</summary>
+    public DateTime dateOfMonthlyCardPurchase;
+
+    /// <summary>From when on the next credits may be collected.</summary>
+    public DateTime freeCreditsDate;
+
+    bool wereCreditsWaiting;
+
+    public bool FreeCreditsAvailable => DaysLeftFromMonthlyCard() >= 1 && freeCreditsDate <= Clock.Now;
+
+    public string GetMonthlyCardKey() => MonthlyCard;
+
+    /// <summary>Also its cheaper products, whether or not their promotion still runs: a purchase may arrive late.</summary>
+    public bool IsMonthlyCardKey(string key) =>
+        key == MonthlyCard || key.StartsWith(MonthlyCard + "_", StringComparison.Ordinal) || key == PromotedAs(MonthlyCard);
+
+    /// <summary>Today counts.</summary>
+    public int DaysLeftFromMonthlyCard() => dateOfMonthlyCardPurchase == default
+        ? 0
+        : Math.Clamp(nbDaysMonthlyCard - DaysBetween(dateOfMonthlyCardPurchase, Clock.Today), 0, nbDaysMonthlyCard);
+
+    public DateTime GetNextDayDate() => Clock.Today.AddDays(1);
+
+    /// <summary>Does nothing unless today's credits are waiting.</summary>
+    public void CollectDailyCredits()
+    {
+        if (!FreeCreditsAvailable) return;
+        var credits = GetCreditsAmountForCreditsPack(MonthlyCard);
+        Inventory.totalCredits += credits;
+        freeCreditsDate = GetNextDayDate();
+        if (DaysLeftFromMonthlyCard() == 1) dateOfMonthlyCardPurchase = default;
+        AnalyticsManager.Instance.SendRewardClaimedEvent(BonusType.Credits, credits, "monthlyCard", "");
+        NotificationsManager.Instance.RefreshFreeCreditsNotification();
+        NotificationCenter.PostNotification(ShopItemsChanged);
+    }
+
+    void StartMonthlyCard() => dateOfMonthlyCardPurchase = freeCreditsDate = Clock.Today;
+
+    void UpdateMonthlyCard()
+    {
+        if (dateOfMonthlyCardPurchase == default) return;
+
+        // After the clock was put back, the whole card moves with it: the wait is never more than a day, and no day is paid twice.
+        var daysAhead = Math.Max(DaysBetween(GetNextDayDate(), freeCreditsDate), DaysBetween(Clock.Today, dateOfMonthlyCardPurchase));
+        if (daysAhead > 0 && NetworkWatcher.Instance.IsClockTrusted)
+        {
+            dateOfMonthlyCardPurchase = dateOfMonthlyCardPurchase.AddDays(-daysAhead);
+            if (freeCreditsDate > dateOfMonthlyCardPurchase) freeCreditsDate = freeCreditsDate.AddDays(-daysAhead);
+        }
+
+        if (FreeCreditsAvailable == wereCreditsWaiting) return;
+        wereCreditsWaiting = !wereCreditsWaiting;
+        NotificationCenter.PostNotification(ShopItemsChanged);
+    }
+
+    // Rounded, because a midnight that was saved in another time zone is some hours off.
+    static int DaysBetween(DateTime from, DateTime to) => (int)Math.Round((to - from).TotalDays);
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+
+namespace Vorniks;
+
+// A promotion sells a cheaper product in place of a credit pack or the monthly card, a few times to each player.
+partial class StoreManager
+{
+    /// <summary>By the promotion's id, an underscore and the cheaper product's key.</summary>
+    public readonly Dictionary<string, int> promotionPurchases = [];
+
+    /// <summary>Universal time; the empty date while no promotion runs.</summary>
+    public DateTime PromotionEnd()
+    {
+        if (!productsInitialized || !Remote.GetCreditPackOfferParameter("isEnabled", false)) return default;
+        var ends = Remote.GetCreditPackOfferParameter("ends", "");
+        if (DateTime.TryParseExact(ends, "yyyy_MM_dd_HH_mm_ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var end))
+            return end > Clock.UtcNow ? end : default;
+        Log.Warning($"[CreditsPanel] Invalid end timestamp format for offer: {ends}");
+        return default;
+    }
+
+    /// <summary>The cheaper product that the player may buy now in place of this one, or null.</summary>
+    public string? GetPromotionalKey(string baseKey)
+    {
+        var key = PromotedAs(baseKey);
+        if (key == "" || key == baseKey || PromotionEnd() == default) return null;
+        var price = GetInAppPurchaseForKey(key).price;
+        if (price > 0 && price < GetInAppPurchaseForKey(baseKey).price) return IsCurrentPromotionExhausted(key) ? null : key;
+        Log.Warning($"The promotion of {baseKey} is left out: \"{key}\" is no cheaper product of the store.");
+        return null;
+    }
+
+    public int GetSavingPercent(string baseKey, string promotionalKey) =>
+        (int)((1 - GetInAppPurchaseForKey(promotionalKey).price / GetInAppPurchaseForKey(baseKey).price) * 100);
+
+    public bool IsCurrentPromotionExhausted(string key) => PromotionEntry(key) is not { } entry
+        || promotionPurchases.GetValueOrDefault(entry) >= Remote.GetCreditPackOfferParameter("purchaseCount", 0);
+
+    public void OnPurchaseWithPromotion(string key)
+    {
+        if (PromotionEntry(key) is { } entry) promotionPurchases[entry] = promotionPurchases.GetValueOrDefault(entry) + 1;
+        else Log.Error("Promotional purchase registered with no promotion on.");
+    }
+
+    bool IsPromotedCreditPack(string key) =>
+        Enumerable.Range(0, CreditPackCount).Select(GetCreditPackKeyAtIndex).Any(pack => pack != key && PromotedAs(pack) == key);
+
+    static string PromotedAs(string baseKey) => Remote.GetCreditPackOfferParameter(baseKey, "") ?? "";
+
+    static string? PromotionEntry(string key) =>
+        Remote.GetCreditPackOfferParameter("promotion_id", "") is { Length: > 0 } id ? $"{id}_{key}" : null;
+}

@@ -1,0 +1,171 @@
+namespace Vorniks;
+
+// Purchases for real money. Paid means received, once: the platform delivers a purchase again and again until it is confirmed, which
+// happens only when the saved game on disk holds the goods together with the transaction's id.
+partial class StoreManager
+{
+    const int TransactionsRemembered = 16;
+
+    /// <summary>Who has bought something may switch the alien's ads off.</summary>
+    public bool atLeastOnePurchaseMade;
+
+    /// <summary>The latest purchases that were granted.</summary>
+    public readonly List<string> grantedTransactions = [];
+
+    public static string GetFullProductId(string id, bool android) => android
+        ? $"{KSDeviceInfo.BundleId}.{id}".ToLowerInvariant()
+        : $"{KSDeviceInfo.BundleId}.{id}";
+
+    /// <summary>Before a reload: what is paid meanwhile is delivered to the next game.</summary>
+    public void CleanupForCloudSaveLoad()
+    {
+        KestruneSDK.OnPurchasingInitializeFailure -= KestruneSDK_InitializeFailure;
+        KestruneSDK.OnPurchasingInitialized -= KestruneSDK_ProductInfoReceived;
+        KestruneSDK.OnProductPurchaseSuccess -= KestruneSDK_PurchaseSuccess;
+        KestruneSDK.OnProductPurchaseFailed -= KestruneSDK_PurchaseFailed;
+    }
+
+    /// <param name="bundleId">Travels with the purchase, because several bundles are sold as the same product.</param>
+    public void LaunchInAppPurchaseWithKey(string key, string bundleId = "")
+    {
+        if (Scene.creditsPurchaseWindow.IsModalWindowActive()) return;
+        Log.Info($"StoreManager KSSDK Purchase with key - {key}");
+        if (!productsInitialized) Scene.ShowInfo("ERROR", "STORE_NOT_INITIALIZED");
+        else if (!NetworkWatcher.Instance.hasInternet) Scene.ShowInfo("ERROR", "CONNECTION_ERROR");
+        else if (!inAppPurchases.ContainsKey(key)) Log.Error($"StoreManager KSSDK Purchase IAP key not found: {key}");
+        else
+        {
+            Scene.creditsPurchaseWindow.ShowForProduct(key);
+            KestruneSDK.Instance.PurchaseProduct(key, EconomyChangeOf(key, bundleId), "main_iap_store", false, note: bundleId);
+        }
+    }
+
+    public void RestorePurchases() => KestruneSDK.Instance.RestorePurchases(_ => Scene.creditsPurchaseWindow.Hide());
+
+    void DeclareProducts(IEnumerable<CSVData> catalogue)
+    {
+        CleanupForCloudSaveLoad();
+        KestruneSDK.OnPurchasingInitializeFailure += KestruneSDK_InitializeFailure;
+        KestruneSDK.OnPurchasingInitialized += KestruneSDK_ProductInfoReceived;
+        KestruneSDK.OnProductPurchaseSuccess += KestruneSDK_PurchaseSuccess;
+        KestruneSDK.OnProductPurchaseFailed += KestruneSDK_PurchaseFailed;
+        KestruneSDK.Instance.InitPurchasing([.. catalogue.Select(Declared)], true);
+    }
+
+    static CrossPlatformProduct Declared(CSVData row)
+    {
+        var key = row.StringValue("productName");
+        var type = row["Consumable"] == "Yes" ? ProductType.Consumable : ProductType.NonConsumable;
+        return new(key, GetFullProductId(IdIn("Android"), android: true), GetFullProductId(IdIn("iOS"), android: false), type);
+
+        string IdIn(string column) => row.Cell(column) is string { Length: > 0 } id ? id : key;
+    }
+
+    EconomyChange EconomyChangeOf(string key, string bundleId)
+    {
+        var change = new EconomyChange();
+        if (GetSpecialOfferObjects(key) is { } rewards)
+            foreach (var reward in rewards) Add("item", reward.inventoryItemId is { Length: > 0 } id ? id : "2x_damage", 1);
+        else if (bundleId != "")
+            foreach (var reward in BundlesManager.Instance.GetBundleForBundleId(bundleId)?.SafeGetItems() ?? [])
+                Add("item", BonusManager.Instance.BonusStringFromBonusType(reward.bonusType), (long)reward.bonusNumber);
+        else if (!IsMonthlyCardKey(key) && GetCreditsAmountForCreditsPack(key) is not 0 and var credits) Add("hard", "credits", credits);
+        if (GetVipPointsAmountForCreditsPack(key, bundleId) is > 0 and var points) Add("item", "vip", points);
+        return change;
+
+        void Add(string type, string name, long amount) => change.Add(new EconomyItem(type, name), amount);
+    }
+
+    void KestruneSDK_ProductInfoReceived(IStoreController controller)
+    {
+        foreach (var product in controller.Products)
+        {
+            inAppPurchases[product.Id] =
+                new(product.Id, product.Title, product.Description, product.PriceText, product.IsoCurrencyCode, (float)product.Price);
+        }
+
+        productsInitialized = true;
+        NotificationCenter.PostNotification(StoreInitialized);
+    }
+
+    static void KestruneSDK_InitializeFailure(string reason) => Log.Error($"StoreManager KSSDK Purchase initialize failure {reason}");
+
+    static void KestruneSDK_PurchaseFailed(Product product, string reason)
+    {
+        Scene.creditsPurchaseWindow.Hide();
+        Scene.ShowInfo("ERROR", "PURCHASE_FAILED");
+        Log.Warning($"StoreManager KSSDK Purchase failed {product.StoreSpecificId} with reason: {reason}");
+    }
+
+    void KestruneSDK_PurchaseSuccess(Product product)
+    {
+        Scene.creditsPurchaseWindow.Hide();
+        Action? openChests = null;
+        if (product.TransactionId is not { Length: > 0 } transaction || !grantedTransactions.Contains(transaction))
+        {
+            if (!Grant(product.Id, product.Note ?? "", ref openChests))
+            {
+                Log.Error($"The purchase of {product.Id} stays pending: the game has nothing to give for it.");
+                return;
+            }
+
+            Record(product);
+        }
+
+        GameStateManager.Instance.SaveToFile(false);
+        if (GameStateManager.Instance.saveRoller.WaitForWriter()) KestruneSDK.Instance.ConfirmPendingPurchase(product);
+        openChests?.Invoke();
+    }
+
+    void Record(Product product)
+    {
+        atLeastOnePurchaseMade = true;
+        grantedTransactions.Add(product.TransactionId ?? "");
+        if (grantedTransactions.Count > TransactionsRemembered) grantedTransactions.RemoveAt(0);
+        SoundManager.Instance.PlayPurchaseWithCreditsSound();
+        NotificationCenter.PostNotification(ShopItemsChanged);
+        AnalyticsManager.Instance.SendPurchaseEvent(GetInAppPurchaseForKey(product.Id), product.Receipt, product.TransactionId);
+    }
+
+    /// <param name="openChests">To be called after the save, which must not hold a chest that is rolled and not yet collected.</param>
+    /// <returns>False for a product that stands for nothing.</returns>
+    bool Grant(string key, string bundleId, ref Action? openChests)
+    {
+        var bundles = BundlesManager.Instance;
+        var bundle = bundles.GetBundleForBundleId(bundleId) is { } asked && asked.storeProductId == key ? asked : null;
+        if (!IsMonthlyCardKey(key) && GetCreditsAmountForCreditsPack(key) == 0) bundle ??= bundles.GetBundleForProductId(key);
+
+        var wasOwned = false;
+        if (bundle != null)
+        {
+            var legendaryChests = bundle.Grant();
+            openChests = () => bundle.OpenChests(legendaryChests);
+        }
+        else if (IsMonthlyCardKey(key)) StartMonthlyCard();
+        else if ((IsStarterPack(key) ? GetStarterPackOffer() : GetOffer(key)) is { } offer)
+        {
+            wasOwned = offer.Purchase();
+            Scene.HideOfferWindow();
+        }
+        else if (GetCreditsAmountForCreditsPack(key) is > 0 and var credits) GrantCredits(key, credits);
+        else if (Inventory.GetInventoryItem(GetPremiumItemId(key)) is { } item) wasOwned = !GrantPremiumItem(item);
+        else return false;
+
+        if (!wasOwned) VipManager.Instance.currentVipPoints += GetVipPointsAmountForCreditsPack(key, bundle?.bundleId ?? "");
+        Log.Info($"Purchase success: {key} restored multiple: {wasOwned}");
+        return true;
+    }
+
+    void GrantCredits(string key, int credits)
+    {
+        Inventory.totalCredits += credits;
+        if (IsPromotedCreditPack(key)) OnPurchaseWithPromotion(key);
+        AnalyticsManager.Instance.SendCreditsPurchaseEvent(credits, key);
+    }
+
+    bool GrantPremiumItem(InventoryObject item)
+    {
+        Array.Find(dailySpecials.offerBonusObjects, offer => offer?.inventoryItemId == item.ItemId)?.isCollected = true;
+        return Inventory.collectInventoryObject(item.ItemId, onlyIfLocked: true);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Vorniks;
+
+// Purchases for credits. The credits are taken first, because a chest screen saves the game as it opens.
+partial class StoreManager
+{
+    /// <summary>Opens the chests at once.</summary>
+    /// <param name="offer">As the player has seen it.</param>
+    /// <returns>Whether they were bought.</returns>
+    public bool BuyChests(BonusType chest, bool bundle, (int Count, int Price) offer)
+    {
+        var id = chest switch { BonusType.MysteryChest => "mysteryChest", BonusType.LegendaryChest => "legendaryChest", _ => "goldBox" };
+        return Spend(offer.Price, "chest", bundle ? id + "Bundle" : id, () =>
+        {
+            var bonuses = BonusManager.Instance;
+            var goods = chest == BonusType.GoldChest ? bonuses.NewGoldChest() : BonusObject.Spawn(chest, 1);
+            goods.bonusNumber *= offer.Count;
+            bonuses.Collect(goods, onlyIfLocked: false, cleanupObject: true);
+            if (bundle && chest == BonusType.LegendaryChest) bonuses.GuaranteeLegendary(offer.Count);
+            Scene.OpenChests(chest, offer.Count, "store");
+        });
+    }
+
+    /// <param name="price">As the player has seen it.</param>
+    /// <returns>Whether it was bought.</returns>
+    public bool BuyBoostAtRank(int rank, bool bundle, double price)
+    {
+        var boost = GetCurrentBoostAtRank(rank).Clone();
+        if (BonusManager.IsTimedBonus(boost.bonusType) && Scene.RefusesWithoutNetwork()) return false;
+        if (boost.bonusType == BonusType.AutoTapBoost && Inventory.AutoTapBoostActive) return false;
+        if (bundle) boost.bonusNumber *= GetBundleAmountForBonus(boost.bonusType);
+        var id = BonusManager.Instance.BonusStringFromBonusType(boost.bonusType);
+        return Spend(price, bundle ? "boostBundle" : "boost", bundle ? id + "_bundle" : id,
+            () => BonusManager.Instance.Collect(boost, onlyIfLocked: false, cleanupObject: true));
+    }
+
+    /// <summary>A bundle for real money is granted when the platform's store says that it is paid.</summary>
+    public void BuyBundle(Bundle bundle)
+    {
+        if (!bundle.IsActive()) return;
+        if (bundle.storeProductId == "") Spend(bundle.priceCredits, "bundle", bundle.bundleId, bundle.Purchase);
+        else LaunchInAppPurchaseWithKey(bundle.storeProductId, bundle.bundleId);
+    }
+
+    /// <summary>A player who lacks the credits is shown the way to the credit packs instead.</summary>
+    /// <param name="itemType">For the analytics, as are the id, the amount and the energy.</param>
+    /// <returns>Whether he has paid.</returns>
+    internal static bool Spend(double price, string itemType, string itemId, Action grant, int amount = 1, long energy = 0) =>
+        new CreditPurchase(() => price, paid =>
+        {
+            grant();
+            AnalyticsManager.Instance.SendCreditsSpendEvent((long)paid, itemType, itemId, "Store", amount, energy);
+            if (TutorialManager.Instance.TutorialPending("spendCredits"))
+                NotificationCenter.PostNotification("tutorialCompleted", "spendCredits");
+            SoundManager.Instance.PlayPurchaseWithCreditsSound();
+            NotificationCenter.PostNotification(ShopItemsChanged);
+        }, Scene.inventoryScreen.storeScreen.ScrollToCredits).Buy();
+}

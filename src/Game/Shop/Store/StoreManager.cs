@@ -1,0 +1,93 @@
+namespace Vorniks;
+
+/// <summary>
+/// What can be bought, and for how much. This chapter is the catalogue of what costs real money. The manager outlives a reload of
+/// the game, so <see cref="Init"/> runs again on the same instance.
+/// </summary>
+public sealed partial class StoreManager : Manager<StoreManager>
+{
+    public const string StoreInitialized = "storeInitialized", ShopItemsChanged = "shopItemsChanged", OnPurchase = "onPurchase";
+    public const int CreditPackCount = 6;
+
+    /// <summary>Dates and gates are many and change slowly: they are looked at four times a second.</summary>
+    public const int StepsBetweenChecks = 15;
+
+    const string UnknownPrice = "???";
+
+    static readonly (string ItemId, string Key)[] PremiumItemPurchaseIds =
+    [
+        ("Extra Weapon 1", "weapontier1"), ("Extra Weapon 2", "weaponarena1"), ("Extra Weapon 3", "weapontier2"),
+        ("Extra Weapon 4", "weapontier3"), ("Extra Weapon 5", "weapontier4"),
+        ("Extra Armor 1", "armortier1"), ("Extra Armor 2", "armorarena1"), ("Extra Armor 3", "armortier2"),
+        ("Extra Armor 4", "armortier3"), ("Extra Armor 5", "armortier4"),
+    ];
+
+    public DailySpecialsManager dailySpecials = new();
+
+    readonly Dictionary<string, StoreProduct> inAppPurchases = [];
+    readonly Dictionary<string, int> creditAmountForPurchase = [], vipPointsAmountForPurchase = [];
+    long stepsSinceInit;
+
+    public StoreManager() => Observe("remote_resource_refresh", () => dailySpecials.OnRemoteValuesChanged());
+
+    /// <summary>The platform's store has named its prices.</summary>
+    public bool productsInitialized { get; private set; }
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static LeanplumManager Remote => LeanplumManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    public void Init()
+    {
+        (productsInitialized, stepsSinceInit) = (false, 0);
+        inAppPurchases.Clear();
+        creditAmountForPurchase.Clear();
+        vipPointsAmountForPurchase.Clear();
+        var catalogue = CSVLoader.LoadMultiple("GameDesign/inAppProducts");
+        foreach (var row in catalogue)
+        {
+            var key = row.StringValue("productName");
+            (creditAmountForPurchase[key], vipPointsAmountForPurchase[key]) = (row.IntValue("credits"), row.IntValue("vipPoints"));
+        }
+
+        DropOffersWithoutProduct();
+        DeclareProducts(catalogue);
+    }
+
+    public void Update(float deltaTime)
+    {
+        if (stepsSinceInit++ % StepsBetweenChecks != 0) return;
+        UpdateMonthlyCard();
+        dailySpecials.Update();
+        BundlesManager.Instance.Update();
+    }
+
+    public string GetCreditPackKeyAtIndex(int index) => $"creditpack{index}";
+
+    /// <summary>Null for an item that is not sold for real money.</summary>
+    public string? GetPremiumItemKey(string itemId) => Array.Find(PremiumItemPurchaseIds, item => item.ItemId == itemId).Key;
+
+    public string? GetPremiumItemId(string key) => Array.Find(PremiumItemPurchaseIds, item => item.Key == key).ItemId;
+
+    public bool IsInCatalogue(string key) => creditAmountForPurchase.ContainsKey(key);
+
+    public StoreProduct GetInAppPurchaseForKey(string key) => inAppPurchases.GetValueOrDefault(key);
+
+    /// <summary>What the player reads on the button.</summary>
+    public string PriceText(string key) => GetInAppPurchaseForKey(key).formattedPrice ?? UnknownPrice;
+
+    /// <summary>With the VIP bonus. For the monthly card, the credits of one day.</summary>
+    public int GetCreditsAmountForCreditsPack(string key) => creditAmountForPurchase.TryGetValue(key, out var credits)
+        ? VipManager.Instance.Raised(Remote.GetCreditPackParameter(key, credits), BonusType.CreditBoostPermanent)
+        : 0;
+
+    /// <param name="bundleId">Tells apart the bundles that are sold as the same product.</param>
+    public int GetVipPointsAmountForCreditsPack(string key, string bundleId = "")
+    {
+        var bundles = BundlesManager.Instance;
+        if ((bundles.GetBundleForBundleId(bundleId) ?? bundles.GetBundleForProductId(key)) is { } bundle) return bundle.vipPoints;
+        return vipPointsAmountForPurchase.TryGetValue(key, out var points)
+            ? VipManager.Instance.Raised(Remote.GetVipAmount(key, points), BonusType.VipPointsBoost)
+            : 0;
+    }
+}

@@ -1,0 +1,52 @@
+namespace Vorniks;
+
+/// <summary>Shows what one VIP level brings: the one that was just reached, or as a hint one that lies ahead.</summary>
+public sealed class VIPLevelUpMessage : ConfirmationWindow
+{
+    VIPPanelPage page = null!;
+    Label currentVipPoints = null!;
+    Picture? medal;
+    bool isWaiting;
+
+    /// <summary>Opens as soon as nothing more important is on the screen, with the level that the player has by then.</summary>
+    public void Show()
+    {
+        if (isWaiting) return;
+        isWaiting = true;
+        GameplayScene.Instance.StartRoutine(WaitForChestsCleared());
+    }
+
+    public void ShowForVipLevel(int vipLevel)
+    {
+        var vip = VipManager.Instance;
+        if (vip.vipLevels.ElementAtOrDefault(vipLevel - 1) is not { } level) return;
+        page.SetVipLevel(level, darkenMedal: false);
+        page.ShowsMedal = medal == null;
+        medal?.Sprite = GraphicsManager.Instance.GetVipMedalSprite(vipLevel);
+        currentVipPoints.Bind("VIP_POINTS_HELD", vip.currentVipPoints);
+        ShowWithDelegate(null);
+    }
+
+    IEnumerator<Wait> WaitForChestsCleared()
+    {
+        var windows = GameplayScene.Instance.modalWindowList;
+        do yield return Wait.NextFrame;
+        while (AdManager.Instance.IsAdPlaying || windows.Exists(static window => window is OpenChestScreen && window.IsModalWindowActive()));
+        isWaiting = false;
+        ShowForVipLevel(VipManager.Instance.GetCurrentVipLevel());
+    }
+
+    [Template("Hud/VIPLevelUpMessage")]
+    static Widget Layout(VIPLevelUpMessage window) => window.Around("VIP_LEVEL_UP_TITLE", "VIP_LEVEL_UP_TEXT",
+        new RewardBurst { Children = [window.medal = new Picture(null, Theme.PrizeIcon)] });
+
+    [Template("Hud/VIPHintWindow")]
+    static Widget HintLayout(VIPLevelUpMessage window) => window.Around("VIP_HINT_TITLE", "VIP_INFO_TEXT", new Poster("offers/vip", 400));
+
+    Window Around(string titleKey, string textKey, Widget picture) => Dialog(titleKey,
+        picture,
+        Message(textKey),
+        new Panel(Theme.Inset) { Children = [page = new VIPPanelPage()] },
+        currentVipPoints = new Label(Theme.Label) { Colour = Theme.Highlight },
+        OkButton());
+}
