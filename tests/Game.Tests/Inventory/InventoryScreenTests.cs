@@ -34,13 +34,12 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
-    public void TheLockedStoreSaysSoAndPromisesNothing()
+    public void TheStoreCountsItsFreeChestAndOpensLikeAnyTab()
     {
         BonusManager.Instance.freeChestAvailable = Screen.updateTabNotificationsPending = true;
         Press(Screen.storeButton);
 
-        Assert.True(game.Sees(Locale.GetString("FEATURE_NOT_OPEN")));
-        Assert.False(Screen.Visible || Screen.storeButton.IsOn || Badge(Screen.storeButton).Active);
+        Assert.True(Screen.Visible && Screen.storeButton.IsOn && Badge(Screen.storeButton).Active);
     }
 
     [Fact]

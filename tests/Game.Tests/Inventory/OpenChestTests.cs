@@ -102,25 +102,29 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void TheButtonInTheBattleOpensEveryWaitingChestAndClosingLeavesTheRestThere()
+    public void TheStoreOpensEveryWaitingChestAndClosingLeavesTheRestThere()
     {
         using var game = Start(A.Player(level: 30));
         game.Play(seconds: 3);
-        Assert.False(game.CanTap("Chests"));
-        (Inventory.legendaryChestNumber, Inventory.bountyChestNumber, Inventory.guildChestNumberPerTier[2]) = (1, 2, 1);
+        (Inventory.legendaryChestNumber, Inventory.bountyChestNumber, Inventory.guildChestNumberPerTier[2]) = (2, 2, 1);
         BonusManager.Instance.freeChestAvailable = true;
+        Scene.OnGoldButton();
         game.Play(seconds: 1);
 
-        game.Tap("Chests");
-        game.PlayUntil(() => Scene.openFreeChestScreen.chestOpen);
-        game.Back();
+        game.Tap("Open");
+        game.PlayUntil(() => Scene.openLegendaryChestScreen.chestOpen);
+        for (var step = 0; step < 600 && Scene.ModalWindowActive(); step++) game.Back();
         game.Play(seconds: 1);
-        Assert.Equal((false, 4), (Scene.ModalWindowActive(), Scene.chestsButton.notificationBadge.Count));
+        Assert.Equal(4, Inventory.SavedChests);
 
-        game.Tap("Chests");
-        for (var step = 0; step < 600 && Scene.ModalWindowActive(); step++) game.Tap(Vector2.Zero);
-        game.Play(seconds: 1);
-        Assert.Equal((0, false), (Inventory.SavedChests, game.CanTap("Chests")));
+        for (var kinds = 4; kinds > 0; kinds--)
+        {
+            game.Tap("Open");
+            for (var step = 0; step < 600 && Scene.ModalWindowActive(); step++) game.Tap(Vector2.Zero);
+            game.Play(seconds: 1);
+        }
+
+        Assert.Equal((0, false, false), (Inventory.SavedChests, BonusManager.Instance.freeChestAvailable, game.CanTap("Open")));
     }
 
     [Fact]
@@ -134,7 +138,9 @@ public sealed class OpenChestTests : SaveFolderTest
         game.Tap("Take it");
         game.Play(seconds: 1);
 
-        game.Tap("Chests");
+        Scene.OnGoldButton();
+        game.Play(seconds: 1);
+        game.Tap("Open");
         Assert.True(Scene.openFreeChestScreen.IsModalWindowActive());
     }
 

@@ -87,6 +87,7 @@ static class RichPlayer
         for (var kind = BonusType.GoldBoostTimed; kind <= BonusType.MonsterGoldTimed; kind++)
             bonuses.timedBonusExpiryDates[kind] = Clock.Today.AddDays((int)kind);
         DailyAdsManager.Instance.currentDailyBonus = BonusType.GoldBoostTimed;
+        StoreManager.Instance.grantedTransactions.Add("receipt 17");
         StoreManager.Instance.promotionPurchases["sale_credits"] = 2;
     }
 

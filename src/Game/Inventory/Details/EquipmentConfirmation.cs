@@ -36,7 +36,13 @@ public sealed class EquipmentConfirmation : ConfirmationWindow
         SoundManager.Instance.PlayInterfaceTapSound();
     }
 
-    void ShowPrice(double price) => (priceLabel.Value, priceLabel.Affordable) = (price, InventoryManager.Instance.totalCredits >= price);
+    void ShowPrice(double price)
+    {
+        var key = obj!.premium ? StoreManager.Instance.GetPremiumItemKey(obj.ItemId) : null;
+        (priceLabel.Value, priceLabel.Affordable) = (price, key != null || InventoryManager.Instance.totalCredits >= price);
+        priceLabel.Icon.Active = key == null;
+        if (key != null) priceLabel.Label.Text = StoreManager.Instance.PriceText(key);
+    }
 
     [Template("Hud/EquipmentConfirmation")]
     static Widget Layout(EquipmentConfirmation window) => window.Dialog(null,

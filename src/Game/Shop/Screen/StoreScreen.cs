@@ -6,9 +6,6 @@ public sealed partial class StoreScreen : Component
     Watched<(double Credits, long VipPoints, int Bundles)> shown;
     bool isStale;
 
-    /// <summary>The store knows its prices in real money.</summary>
-    public bool creditsPricesInfoInitialized => StoreManager.Instance.productsInitialized;
-
     public void ForceRefresh() => isStale = true;
 
     public void ScrollToChests() => ScrollTo(chestPanel);

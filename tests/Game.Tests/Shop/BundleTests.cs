@@ -1,0 +1,111 @@
+namespace Vorniks.Tests;
+
+public sealed class BundleTests : ShopTest
+{
+    static BundlesManager Bundles => BundlesManager.Instance;
+
+    [Fact]
+    public void ItShowsItsFiguresAndADoubleClickBuysOne()
+    {
+        Arrives(A.Player(level: 5, credits: 260));
+        var bundle = DefineBundle()!;
+        Visit<BundlePanelParent>();
+        Reads("Toolbox", "7 shards", "9 energy", "11 power gems", "130", "(2 per hunter)", "x4 value");
+        Assert.True(game.Sees("04:59:5") && !game.Sees("6 VIP points"));
+
+        game.Tap("Buy test");
+        Press("Buy test");
+        Assert.Equal((130, 7, 9, 0), (Credits, Inventory.TotalShards, Inventory.TotalEnergy, Vip.currentVipPoints));
+        Press("Buy test");
+        Assert.Equal((0, true, false), (Credits, bundle.isExpired, game.Sees("Toolbox")));
+    }
+
+    [Theory]
+    [InlineData("itemType_2", "no_such_type")]
+    [InlineData("itemType_2", "skip_ads_perm")]
+    [InlineData("itemType_2", "equipment")]
+    [InlineData("itemType_2", "portrait")]
+    [InlineData("itemQuantity_3", -4)]
+    [InlineData("itemQuantity_3", "many")]
+    [InlineData("itemQuantity_3", 1e18)]
+    [InlineData("priceCredits", -50)]
+    [InlineData("sku", "no_such_product")]
+    [InlineData("durationHours", 0)]
+    [InlineData("localePrefix", "nameless")]
+    public void AFaultySlotIsNamedAndLeftOutAndAKnownBundleKeepsItsDefinition(string key, object value)
+    {
+        Arrives(A.Player(level: 30));
+        Assert.Null(DefineBundle((key, value)));
+        Assert.Matches("slot (: )?1", Assert.Single(game.TakeErrors()));
+        Assert.NotEmpty(Bundles.GetActiveBundles());
+
+        var sound = DefineBundle();
+        Assert.Same(sound, DefineBundle((key, value)));
+        game.TakeErrors();
+    }
+
+    [Theory]
+    [InlineData("minLevel", 3, 60)]
+    [InlineData("maxLevel", 60, 2)]
+    [InlineData("minStage", 2, 3)]
+    [InlineData("maxStage", 2, 1)]
+    [InlineData("minVipPoints", 8, 9)]
+    [InlineData("maxVipPoints", 8, 7)]
+    [InlineData("ltePlayed", 3, 2)]
+    [InlineData("minTierUnlocked", 1, 2)]
+    [InlineData("minLegendary", 0, 1)]
+    [InlineData("arenaWorld", 0, 4)]
+    [InlineData("featureUsed", "", "blessings")]
+    [InlineData("isEnabled", true, false)]
+    public void EachGateKeepsOutWhomItShould(string gate, object open, object shut)
+    {
+        Arrives(A.Player(level: 5, stage: 2).With(() => (Vip.currentVipPoints, GameEventsManager.Instance.eventsPlayed) = (8, 3)));
+        Assert.False(DefineBundle((gate, shut))!.IsActive());
+        Assert.True(DefineBundle((gate, open))!.IsActive());
+    }
+
+    [Fact]
+    public void ThreeAreOnOfferOneOfAGroupAndThoseThatEndNeverReturn()
+    {
+        Arrives(A.Player(level: 250, stage: 3));
+        var first = Bundles.GetActiveBundles();
+        Assert.Equal(3, first.Count);
+
+        MoveClock(TimeSpan.FromDays(-9));
+        Assert.All(first, bundle => Assert.Equal(bundle.duration, bundle.TimeLeft()));
+        Vip.currentVipPoints = 600;
+        game.Play(seconds: 1);
+        Press("OK");
+        MoveClock(TimeSpan.FromDays(12));
+        Saves.SaveToFile(false);
+        KillAndRestart();
+
+        var second = Bundles.GetActiveBundles();
+        Assert.NotEmpty(second);
+        Assert.DoesNotContain(second, next =>
+            first.Exists(old => old.bundleId == next.bundleId || old.bundleGroup != "" && old.bundleGroup == next.bundleGroup));
+    }
+
+    [Fact]
+    public void OwnedItemsAreReplacedByTheBundlesOwnFallbackAndThenByTheSharedOnes()
+    {
+        Arrives(A.Player(level: 5));
+        (string, object)[] owned =
+            [.. Enumerable.Range(1, 3).SelectMany(i => new (string, object)[] { ($"itemType_{i}", "equipment"), ($"itemQuantity_{i}", "Generic Weapon 1") })];
+        var bundle = DefineBundle([.. owned, ("itemType_4", "auto_tap"), ("itemQuantity_4", 33)])!;
+        Assert.Equal(
+            [(BonusType.AutoTapBoost, 33), (BonusType.GoldBoost, 1440), (BonusType.Credits, 1000)],
+            bundle.SafeGetItems().Select(item => (item.bonusType, (int)item.bonusNumber)));
+    }
+
+    [Fact]
+    public void ANewBundleIsPointedOutUntilTheStoreIsOpened()
+    {
+        Arrives(A.Player(level: 5).Learning());
+        DefineBundle();
+        game.Play(seconds: 1);
+        Reads("Something new in the store!");
+        Press("Store", "Close inventory");
+        Assert.False(game.Sees("Something new"));
+    }
+}

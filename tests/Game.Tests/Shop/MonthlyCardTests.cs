@@ -1,0 +1,58 @@
+namespace Vorniks.Tests;
+
+public sealed class MonthlyCardTests : ShopTest
+{
+    public MonthlyCardTests()
+    {
+        Arrives(A.Player(level: 5).With(() => Store.dateOfMonthlyCardPurchase = Store.freeCreditsDate = Clock.Today));
+        game.SetLiveValue("Credit Packs", "monthlycard", 7);
+        Visit<DailyCreditsPanel>();
+    }
+
+    [Fact]
+    public void ItPaysOnceOnEachDayThatThePlayerComesAndThenIsForSaleAgain()
+    {
+        for (var day = 0; day < 30; day++)
+        {
+            Reads($"Days left: {30 - day}");
+            if (day % 10 != 4) Press("Take 7");
+            Assert.Equal(day % 10 == 4, Store.FreeCreditsAvailable);
+            MoveClock(TimeSpan.FromDays(1));
+        }
+
+        Assert.Equal(27 * 7, Credits);
+        Reads("7 credits a day for 30 days", "2500 VIP points", "210 in all, if you drop in every day. Missed days are gone.");
+        Assert.True(game.CanTap("Buy monthlycard"));
+    }
+
+    [Fact]
+    public void ARestartPaysNothingAgainAndMidnightDoes()
+    {
+        Press("Take 7");
+        Assert.True(game.Sees("11:59:5"));
+        Saves.SaveToFile(false);
+        KillAndRestart();
+        Assert.False(Store.FreeCreditsAvailable);
+        MoveClock(TimeSpan.FromHours(12));
+        Assert.Equal((true, 29), (Store.FreeCreditsAvailable, Store.DaysLeftFromMonthlyCard()));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(365)]
+    public void AClockThatIsPutBackNeitherPaysAgainNorStretchesTheWaitOrTheCard(int days)
+    {
+        MoveClock(TimeSpan.FromDays(3));
+        Press("Take 7");
+        MoveClock(TimeSpan.FromDays(-days));
+        Assert.Equal((false, 27, Store.GetNextDayDate()), (Store.FreeCreditsAvailable, Store.DaysLeftFromMonthlyCard(), Store.freeCreditsDate));
+    }
+
+    [Fact]
+    public void OfflineTheCreditsWait()
+    {
+        NetworkWatcher.Instance.hasInternet = false;
+        Press("Take 7");
+        Assert.Equal((0, true), (Credits, Store.FreeCreditsAvailable));
+    }
+}

@@ -1,0 +1,109 @@
+namespace Vorniks.Tests;
+
+/// <summary>Paid means received, once.</summary>
+public sealed class PurchaseTests : ShopTest
+{
+    const string BundleId = "starter";
+
+    public static TheoryData<string, string> ProductsAndMishaps => new(
+        from key in new[] { "creditpack2", "creditpack2_20", "monthlycard_20", "hunterpack5", "eventbundle_t5", "weapontier1" }
+        from mishap in new[] { "none", "double click", "cancel", "decline", "kill", "reload", "delivered twice", "sale ends" }
+        select (key, mishap));
+
+    [Theory]
+    [MemberData(nameof(ProductsAndMishaps))]
+    public void WhateverHappensThePlayerHasEitherHisMoneyOrTheGoods(string key, string mishap)
+    {
+        Arrives(A.Player(level: 30).With(() => Store.GetStarterPackOffer()!.Activate()));
+        var (bundleId, price) = (key == "eventbundle_t5" ? BundleId : "", Store.GetInAppPurchaseForKey(key).price);
+        var points = Store.GetVipPointsAmountForCreditsPack(key, bundleId);
+        Product? delivered = null;
+        KestruneSDK.OnProductPurchaseSuccess += product => delivered = product;
+        if (mishap == "decline") game.Store.Tokens = 0;
+        var tokens = game.Store.Tokens;
+        Saves.SaveToFile(false);
+
+        Store.LaunchInAppPurchaseWithKey(key, bundleId);
+        if (mishap == "double click") Store.LaunchInAppPurchaseWithKey(key, bundleId);
+        game.Play(seconds: 1);
+        if (mishap is "kill" or "reload") Store.CleanupForCloudSaveLoad();
+        if (mishap == "sale ends") MoveClock(TimeSpan.FromDays(400));
+        if (mishap == "cancel") game.CancelPurchase();
+        else game.Pay();
+        game.Play(seconds: 1);
+        if (mishap == "reload")
+        {
+            GameStateManager.ReloadGame();
+            game.Play(seconds: 5);
+        }
+
+        if (mishap is "cancel" or "decline") Assert.True(game.Sees("Nothing was taken"));
+        if (mishap != "kill") Assert.False(Scene.creditsPurchaseWindow.IsModalWindowActive());
+        KillAndRestart();
+        if (mishap == "delivered twice") ((IStoreListener)KestruneSDK.Instance).ProcessPurchase(delivered!);
+
+        var isPaid = mishap is not ("cancel" or "decline");
+        Assert.Equal((isPaid ? 1 : 0, isPaid ? points : 0, isPaid), (TimesReceived(key), Vip.currentVipPoints, Store.atLeastOnePurchaseMade));
+        Assert.Equal(isPaid ? price : 0, (float)(tokens - game.Store.Tokens), .01f);
+    }
+
+    [Fact]
+    public void APromotionSellsEachPackOnceAndEndsBeforeThePlayersEyes()
+    {
+        Arrives(A.Player(level: 5));
+        game.SetLiveValue("Credit Packs", "creditpack1", 523);
+        game.SetLiveValue("Credit Packs Offers", "ends", "2027_03_01_14_00_00");
+        game.SetLiveValue("Credit Packs Offers", "creditpack2", "no_such_product");
+        Visit<CreditsPanel>();
+        Reads("523", "500 VIP points", "-40%", "-50%", Store.PriceText("creditpack1_40"), "Sale ends in");
+        Assert.False(game.Sees("-20%"));
+
+        Press("Buy creditpack1");
+        Pay();
+        Press("OK");
+        Assert.Equal((500, false), (Credits, game.Sees("-40%")));
+
+        MoveClock(TimeSpan.FromHours(2));
+        Assert.False(game.Sees("-50%") || game.Sees("Sale ends in"));
+    }
+
+    [Fact]
+    public void ABundleThatIsSoldAsACreditPackGrantsTheBundle()
+    {
+        Arrives(A.Player(level: 5));
+        Store.BuyBundle(DefineBundle(("sku", "creditpack0"))!);
+        Pay();
+        Assert.Equal((0, 7, 6), (Credits, Inventory.TotalShards, Vip.currentVipPoints));
+    }
+
+    [Fact]
+    public void AnOfferOfWhichAPartIsOwnedGivesTheRestAndNoVipPoints()
+    {
+        Arrives(A.Player(level: 5, items: [("Extra Armor 1", 3)]));
+        Store.LaunchInAppPurchaseWithKey("hunterpack5");
+        Pay();
+        Assert.Equal((1, 0), (TimesReceived("hunterpack5"), Vip.currentVipPoints));
+    }
+
+    [Fact]
+    public void OfflineNothingIsBegun()
+    {
+        Arrives(A.Player(level: 5));
+        Device.IsReachable = false;
+        Visit<CreditsPanel>();
+        Press("Buy creditpack0");
+        Reads(Locale.GetString("CONNECTION_ERROR"));
+        Assert.False(Scene.creditsPurchaseWindow.IsModalWindowActive());
+    }
+
+    static double TimesReceived(string key) => key switch
+    {
+        "monthlycard_20" => Store.DaysLeftFromMonthlyCard() == 30 && Credits == 0 ? 1 : 0,
+        "hunterpack5" => Inventory.PremiumDamageBoostActive ? Copies("Extra Weapon 1") : 0,
+        "weapontier1" => Copies("Extra Weapon 1"),
+        "eventbundle_t5" => Credits / 1500,
+        _ => Credits / 1200,
+    };
+
+    static int Copies(string id) => Inventory.GetInventoryEquipment(id) is { IsUnlocked: true } item ? 1 + item.duplicates : 0;
+}

@@ -1,0 +1,72 @@
+namespace Vorniks.Tests;
+
+public sealed class SpecialOfferTests : ShopTest
+{
+    [Fact]
+    public void TheStarterPackComesOnceWaitsInTheStoreAndEnds()
+    {
+        Arrives(Unasked(A.Player(bounty: 13)));
+        game.PlayUntil(() => Scene.currentOfferWindow.IsAlive());
+        game.Play(seconds: 1);
+        Reads("Scarecrow Kit", "x2 value", "500 VIP points", Store.PriceText("hunterpack5"));
+        game.Back();
+        game.Play(seconds: 1);
+        Reads(Locale.GetString("LIMITED_OFFER_STORE"));
+        Press("OK");
+
+        Visit<SpecialOffersPanel>();
+        MoveClock(TimeSpan.FromHours(47));
+        Assert.True(game.Sees("00:59:5"));
+        Press("Buy hunterpack5");
+        MoveClock(TimeSpan.FromHours(1));
+        Assert.False(Scene.ModalWindowActive() || game.Sees("Scarecrow Kit") || Store.CheckStarterOffer());
+    }
+
+    [Fact]
+    public void BuyingClosesItsWindowWithoutAHint()
+    {
+        Arrives(Unasked(A.Player(bounty: 13)));
+        game.PlayUntil(() => Scene.currentOfferWindow.IsAlive());
+        game.Play(seconds: 1);
+        Press("Buy the offer");
+        Pay();
+        Reads("VIP level 4");
+        Press("OK");
+        Assert.Equal((false, true), (Scene.ModalWindowActive(), Inventory.PremiumDamageBoostActive));
+    }
+
+    [Fact]
+    public void EachOfferWaitsForItsPointOfProgress()
+    {
+        Arrives(Unasked(A.Player(bounty: 12)));
+        Scene.Enabled = false;
+        MultiplayerManager.Instance.tournamentsPlayed = 6;
+        Array.Fill(Inventory.maxUnlockedTiers, 2);
+        var armours = Inventory.armors.Where(item => item is { tier: 2, premium: false }).Take(2).ToArray();
+        foreach (var weapon in Inventory.weapons.Where(item => item is { tier: 2, premium: false }).Take(2)) weapon.IsUnlocked = true;
+        Assert.False(Store.CheckStarterOffer() || Store.CheckArenaOffer() || Store.CheckXMassOffer());
+        armours[0].IsUnlocked = true;
+        Assert.False(Store.CheckTierOffer(2));
+
+        (armours[1].IsUnlocked, MultiplayerManager.Instance.tournamentsPlayed) = (true, 7);
+        Assert.True(Store.CheckTierOffer(2) && Store.CheckArenaOffer());
+        Assert.False(Store.CheckTierOffer(2) || Store.CheckTierOffer(3) || Store.CheckXMassOffer());
+        clock.Advance(TimeSpan.FromHours(48));
+        Assert.True(Store.CheckXMassOffer());
+    }
+
+    [Fact]
+    public void WhoOwnsAPartIsNotAskedAndAWrongPackIdFallsBack()
+    {
+        Arrives(Unasked(A.Player(bounty: 13, items: [("Extra Armor 1", 1)])));
+        game.SetLiveValue("Hunter Pack", "packID", "no_such_pack");
+        game.Play(seconds: 8);
+        Assert.Equal(("specialoffer1", true), (Store.GetStarterPackKey(), Store.GetStarterPackOffer()!.purchased));
+        Assert.Null(Scene.currentOfferWindow);
+    }
+
+    static DescribedPlayer Unasked(DescribedPlayer player) => player.With(() =>
+    {
+        foreach (var offer in Store.specialOffers.Values) offer.promptShown = false;
+    });
+}

@@ -1,0 +1,113 @@
+namespace Vorniks.Tests;
+
+public sealed class StoreScreenTests : ShopTest
+{
+    [Fact]
+    public void ChestsAndBoostsShowTheirLivePrices()
+    {
+        Arrives(A.Player(level: 5).With(inventory => inventory.ActivateAutoTapBoost(125)));
+        Visit<ChestsPanel>();
+        string[] keys = ["Cost", "BundleCost", "BundleNumber"];
+        string[] goods = ["goldChest", "mysteryChest", "legendaryChest", "abilities", "autoTap"];
+        foreach (var (index, key) in goods.SelectMany(thing => keys.Select(key => thing + key)).Index())
+            game.SetLiveValue("Store Parameters", key, 11 + index);
+        game.Step(2);
+
+        Reads("11", "13 for 12", "14", "16 for 15", "17", "19 for 18", "50", "22 for 21", "25h for 24", "One every 4 hours");
+        Assert.True(game.Sees("02:04:5") && game.Sees("00:19:5"));
+    }
+
+    [Theory]
+    [InlineData(BonusType.MysteryChest, "Buy 1", 100, 1)]
+    [InlineData(BonusType.MysteryChest, "Buy 12", 1000, 12)]
+    [InlineData(BonusType.LegendaryChest, "Buy 5", 1250, 5)]
+    public void ChestsArePaidOnceAndBeforeTheGameIsSaved(BonusType chest, string button, int price, int count)
+    {
+        Arrives(A.Player(level: 30, credits: 3000));
+        Visit<ChestsPanel>();
+        Press($"Buy {chest}");
+        var place = game.Labels.First(label => label.ShownText.Equals(button, StringComparison.OrdinalIgnoreCase)).Position;
+        game.Tap(place);
+        game.Tap(place);
+        Assert.Equal(count, Scene.ChestScreenFor(chest)!.chestsToOpen);
+
+        KillAndRestart();
+        Assert.Equal((3000 - price, count), (Credits, Inventory.ChestsInStock(chest)));
+    }
+
+    [Fact]
+    public void GoldChestsInStockAreOpenedBeforeAnyIsSold()
+    {
+        Arrives(A.Player(level: 30, credits: 1000).With(inventory => inventory.goldChestNumber = 1));
+        Visit<ChestsPanel>();
+        var gold = BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest);
+        Assert.False(game.CanTap("Buy GoldChest"));
+        Press("Open", "Buy GoldChest", "Buy 15");
+        game.Play(seconds: 3);
+        Assert.Equal(0, Credits);
+        Assert.Equal(16 * gold, Inventory.totalGold, gold / 100);
+    }
+
+    [Fact]
+    public void WhoLacksOneCreditPaysNothingAndIsLedToThePacks()
+    {
+        Arrives(A.Player(level: 5, credits: 299));
+        Visit<ChestsPanel>();
+        Press("Buy LegendaryChest", "Buy 1", "Yes");
+        Assert.Equal((299, 0, true), (Credits, Inventory.SavedChests, game.CanTap("Buy creditpack5")));
+    }
+
+    [Fact]
+    public void AutoFireIsSoldByTheHourAndNotOffline()
+    {
+        Arrives(A.Player(level: 5, credits: 450));
+        Visit<BoostsPanel>();
+        Press("Buy AutoTapBoost");
+        NetworkWatcher.Instance.hasInternet = false;
+        Press("400", "OK");
+        Assert.Equal(450, Credits);
+
+        NetworkWatcher.Instance.hasInternet = true;
+        Press("Buy AutoTapBoost", "400");
+        Assert.Equal((50, true, false), (Credits, game.Sees("23:59:5"), game.CanTap("Buy AutoTapBoost")));
+        Assert.Equal(60, Store.GetCurrentBoostAtRank(1).bonusNumber);
+
+        Press("Buy ResetAbilityTimers");
+        Reads(Locale.GetString("NOTHING_TO_RESET"));
+    }
+
+    [Fact]
+    public void TheTutorialsChestIsFreeOnce()
+    {
+        Arrives(A.Player(level: 300, stage: 5).Learning("legendaryChest").With(() => TutorialManager.Instance.tutorialStatus["dailyAds"] = true));
+        TutorialManager.Instance.HideNewBundlePrompt();
+        game.PlayUntil(() => TutorialManager.Instance.GetCurrentTutorial() == "legendaryChest", atMostSeconds: 1);
+        Press("Store", "Free");
+        Assert.True(Scene.openLegendaryChestScreen.IsModalWindowActive());
+        Assert.Equal((1, false), (Inventory.SavedChests, StoreChests.IsTutorialChestDue));
+    }
+
+    [Theory]
+    [InlineData("top", typeof(SpecialOffersPanel))]
+    [InlineData("middle", typeof(BoostsPanel))]
+    public void TheLiveValuesPlaceTheMonthlyCard(string position, Type below)
+    {
+        Arrives(A.Player(level: 5));
+        game.SetLiveValue("Monthly Card Store Position", "position", position);
+        Visit<DailyCreditsPanel>();
+        var card = Scene.uiRoot.FindBelow<DailyCreditsPanel>()!;
+        Assert.IsType(below, card.Parent!.Children[card.SiblingIndex + 1]);
+        Assert.True(game.CanTap("Buy monthlycard"));
+    }
+
+    [Fact]
+    public void AnOpenStoreMakesNoGarbage()
+    {
+        Arrives(A.Player(level: 30).With(() => Store.GetStarterPackOffer()!.Activate()));
+        Visit<SpecialOffersPanel>();
+        game.Play(seconds: 3);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        game.Play(seconds: 3);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}

@@ -1,0 +1,108 @@
+namespace Vorniks.Tests;
+
+public sealed class VideoTests : ShopTest
+{
+    static DailyAdsManager Daily => DailyAdsManager.Instance;
+    static double MinutesLeft => Math.Round((BonusManager.Instance.GetExpirationTime(Daily.currentDailyBonus) - Clock.Now).TotalMinutes);
+
+    [Fact]
+    public void ThreeVideosStackOneBoostAndReturnAfterTheWait()
+    {
+        OpenDailyVideos(vipPoints: 0);
+        Reads("10 min", "+20 min", "+30 min", "Not running yet");
+        for (var video = 0; video < 3; video++) Watch("Watch");
+        Assert.InRange(MinutesLeft, 58, 60);
+        Assert.Equal((3, false, true), (Vip.currentVipPoints, game.CanTap("Watch"), game.Sees("03:59:")));
+
+        MoveClock(TimeSpan.FromDays(-3));
+        Assert.True(game.Sees("03:59:") && !Daily.IsAdReady());
+        MoveClock(TimeSpan.FromHours(4));
+        Assert.True(game.CanTap("Watch"));
+    }
+
+    [Fact]
+    public void TheBoostChangesAtMidnightButNotWhileItRuns()
+    {
+        OpenDailyVideos(vipPoints: 2500);
+        var first = Daily.currentDailyBonus;
+        MoveClock(new TimeSpan(11, 50, 0));
+        Press("Take it");
+        Assert.Equal((15, 2502), (MinutesLeft, Vip.currentVipPoints));
+        MoveClock(TimeSpan.FromMinutes(12));
+        Assert.Equal(first, Daily.currentDailyBonus);
+        MoveClock(TimeSpan.FromMinutes(4));
+        Assert.Equal((BonusType.WeaponDamageTimed, 1), (Daily.currentDailyBonus, Daily.adsWatched));
+    }
+
+    [Fact]
+    public void ASwapNeedsItsWholeVideoAndLeavesNothingBehind()
+    {
+        OpenDailyVideos(vipPoints: 10);
+        Watch("Swap it");
+        Assert.Equal((BonusType.WeaponDamageTimed, 0, 11), (Daily.currentDailyBonus, Daily.adsWatched, Vip.currentVipPoints));
+
+        Press("Swap it");
+        game.SkipVideo();
+        game.Play(seconds: 1);
+        Press("Take it");
+        Assert.Equal((BonusType.WeaponDamageTimed, 1, 12), (Daily.currentDailyBonus, Daily.adsWatched, Vip.currentVipPoints));
+    }
+
+    [Fact]
+    public void WithoutAVideoThePlayerIsTold()
+    {
+        OpenDailyVideos(vipPoints: 0);
+        game.Ads.IsAvailable = false;
+        Press("Watch");
+        Reads(Locale.GetString("NO_ADS_MESSAGE"));
+    }
+
+    [Theory]
+    [InlineData(0, "No, thanks", 0, 0)]
+    [InlineData(0, "Watch", 17, 1)]
+    [InlineData(9, "Watch", 17, 10)]
+    [InlineData(10, "Take it", 17, 11)]
+    public void TheAliensGiftComesWithOneVipPointOrNotAtAll(long points, string answer, double credits, long pointsAfter)
+    {
+        Arrives(A.Player(level: 30).With(() => Vip.currentVipPoints = points));
+        Scene.ShowAdPopup(BonusManager.Instance.ConstructCreditBonus(17));
+        game.Play(seconds: 1);
+        Reads("17 credits");
+        if (answer == "Watch") Watch(answer);
+        else Press(answer);
+        if (game.CanTap("OK")) Press("OK");
+        if (answer == "Watch") Press("Take it");
+        game.Play(seconds: 2);
+        Assert.Equal((credits, pointsAfter, null, false), (Credits, Vip.currentVipPoints, Scene.adBonusObject, Scene.ModalWindowActive()));
+    }
+
+    [Fact]
+    public void AVideoDoublesTheIdleGoldOnceAlsoAfterAReload()
+    {
+        Arrives(A.Player(level: 30));
+        Saves.SaveToFile(false);
+        GameStateManager.ReloadGame();
+        game.Play(seconds: 8);
+        if (game.CanTap("Take it")) Press("Take it");
+        game.Leave(TimeSpan.FromHours(2));
+        game.PlayUntil(() => Scene.goldPrompt.IsAlive());
+        game.Play(seconds: 1);
+        var plain = Scene.goldPrompt!.HeldBack;
+        Watch("Double it");
+        Assert.Equal((2 * plain, 1), (Scene.goldPrompt.HeldBack, Vip.currentVipPoints));
+    }
+
+    void OpenDailyVideos(long vipPoints)
+    {
+        Arrives(A.Player(level: 30).With(() => Vip.currentVipPoints = vipPoints));
+        game.Tap(Scene.dailyAdsButton);
+        game.Play(seconds: 1);
+    }
+
+    void Watch(string button)
+    {
+        Press(button);
+        game.WatchVideo();
+        game.Play(seconds: 1);
+    }
+}
