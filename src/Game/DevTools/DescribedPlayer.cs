@@ -21,7 +21,7 @@ public sealed class DescribedPlayer
         var manager = TutorialManager.Instance;
         Cheats.Instance.disableTutorials = false;
         manager.CompleteAllTutorials();
-        manager.tutorialStatus["perks_tutorial"] = true;
+        manager.tutorialStatus["perks_tutorial"] = manager.tutorialStatus["dailyAds"] = true;
         foreach (var name in tutorials) manager.tutorialStatus.Remove(name);
         manager.skillPointsHelperTutorialPending = tutorials.Contains("skillPointsHelper");
         manager.CancelCurrentTutorial();

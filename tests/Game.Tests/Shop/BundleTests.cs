@@ -90,8 +90,8 @@ public sealed class BundleTests : ShopTest
     public void OwnedItemsAreReplacedByTheBundlesOwnFallbackAndThenByTheSharedOnes()
     {
         Arrives(A.Player(level: 5));
-        (string, object)[] owned =
-            [.. Enumerable.Range(1, 3).SelectMany(i => new (string, object)[] { ($"itemType_{i}", "equipment"), ($"itemQuantity_{i}", "Generic Weapon 1") })];
+        var owned = Enumerable.Range(1, 3).SelectMany(place =>
+            new (string, object)[] { ($"itemType_{place}", "equipment"), ($"itemQuantity_{place}", "Generic Weapon 1") });
         var bundle = DefineBundle([.. owned, ("itemType_4", "auto_tap"), ("itemQuantity_4", 33)])!;
         Assert.Equal(
             [(BonusType.AutoTapBoost, 33), (BonusType.GoldBoost, 1440), (BonusType.Credits, 1000)],

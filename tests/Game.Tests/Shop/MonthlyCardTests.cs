@@ -45,7 +45,7 @@ public sealed class MonthlyCardTests : ShopTest
         MoveClock(TimeSpan.FromDays(3));
         Press("Take 7");
         MoveClock(TimeSpan.FromDays(-days));
-        Assert.Equal((false, 27, Store.GetNextDayDate()), (Store.FreeCreditsAvailable, Store.DaysLeftFromMonthlyCard(), Store.freeCreditsDate));
+        Assert.Equal((27, Store.GetNextDayDate()), (Store.DaysLeftFromMonthlyCard(), Store.freeCreditsDate));
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public sealed class PurchaseTests : ShopTest
         if (mishap == "delivered twice") ((IStoreListener)KestruneSDK.Instance).ProcessPurchase(delivered!);
 
         var isPaid = mishap is not ("cancel" or "decline");
-        Assert.Equal((isPaid ? 1 : 0, isPaid ? points : 0, isPaid), (TimesReceived(key), Vip.currentVipPoints, Store.atLeastOnePurchaseMade));
+        Assert.Equal(isPaid ? (1, points, true) : (0, 0, false), (TimesReceived(key), Vip.currentVipPoints, Store.atLeastOnePurchaseMade));
         Assert.Equal(isPaid ? price : 0, (float)(tokens - game.Store.Tokens), .01f);
     }
 

@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>One bundle in the store.</summary>
 public sealed class BundlePanel : PackCard
 {
-    /// <summary>Credits are paid without a question, and the second half of a double click must not buy again, or the next bundle.</summary>
+    /// <summary>Credits are paid without a question, and a double click must not buy twice, or the next bundle too.</summary>
     const double SecondsBetweenPurchases = .6;
 
     readonly Label maxPurchasesText = new(Theme.Caption) { Colour = Colour.White };

@@ -11,6 +11,8 @@ sealed class BundleSlot(int slot, bool isAuto)
     /// <summary>Of anything but gold. Chests and charges are granted one by one.</summary>
     const double LargestAmount = 1_000_000;
 
+    static InventoryManager Inventory => InventoryManager.Instance;
+
     /// <summary>Null, with a line in the log, for a slot that is empty or faulty.</summary>
     public Bundle? Read()
     {
@@ -65,7 +67,7 @@ sealed class BundleSlot(int slot, bool isAuto)
         ProfilePortrait => GraphicsManager.Instance.avatars.IsPortrait(reward.inventoryItemId)
             ? null
             : $"Cannot find avatar id: {reward.inventoryItemId}",
-        BonusType.Object or BonusType.Artefact or LegendaryObject => InventoryManager.Instance.GetInventoryItem(reward.inventoryItemId) != null
+        BonusType.Object or BonusType.Artefact or LegendaryObject => Inventory.GetInventoryItem(reward.inventoryItemId) != null
             ? null
             : $"Cannot find artefact id: {reward.inventoryItemId}",
         DamageBoost4x or DamageBoost8x => null,

@@ -59,7 +59,8 @@ public sealed class BoostsPanel : StoreSection
         var (window, price, bundlePrice) = (Scene.bonusConfirmation, Store.GetBoostCostAtRank(rank), Store.GetBoostBundleCostAtRank(rank));
         window.ShowForBonusObject(boost, price, bundlePrice, ConfirmationWindow.OnYes(() =>
         {
-            if (Store.BuyBoostAtRank(rank, window.bundleChosen, window.bundleChosen ? bundlePrice : price)) boosts[rank].Row.Picture.Pop(1.5f);
+            if (Store.BuyBoostAtRank(rank, window.bundleChosen, window.bundleChosen ? bundlePrice : price))
+                boosts[rank].Row.Picture.Pop(1.5f);
         }), showBuyButton: true);
     }
 }

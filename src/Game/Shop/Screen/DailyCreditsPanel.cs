@@ -18,7 +18,10 @@ public sealed class DailyCreditsPanel : StoreSection
     {
         collectButton.Pressed = OnGetDailyCredits;
         poster = new Poster("offers/monthly_card_header", 400) { Width = 580, Children = [offerBadge] };
-        var words = new Column { Grow = 1, Gap = 6, Justify = Justify.Centre, Children = [monthlyCardText, description, daysBar, vipPoints] };
+        var words = new Column
+        {
+            Grow = 1, Gap = 6, Justify = Justify.Centre, Children = [monthlyCardText, description, daysBar, vipPoints],
+        };
         var actions = new Widget { Height = Theme.ButtonHeight, Children = [buyButton, collectButton, dailyCreditsTime] };
         Add(new Row
         {

@@ -29,8 +29,8 @@ public sealed partial class StoreScreen : Component
     // Late, so that the picture of the step in which something is bought shows it bought.
     protected override void OnLateFrame(float seconds)
     {
-        var now = ((double)InventoryManager.Instance.totalCredits, VipManager.Instance.currentVipPoints, BundlesManager.Instance.ActiveCount);
-        if (shown.Changes(now) || isStale) Refresh();
+        double credits = InventoryManager.Instance.totalCredits;
+        if (shown.Changes((credits, VipManager.Instance.currentVipPoints, BundlesManager.Instance.ActiveCount)) || isStale) Refresh();
         foreach (var (section, _, badge) in shortcuts) badge.Active = section.HasGift;
     }
 

@@ -78,7 +78,8 @@ partial class DailySpecialsManager
     /// <summary>Replaces the set before its time, for a fee.</summary>
     public void BuyNewOffers()
     {
-        if (StoreManager.Spend(offerRefreshCreditCost, "offers", "refreshOffers", GenerateOffers)) GameStateManager.Instance.SaveToFile(false);
+        if (StoreManager.Spend(offerRefreshCreditCost, "offers", "refreshOffers", GenerateOffers))
+            GameStateManager.Instance.SaveToFile(false);
     }
 
     static InventoryObject? ItemOf(BonusObject offer) =>

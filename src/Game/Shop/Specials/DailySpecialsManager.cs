@@ -78,8 +78,8 @@ public sealed partial class DailySpecialsManager
             types.Add(inventory.DamageBoost4xActive ? DamageBoost8x : inventory.DamageBoostActive ? DamageBoost4x : DamageBoost);
         if (!inventory.LifeBoost8xActive)
             types.Add(inventory.LifeBoost4xActive ? LifeBoost8x : inventory.LifeBoost2xActive ? LifeBoost4x : LifeBoost2x);
-        types.AddRange(AbilityIds.Where(id => inventory.GetInventoryItemOfType(id, ItemType.Ability) is { IsUnlocked: true }).Select(ChargeOf));
-        return [.. types, EvolutionMutagen, EvolutionRedPill];
+        var abilities = AbilityIds.Where(id => inventory.GetInventoryItemOfType(id, ItemType.Ability) is { IsUnlocked: true });
+        return [.. types, .. abilities.Select(ChargeOf), EvolutionMutagen, EvolutionRedPill];
     }
 
     public BonusObject? GetOffer(int slot) => offerBonusObjects.ElementAtOrDefault(slot);

@@ -29,9 +29,9 @@ public sealed class VIPLevelUpMessage : ConfirmationWindow
 
     IEnumerator<Wait> WaitForChestsCleared()
     {
-        var windows = GameplayScene.Instance.modalWindowList;
-        do yield return Wait.NextFrame;
-        while (AdManager.Instance.IsAdPlaying || windows.Exists(static window => window is OpenChestScreen && window.IsModalWindowActive()));
+        yield return Wait.NextFrame;
+        yield return Wait.Until(() => !AdManager.Instance.IsAdPlaying
+            && !GameplayScene.Instance.modalWindowList.Exists(static window => window is OpenChestScreen && window.IsModalWindowActive()));
         isWaiting = false;
         ShowForVipLevel(VipManager.Instance.GetCurrentVipLevel());
     }

@@ -14,7 +14,8 @@ public sealed class VIPPanel : StoreSection
     {
         pager = new DottedPager([.. Vip.vipLevels.Select(_ => new Widget { Height = PageHeight })]) { Turned = FillPagesAround };
         Heading.Add(new IconButton("hud/info", size: Theme.TouchHeight) { Name = "VIP info", Pressed = OnVipInfoButton });
-        Add(new Panel(Theme.Row) { Padding = 24, Gap = 14, Children = [new Row { Gap = Theme.SmallGap, Children = [progress, nextMedal] }, pager] });
+        var way = new Row { Gap = Theme.SmallGap, Children = [progress, nextMedal] };
+        Add(new Panel(Theme.Row) { Padding = 24, Gap = 14, Children = [way, pager] });
     }
 
     static VipManager Vip => VipManager.Instance;
