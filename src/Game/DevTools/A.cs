@@ -7,7 +7,7 @@ public static class A
     /// <param name="level">As the player reads it; he stands at the start of the bounty that holds this level.</param>
     /// <param name="items">Equipment and artefacts with levels, gems ("0:1") with their number. He wears the last of each type.</param>
     /// <param name="skillPoints">Not assigned yet.</param>
-    /// <param name="tutorialsDone">False leaves them and the special offers to come, at level 1 the opening one too.</param>
+    /// <param name="tutorialsDone">False leaves them, the special offers and the alien's videos to come.</param>
     /// <param name="bounty">In place of <paramref name="level"/>: the number of the bounty.</param>
     /// <param name="missionsAhead">Leaves the missions above his level to come, as they are for one with tutorials to come.</param>
     public static DescribedPlayer Player(

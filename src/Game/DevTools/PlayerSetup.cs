@@ -23,6 +23,7 @@ static class PlayerSetup
         Cheats.Instance.disableTutorials = Cheats.Instance.skipIntro = tutorialsDone;
         GameStateManager.Instance.gdprAccepted = true;
         foreach (var offer in StoreManager.Instance.specialOffers.Values) offer.promptShown = tutorialsDone;
+        game.alienAdsEnabled = !tutorialsDone;
         game.evolutionStage = stage;
 
         // Bounty 0 is the mark of a game that has never been played.

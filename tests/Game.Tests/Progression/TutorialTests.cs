@@ -33,6 +33,8 @@ public sealed class TutorialTests : HudTest
     public void A_tutorial_without_a_screen_holds_up_no_other_and_waits_for_its_day()
     {
         Learns(Veteran(level: 130), "dailyAds", "legendaryChest", "Overdrive");
+        Tutorials.withoutScreen.UnionWith(["dailyAds", "legendaryChest", "newBundle"]);
+        Tutorials.CancelCurrentTutorial();
         game.Step();
         Assert.Equal("Overdrive", Tutorials.GetCurrentTutorial());
 

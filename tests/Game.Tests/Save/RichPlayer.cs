@@ -53,7 +53,7 @@ static class RichPlayer
         };
         bundle.items[0] = BonusObject.Spawn(BonusType.Credits, 500);
         bundle.items[1] = BonusObject.Spawn(BonusType.LegendaryChest, 2);
-        (bundle.items[2] = BonusObject.Spawn(BonusType.Object, 1)).inventoryItemId = "Fire Weapon 2";
+        (bundle.items[2] = BonusObject.Spawn(BonusType.Object, 1)).inventoryItemId = Inventory.allUpgradableObjectsArray[6].ItemId;
         BundlesManager.Instance.bundles.Insert(0, bundle);
         BundlesManager.Instance.bundles.Add(new() { bundleId = "winter", isExpired = true });
     }

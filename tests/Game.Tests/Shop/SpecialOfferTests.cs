@@ -28,11 +28,13 @@ public sealed class SpecialOfferTests : ShopTest
         Arrives(Unasked(A.Player(bounty: 13)));
         game.PlayUntil(() => Scene.currentOfferWindow.IsAlive());
         game.Play(seconds: 1);
+        game.SetLiveValue("Christmas Pack", "enabled", false);
         Press("Buy the offer");
         Pay();
         Reads("VIP level 4");
         Press("OK");
-        Assert.Equal((false, true), (Scene.ModalWindowActive(), Inventory.PremiumDamageBoostActive));
+        Assert.Empty(Scene.modalWindowList.Where(window => window.IsModalWindowActive()).ToArray());
+        Assert.True(Inventory.PremiumDamageBoostActive);
     }
 
     [Fact]

@@ -30,8 +30,9 @@ partial class StoreManager
         return null;
     }
 
+    /// <summary>Rounded down. In decimals, because in floats 3 for 5 would save 39.99 percent.</summary>
     public int GetSavingPercent(string baseKey, string promotionalKey) =>
-        (int)((1 - GetInAppPurchaseForKey(promotionalKey).price / GetInAppPurchaseForKey(baseKey).price) * 100);
+        (int)(100 - 100 * (decimal)GetInAppPurchaseForKey(promotionalKey).price / (decimal)GetInAppPurchaseForKey(baseKey).price);
 
     public bool IsCurrentPromotionExhausted(string key) => PromotionEntry(key) is not { } entry
         || promotionPurchases.GetValueOrDefault(entry) >= Remote.GetCreditPackOfferParameter("purchaseCount", 0);

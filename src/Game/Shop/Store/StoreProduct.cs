@@ -4,4 +4,4 @@ namespace Vorniks;
 /// <param name="formattedPrice">With its currency sign.</param>
 /// <param name="currency">The ISO code.</param>
 public readonly record struct StoreProduct(
-    string? id, string? localizedTitle, string? localizedDescription, string? formattedPrice, string? currency, float price);
+    string id, string? localizedTitle, string? localizedDescription, string? formattedPrice, string currency, float price);

@@ -1,14 +1,14 @@
 namespace Vorniks.Tests;
 
 /// <summary>Paid means received, once.</summary>
-public sealed class PurchaseTests : ShopTest
+public sealed class RealMoneyTests : ShopTest
 {
     const string BundleId = "starter";
 
-    public static TheoryData<string, string> ProductsAndMishaps => new(
+    public static IEnumerable<object[]> ProductsAndMishaps =>
         from key in new[] { "creditpack2", "creditpack2_20", "monthlycard_20", "hunterpack5", "eventbundle_t5", "weapontier1" }
         from mishap in new[] { "none", "double click", "cancel", "decline", "kill", "reload", "delivered twice", "sale ends" }
-        select (key, mishap));
+        select new[] { key, mishap };
 
     [Theory]
     [MemberData(nameof(ProductsAndMishaps))]
@@ -20,7 +20,6 @@ public sealed class PurchaseTests : ShopTest
         Product? delivered = null;
         KestruneSDK.OnProductPurchaseSuccess += product => delivered = product;
         if (mishap == "decline") game.Store.Tokens = 0;
-        var tokens = game.Store.Tokens;
         Saves.SaveToFile(false);
 
         Store.LaunchInAppPurchaseWithKey(key, bundleId);
@@ -28,6 +27,7 @@ public sealed class PurchaseTests : ShopTest
         game.Play(seconds: 1);
         if (mishap is "kill" or "reload") Store.CleanupForCloudSaveLoad();
         if (mishap == "sale ends") MoveClock(TimeSpan.FromDays(400));
+        var tokens = game.Store.Tokens;
         if (mishap == "cancel") game.CancelPurchase();
         else game.Pay();
         game.Play(seconds: 1);
@@ -37,14 +37,13 @@ public sealed class PurchaseTests : ShopTest
             game.Play(seconds: 5);
         }
 
-        if (mishap is "cancel" or "decline") Assert.True(game.Sees("Nothing was taken"));
+        var isPaid = mishap is not ("cancel" or "decline");
+        Assert.Equal((isPaid ? price : 0, !isPaid), (tokens - game.Store.Tokens, game.Sees("Nothing was taken")));
         if (mishap != "kill") Assert.False(Scene.creditsPurchaseWindow.IsModalWindowActive());
         KillAndRestart();
         if (mishap == "delivered twice") ((IStoreListener)KestruneSDK.Instance).ProcessPurchase(delivered!);
 
-        var isPaid = mishap is not ("cancel" or "decline");
         Assert.Equal(isPaid ? (1, points, true) : (0, 0, false), (TimesReceived(key), Vip.currentVipPoints, Store.atLeastOnePurchaseMade));
-        Assert.Equal(isPaid ? price : 0, (float)(tokens - game.Store.Tokens), .01f);
     }
 
     [Fact]
