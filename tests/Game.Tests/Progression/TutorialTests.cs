@@ -133,7 +133,7 @@ public sealed class TutorialTests : HudTest
     {
         Fights(player);
         Tutorials.CompleteAllTutorials();
-        Tutorials.tutorialStatus["perks_tutorial"] = true;
+        Tutorials.tutorialStatus["perks_tutorial"] = Tutorials.tutorialStatus["dailyAds"] = true;
         foreach (var tutorial in open) Tutorials.tutorialStatus.Remove(tutorial);
         Cheats.Instance.disableTutorials = false;
     }

@@ -5,7 +5,8 @@ namespace Vorniks.Tests;
 public sealed class RoundTripTests : SaveTest
 {
     /// <summary>They describe the saving, not the player.</summary>
-    static readonly string[] OfTheMoment = ["offerCount", "gameVersion", "timeStamp", "latestMinimizeDate", "device_id", "device_name", "checksum"];
+    static readonly string[] OfTheMoment =
+        ["gameVersion", "timeStamp", "latestMinimizeDate", "device_id", "device_name", "checksum", "offerCount"];
 
     [Fact]
     public void A_rich_player_loses_nothing()
