@@ -47,6 +47,7 @@ public sealed class BattleGarbageTests
         var prizes = 0;
         NotificationCenter.AddObserver(_ => prizes++, "objectUpgraded");
         NotificationCenter.AddObserver(_ => prizes++, "newUpgradesAvailable");
+        NotificationCenter.AddObserver(_ => prizes++, "shopItemsChanged");
 
         var (untidyFrames, total, firstBounty) = (new List<string>(), 0L, Rules.BountyLevel);
         for (var step = 0; step < Steps; step++)

@@ -33,6 +33,7 @@ public sealed class BundlesManager : Manager<BundlesManager>
     public void LoadBundles()
     {
         var remote = LeanplumManager.Instance;
+        bundleReloadPending = false;
         for (var slot = 0; slot < remote.GetBundleConfigParameter("numberOfAutoBundleSlots", 20); slot++) LoadBundleSlot(slot, true);
         for (var slot = 0; slot < remote.GetBundleConfigParameter("numberOfBundleSlots", 15); slot++) LoadBundleSlot(slot, false);
         var sorted = bundles.OrderBy(bundle => bundle.priority).ToArray();
@@ -64,7 +65,6 @@ public sealed class BundlesManager : Manager<BundlesManager>
         if (!bundleReloadPending) return;
         LoadBundles();
         Update();
-        bundleReloadPending = false;
     }
 
     public void Update()

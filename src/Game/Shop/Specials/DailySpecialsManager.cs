@@ -21,6 +21,10 @@ public sealed partial class DailySpecialsManager
     public int offerRefreshTimeMinutes => 60 * Math.Max(1, Remote.GetDailySpecialParameter("refreshIntervalHours", 8));
 
     static int RemoteOfferCount => Math.Clamp(Remote.GetDailySpecialParameter("offerCount", 3), 0, MostOffers);
+
+    // A set is drawn when the wall clock says so, and that must change no fight.
+    static Chance Luck => Chance.Looks;
+
     static LeanplumManager Remote => LeanplumManager.Instance;
     static InventoryManager Inventory => InventoryManager.Instance;
 
@@ -73,7 +77,7 @@ public sealed partial class DailySpecialsManager
         List<BonusType> types = [GemStackPower, GemStackSpecial];
         if (game.IsFeatureUnlocked("tournament")) types.AddRange(Energy1, Energy2);
         if (game.IsFeatureUnlocked("blessings")) types.AddRange(ShardsPack1, ShardsPack2);
-        if (inventory.goldBoostExpiry == default) types.Add(CommonUtils.GetRandomChance() < 50 ? GoldBoost : GoldBoost4);
+        if (inventory.goldBoostExpiry == default) types.Add(Luck.Value < .5f ? GoldBoost : GoldBoost4);
         if (!inventory.DamageBoost8xActive)
             types.Add(inventory.DamageBoost4xActive ? DamageBoost8x : inventory.DamageBoostActive ? DamageBoost4x : DamageBoost);
         if (!inventory.LifeBoost8xActive)
@@ -119,7 +123,7 @@ public sealed partial class DailySpecialsManager
 
     static T TakeAny<T>(List<T> candidates)
     {
-        var taken = Chance.Rules.Pick(candidates);
+        var taken = Luck.Pick(candidates);
         candidates.Remove(taken);
         return taken;
     }
