@@ -46,6 +46,13 @@ static class ShopSamples
         Visit(game, section, player);
     }
 
+    [Sample("Store: guild gifts")]
+    static void Gifts(Headless game)
+    {
+        A.Player(level: 240, stage: 2, credits: 300).PlaysInGuild(game);
+        Visit(game, nameof(GuildGiftsSection));
+    }
+
     [Sample("Shop offer: starter", "hunterpack5")]
     [Sample("Shop offer: arena", "specialoffer2")]
     [Sample("Shop offer: tier 4", "offertier4")]
@@ -107,6 +114,11 @@ static class ShopSamples
     static void Visit(Headless game, string section, DescribedPlayer player)
     {
         player.Plays(game);
+        Visit(game, section);
+    }
+
+    static void Visit(Headless game, string section)
+    {
         game.Play(seconds: .5);
         Scene.inventoryScreen.OnShowChestScreen();
         game.Play(seconds: .5);

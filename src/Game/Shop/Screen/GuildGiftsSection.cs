@@ -3,7 +3,16 @@ namespace Vorniks;
 /// <summary>The place of the guild's gifts in the store. It hides from a player without a guild.</summary>
 public sealed class GuildGiftsSection : StoreSection
 {
-    public GuildGiftsSection() : base("STORE_GIFTS", "hud/guilds") => Add(new Paragraph("STORE_GIFTS_HINT", Theme.Caption));
+    readonly GuildGiftsPanel guildGifts = new();
 
-    public override void Refresh() => Active = GuildManager.Instance.activeGuild != null;
+    public GuildGiftsSection() : base("STORE_GIFTS", "hud/guilds") =>
+        Children = [new Paragraph("STORE_GIFTS_HINT", Theme.Caption), guildGifts];
+
+    public static bool IsOnOffer => GuildManager.Instance.activeGuild != null && GuildGiftsPanel.IsGiftingEnabled;
+
+    public override void Refresh()
+    {
+        Active = IsOnOffer;
+        guildGifts.UpdateContent();
+    }
 }

@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>The store's tab: one long list of sections, which are built when it is first opened.</summary>
 public sealed partial class StoreScreen : Component
 {
-    Watched<(double Credits, long VipPoints, int Bundles)> shown;
+    Watched<(double Credits, long VipPoints, int Bundles, bool Gifts)> shown;
     bool isStale;
 
     public void ForceRefresh() => isStale = true;
@@ -30,7 +30,8 @@ public sealed partial class StoreScreen : Component
     protected override void OnLateFrame(float seconds)
     {
         double credits = InventoryManager.Instance.totalCredits;
-        if (shown.Changes((credits, VipManager.Instance.currentVipPoints, BundlesManager.Instance.ActiveCount)) || isStale) Refresh();
+        var now = (credits, VipManager.Instance.currentVipPoints, BundlesManager.Instance.ActiveCount, GuildGiftsSection.IsOnOffer);
+        if (shown.Changes(now) || isStale) Refresh();
         foreach (var (section, _, badge) in shortcuts) badge.Active = section.HasGift;
     }
 
