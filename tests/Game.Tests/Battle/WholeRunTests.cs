@@ -118,7 +118,7 @@ public sealed class WholeRunTests
         for (var step = 0; !done(); step++)
         {
             Assert.True(step < 300 * Time.StepsPerSecond, $"Stuck at monster {Rules.currentLevel?.monsterCursor}.");
-            if (step % 10 == 0 && Foe is { IsDead: false }) game.Tap(Target);
+            if (step % 10 == 0 && Foe is { IsDead: false, IsInitializing: false }) game.Tap(Target);
             else game.Step();
         }
     }
