@@ -30,22 +30,15 @@ public sealed class TutorialTests : HudTest
     }
 
     [Fact]
-    public void A_tutorial_without_a_screen_holds_up_no_other_and_waits_for_its_day()
+    public void The_hint_at_a_new_ability_ends_by_itself()
     {
-        Learns(Veteran(level: 130), "dailyAds", "legendaryChest", "Overdrive");
-        Tutorials.withoutScreen.UnionWith(["dailyAds", "legendaryChest", "newBundle"]);
-        Tutorials.CancelCurrentTutorial();
+        Learns(Veteran(level: 130), "Overdrive");
         game.Step();
         Assert.Equal("Overdrive", Tutorials.GetCurrentTutorial());
 
         game.PlayUntil(() => Tutorials.GetCurrentTutorial() == null, atMostSeconds: 8);
         game.Step(2);
         Assert.False(Scene.tutorialPointer.Visible || Tutorials.TutorialPending("Overdrive"));
-        Assert.True(Tutorials.TutorialPending("dailyAds") && Tutorials.TutorialPending("legendaryChest"));
-
-        Tutorials.withoutScreen.Remove("legendaryChest");
-        game.Step();
-        Assert.Equal("legendaryChest", Tutorials.GetCurrentTutorial());
     }
 
     [Fact]

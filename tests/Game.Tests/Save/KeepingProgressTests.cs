@@ -18,7 +18,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     public void WhoSitsInAWindowLosesAMinuteAtMost(int clockMovesByHours)
     {
         var killed = Start(A.Player(level: 30));
-        GameplayScene.Instance.ShowLocked("ARENA");
+        GameplayScene.Instance.ShowInfo("ARENA", "NO_ARENA");
         killed.Play(seconds: 45);
         clock.Advance(TimeSpan.FromHours(clockMovesByHours));
         Credits = 77;

@@ -55,9 +55,6 @@ public sealed class Mission
 
     public bool GivesGems => reward?.bonusType is BonusType.Gem or BonusType.GemStackPower or BonusType.GemStackSpecial;
 
-    /// <summary>It names a feature that this version of the game does not have yet.</summary>
-    public bool IsComingSoon => false;
-
     /// <param name="collectLater">The caller hands out the reward.</param>
     public void ClaimReward(bool collectLater)
     {

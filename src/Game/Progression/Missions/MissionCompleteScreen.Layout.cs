@@ -63,7 +63,6 @@ partial class MissionCompleteScreen
                             nextRequirement = new Label(Theme.SmallLabel) { Align = TextAlign.Left, Colour = Theme.Highlight },
                         ],
                     },
-                    comingSoon = new Chip("MISSION_COMING_SOON") { Label = { Upper = true, Colour = Theme.Neon } },
                 ],
             },
         ],

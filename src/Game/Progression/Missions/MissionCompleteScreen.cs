@@ -5,7 +5,7 @@ public sealed partial class MissionCompleteScreen : Popup
 {
     MissionPrize prize = null!;
     Ribbon ribbon = null!;
-    Widget details = null!, equipmentRewardDescription = null!, elements = null!, nextParent = null!, comingSoon = null!;
+    Widget details = null!, equipmentRewardDescription = null!, elements = null!, nextParent = null!;
     Label completedRequirement = null!, rewardDescription = null!, equipmentDescription = null!, equipmentPerkDescription = null!;
     Label nextDescription = null!, nextRequirement = null!, autoContinueText = null!;
     PriceTag goldValue = null!;
@@ -91,7 +91,6 @@ public sealed partial class MissionCompleteScreen : Popup
         if (next == null) return;
         nextCell.Show(next);
         (nextDescription.Text, nextRequirement.Text) = (next.GetDescription(), next.GetRequirement());
-        comingSoon.Active = next.IsComingSoon;
     }
 
     void Claim()

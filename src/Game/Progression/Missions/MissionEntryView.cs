@@ -44,9 +44,9 @@ public sealed class MissionEntryView : Row
         ShowWords();
 
         claimBtn.Active = state == Completed;
-        note.Active = shown.IsComingSoon || state == Claimed;
-        note.Label.Key = shown.IsComingSoon ? "MISSION_COMING_SOON" : shown.unlocksFeature ? "MISSION_FEATURE_OPEN" : "CLAIMED";
-        note.Label.Colour = shown.IsComingSoon ? Theme.Neon : Theme.Good;
+        note.Active = state == Claimed;
+        note.Label.Key = shown.unlocksFeature ? "MISSION_FEATURE_OPEN" : "CLAIMED";
+        note.Label.Colour = Theme.Good;
     }
 
     public void OnClaim()

@@ -32,7 +32,7 @@ public sealed class PrizeCell : ItemCell
         backlight.Active = isSecret && item != null;
         Frame.Picture.Tint = backlight.Active ? Theme.Ink : Colour.White;
         Corner = item is { itemElement: not ElementType.Common } ? GraphicsManager.Instance.GetElementSprite(item.itemElement) : null;
-        Ticked = mission is { state: Mission.State.Claimed, IsComingSoon: false };
+        Ticked = mission is { state: Mission.State.Claimed };
     }
 
     /// <summary>The key of "New weapon" and its like.</summary>

@@ -36,17 +36,9 @@ partial class TutorialManager
         new("guilds", () => GuildManager.Instance.IsReady()),
     ];
 
-    /// <summary>
-    /// Tutorials whose screens the game does not have yet. They hold up no other and stay pending in the saved game, so that players
-    /// get them on the day their name is taken off this list.
-    /// </summary>
-    public readonly HashSet<string> withoutScreen = [];
-
     static GameManager Game => GameManager.Instance;
     static InventoryManager Inventory => InventoryManager.Instance;
     static bool IsFugitiveKnown => Game.IsFeatureUnlocked("fugitive") && Instance.IsCompleted("fugitive");
-
-    public bool CanBeShown(string featureName) => !withoutScreen.Contains(featureName);
 
     /// <summary>A tutorial stays current while it is pending. Its successor is picked a call later.</summary>
     public void UpdateTutorials()
@@ -69,7 +61,7 @@ partial class TutorialManager
     string? FirstDue()
     {
         foreach (var (name, canBeFollowed) in Lessons)
-            if (CanBeShown(name) && TutorialPending(name) && canBeFollowed?.Invoke() != false) return name;
+            if (TutorialPending(name) && canBeFollowed?.Invoke() != false) return name;
         return null;
     }
 

@@ -49,7 +49,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
 
     public void ShowNewBundlePrompt()
     {
-        if (IsCompleted("fugitive") && CanBeShown(NewBundle)) currentTutorial ??= NewBundle;
+        if (IsCompleted("fugitive")) currentTutorial ??= NewBundle;
     }
 
     public void HideNewBundlePrompt()

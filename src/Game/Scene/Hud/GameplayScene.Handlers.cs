@@ -40,9 +40,6 @@ partial class GameplayScene
         }
     }
 
-    /// <summary>The answer of a door that does not open yet.</summary>
-    public void ShowLocked(string titleKey) => ShowInfo(titleKey, "FEATURE_NOT_OPEN");
-
     public void ShowInfo(string titleKey, string textKey, Action<bool>? closed = null) =>
         confirmationWindow.ShowWithTitle(Locale.GetString(titleKey).ToUpperInvariant(), Locale.GetString(textKey), infoOnly: true, closed);
 

@@ -36,7 +36,7 @@ partial class GameplayScene
     public void CheckEvolutionTutorial()
     {
         var tutorials = TutorialManager.Instance;
-        var isWanted = (tutorials.evolveTutorialPending || tutorials.evolutionHelperTutorialPending) && tutorials.CanBeShown("evolution");
+        var isWanted = tutorials.evolveTutorialPending || tutorials.evolutionHelperTutorialPending;
         if (!isWanted || GameplayPaused || !IsBounty || IsInventoryShown || IsContestShown)
         {
             if (evolutionPointer.Visible) evolutionPointer.Hide();

@@ -35,7 +35,7 @@ public sealed class BannerTests : HudTest
     {
         Veteran().Plays(game);
         if (isInventory) Scene.ShowInventory(false);
-        else Scene.ShowLocked("ARENA");
+        else Scene.ShowInfo("ARENA", "NO_ARENA");
         game.Play(seconds: 5);
         Assert.True(Scene.levelText.animationInProgress);
 

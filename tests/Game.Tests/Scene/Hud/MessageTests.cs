@@ -65,7 +65,6 @@ public sealed class MessageTests : HudTest
     public void The_hand_of_the_evolution_stands_at_its_button_until_that_is_pressed()
     {
         Fights(Veteran());
-        TutorialManager.Instance.withoutScreen.Clear();
         TutorialManager.Instance.evolutionHelperTutorialPending = true;
         game.Step();
         Assert.Equal("evolutionHelper", Scene.evolutionPointer.tutorialName);
