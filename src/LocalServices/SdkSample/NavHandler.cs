@@ -1,0 +1,27 @@
+namespace Vorniks.LocalServices;
+
+/// <summary>The sections of the sample: a button and a panel each, behind a start panel.</summary>
+sealed class NavHandler(Widget startPanel)
+{
+    readonly List<(Button Button, Widget Panel)> sections = [];
+
+    public IEnumerable<Button> Buttons => sections.Select(section => section.Button);
+    public IEnumerable<Widget> Panels => sections.Select(section => section.Panel).Prepend(startPanel);
+
+    /// <param name="name">Of both its objects.</param>
+    public Button Add(string name, string title, Widget panel)
+    {
+        var button = SampleRunner.Control(title, () => Show(panel), isEnabled: false);
+        (button.Name, button.Hue, panel.Name, panel.Active) = (name, Hue.Violet, name, false);
+        sections.Add((button, panel));
+        return button;
+    }
+
+    public void SetNavReadyState() => Show(null);
+
+    void Show(Widget? shown)
+    {
+        startPanel.Active = false;
+        foreach (var (button, panel) in sections) (button.Interactable, panel.Active) = (panel != shown, panel == shown);
+    }
+}
