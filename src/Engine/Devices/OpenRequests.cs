@@ -50,7 +50,7 @@ sealed class OpenRequests : IDisposable
     static void SetHeader(HttpRequestMessage message, string name, string value)
     {
         // A line break in a value would smuggle in headers of its own.
-        if (value.Any(char.IsControl) || !(TrySet(message.Headers) || TrySet(message.Content?.Headers)))
+        if (value.Any(char.IsControl) || !(TrySet(message.Headers) || TrySet(ContentOf(message).Headers)))
             throw new HttpRequestException($"The header {name} cannot be sent");
 
         bool TrySet(HttpHeaders? headers)
@@ -59,6 +59,9 @@ sealed class OpenRequests : IDisposable
             return headers?.TryAddWithoutValidation(name, value) == true;
         }
     }
+
+    // "Content-Type" and its like can only be sent with a body, if an empty one.
+    static HttpContent ContentOf(HttpRequestMessage message) => message.Content ??= new ByteArrayContent([]);
 
     // By the clock and not by steps, which race while the game loads.
     void EndOverdue()

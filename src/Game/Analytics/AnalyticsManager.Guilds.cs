@@ -1,3 +1,5 @@
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Vorniks;
 
 // Guilds and their boss hunts.
@@ -11,9 +13,53 @@ partial class AnalyticsManager
         if (!IsSilent) Send("guild.update", null, PlayerStats, GuildStats, ("action", action));
     }
 
-    public void SendGuildFightResultEvent(bool win) { }
+    /// <summary>Sets the fight's time back to 0.</summary>
+    public void SendGuildFightResultEvent(bool win)
+    {
+        if (IsSilent) return;
+        var (hunts, guild) = (ChallengeManager.Instance, GuildManager.Instance.activeGuild);
+        var hunt = hunts.currentBossHunt;
+        var condition = new Fields
+        {
+            ["boss_name"] = "The Iron King",
+            ["tier"] = hunt?.tier,
+            ["challenge_name"] = hunts.currentChallenge?.challengeID,
+            ["lives_remaining"] = hunt?.livesLeft,
+        };
+        var fightId = guild != null && hunt != null ? $"G{guild.id}_H{hunt.bossHuntID}_F{hunts.nbFights}" : "";
+        Send("guild.fight_result", null, PlayerStats, GuildStats, ("action", win ? "win" : "loss"), ("guild_fight_id", fightId),
+            Equipment, ("condition", Json.Serialize(condition)), ("time_spent", $"{(float)hunts.fightTime}"));
+        hunts.fightTime = 0;
+    }
 
-    public void SendGuildHuntResultEvent(BossHunt hunt) { }
+    /// <summary>Once for each hunt.</summary>
+    public void SendGuildHuntResultEvent(BossHunt hunt)
+    {
+        if (IsSilent || hunt.bossHuntID == bossHuntIdSent) return;
+        bossHuntIdSent = hunt.bossHuntID;
+        var isWon = hunt.status == BossHuntStatus.Won;
+        var info = new Fields
+        {
+            ["hunt_id"] = "H" + hunt.bossHuntID,
+            ["guild_id"] = "G" + GuildManager.Instance.lastGuildId,
+            ["status"] = isWon ? "success" : "failed",
+            ["start_time"] = $"{hunt.startTime}",
+            ["end_time"] = $"{hunt.endTime}",
+            ["difficulty"] = hunt.tier,
+            ["lives_left"] = hunt.livesLeft,
+            ["total_life"] = hunt.totalLives,
+            ["kills"] = hunt.GetCurrentPlayerWins(),
+        };
+        var bonus = hunt.rewardType switch
+        {
+            ItemType.Weapon => "tap_damage",
+            ItemType.Armor => "life",
+            ItemType.Robot => "minion_damage",
+            _ => null,
+        };
+        Send("hunt.hunt_result", null, PlayerStats, GemWallet, GuildStats, ("hunt_info", info),
+            ("hunt_guild_bonus", isWon && bonus != null ? $"{bonus}_{hunt.rewardPercentage}_percent" : null));
+    }
 
     public void SendHuntRewardClaimedEvent(BossHuntReward reward)
     {
@@ -34,5 +80,19 @@ partial class AnalyticsManager
     }
 
     /// <summary>Empty without a guild.</summary>
-    public string GetGuildStatsJSON() => "";
+    public string GetGuildStatsJSON() => GuildManager.Instance.activeGuild is not { } guild ? "" : Json.Serialize(new Fields
+    {
+        ["guild_id"] = "G" + guild.id,
+        ["leader"] = guild.GetLeader()?.userID ?? "",
+        ["mem_count"] = guild.memberCount,
+        ["entry_pwr"] = guild.levelRequirement,
+        ["privacy"] = guild.privacy == Guild.Privacy.Open ? "Open" : "Closed",
+        ["guild_pwr"] = guild.totalPower,
+        ["local rank"] = guild.localRank,
+        ["world rank"] = guild.globalRank,
+        ["hunts_won"] = guild.bossHuntsWon,
+        ["dmg_x"] = guild.GetGuildBonusForType(ItemType.Weapon),
+        ["life_x"] = guild.GetGuildBonusForType(ItemType.Armor),
+        ["minion_x"] = guild.GetGuildBonusForType(ItemType.Robot),
+    });
 }

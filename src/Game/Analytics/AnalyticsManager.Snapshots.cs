@@ -54,15 +54,18 @@ partial class AnalyticsManager
         return Json.Serialize(equipment);
     }
 
-    static IEnumerable<int> PointsInTrees() => Enumerable.Range(0, 3).Select(tree =>
-        EvolutionSkillTreeManager.Instance.allSkills.Values.Where(node => node.treeIdx == tree).Sum(node => node.allocatedPoints));
+    static IEnumerable<int> PointsInTrees() =>
+        from tree in (ESTree[])[ESTree.Gunslinger, ESTree.AutoFire, ESTree.Support]
+        select EvolutionSkillTreeManager.Instance.GetTree(tree).ComputeAllocatedPoints();
 
     static void PutLiveEvent(Fields stats)
     {
-        stats["lte_id"] = "";
-        stats["lte_name"] = "";
-        stats["cup_balance"] = "";
-        stats["lte_status"] = "";
+        foreach (var key in (ReadOnlySpan<string>)["lte_id", "lte_name", "cup_balance", "lte_status"]) stats[key] = "";
+        if (GameEventsManager.Instance.currentEvent is not { status: GameEvent.Status.Active } live) return;
+        stats["lte_id"] = live.id;
+        stats["lte_name"] = live.GetEventName();
+        stats["cup_balance"] = live.GetPlayerScore();
+        stats["lte_status"] = new[] { new Fields { ["lte_id"] = live.id, ["lte_name"] = live.GetEventName() } };
     }
 
     static void PutItem(Fields equipment, string slot, ItemType type)

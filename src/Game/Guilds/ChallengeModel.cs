@@ -3,6 +3,7 @@ namespace Vorniks;
 /// <summary>One stage of a boss hunt.</summary>
 public sealed class ChallengeModel
 {
+    public string challengeID = "";
     /// <summary>Seconds that the boss lasts against the player's reference damage.</summary>
     public double bossLife;
 

@@ -20,8 +20,8 @@ public abstract class PublisherTest : IDisposable
     protected IEnumerable<string> TrackedNames => tracked.Select(one => one.Name);
 
     /// <summary>The names of the events that the upload service has.</summary>
-    protected string?[] Received =>
-        [.. game.Publisher.Received.Where(record => record["ksdb_target"] is "event").Select(record => record["event_name"] as string)];
+    protected string[] Received =>
+        [.. game.Publisher.Received.Where(record => record["ksdb_target"] is "event").Select(record => $"{record["event_name"]}")];
 
     public void Dispose()
     {
@@ -60,6 +60,10 @@ public abstract class PublisherTest : IDisposable
 
     protected static Dictionary<string, object?> Part(Dictionary<string, object?> whole, string key) =>
         (Dictionary<string, object?>)whole[key]!;
+
+    /// <summary>What a record holds before the keys that the SDK adds to all.</summary>
+    protected static Dictionary<string, object?> OwnValues(Dictionary<string, object?> record) =>
+        record.TakeWhile(entry => entry.Key != "economy_transaction_id" && !entry.Key.StartsWith("state_id_")).ToDictionary();
 
     HeadlessGame NewGame() => new(setup => setup with { PlayerFolder = folder, Clock = clock });
 }
