@@ -11,5 +11,23 @@ public sealed record Habits(string Name, int TapsPerSecond, int SecondsBetweenVi
     public static readonly Habits Lazy = new("lazy", TapsPerSecond: 1, SecondsBetweenVisits: 60, AliensChased: .5);
     public static readonly Habits Frantic = new("frantic", TapsPerSecond: 10, SecondsBetweenVisits: 20, AliensChased: 1);
 
-    public static IReadOnlyList<Habits> All => [Steady, Naive, Lazy, Frantic];
+    /// <summary>The steady player who takes all that is free. The month is tuned for him.</summary>
+    public static readonly Habits Regular =
+        Steady with { Name = "regular", WatchesVideos = true, HuntsFugitives = true, SpendsCredits = true, TournamentsADay = 1 };
+
+    public static IReadOnlyList<Habits> Newcomers => [Steady, Naive, Lazy, Frantic];
+
+    public bool WatchesVideos { get; init; }
+    public bool HuntsFugitives { get; init; }
+    public bool SpendsCredits { get; init; }
+
+    /// <summary>On the products of the store, as far as his purse goes.</summary>
+    public bool SpendsTokens { get; init; }
+
+    /// <summary>In the last so many sittings of the day.</summary>
+    public int TournamentsADay { get; init; }
+
+    public bool Evolves { get; init; } = true;
+    public bool ChangesGear { get; init; } = true;
+    public bool GivesLifePoints { get; init; } = true;
 }

@@ -1,18 +1,64 @@
+using System.Collections.Concurrent;
 using Vorniks.Balance;
 
-var players = Habits.All.Where(habits => args is [] or ["all", ..] || habits.Name == args[0]).ToArray();
-var seeds = 5;
-if (players is [] || args.Length > 2 || (args.Length == 2 && !(int.TryParse(args[1], out seeds) && seeds > 0)))
+var (command, count) = (args.ElementAtOrDefault(0) ?? "all", args.Length < 2 ? (int?)null : int.TryParse(args[1], out var given) ? given : 0);
+var newcomers = Habits.Newcomers.Where(habits => command == "all" || habits.Name == command).ToArray();
+return command switch
 {
-    Console.Error.WriteLine($"Usage: Vorniks.Balance [all|{string.Join('|', Habits.All.Select(habits => habits.Name))}] [number of seeds]");
-    return 2;
+    _ when args.Length > 2 || count < 1 => Usage(),
+    "month" => Month(seeds: count ?? 5),
+    "days" => Days(count ?? Study.Days),
+    _ when newcomers is [] => Usage(),
+    _ => FirstRun(seeds: count ?? 5),
+};
+
+int FirstRun(int seeds)
+{
+    var results = Array.ConvertAll(newcomers, habits => (Habits: habits, Games: Enumerable.Range(1, seeds).AsParallel().AsOrdered()
+        .Select(seed => SimulatedPlayer.Play(habits, seed, atMost: TimeSpan.FromHours(8))).ToArray()));
+
+    Console.WriteLine($"The {newcomers[0].Name} player, seed 1:\n");
+    Report.PrintTimeline(results[0].Games[0]);
+    Console.WriteLine($"\nMedians and extremes of {seeds} seeds:\n");
+    Report.PrintSummary(results);
+    return Complain(results.SelectMany(player => player.Games).SelectMany(game => game.Faults));
 }
 
-var results = Array.ConvertAll(players, habits => (Habits: habits, Games: Enumerable.Range(1, seeds).AsParallel().AsOrdered()
-    .Select(seed => SimulatedPlayer.Play(habits, seed, atMost: TimeSpan.FromHours(8))).ToArray()));
+static int Days(int days)
+{
+    var game = SimulatedPlayer.Live(Habits.Regular, seed: 1, days);
+    Report.PrintDays(game);
+    return Complain(game.Faults);
+}
 
-Console.WriteLine($"The {players[0].Name} player, seed 1:\n");
-Report.PrintTimeline(results[0].Games[0]);
-Console.WriteLine($"\nMedians and extremes of {seeds} seeds:\n");
-Report.PrintSummary(results);
-return 0;
+static int Month(int seeds)
+{
+    var studies = Enumerable.Range(1, seeds).Select(seed => new Study(seed)).ToArray();
+    var games = studies.SelectMany(study => study.Games.Index()).OrderBy(game => game.Index).Select(game => game.Item);
+    Parallel.ForEach(Partitioner.Create(games, EnumerablePartitionerOptions.NoBuffering),
+        new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, play => play());
+
+    Console.WriteLine("The regular player, seed 1:\n");
+    Report.PrintDays(studies[0].Month);
+    Console.WriteLine($"\nThe goals, with {seeds} seeds:\n");
+    var goals = Goals.Measure(studies);
+    Report.PrintGoals(goals);
+    Complain(studies.SelectMany(study => study.Faults));
+    return goals.All(goal => goal.IsMet || goal.Number > Goal.LastBinding) ? 0 : 1;
+}
+
+static int Complain(IEnumerable<string> faults)
+{
+    foreach (var fault in faults) Console.Error.WriteLine(fault);
+    return faults.Any() ? 1 : 0;
+}
+
+static int Usage()
+{
+    Console.Error.WriteLine($"""
+        Usage: Vorniks.Balance [all|{string.Join('|', Habits.Newcomers.Select(habits => habits.Name))}] [seeds]   the first run, level by level
+               Vorniks.Balance days [days]     the regular player, day by day
+               Vorniks.Balance month [seeds]   the same, and all goals
+        """);
+    return 2;
+}

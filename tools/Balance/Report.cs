@@ -12,7 +12,7 @@ static class Report
         ("longest without a purchase", game => game.LongestWithoutPurchase, Clock),
         ("longest on one level", game => game.LongestOnOneLevel, Clock),
         ("defeats", game => game.Defeats, count => $"{count}"),
-        ("may evolve", game => game.Evolution, Clock),
+        ("may evolve", game => game.MayEvolve, Clock),
     ];
 
     /// <summary>A row for each level.</summary>
@@ -44,7 +44,44 @@ static class Report
         }
     }
 
-    static string Clock(double seconds) => double.IsFinite(seconds)
+    /// <summary>A row for each day.</summary>
+    public static void PrintDays(Timeline game)
+    {
+        Console.WriteLine("| day | stage | record | missions ahead | artefacts | skips to | credits | cups | defeats | what happened |");
+        Console.WriteLine("|--:|--:|--:|--:|--:|--:|--:|--:|--:|---|");
+        var runs = game.All(Happening.Evolution).Zip(game.Runs).ToDictionary();
+        HashSet<double> tiers = [1];
+        foreach (var (index, evening) in game.Evenings.Index())
+        {
+            var day = game.Moments.FindAll(moment => moment.Day == index + 1);
+            Console.WriteLine($"| {index + 1,2} | {evening.Stage,2} | {evening.Record,4} | {evening.MissionsAhead,3} | {evening.Artefacts,2} "
+                + $"| {evening.SkippedLevels,4} | {evening.Credits,4} | {evening.Cups,4} "
+                + $"| {day.Count(moment => moment.Kind == Happening.Defeat),2} | {string.Join(", ", day.Select(Tell).OfType<string>())} |");
+        }
+
+        string? Tell(Moment moment) => moment.Kind switch
+        {
+            Happening.Evolution => $"EVOLVES at {moment.Level} after {Clock(runs[moment].Seconds)}",
+            Happening.Feature or Happening.LastingBoost or Happening.Product => moment.What,
+            Happening.NodeInReach => $"{moment.What} in reach",
+            Happening.Wearable when tiers.Add(moment.Amount) => $"tier {moment.Amount}",
+            Happening.Tournament => $"arena {(moment.Amount == 0 ? "won" : $"#{moment.Amount}")} ({moment.What})",
+            Happening.LiveEvent => $"event #{moment.Amount} ({moment.What})",
+            Happening.Hunt => $"hunt {moment.What}",
+            Happening.Night => $"night worth {moment.Amount:0} min",
+            _ => null,
+        };
+    }
+
+    public static void PrintGoals(IEnumerable<Goal> goals)
+    {
+        Console.WriteLine("| | what | goal | median | extremes | |\n|--:|---|---|---|---|---|");
+        foreach (var goal in goals)
+            Console.WriteLine($"| {goal.Number} | {goal.What,-68} | {goal.Wanted,-18} | {goal.Text(goal.Median),-8} "
+                + $"| {$"{goal.Text(goal.Values[0])} to {goal.Text(goal.Values[^1])}",-18} | {(goal.IsMet ? "met" : "MISSED")} |");
+    }
+
+    public static string Clock(double seconds) => double.IsFinite(seconds)
         ? TimeSpan.FromSeconds(seconds).ToString(seconds < TimeSpan.SecondsPerHour ? @"m\:ss" : @"h\:mm\:ss")
         : "never";
 }

@@ -1,29 +1,46 @@
 namespace Vorniks.Balance;
 
-// What he would tell a friend about. Features that the game only announces do not count.
+// What he would tell a friend about.
 partial class SimulatedPlayer
 {
-    static readonly string[] Features = ["skills", "gems", "alienGold", "fugitive", "specialGems", "fuse"];
+    const string MayEvolveOnce = "may evolve";
+
+    static readonly string[] Features =
+    [
+        "skills", "gems", "alienGold", "fugitive", "specialGems", "fuse", "tournament", "blessings", "events", "guilds", "epicItems",
+    ];
+
+    static readonly string[] NodesToWaitFor = ["Auto Play", "Smith"];
 
     readonly HashSet<string> known = [];
-    int level;
+    readonly HashSet<UpgradableObject> wearable = [];
+    int record, recordBounty, missionsReached;
     double nextLook;
+
+    static int MissionsReached => MissionManager.Instance.missions.Count(mission => mission.unlockLevel <= MissionManager.GetCurrentLevel());
 
     void NoteWhatIsThere()
     {
         known.UnionWith(Belongings().Select(thing => thing.Name));
-        level = Rules.DisplayLevel;
+        wearable.UnionWith(Gear);
+        (record, timeline.Missions) = (Rules.DisplayLevel, MissionManager.Instance.missions.Count);
     }
 
     void NoteWhatIsNew()
     {
         if (Now < nextLook) return;
-        nextLook = Now + 1;
-        if (Rules.DisplayLevel > level) Note(Happening.Level, $"{level = Rules.DisplayLevel}");
-        if (Rules.bossReached && known.Add($"Boss {Rules.BountyLevel}")) Note(Happening.Boss, Opponent?.monsterID ?? "");
+        nextLook = Now + (Rules.evolutionStage == 1 ? 1 : 5);
+        if (Rules.DisplayLevel > record) Note(Happening.Level, $"{record = Rules.DisplayLevel}");
+        if (Rules.bossReached && Rules.BountyLevel > recordBounty) Note(Happening.Boss, $"{recordBounty = Rules.BountyLevel}");
+        if (MissionsReached > missionsReached) Note(Happening.Mission, $"{missionsReached = MissionsReached}");
         foreach (var (kind, name) in Belongings())
-            if (known.Add(name)) Note(kind, name);
-        if (Rules.GetEvolutionRewardsTierForCurrentLevel() > 0) Note(Happening.Evolution, "");
+            if (known.Add(name)) Note(kind, name, Inventory.GetInventoryEquipment(name)?.tier ?? 0);
+        foreach (var item in Gear)
+            if (Inventory.IsTierUnlockedForItemType(item.tier, item.type) && wearable.Add(item))
+                Note(Happening.Wearable, item.ItemId, item.tier);
+        foreach (var node in NodesToWaitFor)
+            if (!known.Contains(node) && IsInReach(Trees.allSkills[node]) && known.Add(node)) Note(Happening.NodeInReach, node);
+        if (Rules.GetEvolutionRewardsTierForCurrentLevel() > 0 && known.Add(MayEvolveOnce)) Note(Happening.MayEvolve, "");
     }
 
     static IEnumerable<(Happening Kind, string Name)> Belongings()
@@ -35,8 +52,37 @@ partial class SimulatedPlayer
             if (ability.IsUnlocked) yield return (Happening.Ability, ability.ItemId);
         foreach (var feature in Features)
             if (Rules.IsFeatureUnlocked(feature)) yield return (Happening.Feature, feature);
-        if (Rules.currentLevel?.boss?.backgroundFile is { } place) yield return (Happening.Place, place);
+        if (IsInOwnRun && Rules.currentLevel?.boss?.backgroundFile is { } place) yield return (Happening.Place, place);
     }
 
-    void Note(Happening kind, string what) => timeline.Moments.Add(new(Now, Rules.DisplayLevel, kind, what));
+    /// <summary>Had he spent nothing on anything else.</summary>
+    static bool IsInReach(SkillTreeItem goal)
+    {
+        List<SkillTreeItem> way = [];
+        for (var node = goal; node != null; node = node.Blocker) way.Add(node);
+        var mutagenSpent = Trees.allSkills.Values.Where(node => node.unlocked).Sum(node => node.catalystCost);
+        return Inventory.evolutionPoints.Get() + Trees.AllocatedPoints >= Math.Max(way.Count, goal.pointsRequirement + 1)
+            && Inventory.evolutionMutagenPoints.Get() + mutagenSpent >= way.Sum(node => node.catalystCost);
+    }
+
+    void NoteEvening()
+    {
+        timeline.Evenings.Add(new(Rules.evolutionStage, record, timeline.Missions - MissionsReached, Inventory.GetUnlockedArtefacts().Count,
+            (int)Inventory.ArtefactValue("skip_levels_artefact"), (int)Inventory.totalCredits.Get(), Arena.arenaPoints));
+        if (!double.IsFinite(Inventory.totalGold + Rules.currentTapDamage + Inventory.totalLife + (Opponent?.healthPoints ?? 0)))
+            NoteFault("A number has overflowed.");
+        NoteErrors();
+    }
+
+    void NoteErrors()
+    {
+        foreach (var error in game.Log.Where(line => line.Level == LogLevel.Error).DistinctBy(line => line.Text))
+            NoteFault($"{error.Text}\n{error.Cause?.StackTrace}".TrimEnd());
+        game.TakeErrors();
+    }
+
+    void NoteFault(string what) => timeline.Faults.Add($"Day {sitting / Routine.SittingsADay + 1}, level {Rules.DisplayLevel}: {what}");
+
+    void Note(Happening kind, string what, double amount = 0) =>
+        timeline.Moments.Add(new(Now, sitting, Rules.DisplayLevel, kind, what, amount));
 }

@@ -6,7 +6,7 @@ partial class SimulatedPlayer
     const double SecondsToOpenAndClose = 2, SecondsPerTab = 1.5, SecondsPerPress = .4, SecondsPerGem = 1.5;
     const int WornSockets = 3 * UpgradableObject.SocketCount;
 
-    double nextVisit;
+    double nextVisit, goldSpent;
 
     /// <summary>Stands in for the screen.</summary>
     ModalWindow Cover => field ??= NewCover();
@@ -24,16 +24,36 @@ partial class SimulatedPlayer
 
     void VisitInventory()
     {
+        InInventory(() =>
+        {
+            ClaimMissions();
+            var gold = Inventory.totalGold;
+            BuyLevels();
+            WearTheBest();
+            AssignSkillPoints();
+            SetGems();
+            goldSpent += gold - Inventory.totalGold;
+        });
+        OpenChests();
+
+        // While monsters fall at the first shot, nobody stops for an upgrade twice a minute.
+        var isWalkover = IsInOwnRun && Rules.evolutionStage > 1 && Opponent?.healthPoints < Rules.currentTapDamage;
+        nextVisit = Now + habits.SecondsBetweenVisits * (isWalkover ? 4 : 1);
+    }
+
+    /// <summary>Each kind of fight favours other gear.</summary>
+    void DressForTheFight() => InInventory(() =>
+    {
+        WearTheBest();
+        SetGems();
+    });
+
+    void InInventory(Action act)
+    {
         Cover.Object.Active = true;
         Spend(SecondsToOpenAndClose);
-        ClaimMissions();
-        BuyLevels();
-        WearTheBest();
-        AssignSkillPoints();
-        SetGems();
+        act();
         Cover.Object.Active = false;
-        OpenChests();
-        nextVisit = Now + habits.SecondsBetweenVisits;
     }
 
     static ModalWindow NewCover()
@@ -73,6 +93,7 @@ partial class SimulatedPlayer
 
     void WearTheBest()
     {
+        if (!habits.ChangesGear) return;
         foreach (var worn in Worn)
         {
             var best = Gear.Where(item => item.type == worn.type && item.IsTierUnlocked()).MaxBy(Power)!;
@@ -90,9 +111,10 @@ partial class SimulatedPlayer
     {
         if (Inventory.skillPoints <= 0 || !Rules.IsFeatureUnlocked("skills")) return;
         Spend(SecondsPerTab);
+        var branches = Enum.GetValues<SkillType>().Where(branch => habits.GivesLifePoints || branch != SkillType.Defense).ToArray();
         for (int left = Inventory.skillPoints; left > 0; left--)
         {
-            Inventory.AssignSkillPointOnSkillType(Enum.GetValues<SkillType>().MinBy(Inventory.PointsIn), silent: false);
+            Inventory.AssignSkillPointOnSkillType(branches.MinBy(Inventory.PointsIn), silent: false);
             Spend(SecondsPerPress);
         }
     }
@@ -126,18 +148,5 @@ partial class SimulatedPlayer
             fusions++;
         }
         return fusions;
-    }
-
-    // The store hands over one kind of chest at a time.
-    void OpenChests()
-    {
-        while (OpenWindow() == null && (StoreChests.AnyWaiting || StoreChests.IsTutorialChestDue))
-        {
-            if (StoreChests.IsTutorialChestDue) StoreChests.OpenTutorialChest();
-            else StoreChests.OpenWaiting();
-            if (OpenWindow() is OpenChestScreen chest) Answer(chest);
-        }
-
-        TutorialManager.Instance.HideNewBundlePrompt();
     }
 }

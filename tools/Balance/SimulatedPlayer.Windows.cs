@@ -6,12 +6,22 @@ partial class SimulatedPlayer
     const double SecondsToRead = 2, SecondsBetweenTaps = 1;
     const int MostTapsOnAWindow = 200;
 
+    /// <summary>The one in front.</summary>
     static ModalWindow? OpenWindow()
     {
-        var windows = Scene.modalWindowList;
-        for (var i = windows.Count - 1; i >= 0; i--)
-            if (windows[i].IsModalWindowActive()) return windows[i];
-        return null;
+        ModalWindow? front = null;
+        foreach (var window in Scene.modalWindowList)
+            if (window.IsModalWindowActive() && !(front?.Object.SiblingIndex > window.Object.SiblingIndex)) front = window;
+        return front;
+    }
+
+    void AnswerWindows()
+    {
+        for (var answered = 0; OpenWindow() is { } window; answered++)
+        {
+            if (answered > MostTapsOnAWindow) throw new TimeoutException($"{window.GetType().Name} comes back again and again.");
+            Answer(window);
+        }
     }
 
     void FollowWelcome()
@@ -30,8 +40,7 @@ partial class SimulatedPlayer
         Spend(SecondsToRead);
         for (var taps = 0; OpenWindow() == window; taps++)
         {
-            if (taps > MostTapsOnAWindow)
-                throw new TimeoutException($"{window.GetType().Name} traps the player at level {Rules.DisplayLevel}.");
+            if (taps > MostTapsOnAWindow) throw new TimeoutException($"{window.GetType().Name} traps the player.");
             Press(window);
             Spend(SecondsBetweenTaps);
         }
@@ -49,6 +58,12 @@ partial class SimulatedPlayer
             case BountyWindow poster: poster.OnGeneralTouch(); break;
             case OpenChestScreen chest: chest.OnTap(); break;
             case MissionCompleteScreen mission: mission.OnCompleted(); break;
+            case EvolveCompleteWindow greeting:
+                if (Inventory.arenaGoldChestNumber > 0) greeting.OnOpenChestsButton();
+                else greeting.OnContinueButton();
+                break;
+            case AdPopup gift when habits.WatchesVideos && game.CanTap(Locale.GetString("AD_WATCH")): WatchVideo(gift.OnWatchButton); break;
+            case GoldPrompt welcome when habits.WatchesVideos && welcome.OffersAd: WatchVideo(welcome.OnWatchAd); break;
             case MinionPrompt prompt: prompt.Hide(); break;
             default: game.Back(); break;
         }

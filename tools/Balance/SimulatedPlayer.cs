@@ -2,7 +2,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Balance;
 
-/// <summary>A newcomer who plays a new game by the real rules, without ads, purchases or breaks, until he may evolve.</summary>
+/// <summary>Somebody who plays a new game by the real rules, against the real back end. A file a pastime; this one is the fight.</summary>
 public sealed partial class SimulatedPlayer
 {
     const double ShotsThatHitTheAlien = .7, SecondsToNoticeTheAlien = 1.5;
@@ -10,63 +10,83 @@ public sealed partial class SimulatedPlayer
     /// <summary>Even one who has not grown tries the boss again after a while.</summary>
     const double SecondsOfPatience = 600, GrowthWorthAnotherTry = 1.25;
 
-    readonly Headless game;
+    readonly HeadlessGame game;
     readonly Habits habits;
     readonly Random whims;
     readonly Timeline timeline = new();
-    long steps;
+    long firstFrame;
     double? alienCameAt;
     bool chasesAlien;
     int defeatsHere;
     (double Time, double Strength) lastTry;
 
-    SimulatedPlayer(Headless game, Habits habits, int seed) => (this.game, this.habits, whims) = (game, habits, new(seed));
+    SimulatedPlayer(HeadlessGame game, Habits habits, int seed) => (this.game, this.habits, whims) = (game, habits, new(seed));
 
     static GameManager Rules => GameManager.Instance;
     static InventoryManager Inventory => InventoryManager.Instance;
     static GameplayScene Scene => GameplayScene.Instance;
     static Monster? Opponent => Rules.currentLevel?.GetCurrentMonster();
+    static bool IsInOwnRun => Rules.currentGameMode == GameMode.SinglePlayer;
     static double Strength => Rules.hero.EstimateDPS(tapsPerSecondNow: 4) * Inventory.totalLife;
 
-    /// <summary>In seconds since the minion's welcome ended.</summary>
-    double Now => steps * (double)Time.Step;
+    /// <summary>In seconds of play since the minion's welcome ended.</summary>
+    double Now => (Time.Frame - firstFrame) / (double)Time.StepsPerSecond;
 
-    public static Timeline Play(Habits habits, int seed, TimeSpan atMost)
+    /// <summary>A newcomer who plays without a break until he may evolve.</summary>
+    public static Timeline Play(Habits habits, int seed, TimeSpan atMost) => Begin(habits, seed, player =>
+    {
+        while (player.Now < atMost.TotalSeconds && !player.known.Contains(MayEvolveOnce)) player.Act();
+    });
+
+    static Timeline Begin(Habits habits, int seed, Action<SimulatedPlayer> play)
     {
         var newcomer = A.Player(tutorialsDone: false).With(inventory =>
         {
             Cheats.Instance.skipIntro = true;
             (inventory.totalGold, inventory.totalCredits) = (Rules.GoldStartGame, Rules.creditsStartGame);
         });
-        using var game = new HeadlessGame(newcomer.Simulated(), setup => setup with { Seed = seed });
-        return new SimulatedPlayer(game, habits, seed).Play(atMost.TotalSeconds);
+        var clock = new ManualClock(FirstMidnight + Routine.StartOf(0));
+        using var game = new HeadlessGame(newcomer.Simulated(), setup => setup with { Seed = seed, Clock = clock });
+        var player = new SimulatedPlayer(game, habits, seed);
+        try
+        {
+            player.FollowWelcome();
+            player.firstFrame = Time.Frame;
+            player.NoteWhatIsThere();
+            play(player);
+        }
+        catch (TimeoutException deadEnd)
+        {
+            player.NoteFault(deadEnd.Message);
+        }
+        player.NoteErrors();
+        player.timeline.End = player.Now;
+        return player.timeline;
     }
 
-    Timeline Play(double seconds)
+    void Act()
     {
-        FollowWelcome();
-        NoteWhatIsThere();
-        while (Now < seconds && timeline.Moments is not [.., { Kind: Happening.Evolution }])
-        {
-            if (OpenWindow() is { } window) Answer(window);
-            else if (WantsToVisitInventory()) VisitInventory();
-            else Fight();
-            NoteWhatIsNew();
-        }
-        timeline.End = Now;
-        return timeline;
+        if (OpenWindow() is { } window) Answer(window);
+        else if (WantsToVisitInventory()) VisitInventory();
+        else Fight();
+        NoteWhatIsNew();
     }
 
     void Fight()
+    {
+        if (IsInOwnRun) FaceBoss();
+        UseAbilities();
+        if (!AimsAtAlien()) Simulation.Tap();
+        else if (whims.NextDouble() < ShotsThatHitTheAlien) Simulation.TapAlien();
+        Spend(1.0 / habits.TapsPerSecond);
+    }
+
+    void FaceBoss()
     {
         if (Rules.deathsAtCurrentBounty > defeatsHere) TakeDefeat();
         defeatsHere = Rules.deathsAtCurrentBounty;
         if (Opponent is { monsterType: MonsterType.Boss }) lastTry = (Now, Strength);
         else if (Rules.bossReached && DaresAgain()) Scene.OnFightBossButton();
-        UseAbilities();
-        if (!AimsAtAlien()) Simulation.Tap();
-        else if (whims.NextDouble() < ShotsThatHitTheAlien) Simulation.TapAlien();
-        Spend(1.0 / habits.TapsPerSecond);
     }
 
     void TakeDefeat()
@@ -81,7 +101,7 @@ public sealed partial class SimulatedPlayer
     // He keeps them for the big ones, and the two that protect for when he needs them.
     static void UseAbilities()
     {
-        if (Opponent is not { IsDead: false } monster || Rules.hero.heroUpdateBlocked) return;
+        if (Opponent is not { IsDead: false } monster || Rules.hero.heroUpdateBlocked || Modifiers.RuleActive("abilities_off")) return;
         foreach (var ability in Inventory.abilities)
         {
             var isTime = ability.ItemId is "Heal" or "Shield" ? Inventory.healthRatio < .35 : monster.monsterType == MonsterType.Boss;
@@ -96,10 +116,5 @@ public sealed partial class SimulatedPlayer
         return chasesAlien && Now >= alienCameAt + SecondsToNoticeTheAlien && Opponent?.monsterType != MonsterType.Boss;
     }
 
-    void Spend(double seconds)
-    {
-        var count = (int)Math.Round(seconds * Time.StepsPerSecond);
-        game.Step(count);
-        steps += count;
-    }
+    void Spend(double seconds) => game.Play(seconds);
 }

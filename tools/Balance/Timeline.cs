@@ -1,31 +1,84 @@
 namespace Vorniks.Balance;
 
-public enum Happening { Level, Boss, Defeat, Upgrade, Item, Ability, Feature, Place, Evolution }
-
-public sealed record Moment(double Seconds, int Level, Happening Kind, string What)
+public enum Happening
 {
-    public bool IsNovelty => Kind is Happening.Item or Happening.Ability or Happening.Feature or Happening.Place;
+    /// <summary>One that he has never seen before.</summary>
+    Level,
+    Boss, Defeat, Upgrade, Item, Ability, Feature, Place, MayEvolve, Evolution, Mission,
+
+    /// <summary>An item that he owns may be worn for the first time.</summary>
+    Wearable,
+
+    /// <summary>He has earned enough for a node of the trees and for all that it requires.</summary>
+    NodeInReach,
+    LastingBoost, Product, Tournament, LiveEvent, Hunt,
+
+    /// <summary>Its amount is the minutes of play that would have brought the same gold.</summary>
+    Night,
 }
 
-/// <summary>How one game went. All times are seconds; what never happened takes infinitely long.</summary>
+/// <param name="Seconds">Of play.</param>
+/// <param name="Sitting">From 0.</param>
+/// <param name="Amount">The place in a contest, or the tier of an item.</param>
+public sealed record Moment(double Seconds, int Sitting, int Level, Happening Kind, string What, double Amount)
+{
+    public bool IsNovelty => Kind is Happening.Item or Happening.Ability or Happening.Feature or Happening.Place;
+
+    /// <summary>From 1.</summary>
+    public int Day => Sitting / Routine.SittingsADay + 1;
+}
+
+/// <summary>What he has when he goes to bed.</summary>
+public sealed record Evening(int Stage, int Record, int MissionsAhead, int Artefacts, int SkippedLevels, int Credits, long Cups);
+
+/// <summary>From one evolution to the next, with all that he played in between.</summary>
+public sealed record Run(double Seconds, int Defeats, int Level, int LastDay);
+
+/// <summary>How one game went. All times are seconds of play; what never happened takes infinitely long.</summary>
 public sealed class Timeline
 {
     public List<Moment> Moments { get; } = [];
+    public List<Evening> Evenings { get; } = [];
+
+    /// <summary>Errors in the log, dead ends, and numbers that are no longer finite.</summary>
+    public List<string> Faults { get; } = [];
+
     public double End { get; set; }
+    public int Missions { get; set; }
 
     public double FirstUpgrade => First(Happening.Upgrade);
     public double FirstBoss => First(Happening.Boss);
     public double FirstDefeat => First(Happening.Defeat);
-    public double Evolution => First(Happening.Evolution);
-    public int Defeats => Moments.Count(moment => moment.Kind == Happening.Defeat);
+    public double MayEvolve => First(Happening.MayEvolve);
+    public int Defeats => All(Happening.Defeat).Count();
+    public int Record => All(Happening.Level).LastOrDefault()?.Level ?? 1;
 
     /// <summary>Within the first hour.</summary>
     public double LongestWithoutNovelty => LongestWait(moment => moment.IsNovelty, Math.Min(End, TimeSpan.SecondsPerHour));
 
+    public double LongestWithoutNoveltyInFirstRun => LongestWait(moment => moment.IsNovelty, Math.Min(End, MayEvolve));
     public double LongestWithoutPurchase => LongestWait(moment => moment.Kind == Happening.Upgrade, End);
     public double LongestOnOneLevel => LongestWait(moment => moment.Kind == Happening.Level, End);
 
-    double First(Happening kind) => Moments.Find(moment => moment.Kind == kind)?.Seconds ?? double.PositiveInfinity;
+    /// <summary>Those that he has finished.</summary>
+    public IReadOnlyList<Run> Runs
+    {
+        get
+        {
+            var ends = All(Happening.Evolution).ToList();
+            return [.. ends.Zip(ends.Select(end => end.Seconds).Prepend(0), (end, start) => new Run(end.Seconds - start,
+                All(Happening.Defeat).Count(defeat => defeat.Seconds > start && defeat.Seconds <= end.Seconds), end.Level, end.Day))];
+        }
+    }
+
+    /// <summary>The one that is still under way counts too.</summary>
+    public double LongestRun => LongestWait(moment => moment.Kind == Happening.Evolution, End);
+
+    public IEnumerable<Moment> All(Happening kind) => Moments.Where(moment => moment.Kind == kind);
+
+    public Moment? Find(Happening kind, string what) => All(kind).FirstOrDefault(moment => moment.What == what);
+
+    double First(Happening kind) => All(kind).FirstOrDefault()?.Seconds ?? double.PositiveInfinity;
 
     double LongestWait(Func<Moment, bool> endsIt, double until)
     {

@@ -23,7 +23,7 @@ public sealed partial class GoldPrompt : MinionPrompt
     public double HeldBack => isTaken ? 0 : Earned;
 
     double Earned => adWatched ? gold * multiplier : gold;
-    bool OffersAd => _mode == IdleGoldMode.WatchAd && !adWatched;
+    public bool OffersAd => _mode == IdleGoldMode.WatchAd && !adWatched;
 
     public void ShowWithGold(IdleGoldMode mode, double gold, int multiplier, int energy, int shards, int levels)
     {

@@ -54,7 +54,7 @@ partial class GameEventsManager
 
     protected override void OnFrame(float seconds)
     {
-        if (!isInitialized || GameplayScene.Instance.Loading || Cheats.Instance.testRun || Simulation.IsOn || isRefreshing) return;
+        if (!isInitialized || GameplayScene.Instance.Loading || Cheats.Instance.testRun || isRefreshing) return;
         if (!GameManager.Instance.IsFeatureUnlocked("events") || !NetworkWatcher.Instance.IsClockTrusted) return;
 
         var isDue = forceRefresh || (Clock.Now - lastRefresh).Duration().TotalSeconds > refreshRate;

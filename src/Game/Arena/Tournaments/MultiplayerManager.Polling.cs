@@ -28,7 +28,7 @@ partial class MultiplayerManager
     /// <summary>An answer is on its way, or will be asked for in the next frame.</summary>
     public bool IsRefreshing => tournamentRefreshInProgress || forceRefresh;
 
-    static bool IsSilent => Cheats.Instance.testRun || Simulation.IsOn;
+    static bool IsSilent => Cheats.Instance.testRun;
 
     static float refreshRateArenaNotStarted => RefreshRate("arenaNotStarted", 60);
     static float refreshRateArenaInProgress => RefreshRate("arenaInProgress", 20);

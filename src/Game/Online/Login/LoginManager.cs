@@ -18,12 +18,11 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     public bool isBanned { get; set; }
     public bool versionUnsupported { get; set; }
 
-    /// <summary>A simulation stays offline unless it calls <see cref="Login"/> itself.</summary>
     public void Initialize()
     {
         loginToken = null;
         isAuthenticated = isAuthenticating = isBanned = versionUnsupported = updatingProfile = false;
-        if (!Simulation.IsOn) Login();
+        Login();
         initialized = true;
     }
 
@@ -46,7 +45,7 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     {
         if (!initialized || isBanned || versionUnsupported) return;
         if (isAuthenticated) UpdateProfileIfDue();
-        else if (!isAuthenticating && !Simulation.IsOn && WallTimer.Since(ref lastAuthTry).TotalSeconds > authCooldown) Login();
+        else if (!isAuthenticating && WallTimer.Since(ref lastAuthTry).TotalSeconds > authCooldown) Login();
     }
 
     IEnumerator<Wait> DoLogin(MultiplayerManager identity)

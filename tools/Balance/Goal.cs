@@ -1,0 +1,17 @@
+namespace Vorniks.Balance;
+
+/// <summary>One figure of the balance, as measured with each seed, and the range in which its median should lie.</summary>
+sealed record Goal(int Number, string What, double Least, double Most, Func<double, string> Text, double[] Values)
+{
+    /// <summary>The goals after this one are wishes.</summary>
+    public const int LastBinding = 7;
+
+    public double[] Values { get; } = [.. Values.Order()];
+    public double Median => Values[Values.Length / 2];
+    public bool IsMet => Median >= Least && Median <= Most;
+
+    public string Wanted => Least == Most ? Text(Most)
+        : Least == 0 ? $"at most {Text(Most)}"
+        : double.IsInfinity(Most) ? $"at least {Text(Least)}"
+        : $"{Text(Least)} to {Text(Most)}";
+}

@@ -1,0 +1,12 @@
+namespace Vorniks.Balance;
+
+/// <summary>When somebody plays: before work, at lunch and before bed, with a night of eight hours between the days.</summary>
+public static class Routine
+{
+    public const int SittingsADay = 3, SecondsOfASitting = 20 * 60;
+
+    static readonly TimeSpan[] Starts = [new(7, 0, 0), new(13, 0, 0), new(22, 40, 0)];
+
+    /// <summary>Since the midnight before the first.</summary>
+    public static TimeSpan StartOf(int sitting) => TimeSpan.FromDays(sitting / SittingsADay) + Starts[sitting % SittingsADay];
+}

@@ -1,0 +1,68 @@
+namespace Vorniks.Balance;
+
+// Tournaments and live events. He joins at the start of a sitting, and finds the results at the next.
+partial class SimulatedPlayer
+{
+    const int DefeatsThatEndATournament = 3;
+    const double SecondsForAnAnswer = 2;
+
+    static MultiplayerManager Arena => MultiplayerManager.Instance;
+
+    void PlayTournament()
+    {
+        if (!Rules.IsFeatureUnlocked("tournament")) return;
+        if (Arena.currentTournament is not { status: TournamentStatus.Active, TournamentJoined: false } tournament) return;
+        Spend(SecondsToOpenAndClose + SecondsToRead);
+        Arena.JoinCurrentTournament();
+        game.PlayUntil(() => !Arena.IsJoining);
+        if (!tournament.TournamentJoined) return;
+
+        Rules.PlayTournament();
+        DressForTheFight();
+        var (best, defeats, level) = (0, 0, Rules.currentLevel);
+        while (SecondsLeft > 0 && defeats < DefeatsThatEndATournament && tournament.status == TournamentStatus.Active)
+        {
+            Act();
+            if (tournament.currentScore > best) (best, defeats) = (tournament.currentScore, 0);
+            if (level != Rules.currentLevel && level is { levelFailed: true }) defeats++;
+            level = Rules.currentLevel;
+        }
+        AnswerWindows();
+        Scene.OnSinglePlayerButton();
+        DressForTheFight();
+    }
+
+    void CollectPrizes()
+    {
+        Spend(SecondsForAnAnswer);
+        AnswerWindows();
+        CollectTournament();
+        CollectLiveEvent();
+    }
+
+    void CollectTournament()
+    {
+        if (Arena.currentTournament is not { TournamentJoined: true, serverStatus: TournamentStatus.Closed } tournament) return;
+        Note(Happening.Tournament, $"{tournament.currentScore} rounds", tournament.currentRank);
+        Scene.OnTournamentButton();
+        for (var taps = 0; TournamentWindow.Visible; taps++)
+        {
+            if (taps > MostTapsOnAWindow) throw new TimeoutException("The results of a tournament cannot be collected.");
+            Spend(SecondsToRead);
+            AnswerWindows();
+            (TournamentWindow.Current as TournamentCompleteWindow)?.OnCollectRewardButton();
+        }
+        Spend(SecondsForAnAnswer);
+        AnswerWindows();
+    }
+
+    void CollectLiveEvent()
+    {
+        var events = GameEventsManager.Instance;
+        if (events.currentEvent is not { HasPrize: true } ended) return;
+        Note(Happening.LiveEvent, $"{ended.GetPlayerScore()} points", ended.GetPlayerRank());
+        Spend(SecondsToOpenAndClose + SecondsToRead);
+        events.OnCollectRewards();
+        AnswerWindows();
+    }
+}

@@ -1,0 +1,91 @@
+namespace Vorniks.Balance;
+
+// Sittings, and the time away between them.
+partial class SimulatedPlayer
+{
+    const double SecondsBetweenErrands = 10, SecondsThatMakeAnIncome = 300;
+
+    static readonly DateTime FirstMidnight = new(2027, 3, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    int sitting;
+
+    /// <summary>What his own run has brought today. The gold is counted as at level 1, or only the last minutes would weigh.</summary>
+    (double Gold, double Seconds) income;
+
+    /// <summary>What a sitting runs over, the next one is shorter.</summary>
+    double SecondsLeft => (sitting + 1) * Routine.SecondsOfASitting - Now;
+
+    static double GoldOfLevel => Rules.GetGoldMultiplierForLevel(Rules.BountyLevel);
+
+    /// <summary>Somebody who comes back by the <see cref="Routine"/>, and does all that is open to him.</summary>
+    /// <param name="evolutions">He stops after so many, if that comes first.</param>
+    public static Timeline Live(Habits habits, int seed, int days, int evolutions = int.MaxValue) => Begin(habits, seed, player =>
+    {
+        while (player.timeline.Evenings.Count < days && player.timeline.All(Happening.Evolution).Count() < evolutions) player.Sit();
+    });
+
+    void Sit()
+    {
+        if (sitting > 0) ComeBack();
+        CollectPrizes();
+        VisitStore();
+        HuntFugitive();
+        VisitGuild();
+        if (sitting % Routine.SittingsADay >= Routine.SittingsADay - habits.TournamentsADay) PlayTournament();
+        while (SecondsLeft > 0)
+        {
+            PlayOwnRun(Math.Min(SecondsBetweenErrands, SecondsLeft));
+            if (WantsToEvolve()) Evolve();
+        }
+        AnswerWindows();
+        if ((sitting + 1) % Routine.SittingsADay == 0) NoteEvening();
+        sitting++;
+    }
+
+    void PlayOwnRun(double seconds)
+    {
+        for (var end = Now + seconds; Now < end;)
+        {
+            var (gold, time, spentBefore) = (Inventory.totalGold, Now, goldSpent);
+            Act();
+            income = (income.Gold + (Inventory.totalGold - gold + goldSpent - spentBefore) / GoldOfLevel, income.Seconds + Now - time);
+        }
+    }
+
+    void ComeBack()
+    {
+        var gold = Inventory.totalGold;
+        game.Leave(FirstMidnight + Routine.StartOf(sitting) - game.Clock.UtcNow);
+        game.PlayUntil(() => Rules.minimizeDate == default || OpenWindow() != null);
+        while (Rules.minimizeDate != default && SecondsLeft > 0)
+        {
+            AnswerWindows();
+            Spend(SecondsBetweenTaps);
+        }
+        AnswerWindows();
+        if (sitting % Routine.SittingsADay != 0 || income.Seconds < SecondsThatMakeAnIncome) return;
+
+        Note(Happening.Night, "", (Inventory.totalGold - gold) / GoldOfLevel / (income.Gold / income.Seconds * TimeSpan.SecondsPerMinute));
+        income = default;
+    }
+
+    void HuntFugitive()
+    {
+        if (!habits.HuntsFugitives || !FugitiveManager.Instance.CanPlay()) return;
+        Rules.PlaySpecialEvent();
+        FightDuel();
+    }
+
+    /// <summary>Until the fugitive or the guild's boss has fallen or won.</summary>
+    void FightDuel()
+    {
+        const double Longest = 300;
+        for (var end = Now + Longest; Rules.currentLevel != null && !IsInOwnRun;)
+        {
+            if (Now > end) Scene.OnLeaveFightButton();
+            if (OpenWindow() is { } window) Answer(window);
+            else Fight();
+        }
+        AnswerWindows();
+    }
+}

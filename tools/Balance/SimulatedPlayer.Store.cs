@@ -1,0 +1,90 @@
+namespace Vorniks.Balance;
+
+// The store, once a sitting, and the videos.
+partial class SimulatedPlayer
+{
+    static StoreManager Store => StoreManager.Instance;
+
+    void VisitStore()
+    {
+        WatchDailyVideos();
+        if (habits.SpendsTokens) BuyProducts();
+        if (habits.SpendsCredits) SpendCredits();
+        OpenChests();
+        Tinker();
+    }
+
+    void OpenChests()
+    {
+        AnswerWindows();
+        TutorialManager.Instance.HideNewBundlePrompt();
+        StoreChests.OpenTutorialChest();
+        AnswerWindows();
+        while (StoreChests.OpenGoldChest()) Spend(SecondsPerPress);
+        while (StoreChests.AnyWaiting)
+        {
+            StoreChests.OpenWaiting();
+            AnswerWindows();
+        }
+    }
+
+    void WatchDailyVideos()
+    {
+        var videos = DailyAdsManager.Instance;
+        if (!habits.WatchesVideos || !Rules.IsFeatureUnlocked("dailyAds") || !videos.IsAdReady()) return;
+        Scene.OnDailyAdsButton();
+        while (videos.IsAdReady())
+        {
+            Spend(SecondsBetweenTaps);
+            while (OpenWindow() is { } window && window != Scene.dailyAdsWindow) Answer(window);
+            if (VipManager.Instance.SkipAdsPermanent()) Scene.dailyAdsWindow.OnCollect();
+            else WatchVideo(Scene.dailyAdsWindow.OnWatchAd);
+        }
+        AnswerWindows();
+    }
+
+    void WatchVideo(Action ask)
+    {
+        ask();
+        game.WatchVideo();
+    }
+
+    // He saves for the boosts that last, and buys chests only when he has them all.
+    void SpendCredits()
+    {
+        var specials = Store.dailySpecials;
+        for (var slot = 0; slot < specials.offerCount; slot++)
+        {
+            if (specials.GetOffer(slot) is not { } offer || !IsLasting(offer.bonusType)) continue;
+            if (specials.IsSold(slot) || specials.GetOfferPrice(slot) > Inventory.totalCredits) continue;
+            Spend(SecondsToOpenAndClose + SecondsToRead);
+            specials.BuyOffer(slot);
+            Note(Happening.LastingBoost, $"{offer.bonusType}");
+        }
+        var chests = Store.GetChestOffer(BonusType.LegendaryChest, bundle: true);
+        if (Inventory is { DamageBoost8xActive: true, LifeBoost8xActive: true } && Inventory.totalCredits >= (double)chests.Price)
+            Store.BuyChests(BonusType.LegendaryChest, bundle: true, chests);
+
+        static bool IsLasting(BonusType type) => type is BonusType.DamageBoost or (>= BonusType.DamageBoost4x and <= BonusType.LifeBoost8x);
+    }
+
+    // The monthly card gives most credits for a token. What is left goes to the special offers.
+    void BuyProducts()
+    {
+        if (Store.DaysLeftFromMonthlyCard() < 1) Buy(Store.GetMonthlyCardKey());
+        if (Store.FreeCreditsAvailable) Store.CollectDailyCredits();
+        if (Store.DaysLeftFromMonthlyCard() < 1) return;
+        foreach (var offer in Store.specialOffers.Values.Where(offer => offer.IsActive() && !offer.HoldsOwnedItem).ToList())
+            Buy(offer.storeProductId);
+    }
+
+    void Buy(string product)
+    {
+        if ((decimal)Store.GetInAppPurchaseForKey(product).price > game.Store.Tokens) return;
+        Store.LaunchInAppPurchaseWithKey(product);
+        game.Pay();
+        Spend(SecondsToRead);
+        AnswerWindows();
+        Note(Happening.Product, product);
+    }
+}

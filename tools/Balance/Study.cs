@@ -1,0 +1,37 @@
+namespace Vorniks.Balance;
+
+/// <summary>The games of one seed that the goals compare: the regular player's, and those of people who differ from him in one habit.</summary>
+sealed class Study(int seed)
+{
+    public const int Days = 30, LongDays = 90;
+
+    /// <summary>Those who neglect something race the regular player to this evolution.</summary>
+    public const int RaceEvolutions = 5;
+
+    public Timeline Newcomer = null!, Month = null!, Season = null!;
+    public Timeline NeverEvolving = null!, WithoutVideos = null!, Buyer = null!, Gladiator = null!;
+    public Timeline AlienIgnorer = null!, StarterGear = null!, NoLife = null!;
+
+    /// <summary>The longest first. They may run side by side.</summary>
+    public Action[] Games =>
+    [
+        () => Season = Live(Habits.Regular, LongDays),
+        () => Month = Live(Habits.Regular),
+        () => WithoutVideos = Live(Habits.Regular with { WatchesVideos = false }),
+        () => Buyer = Live(Habits.Regular with { SpendsTokens = true }),
+        () => Gladiator = Live(Habits.Regular with { TournamentsADay = Routine.SittingsADay }),
+        () => NeverEvolving = Live(Habits.Regular with { Evolves = false }),
+        () => AlienIgnorer = Race(Habits.Regular with { AliensChased = 0 }),
+        () => StarterGear = Race(Habits.Regular with { ChangesGear = false }),
+        () => NoLife = Race(Habits.Regular with { GivesLifePoints = false }),
+        () => Newcomer = SimulatedPlayer.Play(Habits.Steady, seed, atMost: TimeSpan.FromHours(8)),
+    ];
+
+    public IEnumerable<string> Faults =>
+        new[] { Newcomer, Season, NeverEvolving, WithoutVideos, Buyer, Gladiator, AlienIgnorer, StarterGear, NoLife }
+            .SelectMany(game => game.Faults);
+
+    Timeline Live(Habits habits, int days = Days) => SimulatedPlayer.Live(habits, seed, days);
+
+    Timeline Race(Habits habits) => SimulatedPlayer.Live(habits, seed, Days, RaceEvolutions);
+}
