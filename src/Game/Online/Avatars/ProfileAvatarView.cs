@@ -62,7 +62,7 @@ public sealed class ProfileAvatarView : Pressable
             _ => 5,
         };
         GraphicsManager.Instance.SetGreyscaleSprite(frame.Picture, isLocked);
-        locked.Active = isLocked;
+        (locked.Active, frame.Opacity) = (isLocked, isLocked ? .55f : 1);
         newMarker.Active = displayNew && avatar is { unlocked: true, viewed: false };
         if (newMarker.Active) GraphicsManager.Instance.avatars.SetViewed(avatar);
     }
