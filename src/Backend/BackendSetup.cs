@@ -3,7 +3,7 @@ namespace Vorniks.Backend;
 /// <summary>What a back end is started with.</summary>
 public sealed record BackendSetup
 {
-    /// <summary>Where the database lies. Without one it lies in memory, and every call is answered at once on the caller's thread.</summary>
+    /// <summary>Where the database lies. Without one it lies in memory, and calls are answered at once, without a thread.</summary>
     public string? Folder { get; init; }
 
     public required string AssetFolder { get; init; }

@@ -31,7 +31,7 @@ public sealed class Realm
 
     public double Setting(string section, string name) => Settings(section).GetProperty(name).GetDouble();
 
-    /// <summary>One of each type, made on first use. It is not rolled back with a call, so keep only what can be worked out again.</summary>
+    /// <summary>One of each type, made on first use. A failed call does not undo it: keep only what can be worked out again.</summary>
     public T Keep<T>(Func<T> make) where T : class
     {
         if (!kept.TryGetValue(typeof(T), out var one)) kept[typeof(T)] = one = make();
@@ -40,7 +40,8 @@ public sealed class Realm
 
     internal static Realm Load(Database db, BackendSetup setup, long now)
     {
-        if (db.One($"SELECT seed, birth FROM world", row => new Realm(setup, row.Int("seed"), row.Long("birth"))) is { } known) return known;
+        var known = db.One($"SELECT seed, birth FROM world", row => new Realm(setup, row.Int("seed"), row.Long("birth")));
+        if (known != null) return known;
         db.Run($"INSERT INTO world (seed, birth) VALUES ({setup.Seed}, {now})");
         return new(setup, setup.Seed, now);
     }

@@ -34,7 +34,7 @@ public sealed class NotificationPluginDesktop : Component, INotificationPluginIn
     public void RegisterForNotifications() { }
     public bool IsRegisteredForNotifications() => true;
 
-    /// <summary>From any thread. It asks the wall clock, because a timer for the whole delay would stand still while the machine sleeps.</summary>
+    /// <summary>From any thread. It asks the clock: a timer for the whole delay would stand still while the machine sleeps.</summary>
     public void ShowWhatIsDue()
     {
         var now = clock.GetUtcNow().UtcDateTime;

@@ -21,6 +21,6 @@ public sealed record Answer(int Status, byte[] Body, string ContentType = "appli
 
     public static Answer Json(JsonNode? value) => new(200, Encoding.UTF8.GetBytes(value?.ToJsonString() ?? "null"));
 
-    /// <summary>The game shows it to the player, so it is no answer to a poll. What the call wrote is kept; see <see cref="Refusal"/>.</summary>
+    /// <summary>Shown to the player, so no answer to a poll. Unlike a <see cref="Refusal"/> it keeps what the call wrote.</summary>
     public static Answer Error(string code) => Json(new JsonObject { ["error"] = code });
 }

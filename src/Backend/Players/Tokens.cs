@@ -17,7 +17,8 @@ static class Tokens
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
         db.Run($"INSERT INTO tokens (hash, player) VALUES ({Hash(token)}, {player})");
         db.Run($"""
-            DELETE FROM tokens WHERE id IN (SELECT id FROM tokens WHERE player = {player} ORDER BY id DESC LIMIT -1 OFFSET {KeptForEachPlayer})
+            DELETE FROM tokens WHERE id IN
+                (SELECT id FROM tokens WHERE player = {player} ORDER BY id DESC LIMIT -1 OFFSET {KeptForEachPlayer})
             """);
         return token;
     }

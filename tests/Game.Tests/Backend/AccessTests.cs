@@ -60,7 +60,8 @@ public sealed class AccessTests : IDisposable
     public async Task What_others_will_read_is_cleaned()
     {
         await ann.Login();
-        await ann.UpdateProfile("""user_name=%E2%80%AE%0A');--<a>%C2%A4bcdefghijklmnopqrst&skill_tree_guild_bonuses={"Trainer":1e400,"X":1}""");
+        await ann.UpdateProfile(
+            """user_name=%E2%80%AE%0A');--<a>%C2%A4bcdefghijklmnopqrst&skill_tree_guild_bonuses={"Trainer":1e400,"X":1}""");
         server.Inspect(world => Assert.Equal(("');--abcdefghijklm", """{"Trainer":1000}"""),
             world.Db.One($"SELECT * FROM players", row => (row.Text("name"), row.Text("guild_bonuses")))));
     }

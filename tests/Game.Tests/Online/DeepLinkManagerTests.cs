@@ -33,6 +33,16 @@ public sealed class DeepLinkManagerTests() : GameTest(A.Player())
         Assert.Equal(5, (double)Inventory.totalCredits);
     }
 
+    [Theory]
+    [InlineData("shop_credits")]
+    [InlineData("anything")]
+    public void Every_other_screen_is_the_store(string screen)
+    {
+        game.LiveOperations.RunAction("Goto Screen", new() { ["screen"] = screen });
+        game.Step();
+        Assert.True(Scene.inventoryScreen.Shows(InventoryScreen.InventoryView.Store));
+    }
+
     [Fact]
     public void The_news_open_only_once_they_are_unlocked()
     {

@@ -21,8 +21,10 @@ public sealed class LoginTests : GameTest
         Assert.Equal(("bAnn", 77, Rules.DisplayLevel, "EN", "{}"),
             (player.Name, player.Cups, player.MaxLevel, player.Language, player.GuildBonuses));
         var update = Server.Calls("profile/update").Single();
-        Assert.Equal(("12", "False", "Bearer " + Login.loginToken), (update["credits"], update["vip_extra_kill"], update.Headers["Authorization"]));
-        Assert.DoesNotContain(game.Log, line => line.Text.Contains(Login.loginToken!) || line.Text.Contains(MultiplayerManager.Instance.userToken));
+        Assert.Equal(("12", "False", "Bearer " + Login.loginToken),
+            (update["credits"], update["vip_extra_kill"], update.Headers["Authorization"]));
+        Assert.DoesNotContain(game.Log,
+            line => line.Text.Contains(Login.loginToken!) || line.Text.Contains(MultiplayerManager.Instance.userToken));
     }
 
     [Fact]
@@ -150,7 +152,8 @@ public sealed class LoginTests : GameTest
             {"avatar_armour_id":"L_A","player_id":"p","name":"Bo","last_active":"Mon, 01 Mar 2027 11:00:00 GMT","max_level":7}
             """;
         var profile = Read(Good)!;
-        Assert.Equal(("L_A", "p", "Bo", 11, 7), (profile.armorId, profile.userID, profile.nickname, profile.lastSeen.Hour, profile.maxLevel));
+        Assert.Equal(("L_A", "p", "Bo", 11, 7),
+            (profile.armorId, profile.userID, profile.nickname, profile.lastSeen.Hour, profile.maxLevel));
         Assert.All(BadAnswers.From(Good), body => Assert.DoesNotContain("<", Read(body)?.nickname ?? ""));
 
         static PlayerProfile? Read(string body) => RequestWrapper.GetResponse(body)?.Read(data =>

@@ -66,6 +66,19 @@ public sealed class NewsTests : GameTest
         }
     }
 
+    [Fact]
+    public void A_link_to_the_store_clears_the_way_there_also_from_the_settings()
+    {
+        Receive(Item("card", "dlink:open_shop=monthly_card"));
+        Scene.OnSettingsButton();
+        game.Play(seconds: .5);
+        game.Tap("News");
+        game.Play(seconds: .5);
+        game.Tap("Act card");
+        game.Play(seconds: 1);
+        Assert.Equal((true, false), (Scene.inventoryScreen.Shows(InventoryScreen.InventoryView.Store), Scene.ModalWindowActive()));
+    }
+
     [Theory]
     [InlineData("url:https://example.org/a", 1)]
     [InlineData("url:file:///etc/passwd", 0)]
@@ -98,7 +111,10 @@ public sealed class NewsTests : GameTest
     public void A_picture_is_kept_under_a_name_of_our_own_and_only_when_it_is_one()
     {
         Shared.Get<LocalTransport>().Serve("https://pictures.example", request =>
-            new(request.RequestUri!.AbsolutePath == "/good" ? HttpStatusCode.OK : HttpStatusCode.NotFound) { Content = new ByteArrayContent(Png) });
+            new(request.RequestUri!.AbsolutePath == "/good" ? HttpStatusCode.OK : HttpStatusCode.NotFound)
+            {
+                Content = new ByteArrayContent(Png),
+            });
         var item = Item("../gdata");
         item["asset_url"] = "https://pictures.example/good";
         Receive(item);
@@ -150,7 +166,7 @@ public sealed class NewsTests : GameTest
     {
         ["id"] = id, ["action"] = action,
         ["start_date"] = game.Clock.UtcNow.AddDays(-2).ToString("R"), ["end_date"] = game.Clock.UtcNow.AddDays(9).ToString("R"),
-        ["strings"] = new JsonObject { ["Title"] = Texts("About " + id), ["Content"] = Texts("Words"), ["ActionLabel"] = Texts("Act " + id) },
+        ["strings"] = new JsonObject { ["Title"] = Texts(id), ["Content"] = Texts("Words"), ["ActionLabel"] = Texts("Act " + id) },
     };
 
     static JsonObject Texts(string text) => new(Locale.languages.Select(language => KeyValuePair.Create(language, (JsonNode?)text)));

@@ -57,7 +57,8 @@ public sealed class ReminderTests() : GameTest(
         game.Play(seconds: .5);
 
         Reminders.ShowNotificationPrompt = true;
-        Assert.Equal((on, on, null), (Reminders.ApplicationNotificationsEnabled, Reminders.ShowNotificationPrompt, Scenes.Find<NotificationsPrompt>()));
+        Assert.Equal((on, on, null),
+            (Reminders.ApplicationNotificationsEnabled, Reminders.ShowNotificationPrompt, Scenes.Find<NotificationsPrompt>()));
     }
 
     static int Count(string words) => Device.Pretended.Notified.Count(notice => notice.Title == "Vorniks" && notice.Text.Contains(words));

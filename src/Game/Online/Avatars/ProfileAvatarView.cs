@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>An avatar in its frame, for every screen that shows a player. It can be filled again and again, as rows of a list are.</summary>
+/// <summary>An avatar in its frame, for every screen that shows a player. It can be filled anew, as rows of a list are.</summary>
 public sealed class ProfileAvatarView : Pressable
 {
     readonly TierFrame frame;

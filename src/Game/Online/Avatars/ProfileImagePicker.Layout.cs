@@ -60,6 +60,14 @@ partial class ProfileImagePicker
         GameplayScene.Instance.inventoryScreen.OnChooseAvatar();
     }
 
+    [Sample("Profile: its button")]
+    static void OnStatistics()
+    {
+        A.Player().Plays();
+        GameplayScene.Instance.inventoryScreen.OnShowWeapons();
+        GameplayScene.Instance.inventoryScreen.OnShowStatsScreen();
+    }
+
     [Sample("Profile: a collector")]
     static void Collector()
     {

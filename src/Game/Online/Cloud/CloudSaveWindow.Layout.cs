@@ -46,7 +46,9 @@ partial class CloudSaveWindow
     {
         localSave = new SaveCard("CLOUD_SAVE_KEEP_LOCAL", "hud/friend", chosen: () => OnButtonClick(false));
         remoteSave = new SaveCard("CLOUD_SAVE_USE_REMOTE", "hud/cloud", chosen: () => OnButtonClick(true));
-        return Stack(new Paragraph("CLOUD_SAVE_CONFLICT_TEXT", Theme.Message), new Row { Gap = Theme.Gap, Children = [localSave, remoteSave] });
+        return Stack(
+            new Paragraph("CLOUD_SAVE_CONFLICT_TEXT", Theme.Message),
+            new Row { Gap = Theme.Gap, Children = [localSave, remoteSave] });
     }
 
     ButtonRow Answers(string noKey, string yesKey, Hue yesHue) =>

@@ -45,7 +45,8 @@ public sealed class NewsItem : IComparable<NewsItem>
         var item = new NewsItem
         {
             id = id, date = start, endDate = end, state = { id = id },
-            textureAddress = entry["asset_url"].Text ?? "", action = entry["action"].Text ?? "", actionType = entry["action_type"].Text ?? "",
+            textureAddress = entry["asset_url"].Text ?? "",
+            action = entry["action"].Text ?? "", actionType = entry["action_type"].Text ?? "",
         };
         return entry["strings"].Read(item.ReadStrings, $"[NewsItem] Cannot parse strings for news item: {id}\nException: ");
     }
@@ -54,7 +55,8 @@ public sealed class NewsItem : IComparable<NewsItem>
     public string GetContent() => content.GetValueOrDefault(Language, "");
     public string? GetActionLabel() => actionLabel.GetValueOrDefault(Language) ?? actionLabel.GetValueOrDefault("en_US");
 
-    public bool ShouldDisplay() => date <= Clock.Now && (endDate == default || endDate >= Clock.Now) && GetTitle() != "" && GetContent() != "";
+    public bool ShouldDisplay() =>
+        date <= Clock.Now && (endDate == default || endDate >= Clock.Now) && GetTitle() != "" && GetContent() != "";
 
     public bool CanClaim() => action.Length > 5 && action.StartsWith("dlink", StringComparison.Ordinal);
 

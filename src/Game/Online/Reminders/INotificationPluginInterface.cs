@@ -6,7 +6,7 @@ public interface INotificationPluginInterface
     void ScheduleLocalNotification(string key, string title, string body, long seconds);
     void CancelLocalNotification(string key);
 
-    /// <summary>Asks the system for permission; it answers through <see cref="GameplayScene.OnRegisterUserNotificationSettings"/>.</summary>
+    /// <summary>The system answers through <see cref="GameplayScene.OnRegisterUserNotificationSettings"/>.</summary>
     void RegisterForNotifications();
 
     bool IsRegisteredForNotifications();

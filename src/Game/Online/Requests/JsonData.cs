@@ -77,7 +77,7 @@ public readonly struct JsonData(JsonElement element)
     public DateTime NeedStampDate(string key) => this[key].StampDate ?? throw Lacks(key, "a date");
     public IEnumerable<JsonData> NeedItems(string key) => this[key].IsArray ? this[key].Items : throw Lacks(key, "a list");
 
-    /// <summary>Null, and a warning with the reason, when something needed is not there. Build first, and change the game afterwards.</summary>
+    /// <summary>Null, and a warning, when something needed is not there. Build first, and change the game afterwards.</summary>
     public T? Read<T>(Func<JsonData, T> read, string warning) where T : class?
     {
         try

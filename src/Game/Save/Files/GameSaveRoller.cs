@@ -80,7 +80,8 @@ public sealed partial class GameSaveRoller : IDisposable
 
     /// <summary>For a game that the player gives up. It throws when the disk refuses, and then nothing may be given up.</summary>
     /// <param name="stored">Scrambled, as in a file.</param>
-    public static void KeepAside(string name, byte[] stored) => SafeFile.Replace(FreePlaceAside(PlayerFiles.PathOf(name)), stored, Clock.UtcNow);
+    public static void KeepAside(string name, byte[] stored) =>
+        SafeFile.Replace(FreePlaceAside(PlayerFiles.PathOf(name)), stored, Clock.UtcNow);
 
     public void ClearAllSaves()
     {
