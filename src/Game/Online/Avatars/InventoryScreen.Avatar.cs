@@ -31,11 +31,11 @@ partial class InventoryScreen
 
     Pressable AvatarLayout() => avatarButton = new Pressable("Avatar")
     {
-        Anchor = Anchor.TopLeft, Margin = (30, 24, 0, 0), Active = false, Pressed = OnChooseAvatar,
+        Anchor = Anchor.TopRight, Margin = (0, 14, 164, 0), Active = false, Pressed = OnChooseAvatar,
         Children =
         [
             avatarImage = new ProfileAvatarView(200),
-            new Picture("hud/edit", Theme.Icon) { Floats = true, Anchor = Anchor.BottomRight, Margin = -14 },
+            new Picture("hud/edit", Theme.Icon) { Floats = true, Anchor = Anchor.BottomLeft, Margin = -14 },
         ],
     };
 }
