@@ -1,0 +1,99 @@
+namespace Vorniks.Tests;
+
+/// <summary>Every row of the blessings table, as a legendary blessing, does what its text says.</summary>
+public sealed class BlessingEffectTests : EffectTest
+{
+    public static IEnumerable<object[]> Rows => File.ReadLines(Path.Combine(WorldSetup.FindAssets(), "GameDesign/blessings.csv"))
+        .Skip(1).Select(row => row.Split(',')).Select(cells => (object[])[cells[0], cells[7] == "0"]);
+
+    static Ability Rage => Inventory.getExtraDPTAbility();
+
+    [Theory]
+    [MemberData(nameof(Rows))]
+    public void A_blessing_keeps_its_promise(string id, bool isGlobal)
+    {
+        var blessing = Blessing.Find(id, BlessingData.Type.Legendary, isGlobal)!;
+        Promised = blessing.Value * (blessing.data.skill.isSkillMultiplying ? 100 : 1);
+
+        // A global one must do it from the cupboard.
+        Give = () => (isGlobal ? Own("Dark Weapon 2") : Weapon).SetBlessing(blessing, sendNotification: true);
+        Meet();
+        AssertKeepsPromise(Measure(id));
+        Assert.Contains(FormattableString.Invariant($"{Math.Round(Promised, 4)}"), blessing.GetEffectDescription());
+    }
+
+    double Measure(string id)
+    {
+        Rules.initialCriticalChance = 0;
+        if (id == "arenaDmg") EnterArena();
+        if (id == "bossHuntDmg") MeetGuildBoss();
+        if (id == "damageBosses") Meet(monsters: 1);
+        if (id == "rageGold") Rage.IsActive = true;
+        if (id == "monsterGoldDuringShield") Inventory.getShieldAbility().IsActive = true;
+        if (id == "setBonus") Armor.itemElement = Minion.itemElement = Weapon.itemElement = ElementType.Fire;
+        foreach (var element in Enum.GetValues<ElementType>())
+            if (id.Equals(InventoryManager.ElementStringFromElementType(element) + "Bonus", StringComparison.OrdinalIgnoreCase))
+            {
+                Weapon.itemElement = element;
+                return PercentMore(() => Rules.currentTapDamage);
+            }
+
+        return id switch
+        {
+            "tapDamageValue" or "arenaDmg" or "bossHuntDmg" or "setBonus" => PercentMore(() => Rules.currentTapDamage),
+            "lifeValue" => PercentMore(() => Rules.currentTotalLife),
+            "autoAttackValue" => PercentMore(() => Rules.currentAutoAttackDamage),
+            "critDmg" or "critDmgEquipped" => PercentMore(() => Hero.CalculateCriticalDamage(autoAttack: false)),
+            "midasEquipped" => PercentMore(() => Rules.MonsterGoldBonus),
+            "idleGold" => PercentMore(() => Rules.GetBonusForMinimizedTime(Clock.Now.AddHours(-8))),
+            "regenerateLife" => Adds(() => Rules.currentRegenPercentIncrease),
+            "critChance" => AddsChance(Hero.IsCriticalHit),
+            "dodgeChance" => AddsChance(Hero.IsDodge),
+            "autoAttackSpeedPercentile" => PercentMore(() => 1 / Rules.currentAutoAttackInterval),
+            "bossDropsGem" => GemsFromElites(),
+            "energyBoost" => PercentMore(() => BonusManager.Instance.GetEnergyValueForChestType(BonusType.ArenaGoldChest)),
+            "petTapAttack" => AddsChance(PetJoinsIn),
+            "damageBosses" => PercentMore(() => Damage(Shoot)),
+            "nukeValue" => PercentMore(Hero.GetNukeValue),
+            "rageValue" => PercentMore(() => Inventory.getExtraDPTAbility().ExtraDPTModifier),
+            "overdriveValue" => PercentMore(() => Inventory.getAutoFireAbility().OverdriveSpeedMultiplier),
+            "stunOnTap" => AddsChance(() => Stuns(Shoot)),
+            "minionPoisonChance" => AddsChance(() => Poisons(() => Rules.pet.HitMonster(default))),
+            "doubleKill" => AddsChance(() => Skipped(wasOneShotKill: false) == 1),
+            "revive" => AddsChance(Hero.IsRevive),
+            "killingBlow" => Adds(Hero.GetKillingBlowChance),
+            "ultimateCooldowns_02" => -PercentMore(() => Rage.CooldownTime),
+            "chanceFor10xGold" => TenfoldGold(),
+            "monsterGoldDuringShield" => PercentMore(() => Rules.MonsterGoldBonus) / 100,
+            "rageGold" => PercentMore(() => Rules.MonsterGoldBonus) / 100 + 1,
+            _ => double.NaN,
+        };
+    }
+
+    static bool PetJoinsIn()
+    {
+        var damage = Damage(() =>
+        {
+            GameplayScene.Instance.OnPointerClick(new Touch());
+            Rules.pet.Attack(default);
+        });
+        Rules.pet.InitializeObject();
+        return Foe.lastHit == HitType.Pet && damage > 0;
+    }
+
+    double TenfoldGold()
+    {
+        Rules.BountyLevel = 20;
+        var usual = Foe.goldValue;
+        return AddsChance(() => Foe.goldValue > 5 * usual);
+    }
+
+    double GemsFromElites() => AddsChance(() =>
+    {
+        // Only what is seen can drop.
+        Cheats.Instance.testRun = false;
+        var gems = Inventory.gems.Sum(gem => gem.stackSize);
+        GoldFrom(() => Kill(HitType.Normal, index: Rules.nbMonstersInDisplayLevel - 1));
+        return Inventory.gems.Sum(gem => gem.stackSize) > gems;
+    });
+}

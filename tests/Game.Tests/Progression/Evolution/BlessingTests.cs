@@ -1,0 +1,150 @@
+using static Vorniks.BlessingData.Type;
+
+namespace Vorniks.Tests;
+
+public sealed class BlessingTests : GameTest
+{
+    const string Gun = "Fire Weapon 3";
+
+    static BlessingManager Blessings => Inventory.blessings;
+    static Blessing Offered => Blessings.openOffer!.Offered!;
+    static (double Shards, double Credits) Purse => (Inventory.TotalShards, Inventory.totalCredits);
+
+    /// <summary>His weapon is of tier 3: the uncommon god asks for 150 shards, the epic one for 300.</summary>
+    static DescribedPlayer Pilgrim(double shards = 1000, double credits = 0) =>
+        A.Player(shards: shards, credits: credits, items: [(Gun, 1)]).Evolved(bestLevel: 900);
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_player_rolls_rerolls_and_chooses(bool takesNew)
+    {
+        Visit(Pilgrim().Blessed(Gun, "lifeValue", Uncommon));
+        var old = Item(Gun).blessing!;
+        Press(Gods.common.OnRollPressed);
+        var first = Offered;
+        game.Tap("Ask again");
+        game.Tap("Ask again");
+        game.Tap("Take it");
+        game.Play(seconds: 2);
+        var second = Offered;
+        Assert.Equal((700, 3), (Purse.Shards, new[] { old.data, first.data, second.data }.Distinct().Count()));
+        Assert.True(game.Sees(old.GetShortDescription()) && game.Sees(second.GetShortDescription()));
+
+        if (takesNew) Press("Take it");
+        else Press("Old blessing", "Keep the old");
+        Assert.Same(takesNew ? second : old, Item(Gun).blessing);
+        Assert.Equal([Item(Gun).blessing], Inventory.allSkills.Values.SelectMany(skill => skill.blessingsWithSkill));
+        Assert.True(game.Sees(Item(Gun).blessing!.GetShortDescription()) && game.CanTap("Bless"));
+    }
+
+    [Fact]
+    public void Nothing_comes_twice_until_everything_of_the_stage_has_come()
+    {
+        Start(Pilgrim(shards: 1e6));
+        var (offer, possible) = (new BlessingOffer(Item(Gun), Uncommon), Blessings.GetCandidates(Uncommon));
+        var drawn = possible.Select(_ => offer.TryRoll() ? Offered.data : null).ToHashSet();
+        Assert.True(drawn.SetEquals(possible) && offer.TryRoll());
+        Assert.Equal(Blessings.blessings.Count(data => data.unlockStage <= 2), possible.Count);
+    }
+
+    [Fact]
+    public void A_god_with_nothing_to_give_takes_nothing()
+    {
+        Start(Pilgrim());
+        Blessings.blessings.Clear();
+        Assert.False(new BlessingOffer(Item(Gun), Uncommon).TryRoll());
+        Assert.Equal(1000, Purse.Shards);
+    }
+
+    [Fact]
+    public void Offerings_must_match_the_item_and_rerolls_move_on_to_better_ones()
+    {
+        Visit(Pilgrim().With(inventory => inventory.totalCatalysts[1] = inventory.totalCatalysts[2] = inventory.totalCatalysts[4] = 1));
+        Press(Gods.epic.OnRollPressed);
+        Assert.Equal([false, false, true, false, true], Enumerable.Range(1, 5).Select(tier => game.CanTap($"Offering{tier}")));
+        Press("Offering3");
+        Press(Gods.epic.OnRollPressed);
+        Press("Ask again", "Ask again");
+        Assert.True(game.Sees("an offering of tier 3"));
+        Assert.Equal([0, 1, 0, 0, 0], Inventory.totalCatalysts.Select(count => (double)count));
+        Assert.Equal((400, Epic), (Purse.Shards, Offered.type));
+    }
+
+    [Theory]
+    [InlineData(100, "Yes", 0, 90)]
+    [InlineData(100, "No", 140, 100)]
+    [InlineData(5, "Yes", 140, 5)]
+    public void Missing_shards_cost_a_credit_each(double credits, string answer, double shardsLeft, double creditsLeft)
+    {
+        Visit(Pilgrim(shards: 140, credits));
+        Press(Gods.common.OnRollPressed);
+        Press(answer);
+        Assert.Equal((shardsLeft, creditsLeft), Purse);
+        Assert.Equal(shardsLeft == 0, Blessings.openOffer != null);
+    }
+
+    [Fact]
+    public void Only_rerolls_get_the_discounts_which_add_up()
+    {
+        Start(Pilgrim());
+        Learn("Reduced Reroll cost", 10);
+        Found("reroll_cost", initial: 5);
+        Assert.Equal((300, 255), (BlessingManager.GetBlessingShardPrice(Epic, 3, false), BlessingManager.GetBlessingShardPrice(Epic, 3, true)));
+        Assert.Equal(double.MaxValue, BlessingManager.GetBlessingShardPrice(Invalid, 3, false));
+    }
+
+    [Theory]
+    [InlineData("Fire Weapon 1", "lifeValue", false, "Fire Weapon 1")]
+    [InlineData(Gun, "lifeValue", true, $"{Gun}, Fire Armor 1")]
+    [InlineData("Fire Weapon 1", "setBonus", false, "")]
+    [InlineData(Gun, "setBonus", true, Gun)]
+    public void A_blessing_for_worn_items_counts_for_its_own_and_for_the_other_slots(string on, string id, bool countsNow, string countsFor)
+    {
+        Start(Pilgrim().Blessed(on, id, Epic));
+        var blessing = Item(on).blessing!;
+        Assert.Equal(countsNow, blessing.AppliesToCurrentSetup(null));
+        string[] items = [Gun, "Fire Weapon 1", "Fire Armor 1"];
+        Assert.Equal(countsFor, string.Join(", ", items.Where(item => blessing.AppliesToCurrentSetup(Item(item)))));
+    }
+
+    [Theory]
+    [InlineData("blessings", 4)]
+    [InlineData("epicItems", 5)]
+    public void The_hand_leads_to_a_roll(string tutorial, int taps)
+    {
+        Start(Pilgrim().With(inventory => inventory.totalCatalysts[4] = 1).Learning(tutorial));
+        for (var tap = 0; tap < taps; tap++)
+        {
+            game.Play(seconds: 1.5);
+            if (game.CanTap("Offering5")) Press("Offering5");
+            Assert.True(InventoryScreen.Instance.tutorialPointer!.Visible, $"tap {tap}");
+            game.Tap(InventoryScreen.Instance.tutorialPointer.Tip);
+        }
+        game.Step(2);
+        Assert.NotNull(Blessings.openOffer);
+        Assert.False(InventoryScreen.Instance.tutorialPointer!.Visible || TutorialManager.Instance.TutorialPending(tutorial));
+    }
+
+    static BlessingScreen Gods => GameplayScene.Instance.objectDetailsWindow.blessingPanel.blessingsScreen!;
+
+    void Visit(DescribedPlayer player)
+    {
+        Start(player);
+        var details = GameplayScene.Instance.objectDetailsWindow;
+        details.SetTargetObject(Item(Gun));
+        Press(() => details.Show(showUpgradeButton: true));
+        Press("Bless");
+    }
+
+    void Press(params string[] buttons)
+    {
+        foreach (var button in buttons) Press(() => game.Tap(button));
+    }
+
+    void Press(Action deed)
+    {
+        deed();
+        game.Play(seconds: 2);
+    }
+}

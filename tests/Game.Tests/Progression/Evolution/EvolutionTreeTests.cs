@@ -1,0 +1,142 @@
+namespace Vorniks.Tests;
+
+public sealed class EvolutionTreeTests : GameTest
+{
+    static EvolutionSkillTreeManager Trees => EvolutionSkillTreeManager.Instance;
+    static EvolutionScreen Screen => EvolutionScreen.Instance!;
+
+    static (int Points, int Mutagen, int Pills) Purse =>
+        (Inventory.evolutionPoints, Inventory.evolutionMutagenPoints, Inventory.evolutionRedPills);
+
+    [Fact]
+    public void Every_node_can_be_reached_and_a_reset_gives_all_of_it_back()
+    {
+        Start(A.Player().Evolved(points: 1000, mutagen: 1000, redPills: 1));
+        while (Trees.allSkills.Values.FirstOrDefault(Trees.CanBuyPoint) is { } node) Assert.True(Trees.TryUnlock(node) || Trees.TryAddPoint(node));
+        Assert.All(Trees.allSkills.Values, node => Assert.True(node.IsFull, node.name));
+        Assert.Equal(1000 - Trees.AllocatedPoints, Purse.Points);
+
+        Assert.True(Trees.TryResetTrees());
+        Assert.Equal((1000, 1000, 0), Purse);
+        Assert.DoesNotContain(Trees.allSkills.Values, node => node.unlocked || node.GetCurrentValue() != 0);
+    }
+
+    [Fact]
+    public void The_player_unlocks_a_root_which_opens_its_free_neighbours_and_improves_them()
+    {
+        Open(A.Player().Evolved(points: 3));
+        Press("Thunderbolt", "Unlock");
+        Assert.True(Node("Bloodlust") is { unlocked: true } opened && !opened.IsUnlocked());
+
+        Press("Improve");
+        Assert.True(game.Sees("Level 2 of 10") && game.Sees("for 250% of a critical hit") && game.Sees("Points spent: 2"));
+        game.Back();
+        Press("Bloodlust", "Improve");
+        Assert.Equal((0, 1.0), (Purse.Points, Node("Bloodlust").GetCurrentValue()));
+    }
+
+    [Theory]
+    [InlineData(0, 5, "No evolution points left")]
+    [InlineData(1, 0, "2 mutagen short")]
+    [InlineData(0, 1, "an evolution point and 1 more mutagen")]
+    public void What_is_missing_is_named_and_nothing_is_taken(int points, int mutagen, string words)
+    {
+        Open(A.Player().Evolved(points, mutagen, nodes: [("Thunderbolt", 3)]));
+        Press("On Steroids", "Unlock");
+        Assert.True(game.Sees(words));
+        Assert.Equal((points, mutagen, 0), Purse);
+        Assert.False(Node("On Steroids").unlocked);
+    }
+
+    [Fact]
+    public void After_a_reset_no_node_can_be_had_on_the_old_requirements()
+    {
+        Open(A.Player().Evolved(points: 1, mutagen: 2, redPills: 1, [("Thunderbolt", 3)]));
+        Press("On Steroids");
+        Assert.True(game.CanTap("Unlock"));
+        Press("Reset", "Yes");
+        Assert.Equal((4, 2, 0), Purse);
+        Assert.False(Screen.tooltip.Active || game.CanTap("Reset") || Trees.TryUnlock(Node("On Steroids")));
+        Assert.True(game.Sees("0/3"));
+    }
+
+    [Fact]
+    public void Without_a_pill_the_trees_stay()
+    {
+        Open(A.Player().Evolved(nodes: [("Thunderbolt", 3)]));
+        Press("Reset");
+        Assert.True(game.Sees("You need a red pill"));
+        Assert.False(Trees.TryResetTrees());
+    }
+
+    [Fact]
+    public void Berserk_that_is_switched_off_neither_helps_nor_hurts()
+    {
+        Open(A.Player().Evolved(nodes: [("Berserk", 1)]));
+        var calm = Rules.hero.CalculateDamage(autoAttack: false);
+        Inventory.getExtraCCAbility().IsActive = true;
+        Assert.True(Trees.IsBerserkModeOn());
+
+        Press("Berserk", "On");
+        Assert.Equal((calm, Inventory.totalLife), (Rules.hero.CalculateDamage(autoAttack: false), (double)Inventory.currentLife));
+        Assert.True(Node("Berserk").IsUnlocked() && game.Sees("Off"));
+    }
+
+    [Fact]
+    public void The_back_key_closes_one_thing_at_a_time_and_leaves_no_view_with_the_nodes()
+    {
+        Open(A.Player().Evolved(points: 2, nodes: [("Auto Play", 1)]));
+        Press("AutoPlayOptions");
+        game.Back();
+        game.Play(seconds: .5);
+        Assert.NotNull(EvolutionScreen.Instance);
+        game.Back();
+        game.Step();
+        Assert.Null(EvolutionScreen.Instance);
+        Assert.True(Trees.TryUnlock(Node("Thunderbolt")));
+        Assert.False(GameplayScene.Instance.GameplayPaused);
+    }
+
+    [Fact]
+    public void The_hand_leads_to_the_first_point()
+    {
+        Start(A.Player().Evolved(points: 1, mutagen: 1).Learning("evoSkillTree"));
+        var hand = GameplayScene.Instance.tutorialPointer;
+        for (var step = 0; step < 3; step++)
+        {
+            game.Play(seconds: 1);
+            Assert.True(hand.Visible);
+            game.Tap(hand.Tip);
+        }
+        game.Play(seconds: .5);
+        Press("Unlock");
+        Assert.False(hand.Visible || TutorialManager.Instance.TutorialPending("evoSkillTree"));
+    }
+
+    [Fact]
+    public void Levels_won_while_away_lead_to_a_boss_that_can_be_met()
+    {
+        Start(A.Player(bounty: 2).Evolved(nodes: [("Levitate", 1)]).With(inventory => inventory.doublePowerCount = 200));
+        Rules.bossReached = true;
+        game.Leave(TimeSpan.FromHours(1));
+        Assert.True(Rules.BountyLevel > 2);
+        Assert.False(Rules.bossReached);
+    }
+
+    void Open(DescribedPlayer player)
+    {
+        Start(player);
+        game.Tap(GameplayScene.Instance.evolveButton);
+        game.Play(seconds: .3);
+        Press("Quick Draw");
+    }
+
+    void Press(params string[] buttons)
+    {
+        foreach (var button in buttons)
+        {
+            game.Tap(button);
+            game.Play(seconds: .5);
+        }
+    }
+}

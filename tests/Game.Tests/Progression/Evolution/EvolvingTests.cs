@@ -1,0 +1,119 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+public sealed class EvolvingTests : SaveFolderTest
+{
+    static GameManager Rules => GameManager.Instance;
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    /// <summary>With 30 ability charges, for which he is paid 90 credits.</summary>
+    static DescribedPlayer Hoarder => Unasked(A.Player(level: 76, gold: 500, items: [("Fire Weapon 1", 9)])).With(inventory =>
+    {
+        foreach (var ability in inventory.abilities) ability.currentStackSize = 5;
+    });
+
+    static (int Stage, int Points, int Doublings, double Credits, string Weapon) State =>
+        (Rules.evolutionStage, Inventory.evolutionPoints, Inventory.doublePowerCount, Inventory.totalCredits, Inventory.currentWeapon.ItemId);
+
+    [Fact]
+    public void An_evolution_gives_what_it_showed_and_leads_through_its_chests_back_to_the_battle()
+    {
+        using var game = Start(Unasked(A.Player(stage: 4).Evolved()).With(() =>
+            Rules.BountyLevel = Rules.GetUnlockLevelForEvolutionTier(2) / 5 + 2));
+        var chests = EvolutionRewards.Now.Chests;
+        Press(game, "Evolve", "StartEvolution");
+        Assert.True(game.Sees("Stage 6") && game.Sees("4X") && game.Sees($"{chests}X"));
+        Press(game, "Yes");
+        Assert.False(game.CanTap("Settings"));
+
+        game.PlayUntil(() => game.Sees("Hello, stage 6"), atMostSeconds: 7);
+        Assert.Equal((6, 2, 5, chests), (State.Stage, State.Points, State.Doublings, (int)Inventory.ChestsInStock(BonusType.ArenaGoldChest)));
+        game.Play(seconds: 2);
+        Press(game, "Open chests");
+        while (Scene.openArenaGoldChestScreen.IsModalWindowActive()) Press(game, Scene.openArenaGoldChestScreen.OnTap);
+        Assert.Equal(0, Inventory.ChestsInStock(BonusType.ArenaGoldChest));
+        Assert.True(game.Sees("The gods know more"));
+
+        Press(game, game.Back);
+        Press(game, "Go on");
+        game.PlayUntil(() => Rules.currentLevel?.GetCurrentMonster() is { IsInitializing: false }, atMostSeconds: 10);
+        Assert.Equal(1, Rules.BountyLevel);
+        Assert.True(Rules.hero.GraphicalObject is { Paused: false, Object.ActiveInHierarchy: true } hero && hero.Object.IsWithin(Scene.contentRoot.Object));
+    }
+
+    [Theory]
+    [InlineData(1.0, false, false)]
+    [InlineData(5.0, false, false)]
+    [InlineData(6.5, false, true)]
+    [InlineData(1.0, true, true)]
+    [InlineData(5.0, true, true)]
+    public void Whoever_leaves_during_the_ceremony_has_all_of_the_evolution_or_none(double seconds, bool minimises, bool hasEvolved)
+    {
+        var killed = Start(Hoarder);
+        Saves.SaveToFile(false);
+        Press(killed, "Evolve", "StartEvolution", "Yes");
+        Assert.True(killed.Sees("90 credits"));
+        Press(killed, "Yes");
+        killed.Play(seconds);
+        Saves.SaveToFile(false);
+        if (minimises) killed.Leave(TimeSpan.FromSeconds(1));
+        killed.World.Abandon();
+
+        using var game = Start();
+        Assert.Equal(hasEvolved ? (2, 1, 1, 90, "Generic Weapon 1") : (1, 0, 0, 0, "Fire Weapon 1"), State);
+        Assert.Equal((hasEvolved, hasEvolved ? 0 : 1), (Rules.abilitiesResetCompensationShown, Rules.GetEvolutionRewardsTierForCurrentLevel()));
+    }
+
+    [Fact]
+    public void Declining_the_compensation_cancels_the_evolution()
+    {
+        using var game = Start(Hoarder);
+        Press(game, "Evolve", "StartEvolution", "Yes", "No");
+        Assert.Equal((1, 0, 0, 0, "Fire Weapon 1"), State);
+        Assert.Equal(90, Rules.GetAbilityCompensation());
+    }
+
+    [Theory]
+    [InlineData(1, "Opens at level", false)]
+    [InlineData(2, "Needs level", false)]
+    [InlineData(3, "Needs level", true)]
+    public void Below_the_first_tier_nobody_evolves_and_a_veteran_may_start_again(int stage, string words, bool mayRestart)
+    {
+        using var game = Start(Unasked(A.Player(level: 21, stage: stage)));
+        Press(game, "Evolve");
+        Assert.Equal((true, false, mayRestart), (game.Sees(words), game.CanTap("StartEvolution"), game.CanTap("Start again")));
+    }
+
+    [Fact]
+    public void Restarts_grow_dearer_and_each_is_saved_with_its_price()
+    {
+        var killed = Start(Unasked(A.Player(level: 41, stage: 3, credits: 2800)));
+        foreach (var left in (double[])[2800, 2600, 2100, 1100, 100, 100])
+        {
+            Rules.BountyLevel = 9;
+            Press(killed, "Evolve", "Start again", "Yes");
+            Assert.Equal(left, (double)Inventory.totalCredits);
+        }
+        Assert.Equal((9, true), (Rules.BountyLevel, Scene.notEnoughCredits.IsModalWindowActive()));
+        killed.World.Abandon();
+
+        using var game = Start();
+        Assert.Equal((3, 1, 5, 100), (Rules.evolutionStage, Rules.BountyLevel, Rules.stageResetCount, (double)Inventory.totalCredits));
+    }
+
+    static DescribedPlayer Unasked(DescribedPlayer player) =>
+        player.With(() => CloudSaveManager.Instance.promptShown1 = CloudSaveManager.Instance.promptShown2 = true);
+
+    static void Press(HeadlessGame game, params string[] buttons)
+    {
+        foreach (var button in buttons) Press(game, () => game.Tap(button));
+    }
+
+    static void Press(HeadlessGame game, Action deed)
+    {
+        deed();
+        game.Play(seconds: .5);
+    }
+}
