@@ -4,7 +4,7 @@ namespace Vorniks;
 sealed class BlessingCard : Toggle
 {
     readonly Column face;
-    readonly Widget tick;
+    readonly Widget tick, thumbRoot;
     readonly BlessingDescription words = new() { MinHeight = 330 };
 
     public BlessingCard(string headingKey) : base(headingKey)
@@ -12,7 +12,8 @@ sealed class BlessingCard : Toggle
         Grow = 1;
         tick = new Picture("ui/checkbox_on", Theme.Icon) { Floats = true, Anchor = Anchor.TopRight, Offset = new(10, 14) };
         var heading = new Label(Theme.Label, headingKey) { Upper = true, Colour = Theme.Muted, Margin = (Theme.Padding, 0) };
-        face = Add(new Column { Gap = 24, Padding = (28, 28), Children = [heading, Thumb, words, tick] });
+        thumbRoot = new() { Children = [Thumb] };
+        face = Add(new Column { Gap = 24, Padding = (28, 28), Children = [heading, thumbRoot, words, tick] });
         OnStateChanged();
     }
 
@@ -24,11 +25,19 @@ sealed class BlessingCard : Toggle
         words.Populate(blessing);
     }
 
-    /// <summary>Hides the words while the picture is still changing.</summary>
+    /// <summary>While the picture is still changing it has the card to itself; then it makes room for the words.</summary>
     public void Veil(bool isVeiled)
     {
-        words.Opacity = isVeiled ? 0 : 1;
-        if (!isVeiled) words.Pop(from: .6f);
+        thumbRoot.CancelTweens();
+        words.CancelTweens();
+        words.Opacity = 0;
+        if (isVeiled) (thumbRoot.Scale, thumbRoot.Offset) = (new(1.5f), new(0, -170));
+        else
+        {
+            thumbRoot.ScaleTo(1, .25f).After(.12f).Eased(Ease.OutCubic);
+            thumbRoot.SlideTo(Vector2.Zero, .25f).After(.12f).Eased(Ease.OutCubic);
+            words.FadeTo(1, .15f).After(.22f);
+        }
     }
 
     protected override void OnStateChanged()

@@ -3,7 +3,7 @@ namespace Vorniks;
 partial class ReplaceBlessingScreen
 {
     const string RollClip = "blessing_reroll";
-    const float RevealTime = 1.15f, SettleSeconds = .25f;
+    const float RevealTime = 1.15f, SettleSeconds = .4f;
     const int Flickers = 12;
 
     Picture godImage = null!, offering = null!;

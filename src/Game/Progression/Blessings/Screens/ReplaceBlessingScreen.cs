@@ -83,7 +83,7 @@ public sealed partial class ReplaceBlessingScreen : Popup
     void Reveal()
     {
         newBlessingThumb.Thumb.Show(offer.Offered);
-        newBlessingThumb.Thumb.Pop(from: 1.7f);
+        newBlessingThumb.Thumb.Pop(from: 1.4f);
         newBlessingThumb.Veil(false);
         blessingRays.Play();
         stars.Burst(28);

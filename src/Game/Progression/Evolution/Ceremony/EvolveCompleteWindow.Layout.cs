@@ -54,8 +54,10 @@ partial class EvolveCompleteWindow
     {
         var ribbon = new Ribbon { Label = { Style = Theme.Title }, Scale = new(1.25f) };
         titleText = ribbon.Label;
-        stageText = new Label(Theme.Banner with { Size = 330 });
-        return new Column { Anchor = Anchor.AcrossTop, Margin = (160, 130), Children = [ribbon, stageText] };
+        stageText = new Label(Theme.Banner with { Size = 270 });
+
+        // Below the notice of the achievement that a first evolution wins.
+        return new Column { Anchor = Anchor.AcrossTop, Margin = (160, 250), Children = [ribbon, stageText] };
     }
 
     Widget Rewards() => new Panel
