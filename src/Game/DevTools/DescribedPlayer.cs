@@ -39,6 +39,7 @@ public sealed class DescribedPlayer
             game.evolutionStage = Math.Max(game.evolutionStage, 2);
             game.maxBountyLevelReached = Math.Max(game.maxBountyLevelReached, PlayerSetup.BountyThatHolds(bestLevel));
             game.abilitiesResetCompensationShown = true;
+            GuildManager.Instance.unlocked = game.IsFeatureUnlocked("guilds");
             inventory.doublePowerCount = game.evolutionStage - 1;
             (inventory.evolutionPoints, inventory.evolutionMutagenPoints, inventory.evolutionRedPills) = (points, mutagen, redPills);
             foreach (var (name, nodePoints) in nodes ?? []) PlayerSetup.Learn(name, nodePoints);

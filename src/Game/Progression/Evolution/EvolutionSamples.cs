@@ -82,7 +82,7 @@ static class EvolutionSamples
 
     static void Open(DescribedPlayer player, ViewType view)
     {
-        player.With(() => CloudSaveManager.Instance.promptShown1 = CloudSaveManager.Instance.promptShown2 = true).Plays();
+        player.Plays();
         Game.Play(seconds: .2);
         Spawn(view);
         Game.Play(seconds: .3);

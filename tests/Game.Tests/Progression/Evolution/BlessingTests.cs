@@ -85,6 +85,23 @@ public sealed class BlessingTests : GameTest
     }
 
     [Fact]
+    public void A_paid_blessing_waits_while_the_player_visits_the_store()
+    {
+        Visit(Pilgrim(shards: 150));
+        Press(Gods.common.OnRollPressed);
+        var paid = Offered;
+        Press("Ask again", "Yes", "Yes");
+        Assert.True(InventoryScreen.Instance.storeScreen.Object.ActiveInHierarchy);
+        Assert.False(GameplayScene.Instance.ModalWindowActive() || InventoryScreen.Instance.IsDetailsWindowOpen);
+
+        Press(game.Back);
+        game.PlayUntil(() => game.Sees("is pleased"), atMostSeconds: 10);
+        game.Play(seconds: 2);
+        Press("Take it");
+        Assert.Same(paid, Item(Gun).blessing);
+    }
+
+    [Fact]
     public void Only_rerolls_get_the_discounts_which_add_up()
     {
         Start(Pilgrim());

@@ -70,6 +70,26 @@ public sealed class EvolutionTreeTests : GameTest
     }
 
     [Fact]
+    public void The_highest_vip_resets_without_a_pill()
+    {
+        Open(A.Player().Evolved(nodes: [("Thunderbolt", 3)]).With(() => VipManager.Instance.currentVipPoints = int.MaxValue));
+        Press("Reset", "Yes");
+        Assert.Equal((3, 0, 0), Purse);
+    }
+
+    [Fact]
+    public void A_reset_takes_from_the_guild_only_what_the_player_gave()
+    {
+        Start(A.Player().Evolved(points: 2, mutagen: 1, redPills: 1, [("Login Bonus", 3)]));
+        GuildManager.Instance.activeGuild = new() { guildEvolutionBonuses = new() { ["Standard Bearer"] = 7 } };
+        var node = Node("Standard Bearer");
+        Assert.True(Trees.TryUnlock(node) && Trees.TryAddPoint(node));
+        Assert.EndsWith("+9)", node.GetDescription());
+        Trees.TryResetTrees();
+        Assert.Equal(7, Modifiers.GuildBonus(node.name));
+    }
+
+    [Fact]
     public void Berserk_that_is_switched_off_neither_helps_nor_hurts()
     {
         Open(A.Player().Evolved(nodes: [("Berserk", 1)]));

@@ -9,7 +9,7 @@ public sealed class EvolvingTests : SaveFolderTest
     static GameplayScene Scene => GameplayScene.Instance;
 
     /// <summary>With 30 ability charges, for which he is paid 90 credits.</summary>
-    static DescribedPlayer Hoarder => Unasked(A.Player(level: 76, gold: 500, items: [("Fire Weapon 1", 9)])).With(inventory =>
+    static DescribedPlayer Hoarder => A.Player(level: 76, gold: 500, items: [("Fire Weapon 1", 9)]).With(inventory =>
     {
         foreach (var ability in inventory.abilities) ability.currentStackSize = 5;
     });
@@ -20,7 +20,7 @@ public sealed class EvolvingTests : SaveFolderTest
     [Fact]
     public void An_evolution_gives_what_it_showed_and_leads_through_its_chests_back_to_the_battle()
     {
-        using var game = Start(Unasked(A.Player(stage: 4).Evolved()).With(() =>
+        using var game = Start(A.Player(stage: 4).Evolved().With(() =>
             Rules.BountyLevel = Rules.GetUnlockLevelForEvolutionTier(2) / 5 + 2));
         var chests = EvolutionRewards.Now.Chests;
         Press(game, "Evolve", "StartEvolution");
@@ -81,7 +81,7 @@ public sealed class EvolvingTests : SaveFolderTest
     [InlineData(3, "Needs level", true)]
     public void Below_the_first_tier_nobody_evolves_and_a_veteran_may_start_again(int stage, string words, bool mayRestart)
     {
-        using var game = Start(Unasked(A.Player(level: 21, stage: stage)));
+        using var game = Start(A.Player(level: 21, stage: stage));
         Press(game, "Evolve");
         Assert.Equal((true, false, mayRestart), (game.Sees(words), game.CanTap("StartEvolution"), game.CanTap("Start again")));
     }
@@ -89,7 +89,7 @@ public sealed class EvolvingTests : SaveFolderTest
     [Fact]
     public void Restarts_grow_dearer_and_each_is_saved_with_its_price()
     {
-        var killed = Start(Unasked(A.Player(level: 41, stage: 3, credits: 2800)));
+        var killed = Start(A.Player(level: 41, stage: 3, credits: 2800));
         foreach (var left in (double[])[2800, 2600, 2100, 1100, 100, 100])
         {
             Rules.BountyLevel = 9;
@@ -102,9 +102,6 @@ public sealed class EvolvingTests : SaveFolderTest
         using var game = Start();
         Assert.Equal((3, 1, 5, 100), (Rules.evolutionStage, Rules.BountyLevel, Rules.stageResetCount, (double)Inventory.totalCredits));
     }
-
-    static DescribedPlayer Unasked(DescribedPlayer player) =>
-        player.With(() => CloudSaveManager.Instance.promptShown1 = CloudSaveManager.Instance.promptShown2 = true);
 
     static void Press(HeadlessGame game, params string[] buttons)
     {

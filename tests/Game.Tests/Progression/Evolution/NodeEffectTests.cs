@@ -109,7 +109,7 @@ public sealed class NodeEffectTests : EffectTest
         };
     }
 
-    static void JoinGuild() => GuildManager.Instance.activeGuild = new();
+    static void JoinGuild() => GuildManager.Instance.activeGuild = new() { guildEvolutionBonuses = [] };
 
     static double After(Action first, Action second, Func<double> read)
     {
