@@ -17,7 +17,9 @@ public sealed class Blessing(BlessingData data, BlessingData.Type type)
 
     /// <summary>As a saved game names it. Null when the game has no such blessing.</summary>
     public static Blessing? Find(string id, BlessingData.Type type, bool global) =>
-        BlessingData.Rarities.Contains(type) && InventoryManager.Instance.blessings.GetById(id, global) is { } data ? new(data, type) : null;
+        BlessingData.Rarities.Contains(type) && InventoryManager.Instance.blessings.GetById(id, global) is { } data
+            ? new(data, type)
+            : null;
 
     public static string GetRarityString(BlessingData.Type type)
     {

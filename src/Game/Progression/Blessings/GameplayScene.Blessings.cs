@@ -2,7 +2,7 @@ namespace Vorniks;
 
 partial class GameplayScene
 {
-    /// <summary>A blessing that was paid for before the game was closed, or before a visit to the store, still waits for its answer.</summary>
+    /// <summary>A blessing that was paid for before a restart or a visit to the store still waits for its answer.</summary>
     bool ShowOpenBlessingOffer()
     {
         if (InventoryManager.Instance.blessings.openOffer is not { } offer || Simulation.IsOn || ModalWindowActive()) return false;

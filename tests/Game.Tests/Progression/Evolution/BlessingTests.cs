@@ -107,7 +107,8 @@ public sealed class BlessingTests : GameTest
         Start(Pilgrim());
         Learn("Reduced Reroll cost", 10);
         Found("reroll_cost", initial: 5);
-        Assert.Equal((300, 255), (BlessingManager.GetBlessingShardPrice(Epic, 3, false), BlessingManager.GetBlessingShardPrice(Epic, 3, true)));
+        Assert.Equal((300, 255),
+            (BlessingManager.GetBlessingShardPrice(Epic, 3, false), BlessingManager.GetBlessingShardPrice(Epic, 3, true)));
         Assert.Equal(double.MaxValue, BlessingManager.GetBlessingShardPrice(Invalid, 3, false));
     }
 

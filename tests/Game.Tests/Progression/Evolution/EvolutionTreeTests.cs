@@ -12,7 +12,8 @@ public sealed class EvolutionTreeTests : GameTest
     public void Every_node_can_be_reached_and_a_reset_gives_all_of_it_back()
     {
         Start(A.Player().Evolved(points: 1000, mutagen: 1000, redPills: 1));
-        while (Trees.allSkills.Values.FirstOrDefault(Trees.CanBuyPoint) is { } node) Assert.True(Trees.TryUnlock(node) || Trees.TryAddPoint(node));
+        while (Trees.allSkills.Values.FirstOrDefault(Trees.CanBuyPoint) is { } node)
+            Assert.True(Trees.TryUnlock(node) || Trees.TryAddPoint(node));
         Assert.All(Trees.allSkills.Values, node => Assert.True(node.IsFull, node.name));
         Assert.Equal(1000 - Trees.AllocatedPoints, Purse.Points);
 

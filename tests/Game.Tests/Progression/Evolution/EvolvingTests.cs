@@ -15,7 +15,8 @@ public sealed class EvolvingTests : SaveFolderTest
     });
 
     static (int Stage, int Points, int Doublings, double Credits, string Weapon) State =>
-        (Rules.evolutionStage, Inventory.evolutionPoints, Inventory.doublePowerCount, Inventory.totalCredits, Inventory.currentWeapon.ItemId);
+        (Rules.evolutionStage, Inventory.evolutionPoints, Inventory.doublePowerCount, Inventory.totalCredits,
+            Inventory.currentWeapon.ItemId);
 
     [Fact]
     public void An_evolution_gives_what_it_showed_and_leads_through_its_chests_back_to_the_battle()
@@ -29,7 +30,8 @@ public sealed class EvolvingTests : SaveFolderTest
         Assert.False(game.CanTap("Settings"));
 
         game.PlayUntil(() => game.Sees("Hello, stage 6"), atMostSeconds: 7);
-        Assert.Equal((6, 2, 5, chests), (State.Stage, State.Points, State.Doublings, (int)Inventory.ChestsInStock(BonusType.ArenaGoldChest)));
+        Assert.Equal((6, 2, 5, chests),
+            (State.Stage, State.Points, State.Doublings, (int)Inventory.ChestsInStock(BonusType.ArenaGoldChest)));
         game.Play(seconds: 2);
         Press(game, "Open chests");
         while (Scene.openArenaGoldChestScreen.IsModalWindowActive()) Press(game, Scene.openArenaGoldChestScreen.OnTap);
@@ -40,7 +42,8 @@ public sealed class EvolvingTests : SaveFolderTest
         Press(game, "Go on");
         game.PlayUntil(() => Rules.currentLevel?.GetCurrentMonster() is { IsInitializing: false }, atMostSeconds: 10);
         Assert.Equal(1, Rules.BountyLevel);
-        Assert.True(Rules.hero.GraphicalObject is { Paused: false, Object.ActiveInHierarchy: true } hero && hero.Object.IsWithin(Scene.contentRoot.Object));
+        Assert.True(Rules.hero.GraphicalObject is { Paused: false, Object.ActiveInHierarchy: true } hero
+            && hero.Object.IsWithin(Scene.contentRoot.Object));
     }
 
     [Theory]
@@ -63,7 +66,8 @@ public sealed class EvolvingTests : SaveFolderTest
 
         using var game = Start();
         Assert.Equal(hasEvolved ? (2, 1, 1, 90, "Generic Weapon 1") : (1, 0, 0, 0, "Fire Weapon 1"), State);
-        Assert.Equal((hasEvolved, hasEvolved ? 0 : 1), (Rules.abilitiesResetCompensationShown, Rules.GetEvolutionRewardsTierForCurrentLevel()));
+        Assert.Equal((hasEvolved, hasEvolved ? 0 : 1),
+            (Rules.abilitiesResetCompensationShown, Rules.GetEvolutionRewardsTierForCurrentLevel()));
     }
 
     [Fact]

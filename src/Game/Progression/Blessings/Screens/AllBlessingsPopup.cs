@@ -52,8 +52,12 @@ public sealed class AllBlessingsPopup : Popup
         foreach (var rarity in BlessingData.Rarities)
         {
             list.Rows.Add(new Divider($"BLESSING_{rarity.ToString().ToUpperInvariant()}"));
-            var grid = list.Rows.Add(new Grid { Columns = Columns, Gap = Theme.SmallGap, Margin = (Theme.SmallGap, 0, Theme.Gap, Theme.Gap) });
-            foreach (var data in all.Where(data => data.Supports(rarity))) grid.Add(CreateThumb(new(data, rarity), unlocked.Contains(data)));
+            var grid = list.Rows.Add(new Grid
+            {
+                Columns = Columns, Gap = Theme.SmallGap, Margin = (Theme.SmallGap, 0, Theme.Gap, Theme.Gap),
+            });
+            foreach (var data in all.Where(data => data.Supports(rarity)))
+                grid.Add(CreateThumb(new(data, rarity), unlocked.Contains(data)));
         }
     }
 
@@ -66,7 +70,10 @@ public sealed class AllBlessingsPopup : Popup
         thumb.Pressed = () => ShowTooltip(blessing, picture);
         if (isOpen && !isNew) return thumb;
 
-        var marker = thumb.Add(new Chip { Floats = true, Anchor = Anchor.Bottom, Height = 52, Label = { Style = Theme.Tag, Upper = isNew } });
+        var marker = thumb.Add(new Chip
+        {
+            Floats = true, Anchor = Anchor.Bottom, Height = 52, Label = { Style = Theme.Tag, Upper = isNew },
+        });
         marker.Label.Bind(isNew ? "NEW_MARKER" : "STAGE_NB", blessing.data.unlockStage);
         marker.Label.Colour = isNew ? Theme.Good : Theme.Muted;
         return thumb;

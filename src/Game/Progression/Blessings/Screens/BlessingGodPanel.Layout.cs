@@ -17,9 +17,15 @@ partial class BlessingGodPanel
         (this.parent, this.god, Name, Grow) = (parent, god, god.ToString(), 1);
         rays = new Picture("ui/rays", ArtworkSize * 1.25f) { Floats = true, Tint = Theme.GodColour(god), Blend = Blend.Add };
         artwork = new Picture(god.Artwork, ArtworkSize) { Floats = true };
-        offering = new ItemCell("hud/plus") { Name = "Offering", Label = { Key = "OFFERING", Style = Theme.Tag }, Pressed = OnChooseOffering };
+        offering = new ItemCell("hud/plus")
+        {
+            Name = "Offering", Label = { Key = "OFFERING", Style = Theme.Tag }, Pressed = OnChooseOffering,
+        };
         rollButton = new Button("BLESSING_ACTION_GET", Hue.Green) { Width = 400, Height = 160, Price = rollPrice, Pressed = OnRollPressed };
-        unlockedParent = new Row { Gap = Theme.Gap, Justify = Justify.Centre, Margin = (0, Theme.Gap, 0, 0), Children = [offering, rollButton] };
+        unlockedParent = new Row
+        {
+            Gap = Theme.Gap, Justify = Justify.Centre, Margin = (0, Theme.Gap, 0, 0), Children = [offering, rollButton],
+        };
         lockedParent = new Column
         {
             Gap = Theme.Gap,

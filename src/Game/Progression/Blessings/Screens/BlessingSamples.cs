@@ -27,8 +27,7 @@ static class BlessingSamples
     }
 
     [Sample("Blessings: one god")]
-    static void OneGod() => OpenGods(Pilgrim(shards: 20, bestLevel: 70).With(() =>
-        GameManager.Instance.maxBountyLevelReached = PlayerSetup.BountyThatHolds(GameManager.Instance.GetFeatureUnlockLevel("blessings") + 5)));
+    static void OneGod() => OpenGods(Pilgrim(shards: 20, bestLevel: 130));
 
     [Sample("Blessings: all gods")]
     static BlessingScreen AllGods() => OpenGods(Blessed().With(inventory => inventory.currentWeapon.isLegendary = true));

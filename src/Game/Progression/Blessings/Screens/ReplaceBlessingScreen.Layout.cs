@@ -45,12 +45,14 @@ partial class ReplaceBlessingScreen
     {
         Curves =
         [
-            Animate.Scale(godImage, (0, 1), (RevealTime - .05f, .82f), (RevealTime + .05f, 1.18f), (RevealTime + SettleSeconds, 1, Ease.OutBack)),
+            Animate.Scale(godImage, (0, 1), (RevealTime - .05f, .82f), (RevealTime + .05f, 1.18f),
+                (RevealTime + SettleSeconds, 1, Ease.OutBack)),
             time => godImage.Rotation = time < RevealTime ? 5 * time * MathF.Sin(time * 38) : 0,
             Animate.Opacity(title, (0, 0), (RevealTime, 0), (RevealTime + .1f, 1)),
             Animate.Opacity(buttons, (0, .4f), (RevealTime, .4f), (RevealTime + SettleSeconds, 1)),
         ],
-        Events = [.. Enumerable.Range(0, Flickers).Select(step => (FlickerTime(step), (Action)(() => Flicker(step)))), (RevealTime, Reveal)],
+        Events =
+            [.. Enumerable.Range(0, Flickers).Select(step => (FlickerTime(step), (Action)(() => Flicker(step)))), (RevealTime, Reveal)],
     };
 
     static float FlickerTime(int step) => RevealTime * float.Lerp((float)step / Flickers, Ease.InCubic.At((float)step / Flickers), .55f);
@@ -79,7 +81,10 @@ partial class ReplaceBlessingScreen
 
     Widget Buttons()
     {
-        reroll = new Button("BLESSINGS_AGAIN", Hue.Violet) { Height = 164, Price = new(Theme.Shard, format: NumberLabel.Whole), Pressed = OnReroll };
+        reroll = new Button("BLESSINGS_AGAIN", Hue.Violet)
+        {
+            Height = 164, Price = new(Theme.Shard, format: NumberLabel.Whole), Pressed = OnReroll,
+        };
         offeringThumb = reroll.Price.Add(new Row
         {
             Gap = 8, Children = [new Label(Theme.Price) { Text = "+" }, offering = new Picture(null, 64)],

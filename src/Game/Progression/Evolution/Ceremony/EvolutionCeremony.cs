@@ -38,7 +38,8 @@ sealed class EvolutionCeremony : TapArea
         };
         confetti = new("effects/star", "effects/spark")
         {
-            Radius = 120, Speed = (900, 2800), Drag = 2.5f, Gravity = new(0, -900), Life = (.9f, 1.4f), Size = (40, 110), Spin = (-400, 400),
+            Radius = 120, Speed = (900, 2800), Drag = 2.5f, Gravity = new(0, -900), Life = (.9f, 1.4f),
+            Size = (40, 110), Spin = (-400, 400),
         };
         foreach (var part in (SceneObject[])[chamber, upperBar, lowerBar, flash]) Add(part);
         AddComponent(new ClipPlayer(Timeline()) { Default = "play" });
@@ -75,7 +76,8 @@ sealed class EvolutionCeremony : TapArea
     {
         Curves =
         [
-            Animate.Opacity(flash, (0, 1), (.35f, 0), (Release - .06f, 0), (Release, .9f), (Release + .35f, 0), (Length - .25f, 0), (Length, 1)),
+            Animate.Opacity(flash, (0, 1), (.35f, 0), (Release - .06f, 0), (Release, .9f), (Release + .35f, 0),
+                (Length - .25f, 0), (Length, 1)),
             Animate.Y(upperBar, (0, BarHeight), (.6f, 0, Ease.OutCubic)),
             Animate.Y(lowerBar, (0, -BarHeight), (.6f, 0, Ease.OutCubic)),
             Animate.Opacity(dusk, (Spin, 0), (Stop, .7f), (Release, .8f), (Release + .5f, .3f)),

@@ -43,7 +43,8 @@ partial class EvolveCompleteWindow
                 .. screen.rewards.Cards.Select((card, i) => Animate.Scale(card, (Dealt(i), .01f), (Dealt(i) + .3f, 1, Ease.OutBack))),
                 Animate.Opacity(screen.openChestsButton, (Length - .2f, 0), (Length, 1)),
             ],
-            Events = [.. CardNotes.Select((note, i) => (Dealt(i), (Action)(() => SoundManager.Instance.PlaySoundEffect("gem_equip", note))))],
+            Events =
+                [.. CardNotes.Select((note, i) => (Dealt(i), (Action)(() => SoundManager.Instance.PlaySoundEffect("gem_equip", note))))],
         }));
         return root;
     }

@@ -59,9 +59,9 @@ public sealed partial class EvolveCompleteWindow : ModalWindow
 
     void DressHero()
     {
-        var inventory = InventoryManager.Instance;
-        var skeleton = hero.Show(inventory.currentArmor.skeletonIndex == 0 ? "hero" : "hero_big", "idle_animation", inventory.currentArmor.modelName);
-        skeleton.Wear("GUN", inventory.currentWeapon.modelName);
+        var (armour, weapon) = (InventoryManager.Instance.currentArmor, InventoryManager.Instance.currentWeapon);
+        var skeleton = hero.Show(armour.skeletonIndex == 0 ? "hero" : "hero_big", "idle_animation", armour.modelName);
+        skeleton.Wear("GUN", weapon.modelName);
     }
 
     sealed class Stages

@@ -27,7 +27,10 @@ public sealed class EvolveConfirmationWindow : ConfirmationWindow
             new KeptAndLost(),
             new ButtonRow(window.NoButton(), window.YesButton()));
         dialog.Panel.Width = Theme.ScreenWidth;
-        dialog.Panel.Add(new IconButton("hud/info") { Name = "Info", Anchor = Anchor.TopLeft, Offset = new(-8, 12), Pressed = window.OnInfoButton });
+        dialog.Panel.Add(new IconButton("hud/info")
+        {
+            Name = "Info", Anchor = Anchor.TopLeft, Offset = new(-8, 12), Pressed = window.OnInfoButton,
+        });
         return dialog;
     }
 }

@@ -16,12 +16,16 @@ sealed class KeptAndLost : Row
 
     static Panel List(string titleKey, Colour colour, params (string Icon, string Key)[] lines)
     {
-        var list = new Panel(Theme.Inset) { Grow = 1, Gap = 6, Children = [new Label(Theme.Label, titleKey) { Upper = true, Colour = colour }] };
+        var list = new Panel(Theme.Inset)
+        {
+            Grow = 1, Gap = 6, Children = [new Label(Theme.Label, titleKey) { Upper = true, Colour = colour }],
+        };
         foreach (var (icon, key) in lines)
             list.Add(new Row
             {
                 Gap = Theme.SmallGap,
-                Children = [new Picture(icon, 64), new Label(Theme.Caption, key) { Grow = 1, Align = TextAlign.Left, Colour = Colour.White }],
+                Children =
+                    [new Picture(icon, 64), new Label(Theme.Caption, key) { Grow = 1, Align = TextAlign.Left, Colour = Colour.White }],
             });
         return list;
     }

@@ -23,7 +23,10 @@ partial class SkillItemControl
         Clicked = _ => { };
 
         var level = new Row { Gap = Theme.Gap, Children = [levelBar, skillStatus] };
-        Add(new Row { Gap = Theme.Gap, Children = [icon, new Column { Grow = 1, Justify = Justify.Centre, Children = [skillName, level] }] });
+        Add(new Row
+        {
+            Gap = Theme.Gap, Children = [icon, new Column { Grow = 1, Justify = Justify.Centre, Children = [skillName, level] }],
+        });
         Add(skillDescription);
         nextLevel = Add(new Panel(Theme.Inset)
         {

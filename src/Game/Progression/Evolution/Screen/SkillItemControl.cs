@@ -52,7 +52,8 @@ public sealed partial class SkillItemControl : Callout
     {
         var key = mutagens <= 0 ? "NO_EVO_POINTS" : Inventory.evolutionPoints > 0 ? "NO_MUTAGENS_POINTS" : "NO_EVO_POINTS_MUTAGENS";
         SoundManager.Instance.PlayInterfaceErrorSound();
-        GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString("MUTATION"), Locale.GetString(key, mutagens), infoOnly: true);
+        GameplayScene.Instance.confirmationWindow.ShowWithTitle(
+            Locale.GetString("MUTATION"), Locale.GetString(key, mutagens), infoOnly: true);
     }
 
     // While its size stays it keeps still, so that one point after the other can be bought on the same spot.
@@ -89,7 +90,8 @@ public sealed partial class SkillItemControl : Callout
             requirementList.Add(Requirement(Locale.GetString("EVO_PREVIOUS_SKILL_REQUIREMENT", blocker.GetName()), blocker.IsUnlocked()));
         if (node.pointsRequirement > 0)
             requirementList.Add(Requirement(
-                Locale.GetString("EVO_POINTS_REQUIREMENT", node.pointsRequirement, node.parentTree.localizedName), node.HasEnoughPointsInTree));
+                Locale.GetString("EVO_POINTS_REQUIREMENT", node.pointsRequirement, node.parentTree.localizedName),
+                node.HasEnoughPointsInTree));
         requirementList.Active = !node.unlocked && requirementList.Children.Count > 0;
     }
 

@@ -67,7 +67,8 @@ sealed class SkillTierView : Widget
     void Refresh()
     {
         foreach (var (node, blocker, line) in links)
-            line.Tint = node.IsUnlocked() ? look.Title : blocker.IsUnlocked() ? Colour.Lerp(Theme.Dormant, look.Title, .45f) : Theme.Dormant;
+            line.Tint = node.IsUnlocked() ? look.Title
+                : blocker.IsUnlocked() ? Colour.Lerp(Theme.Dormant, look.Title, .45f) : Theme.Dormant;
         if (centre == null) return;
 
         var points = centre.parentTree.ComputeAllocatedPoints();

@@ -6,7 +6,7 @@ namespace Vorniks;
 /// </summary>
 public sealed class SkillTreeItemView : Pressable
 {
-    const float SideSize = 150, CentreSize = 184, CaptionWidth = 240;
+    const float SideSize = 150, CentreSize = 184, SideCaption = 244, CentreCaption = 400;
 
     public readonly SkillTreeItem item;
 
@@ -42,11 +42,13 @@ public sealed class SkillTreeItemView : Pressable
 
         var isLeft = item.position is SkillTreeItem.Position.BottomLeft or SkillTreeItem.Position.TopLeft;
         var align = isLeft ? TextAlign.Right : TextAlign.Left;
+        var room = item.position == SkillTreeItem.Position.Center ? CentreCaption : SideCaption;
         name = new Label(Theme.SmallLabel, item.nameLocaleID) { Wraps = true, Align = align };
         bubbleStatus = new Label(Theme.Label) { Align = align };
         Add(new Column
         {
-            Floats = true, Anchor = Anchor.Centre, Width = CaptionWidth, Offset = new((isLeft ? -1 : 1) * ((size + CaptionWidth) / 2 + 10), 0),
+            Floats = true, Anchor = Anchor.Centre, Width = room,
+            Offset = new((isLeft ? -1 : 1) * ((size + room) / 2 + 10), 0),
             Children = [name, bubbleStatus],
         });
     }

@@ -19,7 +19,8 @@ partial class EvolutionSkillTreeManager
         Inventory.evolutionPoints -= 1;
         Inventory.evolutionMutagenPoints -= node.catalystCost;
         node.allocatedPoints = 1;
-        AnalyticsManager.Instance.SendEvoSkillTreeEvent(node.parentTree.GetTreeNameString(), "unlock", node.name, -1, -node.catalystCost, 0);
+        AnalyticsManager.Instance.SendEvoSkillTreeEvent(
+            node.parentTree.GetTreeNameString(), "unlock", node.name, -1, -node.catalystCost, 0);
         node.Unlock();
         return true;
     }
