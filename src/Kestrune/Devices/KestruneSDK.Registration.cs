@@ -17,6 +17,8 @@ partial class KestruneSDK
 
     IEnumerator<Wait> RegisterDeviceRoutine()
     {
+        // Nothing of the start is to wait for the publisher.
+        while (World.Current.IsLoading) yield return Wait.NextFrame;
         var data = RegistrationData.OfThisDevice().ToJson();
         for (var waits = 1; !Device.IsReachable; waits++)
         {

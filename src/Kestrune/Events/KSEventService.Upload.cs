@@ -109,6 +109,7 @@ partial class KSEventService
 
     static IEnumerator<Wait> Upload(List<string> batch, Action<bool> answered)
     {
+        while (World.Current.IsLoading) yield return Wait.NextFrame;
         var (config, isTest) = (KestruneSDKConfig.Current, KestruneSDK.Instance.IsTestDevice);
         var gameId = config.KsGameId;
         var body = KSBackgroundWorker.Instance.Compute(() => BodyOf(gameId, isTest, batch));

@@ -65,6 +65,7 @@ public sealed class KSTimeKeeper : Component
 
     static IEnumerator<Wait> GetServerTime()
     {
+        while (World.Current.IsLoading) yield return Wait.NextFrame;
         while (!Device.IsReachable) yield return Wait.Seconds(RetryInterval);
         yield return Wait.For(ApiRequestDEPRECATED.Get(KestruneSDKConfig.Current.TimeHost + "/", UpdateTimeDiff,
             (error, _) => KSLogger.LogWarning("KSTimeKeeper was unable to retrieve UTC time: " + error)));

@@ -7,9 +7,11 @@ namespace Vorniks.Tests;
 public sealed class SdkStartTests : PublisherTest
 {
     [Fact]
-    public void A_device_keeps_its_id_which_the_saved_game_names_even_when_the_states_are_lost()
+    public void A_device_registers_after_the_load_and_keeps_its_id_even_when_the_states_are_lost()
     {
         Start(A.Player());
+        Assert.Equal("", Sdk.Ksdid);
+        game.Step(5);
         var ksdid = Sdk.Ksdid;
         Assert.Matches("^[0-9a-f]{32}$", ksdid);
         Assert.Equal(ksdid, SavePacking.Unpack(GameStateManager.Instance.SaveGameState())["device_id"].AsString());
