@@ -42,7 +42,7 @@ partial class GameManager
     }
 
     public CSVData? GetBountyEntryForBossChallenge() =>
-        MonsterRow(ChallengeManager.Instance.GetCurrentBossID()) ?? MonsterRow(DefaultGuildBoss);
+        MonsterRow(ChallengeManager.GetCurrentBossID()) ?? MonsterRow(DefaultGuildBoss);
 
     /// <summary>Without a weapon or minion of the stage's tier there is no fight: the boss would have no life.</summary>
     public bool HasGearFor(ChallengeModel stage) =>

@@ -79,6 +79,7 @@ partial class GameplayScene
             case GameMode.BossChallenge:
                 game.currentLevel?.CleanupLevel();
                 game.UnbindBossChallenge();
+                ChallengeManager.Instance.OnPlayerBailedFight();
                 GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
                 break;
             default:

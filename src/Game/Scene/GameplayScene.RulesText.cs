@@ -40,7 +40,7 @@ partial class GameplayScene
         var hunt = ChallengeManager.Instance;
         try
         {
-            return string.Format(hunt.GetRuleDescription(rule, true), hunt.GetValueForRule(rule));
+            return string.Format(ChallengeManager.GetRuleDescription(rule, true), hunt.GetValueForRule(rule));
         }
         catch (FormatException fault)
         {

@@ -58,7 +58,7 @@ public sealed class ViewTests : StageTest
     public void AGuildBossLosesPiecesWithItsLivesOnStageAndOnScreens(int livesLeft, double lost)
     {
         var boss = (SpineGuildMonsterGraphicalObject)Listened("the_iron_king");
-        (ChallengeManager.Instance.bossChallengeTotalLives, ChallengeManager.Instance.bossChallengeLivesLeft) = (4, livesLeft);
+        ChallengeManager.Instance.currentBossHunt = new() { status = BossHuntStatus.Active, totalLives = 4, livesLeft = livesLeft };
         var picture = Scene.uiRoot.Add(new SpineUIObject());
         picture.SetBoss(boss);
         picture.UpdateProgress(playAnim: true);

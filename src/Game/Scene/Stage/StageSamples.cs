@@ -97,7 +97,7 @@ static class StageSamples
         A.Player(level: 30).Plays();
         var hunt = ChallengeManager.Instance;
         hunt.activeChallenge = new() { bossLife = 600, heroLife = 600 };
-        (hunt.bossChallengeTotalLives, hunt.bossChallengeLivesLeft) = (4, livesLeft);
+        hunt.currentBossHunt = new() { status = BossHuntStatus.Active, totalLives = 4, livesLeft = livesLeft };
         Game.PlayBossChallenge();
         Replace(id, MonsterType.Boss);
         game.Play(seconds: 2);

@@ -1,0 +1,51 @@
+namespace Vorniks;
+
+/// <summary>When the player may fight again for nothing, and what it costs not to wait. Only the back end moves it.</summary>
+public sealed class BossHuntTimer
+{
+    /// <summary>Divided by the price of a fight, it gives the seconds that a video saves.</summary>
+    const int AdWorth = 180_000;
+
+    /// <summary>In this hunt.</summary>
+    public int adsWatched, fightsBought;
+    public bool canWatchAds;
+    public DateTime nextFightTime;
+
+    public bool IsFightDue => nextFightTime <= Clock.Now;
+
+    public void FromJSON(JsonData root)
+    {
+        try
+        {
+            nextFightTime = root.NeedStampDate("next_fight_at");
+            adsWatched = root.NeedInt("ads_watched");
+            canWatchAds = root.NeedFlag("can_watch_ads");
+            fightsBought = root.NeedInt("fights_bought");
+        }
+        catch (InvalidDataException fault)
+        {
+            Log.Warning("[BossHuntTimer] Cannot parse timer timestamp: " + fault.Message);
+        }
+    }
+
+    /// <summary>In credits.</summary>
+    public int GetFightCost()
+    {
+        if (IsFightDue) return 0;
+        var (key, fallback) = fightsBought switch
+        {
+            0 => ("base", 50),
+            1 => ("first", 100),
+            2 => ("second", 200),
+            3 => ("third", 300),
+            _ => ("maximum", 500),
+        };
+        return LeanplumManager.Instance.GetGuildFightCost(key, fallback);
+    }
+
+    /// <summary>In seconds.</summary>
+    public double GetAdViewReduction() => GetFightCost() is >= 1 and var cost ? AdWorth / cost : 0;
+
+    /// <summary>For developers. It lasts until the next answer.</summary>
+    public void ResetTimer() => nextFightTime = Clock.Now;
+}

@@ -1,0 +1,103 @@
+namespace Vorniks;
+
+// One fight, from its price to its kill. A fight that is due, bought or not, stays due on the back end until it is won.
+partial class ChallengeManager
+{
+    /// <summary>The id of the hunt in which the player has last fought.</summary>
+    public string? bossHuntInProgress;
+
+    /// <summary>All that he has ever begun.</summary>
+    public int nbFights;
+
+    /// <summary>Seconds that the running fight has lasted.</summary>
+    public double fightTime;
+
+    /// <summary>The stage that is being fought.</summary>
+    public ChallengeModel? activeChallenge;
+
+    Routine? purchase, killReport;
+
+    /// <summary>
+    /// False between hunts, without a stage or any gear for it, and while the back end has still to answer a purchase or a kill.
+    /// </summary>
+    public bool CanFight => currentBossHunt is { } hunt && (IsLocal || hunt is { status: BossHuntStatus.Active, livesLeft: > 0 })
+        && purchase is not { IsDone: false } && killReport is not { IsDone: false }
+        && currentChallenge is { } stage && GameManager.Instance.HasGearFor(stage);
+
+    /// <param name="callback">Is told whether the fight may begin; at once for a free one.</param>
+    /// <returns>False, without a call back, when there is no fight to be had or the credits are lacking.</returns>
+    public bool StartFight(Action<bool> callback)
+    {
+        if (currentBossHunt is not { } hunt || !CanFight)
+        {
+            Log.Warning("[ChallengeManager] Attempting to start fight with no active boss hunt.");
+            return false;
+        }
+        bossHuntInProgress = hunt.bossHuntID;
+
+        var cost = hunt.timer.GetFightCost();
+        if (cost < 1)
+        {
+            Begin();
+            callback(true);
+            return true;
+        }
+        if (cost > InventoryManager.Instance.totalCredits) return false;
+
+        purchase = GuildManager.Instance.StartRoutine(GuildManager.Instance.BuyFight(isSold =>
+        {
+            // The hunt may have ended while the answer was on its way.
+            var isBought = isSold && currentBossHunt?.bossHuntID == hunt.bossHuntID && currentBossHunt.timer.IsFightDue
+                && currentChallenge != null;
+            if (isBought) PayAndBegin(hunt, cost);
+            callback(isBought);
+        }));
+        return true;
+    }
+
+    public void BossKilled()
+    {
+        var hunted = currentBossHunt?.bossHuntID;
+        killReport = GuildManager.Instance.StartRoutine(GuildManager.Instance.SendBossKilled(reply =>
+        {
+            // A poll may have overtaken it with the next hunt.
+            if (currentBossHunt == null || currentBossHunt.bossHuntID == hunted) OnBossKillRegistered(reply);
+        }));
+        activeChallenge = null;
+        bossHuntInProgress = hunted;
+        GameStateManager.Instance.SaveToFile(false);
+    }
+
+    public void OnBossKillRegistered(JsonData data)
+    {
+        if (currentBossHunt is not { } hunt)
+        {
+            Log.Warning("[ChallengeManager] We registered a boss kill on an unexistant challenge.");
+            return;
+        }
+        hunt.ReadStatusFromJSON(data);
+        if (hunt.livesLeft == 0) GuildManager.Instance.activeGuild?.chat?.PushBossHuntDiedEvent(hunt.rewardPercentage, (int)hunt.rewardType);
+        AnalyticsManager.Instance.SendGuildFightResultEvent(true);
+        NotificationCenter.PostNotification(Changed, this);
+    }
+
+    /// <summary>He has left the fight, or lost it.</summary>
+    public void OnPlayerBailedFight() => activeChallenge = null;
+
+    void PayAndBegin(BossHunt hunt, int cost)
+    {
+        var inventory = InventoryManager.Instance;
+        inventory.totalCredits = Math.Max(0, inventory.totalCredits.Get() - cost);
+        var fightId = $"G{GuildManager.Instance.lastGuildId}_H{hunt.bossHuntID}_F{nbFights + 1}";
+        AnalyticsManager.Instance.SendCreditsSpendEvent(cost, "fight_now", fightId, "guild");
+        Begin();
+        GameStateManager.Instance.SaveToFile(false);
+    }
+
+    void Begin()
+    {
+        fightTime = 0;
+        nbFights++;
+        activeChallenge = currentChallenge;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Vorniks;
+
+// What the battle and the inventory ask about the rules of a stage, and about the gear that it admits.
+partial class ChallengeManager
+{
+    static readonly string[] ElementsWithBonus = ["Fire", "Water", "Dark", "Light", "Bio", "Tech"];
+
+    /// <summary>What rules gather in one fight: seconds, and chances in percent.</summary>
+    public double challengeCurrentTime, additionalDodgeChance, additionalKBChance;
+
+    /// <summary>During the fight, and while the gear for it is chosen.</summary>
+    public bool challengeModeOn
+    {
+        get => field || IsFighting;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            InventoryManager.Instance.UpdateCurrentObjectsAccordingToGameMode(true, true);
+        }
+    }
+
+    static bool IsFighting => GameManager.Instance.currentGameMode == GameMode.BossChallenge;
+
+    /// <summary>A format, in which {0} is the rule's value. Empty for a rule that has no words.</summary>
+    public static string GetRuleDescription(string ruleId, bool shortDescription)
+    {
+        var key = ruleId.ToUpperInvariant() + (shortDescription ? "_DESCRIPTION_SHORT" : "_DESCRIPTION");
+        if (Locale.StringExists(key)) return Locale.GetString(key);
+        var element = Array.Find(ElementsWithBonus, name => ruleId.StartsWith(name.ToLowerInvariant() + "_", StringComparison.Ordinal));
+        return element == null ? "" : element + " bonus";
+    }
+
+    /// <summary>Only in the fight. A rule whose value is 0 is active too.</summary>
+    public bool IsChallengeRuleActive(string ruleId) => IsFighting && activeChallenge?.rules.ContainsKey(ruleId) == true;
+
+    public double GetValueForRule(string ruleId)
+    {
+        if ((activeChallenge ?? currentChallenge) is { } stage) return stage.rules.GetValueOrDefault(ruleId);
+        Log.Warning("[ChallengeManager] Invalid active challenge.");
+        return 0;
+    }
+
+    /// <summary>Whether a rule favours such items, before the fight too.</summary>
+    public bool IsElementChallengeRuleActive(ElementType element, ItemType type)
+    {
+        if ((activeChallenge ?? currentChallenge) is not { } stage)
+        {
+            Log.Warning("[ChallengeManager] Invalid challenge for Element Rule Check.");
+            return false;
+        }
+        var name = InventoryManager.ElementStringFromElementType(element);
+        var prefix = $"{name}_{InventoryManager.GetItemStringTypeFromType(type)}".ToLowerInvariant();
+        return stage.rules.Keys.Any(rule => rule.StartsWith(prefix, StringComparison.Ordinal));
+    }
+
+    /// <summary>Whether the player owns an outfit for the stage.</summary>
+    public bool HasRequiredEquipment() => currentChallenge is not { tier: not 0 and var tier }
+        || InventoryManager.EquipmentTypes.ToArray().All(type => InventoryManager.Instance.AreAnyObjectsUnlockedForItemType(tier, type));
+
+    /// <summary>Whether the stage admits the outfit in which he would fight.</summary>
+    public bool CheckCurrentEquipment() => currentChallenge is not { tier: not 0 and var tier }
+        || InventoryManager.EquipmentTypes.ToArray().All(type => ItemForFight(type)?.tier == tier);
+
+    static UpgradableObject? ItemForFight(ItemType type)
+    {
+        var inventory = InventoryManager.Instance;
+        return inventory.GetInventoryItemOfType(inventory.currentItemChallengeMode.GetValueOrDefault(type), type) as UpgradableObject
+            ?? inventory.GetCurrentObjectOfType(type);
+    }
+}

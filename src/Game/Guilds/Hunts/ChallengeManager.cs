@@ -1,0 +1,104 @@
+namespace Vorniks;
+
+/// <summary>
+/// The guild's boss hunt: one boss with many lives, of which every fight that a member wins takes one. The back end runs the hunt;
+/// this holds what it has last said.
+/// </summary>
+public sealed partial class ChallengeManager : Manager<ChallengeManager>
+{
+    /// <summary>Posted whenever there is something new to show.</summary>
+    public const string Changed = "bossHuntChanged";
+
+    /// <summary>Between two hunts the current one is the next.</summary>
+    public BossHunt? currentBossHunt, previousBossHunt;
+
+    /// <summary>From tier 1; empty until somebody has asked for them.</summary>
+    public List<TierRewardInfo> rewardTiers = [];
+
+    /// <summary>A hunt is won, and its reward has not been claimed yet.</summary>
+    public bool isWaitingForRewards;
+
+    public Action? onContributionsChanged;
+
+    /// <summary>Told whether the guild has won.</summary>
+    public Action<bool>? onBossHuntEnded;
+
+    public int bossChallengeLivesLeft => IsLocal ? LocalLives : ShownHunt?.livesLeft ?? 0;
+    public int bossChallengeTotalLives => IsLocal ? LocalLives : ShownHunt?.totalLives ?? 0;
+    public int currentTier => IsLocal ? Cheats.Instance.localChallengeTier : currentBossHunt?.tier ?? 1;
+
+    /// <summary>The hunt that runs, or else the last one.</summary>
+    public BossHunt? ShownHunt => currentBossHunt?.status == BossHuntStatus.Active ? currentBossHunt : previousBossHunt;
+
+    /// <summary>The stage that the hunt has come to.</summary>
+    public ChallengeModel? currentChallenge
+    {
+        get
+        {
+            if (IsLocal) return challengeModels.GetValueOrDefault(currentChallengeId ?? "");
+            if (currentBossHunt is not { stages.Count: > 0 } hunt) return null;
+            if (hunt.livesLeft == 0) return hunt.stages[^1];
+            foreach (var stage in hunt.stages)
+                if (stage.rangeStart >= hunt.livesLeft && hunt.livesLeft >= stage.rangeEnd) return stage;
+            return null;
+        }
+    }
+
+    public static string GetCurrentBossID()
+    {
+        if (Instance.currentBossHunt is { } hunt)
+            return LeanplumManager.Instance.GetBossHuntModel($"tier_{hunt.tier}", GameManager.DefaultGuildBoss);
+        Log.Warning("[ChallengeManager] Cannot serve current boss ID cause there's no active boss hunt.");
+        return GameManager.DefaultGuildBoss;
+    }
+
+    /// <summary>Changes nothing unless both hunts can be read.</summary>
+    public void OnBossHuntDataRetrieved(JsonData root)
+    {
+        var previous = root["previous"].IsNull ? null : BossHunt.Read(root["previous"]);
+        if (root["current"].IsNull)
+        {
+            Log.Warning("[ChallengeManager] Bad answer retrieved. Current boss hunt cannot be null.");
+            return;
+        }
+        var current = BossHunt.Read(root["current"]);
+
+        if (currentBossHunt?.bossHuntID is { } held)
+        {
+            if (previous?.bossHuntID == held) OnHuntEnded(previous);
+            // The game has slept through more than one hunt.
+            else if (current.bossHuntID != held) CallOffFight(success: false);
+        }
+        (currentBossHunt, previousBossHunt) = (current, previous);
+        NotificationCenter.PostNotification(Changed, this);
+    }
+
+    public void ParseRewardTiers(JsonData root) => rewardTiers = [.. root.Items.Select(TierRewardInfo.FromJSON)];
+
+    public void OnGuildExit()
+    {
+        currentBossHunt = previousBossHunt = null;
+        (currentChallengeId, activeChallenge, isWaitingForRewards) = (null, null, false);
+        rewardTiers = [];
+    }
+
+    void OnHuntEnded(BossHunt hunt)
+    {
+        var success = hunt.livesLeft < 1;
+        Log.Warning("[ChallengeManager] Boss hunt ended. Successful? " + success);
+        CallOffFight(success);
+        AnalyticsManager.Instance.SendGuildHuntResultEvent(hunt);
+
+        // The next hunt pays another kind of bonus.
+        rewardTiers = [];
+        if (!success) return;
+        isWaitingForRewards = true;
+        GuildManager.Instance.RefreshGuild();
+    }
+
+    void CallOffFight(bool success)
+    {
+        onBossHuntEnded?.Invoke(success);
+        activeChallenge = null;
+    }
+}

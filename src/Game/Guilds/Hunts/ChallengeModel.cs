@@ -1,0 +1,56 @@
+namespace Vorniks;
+
+/// <summary>One stage of a boss hunt.</summary>
+public sealed class ChallengeModel
+{
+    const int RuleSlots = 4;
+
+    public string challengeID = "";
+
+    /// <summary>The key of its title.</summary>
+    public string challengeName = "BOSS_FIGHT";
+
+    /// <summary>Seconds that the boss lasts against the player's reference damage.</summary>
+    public double bossLife;
+
+    /// <summary>Seconds that the player's reference armour lasts against the boss.</summary>
+    public double heroLife;
+
+    /// <summary>The most and the fewest lives that the boss has left in this stage.</summary>
+    public int rangeStart, rangeEnd;
+
+    /// <summary>The tier of equipment that the stage admits; 0 admits any.</summary>
+    public int tier;
+
+    /// <summary>The value of each rule, by its id, in the order in which they are listed.</summary>
+    public Dictionary<string, double> rules = [];
+
+    public void FromCSV(CSVData row)
+    {
+        challengeID = row.StringValue("challenge_id");
+        (heroLife, bossLife) = (row.DoubleValue("hero_life"), row.DoubleValue("boss_life"));
+        rules = [];
+        for (var slot = 1; slot <= RuleSlots; slot++)
+            if (row.Cell($"rule_{slot}") is string { Length: > 0 } rule) rules[rule] = row.DoubleValue($"rule_param_{slot}");
+        tier = row.IntValue("tier");
+        challengeName = row.StringValue("description");
+    }
+
+    /// <summary>Set the <see cref="tier"/> first: it decides how hard the boss is made.</summary>
+    public void FromJSON(JsonData data)
+    {
+        challengeID = data.NeedText("id");
+        (rangeStart, rangeEnd) = (data.NeedInt("range_start"), data.NeedInt("range_end"));
+        (heroLife, bossLife) = (data.NeedInt("hero_life"), data.NeedInt("boss_life"));
+        if (heroLife <= 0 || bossLife <= 0) throw new InvalidDataException($"Somebody has no life in the stage {challengeID}.");
+        var difficulty = Kestrune.KSUtils.GetValue(LeanplumManager.Instance.GuildBossDifficulty, $"tier_{tier}", 1.0);
+        if (difficulty > 0) bossLife *= difficulty;
+
+        challengeName = data["description"].Text ?? "BOSS_FIGHT";
+        rules = [];
+        foreach (var rule in data.NeedItems("rules")) rules[rule.NeedText("name")] = rule["value"].Number ?? 0;
+    }
+
+    public List<UpgradableObject> GetChallengeItems(ItemType type) =>
+        [.. InventoryManager.Instance.getUnlockedObjectsOfType(type, true).Where(item => tier == 0 || item.tier == tier)];
+}

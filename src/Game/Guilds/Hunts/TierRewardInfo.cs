@@ -1,0 +1,11 @@
+namespace Vorniks;
+
+/// <summary>What a hunt of one tier asks and pays.</summary>
+/// <param name="shardsPool">For all members together.</param>
+public sealed record TierRewardInfo(double rewardPercentage, int shardsPool, ItemType rewardType, int timeToCompleteMinutes, int totalLife)
+{
+    public static TierRewardInfo FromJSON(JsonData data) => new(
+        data["reward_percentage"].Number ?? 0, data.NeedInt("shards_pool"),
+        GuildManager.GuildBonusTypeFromString(data.NeedText("reward_type")), data.NeedInt("time_to_complete_minutes"),
+        data.NeedInt("total_life"));
+}
