@@ -16,6 +16,13 @@ static class ShopSamples
         Store.GetStarterPackOffer()!.Activate();
     }));
 
+    [Sample("Store: a chest of coins is opened")]
+    static void Coins(Headless game)
+    {
+        Visit(game, nameof(ChestsPanel), A.Player(level: 40).With(inventory => inventory.goldChestNumber = 2));
+        game.Tap("Open");
+    }
+
     [Sample("Store: newcomer", nameof(ChestsPanel))]
     static void Newcomer(Headless game, string section) => Visit(game, section, A.Player(level: 3));
 

@@ -63,6 +63,7 @@ public sealed class AdPopup : Popup
         (icon.Sprite, message.Key) = (GraphicsManager.Instance.GetBonusSprite(bonus), messageKey);
         var charges = bonus is { bonusType: >= BonusType.NukeCharge and <= BonusType.ShieldCharge } ? $"{bonus.bonusNumber} " : "";
         bonusName.Text = charges + CommonUtils.GetBonusObjectNameLocalized(bonus, includeNumber: true);
+        bonusName.Upper = asks || skipsVideo;
         (question.Active, collectButton.Active) = (asks, !asks);
         (vipGlasses.Active, vipPoint.Active) = (skipsVideo, asks || skipsVideo);
         vipPoint.ShowForVideo();
@@ -96,7 +97,7 @@ public sealed class AdPopup : Popup
                     popup.vipGlasses = new Picture("shop/no_ads_glasses", 190) { Offset = new(270, 110), Rotation = -12 },
                 ],
             },
-            popup.bonusName = new Label(Theme.BigNumber) { Upper = true },
+            popup.bonusName = new Label(Theme.BigNumber),
             popup.message = new Paragraph(null, Theme.Message),
             popup.vipPoint = new VipChip(),
             popup.question = new ButtonRow(

@@ -19,7 +19,7 @@ public class PackCard : Panel
     {
         Padding = (32, 30, 32, 26);
         poster = new Poster(null, 320) { Width = 552, Children = [value] };
-        till = new Column { Width = 350, Gap = 4, Justify = Justify.Centre, Children = [vipPoints] };
+        till = new Column { Width = 370, Gap = 4, Justify = Justify.Centre, Children = [vipPoints] };
         Add(new Row { Gap = Theme.Gap, Children = [poster, new Column { Grow = 1, Children = [title, description, timer] }] });
         Add(new Row { Gap = Theme.SmallGap, Children = [.. tiles, till] });
     }

@@ -9,7 +9,7 @@ public sealed class RewardTile : Column
     {
         (Grow, Gap) = (1, 2);
         Cell = Add(new RewardCell(size: size));
-        name = Add(new Paragraph(null, Theme.SmallLabel) { Height = 92, VerticalAlign = VerticalAlign.Top });
+        name = Add(new Paragraph(null, Theme.SmallLabel) { Height = 104, VerticalAlign = VerticalAlign.Top });
     }
 
     public RewardCell Cell { get; }

@@ -3,7 +3,11 @@ namespace Vorniks;
 /// <summary>The VIP points that a purchase or a video brings.</summary>
 public sealed class VipChip : Chip
 {
-    public VipChip() : base(icon: "hud/vip") => Label.Colour = Theme.Highlight;
+    public VipChip() : base(icon: "hud/vip")
+    {
+        (Label.Colour, Gap, Padding) = (Theme.Highlight, 4, (8, 0, 16, 2));
+        Icon.Width = Icon.Height = 48;
+    }
 
     /// <summary>It hides without points.</summary>
     public void Show(int points)

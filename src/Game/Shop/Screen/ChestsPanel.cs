@@ -5,6 +5,8 @@ namespace Vorniks;
 /// <summary>The chests that wait, or else the free one, and the three that are sold.</summary>
 public sealed class ChestsPanel : StoreSection
 {
+    const int FlyingCoins = 6;
+
     readonly GoodsRow slot, gold, mystery, legendary;
     readonly Button openButton, openGoldButton, openLegendaryChestButton;
     readonly CreditButton goldPrice = new(), mysteryPrice = new(), legendaryPrice = new();
@@ -94,12 +96,17 @@ public sealed class ChestsPanel : StoreSection
         if (StoreChests.OpenGoldChest()) SpillGold();
     }
 
-    // The gold is the player's already: only its picture flies.
+    // The gold is the player's already: only pictures fly. The battle's own coins would stay behind the store.
     void SpillGold()
     {
-        var coins = BonusManager.Instance.ConstructGoldBonus(1, bonusBig: true, staticBonus: false, constructGraphicalObject: true)!;
-        coins.isCollected = true;
-        BonusManager.Instance.SpawnBonus(coins, gold.Picture.Position, launchCollect: true, putInCoinRoot: false);
+        for (var i = 0; i < FlyingCoins; i++)
+        {
+            var coin = new BonusObject { bonusType = GoldBig, isCollected = true };
+            BonusManager.Instance.ConstructGraphicalObjectForBonus(coin);
+            var start = gold.Picture.Position + new Vector2(Chance.Looks.Range(-.8f, .8f), Chance.Looks.Range(-.5f, .8f));
+            BonusManager.Instance.SpawnBonus(coin, start, launchCollect: true, putInCoinRoot: false);
+        }
+
         gold.Picture.Pop();
     }
 }

@@ -12,7 +12,7 @@ public sealed class CreditPackView : Panel
     public CreditPackView(int creditPackIdx) : base(Theme.Card)
     {
         basePackName = StoreManager.Instance.GetCreditPackKeyAtIndex(creditPackIdx);
-        (Grow, Gap, Padding) = (1, 4, (20, 26, 20, 26));
+        (Grow, Gap, Padding) = (1, 4, (14, 26, 14, 26));
         price = new ProductButton { Name = $"Buy {basePackName}" };
         Children = [new Picture(RewardDrawings.Product(basePackName), 210), amount, vipAmount, price, offerRibbon];
     }

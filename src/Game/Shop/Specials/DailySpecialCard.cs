@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>One slot of the daily specials: for credits, for real money, or sold.</summary>
 public sealed class DailySpecialCard : Panel
 {
-    public const float CardHeight = 540;
+    public const float CardHeight = 580;
 
     readonly int slot;
     readonly RewardTile goods = new(size: 200);

@@ -6,7 +6,7 @@ public sealed class DailySpecialsPanel : StoreSection
     const int OffersPerPage = 3;
 
     readonly TimerChip offerTimeLeft = new("STORE_SPECIALS_TIMER");
-    readonly CreditButton refreshButton = new("STORE_REFRESH", Hue.Blue) { Width = 220, MinWidth = 0, MinHeight = 0, Height = 116 };
+    readonly CreditButton refreshButton = new("STORE_REFRESH", Hue.Blue) { Width = 260, MinWidth = 0, MinHeight = 0, Height = 116 };
     DottedPager? pager;
     DailySpecialCard[] cards = [];
     BonusObject?[]? shownSet;
@@ -14,8 +14,8 @@ public sealed class DailySpecialsPanel : StoreSection
     public DailySpecialsPanel() : base("STORE_SPECIALS", "hud/gift")
     {
         refreshButton.Pressed = OnRefreshOffersPressed;
-        Heading.Add(offerTimeLeft);
         Heading.Add(refreshButton);
+        Add(offerTimeLeft).Margin = (0, -8);
     }
 
     static DailySpecialsManager Specials => Store.dailySpecials;

@@ -13,7 +13,7 @@ public sealed class VIPPanelPage : Row
     {
         Gap = Theme.SmallGap;
         medal.Add(padlock);
-        Add(new Column { Width = 370, Gap = 6, Justify = Justify.Centre, Children = [medal, vipLevelText, requirement] });
+        Add(new Column { Width = 380, Gap = 6, Justify = Justify.Centre, Children = [medal, vipLevelText, requirement] });
         foreach (var tile in rewards) Add(tile).Justify = Justify.Centre;
     }
 

@@ -106,7 +106,7 @@ public sealed class BattlefieldTests : RewardTest
     public void TheAlienNeverOffersTwoAdsInARowNorWhatIsLocked()
     {
         Unlock("startAds");
-        Cheats.Instance.testRun = true;
+        Cheats.Instance.testRun = GameManager.Instance.alienAdsEnabled = true;
         var offers = 0;
         for (var visit = 0; visit < 300; visit++)
         {

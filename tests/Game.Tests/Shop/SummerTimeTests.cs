@@ -1,0 +1,28 @@
+namespace Vorniks.Tests;
+
+public sealed class SummerTimeTests : ShopTest
+{
+    [Theory]
+    [InlineData(3, 27)]
+    [InlineData(10, 30)]
+    public void TheNightOfTheChangeNeitherAddsNorTakesAnything(int month, int dayBefore)
+    {
+        (clock.Zone, clock.UtcNow) = (TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin"), new(2027, month, dayBefore, 12, 0, 0));
+        Arrives(A.Player(level: 5).With(() =>
+        {
+            Store.dateOfMonthlyCardPurchase = Store.freeCreditsDate = Clock.Today;
+            Store.GetStarterPackOffer()!.Activate();
+        }));
+
+        for (var hour = 0; hour < 47; hour++)
+        {
+            Store.CollectDailyCredits();
+            MoveClock(TimeSpan.FromHours(1));
+        }
+
+        Saves.SaveToFile(false);
+        KillAndRestart();
+        Assert.Equal((3 * 200, 28, false), (Credits, Store.DaysLeftFromMonthlyCard(), Store.FreeCreditsAvailable));
+        Assert.InRange(Store.GetStarterPackOffer()!.TimeLeft().TotalMinutes, 58, 60);
+    }
+}
