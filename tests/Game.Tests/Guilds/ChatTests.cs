@@ -1,0 +1,87 @@
+using Vorniks.Backend;
+
+namespace Vorniks.Tests;
+
+public sealed class ChatTests : GuildTest
+{
+    static ScrollList List => Scenes.Root.FindBelow<ChatScreen>()!.Object.FindBelow<ScrollList>()!;
+
+    [Fact]
+    public void Enter_sends_and_the_other_member_reads_it_within_seconds()
+    {
+        Veteran().PlaysInGuild(game);
+        using var bo = Mate();
+        GuildScreen.Spawn(Home);
+        Tap("Say something nice");
+        foreach (var text in (string[])["Hello <color=red>Bo", " ", "Tea?"])
+        {
+            game.Type(text);
+            game.Send(InputEvent.KeyDown(Key.Enter));
+            game.Step(4);
+        }
+        Assert.True(game.Sees("Hello ‹color=red›Bo") && game.Sees("Tea?"));
+
+        bo.World.Enter();
+        var unseen = Guilds.notifications.count;
+        bo.PlayUntil(() => Guilds.notifications.count >= unseen + 2, atMostSeconds: 21);
+        GuildScreen.Spawn(Home);
+        Assert.Equal(0, Guilds.notifications.count);
+        Home.chat!.PushMessage("Yes please");
+        game.PlayUntil(() => game.Sees("Yes please"), atMostSeconds: 3.1);
+        Assert.Equal(0, Guilds.notifications.count);
+    }
+
+    [Fact]
+    public void The_newest_line_is_in_view_and_older_ones_load_without_a_jump_a_gap_or_a_double()
+    {
+        StartWithoutGuild();
+        Server.Fail("guilds/chat");
+        Found("owls");
+        game.Backend.Inspect(world =>
+        {
+            for (var line = 1; line <= 45; line++) ChatLines.Write(world.Db, 61, world.Now, new() { ["message"] = $"Line {line}." });
+        });
+        Server.Forget("guilds/chat");
+        game.Play(seconds: 5);
+        Assert.True(game.Sees("Line 45."));
+
+        foreach (var top in (string[])["Line 26.", "Line 6."])
+        {
+            List.Distance = 0;
+            game.Step();
+            var label = game.Labels.Single(label => label.ShownText == top);
+            var place = label.WorldBounds.Y;
+            Tap("Older");
+            Assert.Equal(place, label.WorldBounds.Y, .001);
+        }
+        Assert.Equal(Enumerable.Range(1, 45).Select(line => $"Line {line}."), Home.chat!.elements.OfType<ChatMessage>().Select(line => line.message));
+
+        // Whoever reads old lines is not pulled away from them, unless he writes.
+        List.Distance = 0;
+        game.Backend.Inspect(world => ChatLines.Write(world.Db, 61, world.Now, new() { ["message"] = "Psst" }));
+        game.Play(seconds: 4);
+        Assert.True(game.Sees("This is where it all began") && !game.Sees("Older"));
+        Home.chat.PushMessage("Here I am");
+        game.Play(seconds: 2);
+        Assert.True(game.Sees("Psst") && game.Sees("Here I am"));
+    }
+
+    [Fact]
+    public void What_was_read_stays_read_and_the_chat_of_a_left_guild_is_heard_no_more()
+    {
+        GuildScreen.Spawn(Veteran().PlaysInGuild(game));
+        game.Play(seconds: 20);
+        GuildHudStack.CloseAll();
+        GameStateManager.Instance.SaveToFile(false);
+        GameStateManager.ReloadGame();
+        game.Step(2);
+        game.PlayUntil(() => Guilds.activeGuild?.chat?.elements.Count > 2);
+        Assert.Equal((0, false), (Guilds.notifications.count, game.Sees("You're in")));
+
+        var old = Home.id;
+        Found("owls");
+        var asked = Server.Calls("guilds/chat").Count;
+        game.Play(seconds: 30);
+        Assert.DoesNotContain(Server.Calls("guilds/chat").Skip(asked), call => call["guild"] == old);
+    }
+}

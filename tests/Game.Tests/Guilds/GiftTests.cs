@@ -1,0 +1,98 @@
+namespace Vorniks.Tests;
+
+public sealed class GiftTests : GuildTest
+{
+    static long Chests => Inventory.mysteryChestNumber;
+
+    [Fact]
+    public void A_bundle_is_paid_by_one_and_had_by_both()
+    {
+        Veteran(credits: 2500).PlaysInGuild(game);
+        using var bo = Mate();
+        Buy("Buy 5");
+        Assert.Equal((0, true), (Credits, GameplayScene.Instance.openMysteryChestScreen.IsModalWindowActive()));
+
+        bo.PlayUntil(() => Home.pendingGifts.Count == 1, atMostSeconds: 21);
+        GuildScreen.Spawn(Home);
+        Tap(bo);
+        Assert.True(bo.Sees("Ann has a present for everyone: 5X"));
+        Tap(bo, "OK");
+        Assert.True(bo.Sees("From Ann"));
+
+        // Neither closing the list nor a refresh of it loses the gift, or shows it again.
+        var release = Server.Hold("guilds/gifts/spend");
+        Guilds.StartRoutine(Guilds.GetGifts());
+        bo.Tap("Unwrap");
+        bo.Back();
+        release();
+        bo.Step(2);
+        Assert.True(GameplayScene.Instance.openMysteryChestScreen.IsModalWindowActive());
+        Assert.Empty(Home.pendingGifts);
+    }
+
+    [Theory]
+    [InlineData(false, 1000, 0)]
+    [InlineData(true, 500, 1)]
+    public void A_gift_whose_answer_is_lost_is_settled_once_at_the_next_login(bool arrives, double credits, long chests)
+    {
+        Veteran().PlaysInGuild(game);
+        Server.Fail("guilds/gifts/create", arrives: arrives);
+        Buy("Buy 1");
+        Assert.Equal((true, 1000, 0), (game.Sees("The parcel came back"), Credits, Chests));
+
+        for (var login = 0; login < 2; login++)
+        {
+            Guilds.StartRoutine(Guilds.GetGuildGiftReceipts());
+            game.Step(2);
+            Assert.Equal((credits, chests), (Credits, Chests));
+        }
+    }
+
+    [Fact]
+    public void A_gift_that_was_paid_is_not_charged_again_after_a_restart()
+    {
+        Veteran().PlaysInGuild(game);
+        Buy("Buy 1");
+        GameStateManager.ReloadGame();
+        game.PlayUntil(() => Server.Calls("guilds/gifts/receipts").Count == 2);
+        game.Step(2);
+        Assert.Equal((500, 1), (Credits, Guilds.issuedGifts.Count));
+    }
+
+    [Theory]
+    [InlineData(499, 0, "Not enough")]
+    [InlineData(500, 49_501, "more than you may give")]
+    public void A_gift_beyond_his_means_is_not_sent(double credits, double given, string told)
+    {
+        Veteran(credits: credits).PlaysInGuild(game);
+        Guilds.issuedGifts.Add(new() { issued = Clock.Now, price = given });
+        Buy("Buy 1");
+        Assert.Equal((true, 0), (game.Sees(told), Server.Calls("guilds/gifts/create").Count));
+    }
+
+    [Fact]
+    public void Only_the_last_ten_days_count_against_the_budget()
+    {
+        StartWithoutGuild();
+        Guilds.issuedGifts.Add(new() { issued = Clock.Now.AddDays(-3), price = 30_000 });
+        Guilds.issuedGifts.Add(new() { issued = Clock.Now.AddDays(-12), price = 15_000 });
+        Assert.Equal((true, false), (Guilds.CheckGiftingBudget(20_000), Guilds.CheckGiftingBudget(20_001)));
+    }
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(8, true)]
+    public void Whoever_has_just_left_the_cloud_save_cannot_give(int daysAgo, bool isOffered)
+    {
+        Veteran().PlaysInGuild(game);
+        CloudSaveManager.Instance.lastLogout = Clock.Now.AddDays(-daysAgo);
+        new GuildGiftsPanel().OnGiftPressed(0);
+        Assert.Equal((isOffered, !isOffered), (game.Sees("Buy 5"), game.Sees("Cloud save went off")));
+    }
+
+    void Buy(string button)
+    {
+        new GuildGiftsPanel().OnGiftPressed(2);
+        Tap(button);
+    }
+}

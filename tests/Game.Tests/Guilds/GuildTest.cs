@@ -1,0 +1,63 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>A game with its real back end, for a player to whom guilds are open.</summary>
+public abstract class GuildTest : GameTest
+{
+    protected GuildTest() => _ = Server;
+
+    protected static GuildManager Guilds => GuildManager.Instance;
+    protected static ScriptedServer Server => ScriptedServer.Instance;
+    protected static Guild Home => Guilds.activeGuild!;
+    protected static double Credits => Inventory.totalCredits;
+
+    protected static DescribedPlayer Veteran(string name = "Ann", double credits = 1000) =>
+        A.Player(credits: credits, level: 240, stage: 2).With(() => Rules.nickname = name);
+
+    protected static JsonData Json(string text) => JsonData.Parse(text, out _)!.Value;
+
+    protected void StartWithoutGuild(double credits = 1000)
+    {
+        Start(Veteran(credits: credits));
+        game.PlayUntil(Guilds.IsReady);
+    }
+
+    /// <summary>Taps one after the other, and lets each window open or close.</summary>
+    protected void Tap(params string[] buttons) => Tap(game, buttons);
+
+    protected static void Tap(HeadlessGame player, params string[] buttons)
+    {
+        player.Play(seconds: .4);
+        foreach (var button in buttons)
+        {
+            player.Tap(button);
+            player.Play(seconds: .4);
+        }
+    }
+
+    protected void Refresh()
+    {
+        game.World.Enter();
+        Guilds.RefreshGuild();
+        game.Step(4);
+    }
+
+    /// <summary>Another player who has come into the same guild. Afterwards the managers are those of the test's own game again.</summary>
+    protected HeadlessGame Mate(string name = "Bo")
+    {
+        var mate = game.Companion(Veteran(name).With(() => Guilds.unlocked = false));
+        mate.PlayUntil(Guilds.IsReady);
+        GuildHudStack.CloseAll();
+        Refresh();
+        return mate;
+    }
+
+    protected void Found(string name, params string[] choices)
+    {
+        CreateGuildScreen.Spawn(null, null);
+        Tap("Name of the guild");
+        game.Type(name);
+        Tap([.. choices, "Start it"]);
+    }
+}

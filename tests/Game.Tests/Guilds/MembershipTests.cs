@@ -1,0 +1,209 @@
+using Vorniks.Backend;
+
+namespace Vorniks.Tests;
+
+public sealed class MembershipTests : GuildTest
+{
+    [Fact]
+    public void A_newcomer_is_given_a_guild_told_about_the_hunters_and_welcomed_by_one()
+    {
+        Start(Veteran().With(() => Guilds.unlocked = false));
+        game.PlayUntil(() => game.Sees("A guild found you"));
+        Assert.True(game.Sees("played by the computer"));
+        Tap("Come in");
+        game.Play(seconds: 20);
+
+        Assert.True(game.Sees("Ann has joined"));
+        Assert.Contains("Ann", Home.chat!.elements.OfType<ChatMessage>().Single().message);
+        Assert.Equal((0, 1, 1), (Guilds.notifications.count, Guilds.GetNbJoinsLastDay(), Server.Calls("guilds/autojoin").Count));
+        game.Back();
+        Assert.Null(GuildScreen.Instance);
+    }
+
+    [Fact]
+    public void Everything_that_the_back_end_names_has_its_picture_or_text()
+    {
+        StartWithoutGuild();
+        var keys = from occasion in Enum.GetValues<Occasion>()
+                   from line in Enumerable.Range(1, HunterTalk.LinesForEachOccasion)
+                   select HunterTalk.KeyOf(occasion, line);
+        Assert.All(keys, key => Assert.True(Locale.StringExists(key), key));
+        Assert.All(Enumerable.Range(0, 300).Select(number => new Hunter(1, number).Avatar),
+            avatar => Assert.NotNull(GraphicsManager.Instance.GetAvatarSprite(avatar)));
+
+        Guilds.StartRoutine(Guilds.FindGuild("", null));
+        game.Backend.Inspect(world => Assert.All(world.Db.All($"SELECT * FROM guilds", GuildTable.Read), guild => Assert.True(
+            Locale.StringExists(guild.DescriptionKey!) && GuildResources.banners.Exists(banner => banner.name == guild.Banner)
+            && GuildResources.shields.Exists(shield => shield.name == guild.Shield))));
+    }
+
+    [Fact]
+    public void A_guild_is_searched_and_joined_three_times_a_day()
+    {
+        StartWithoutGuild();
+        for (var join = 0; join < 4; join++)
+        {
+            FindGuild.Spawn();
+            Tap();
+            game.Type("s");
+            Tap("Search");
+            var card = Scenes.Root.FindAll<GuildThumbSmall>().Where(IsOpenToAll).ElementAt(join);
+            game.Tap(card);
+            Tap("Join");
+            Assert.Equal(Math.Min(join + 1, 3), Guilds.GetNbJoinsLastDay());
+        }
+        Assert.True(game.Sees("You can join 3 guilds in 24 hours"));
+        game.Clock.Advance(TimeSpan.FromDays(-30));
+        Assert.Equal(3, Guilds.GetNbJoinsLastDay());
+        game.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(0, Guilds.GetNbJoinsLastDay());
+
+        static bool IsOpenToAll(GuildThumbSmall card) => card.FindAll<Label>().Any(label => label.ShownText == "Open to all")
+            && !card.FindAll<Label>().Any(label => label.ShownText.EndsWith("300"));
+    }
+
+    [Theory]
+    [InlineData("owls", 300, "OWLS", 0)]
+    [InlineData("owls", 299, "Not enough", 299)]
+    [InlineData("", 300, "A guild needs a name", 300)]
+    [InlineData("shit owls", 300, "Not that word", 300)]
+    [InlineData("<>", 300, "That name can't be used", 300)]
+    public void Founding_costs_its_price_only_when_it_works(string name, double credits, string seen, double left)
+    {
+        StartWithoutGuild(credits);
+        Found(name);
+        Assert.True(game.Sees(seen));
+        Assert.Equal((left, left == 0), (Credits, Guilds.activeGuild != null));
+    }
+
+    [Fact]
+    public void A_guild_is_founded_and_paid_once_whatever_is_pressed_meanwhile()
+    {
+        StartWithoutGuild();
+        var release = Server.Hold("guilds/create");
+        Found("owls");
+        Scenes.Root.FindBelow<CreateGuildScreen>()!.OnAction();
+        game.Back();
+        release();
+        game.Step(2);
+        Assert.Equal(("OWLS", 700, 1), (GuildScreen.Instance?.guild.name, Credits, Server.Calls("guilds/create").Count));
+    }
+
+    [Fact]
+    public void An_answer_that_a_join_has_overtaken_throws_nobody_out()
+    {
+        StartWithoutGuild();
+        var release = Server.Hold("guilds/current");
+        Refresh();
+        Found("owls");
+        release();
+        game.Step(2);
+        Assert.Equal("OWLS", Guilds.activeGuild?.name);
+    }
+
+    [Fact]
+    public void One_player_asks_is_let_in_promoted_and_removed_by_another()
+    {
+        StartWithoutGuild();
+        Found("owls", "On request");
+        using var bo = game.Companion(Veteran("Bo"));
+        bo.PlayUntil(Guilds.IsReady);
+        GameplayScene.Instance.OnGuildButton();
+        Tap(bo, "Look round", "OWLS", "Ask to join", "OK");
+
+        Refresh();
+        Assert.Equal(1, Guilds.notifications.count);
+        Tap("OK", "Let in");
+        Assert.True(game.Sees("Nobody at the door"));
+        game.Back();
+
+        bo.Leave(TimeSpan.FromSeconds(61));
+        Tap(bo, "Yes");
+        Assert.True(bo.Sees("Bo has joined") && !bo.Sees("You're in"));
+        Tap(bo, "Members", "Ann");
+        Assert.False(bo.Sees("Remove"));
+
+        Tap("Members", "Bo", "Promote", "Bo");
+        Assert.True(game.CanTap("Demote") && !game.CanTap("Promote"));
+        Tap("Remove");
+        Assert.Equal(1, Home.memberCount);
+
+        bo.PlayUntil(() => bo.Sees("You are no longer in OWLS"), atMostSeconds: 21);
+        Assert.Equal((null, null, 0), (GuildScreen.Instance, Guilds.activeGuild, Guilds.notifications.count));
+        Tap(bo, "New guild");
+        Assert.NotEqual("OWLS", Home.name);
+    }
+
+    [Fact]
+    public void The_leader_changes_all_but_the_name_for_nothing()
+    {
+        StartWithoutGuild();
+        Found("owls");
+        Tap("Guild", "Change", "Banner", "TIGER", "OK", "On request", "A few words about you");
+        game.Type("No shit, only owls");
+        Tap("Level");
+        game.Type("2x5");
+        Tap("Save");
+        Assert.Equal(("OWLS", "TIGER", 25, Guild.Privacy.Private, 700), (Home.name, Home.bannerId, Home.levelRequirement, Home.privacy, Credits));
+        Assert.True(game.Sees("No ****, only owls"));
+    }
+
+    [Fact]
+    public void The_back_key_closes_what_is_in_front_and_only_that()
+    {
+        GuildScreen.Spawn(Veteran().PlaysInGuild(game), "info");
+        Tap("Other guild", "Yes", "Look round");
+        GameplayScene.Instance.ShowInfo("ERROR", "GUILD_NO_ANSWER");
+        foreach (var front in (string[])["Nobody answers", "Guilds with room", "Look round", "Guild bonuses"])
+        {
+            Tap();
+            Assert.True(game.Sees(front), front);
+            game.Back();
+            Tap();
+            Assert.False(game.Sees(front), front);
+        }
+        Assert.False(GameplayScene.Instance.ModalWindowActive());
+    }
+
+    [Fact]
+    public void Bonuses_reach_the_gear_at_once_outlast_a_start_without_server_and_end_with_the_membership()
+    {
+        Veteran().PlaysInGuild(game);
+        var plain = Inventory.currentWeapon.Damage;
+        Server.Edit("guilds/current", json => json["guild"]!["bonuses"]!["tap_damage"] = 50);
+        Refresh();
+        AssertAbout(plain * 1.5, Inventory.currentWeapon.Damage);
+
+        Server.Fail("guilds/current");
+        GameStateManager.Instance.SaveToFile(false);
+        GameStateManager.ReloadGame();
+        game.Step(2);
+        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && Guilds.IsReady());
+        Assert.Equal((null, 50), (Guilds.activeGuild, Guilds.GetCurrentGuildBonus(ItemType.Weapon)));
+
+        Server.Answer("guilds/current", """{"membership_status":"none"}""");
+        Refresh();
+        Assert.True(game.Sees("You are no longer in"));
+        AssertAbout(plain, Inventory.currentWeapon.Damage);
+    }
+
+    [Fact]
+    public void A_member_who_is_removed_during_a_boss_fight_is_back_in_his_own_battle()
+    {
+        Veteran().PlaysInGuild(game);
+        EnterHunt(new() { bossLife = 30, heroLife = 10 });
+        Server.Answer("guilds/current", """{"membership_status":"none"}""");
+        Refresh();
+        Assert.Equal((GameMode.SinglePlayer, true), (Rules.currentGameMode, Rules.currentLevel != null));
+    }
+
+    [Fact]
+    public void A_quiet_member_makes_few_calls()
+    {
+        Veteran().PlaysInGuild(game);
+        string[] polls = ["guilds/current", "guilds/chat", "guilds/gifts", "guilds/boss_hunt", "profile/blessing_rewards/claim"];
+        var before = polls.Sum(path => Server.Calls(path).Count);
+        game.Play(seconds: 300);
+        Assert.InRange(polls.Sum(path => Server.Calls(path).Count) - before, 5 * 6, 5 * 8);
+    }
+}
