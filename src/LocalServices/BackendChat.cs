@@ -1,6 +1,6 @@
 namespace Vorniks.LocalServices;
 
-/// <summary>The guilds' chats, as the game's own back end keeps them. A call that fails opens no window: the next poll follows soon.</summary>
+/// <summary>The guilds' chats, as the back end keeps them. A call that fails opens no window: the next poll follows soon.</summary>
 public sealed class BackendChat : IChatDatabase
 {
     const int Forbidden = 403;
@@ -10,7 +10,8 @@ public sealed class BackendChat : IChatDatabase
     public IEnumerator<Wait> ReadBefore(string list, long? number, int most, Action<IReadOnlyList<ChatNode>?> done) =>
         Read(list, number == null ? $"most={most}" : $"most={most}&before={number}", done);
 
-    public IEnumerator<Wait> ReadAfter(string list, long number, Action<IReadOnlyList<ChatNode>?> done) => Read(list, $"after={number}", done);
+    public IEnumerator<Wait> ReadAfter(string list, long number, Action<IReadOnlyList<ChatNode>?> done) =>
+        Read(list, $"after={number}", done);
 
     public IEnumerator<Wait> Write(string list, IReadOnlyDictionary<string, object> children)
     {

@@ -41,7 +41,8 @@ static class Gifts
 
     public static Answer Receipts(Request request)
     {
-        var receipts = request.Db.All($"SELECT * FROM gifts WHERE player = {request.Player.Id} ORDER BY id", row => ReceiptOf(request, row));
+        var receipts = request.Db.All(
+            $"SELECT * FROM gifts WHERE player = {request.Player.Id} ORDER BY id", row => ReceiptOf(request, row));
         return Answer.Json(new JsonObject { ["receipts"] = new JsonArray([.. receipts]) });
     }
 

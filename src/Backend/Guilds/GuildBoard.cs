@@ -41,14 +41,21 @@ sealed class GuildBoard
     {
         var age = request.Now - request.Realm.Birth;
         var hunters = request.Db
-            .All($"SELECT guild, hunter FROM members WHERE hunter IS NOT NULL", row => (Guild: row.Long("guild"), Number: row.Int("hunter")))
+            .All($"SELECT guild, hunter FROM members WHERE hunter IS NOT NULL",
+                row => (Guild: row.Long("guild"), Number: row.Int("hunter")))
             .AggregateBy(member => member.Guild, 0.0, (sum, member) => sum + Hunter.Of(request.Realm, member.Number).Level(age))
             .ToDictionary();
         var guilds = request.Db.All($"""
             SELECT g.id, g.language, (SELECT total(max_level) FROM members JOIN players p ON p.id = player WHERE guild = g.id) AS power
             FROM guilds g ORDER BY g.id
-            """, row => (row.Long("id"), row.Text("language"), Power: (int)(row.Number("power") + hunters.GetValueOrDefault(row.Long("id")))));
-        ranking = [.. guilds.OrderByDescending(guild => guild.Power)];
+            """, row => (Id: row.Long("id"), Language: row.Text("language"), Players: row.Number("power")));
+        ranking =
+        [
+            .. from guild in guilds
+               let power = (int)(guild.Players + hunters.GetValueOrDefault(guild.Id))
+               orderby power descending
+               select (guild.Id, guild.Language, power),
+        ];
         countedAt = request.Now;
     }
 }

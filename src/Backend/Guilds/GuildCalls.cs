@@ -8,7 +8,8 @@ static class GuildCalls
 
     public static Answer Current(Request request)
     {
-        var appliedTo = request.Db.All($"SELECT guild FROM applications WHERE player = {request.Player.Id} ORDER BY id", row => row.Long("guild"));
+        var appliedTo = request.Db.All(
+            $"SELECT guild FROM applications WHERE player = {request.Player.Id} ORDER BY id", row => row.Long("guild"));
         foreach (var guildId in appliedTo) GuildLife.CatchUp(request, guildId);
         return Status(request, otherwise: appliedTo.Count > 0 ? "pending" : "none");
     }
@@ -108,9 +109,10 @@ static class GuildCalls
     // Wider than the limit that the game keeps by itself, which live values may raise.
     static void CheckJoinLimit(Request request)
     {
+        var (player, now) = (request.Player.Id, request.Now);
         var tries = request.Db.Number($"""
-            SELECT (SELECT count(*) FROM guild_joins WHERE player = {request.Player.Id} AND at BETWEEN {request.Now - Day} AND {request.Now})
-                + (SELECT count(*) FROM applications WHERE player = {request.Player.Id} AND at BETWEEN {request.Now - Day} AND {request.Now})
+            SELECT (SELECT count(*) FROM guild_joins WHERE player = {player} AND at BETWEEN {now - Day} AND {now})
+                + (SELECT count(*) FROM applications WHERE player = {player} AND at BETWEEN {now - Day} AND {now})
             """);
         if (tries >= request.Realm.Setting("guilds", "joinsPerDay")) throw new Refusal(GuildError.TooManyJoins);
     }

@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>What the hunters of a guild do by themselves. Nothing runs on a timer: a call first makes up for the time since the last.</summary>
+/// <summary>What the hunters of a guild do by themselves. There are no timers: a call makes up for the time since the last.</summary>
 static class GuildLife
 {
     const int Minute = 60, Hour = 3600, Day = 24 * Hour;

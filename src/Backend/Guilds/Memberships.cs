@@ -3,7 +3,8 @@ namespace Vorniks.Backend;
 /// <summary>Coming, going and changing roles, with all that follows from it. Whether the caller may is asked before.</summary>
 static class Memberships
 {
-    public static bool HasSeat(Database db, long guildId) => db.Number($"SELECT count(*) FROM members WHERE guild = {guildId}") < Guild.Seats;
+    public static bool HasSeat(Database db, long guildId) =>
+        db.Number($"SELECT count(*) FROM members WHERE guild = {guildId}") < Guild.Seats;
 
     /// <summary>He leaves his old guild, and his applications lapse.</summary>
     public static void Admit(Request request, long guildId, Player player, long at, Role role = Role.Plain)
@@ -25,12 +26,13 @@ static class Memberships
     public static void Admit(Request request, long guildId, Hunter hunter, long at)
     {
         request.Db.Run($"DELETE FROM applications WHERE hunter = {hunter.Number}");
-        request.Db.Run($"INSERT INTO members (guild, hunter, role, joined_at) VALUES ({guildId}, {hunter.Number}, {(int)Role.Plain}, {at})");
+        request.Db.Run(
+            $"INSERT INTO members (guild, hunter, role, joined_at) VALUES ({guildId}, {hunter.Number}, {(int)Role.Plain}, {at})");
         ChatLines.Tell(request.Db, guildId, at, Activity.Joined, hunter.Id, hunter.Name);
         MakeRoom(request, guildId, at);
     }
 
-    /// <summary>A leader hands on the lead. A guild that a player has founded ends with its last player, any other with its last member.</summary>
+    /// <summary>A leader hands on the lead. A guild ends with its last member; one that a player founded, with its last player.</summary>
     public static void Remove(Request request, Member member, Activity why, long at)
     {
         var db = request.Db;

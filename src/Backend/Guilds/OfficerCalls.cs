@@ -6,9 +6,12 @@ static class OfficerCalls
     /// <summary>Is polled, so one who has just been demoted gets an empty list.</summary>
     public static Answer Pending(Request request)
     {
-        var applicants = MemberTable.Caller(request) is { IsInCharge: true } officer ? MemberTable.ApplicantsOf(request, officer.GuildId) : [];
+        var applicants = MemberTable.Caller(request) is { IsInCharge: true } officer
+            ? MemberTable.ApplicantsOf(request, officer.GuildId)
+            : [];
         return Answer.Json(
-            new(applicants.Count, [.. applicants.Select(applicant => MemberView.Of(request, applicant))]), GuildJson.Default.ApplicantsView);
+            new(applicants.Count, [.. applicants.Select(applicant => MemberView.Of(request, applicant))]),
+            GuildJson.Default.ApplicantsView);
     }
 
     public static Answer Accept(Request request)

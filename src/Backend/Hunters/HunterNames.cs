@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>Names of two words. The first 2,880 hunters of a world all have their own, and with the mark none has over 18 letters.</summary>
+/// <summary>Names of two words. The first 2,880 hunters all have their own, and with the mark none has over 18 letters.</summary>
 static class HunterNames
 {
     /// <summary>Shares no factor with the number of names, so its multiples reach every one of them.</summary>

@@ -54,7 +54,8 @@ public sealed class ChatTests : GuildTest
             Tap("Older");
             Assert.Equal(place, label.WorldBounds.Y, .001);
         }
-        Assert.Equal(Enumerable.Range(1, 45).Select(line => $"Line {line}."), Home.chat!.elements.OfType<ChatMessage>().Select(line => line.message));
+        Assert.Equal(Enumerable.Range(1, 45).Select(line => $"Line {line}."),
+            Home.chat!.elements.OfType<ChatMessage>().Select(line => line.message));
 
         // Whoever reads old lines is not pulled away from them, unless he writes.
         List.Distance = 0;

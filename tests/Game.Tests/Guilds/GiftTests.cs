@@ -87,6 +87,7 @@ public sealed class GiftTests : GuildTest
         Veteran().PlaysInGuild(game);
         CloudSaveManager.Instance.lastLogout = Clock.Now.AddDays(-daysAgo);
         new GuildGiftsPanel().OnGiftPressed(0);
+        Tap();
         Assert.Equal((isOffered, !isOffered), (game.Sees("Buy 5"), game.Sees("Cloud save went off")));
     }
 

@@ -2,8 +2,9 @@ namespace Vorniks.Tests;
 
 public sealed class GuildModelTests() : GameTest(A.Player())
 {
-    internal static string GuildJson(string more = "") =>
-        $$"""{"id":7,"banner_id":"?","shield_id":"?","name":"<size=900>\\n","description":"","is_private":false,"level_requirement":0{{more}}}""";
+    internal static string GuildJson(string more = "") => $$"""
+        {"id":7,"banner_id":"?","shield_id":"?","name":"<size=900>\\n","description":"","is_private":false,"level_requirement":0{{more}}}
+        """;
 
     [Fact]
     public void A_guild_is_read_in_place_and_keeps_what_an_answer_leaves_out()

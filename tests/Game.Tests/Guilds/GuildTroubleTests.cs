@@ -77,6 +77,17 @@ public sealed class GuildTroubleTests : GuildTest
     }
 
     [Fact]
+    public void A_server_that_refuses_every_poll_is_heard_once()
+    {
+        Veteran().PlaysInGuild(game);
+        foreach (var path in (string[])["guilds/current", "guilds/boss_hunt"]) Server.Answer(path, """{"error":"AUT002"}""");
+        game.PlayUntil(() => game.Sees("That didn't work"));
+        Tap("OK");
+        game.Play(seconds: 130);
+        Assert.False(game.Sees("That didn't work"));
+    }
+
+    [Fact]
     public void The_door_says_that_nobody_answers_and_opens_when_somebody_does()
     {
         Server.Fail("auth/login");

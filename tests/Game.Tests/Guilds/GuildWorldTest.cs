@@ -51,7 +51,8 @@ public abstract class GuildWorldTest : IDisposable
         public List<JsonNode> Applicants => [.. Get("admin/pending")["members"]!.AsArray().OfType<JsonNode>()];
 
         /// <summary>The last hundred lines.</summary>
-        public List<JsonNode> Chat => [.. Get("chat", ("guild", GuildId), ("most", 100))["lines"]!.AsArray().Select(line => line!["node"]!)];
+        public List<JsonNode> Chat =>
+            [.. Get("chat", ("guild", GuildId), ("most", 100))["lines"]!.AsArray().Select(line => line!["node"]!)];
 
         /// <summary>Any status but 200 reads as an error of that number.</summary>
         public JsonNode Get(string path, params (string Name, object? Value)[] fields) => Send("GET", path, fields);

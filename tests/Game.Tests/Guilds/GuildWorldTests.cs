@@ -214,7 +214,7 @@ public sealed class GuildWorldTests : GuildWorldTest
         ann.Get("leaderboard/global");
         ann.Found("HOME");
         Somebody("Bo", profile: """skill_tree_guild_bonuses={"Trainer":2}""").Join(ann.GuildId);
-        Assert.Equal("""{"Trainer":3.5,"Warlock":1}""", ann.Guild!["skill_tree_bonuses"]!.ToJsonString());
+        Assert.Equal("""{"Warlock":1,"Trainer":3.5}""", ann.Guild!["skill_tree_bonuses"]!.ToJsonString());
 
         var board = ann.Get("leaderboard/global")["payload"]!;
         Assert.Equal((61, 400, 60, 0), ((int?)board["me"]!["rank"], (int?)board["me"]!["score"], (int?)board["above"]![1]!["rank"],

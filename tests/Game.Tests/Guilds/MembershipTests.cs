@@ -21,6 +21,24 @@ public sealed class MembershipTests : GuildTest
     }
 
     [Fact]
+    public void Reaching_the_level_brings_one_welcome_and_no_door()
+    {
+        Start(A.Player(level: 140, stage: 2).Learning("guilds"));
+        game.PlayUntil(Guilds.IsReady);
+        var release = Server.Hold("guilds/autojoin");
+        Rules.BountyLevel += 3;
+        game.Play(seconds: .5);
+        TutorialManager.Instance.CompleteTutorial("newBundle");
+        game.PlayUntil(() => TutorialManager.Instance.GetCurrentTutorial() == "guilds", atMostSeconds: 1);
+        game.Step(2);
+        release();
+        Tap();
+        Assert.Equal([typeof(FirstTimeGuild)], Scenes.Root.FindAll<BaseGuildPopup>().Select(popup => popup.GetType()));
+        Tap("Come in", "Close");
+        Assert.True(TutorialManager.Instance.IsCompleted("guilds"));
+    }
+
+    [Fact]
     public void Everything_that_the_back_end_names_has_its_picture_or_text()
     {
         StartWithoutGuild();
@@ -144,7 +162,8 @@ public sealed class MembershipTests : GuildTest
         Tap("Level");
         game.Type("2x5");
         Tap("Save");
-        Assert.Equal(("OWLS", "TIGER", 25, Guild.Privacy.Private, 700), (Home.name, Home.bannerId, Home.levelRequirement, Home.privacy, Credits));
+        Assert.Equal(("OWLS", "TIGER", 25, Guild.Privacy.Private, 700),
+            (Home.name, Home.bannerId, Home.levelRequirement, Home.privacy, Credits));
         Assert.True(game.Sees("No ****, only owls"));
     }
 

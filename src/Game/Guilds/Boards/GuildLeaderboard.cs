@@ -45,7 +45,8 @@ public sealed class GuildLeaderboard
         var isRanked = payload.NeedFlag("guild_in_leaderboard");
         var isOnTop = isRanked && payload.NeedFlag("in_top10");
         var rows = payload.NeedItems("top10");
-        if (isRanked && !isOnTop) rows = [.. rows.Take(ShortTop), .. payload.NeedItems("above"), payload.Need("me"), .. payload.NeedItems("below")];
+        if (isRanked && !isOnTop)
+            rows = [.. rows.Take(ShortTop), .. payload.NeedItems("above"), payload.Need("me"), .. payload.NeedItems("below")];
 
         entries = [.. rows.Select(GuildLeaderboardEntry.Make)];
         (isGuildRanked, inTop10) = (isRanked, isOnTop);

@@ -31,7 +31,8 @@ partial class ChatScreen
             [
                 new Pressable("Profile")
                 {
-                    Anchor = Anchor.Centre, Pressed = screen.OnProfilePressed, Children = [screen.playerAvatar = new ProfileAvatarView(128)],
+                    Anchor = Anchor.Centre, Pressed = screen.OnProfilePressed,
+                    Children = [screen.playerAvatar = new ProfileAvatarView(128)],
                 },
                 screen.messageInput = new TextInput("GUILD_CHAT_HINT")
                 {

@@ -37,7 +37,8 @@ partial class ChatScreen
         foreach (var reward in guild.pendingRewards)
         {
             var text = Locale.GetString("GUILD_MESSAGE_BH_PINNED", reward.GetRewardTier(), reward.shards.Get());
-            Pin("BHReward", $"chests/chest_guild_{Math.Clamp(reward.GetRewardTier(), 1, 5)}_icon", text, () => guild.ConsumePendingReward(reward));
+            var chest = $"chests/chest_guild_{Math.Clamp(reward.GetRewardTier(), 1, 5)}_icon";
+            Pin("BHReward", chest, text, () => guild.ConsumePendingReward(reward));
         }
         if (pinned.Requests)
             Pin("PendingInvites", "hud/mail", Locale.GetString("GUILD_CHAT_PENDING_REQUESTS"), () => GuildPendingJoinRequests.Spawn(guild));

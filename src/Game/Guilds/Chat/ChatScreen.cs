@@ -46,13 +46,13 @@ public sealed partial class ChatScreen : IGuildSubScreen
     public void OnSendMessage()
     {
         var text = messageInput.Text;
+        messageInput.Focus();
         if (string.IsNullOrWhiteSpace(text)) return;
         SoundManager.Instance.PlayInterfaceTapSound();
         chat!.PushMessage(text);
         AnalyticsManager.Instance.SendGuildChatSentEvent(text);
         messageInput.Text = "";
         OnEditMessageEnded();
-        messageInput.Focus();
     }
 
     public void OnEditMessageEnded() => sendMessageButton.Interactable = messageInput.Text != "";

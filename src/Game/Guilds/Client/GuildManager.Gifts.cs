@@ -49,7 +49,10 @@ partial class GuildManager
         _ => callback?.Invoke(false));
 
     public IEnumerator<Wait> GetGifts() => Send(
-        new("guilds/gifts", "[GuildManager] Get gifts failed: ") { IsStrict = true, Unreadable = "[GetGifts] ParsePendingGifts error." },
+        new("guilds/gifts", "[GuildManager] Get gifts failed: ")
+        {
+            IsStrict = true, IsPoll = true, Unreadable = "[GetGifts] ParsePendingGifts error.",
+        },
         reply =>
         {
             try

@@ -27,7 +27,7 @@ partial class GuildManager
         return Send(
             new("guilds/boss_hunt", "[GuildManager] Failed to get current boss hunt: ")
             {
-                Unreadable = null, LoggedOut = "[GuildManager] GetBossHunt request failed.",
+                IsPoll = true, Unreadable = null, LoggedOut = "[GuildManager] GetBossHunt request failed.",
             },
             reply =>
             {
@@ -40,7 +40,8 @@ partial class GuildManager
 
     public IEnumerator<Wait> BuyFight(Action<bool>? callback) => ChangeTimer("buy_fight", "[GuildManager] Cannot buy fight:", callback);
 
-    public IEnumerator<Wait> BossHuntAdWatched(Action<bool>? callback) => ChangeTimer("watch_ad", "[GuildManager] Cannot watch ad:", callback);
+    public IEnumerator<Wait> BossHuntAdWatched(Action<bool>? callback) =>
+        ChangeTimer("watch_ad", "[GuildManager] Cannot watch ad:", callback);
 
     public IEnumerator<Wait> ChangeDifficulty(int difficulty) => Send(
         new("guilds/boss_hunt/difficulty", "[GuildManager] send change difficulty:") { Form = [("difficulty", difficulty.ToString())] },
@@ -56,7 +57,10 @@ partial class GuildManager
         reply => Hunts.ParseRewardTiers(reply));
 
     public IEnumerator<Wait> TryClaimRewards() => Send(
-        new("profile/blessing_rewards/claim", "[GuildManager] Cannot claim rewards for boss hunts: ") { Form = [], IsStrict = true },
+        new("profile/blessing_rewards/claim", "[GuildManager] Cannot claim rewards for boss hunts: ")
+        {
+            Form = [], IsStrict = true, IsPoll = true,
+        },
         reply =>
         {
             if (activeGuild == null) Log.Warning("[GuildManager] There's no current guild to add reward in.");
@@ -87,7 +91,7 @@ partial class GuildManager
         if (seconds > 0) NotificationManager.ScheduleLocalNotification(key, "Vorniks", Locale.GetString(textKey), seconds);
     }
 
-    static IEnumerator<Wait> ChangeTimer(string path, string failed, Action<bool>? callback) => Send(
+    IEnumerator<Wait> ChangeTimer(string path, string failed, Action<bool>? callback) => Send(
         new("profile/boss_hunt/" + path, failed) { Form = [] },
         reply =>
         {

@@ -70,7 +70,8 @@ partial class GuildManager
         {
             var joined = Join(reply);
             onGuildJoined?.Invoke(joined, true);
-            AnalyticsManager.Instance.SendGuildUpdateEvent(joined == null ? "applied_guild" : joinFromSearch ? "found_guild" : "joined_guild");
+            AnalyticsManager.Instance.SendGuildUpdateEvent(
+                joined == null ? "applied_guild" : joinFromSearch ? "found_guild" : "joined_guild");
         },
         _ => onGuildJoined?.Invoke(null, false));
 

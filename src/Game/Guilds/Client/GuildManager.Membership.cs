@@ -20,7 +20,7 @@ partial class GuildManager
         var askedAbout = activeGuild;
         try
         {
-            yield return Wait.For(Send(new("guilds/current", "[GuildManager] Failed to get current guild: "), reply =>
+            yield return Wait.For(Send(new("guilds/current", "[GuildManager] Failed to get current guild: ") { IsPoll = true }, reply =>
             {
                 // An answer that was overtaken by a join would throw the player out again.
                 if (activeGuild == askedAbout) TakeMembership(reply);

@@ -7,7 +7,7 @@ partial class GuildManager
     {
         var guild = activeGuild;
         return Send(
-            new("guilds/admin/pending", "[GuildManager] Failed to get pending join requests: "),
+            new("guilds/admin/pending", "[GuildManager] Failed to get pending join requests: ") { IsPoll = true },
             reply => guild?.ParsePendingRequests(reply));
     }
 

@@ -17,10 +17,16 @@ partial class GuildManager
 
         /// <summary>Not even the body of a status from 401 to 499 is read.</summary>
         public bool IsStrict { get; init; }
+
+        /// <summary>The game makes it by itself, again and again.</summary>
+        public bool IsPoll { get; init; }
     }
 
-    /// <summary>Calls <paramref name="failed"/> unless <paramref name="take"/> comes to its end, so that no screen waits for ever.</summary>
-    static IEnumerator<Wait> Send(Call call, Action<JsonData> take, Action<Failure>? failed = null)
+    /// <summary>A server that refuses every poll opens one window, not one every minute.</summary>
+    readonly HashSet<string> shownRefusals = [];
+
+    /// <summary>Every failure is reported, also an answer that cannot be taken, so that no screen waits for ever.</summary>
+    IEnumerator<Wait> Send(Call call, Action<JsonData> take, Action<Failure>? failed = null)
     {
         var address = $"{RequestWrapper.baseUrl}/{call.Path}";
         var request = call.Form == null ? RequestWrapper.Get(address) : RequestWrapper.Post(address, call.Form);
@@ -32,13 +38,21 @@ partial class GuildManager
         yield return Wait.For(request);
 
         if (call.IsStrict ? !request.Succeeded : !RequestWrapper.IsReadable(request)) Fail(Failure.Transport, call.Failed + request.Error);
-        else if (RequestWrapper.GetResponse(request.Text) is not { } reply || !TryTake(reply, take)) Fail(Failure.Unreadable, call.Unreadable);
+        else if (ResponseTo(call, request.Text) is not { } reply || !TryTake(reply, take)) Fail(Failure.Unreadable, call.Unreadable);
 
         void Fail(Failure failure, string? warning)
         {
             if (warning != null) Log.Warning(warning);
             failed?.Invoke(failure);
         }
+    }
+
+    JsonData? ResponseTo(Call call, string text)
+    {
+        if (call.IsPoll && shownRefusals.Contains(text)) return null;
+        var reply = RequestWrapper.GetResponse(text);
+        if (call.IsPoll && reply == null && JsonData.Parse(text, out _)?.Has("error") == true) shownRefusals.Add(text);
+        return reply;
     }
 
     static bool TryTake(JsonData reply, Action<JsonData> take)

@@ -18,6 +18,9 @@ public sealed partial class GuildManager : OnlineService<GuildManager>
     DateTime lastRefresh;
     bool firstRequestDone;
 
+    /// <summary>The back end is being asked which guild is his, or to find him one.</summary>
+    public bool IsRefreshing => refreshing is { IsDone: false };
+
     /// <summary>Signed in, and the first question about guilds has been settled, in whatever way.</summary>
     public bool IsReady() => LoginManager.Instance.isAuthenticated && firstRequestDone;
 
@@ -31,8 +34,6 @@ public sealed partial class GuildManager : OnlineService<GuildManager>
     /// <summary>Endless for a moment that lies ahead, so that a clock put back makes no wait longer.</summary>
     internal static double SecondsSince(DateTime moment) =>
         (Clock.Now - moment).TotalSeconds is >= 0 and var seconds ? seconds : double.PositiveInfinity;
-
-    bool IsRefreshing => refreshing is { IsDone: false };
 
     protected override void OnFrame(float seconds)
     {

@@ -30,6 +30,7 @@ public sealed class GuildNotifications
     public void CountNotifications()
     {
         if (guild == null) Log.Warning("[GuildNotifications] Cannot count notifications. No guild set.");
-        else count = guild.pendingRequests.Count + guild.pendingRewards.Count + guild.pendingGifts.Count + (guild.chat?.unseenMessages ?? 0);
+        else count = guild.pendingRequests.Count + guild.pendingRewards.Count + guild.pendingGifts.Count
+            + (guild.chat?.unseenMessages ?? 0);
     }
 }

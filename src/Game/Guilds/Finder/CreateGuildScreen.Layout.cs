@@ -70,5 +70,6 @@ partial class CreateGuildScreen
 
     static Column Field(string key, Widget input) => new() { Gap = 4, Children = [Caption(key), input] };
 
-    static Label Caption(string key) => new(Theme.Label, key) { Align = TextAlign.Left, Colour = Theme.Muted, Margin = (Theme.SmallGap, 0) };
+    static Label Caption(string key) =>
+        new(Theme.Label, key) { Align = TextAlign.Left, Colour = Theme.Muted, Margin = (Theme.SmallGap, 0) };
 }

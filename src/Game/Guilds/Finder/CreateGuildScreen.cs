@@ -86,7 +86,8 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
             guildName.Text, guildDescription.Text, privateGuild.IsOn, int.Parse(levelRequirement.Text), chosenBanner, chosenShield);
 
         if (guildToEdit != null) request = Guilds.StartRoutine(Guilds.UpdateGuild(guildToEdit, data, OnGuildEdited));
-        else if (createPrice <= InventoryManager.Instance.totalCredits) request = Guilds.StartRoutine(Guilds.CreateGuild(data, OnGuildCreated));
+        else if (createPrice <= InventoryManager.Instance.totalCredits)
+            request = Guilds.StartRoutine(Guilds.CreateGuild(data, OnGuildCreated));
         else Scene.OfferCredits(VisitStore);
     }
 

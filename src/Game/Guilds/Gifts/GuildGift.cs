@@ -32,7 +32,9 @@ public sealed class GuildGift
 
     /// <inheritdoc cref="RewardOf"/>
     public static BonusObject? Reward(long type, bool isBundle) =>
-        type is > 0 and < int.MaxValue && Enum.IsDefined((BonusType)type) ? BonusObject.Spawn((BonusType)type, isBundle ? BundleSize : 1) : null;
+        type is > 0 and < int.MaxValue && Enum.IsDefined((BonusType)type)
+            ? BonusObject.Spawn((BonusType)type, isBundle ? BundleSize : 1)
+            : null;
 
     /// <summary>For giver and receiver alike. Mystery chests open at once.</summary>
     public static void Unwrap(BonusObject reward)

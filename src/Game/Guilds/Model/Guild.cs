@@ -72,7 +72,8 @@ public sealed partial class Guild
         bannerId = data.NeedText("banner_id");
         shieldId = data.NeedText("shield_id");
         name = OutsideText.Plain(data.NeedText("name"), LongestName);
-        description = OutsideText.Plain(OutsideText.Translated(data["description_key"].Text) ?? data.NeedText("description"), LongestDescription);
+        description = OutsideText.Plain(
+            OutsideText.Translated(data["description_key"].Text) ?? data.NeedText("description"), LongestDescription);
         privacy = data.NeedFlag("is_private") ? Privacy.Private : Privacy.Open;
         levelRequirement = data.NeedInt("level_requirement");
         bossHuntsTotal = data["boss_hunts_count"].Long ?? bossHuntsTotal;

@@ -24,7 +24,7 @@ public static class OutsideText
 
     public static string Yellow(object text) => $"<color=yellow>{text}</color>";
 
-    /// <summary>Hunters that the computer plays write keys, so that everybody reads them in his language. Null for any other text.</summary>
+    /// <summary>Computer-played hunters write keys, which everybody reads in his language. Null for any other text.</summary>
     public static string? Translated(string? key, string about = "") =>
         key != null && key.StartsWith("HUNTER_") && Locale.StringExists(key) ? Locale.GetString(key, about) : null;
 }

@@ -60,7 +60,8 @@ partial class GameplayScene
         if (IsInventoryShown) return;
         if (guilds.activeGuild == null)
         {
-            if (!guilds.IsReady()) return;
+            // He may be about to be given a guild.
+            if (!guilds.IsReady() || !guilds.unlocked || guilds.IsRefreshing) return;
             GuildPreScreen.Spawn();
             if (!TutorialManager.Instance.TutorialPending("guilds")) return;
         }
