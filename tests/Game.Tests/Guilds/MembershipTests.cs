@@ -28,7 +28,7 @@ public sealed class MembershipTests : GuildTest
         var release = Server.Hold("guilds/autojoin");
         Rules.BountyLevel += 3;
         game.Play(seconds: .5);
-        TutorialManager.Instance.CompleteTutorial("newBundle");
+        NotificationCenter.PostNotification("tutorialCompleted", "newBundle");
         game.PlayUntil(() => TutorialManager.Instance.GetCurrentTutorial() == "guilds", atMostSeconds: 1);
         game.Step(2);
         release();
@@ -150,6 +150,18 @@ public sealed class MembershipTests : GuildTest
         Assert.Equal((null, null, 0), (GuildScreen.Instance, Guilds.activeGuild, Guilds.notifications.count));
         Tap(bo, "New guild");
         Assert.NotEqual("OWLS", Home.name);
+    }
+
+    [Fact]
+    public void A_member_whom_another_guild_takes_is_told_in_front_of_its_screen()
+    {
+        var old = Veteran().PlaysInGuild(game);
+        GuildScreen.Spawn(old);
+        GuildPendingGifts.Spawn(old);
+        Server.Edit("guilds/current", json => json["guild"]!["id"] = "another");
+        Refresh();
+        Tap("No");
+        Assert.Equal(("another", false), (GuildScreen.Instance!.guild.id, game.Sees("Guild gifts")));
     }
 
     [Fact]

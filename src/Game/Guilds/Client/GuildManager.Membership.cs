@@ -80,7 +80,7 @@ partial class GuildManager
         else
         {
             SetActiveGuild(Guild.Read(data), fromJoin: false);
-            if (GuildScreen.Instance != null) GuildScreen.Spawn(activeGuild);
+            if (GuildScreen.Instance != null) ReopenScreen();
         }
         StartRoutine(TryClaimRewards());
         StartRoutine(GetGifts());
@@ -90,6 +90,14 @@ partial class GuildManager
             activeGuild.pendingRequests.Clear();
             activeGuild.RaisePendingRequestChanged();
         }
+    }
+
+    // The message about the new guild stays in front.
+    void ReopenScreen()
+    {
+        GuildHudStack.ClearAllPopups();
+        GuildScreen.Spawn(activeGuild);
+        GameplayScene.Instance.confirmationWindow.Object.SetAsLastSibling();
     }
 
     void Reread(Guild guild, JsonData data)
