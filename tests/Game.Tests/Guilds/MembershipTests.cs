@@ -28,13 +28,12 @@ public sealed class MembershipTests : GuildTest
         var release = Server.Hold("guilds/autojoin");
         Rules.BountyLevel += 3;
         game.Play(seconds: .5);
-        NotificationCenter.PostNotification("tutorialCompleted", "newBundle");
-        game.PlayUntil(() => TutorialManager.Instance.GetCurrentTutorial() == "guilds", atMostSeconds: 1);
-        game.Step(2);
+        GameplayScene.Instance.CheckGuildsTutorial();
         release();
         Tap();
         Assert.Equal([typeof(FirstTimeGuild)], Scenes.Root.FindAll<BaseGuildPopup>().Select(popup => popup.GetType()));
         Tap("Come in", "Close");
+        GameplayScene.Instance.CheckGuildsTutorial();
         Assert.True(TutorialManager.Instance.IsCompleted("guilds"));
     }
 
