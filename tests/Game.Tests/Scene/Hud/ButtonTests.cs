@@ -7,7 +7,7 @@ public sealed class ButtonTests : HudTest
     [InlineData(300, 6)]
     public void Every_button_answers_and_lets_the_player_go_again(int level, int atLeast)
     {
-        Fights(Veteran(level));
+        Fights(Veteran(level).With(() => NewsManager.Instance.tipDisplayed = true));
         Pressable[] all =
         [
             Scene.settingsButton, Scene.labelGold, Scene.labelCredits, .. Scene.iconsParent.FindAll<SceneButton>(),
