@@ -60,8 +60,8 @@ static class ArenaCalls
             : arena.IsRunning(round) ? "active"
             : arena.IsClosed(round) ? "closed"
             : "waiting-for-scores";
-        var model = Dice.Of(request.Realm.Seed, round).For("model").Between(1, settings.Models);
-        return new($"{request.Realm.Tag}-{round}", clock.Stamp(settings.StartOf(round)), clock.Stamp(settings.EndOf(round)), status, model);
+        var (start, end) = (clock.Stamp(settings.StartOf(round)), clock.Stamp(settings.EndOf(round)));
+        return new($"{request.Realm.Tag}-{round}", start, end, status, settings.ModelOf(round));
     }
 
     static BoardEntry[] Entries(Tournaments arena, Bucket bucket) =>

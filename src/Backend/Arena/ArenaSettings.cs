@@ -8,15 +8,16 @@ sealed class ArenaSettings(Realm realm)
 
     readonly int[] worldCups = Column(realm, "arenaTiers", "unlockRequirement");
     readonly int[] worstRanks = Column(realm, "arenaRewards", "level"), rankCups = Column(realm, "arenaRewards", "arenaPoints");
-    readonly int[] worldPars = [.. realm.Settings("arena").GetProperty("parOfWorld").EnumerateArray().Select(par => par.GetInt32())];
+    readonly double[] worldPars = Numbers(realm, "parOfWorld"), usualScores = Numbers(realm, "usualScoreOfModel");
+    readonly int models = Column(realm, "tournament_models", "tournament_index").Length;
 
     public long Period { get; } = (long)realm.Setting("arena", "everyMinutes") * 60;
     public long Length { get; } = (long)realm.Setting("arena", "lengthMinutes") * 60;
     public int BucketSize { get; } = (int)realm.Setting("arena", "bucketSize");
-    public int Models { get; } = Column(realm, "tournament_models", "tournament_index").Length;
 
     /// <summary>The best rival ends between so many times the par.</summary>
-    public (double Least, double Most) BestRival { get; } = (realm.Setting("arena", "bestRivalFrom"), realm.Setting("arena", "bestRivalTo"));
+    public (double Least, double Most) BestRival { get; } =
+        (realm.Setting("arena", "bestRivalFrom"), realm.Setting("arena", "bestRivalTo"));
 
     /// <summary>As a share of the best one's score.</summary>
     public double WeakestRival { get; } = realm.Setting("arena", "weakestRival");
@@ -27,11 +28,21 @@ sealed class ArenaSettings(Realm realm)
 
     public long EndOf(long round) => StartOf(round) + Length;
 
-    /// <summary>The least that is expected of a player with so many cups.</summary>
-    public int ParFor(long cups) => worldPars[Math.Min(worldCups.Count(needed => needed <= cups), worldPars.Length) - 1];
+    /// <summary>The number of the round's rule set, from 1.</summary>
+    public int ModelOf(long round) => Dice.Of(realm.Seed, round).For("model").Between(1, models);
+
+    /// <summary>What a steady player scores under the round's rules. The hardest allow less than half of what the easiest do.</summary>
+    public double UsualScoreOf(long round) => usualScores[ModelOf(round) - 1];
+
+    /// <summary>The least that is expected of a player with so many cups, as a share of the usual score.</summary>
+    public double ParFor(long cups) => worldPars[Math.Min(worldCups.Count(needed => needed <= cups), worldPars.Length) - 1];
 
     /// <param name="rank">0 for the sole winner.</param>
-    public int CupsFor(int rank) => rank == 0 ? rankCups[0] : rankCups.Where((_, tier) => tier > 0 && worstRanks[tier] >= rank).FirstOrDefault();
+    public int CupsFor(int rank) =>
+        rank == 0 ? rankCups[0] : rankCups.Where((_, tier) => tier > 0 && worstRanks[tier] >= rank).FirstOrDefault();
+
+    static double[] Numbers(Realm realm, string name) =>
+        [.. realm.Settings("arena").GetProperty(name).EnumerateArray().Select(number => number.GetDouble())];
 
     // These tables hold no quoted cells.
     static int[] Column(Realm realm, string table, string name)

@@ -128,10 +128,9 @@ sealed class Tournaments
     /// <summary>The rivals are set once, by what the founder has done before. They never react to what he does now.</summary>
     Bucket Found(long round, Player founder, long cups)
     {
-        var recentBest = db.Number($"""
-            SELECT max(score) FROM (SELECT score FROM entries WHERE player = {founder.Id} ORDER BY round DESC LIMIT {ScoresThatMakePar})
-            """);
-        var par = Math.Max(recentBest ?? 0, Settings.ParFor(cups));
+        var recent = db.All($"SELECT round, score FROM entries WHERE player = {founder.Id} ORDER BY round DESC LIMIT {ScoresThatMakePar}",
+            row => row.Int("score") / Settings.UsualScoreOf(row.Long("round")));
+        var par = recent.Append(Settings.ParFor(cups)).Max() * Settings.UsualScoreOf(round);
         var luck = Dice.Of(request.Realm.Seed, round, founder.Id).For("best rival");
         var best = (int)Math.Round(par * luck.Between(Settings.BestRival.Least, Settings.BestRival.Most));
         return new(db.Insert($"INSERT INTO buckets (round, best_rival) VALUES ({round}, {best})"), round, best);
@@ -143,6 +142,6 @@ sealed class Tournaments
         var hunter = Climb.Seated(request.Realm, contest, seat);
         var final = bucket.BestRival * double.Lerp(1, Settings.WeakestRival, seat / Math.Max(1.0, Settings.BucketSize - 2));
         var elapsed = (double)(Clock.Now - Settings.StartOf(bucket.Round)) / Settings.Length;
-        return new(null, hunter.Id, hunter.Name, (int)(final * Climb.Share(contest.For(seat), elapsed, slowing: 1)));
+        return new(null, hunter.Id, hunter.Name, (int)(final * Climb.Share(contest.For(seat), elapsed, slowing: 2)));
     }
 }

@@ -85,11 +85,22 @@ public sealed class ArenaBackendTests : ArenaTest
         Arena.CollectResults();
         var second = game.JoinTournament();
         game.FinishTournament();
-        Assert.InRange(Rivals(second).Values.Max(), 85, 125);
+        game.Backend.Inspect(world =>
+        {
+            var settings = ArenaSettings.Of(world.Realm);
+            var par = 100 * settings.UsualScoreOf(4) / settings.UsualScoreOf(0);
+            Assert.InRange(Rivals(second).Values.Max(), .84 * par, 1.26 * par);
+        });
 
         static Dictionary<string, int> Rivals(Tournament tournament) =>
             tournament.leaderboard!.Where(entry => entry.userID != Arena.userID).ToDictionary(entry => entry.userID, entry => entry.score);
     }
+
+    [Fact]
+    public void Every_rule_set_has_its_usual_score_and_every_world_its_par() => game.Backend.Inspect(world => Assert.Equal(
+        (Arena.tournamentModels.Count, Arena.arenaTiers.Count),
+        (world.Realm.Settings("arena").GetProperty("usualScoreOfModel").GetArrayLength(),
+            world.Realm.Settings("arena").GetProperty("parOfWorld").GetArrayLength())));
 
     [Fact]
     public void A_poll_that_changes_nothing_writes_nothing()
