@@ -18,7 +18,8 @@ public sealed class ArenaBackendTests : ArenaTest
         game.FinishTournament();
 
         Assert.Equal((1, 50), (own.currentRank, own.leaderboard!.Count));
-        Assert.Equal(["Pickle", "Olive"], own.leaderboard.Select(entry => entry.userName).Where(name => !name.StartsWith(PlayerText.HunterMark)));
+        Assert.Equal(["Pickle", "Olive"],
+            own.leaderboard.Select(entry => entry.userName).Where(name => !name.StartsWith(PlayerText.HunterMark)));
         Assert.Equal(own.Reward!.arenaPoints, Events.currentEvent!.GetPlayerScore());
     }
 

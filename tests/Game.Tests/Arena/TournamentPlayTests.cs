@@ -32,7 +32,8 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
             return !TournamentWindow.Visible;
         });
 
-        Assert.Equal((45, 1, 1, 1), (Arena.arenaPoints.Get(), Arena.currentArenaIndex, Arena.arenaTiers[0].nbWins, Arena.tournamentsPlayed));
+        Assert.Equal((45, 1, 1, 1),
+            (Arena.arenaPoints.Get(), Arena.currentArenaIndex, Arena.arenaTiers[0].nbWins, Arena.tournamentsPlayed));
         Assert.True(Item("Generic Weapon 2").IsUnlocked);
         Assert.Equal((GameMode.SinglePlayer, true), (Rules.currentGameMode, Scene.arenaTiersWindow.IsModalWindowActive()));
 

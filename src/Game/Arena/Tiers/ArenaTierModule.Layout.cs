@@ -15,7 +15,10 @@ partial class ArenaTierModule
                 picture = new BackgroundView { Alignment = new(.5f, .56f) },
                 new Block(Theme.Ink with { A = .85f }) { Bottom = Theme.Ink with { A = 0 }, Anchor = Anchor.AcrossTop, Height = 170 },
                 title = new Label(Theme.Plate) { Upper = true, Anchor = Anchor.AcrossTop, Height = 100, Margin = (Theme.Gap, 0) },
-                new Row { Anchor = Anchor.BottomLeft, Margin = Theme.Gap, Gap = Theme.Gap, Children = [.. Tier.exclusiveItems.Select(Prize)] },
+                new Row
+                {
+                    Anchor = Anchor.BottomLeft, Margin = Theme.Gap, Gap = Theme.Gap, Children = [.. Tier.exclusiveItems.Select(Prize)],
+                },
                 StateLayout(),
             ],
         });

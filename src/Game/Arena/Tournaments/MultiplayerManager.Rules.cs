@@ -84,11 +84,11 @@ partial class MultiplayerManager
 
     static double CatchUp(string strength, double lifeTime, double increase)
     {
-        var grows = increase > 1 && double.IsFinite(increase);
+        var (level, grows) = (Game.tournamentLevel, increase > 1 && double.IsFinite(increase));
         if (Log.IsVerbose)
             Log.Info(grows
-                ? $"Recalculate Arena Monster {strength} at level {Game.tournamentLevel}, currentLifeTime: {lifeTime} increase is: {increase}"
-                : $"Arena Monster {strength} not recalculated at level {Game.tournamentLevel}, currentLifeTime: {lifeTime}");
+                ? $"Recalculate Arena Monster {strength} at level {level}, currentLifeTime: {lifeTime} increase is: {increase}"
+                : $"Arena Monster {strength} not recalculated at level {level}, currentLifeTime: {lifeTime}");
         return grows ? increase : 1;
     }
 

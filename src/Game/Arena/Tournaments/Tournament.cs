@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>By the clock a tournament is in one of the first three; the back end knows all five. The numbers stand in saved games.</summary>
+/// <summary>The clock knows the first three, the back end all five. The numbers stand in saved games.</summary>
 public enum TournamentStatus { Created, Active, Closed, WaitingScores, Finishing }
 
 /// <summary>One tournament of the arena, as the player takes part in it.</summary>
@@ -102,9 +102,10 @@ public sealed partial class Tournament
         bucketIndex = -1;
     }
 
-    public void InitEventData() => (lteId, ltePrefix) = GameEventsManager.Instance.currentEvent is { status: GameEvent.Status.Active } running
-        ? (running.id, running.GetPrefix())
-        : (0, null);
+    public void InitEventData() =>
+        (lteId, ltePrefix) = GameEventsManager.Instance.currentEvent is { status: GameEvent.Status.Active } running
+            ? (running.id, running.GetPrefix())
+            : (0, null);
 
     static TournamentModel ModelNumbered(int number)
     {

@@ -13,7 +13,8 @@ public sealed class TournamentExclusiveEquipment : ConfirmationWindow
         new RewardBurst { Children = [window.imageRoot = new Widget { Anchor = Anchor.Centre, Width = 420, Height = Theme.PrizeIcon }] },
         window.infoRoot = new Column
         {
-            Gap = Theme.SmallGap, Children = [window.stars = new Stars(size: Theme.Icon), window.elementRoot = new Chip(icon: "hud/common")],
+            Gap = Theme.SmallGap,
+            Children = [window.stars = new Stars(size: Theme.Icon), window.elementRoot = new Chip(icon: "hud/common")],
         },
         window.alreadyOwnedRoot = new Paragraph("ARENA_PRIZE_OWNED", Theme.Message),
         window.OkButton());
@@ -28,7 +29,8 @@ public sealed class TournamentExclusiveEquipment : ConfirmationWindow
         if (elementRoot.Active)
         {
             elementRoot.Icon.Sprite = graphics.GetElementSprite(item.itemElement);
-            elementRoot.Label.Bind("OBJ_DESC_ELEMENT", InventoryManager.ElementStringFromElementTypeLocalized(item.itemElement).ToUpperInvariant());
+            elementRoot.Label.Bind(
+                "OBJ_DESC_ELEMENT", InventoryManager.ElementStringFromElementTypeLocalized(item.itemElement).ToUpperInvariant());
         }
         imageRoot.DestroyChildren();
         graphics.GetGraphicalRepresentationOfInventoryObject(item, imageRoot, darkenLocked: false);

@@ -16,7 +16,7 @@ sealed class TournamentRules : Row
     public void Show(TournamentModel model)
     {
         boss.Sprite = GraphicsManager.Instance.GetMonsterPortrait(model.bossModel);
-        ruleLabel.Compose(() => string.Join('\n',
-            model.rulesList.Select(MultiplayerManager.Instance.GetDescriptionForRule).Where(text => text != "").Select(text => "• " + text)));
+        ruleLabel.Compose(() => string.Join('\n', model.rulesList
+            .Select(MultiplayerManager.Instance.GetDescriptionForRule).Where(text => text != "").Select(text => "• " + text)));
     }
 }
