@@ -5,6 +5,9 @@ static class Climb
 {
     const int Spurts = 10;
 
+    /// <summary>Nobody gets through the easy first rounds faster than so many times his mean pace.</summary>
+    const double FastestPace = 3.5;
+
     /// <param name="path">The chance of this hunter in this contest.</param>
     /// <param name="elapsed">The share of the contest's time that has passed.</param>
     /// <param name="slowing">0 for an even pace; at 1 the fifth spurt gains a third of the first, as rounds that get harder do.</param>
@@ -24,7 +27,7 @@ static class Climb
             whole += gain;
             reached += gain * Math.Clamp((spurtsDone - spurt - rest) / (1 - rest), 0, 1);
         }
-        return reached / whole;
+        return Math.Min(reached / whole, FastestPace * Math.Max(0, elapsed - arrives));
     }
 
     /// <summary>Different hunters for the seats of one contest.</summary>

@@ -73,6 +73,7 @@ partial class GameplayScene
         else tournamentButton.ShowsState = isLocked;
         tournamentButton.Locked = isLocked;
         tournamentButton.Glows = tournament is { status: TournamentStatus.Closed, serverStatus: TournamentStatus.Closed };
+        tournamentButton.SetNotifications(tournamentButton.Glows ? 1 : 0);
         if (isLocked) tournamentButton.SetLocked();
     }
 

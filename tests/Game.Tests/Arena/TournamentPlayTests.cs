@@ -79,6 +79,18 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
     }
 
     [Fact]
+    public void A_developer_can_end_a_tournament_at_any_rank()
+    {
+        Cheats.Instance.arenaEndRank = 3;
+        game.PassTime(TimeSpan.Zero);
+        Tap(Scene.tournamentButton);
+        game.Play(seconds: 30);
+        Assert.IsType<TournamentCompleteWindow>(TournamentWindow.Current);
+        Arena.CollectResults();
+        Assert.Equal((35, -1), (Arena.arenaPoints.Get(), Cheats.Instance.arenaEndRank));
+    }
+
+    [Fact]
     public void Final_results_can_be_fetched_at_any_moment()
     {
         game.JoinTournament(score: 30, minutes: 10);

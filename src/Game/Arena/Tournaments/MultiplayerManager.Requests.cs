@@ -41,7 +41,8 @@ partial class MultiplayerManager
         if (IsSilent || tournamentRefreshInProgress || currentTournament is not { } tournament) yield break;
         tournamentRefreshInProgress = true;
         var askedBucket = tournament.bucketIndex;
-        var bucket = tournament.TournamentJoined ? $"&bucketIndex={askedBucket}" : "";
+        // The seat of a developer's fixed rank is unknown to the back end.
+        var bucket = tournament.TournamentJoined && Cheats.Instance.arenaEndRank < 0 ? $"&bucketIndex={askedBucket}" : "";
         var id = Uri.EscapeDataString(tournament.tournamentID);
         var request = Http.Get($"{serverURL}/info?id={id}&{Standing}{bucket}", RequestHeaders());
         yield return Wait.For(request);

@@ -5,7 +5,7 @@ public sealed class EventViewCompleted : Column
 {
     readonly Picture medal = new(null, 300);
     readonly Label title = new(Theme.Title) { Upper = true }, rank = new(Theme.Banner);
-    readonly Row rewardList = new() { Justify = Justify.Centre, Gap = Theme.Gap, Background = Theme.Inset, Padding = Theme.Gap };
+    readonly Row rewardList = new() { Justify = Justify.Centre, Gap = Theme.SmallGap, Background = Theme.Inset, Padding = Theme.Gap };
 
     public EventViewCompleted()
     {
@@ -31,6 +31,6 @@ public sealed class EventViewCompleted : Column
 
         rewardList.DestroyChildren();
         foreach (var prize in gameEvent.WonExclusiveRewards.Concat(tier?.rewards ?? []))
-            rewardList.Add(new EventRewardView(140) { Grow = 1 }).Set(prize);
+            rewardList.Add(new EventRewardView(120) { Grow = 1 }).Set(prize);
     }
 }
