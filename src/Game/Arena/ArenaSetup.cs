@@ -23,6 +23,7 @@ public static class ArenaSetup
         {
             tournamentID = "made-up", bucketIndex = 1, status = TournamentStatus.Active, currentScore = score,
             startDate = Clock.Now, endDate = Clock.Now.AddHours(23), tournamentModel = { bossModel = "king", rulesList = rules },
+            baseMonsterLife = GameManager.Instance.monsterLifeInitial, baseMonsterDPS = GameManager.Instance.monsterDPSInitial,
         };
     }
 
