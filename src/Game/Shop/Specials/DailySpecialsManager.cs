@@ -33,13 +33,10 @@ public sealed partial class DailySpecialsManager
         if (WallTimer.Left(ref offerExpiryDate, TimeSpan.FromMinutes(offerRefreshTimeMinutes)) <= TimeSpan.Zero) GenerateOffers();
     }
 
+    /// <summary>Another number of slots ends the set. The next is not drawn here, because the game may be loading.</summary>
     public void OnRemoteValuesChanged()
     {
-        if (offerCount == RemoteOfferCount) return;
-
-        // Before the first set, the inventory may not be loaded yet.
-        if (offerExpiryDate == default) offerBonusObjects = new BonusObject?[RemoteOfferCount];
-        else GenerateOffers();
+        if (offerCount != RemoteOfferCount) (offerBonusObjects, offerExpiryDate) = (new BonusObject?[RemoteOfferCount], default);
     }
 
     public void GenerateOffers()
