@@ -22,9 +22,6 @@ public sealed class ButtonTests : HudTest
             Assert.Empty(game.TextFaults());
             game.Back();
             game.Play(seconds: 1);
-            // The news says once where it is kept.
-            if (button == Scene.newsButton) game.Tap("OK");
-            game.Play(seconds: .5);
             Assert.False(Scene.ModalWindowActive() || Scene.IsHeaderShown, $"{button} traps the player");
         }
     }
