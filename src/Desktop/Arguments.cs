@@ -8,6 +8,7 @@ sealed record Arguments
     public const string Usage = """
         Vorniks [--folder DIR] [--speed N]     plays; DIR holds the player's files, N steps are taken for each one
         Vorniks --server ADDRESS               plays with the people on that server
+        Vorniks --cheats                       plays with the developers' tools
         Vorniks show "NAME" [--speed N]        opens a sample in the window
         Vorniks look "NAME*" [--width 540] [--out out/look] [--frames N --every STEPS]
                                                writes a picture, or a film strip, of each sample
@@ -21,6 +22,7 @@ sealed record Arguments
     public int Width { get; init; } = 540;
     public int Frames { get; init; } = 1;
     public int Every { get; init; } = 6;
+    public bool HasCheats { get; init; }
     public Uri? Server { get; init; }
     public string Out { get; init; } = Path.Combine("out", "look");
 
@@ -44,6 +46,7 @@ sealed record Arguments
                     Server = RemoteBackend.ParseAddress(Value(word))
                         ?? throw new FormatException("--server needs an https address, or an http address in a private network."),
                 },
+                ("--cheats", Command.Play) => read with { HasCheats = true },
                 ("--out", _) => read with { Out = Value(word) },
                 ("--speed", _) => read with { Speed = Number(word, 1000) },
                 ("--width", _) => read with { Width = Number(word, 4096) },

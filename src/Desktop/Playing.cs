@@ -46,6 +46,7 @@ static class Playing
         Log.IsVerbose = false;
         RealDevices.HandIn();
         Wiring.HandInServices(arguments.Server is { } server ? new RemoteBackend(server) : null);
+        Cheats.Instance.hasTools = arguments.HasCheats;
         LoadingScene.Begin();
     }
 }

@@ -3,6 +3,9 @@ namespace Vorniks;
 /// <summary>Switches for developers. In a normal run all are off.</summary>
 public sealed class Cheats : Manager<Cheats>
 {
+    /// <summary>The scene shows the <see cref="DevBar"/>.</summary>
+    public bool hasTools;
+
     /// <summary>A run without views, windows, sounds and analytics, on the callers' fallbacks for all remote values.</summary>
     public bool testRun;
 

@@ -28,7 +28,8 @@ partial class GameManager
     public readonly double minAwayTimeForBonus = 300, minAwayTimeForAd = 3600;
 
     /// <summary>The minion's speech bubbles, in seconds.</summary>
-    public readonly double minionMessageIntervalMin = 40, minionMessageIntervalMax = 80, minionMessageDuration = 5;
+    public readonly double minionMessageDuration = 5;
+    public double minionMessageIntervalMin = 40, minionMessageIntervalMax = 80;
 
     /// <summary>Until this stage, evolving is made easier.</summary>
     public readonly int maxStageEvolutionLevelDiff = 6;

@@ -30,6 +30,7 @@ public sealed partial class GameplayScene : Component
             Object.AddComponent<AnalyticsSinks>();
         }
         loadingScreen = Templates.Instantiate<LoadingBar>();
+        if (Cheats.Instance.hasTools) Templates.Instantiate<DevBar>();
         Observe("abilityActivated", AbilityActivatedHandler);
         Observe("cloudSaveConflict", CloudSaveConflict);
         Observe("cloudAccountMade", CloudAccountMade);

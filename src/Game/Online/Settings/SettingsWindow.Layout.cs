@@ -53,7 +53,6 @@ partial class SettingsWindow
                 Link("hud/mail", "SETTINGS_SUPPORT", screen.Tapped(links.WriteToSupport), isShown: links.SupportAddress != ""),
                 Page("hud/friend", "SETTINGS_COMMUNITY", links.SocialPage),
                 Page("hud/info", "SETTINGS_STUDIO", links.StudioPage),
-                screen.cheatsButton = Link("hud/settings", "CHEAT_BUTTON", OnCheatsButton, isShown: false),
             ],
         };
 

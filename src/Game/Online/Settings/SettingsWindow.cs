@@ -7,7 +7,6 @@ public sealed partial class SettingsWindow : Popup
 
     SettingRow sound = null!, music = null!, notifications = null!, batterySaver = null!, autoContinue = null!, cloudSave = null!;
     SettingRow alienAds = null!;
-    Button cheatsButton = null!;
     Label playerId = null!;
 
     protected override bool IsKept => true;
@@ -46,7 +45,6 @@ public sealed partial class SettingsWindow : Popup
         autoContinue.Show(Game.autoContinue);
         cloudSave.Show(Cloud.Enabled);
         alienAds.Show(Game.alienAdsEnabled);
-        cheatsButton.Active = false;
         var userId = MultiplayerManager.Instance.userID;
         playerId.Active = userId != "";
         playerId.Compose(() => $"{Locale.GetString("SETTINGS_PLAYER_ID")}: {userId}");
@@ -115,6 +113,4 @@ public sealed partial class SettingsWindow : Popup
     }
 
     static void OnAchievementsButton() => SocialWrapper.ShowAchievements();
-
-    static void OnCheatsButton() { }
 }

@@ -1,0 +1,135 @@
+namespace Vorniks;
+
+// What the player has, and how far he has come.
+partial class CheatsBase
+{
+    static DailyAdsManager DailyAds => DailyAdsManager.Instance;
+    static FugitiveManager Fugitives => FugitiveManager.Instance;
+
+    public void OnDropEnergy() => Inventory.TotalEnergy += 1000;
+    public void OnDropSkillPoint() => Inventory.skillPoints += 1;
+    public void OnDropSkillPoints() => Inventory.skillPoints += 100;
+    public void OnVipPointsIncrease() => ChangeVipPoints(100);
+
+    public void OnFugitiveDayDecrease()
+    {
+        Fugitives.currentDay = Math.Max(1, Fugitives.currentDay - 1);
+        if (Fugitives.currentDay == 1) OnResetFugitive();
+    }
+
+    public void OnFugitiveDayIncrease() => Fugitives.currentDay = Math.Min(FugitiveManager.Days, Fugitives.currentDay + 1);
+    public void OnResetFugitive() => Fugitives.nextEventDate = default;
+
+    public void OnUnlockInventory()
+    {
+        OnUnlockExclusiveItems();
+        OnUnlockArtefacts();
+        OnUnlockItems();
+    }
+
+    public void OnUnlockItems()
+    {
+        Unlock(premium: false);
+        Inventory.SetCurrentObject(Inventory.weapons[0]);
+        Inventory.SetCurrentObject(Inventory.armors[0]);
+        Inventory.SetCurrentObject(Inventory.robots[0]);
+    }
+
+    public void OnUnlockExclusiveItems() => Unlock(premium: true);
+
+    public void OnUnlockArtefacts()
+    {
+        foreach (var artefact in Inventory.artefacts.Where(artefact => !artefact.IsUnlocked)) artefact.Collect();
+    }
+
+    public void OnDropGoldChest() => AddChest(ref Inventory.arenaGoldChestNumber);
+    public void OnDropSilverChest() => AddChest(ref Inventory.arenaSilverChestNumber);
+    public void OnDropLegendaryChest() => AddChest(ref Inventory.legendaryChestNumber);
+    public void OnDropMysteryChest() => AddChest(ref Inventory.mysteryChestNumber);
+
+    public void OnResetStoreOffer() => StoreManager.Instance.dailySpecials.offerExpiryDate = DateTime.MinValue;
+
+    public void OnResetOffers()
+    {
+        foreach (var offer in StoreManager.Instance.specialOffers.Values)
+            (offer.activationDate, offer.purchased, offer.promptShown) = (default, false, false);
+    }
+
+    public void OnDailyAdsNextDay()
+    {
+        DailyAds.RefreshBonus();
+        DailyAds.ActivateBonus();
+    }
+
+    public void OnDailyAdsResetTimer()
+    {
+        if (BonusManager.Instance.timedBonusExpiryDates.Remove(DailyAds.currentDailyBonus))
+            NotificationCenter.PostNotification("timedBoostChanged");
+    }
+
+    public void OnDailyAdsAdvanceTimer()
+    {
+        var ends = BonusManager.Instance.timedBonusExpiryDates;
+        if (ends.TryGetValue(DailyAds.currentDailyBonus, out var end)) ends[DailyAds.currentDailyBonus] = Earlier(end, hours: 1);
+        DailyAds.bonusActivateDate = Earlier(DailyAds.bonusActivateDate, hours: 1);
+    }
+
+    public void OnRechargeAbilities()
+    {
+        foreach (var ability in Inventory.abilities.Where(ability => ability.IsUnlocked)) ability.BonusRecharge();
+    }
+
+    public void OnFastAlienToggle(bool active)
+    {
+        Flags.fastAlien = active;
+        Game.timeToNextBonusMonster = Game.bonusMonsterFrequency;
+    }
+
+    public void OnNukeKillsToggle(bool active) => Flags.nukeKills = active;
+
+    protected static void ChangeVipPoints(int delta) =>
+        VipManager.Instance.currentVipPoints = Math.Max(0, VipManager.Instance.currentVipPoints + delta);
+
+    protected static void ChangeGems(GemType type, int delta) => Inventory.GetGem(type, 1)?.stackSize += delta;
+
+    protected static void AssignSkillPoints(int delta)
+    {
+        for (var i = 0; i < Inventory.skillPointsAssigned.Length; i++) Inventory.skillPointsAssigned[i] += delta;
+        Inventory.ForgetItemValues();
+    }
+
+    protected static void AddChest(ref ProtectedLong stock)
+    {
+        stock += 1;
+        InventoryScreen.Instance.updateTabNotificationsPending = true;
+    }
+
+    /// <summary>A date that is not set stays so.</summary>
+    protected static DateTime Earlier(DateTime date, int hours) => date == DateTime.MinValue ? date : date.AddHours(-hours);
+
+    /// <summary>In the arena it is the score that changes.</summary>
+    protected static void ChangeLevel(int delta)
+    {
+        if (IsInArena)
+        {
+            Arena.currentTournament?.currentScore += delta;
+            return;
+        }
+        Game.BountyLevel = Math.Max(1, Game.BountyLevel + delta);
+        ResetCurrentLevel();
+    }
+
+    protected static void ResetCurrentLevel()
+    {
+        (Game.currentSinglePlayerLocation, Game.currentTournamentLocation, Game.singlePlayerBountyInProgress) = (null, null, null);
+        Game.currentLevel?.CleanupLevel();
+        Game.UpdateMonsterIndexForCurrentGameType(0);
+        Game.startGameTutorial = null;
+        Game.PlaySinglePlayer();
+    }
+
+    static void Unlock(bool premium)
+    {
+        foreach (var item in Inventory.allUpgradableObjectsArray.Where(item => item.premium == premium)) item.IsUnlocked = true;
+    }
+}
