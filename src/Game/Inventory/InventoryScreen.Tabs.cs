@@ -113,7 +113,7 @@ partial class InventoryScreen
 
     public void OnBackButton()
     {
-        if (currentViewType == InventoryView.Store) ReportLeaving();
+        ReportLeaving();
         Scene.HideInventory();
         HideGemWindow();
         HideGemTooltip();

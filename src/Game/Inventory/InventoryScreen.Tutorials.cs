@@ -103,7 +103,7 @@ partial class InventoryScreen
     {
         if (!Shows(InventoryView.Artefact)) return new("TUT_ARTEFACTS", artefactsButton.Icon);
         return artefactsScrollView.GetInventoryEntries() is [InventoryEntryArtefact { isUnlockedItem: true } row, ..]
-            ? new("TUT_LEVELUP_ARTEFACTS", row.upgradeButton)
+            ? new("TUT_LEVELUP_ARTEFACTS", row.upgradeButton, IsBrief: true)
             : null;
     }
 
@@ -154,6 +154,7 @@ partial class InventoryScreen
         if (isNew || !hand.Visible)
         {
             hand.ShowWithMessage(hint.Message, stopAnimation: hint.Drags);
+            if (hint.IsBrief) hand.ShowTemporaryWithMessage(hint.Message);
             (hand.tutorialName, hintSince) = (tutorial, Time.Now);
         }
         hand.SetPosition(hint.At ?? hint.Target.Position, hint.FromBelow);
@@ -170,7 +171,8 @@ partial class InventoryScreen
     /// <param name="Drags">The hand shows the way from the target to the first socket of the row.</param>
     /// <param name="At">In place of the middle of the target.</param>
     /// <param name="ClearOf">The words stay above it.</param>
+    /// <param name="IsBrief">The hand leaves after a few seconds, and that ends the tutorial too.</param>
     readonly record struct Hint(
         string Message, SceneObject Target, InventoryEntryEquipment? Row = null, bool Drags = false, Vector2? At = null,
-        bool FromBelow = false, Widget? ClearOf = null);
+        bool FromBelow = false, Widget? ClearOf = null, bool IsBrief = false);
 }

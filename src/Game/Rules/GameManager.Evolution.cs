@@ -70,7 +70,9 @@ partial class GameManager
         if (oldStage == 1)
         {
             autoContinue = true;
-            maxBountyLevelReached = Math.Max(maxBountyLevelReached - 2, 0);
+            // The first stage's bounties are shorter than all later ones: the record keeps its level, not its number of bounties.
+            var record = Math.Max(level, GetDisplayLevelForBountyLevel(maxBountyLevelReached));
+            maxBountyLevelReached = (record - 1) / DisplayLevelsInBounty + 1;
         }
         evolutionStage += tier;
         stageResetCount = 0;

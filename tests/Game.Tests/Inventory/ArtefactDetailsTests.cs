@@ -77,6 +77,16 @@ public sealed class ArtefactDetailsTests() : GameTest(A.Player(credits: 1000, le
         Assert.Contains($"Dodge chance: 0% (max {Rules.statCaps["dodge"]}%)", lines);
     }
 
+    [Theory, InlineData("Close inventory"), InlineData("Skills")]
+    public void Leaving_the_statistics_is_reported_once(string wayOut)
+    {
+        var reports = 0;
+        KestruneSDK.Analytics.OnEventTracked += (name, _, _, _) => reports += name == "check.statistics" ? 1 : 0;
+        game.Play(seconds: .5);
+        foreach (var button in (string[])["Weapons", "Statistics", wayOut, "Armour"]) Tap(button);
+        Assert.Equal(1, reports);
+    }
+
     void Open(Artefact artefact)
     {
         InventoryScreen.Instance.OnShowArtefacts();

@@ -47,6 +47,20 @@ public sealed class InventoryHintTests
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheArtefactHintEndsInTheDetailsOrAfterAWhile(bool follows)
+    {
+        using var game = new HeadlessGame(A.Player(level: 110, items: [("cost_artefact", 1)]).Learning("artefacts"));
+        game.Play(seconds: 1);
+        game.Tap(Hand.Tip);
+        game.Play(seconds: 1);
+        Assert.Equal(("TUT_LEVELUP_ARTEFACTS", "artefacts"), (Hand.currentMessageId, Tutorials.GetCurrentTutorial()));
+
+        if (follows) game.Tap(Hand.Tip);
+        game.Play(seconds: follows ? 1 : 6);
+        Assert.Equal((true, false, follows), (Tutorials.IsCompleted("artefacts"), Hand.Visible, Screen.IsDetailsWindowOpen));
+    }
+
     [Fact]
     public void AWeaponThatCannotBeWornHoldsUpNoTutorial()
     {

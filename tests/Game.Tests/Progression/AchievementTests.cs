@@ -79,7 +79,7 @@ public sealed class AchievementTests() : GameTest(A.Player(level: 5))
     static double PercentOf(AchievementID id)
     {
         var percent = 0.0;
-        Shared.Get<IGameServices>().LoadAchievements(records => percent = records.FirstOrDefault(one => one.Id == $"{id}").PercentCompleted);
+        Shared.Get<IGameServices>().LoadAchievements(all => percent = all.FirstOrDefault(one => one.Id == $"{id}").PercentCompleted);
         return percent;
     }
 }

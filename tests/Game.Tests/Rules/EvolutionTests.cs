@@ -29,6 +29,18 @@ public sealed class EvolutionTests : GameTest
         Assert.Equal(chests, Rules.GetGoldChestEvolutionBonusForEvolutionTier(tier, level));
     }
 
+    [Theory]
+    [InlineData(76, "evolution", "tournament"), InlineData(106, "tournament", "events"), InlineData(149, "blessings", "guilds")]
+    public void The_first_evolution_keeps_the_record_and_so_opens_and_closes_nothing(int level, string open, string closed)
+    {
+        Start(A.Player(level: level));
+        var record = Rules.DisplayLevel;
+        Evolve();
+
+        Assert.InRange(MissionManager.GetCurrentLevel(), record - 4, record);
+        Assert.Equal((true, false), (Rules.IsFeatureUnlocked(open), Rules.IsFeatureUnlocked(closed)));
+    }
+
     [Fact]
     public void Evolving_trades_the_run_for_lasting_rewards()
     {
@@ -39,7 +51,7 @@ public sealed class EvolutionTests : GameTest
         Inventory.AddGemToFuseSlot(GemOf("1:2"), 3);
         Evolve();
 
-        Assert.Equal((3, 1, 78, true), (Rules.evolutionStage, Rules.BountyLevel, Rules.maxBountyLevelReached, Rules.autoContinue));
+        Assert.Equal((3, 1, true), (Rules.evolutionStage, Rules.BountyLevel, Rules.autoContinue));
         Assert.Equal((2, 2, 8L), (Inventory.doublePowerCount, Inventory.evolutionPoints.Get(), Inventory.arenaGoldChestNumber.Get()));
         Assert.Equal((0, 70, 0), (Inventory.totalGold, Inventory.totalCredits.Get(), Inventory.skillPoints.Get()));
         Assert.Equal("0:1x324 1:1x3", Stacks());

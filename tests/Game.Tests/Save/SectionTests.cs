@@ -34,8 +34,10 @@ public sealed class SectionTests : SaveTest
     [InlineData(2, 0)]
     public void Who_has_evolved_and_has_no_points_anywhere_gets_one_a_stage(int allocated, int points)
     {
-        SaveMap[] nodes = [Node(998, 4), Node(999, allocated)];
-        Load(new() { { "evolutionStage", 4 }, { "skillTreeData", nodes } }, RichPlayer.InventCatalogues);
+        // The points of a node that the table no longer has are lost.
+        var known = EvolutionSkillTreeManager.Instance.allSkills["Login Bonus"];
+        SaveMap[] nodes = [Node(998, 4), Node(known.nodeIdx, allocated)];
+        Load(new() { { "evolutionStage", 4 }, { "skillTreeData", nodes } });
         Assert.Equal(points, Inventory.evolutionPoints.Get());
 
         static SaveMap Node(int index, int points) =>

@@ -22,7 +22,8 @@ public sealed class EquipmentConfirmation : ConfirmationWindow
         stars.Count = obj.tier;
         elementRoot.Active = obj.type != ItemType.Artefact;
         elementRoot.Icon.Sprite = GraphicsManager.Instance.GetElementSprite(obj.itemElement);
-        elementRoot.Label.Bind("OBJ_DESC_ELEMENT", InventoryManager.ElementStringFromElementTypeLocalized(obj.itemElement).ToUpperInvariant());
+        var element = InventoryManager.ElementStringFromElementTypeLocalized(obj.itemElement);
+        elementRoot.Label.Bind("OBJ_DESC_ELEMENT", element.ToUpperInvariant());
 
         ShowWithDelegate(handler);
         if (TutorialManager.Instance.TutorialPending("spendCredits"))
@@ -59,6 +60,14 @@ public sealed class EquipmentConfirmation : ConfirmationWindow
 
     [Sample("Item purchase: new gear")]
     static void NewGear() => Offer("Fire Armor 2");
+
+    [Sample("Item purchase: premium gear")]
+    static void Premium()
+    {
+        A.Player().Plays();
+        var item = InventoryManager.Instance.weapons.First(weapon => StoreManager.Instance.GetPremiumItemKey(weapon.ItemId) != null);
+        GameplayScene.Instance.equipmentConfirmation.ShowForItem(item.ItemId, 0, null);
+    }
 
     [Sample("Item purchase: an artefact that he owns")]
     static void Owned() => Offer("kb_artefact");

@@ -40,7 +40,8 @@ partial class StatsScreen
     static Panel Section(string key, params Widget[] lines) =>
         new(Theme.Inset) { Gap = 0, Padding = (Theme.Padding, Theme.Gap), Children = [new Divider(key), .. lines] };
 
-    static Grid TwoColumns(IEnumerable<Widget> cells, float height) => new() { Columns = 2, CellSize = new(0, height), Children = [.. cells] };
+    static Grid TwoColumns(IEnumerable<Widget> cells, float height) =>
+        new() { Columns = 2, CellSize = new(0, height), Children = [.. cells] };
 
     static Widget Stat(Sprite? icon, string key, double value, Format format, string? cap = null)
     {

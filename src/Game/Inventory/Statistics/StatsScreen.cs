@@ -40,7 +40,8 @@ public sealed partial class StatsScreen : Component
     {
         ["player_statistics_tap"] = Group(
             ("Tap Damage Bonus", TapDamage), ("Critical Chance", Game.currentCriticalChance),
-            ("Critical Damage Multiplier", Game.currentCriticalDamageMultiplier), ("Killing Blow Chance", Game.hero.GetKillingBlowChance())),
+            ("Critical Damage Multiplier", Game.currentCriticalDamageMultiplier),
+            ("Killing Blow Chance", Game.hero.GetKillingBlowChance())),
         ["player_statistics_minion_life"] = Group(
             ("Minion Damage Bonus", MinionDamage), ("Minion Speed", Game.CurrentAutoAttackBonus),
             ("Life Bonus", Life), ("Dodge Chance", Game.hero.GetDodgeChance())),
@@ -48,7 +49,8 @@ public sealed partial class StatsScreen : Component
         ["player_statistics_idle"] = Group(
             ("Hero Auto Attack", Game.currentHeroAutoAttackPerSecond), ("All Gold Bonus", Game.GoldBonusNoLevel),
             ("Monster Gold Bonus", Game.MonsterGoldBonus), ("Idle Gold Bonus", Game.GetIdleGoldBonus())),
-        ["player_statistics_collections"] = Group([.. Collections.Select(type => ($"{type}", Inventory.GetUnlockedObjectCountOfType(type)))]),
+        ["player_statistics_collections"] =
+            Group([.. Collections.Select(type => ($"{type}", Inventory.GetUnlockedObjectCountOfType(type)))]),
     }, (Clock.UtcNow - enableTime).TotalSeconds);
 
     protected override void OnEnabled()
