@@ -34,6 +34,22 @@ public sealed class PurchaseTests : PublisherTest
     }
 
     [Fact]
+    public void A_game_that_dies_between_payment_and_grant_gets_its_credits_at_the_next_start()
+    {
+        Kill();
+        Start(A.Player());
+        StoreManager.Instance.LaunchInAppPurchaseWithKey("creditpack0", "");
+        game.Play(seconds: 1);
+        game.Tap("Pay");
+        game.PlayUntil(() => game.Store.PendingPurchases == 1);
+        Assert.Equal(0, InventoryManager.Instance.totalCredits.Get());
+        Kill();
+        Start(A.Player());
+        game.Play(seconds: 1);
+        Assert.Equal((150, 3, 0), (InventoryManager.Instance.totalCredits.Get(), game.Store.Tokens, game.Store.PendingPurchases));
+    }
+
+    [Fact]
     public void Nothing_is_delivered_while_the_game_loads_and_a_grant_that_fails_stays_pending()
     {
         KestruneSDK.OnProductPurchaseSuccess += _ => throw new IOException("The disk is full.");
