@@ -41,6 +41,13 @@ static class Routes
         Post("/guilds/chat", GuildRights.AnyPlayer, ChatCalls.Write),
 
         // Boss hunts
+        Get("/guilds/boss_hunt", GuildRights.AnyPlayer, HuntCalls.Current),
+        Get("/guilds/boss_hunt/rewards", GuildRights.Member, HuntCalls.Tiers),
+        Post("/guilds/boss_hunt/kill", GuildRights.Member, HuntCalls.Kill),
+        Post("/guilds/boss_hunt/difficulty", GuildRights.Officer, HuntCalls.SetDifficulty),
+        Post("/profile/boss_hunt/buy_fight", GuildRights.Member, HuntCalls.BuyFight),
+        Post("/profile/boss_hunt/watch_ad", GuildRights.Member, HuntCalls.WatchAd),
+        Post("/profile/blessing_rewards/claim", GuildRights.AnyPlayer, HuntRewards.Claim),
 
         // Arena
         Get("/current", Who.Anybody, ArenaCalls.Current),

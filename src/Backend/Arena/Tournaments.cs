@@ -103,7 +103,7 @@ sealed class Tournaments
         Clock.Mark();
     }
 
-    /// <summary>The game pays the prizes itself. What is left to do here is to count the cups for the live event.</summary>
+    /// <summary>The game pays the prizes itself. What is left to do here is to count the cups for the live event and the guild.</summary>
     void Settle(Bucket bucket)
     {
         var board = Board(bucket);
@@ -111,7 +111,9 @@ sealed class Tournaments
         {
             var better = board.Count(other => other.Score > standing.Score);
             var winsAlone = better == 0 && board.Count > 1 && board[1].Score < standing.Score;
-            LiveEvents.AddPoints(request, standing, Settings.CupsFor(winsAlone ? 0 : better + 1));
+            var cups = Settings.CupsFor(winsAlone ? 0 : better + 1);
+            LiveEvents.AddPoints(request, standing, cups);
+            Cups.Record(request, standing.Player!.Value, cups);
         }
         db.Run($"UPDATE buckets SET settled = 1 WHERE id = {bucket.Id}");
     }

@@ -51,7 +51,8 @@ static class ChatCalls
             case "message": Say(request, member); break;
             case "guild_gift": Gifts.Announce(request, member); break;
             case "boss_hunt_change" when member.IsInCharge: TellOfDifficulty(request, member); break;
-            case "boss_hunt_success": TellOfWin(request, member); break;
+            // The hunt has said so itself when it ended.
+            case "boss_hunt_success": break;
             default: return Forbidden;
         }
         return Answer.Ok;
@@ -75,12 +76,5 @@ static class ChatCalls
     {
         ["type"] = "boss_hunt_change", ["userId"] = member.UserId, ["nickname"] = member.Name,
         ["newTier"] = request.Number("newTier", 1, HighestTier),
-    });
-
-    static void TellOfWin(Request request, Member member) => ChatLines.Write(request.Db, member.GuildId, request.Now, new()
-    {
-        ["type"] = "boss_hunt_success",
-        ["value"] = double.TryParse(request.Field("value"), out var percent) && double.IsFinite(percent) ? percent : 0,
-        ["bonus_type"] = request.Number("bonus_type"), ["is_long_form"] = request.Flag("is_long_form"),
     });
 }

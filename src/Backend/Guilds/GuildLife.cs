@@ -12,6 +12,7 @@ static class GuildLife
         AnswerApplications(request, guild);
         BringHunters(request, guild);
         GiveGift(request, guild);
+        new HuntLife(request, guildId).CatchUp();
     }
 
     public static long FirstArrivalAt(Request request) => request.Now + Seconds(request, "firstArrivalMinutes", Minute);

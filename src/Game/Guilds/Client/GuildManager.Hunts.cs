@@ -10,6 +10,9 @@ partial class GuildManager
 
     public int totalSuccesfulGuildHunts;
 
+    /// <summary>The reward that was received last. The back end offers a reward until it is told of it.</summary>
+    public string? lastRewardId;
+
     DateTime lastBossHuntRefreshRequest;
 
     static ChallengeManager Hunts => ChallengeManager.Instance;
@@ -49,7 +52,7 @@ partial class GuildManager
         {
             Hunts.currentBossHunt?.FromJSON(reply);
             activeGuild?.chat?.PushBossHuntDifficultyChange(MultiplayerManager.Instance.userID, GameManager.Instance.nickname, difficulty);
-            NotificationCenter.PostNotification("bossHuntChanged", this);
+            NotificationCenter.PostNotification(ChallengeManager.Changed, this);
         });
 
     public IEnumerator<Wait> GetBossHuntRewardTiers() => Send(
@@ -59,7 +62,7 @@ partial class GuildManager
     public IEnumerator<Wait> TryClaimRewards() => Send(
         new("profile/blessing_rewards/claim", "[GuildManager] Cannot claim rewards for boss hunts: ")
         {
-            Form = [], IsStrict = true, IsPoll = true,
+            Form = lastRewardId == null ? [] : [("received", lastRewardId)], IsStrict = true, IsPoll = true,
         },
         reply =>
         {

@@ -11,12 +11,13 @@ partial class Guild
 
     public void ParsePendingReward(JsonData reply)
     {
-        var reward = new BossHuntReward(reply);
-        if (reward.IsValid())
+        var (reward, id, guilds) = (new BossHuntReward(reply), reply["id"].Text, GuildManager.Instance);
+        if (reward.IsValid() && (id == null || id != guilds.lastRewardId))
         {
+            guilds.lastRewardId = id;
             pendingRewards.Add(reward);
             reward.Award();
-            // The back end pays only once.
+            // Before the next claim tells the back end that it may forget it.
             GameStateManager.Instance.SaveToFile(false);
         }
         onBossHuntRewardsChanged?.Invoke();

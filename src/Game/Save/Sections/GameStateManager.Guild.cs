@@ -21,6 +21,7 @@ partial class GameStateManager
         save.KeepIfSet("guild_last_msg", ref readUpTo);
         if (save.IsLoading) guilds.lastMessageStamp = readUpTo;
         save.Keep("totalSuccesfulGuildHunts", ref guilds.totalSuccesfulGuildHunts);
+        save.KeepIfSet("guild_last_reward", ref guilds.lastRewardId);
     }
 
     static void KeepMembership(SaveFields save, GuildManager guilds)

@@ -1,12 +1,193 @@
 namespace Vorniks;
 
-/// <summary>The guild's page of the boss hunt. There is nothing to show yet.</summary>
-public sealed class ChallengeScreen : IGuildSubScreen
+/// <summary>The guild's tab of the boss hunt: the hunt that runs, or the end of the last one and the wait for the next.</summary>
+public sealed partial class ChallengeScreen : IGuildSubScreen
 {
-    public bool adViewInProgress;
+    /// <summary>Seconds until the player is told that no answer comes.</summary>
+    const float Patience = 10;
 
-    public void OnAdVideoWatched() { }
+    readonly ChallengeManager cMgr = ChallengeManager.Instance;
 
-    [Template("Hud/Guilds/Challenge/ChallengeScreen")]
-    static Widget Layout(ChallengeScreen screen) => screen.Page(new EmptyNote("GUILD_ERROR_GE014", "hud/fight_boss") { Grow = 1 });
+    (string? Id, int Pieces) shownBoss;
+
+    /// <summary>The last state whose end was asked about. A clock that is ahead of the server's must not ask in every frame.</summary>
+    (string? HuntId, BossHuntStatus Status) askedAbout;
+    (long Chests, bool IsWaiting) shownRewards;
+    float secondsLoading;
+
+    static GuildManager Guilds => GuildManager.Instance;
+    static GameplayScene Scene => GameplayScene.Instance;
+    static bool IsLocal => Cheats.Instance.IsLocalChallenge();
+
+    bool IsHuntOn => IsLocal || cMgr.currentBossHunt?.status == BossHuntStatus.Active;
+    bool IsAwaited => !IsLocal && cMgr.currentBossHunt?.status == BossHuntStatus.Pending;
+    (long Chests, bool IsWaiting) Rewards => (InventoryManager.Instance.guildChestNumber, cMgr.isWaitingForRewards);
+
+    public override void Bind(GuildScreen parent)
+    {
+        base.Bind(parent);
+        if (cMgr.currentBossHunt == null) Guilds.RefreshBossHunt(forceRefresh: true);
+        UpdateUI();
+    }
+
+    public void HandleBossHuntChanged()
+    {
+        if (cMgr.currentBossHunt == null) Guilds.RefreshBossHunt(forceRefresh: true);
+        UpdateUI();
+    }
+
+    /// <summary>A hunt that has just begun or ended leaves all as it is, until the answer comes.</summary>
+    public void UpdateUI()
+    {
+        UpdateOpenGuildChestButton();
+        if (cMgr.currentBossHunt is not { } hunt) contentParent.Active = false;
+        else if (IsHuntOn || IsAwaited) Show(hunt);
+        loadingParent.Active = !contentParent.Active;
+    }
+
+    public void UpdateRulesList()
+    {
+        var stage = cMgr.currentChallenge;
+        challengeName.Text = stage == null ? "" : OutsideText.Translated(stage.challengeName) ?? Locale.GetString("BOSS_FIGHT");
+        var lines = (stage?.rules ?? [])
+            .Select(rule => string.Format(ChallengeManager.GetRuleDescription(rule.Key, shortDescription: false), rule.Value))
+            .Where(line => line != "")
+            .Select((line, index) => $"{OutsideText.Yellow(Locale.GetString("GUILD_BATTLE_INTEL_ITEM", index + 1) + ":")} {line}");
+        challengeRules.Text = string.Join('\n', lines);
+    }
+
+    public void UpdateHuntInfo(BossHunt? hunt)
+    {
+        huntInfoParent.Active = hunt != null;
+        if (hunt == null) return;
+        var tier = IsLocal ? cMgr.currentTier : hunt.tier;
+        currentTier.Bind("TIER_PARAMETER", tier);
+        currentTier.Colour = Theme.TierColour(tier);
+        reward.Text = $"{hunt.rewardPercentage}% {BossHunt.GetRewardType(hunt.rewardType)}";
+    }
+
+    public void UpdateCupsInfo()
+    {
+        if (cMgr.currentBossHunt is not { } hunt) return;
+        var (most, next) = (hunt.GetMaxCups(), hunt.GetNextCupsRewardRequirement());
+        cupsParent.Active = most != 0 && next != 0;
+        nextCupsMilestone.Bind(next == -1 ? "MAX_REWARDS" : "NEXT_REWARD_AT", next);
+        cupProgress.Label.Text = $"{hunt.currentCups}/{most}";
+        cupProgress.Value = (float)hunt.currentCups / most;
+    }
+
+    public void RefreshContributions() => contributors.Show(cMgr.ShownHunt?.currentWins ?? []);
+
+    public void UpdateOpenGuildChestButton()
+    {
+        shownRewards = Rewards;
+        var (chests, isWaiting) = shownRewards;
+        openGuildChestButton.Active = chests > 0;
+        openGuildChestButton.Icon = $"chests/chest_guild_{InventoryManager.Instance.NextGuildChestTier + 1}_icon";
+        viewAllRewardsButton.Active = chests == 0 && !isWaiting;
+
+        var game = GameManager.Instance;
+        (rewardHint.Key, rewardHint.Colour) = chests > 0 ? ("HUNT_CHEST_HINT", Theme.Highlight)
+            : isWaiting ? ("HUNT_REWARD_ON_WAY", Theme.Good)
+            : !game.IsFeatureUnlocked("blessings") ? ("UNLOCK_BLESSINGS", Theme.Muted)
+            : !game.IsFeatureUnlocked("offerings") ? ("UNLOCK_ADVANCED_BLESSINGS", Theme.Muted)
+            : ((string?)null, Theme.Muted);
+        rewardHint.Active = rewardHint.Key != null;
+    }
+
+    protected override void OnCreated() => Observe(ChallengeManager.Changed, HandleBossHuntChanged);
+
+    protected override void OnEnabled()
+    {
+        Guilds.RefreshBossHunt(forceRefresh: false);
+        UpdateUI();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        secondsLoading = loadingParent.Active ? secondsLoading + seconds : 0;
+        noAnswer.Active = secondsLoading > Patience;
+        loadingMarker.Active = !noAnswer.Active;
+        if (Rewards != shownRewards) UpdateOpenGuildChestButton();
+        if (cMgr.currentBossHunt is not { } hunt || !IsHuntOn && !IsAwaited) return;
+
+        var left = (IsHuntOn ? hunt.endTime : hunt.startTime) - Clock.Now;
+        timeLeft.SetCountdown(left);
+        if (IsHuntOn)
+        {
+            fightAgainTimer.SetCountdown(hunt.timer.nextFightTime - Clock.Now);
+            if (waitParent.Active == hunt.timer.IsFightDue) UpdateFightButtons(hunt.timer);
+        }
+        if (left <= TimeSpan.Zero || IsHuntOn && hunt.livesLeft == 0) AskWhatFollows(hunt);
+    }
+
+    void AskWhatFollows(BossHunt hunt)
+    {
+        if (askedAbout != (hunt.bossHuntID, hunt.status)) Guilds.RefreshBossHunt(forceRefresh: true);
+        askedAbout = (hunt.bossHuntID, hunt.status);
+        if (!IsLocal) hunt.status = BossHuntStatus.Intermediate;
+    }
+
+    void Show(BossHunt hunt)
+    {
+        var (isRunning, last) = (IsHuntOn, cMgr.previousBossHunt);
+        contentParent.Active = true;
+        rulesParent.Active = fightParent.Active = bossName.Active = isRunning;
+        changeDifficultyParent.Active = !isRunning;
+        bossHuntSuccess.Active = !isRunning && last?.status == BossHuntStatus.Won;
+        bossHuntFailed.Active = !isRunning && last?.status == BossHuntStatus.Failed;
+        timeTitle.Key = isRunning ? "HUNT_ENDS_IN" : "HUNT_STARTS_IN";
+        UpdateHuntInfo(isRunning ? hunt : last);
+        ShowBoss();
+        RefreshContributions();
+
+        var (lives, total) = (cMgr.bossChallengeLivesLeft, cMgr.bossChallengeTotalLives);
+        bossLivesLeft.Active = isRunning || last != null;
+        bossLivesLeft.Label.Text = $"{lives}/{total} {Locale.GetString("GUILD_BATTLE_BOSS_LIVES")}";
+        bossLivesLeft.Value = (float)lives / total;
+
+        if (isRunning)
+        {
+            UpdateRulesList();
+            UpdateFightButtons(hunt.timer);
+        }
+        else
+        {
+            nextChallengeTier.Bind("GUILD_BATTLE_DIFFICULTY_TIER", hunt.tier);
+            UpdateCupsInfo();
+        }
+    }
+
+    // Built anew only when it looks different, so that a poll does not interrupt its breathing.
+    void ShowBoss()
+    {
+        var id = ChallengeManager.GetCurrentBossID();
+        if (GraphicsManager.Instance.GetMonsterLook(id) == null)
+        {
+            Log.Warning($"[ChallengeScreen] There is no boss called {id}.");
+            id = GameManager.DefaultGuildBoss;
+        }
+        if (Scene.GetMonsterView(id) is not SpineGuildMonsterGraphicalObject boss)
+        {
+            Log.Warning("[ChallengeScreen] Invalid graphical object received.");
+            return;
+        }
+        var look = (id, boss.LostPieces.Count());
+        if (look == shownBoss) return;
+        shownBoss = look;
+        bossName.Key = GameManager.Instance.MonsterRow(id)?["monsterName"];
+        monster.SetBoss(boss);
+        monster.UpdateProgress(playAnim: true);
+    }
+
+    void UpdateFightButtons(BossHuntTimer timer)
+    {
+        var cost = timer.GetFightCost();
+        fightNowButton.Active = cost < 1;
+        fightAgainButton.Active = cost >= 1;
+        (fightCost.Value, fightCost.Affordable) = (cost, cost <= InventoryManager.Instance.totalCredits);
+        waitParent.Active = !timer.IsFightDue;
+        watchVideoButton.Active = cost >= 1 && timer.canWatchAds;
+        watchVideoButton.Text = Locale.GetString("GUILD_BATTLE_DECREASE_TIMER", Math.Round(timer.GetAdViewReduction() / 60, 1));
+    }
 }

@@ -1,0 +1,29 @@
+namespace Vorniks.Backend;
+
+/// <summary>The cups that a guild has gathered for a hunt, from the start of the last one until its own.</summary>
+/// <param name="Start">When the hunt begins if no more are won.</param>
+/// <param name="Shares">The most first.</param>
+sealed record CupGauge(long Start, List<(Member Member, int Cups)> Shares)
+{
+    public int Cups => Shares.Sum(share => share.Cups);
+    public int CupsOfHunters => Shares.Where(share => share.Member.Hunter != null).Sum(share => share.Cups);
+
+    public static CupGauge Of(Request request, Hunt hunt, List<Member> members)
+    {
+        var settings = HuntSettings.Of(request.Realm);
+        var fullRestEnds = hunt.RestFrom + settings.Rest;
+        var won = members.SelectMany(member => Backend.Cups.Since(request, member, Math.Max(hunt.CupsFrom, member.JoinedAt))
+            .Select(prize => (Member: member, prize.At, prize.Cups)));
+
+        var (start, sum) = (fullRestEnds, 0);
+        Dictionary<Member, int> shares = [];
+        foreach (var (member, at, cups) in won.OrderBy(prize => prize.At))
+        {
+            if (at > start) break;
+            sum += cups;
+            shares[member] = shares.GetValueOrDefault(member) + cups;
+            start = Math.Max(Math.Max(at, hunt.RestFrom), fullRestEnds - settings.HoursFor(sum) * HuntSettings.Hour);
+        }
+        return new(start, [.. shares.OrderByDescending(share => share.Value).Select(share => (share.Key, share.Value))]);
+    }
+}

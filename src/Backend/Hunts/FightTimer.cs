@@ -1,0 +1,44 @@
+namespace Vorniks.Backend;
+
+/// <summary>When a player may next take a life. Only a kill spends a fight: one that is lost or cut short stays due.</summary>
+/// <param name="IsExtra">The fight that is due is a bought one, or a VIP's second.</param>
+sealed record FightTimer(long NextFightAt = 0, int FightsBought = 0, int AdsWatched = 0, bool IsExtra = false)
+{
+    /// <summary>Divided by the price of a fight, it gives the seconds that a video saves. The game promises just so many.</summary>
+    const int AdWorth = 180_000;
+
+    /// <summary>The caller's. A wait that a clock put back has made too long is cut.</summary>
+    public static FightTimer Of(Request request, Hunt hunt)
+    {
+        var timer = request.Db.One($"SELECT * FROM fight_timers WHERE hunt = {hunt.Id} AND player = {request.Player.Id}", Read) ?? new();
+        var latest = request.Now + HuntSettings.Of(request.Realm).FightWait;
+        return timer.NextFightAt <= latest ? timer : (timer with { NextFightAt = latest }).Save(request, hunt);
+    }
+
+    public bool IsDue(long now) => NextFightAt <= now;
+
+    public bool AllowsAd(Request request) => !IsDue(request.Now) && AdsWatched < HuntSettings.Of(request.Realm).MostAds;
+
+    public FightTimer AfterKill(Request request) => request.Player.VipExtraKill && !IsExtra
+        ? this with { NextFightAt = 0, IsExtra = true }
+        : this with { NextFightAt = request.Now + HuntSettings.Of(request.Realm).FightWait, IsExtra = false };
+
+    public FightTimer AfterPurchase() => this with { NextFightAt = 0, FightsBought = FightsBought + 1, IsExtra = true };
+
+    public FightTimer AfterAd(Realm realm)
+    {
+        var prices = HuntSettings.Of(realm).FightPrices;
+        return this with { NextFightAt = NextFightAt - AdWorth / prices[Math.Min(FightsBought, prices.Length - 1)], AdsWatched = AdsWatched + 1 };
+    }
+
+    public FightTimer Save(Request request, Hunt hunt)
+    {
+        request.Db.Run($"""
+            REPLACE INTO fight_timers (hunt, player, next_fight_at, fights_bought, ads_watched, is_extra)
+            VALUES ({hunt.Id}, {request.Player.Id}, {NextFightAt}, {FightsBought}, {AdsWatched}, {IsExtra})
+            """);
+        return this;
+    }
+
+    static FightTimer Read(Row row) => new(row.Long("next_fight_at"), row.Int("fights_bought"), row.Int("ads_watched"), row.Flag("is_extra"));
+}

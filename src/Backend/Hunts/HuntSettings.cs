@@ -1,0 +1,76 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Vorniks.Backend;
+
+/// <param name="Bonus">In percent.</param>
+/// <param name="LeastGap">The lives that the hunters leave for each person lie between this and <paramref name="MostGap"/>.</param>
+sealed record HuntTier(int Lives, double Bonus, int Shards, int LeastGap, int MostGap);
+
+/// <summary>Each step that is reached takes its hours off the rest and its lives off the boss.</summary>
+sealed record CupStep(int Cups, int Hours, int Lives);
+
+/// <summary>The hunts' section of the world's settings, and the stages from the game's table. Spans are in seconds.</summary>
+sealed class HuntSettings(Realm realm)
+{
+    public const int Minute = 60, Hour = 3600, Day = 24 * Hour, Week = 7 * Day;
+
+    readonly ILookup<int, StageView> stages = ReadStages(realm);
+
+    public long Length { get; } = Hours(realm, "lengthHours");
+    public long Rest { get; } = Hours(realm, "restHours");
+    public long FightWait { get; } = Hours(realm, "freeFightHours");
+
+    /// <summary>The hunters have had all their turns so long after the start.</summary>
+    public long HuntersSpan { get; } = Hours(realm, "huntersDoneHours");
+    public double ShareWithoutGap { get; } = realm.Setting("hunts", "shareWithoutGap");
+    public int MostAds { get; } = (int)realm.Setting("hunts", "adsPerHunt");
+
+    /// <summary>In credits, by the number of fights bought before. The game takes them; here they only say what a video is worth.</summary>
+    public int[] FightPrices { get; } = List(realm, "fightPrices", price => price.GetInt32());
+
+    public HuntTier[] Tiers { get; } = List(realm, "tiers", tier => new HuntTier(
+        Int(tier, "lives"), tier.GetProperty("bonus").GetDouble(), Int(tier, "shards"), Int(tier, "leastGap"), Int(tier, "mostGap")));
+
+    public CupStep[] Steps { get; } = List(realm, "cupSteps", step => new CupStep(Int(step, "cups"), Int(step, "hours"), Int(step, "lives")));
+
+    public static HuntSettings Of(Realm realm) => realm.Keep(() => new HuntSettings(realm));
+
+    public HuntTier TierOf(Hunt hunt) => Tiers[Math.Min(hunt.Tier, Tiers.Length) - 1];
+
+    public int HoursFor(int cups) => Steps.Where(step => step.Cups <= cups).Sum(step => step.Hours);
+
+    public int LivesFor(int cups) => Steps.Where(step => step.Cups <= cups).Sum(step => step.Lives);
+
+    /// <summary>In the order of the table, with equal shares of the lives and no life between two of them.</summary>
+    public List<StageView> StagesOf(int tier, int lives)
+    {
+        var count = stages[tier].Count();
+        return [.. stages[tier].Select((stage, index) =>
+            stage with { RangeStart = lives - lives * index / count, RangeEnd = lives - lives * (index + 1) / count + 1 })];
+    }
+
+    static long Hours(Realm realm, string name) => (long)(realm.Setting("hunts", name) * Hour);
+
+    static int Int(JsonElement parent, string name) => parent.GetProperty(name).GetInt32();
+
+    static T[] List<T>(Realm realm, string name, Func<JsonElement, T> read) =>
+        [.. realm.Settings("hunts").GetProperty(name).EnumerateArray().Select(read)];
+
+    // The table holds no quoted cells.
+    static ILookup<int, StageView> ReadStages(Realm realm)
+    {
+        var lines = File.ReadAllLines(Path.Combine(realm.AssetFolder, "GameDesign", "Guilds", "challenge_models.csv"));
+        var columns = lines[0].Split(',');
+        return lines.Skip(1).Where(line => line != "").Select(line => columns.Zip(line.Split(',')).ToDictionary())
+            .Where(row => row["weight"] != "0").ToLookup(row => int.Parse(row["tier"]), ReadStage);
+    }
+
+    static StageView ReadStage(Dictionary<string, string> row) => new(
+        row["challenge_id"], int.Parse(row["hero_life"]), int.Parse(row["boss_life"]), row["description"],
+        [
+            .. from slot in Enumerable.Range(1, 4)
+            where row[$"rule_{slot}"] != ""
+            select new RuleView(row[$"rule_{slot}"], double.Parse("0" + row[$"rule_param_{slot}"], CultureInfo.InvariantCulture)),
+        ]);
+}

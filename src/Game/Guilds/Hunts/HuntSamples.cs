@@ -1,0 +1,107 @@
+namespace Vorniks;
+
+public static class HuntSamples
+{
+    static Headless Game => Sample.Game;
+    static ChallengeManager Hunts => ChallengeManager.Instance;
+
+    /// <summary>Starts the game as this player, for whom guilds must be open, in the first hunt of the guild that he is given.</summary>
+    public static BossHunt PlaysInHunt(this DescribedPlayer player, Headless? game = null)
+    {
+        game ??= Game;
+        player.PlaysInGuild(game);
+        game.PlayUntil(() => Hunts.currentBossHunt != null);
+        return Hunts.currentBossHunt!;
+    }
+
+    /// <summary>The clock moves on, and the game has asked about its guild and its hunt.</summary>
+    public static void PassHuntTime(this Headless game, double hours)
+    {
+        game.PassTime(TimeSpan.FromHours(hours));
+        GuildManager.Instance.RefreshGuild();
+        GuildManager.Instance.RefreshBossHunt(forceRefresh: true);
+        game.Step(10);
+    }
+
+    /// <summary>Tells the back end of a fight that was won, without fighting it.</summary>
+    public static void ReportKill(this Headless game)
+    {
+        Hunts.BossKilled();
+        game.Step(4);
+    }
+
+    [Sample("Hunt: just begun")]
+    static void Begun() => After(hours: 0);
+
+    [Sample("Hunt: half way")]
+    static void HalfWay() => After(hours: 20);
+
+    [Sample("Hunt: waiting for a free fight")]
+    static void Waiting()
+    {
+        After(hours: 33);
+        Game.ReportKill();
+    }
+
+    [Sample("Hunt: won")]
+    static void Won()
+    {
+        After(hours: 36);
+        while (Hunts.currentBossHunt!.status == BossHuntStatus.Active)
+        {
+            Game.ReportKill();
+            if (Hunts.currentBossHunt.timer.IsFightDue) Game.Step(10);
+            else Game.PassHuntTime(hours: 2);
+        }
+    }
+
+    [Sample("Hunt: lost")]
+    static void Lost() => After(hours: 49);
+
+    [Sample("Hunt: the longest rules")]
+    static void LongestRules()
+    {
+        After(hours: 10);
+        Cheats.Instance.localChallengeTier = Hunts.currentBossHunt!.tier = 5;
+        Hunts.currentChallengeId = "mixed_wash";
+        Game.ReportKill();
+    }
+
+    [Sample("Hunt: no answer")]
+    static void NoAnswer()
+    {
+        After(hours: 0);
+        ScriptedServer.Instance.Fail("guilds/boss_hunt");
+        Hunts.OnGuildExit();
+        GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
+        Game.Play(seconds: 11);
+    }
+
+    [Sample("Hunt: difficulty")]
+    static void Difficulty()
+    {
+        Lost();
+        ChangeDifficultyPanel.Spawn(allRewardsMode: false);
+    }
+
+    [Sample("Hunt: cups")]
+    static void Cups()
+    {
+        Lost();
+        CupRewardsInfo.Spawn();
+    }
+
+    [Sample("Hunt: contributors")]
+    static void Contributors()
+    {
+        HalfWay();
+        ChallengeContributorsList.Spawn(Hunts.currentBossHunt!.currentWins!, cupContribution: false);
+    }
+
+    static void After(double hours)
+    {
+        A.Player(credits: 1400, level: 240, stage: 2).With(() => GameManager.Instance.nickname = "Zorbo").PlaysInHunt();
+        Game.PassHuntTime(hours);
+        GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
+    }
+}

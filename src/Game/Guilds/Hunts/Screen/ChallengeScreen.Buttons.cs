@@ -1,0 +1,110 @@
+namespace Vorniks;
+
+// What its buttons do.
+partial class ChallengeScreen
+{
+    /// <summary>The video that plays was asked for here, and its reward belongs here.</summary>
+    public bool adViewInProgress;
+
+    public void OnChooseGear()
+    {
+        if (cMgr.HasRequiredEquipment()) ChooseGear();
+        else TellOfTier("NO_EQUIPMENT_FOR_CHALLENGE");
+    }
+
+    public void ChooseGear() => OpenInventory(atCredits: false);
+
+    public void OnFightButton()
+    {
+        if (!cMgr.CheckCurrentEquipment())
+            TellOfTier("CHALLENGE_TIER_RESTRICTION", _ =>
+            {
+                if (cMgr.HasRequiredEquipment()) ChooseGear();
+            });
+        else if (!cMgr.CanFight) SoundManager.Instance.PlayInterfaceErrorSound();
+        else
+        {
+            SoundManager.Instance.PlayInterfaceTapSound();
+            bossHuntOperationLoading.Active = true;
+            if (cMgr.StartFight(OnFightGranted)) return;
+            bossHuntOperationLoading.Active = false;
+            Scene.OfferCredits(() => OpenInventory(atCredits: true));
+        }
+    }
+
+    public void OnWatchVideo()
+    {
+        if (AdManager.Instance.RefusesWithoutAd() || Scene.RefusesWithoutNetwork()) return;
+        adViewInProgress = true;
+        AdManager.Instance.ShowAd(DailyAdsManager.Instance.CurrentBonusObject, "guild");
+        AnalyticsManager.Instance.SendAdShownEvent(new(), "guild", accepted: true);
+    }
+
+    public void OnAdVideoWatched()
+    {
+        bossHuntOperationLoading.Active = true;
+        Guilds.StartRoutine(Guilds.BossHuntAdWatched(isCounted =>
+        {
+            adViewInProgress = false;
+            if (isCounted) NotificationCenter.PostNotification(ChallengeManager.Changed, cMgr);
+            if (this.IsAlive()) bossHuntOperationLoading.Active = false;
+        }));
+    }
+
+    public void OnChangeDifficulty()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        if (Guilds.activeGuild?.GetSelf() is { IsInCharge: true }) ChangeDifficultyPanel.Spawn(allRewardsMode: false);
+        else Scene.ShowInfo("GUILD_MESSAGE_NO_DIFF_CHANGE_TITLE", "GUILD_MESSAGE_NO_DIFF_CHANGE");
+    }
+
+    public void OnViewAllRewards()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        ChangeDifficultyPanel.Spawn(allRewardsMode: true);
+    }
+
+    public void OnViewCupRewards()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        CupRewardsInfo.Spawn();
+    }
+
+    public void OnOpenGuildChest()
+    {
+        if (Rewards.Chests < 1) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
+        Scene.OpenChests(BonusType.GuildChest, (int)Rewards.Chests, "guild_screen");
+    }
+
+    // Who has left the tab while his purchase was on its way finds the fight waiting.
+    void OnFightGranted(bool isGranted)
+    {
+        if (!this.IsAlive())
+        {
+            if (isGranted) cMgr.OnPlayerBailedFight();
+            return;
+        }
+        bossHuntOperationLoading.Active = false;
+        if (!isGranted) return;
+        GameManager.Instance.PlayBossChallenge();
+        OnCloseButton();
+    }
+
+    void TellOfTier(string textKey, Action<bool>? closed = null)
+    {
+        var tier = cMgr.currentChallenge?.tier;
+        SoundManager.Instance.PlayInterfaceErrorSound();
+        Scene.confirmationWindow.ShowWithTitle(
+            Locale.GetString("CHALLENGE_RESTRICTION").ToUpperInvariant(), Locale.GetString(textKey, tier, tier), infoOnly: true, closed);
+    }
+
+    void OpenInventory(bool atCredits)
+    {
+        if (!this.IsAlive() || parent == null) return;
+        cMgr.challengeModeOn = true;
+        Scene.GameplayPaused = false;
+        Scene.inventoryScreen.ShowForChallenge(parent.Object, atCredits);
+        parent.Object.Active = false;
+    }
+}

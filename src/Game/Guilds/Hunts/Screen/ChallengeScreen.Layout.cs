@@ -1,0 +1,149 @@
+namespace Vorniks;
+
+partial class ChallengeScreen
+{
+    Widget contentParent = null!, loadingParent = null!, loadingMarker = null!, noAnswer = null!, bossHuntOperationLoading = null!;
+    Widget huntInfoParent = null!, bossHuntSuccess = null!, bossHuntFailed = null!;
+    Widget rulesParent = null!, fightParent = null!, waitParent = null!, changeDifficultyParent = null!, cupsParent = null!;
+    Label currentTier = null!, reward = null!, bossName = null!, timeTitle = null!, timeLeft = null!, rewardHint = null!;
+    Label challengeName = null!, challengeRules = null!, fightAgainTimer = null!, nextChallengeTier = null!, nextCupsMilestone = null!;
+    Button fightNowButton = null!, fightAgainButton = null!, watchVideoButton = null!;
+    Button viewAllRewardsButton = null!, openGuildChestButton = null!;
+    Bar bossLivesLeft = null!, cupProgress = null!;
+    PriceTag fightCost = null!;
+    SpineUIObject monster = null!;
+    TopContributors contributors = null!;
+
+    [Template("Hud/Guilds/Challenge/ChallengeScreen")]
+    static Widget Layout(ChallengeScreen screen) => new()
+    {
+        Children =
+        [
+            screen.contentParent = new Column
+            {
+                Active = false,
+                Children =
+                [
+                    screen.Stage(),
+                    new Column
+                    {
+                        Gap = 14, Padding = (Theme.Padding, Theme.SmallGap, Theme.Padding, Theme.Gap),
+                        Children =
+                        [
+                            screen.rulesParent = screen.Rules(),
+                            screen.fightParent = screen.Fight(),
+                            screen.changeDifficultyParent = screen.NextHunt(),
+                            screen.contributors = new TopContributors("HUNT_CONTRIBUTORS", ofCups: false),
+                            screen.rewardHint = new Paragraph(null, Theme.Caption),
+                        ],
+                    },
+                ],
+            },
+            screen.loadingParent = new Widget
+            {
+                Children =
+                [
+                    screen.loadingMarker = new BusyMarker(),
+                    screen.noAnswer = new EmptyNote("GUILD_NO_ANSWER", "hud/fight_boss") { Active = false },
+                ],
+            },
+            screen.bossHuntOperationLoading = new BusyOverlay(),
+        ],
+    };
+
+    // It takes the height that the rest leaves, so it floats: neither place nor boss may ask for theirs.
+    Widget Stage() => new()
+    {
+        Grow = 1,
+        Children =
+        [
+            new PlaceView("places/GuildChallenge") { Floats = true },
+            new Block(Theme.Ink with { A = .75f }) { Bottom = Theme.Ink with { A = 0 }, Anchor = Anchor.AcrossTop, Height = 240 },
+            new Block(Theme.Ink with { A = 0 }) { Bottom = Theme.Ink, Anchor = Anchor.AcrossBottom, Height = 200 },
+            monster = new SpineUIObject { Floats = true, Margin = (290, 110, 290, 60), Alignment = new(.5f, 0) },
+            bossName = new Label(Theme.Title) { Upper = true, Anchor = Anchor.AcrossTop, Margin = (150, 26, 150, 0) },
+            bossHuntSuccess = new Ribbon("HUNT_WON", gold: true) { Anchor = Anchor.Top, Margin = (0, 12, 0, 0) },
+            bossHuntFailed = new Ribbon("HUNT_LOST") { Anchor = Anchor.Top, Margin = (0, 12, 0, 0) },
+            huntInfoParent = Plaque(Anchor.TopLeft, currentTier = new Label(Theme.Heading), reward = new Label(Theme.SmallLabel)),
+            Plaque(Anchor.TopRight, timeTitle = new Label(Theme.Caption), timeLeft = new Label(Theme.Number) { Colour = Theme.Neon }),
+            viewAllRewardsButton = SideButton("HUNT_REWARDS", Hue.Violet, OnViewAllRewards),
+            openGuildChestButton = SideButton("HUNT_OPEN_CHEST", Hue.Gold, OnOpenGuildChest),
+            bossLivesLeft = new Bar(Hue.Red, 80) { Anchor = Anchor.AcrossBottom, Margin = (Theme.Padding, 0), Trails = true },
+        ],
+    };
+
+    Panel Rules() => new(Theme.Inset)
+    {
+        Gap = 4, Padding = (28, 16, 28, 20),
+        Children =
+        [
+            challengeName = new Label(Theme.Heading) { Upper = true, Colour = Theme.Neon },
+            challengeRules = new Paragraph(null, Theme.Body with { Size = Theme.Caption.Size }) { Align = TextAlign.Left },
+        ],
+    };
+
+    Column Fight() => new()
+    {
+        Gap = Theme.SmallGap,
+        Children =
+        [
+            new ButtonRow(
+                new Button("HUNT_GEAR") { Icon = "hud/weapon", Pressed = OnChooseGear },
+                fightNowButton = new Button("HUNT_FIGHT", Hue.Red) { Icon = "hud/fight_boss", Pressed = OnFightButton },
+                fightAgainButton = new Button("HUNT_FIGHT_AGAIN", Hue.Green) { Price = fightCost = new(Theme.Credit), Pressed = OnFightButton }),
+            waitParent = new ButtonRow(
+                new Row
+                {
+                    Gap = Theme.Gap, Justify = Justify.Centre, MinHeight = 64,
+                    Children = [new Label(Theme.Caption, "HUNT_FREE_IN"), fightAgainTimer = new Label(Theme.Number) { Width = 210 }],
+                },
+                watchVideoButton = new Button(hue: Hue.Violet)
+                {
+                    Icon = "hud/play_ad", MinHeight = 112, Label = { Style = Theme.SmallLabel }, Pressed = OnWatchVideo,
+                }),
+        ],
+    };
+
+    Panel NextHunt() => new(Theme.Inset)
+    {
+        Padding = (28, Theme.Gap),
+        Children =
+        [
+            new Row
+            {
+                Gap = Theme.Gap,
+                Children =
+                [
+                    nextChallengeTier = new Label(Theme.Heading) { Upper = true, Align = TextAlign.Left, Grow = 1 },
+                    new Button("HUNT_DIFFICULTY") { Width = 420, Pressed = OnChangeDifficulty },
+                ],
+            },
+            cupsParent = new Row
+            {
+                Gap = Theme.Gap,
+                Children =
+                [
+                    new Picture("hud/cup", Theme.LargeIcon),
+                    new Column
+                    {
+                        Grow = 1, Justify = Justify.Centre,
+                        Children = [nextCupsMilestone = new Label(Theme.Label) { Upper = true }, cupProgress = new Bar(Hue.Gold, 76)],
+                    },
+                    new IconButton("hud/info") { Name = "Cups", Pressed = OnViewCupRewards },
+                ],
+            },
+        ],
+    };
+
+    static Panel Plaque(Anchor corner, Label upper, Label lower)
+    {
+        upper.Upper = lower.Upper = true;
+        return new(Theme.Inset) { Anchor = corner, Width = 300, Gap = 0, Padding = 14, Margin = (Theme.Gap, 156), Children = [upper, lower] };
+    }
+
+    static Button SideButton(string key, Hue hue, Action pressed) => new(key, hue)
+    {
+        Icon = "hud/gift", Anchor = Anchor.BottomRight, Width = 320, MinHeight = 112, Margin = (Theme.Gap, 92), Pressed = pressed,
+        Label = { Style = Theme.SmallLabel },
+    };
+}
