@@ -60,7 +60,7 @@ partial class ChallengeScreen
             new PlaceView("places/GuildChallenge") { Floats = true },
             new Block(Theme.Ink with { A = .75f }) { Bottom = Theme.Ink with { A = 0 }, Anchor = Anchor.AcrossTop, Height = 240 },
             new Block(Theme.Ink with { A = 0 }) { Bottom = Theme.Ink, Anchor = Anchor.AcrossBottom, Height = 200 },
-            monster = new SpineUIObject { Floats = true, Margin = (290, 110, 290, 60), Alignment = new(.5f, 0) },
+            monster = new SpineUIObject { Floats = true, Margin = (110, 110, 110, 76), Alignment = new(.5f, 0) },
             bossName = new Label(Theme.Title) { Upper = true, Anchor = Anchor.AcrossTop, Margin = (150, 26, 150, 0) },
             bossHuntSuccess = new Ribbon("HUNT_WON", gold: true) { Anchor = Anchor.Top, Margin = (0, 12, 0, 0) },
             bossHuntFailed = new Ribbon("HUNT_LOST") { Anchor = Anchor.Top, Margin = (0, 12, 0, 0) },

@@ -48,7 +48,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     public void UpdateRulesList()
     {
         var stage = cMgr.currentChallenge;
-        challengeName.Text = stage == null ? "" : OutsideText.Translated(stage.challengeName) ?? Locale.GetString("BOSS_FIGHT");
+        challengeName.Key = stage == null ? null : Locale.StringExists(stage.challengeName) ? stage.challengeName : "BOSS_FIGHT";
         var lines = (stage?.rules ?? [])
             .Select(rule => string.Format(ChallengeManager.GetRuleDescription(rule.Key, shortDescription: false), rule.Value))
             .Where(line => line != "")

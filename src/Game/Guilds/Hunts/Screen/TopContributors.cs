@@ -4,7 +4,7 @@ namespace Vorniks;
 public sealed class TopContributors : Column
 {
     const int Places = 3;
-    const float RowHeight = 140;
+    const float RowHeight = 152;
 
     readonly GuildMemberThumb[] thumbs = new GuildMemberThumb[Places];
     readonly Button seeAll;
