@@ -74,7 +74,7 @@ public abstract class GuildWorldTest : IDisposable
         JsonNode Send(string method, string path, (string Name, object? Value)[] fields)
         {
             var form = string.Join('&', fields.Select(field => $"{field.Name}={Uri.EscapeDataString($"{field.Value}")}"));
-            var answer = backend.Send(new(method, "/guilds/" + path)
+            var answer = backend.Send(new(method, path.StartsWith('/') ? path : "/guilds/" + path)
             {
                 Body = Encoding.UTF8.GetBytes(form), Headers = [("authorization", caller.Authorization!)],
             }).Result;

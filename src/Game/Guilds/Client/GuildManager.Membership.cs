@@ -139,6 +139,8 @@ partial class GuildManager
         var game = GameManager.Instance;
         if (game.currentGameMode != GameMode.BossChallenge) return;
         game.currentLevel?.CleanupLevel();
+        game.UnbindBossChallenge();
+        Hunts.OnPlayerBailedFight();
         game.PlaySinglePlayer();
     }
 

@@ -57,13 +57,13 @@ partial class ChallengeManager
 
     public void BossKilled()
     {
-        var hunted = currentBossHunt?.bossHuntID;
+        activeChallenge = null;
+        if (currentBossHunt?.bossHuntID is not { } hunted) return;
         killReport = GuildManager.Instance.StartRoutine(GuildManager.Instance.SendBossKilled(reply =>
         {
             // A poll may have overtaken it with the next hunt.
             if (currentBossHunt == null || currentBossHunt.bossHuntID == hunted) OnBossKillRegistered(reply);
         }));
-        activeChallenge = null;
         bossHuntInProgress = hunted;
         GameStateManager.Instance.SaveToFile(false);
     }

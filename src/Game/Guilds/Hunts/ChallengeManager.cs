@@ -78,7 +78,7 @@ public sealed partial class ChallengeManager : Manager<ChallengeManager>
     public void OnGuildExit()
     {
         currentBossHunt = previousBossHunt = null;
-        (currentChallengeId, activeChallenge, isWaitingForRewards) = (null, null, false);
+        (currentChallengeId, isWaitingForRewards) = (null, false);
         rewardTiers = [];
     }
 

@@ -30,6 +30,17 @@ public static class HuntSamples
         game.Step(4);
     }
 
+    /// <summary>Leaves a hunt that has just begun to the hunters, and takes its last lives with free fights.</summary>
+    public static void WinHunt(this Headless game)
+    {
+        game.PassHuntTime(hours: 34);
+        while (Hunts.currentBossHunt!.status == BossHuntStatus.Active)
+        {
+            game.ReportKill();
+            game.PassHuntTime(hours: Hunts.currentBossHunt.timer.IsFightDue ? 0 : 2);
+        }
+    }
+
     [Sample("Hunt: just begun")]
     static void Begun() => After(hours: 0);
 
@@ -46,13 +57,8 @@ public static class HuntSamples
     [Sample("Hunt: won")]
     static void Won()
     {
-        After(hours: 36);
-        while (Hunts.currentBossHunt!.status == BossHuntStatus.Active)
-        {
-            Game.ReportKill();
-            if (Hunts.currentBossHunt.timer.IsFightDue) Game.Step(10);
-            else Game.PassHuntTime(hours: 2);
-        }
+        After(hours: 0);
+        Game.WinHunt();
     }
 
     [Sample("Hunt: lost")]

@@ -11,7 +11,7 @@ public sealed class MonkeyTests
     const int Rounds = 4, DeedsInARound = 50, TriesToGetOut = 200;
 
     static readonly string[] Players =
-        ["newcomer", "learner", "outmatched", "hunter", "veteran", "idler", "contender", "winner", "medallist", "member"];
+        ["newcomer", "learner", "outmatched", "hunter", "veteran", "idler", "contender", "winner", "medallist", "member", "slayer", "spoiled"];
 
     static GameManager Rules => GameManager.Instance;
     static GameplayScene Scene => GameplayScene.Instance;
@@ -35,6 +35,7 @@ public sealed class MonkeyTests
         for (var round = 0; round < Rounds; round++)
         {
             if (player == "hunter" && FugitiveManager.Instance.CanPlay()) Rules.PlaySpecialEvent();
+            if (player is "slayer" or "spoiled") JoinHunt(game, round, player);
             if (player == "member") GameplayScene.Instance.OnGuildButton();
             if (round == 0 && player is ("contender" or "winner" or "medallist")) EnterContest(game, player);
             for (var deed = 0; deed < DeedsInARound; deed++)
@@ -87,6 +88,21 @@ public sealed class MonkeyTests
         else Scene.OpenTournament();
     }
 
+    /// <summary>On the hunt's tab or in its fight, near its last lives; or after its end, with a chest to open.</summary>
+    static void JoinHunt(HeadlessGame game, int round, string player)
+    {
+        var hunts = ChallengeManager.Instance;
+        if (round == 0)
+        {
+            game.PlayUntil(() => hunts.currentBossHunt != null);
+            GuildHudStack.CloseAll();
+            if (player == "spoiled") game.WinHunt();
+            else game.PassHuntTime(hours: 36);
+        }
+        GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
+        if (round % 2 == 0) GuildScreen.GetSubScreen<ChallengeScreen>()?.OnFightButton();
+    }
+
     static bool BeatFoe()
     {
         Foe?.Hit(0, HitType.KillingBlow);
@@ -100,7 +116,7 @@ public sealed class MonkeyTests
         "outmatched" => A.Player(gold: 1e4, bounty: 14, missionsAhead: true).With(() => Rules.monsterIndexSinglePlayer = 18),
         "hunter" => A.Player(gold: 1e6, level: 22, items: [("Generic Weapon 1", 20), ("Generic Armor 1", 20)]),
         "contender" or "winner" or "medallist" => ArenaSetup.Contender(cups: 25),
-        "member" => A.Player(credits: 3000, level: 240, stage: 2).With(() => GuildManager.Instance.unlocked = false),
+        "member" or "slayer" or "spoiled" => A.Player(credits: 3000, level: 240, stage: 2).With(() => GuildManager.Instance.unlocked = false),
         "veteran" => A.RichPlayer().With(Monkey.LearnAllAbilities),
         _ => A.Player(gold: 1e12, credits: 3000, level: 60, stage: 4, items: [("Generic Weapon 1", 60), ("Generic Armor 1", 60)])
             .With(Monkey.LearnAllAbilities).With(LearnAllNodes),

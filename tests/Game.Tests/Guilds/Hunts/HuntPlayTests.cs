@@ -1,0 +1,267 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>A member on the hunt's tab, with the real back end.</summary>
+public sealed class HuntPlayTests : GuildTest
+{
+    const string Poll = "guilds/boss_hunt", Kill = "guilds/boss_hunt/kill", Buy = "profile/boss_hunt/buy_fight";
+    const string Claim = "profile/blessing_rewards/claim";
+
+    public HuntPlayTests()
+    {
+        Veteran(credits: 170).PlaysInHunt(game);
+        OpenTab();
+    }
+
+    static ChallengeManager Hunts => ChallengeManager.Instance;
+    static BossHunt Hunt => Hunts.currentBossHunt!;
+    static Monster? Boss => Rules.currentGameMode == GameMode.BossChallenge ? Rules.currentLevel?.GetCurrentMonster() : null;
+    static bool IsOnTab => GuildScreen.GetSubScreen<ChallengeScreen>() is { Object.ActiveInHierarchy: true };
+
+    [Fact]
+    public void A_free_fight_takes_a_life_and_the_next_ones_cost_more_and_more()
+    {
+        AssertSees("The Iron King", "Lid Off", "Rule 1: While Rage runs, your taps do x1.5", "40/40 lives", "Tier 1", "5% tap damage");
+        Assert.Equal(30 * .7, Hunts.currentChallenge!.bossLife, 4);
+        Win("Fight");
+        AssertSees("39/40 lives", "Ann", "1 win", "01:59:", "60 min less");
+        Win("Again now");
+        AssertSees("38/40 lives", "2 wins", "30 min less");
+        Win("Again now");
+        Assert.Equal((20, 3), (Credits, Hunts.nbFights));
+
+        Tap("Again now");
+        Assert.True(GameplayScene.Instance.notEnoughCredits.IsModalWindowActive());
+        Assert.Equal((20, 2), (Credits, Server.Calls(Buy).Count));
+    }
+
+    [Theory]
+    [InlineData("lost")]
+    [InlineData("left")]
+    [InlineData("killed")]
+    [InlineData("kill not reported")]
+    [InlineData("tab closed")]
+    public void A_bought_fight_stays_the_players_until_it_has_taken_a_life(string mishap)
+    {
+        game.ReportKill();
+        var release = Server.Hold(Buy);
+        Tap("Again now");
+        if (mishap == "tab closed") game.Back();
+        release();
+        game.Play(seconds: 1);
+        switch (mishap)
+        {
+            case "lost": Inventory.currentLife = 1e-9; game.PlayUntil(() => IsOnTab); break;
+            case "left": GameplayScene.Instance.OnLeaveFightButton(); break;
+            case "killed": Restart(); break;
+            case "kill not reported": Server.Fail(Kill, times: 1); Slay(); break;
+        }
+        Assert.Null(Hunts.activeChallenge);
+        OpenTab();
+        Win("Fight");
+        Assert.Equal((120, 38), (Credits, Hunt.livesLeft));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_purchase_without_an_answer_costs_nothing_and_may_be_tried_again(bool arrives)
+    {
+        game.ReportKill();
+        Server.Fail(Buy, times: 1, arrives);
+        Tap("Again now");
+        Assert.Equal((170, true), (Credits, IsOnTab));
+        Win("Again now");
+        Assert.Equal((120, 1), (Credits, Hunt.timer.fightsBought));
+    }
+
+    [Fact]
+    public void Without_a_stage_for_the_lives_left_nothing_is_paid()
+    {
+        game.ReportKill();
+        Hunt.stages.RemoveAt(0);
+        Tap("Again now");
+        Assert.Equal((170, true, 0), (Credits, IsOnTab, Server.Calls(Buy).Count));
+    }
+
+    [Fact]
+    public void Videos_end_the_wait_and_the_button_turns_free_by_itself()
+    {
+        game.ReportKill();
+        Tap("Watch: 60 min less");
+        game.WatchVideo();
+        game.Play(seconds: 1);
+        AssertSees("00:59:");
+        Server.Fail(Poll);
+        game.PassTime(TimeSpan.FromHours(1));
+        Assert.Equal((true, false), (game.CanTap("Fight"), game.Sees("Free again")));
+    }
+
+    [Fact]
+    public void Gear_of_another_tier_leads_to_the_choice_of_gear_and_is_worn_again_afterwards()
+    {
+        var better = Own("Fire Weapon 2");
+        Inventory.maxUnlockedTiers[0] = 2;
+        Inventory.SetCurrentObject(better);
+        Tap("Fight");
+        AssertSees("only meets tier 1 gear");
+        Tap("OK");
+        Assert.True(GameplayScene.Instance.inventoryScreen.Visible);
+        Item("Generic Weapon 1").Equip();
+        game.Back();
+        Assert.Equal((true, better), (IsOnTab, Inventory.currentWeapon));
+
+        Win("Fight");
+        game.Back();
+        game.Step();
+        Assert.Equal((GameMode.SinglePlayer, better), (Rules.currentGameMode, Inventory.currentWeapon));
+    }
+
+    [Theory]
+    [InlineData("nothing")]
+    [InlineData("answer lost")]
+    [InlineData("killed")]
+    public void The_last_life_brings_shards_chest_and_bonus_once(string mishap)
+    {
+        WearDownToLastLife();
+        var damage = Rules.currentTapDamage;
+        if (mishap == "answer lost") Server.Fail(Claim, times: 1, arrives: true);
+        Win("Fight");
+        AssertSees("Boss beaten!", "Next hunt: tier 1");
+        if (mishap == "killed") Restart();
+        for (var i = 0; i < 3; i++) Refresh();
+
+        var share = Hunts.previousBossHunt!.currentWins!.Single(member => member.IsLocalPlayer).currentShards;
+        Assert.Equal((share, 1, 1), (Inventory.TotalShards, Inventory.guildChestNumber, Guilds.totalSuccesfulGuildHunts));
+        GuildHudStack.CloseAll();
+        AssertAbout(damage * 1.05, Rules.currentTapDamage);
+        OpenTab();
+        Tap("Open");
+        Assert.False(game.CanTap("Difficulty"));
+    }
+
+    [Theory]
+    [InlineData("somebody else wins", "Boss beaten!")]
+    [InlineData("time runs out", "It got away")]
+    [InlineData("a month passes", null)]
+    public void A_hunt_that_ends_during_the_fight_ends_the_fight(string end, string? shown)
+    {
+        WearDownToLastLife();
+        Tap("Fight");
+        if (end == "somebody else wins")
+        {
+            using var mate = Mate();
+            mate.World.Enter();
+            mate.PlayUntil(() => Hunts.currentBossHunt != null);
+            mate.ReportKill();
+        }
+        game.World.Enter();
+        Rules.bossChallengeDPS = 0;
+        game.PassHuntTime(hours: end == "time runs out" ? 13 : shown == null ? 30 * 24 : 0);
+        game.PlayUntil(() => IsOnTab, atMostSeconds: 10);
+        Assert.Equal((null, 0), (Hunts.activeChallenge, Server.Calls(Kill).Count));
+        if (shown != null) AssertSees(shown);
+    }
+
+    [Fact]
+    public void An_officer_chooses_the_next_tier_for_which_he_may_then_lack_the_gear()
+    {
+        game.PassHuntTime(hours: 48);
+        Tap("Difficulty");
+        AssertSees("Hands off the dial");
+        Tap("OK");
+        game.Backend.Inspect(world => world.Db.Run($"UPDATE members SET role = 2 WHERE player NOT NULL"));
+        Refresh();
+        Tap("Difficulty", "Tier 4 gear, 100 lives", "Settle it");
+        AssertSees("Next hunt: tier 4");
+
+        game.PassTime(Hunt.startTime - Clock.Now);
+        AssertSees("House Rules", "The Static Duke");
+        Tap("Gear");
+        AssertSees("Only tier 4 gets in");
+    }
+
+    [Fact]
+    public void A_clock_ahead_of_the_servers_asks_once_and_sells_no_fight()
+    {
+        Server.Edit(Poll, answer => answer["current"]!["end_time"] = "2001_01_01_00_00_00");
+        Guilds.RefreshBossHunt(forceRefresh: true);
+        var before = Server.Calls(Poll).Count;
+        game.Play(seconds: 5);
+        Tap("Fight");
+        Assert.Equal((before + 1, true), (Server.Calls(Poll).Count, IsOnTab));
+    }
+
+    [Theory]
+    [InlineData(Poll, 1)]
+    [InlineData(Poll, 49)]
+    [InlineData(Kill, 1)]
+    [InlineData(Claim, 1)]
+    [InlineData("guilds/boss_hunt/rewards", 1)]
+    public void No_answer_breaks_the_tab(string path, int hours)
+    {
+        game.PassHuntTime(hours);
+        var good = "";
+        Server.Edit(path, answer => good = answer.ToJsonString(), times: 1);
+        Ask();
+        if (path == Claim) good = """{"id":"a","shards":5,"offerings":{"1":0,"2":1}}""";
+        foreach (var bad in BadAnswers.From(good))
+        {
+            Server.Answer(path, bad, times: 1);
+            Ask();
+            Assert.True(IsOnTab && Inventory.TotalShards >= 0, bad);
+        }
+
+        void Ask()
+        {
+            if (path == Poll) Guilds.RefreshBossHunt(forceRefresh: true);
+            else if (path == Kill) Hunts.BossKilled();
+            else if (path == Claim) Guilds.StartRoutine(Guilds.TryClaimRewards());
+            else ChangeDifficultyPanel.Spawn(allRewardsMode: true);
+            game.Step(3);
+            game.Draw();
+            Hunts.rewardTiers = [];
+            GuildHudStack.ClearAllPopups();
+        }
+    }
+
+    void OpenTab()
+    {
+        GuildScreen.Spawn(Home, "battle");
+        game.Step(4);
+    }
+
+    void WearDownToLastLife()
+    {
+        game.PassHuntTime(hours: 36);
+        game.Backend.Inspect(world => world.Db.Run($"UPDATE hunts SET lives_left = 1"));
+        game.PassHuntTime(hours: 0);
+    }
+
+    void Win(string button)
+    {
+        Tap(button);
+        Slay();
+    }
+
+    void Slay()
+    {
+        game.PlayUntil(() => Boss is { IsInitializing: false });
+        Boss!.Hit(0, HitType.KillingBlow);
+        game.PlayUntil(() => IsOnTab);
+        game.Play(seconds: .5);
+    }
+
+    void Restart()
+    {
+        Assert.True(GameStateManager.Instance.saveRoller.WaitForWriter());
+        GameStateManager.ReloadGame();
+        game.Step(2);
+        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && Hunts.currentBossHunt != null);
+        game.PassTime(TimeSpan.Zero);
+    }
+
+    void AssertSees(params string[] texts) => Assert.All(texts, text =>
+        Assert.True(game.Sees(text), string.Join(" | ", game.Labels.Select(label => label.ShownText))));
+}

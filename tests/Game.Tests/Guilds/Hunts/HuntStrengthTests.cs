@@ -1,0 +1,56 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>
+/// Every stage is won with gear of its tier and the six abilities, at an easy pace, without a gem, an artefact or any other skill.
+/// </summary>
+public sealed class HuntStrengthTests
+{
+    const int TapsPerSecond = 6, LongestFight = 180;
+
+    public static IEnumerable<object[]> Stages =>
+        from tier in Enumerable.Range(1, 5) from stage in Enumerable.Range(0, 4) select new object[] { tier, stage };
+
+    [Theory]
+    [MemberData(nameof(Stages))]
+    public void A_player_of_its_strength_wins(int tier, int index)
+    {
+        var fights = Enumerable.Range(1, 3).Select(seed => Fight(tier, index, seed)).ToList();
+        File.AppendAllText("/tmp/hunts-fights.txt", $"{tier} {index} {string.Join(" | ", fights)}\n");
+        Assert.True(fights.Count(fight => fight.IsWon) >= 2, string.Join('\n', fights));
+    }
+
+    static (bool IsWon, double Seconds, double BossLeft, double HeroLeft) Fight(int tier, int index, int seed)
+    {
+        (string, int)[] gear = [($"Fire Weapon {tier}", 1), ($"Water Armor {tier}", 1), ($"Fire Minion {tier}", 1)];
+        var player = A.Player(level: 240, stage: 2, items: gear).With(Monkey.LearnAllAbilities).Simulated();
+        using var game = new HeadlessGame(player, setup => setup with { Seed = seed });
+        var (rules, hunts, inventory) = (GameManager.Instance, ChallengeManager.Instance, InventoryManager.Instance);
+        var stage = hunts.activeChallenge = hunts.challengeTierToModelMapping[tier][index];
+        stage.bossLife *= Kestrune.KSUtils.GetValue(LeanplumManager.Instance.GuildBossDifficulty, $"tier_{tier}", 1.0);
+        foreach (var ability in inventory.abilities) ability.currentStackSize = 1;
+        rules.PlayBossChallenge();
+
+        var level = rules.currentLevel!;
+        game.PlayUntil(() => level.GetCurrentMonster() is { IsInitializing: false });
+        var (boss, start) = (level.GetCurrentMonster()!, Time.Now);
+        double BossLeft() => boss.currentHealthPoints / boss.healthPoints;
+        while (hunts.activeChallenge != null && !level.levelFailed && Time.Now < start + LongestFight)
+        {
+            foreach (var ability in inventory.abilities)
+                if (ability is { IsUsable: true, IsActive: false } && IsTimeFor(ability.ItemId)) ability.IsActive = true;
+            Simulation.Tap();
+            game.Play(seconds: 1.0 / TapsPerSecond);
+        }
+        return (boss.currentHealthPoints <= 0, Math.Round(Time.Now - start), Math.Round(BossLeft(), 2), Math.Round(inventory.healthRatio, 2));
+
+        bool IsTimeFor(string ability) => ability switch
+        {
+            "Heal" => inventory.healthRatio < .35,
+            "Shield" => stage.rules.ContainsKey("boss_kb") ? Time.Now > start + stage.rules["hit_rate"] - 2 : inventory.healthRatio < .6,
+            "Nuke" => !stage.rules.ContainsKey("boss_revives_unless_nuke") || rules.hero.GetNukeValue() * .8 > boss.currentHealthPoints,
+            _ => true,
+        };
+    }
+}
