@@ -23,7 +23,7 @@ public sealed class HuntPlayTests : GuildTest
     public void A_free_fight_takes_a_life_and_the_next_ones_cost_more_and_more()
     {
         AssertSees("The Iron King", "Lid Off", "Rule 1: While Rage runs, your taps do x1.5", "40/40 lives", "Tier 1", "5% tap damage");
-        Assert.Equal(30 * .7, Hunts.currentChallenge!.bossLife, 4);
+        Assert.Equal(Hunts.challengeModels["lid_off"].bossLife * .7, Hunts.currentChallenge!.bossLife, 4);
         Win("Fight");
         AssertSees("39/40 lives", "Ann", "1 win", "01:59:", "60 min less");
         Win("Again now");

@@ -2,29 +2,36 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>
-/// Every stage is won with gear of its tier and the six abilities, at an easy pace, without a gem, an artefact or any other skill.
-/// </summary>
+/// <summary>Every stage is won with gear of its tier and a few skill points, at an easy pace, without a gem or an artefact.</summary>
 public sealed class HuntStrengthTests
 {
-    const int TapsPerSecond = 6, LongestFight = 180;
+    const int TapsPerSecond = 6, ShortestFight = 8, LongestFight = 90;
+
+    /// <summary>In each branch, by tier. The first is for one who has just evolved.</summary>
+    static readonly int[] Points = [0, 25, 45, 60, 75];
 
     public static IEnumerable<object[]> Stages =>
         from tier in Enumerable.Range(1, 5) from stage in Enumerable.Range(0, 4) select new object[] { tier, stage };
 
     [Theory]
     [MemberData(nameof(Stages))]
-    public void A_player_of_its_strength_wins(int tier, int index)
+    public void A_player_of_its_strength_wins_but_not_at_a_blow(int tier, int index)
     {
         var fights = Enumerable.Range(1, 3).Select(seed => Fight(tier, index, seed)).ToList();
-        File.AppendAllText("/tmp/hunts-fights.txt", $"{tier} {index} {string.Join(" | ", fights)}\n");
-        Assert.True(fights.Count(fight => fight.IsWon) >= 2, string.Join('\n', fights));
+        Assert.True(fights.All(fight => fight.IsWon && fight.Seconds >= ShortestFight), string.Join('\n', fights));
     }
 
-    static (bool IsWon, double Seconds, double BossLeft, double HeroLeft) Fight(int tier, int index, int seed)
+    static void Learn(InventoryManager inventory, int pointsInEachBranch)
+    {
+        inventory.skillPoints = 3 * pointsInEachBranch;
+        foreach (var branch in Enum.GetValues<SkillType>())
+            for (var i = 0; i < pointsInEachBranch; i++) inventory.AssignSkillPointOnSkillType(branch, silent: true);
+    }
+
+    static (bool IsWon, double Seconds, double HeroLeft) Fight(int tier, int index, int seed)
     {
         (string, int)[] gear = [($"Fire Weapon {tier}", 1), ($"Water Armor {tier}", 1), ($"Fire Minion {tier}", 1)];
-        var player = A.Player(level: 240, stage: 2, items: gear).With(Monkey.LearnAllAbilities).Simulated();
+        var player = A.Player(level: 240, stage: 2, items: gear).With(inventory => Learn(inventory, Points[tier - 1])).Simulated();
         using var game = new HeadlessGame(player, setup => setup with { Seed = seed });
         var (rules, hunts, inventory) = (GameManager.Instance, ChallengeManager.Instance, InventoryManager.Instance);
         var stage = hunts.activeChallenge = hunts.challengeTierToModelMapping[tier][index];
@@ -35,7 +42,6 @@ public sealed class HuntStrengthTests
         var level = rules.currentLevel!;
         game.PlayUntil(() => level.GetCurrentMonster() is { IsInitializing: false });
         var (boss, start) = (level.GetCurrentMonster()!, Time.Now);
-        double BossLeft() => boss.currentHealthPoints / boss.healthPoints;
         while (hunts.activeChallenge != null && !level.levelFailed && Time.Now < start + LongestFight)
         {
             foreach (var ability in inventory.abilities)
@@ -43,7 +49,7 @@ public sealed class HuntStrengthTests
             Simulation.Tap();
             game.Play(seconds: 1.0 / TapsPerSecond);
         }
-        return (boss.currentHealthPoints <= 0, Math.Round(Time.Now - start), Math.Round(BossLeft(), 2), Math.Round(inventory.healthRatio, 2));
+        return (boss.currentHealthPoints <= 0, Time.Now - start, inventory.healthRatio);
 
         bool IsTimeFor(string ability) => ability switch
         {
