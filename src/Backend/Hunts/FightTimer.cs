@@ -28,7 +28,8 @@ sealed record FightTimer(long NextFightAt = 0, int FightsBought = 0, int AdsWatc
     public FightTimer AfterAd(Realm realm)
     {
         var prices = HuntSettings.Of(realm).FightPrices;
-        return this with { NextFightAt = NextFightAt - AdWorth / prices[Math.Min(FightsBought, prices.Length - 1)], AdsWatched = AdsWatched + 1 };
+        var saved = AdWorth / prices[Math.Min(FightsBought, prices.Length - 1)];
+        return this with { NextFightAt = NextFightAt - saved, AdsWatched = AdsWatched + 1 };
     }
 
     public FightTimer Save(Request request, Hunt hunt)
@@ -40,5 +41,6 @@ sealed record FightTimer(long NextFightAt = 0, int FightsBought = 0, int AdsWatc
         return this;
     }
 
-    static FightTimer Read(Row row) => new(row.Long("next_fight_at"), row.Int("fights_bought"), row.Int("ads_watched"), row.Flag("is_extra"));
+    static FightTimer Read(Row row) =>
+        new(row.Long("next_fight_at"), row.Int("fights_bought"), row.Int("ads_watched"), row.Flag("is_extra"));
 }

@@ -27,7 +27,9 @@ static class HuntTable
 
     public static Hunt Add(Database db, long guildId, long number, int tier, long cupsFrom, long restFrom)
     {
-        db.Run($"INSERT INTO hunts (guild, number, tier, cups_from, rest_from) VALUES ({guildId}, {number}, {tier}, {cupsFrom}, {restFrom})");
+        db.Run($"""
+            INSERT INTO hunts (guild, number, tier, cups_from, rest_from) VALUES ({guildId}, {number}, {tier}, {cupsFrom}, {restFrom})
+            """);
         return Newest(db, guildId)!;
     }
 

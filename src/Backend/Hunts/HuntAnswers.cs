@@ -45,7 +45,8 @@ sealed record HuntView(
 
 sealed record HuntsView(HuntView? Current, HuntView? Previous);
 
-sealed record StageView(string Id, int HeroLife, int BossLife, string Description, List<RuleView> Rules, int RangeStart = 0, int RangeEnd = 0);
+sealed record StageView(
+    string Id, int HeroLife, int BossLife, string Description, List<RuleView> Rules, int RangeStart = 0, int RangeEnd = 0);
 
 sealed record RuleView(string Name, double Value);
 

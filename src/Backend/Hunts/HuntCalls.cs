@@ -31,7 +31,8 @@ static class HuntCalls
     }
 
     /// <summary>Asking again after a lost answer buys no second one.</summary>
-    public static Answer BuyFight(Request request) => ChangeTimer(request, timer => timer.IsDue(request.Now) ? timer : timer.AfterPurchase());
+    public static Answer BuyFight(Request request) =>
+        ChangeTimer(request, timer => timer.IsDue(request.Now) ? timer : timer.AfterPurchase());
 
     public static Answer WatchAd(Request request) =>
         ChangeTimer(request, timer => timer.AllowsAd(request) ? timer.AfterAd(request.Realm) : timer);
@@ -50,7 +51,8 @@ static class HuntCalls
         var (settings, kind) = (HuntSettings.Of(request.Realm), Hunt.Kinds[Newest(request).Kind]);
         var minutes = settings.Length / HuntSettings.Minute;
         return Answer.Json(
-            [.. settings.Tiers.Select(tier => new TierView(tier.Bonus, tier.Shards, kind, minutes, tier.Lives))], HuntJson.Default.ListTierView);
+            [.. settings.Tiers.Select(tier => new TierView(tier.Bonus, tier.Shards, kind, minutes, tier.Lives))],
+            HuntJson.Default.ListTierView);
     }
 
     static Hunt Newest(Request request) => HuntTable.Newest(request.Db, request.Member.GuildId) ?? throw new Refusal(NoHunt);

@@ -7,7 +7,8 @@ static class HuntRecord
     {
         var (db, weekAgo) = (request.Db, request.Now - HuntSettings.Week);
         var (fought, won) = db.One($"""
-            SELECT count(*) AS fought, count(*) FILTER (WHERE lives_left = 0) AS won FROM hunts WHERE guild = {guildId} AND ended_at NOT NULL
+            SELECT count(*) AS fought, count(*) FILTER (WHERE lives_left = 0) AS won
+            FROM hunts WHERE guild = {guildId} AND ended_at NOT NULL
             """, row => (row.Int("fought"), row.Int("won")));
         var kills = db.All($"""
             SELECT user_id, count(*) AS kills FROM hunts JOIN kills ON hunt = hunts.id

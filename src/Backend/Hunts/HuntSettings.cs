@@ -32,7 +32,8 @@ sealed class HuntSettings(Realm realm)
     public HuntTier[] Tiers { get; } = List(realm, "tiers", tier => new HuntTier(
         Int(tier, "lives"), tier.GetProperty("bonus").GetDouble(), Int(tier, "shards"), Int(tier, "leastGap"), Int(tier, "mostGap")));
 
-    public CupStep[] Steps { get; } = List(realm, "cupSteps", step => new CupStep(Int(step, "cups"), Int(step, "hours"), Int(step, "lives")));
+    public CupStep[] Steps { get; } =
+        List(realm, "cupSteps", step => new CupStep(Int(step, "cups"), Int(step, "hours"), Int(step, "lives")));
 
     public static HuntSettings Of(Realm realm) => realm.Keep(() => new HuntSettings(realm));
 

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>No server says <see cref="Intermediate"/>: it is the time from a hunt's start or end until the answer that tells of it.</summary>
+/// <summary>No server says <see cref="Intermediate"/>: it lasts from a start or an end until the answer that tells of it.</summary>
 public enum BossHuntStatus { Pending, Active, Won, Failed, Intermediate }
 
 /// <summary>One hunt of a guild, as the back end has last described it.</summary>

@@ -76,7 +76,8 @@ partial class ChallengeManager
             return;
         }
         hunt.ReadStatusFromJSON(data);
-        if (hunt.livesLeft == 0) GuildManager.Instance.activeGuild?.chat?.PushBossHuntDiedEvent(hunt.rewardPercentage, (int)hunt.rewardType);
+        if (hunt.livesLeft == 0)
+            GuildManager.Instance.activeGuild?.chat?.PushBossHuntDiedEvent(hunt.rewardPercentage, (int)hunt.rewardType);
         AnalyticsManager.Instance.SendGuildFightResultEvent(true);
         NotificationCenter.PostNotification(Changed, this);
     }

@@ -15,7 +15,11 @@ public sealed class HuntModelTests() : GameTest(A.Player())
         Hunts.currentBossHunt = new()
         {
             livesLeft = lives,
-            stages = [new() { challengeID = "first", rangeStart = 10, rangeEnd = 8 }, new() { challengeID = "last", rangeStart = 5, rangeEnd = 1 }],
+            stages =
+            [
+                new() { challengeID = "first", rangeStart = 10, rangeEnd = 8 },
+                new() { challengeID = "last", rangeStart = 5, rangeEnd = 1 },
+            ],
         };
         Assert.Equal(stage, Hunts.currentChallenge?.challengeID);
     }
@@ -45,7 +49,8 @@ public sealed class HuntModelTests() : GameTest(A.Player())
     {
         var reward = new BossHuntReward(Json(answer));
         reward.Award();
-        Assert.Equal((shards, chests), (Inventory.TotalShards, string.Join(' ', Inventory.guildChestNumberPerTier.Select(count => (long)count))));
+        Assert.Equal((shards, chests),
+            (Inventory.TotalShards, string.Join(' ', Inventory.guildChestNumberPerTier.Select(count => (long)count))));
         Assert.Equal((tier, tier > 0), (reward.GetRewardTier(), reward.IsValid()));
     }
 

@@ -3,7 +3,7 @@ namespace Vorniks.Tests;
 /// <summary>Every rule that the table of stages uses does what its text says.</summary>
 public sealed class HuntRuleTests : HeroTest
 {
-    /// <summary>What is measured under a rule, and what it must be for the rule's value. Without the rule it is something else.</summary>
+    /// <summary>What is measured under a rule, and what it must be for the rule's value.</summary>
     static readonly Dictionary<string, (Func<HuntRuleTests, double> Measure, Func<double, double> Expected)> Effects = new()
     {
         ["rage_dmg_increase"] = (test => test.Gain(ShotWith("Rage")), factor => factor),
@@ -64,7 +64,9 @@ public sealed class HuntRuleTests : HeroTest
         Inventory.ResetLife();
 
         var (measure, expected) = Effects[rule];
-        Assert.Equal(expected(value), measure(this), tolerance: expected(value) * (rule is "boss_regen" or "nuke_stun" or "hit_rate" ? .2 : .02));
+        // Animations and ticks add to what is timed.
+        var tolerance = rule is "boss_regen" or "nuke_stun" or "hit_rate" ? .15 : .02;
+        Assert.Equal(expected(value), measure(this), expected(value) * tolerance);
         Assert.Equal(value != 0, ChallengeManager.GetRuleDescription(rule, shortDescription: false).Contains("{0}"));
     }
 

@@ -19,7 +19,8 @@ public sealed class HuntWorldTests : GuildWorldTest
         var (founder, plain, outsider) = (Somebody("L"), Somebody("M"), Somebody("S"));
         founder.Found("HOME");
         plain.Join(founder.GuildId);
-        Assert.Equal([stranger, member, leader], ((Person[])[outsider, plain, founder]).Select(one => Error(one.Post(call, ("difficulty", 2)))));
+        Assert.Equal([stranger, member, leader],
+            ((Person[])[outsider, plain, founder]).Select(one => Error(one.Post(call, ("difficulty", 2)))));
         Assert.Equal((null, null), (Error(outsider.Get("boss_hunt")), Current(outsider)));
     }
 

@@ -90,7 +90,10 @@ partial class ChallengeScreen
             new ButtonRow(
                 new Button("HUNT_GEAR") { Icon = "hud/weapon", Pressed = OnChooseGear },
                 fightNowButton = new Button("HUNT_FIGHT", Hue.Red) { Icon = "hud/fight_boss", Pressed = OnFightButton },
-                fightAgainButton = new Button("HUNT_FIGHT_AGAIN", Hue.Green) { Price = fightCost = new(Theme.Credit), Pressed = OnFightButton }),
+                fightAgainButton = new Button("HUNT_FIGHT_AGAIN", Hue.Green)
+                {
+                    Price = fightCost = new(Theme.Credit), Pressed = OnFightButton,
+                }),
             waitParent = new ButtonRow(
                 new Row
                 {
@@ -138,7 +141,10 @@ partial class ChallengeScreen
     static Panel Plaque(Anchor corner, Label upper, Label lower)
     {
         upper.Upper = lower.Upper = true;
-        return new(Theme.Inset) { Anchor = corner, Width = 300, Gap = 0, Padding = 14, Margin = (Theme.Gap, 156), Children = [upper, lower] };
+        return new(Theme.Inset)
+        {
+            Anchor = corner, Width = 300, Gap = 0, Padding = 14, Margin = (Theme.Gap, 156), Children = [upper, lower],
+        };
     }
 
     static Button SideButton(string key, Hue hue, Action pressed) => new(key, hue)
