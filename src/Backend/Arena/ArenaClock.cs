@@ -1,9 +1,9 @@
 namespace Vorniks.Backend;
 
 /// <summary>
-/// The time of tournaments and events, in seconds since the world's birth. It never runs back past the last thing that was written:
-/// when the computer's clock does, this one goes on from there and all dates move along. So what is settled stays settled, nothing
-/// is played twice, and no wait is longer than its full length.
+/// The time of tournaments and events, in seconds since the world's birth. It never runs back past the last call, or after a restart
+/// past the last mark: when the computer's clock does, this one goes on from there and all dates move along. So what has ended stays
+/// ended, nothing is played twice, and no wait is longer than its full length.
 /// </summary>
 sealed class ArenaClock
 {
@@ -14,10 +14,10 @@ sealed class ArenaClock
     {
         this.request = request;
         (Latest, shift) = request.Db.One($"SELECT latest, shift FROM arena_clock", row => (row.Long("latest"), row.Long("shift")));
-        Now = request.Now - request.Realm.Birth + shift;
-        if (Now >= Latest) return;
-        shift += Latest - Now;
-        Now = Latest;
+        var (lastCall, byComputer) = (request.Realm.Keep(() => new LastCall()), request.Now - request.Realm.Birth + shift);
+        lastCall.Time = Now = Math.Max(byComputer, Math.Max(Latest, lastCall.Time));
+        if (Now == byComputer) return;
+        shift += Now - byComputer;
         Mark();
     }
 
@@ -31,4 +31,10 @@ sealed class ArenaClock
 
     /// <summary>A moment as the game reads it.</summary>
     public string Stamp(long time) => Dates.Stamp(request.Realm.Birth + time - shift);
+
+    // In memory, because a poll writes nothing.
+    sealed class LastCall
+    {
+        public long Time;
+    }
 }

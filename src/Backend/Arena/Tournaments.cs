@@ -60,6 +60,7 @@ sealed class Tournaments
             INSERT INTO entries (player, round, bucket, joined_at, name) VALUES ({player.Id}, {round}, {bucket.Id}, {Clock.Now}, {name})
             """);
         Clock.Mark();
+        ForgetOldBucket(player);
         return bucket;
     }
 
@@ -96,10 +97,11 @@ sealed class Tournaments
     void CatchUp()
     {
         var oldestOpen = db.Number($"SELECT min(round) FROM buckets WHERE NOT settled");
-        if (oldestOpen == null || !IsClosed(oldestOpen.Value)) return;
+        if (oldestOpen == null || IsRunning(oldestOpen.Value)) return;
 
         var open = db.All($"SELECT * FROM buckets WHERE NOT settled ORDER BY round, id", Bucket.Read);
         foreach (var bucket in open.Where(bucket => IsClosed(bucket.Round))) Settle(bucket);
+        // Also while the last scores are awaited: a round that was said to have ended must not open again.
         Clock.Mark();
     }
 
@@ -116,6 +118,20 @@ sealed class Tournaments
             Cups.Record(request, standing.Player!.Value, cups);
         }
         db.Run($"UPDATE buckets SET settled = 1 WHERE id = {bucket.Id}");
+    }
+
+    /// <summary>A bucket is kept whole while it is among the last five of any of its players: for his prize, and for his par.</summary>
+    void ForgetOldBucket(Player player)
+    {
+        var old = db.Number($"SELECT bucket FROM entries WHERE player = {player.Id} ORDER BY round DESC LIMIT 1 OFFSET {ScoresThatMakePar}");
+        if (old == null) return;
+        var needy = db.Number($"""
+            SELECT player FROM entries AS seat WHERE bucket = {old} AND NOT EXISTS
+                (SELECT 1 FROM entries WHERE player = seat.player AND round > seat.round LIMIT 1 OFFSET {ScoresThatMakePar - 1})
+            """);
+        if (needy != null) return;
+        db.Run($"DELETE FROM entries WHERE bucket = {old}");
+        db.Run($"DELETE FROM buckets WHERE id = {old}");
     }
 
     long? LastRoundOf(Player player) => db.Number($"SELECT max(round) FROM entries WHERE player = {player.Id}");

@@ -3,7 +3,7 @@ namespace Vorniks.Backend;
 /// <summary>The ranking of one event: the players in the database among the hunters in memory. Equal scores share a rank.</summary>
 sealed class EventBoard(Database db, long number, List<Standing> hunters)
 {
-    public int Count => hunters.Count + (int)db.Number($"SELECT count(*) FROM event_scores WHERE event = {number}")!;
+    public int Count => CountAbove(0);
 
     public Standing? Of(Player? player) => player == null ? null : db.One($"""
         SELECT player, user_id, event_scores.name, score FROM event_scores JOIN players ON id = player
@@ -18,8 +18,7 @@ sealed class EventBoard(Database db, long number, List<Standing> hunters)
             WHERE event = {number} ORDER BY score DESC, player LIMIT {count}
             """, Read);
         Standing[] first = own == null ? [] : [own];
-        var top = first.Union(players).Concat(hunters).OrderByDescending(standing => standing.Score).Take(count).ToList();
-        return [.. top.Select(standing => Entry(standing, rank: 1 + top.FindIndex(other => other.Score == standing.Score)))];
+        return [.. first.Union(players).Concat(hunters).OrderByDescending(standing => standing.Score).Take(count).Select(Ranked)];
     }
 
     /// <summary>The nearest who have more points, best first.</summary>
@@ -43,13 +42,12 @@ sealed class EventBoard(Database db, long number, List<Standing> hunters)
         return [.. all.OrderByDescending(standing => standing.Score).Take(count).Select(Ranked)];
     }
 
-    public EventEntry Ranked(Standing standing)
-    {
-        var betterPlayers = (int)db.Number($"SELECT count(*) FROM event_scores WHERE event = {number} AND score > {standing.Score}")!;
-        return Entry(standing, rank: 1 + betterPlayers + hunters.Count(hunter => hunter.Score > standing.Score));
-    }
+    public EventEntry Ranked(Standing standing) => new(standing.Name, standing.UserId, standing.Score, 1 + CountAbove(standing.Score));
 
-    static EventEntry Entry(Standing standing, int rank) => new(standing.Name, standing.UserId, standing.Score, rank);
+    int CountAbove(int score) => hunters.Count(hunter => hunter.Score > score) + (int)db.Number($"""
+        SELECT (SELECT count(*) FROM event_scores WHERE event = {number} AND score > {score})
+            + (SELECT coalesce(sum(players), 0) FROM forgotten_scores WHERE event = {number} AND score > {score})
+        """)!;
 
     static Standing Read(Row row) => new(row.Long("player"), row.Text("user_id"), row.Text("name"), row.Int("score"));
 }

@@ -7,11 +7,15 @@ static class EventCalls
 {
     const int Leaders = 10, Neighbours = 2, LongestList = 100;
 
-    /// <summary>Never a closed one: the back end is not told of a claim, so that would pay again and again.</summary>
+    /// <summary>
+    /// The back end is not told of a claim, so a closed event is named only to a game that says which earlier one it is done with.
+    /// Otherwise it would pay again and again.
+    /// </summary>
     public static Answer Current(Request request)
     {
         var events = new LiveEvents(request);
-        return Define(request, events, events.Current);
+        var done = long.TryParse(request.Field("after"), out var id) ? events.NumberOf(id) : null;
+        return Define(request, events, done != null && Asker(request) is { } player ? events.NextFor(player, done.Value) : events.Current);
     }
 
     public static Answer Info(Request request)

@@ -8,6 +8,9 @@ sealed class LiveEvents
 {
     const int NumbersPerWorld = 100_000, Worlds = 20_000;
 
+    /// <summary>Of those in which a player has points. Their prizes wait for him however long he is away.</summary>
+    const int EventsKept = 10;
+
     readonly Request request;
     readonly Tournaments arena;
     readonly long period;
@@ -37,7 +40,16 @@ sealed class LiveEvents
             VALUES ({standing.JoinedAt / Period(request.Realm)}, {standing.Player}, {standing.Name}, {points})
             ON CONFLICT DO UPDATE SET score = score + excluded.score, name = excluded.name
             """);
+        ForgetOldScore(request.Db, standing.Player!.Value);
     }
+
+    /// <summary>The first event after that one in which the player took part; else the current one.</summary>
+    public long NextFor(Player player, long number) => request.Db.Number($"""
+        SELECT min(event) FROM (
+            SELECT event FROM event_scores WHERE player = {player.Id}
+            UNION ALL SELECT max(joined_at) / {period} FROM entries WHERE player = {player.Id})
+        WHERE event > {number}
+        """) ?? Current;
 
     public long IdOf(long number) => FirstId + number;
 
@@ -74,6 +86,18 @@ sealed class LiveEvents
             standings.Add(new(null, hunter.Id, hunter.Name, points));
         }
         return standings;
+    }
+
+    static void ForgetOldScore(Database db, long player)
+    {
+        var old = db.Number($"SELECT event FROM event_scores WHERE player = {player} ORDER BY event DESC LIMIT 1 OFFSET {EventsKept}");
+        if (old == null) return;
+        db.Run($"""
+            INSERT INTO forgotten_scores SELECT event, score, 1 FROM event_scores WHERE event = {old} AND player = {player}
+            ON CONFLICT DO UPDATE SET players = players + 1
+            """);
+        db.Run($"DELETE FROM event_scores WHERE event = {old} AND player = {player}");
+        db.Run($"DELETE FROM forgotten_scores WHERE event = {old} AND NOT EXISTS (SELECT 1 FROM event_scores WHERE event = {old})");
     }
 
     static long Period(Realm realm) => (long)(realm.Setting("events", "everyHours") * 3600);

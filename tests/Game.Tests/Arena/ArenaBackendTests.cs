@@ -114,6 +114,41 @@ public sealed class ArenaBackendTests : ArenaTest
         long Changes() => Stored($"SELECT total_changes()");
     }
 
+    [Theory]
+    [InlineData(30, TournamentStatus.Active), InlineData(55.02, TournamentStatus.Closed)]
+    public void A_clock_that_is_put_back_gives_no_time_back(double minutes, TournamentStatus status)
+    {
+        var own = game.JoinTournament(score: 1);
+        game.PassTime(own.startDate.AddMinutes(minutes) - Clock.Now);
+        var left = own.endDate - Clock.Now;
+        game.PassTime(TimeSpan.FromMinutes(-20));
+        Assert.Equal(status, own.status);
+        Assert.Equal(left.TotalSeconds, (own.endDate - Clock.Now).TotalSeconds, tolerance: 3);
+    }
+
+    [Fact]
+    public void Old_scores_go_as_a_player_plays_on_and_his_absent_rival_keeps_rank_and_prize()
+    {
+        var own = game.JoinTournament(score: 100, minutes: 1);
+        using (var winner = game.Companion(ArenaSetup.Contender()))
+        {
+            for (var i = 0; i < 13; i++)
+            {
+                winner.JoinTournament(score: 500 + i, minutes: 10);
+                winner.FinishTournament();
+                Arena.CollectResults();
+                if (i == 0) game.Backend.Inspect(world => world.Db.Run($"UPDATE event_scores SET score = score * 100"));
+                winner.PassTime(TimeSpan.FromDays(3));
+            }
+        }
+        game.PassTime(TimeSpan.Zero);
+        game.Step(10);
+
+        Assert.Equal((6, 7), (Stored($"SELECT count(*) FROM buckets"), Stored($"SELECT count(*) FROM entries")));
+        Assert.Equal(11, Stored($"SELECT count(*) FROM event_scores"));
+        Assert.Equal((2, 2, true), (own.currentRank, Events.currentEvent!.GetPlayerRank(), Events.currentEvent.HasPrize));
+    }
+
     long StoredScore() => Stored($"SELECT score FROM entries WHERE player = 1");
 
     long Stored(FormattableString sql)

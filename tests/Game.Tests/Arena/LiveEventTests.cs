@@ -91,6 +91,46 @@ public sealed class LiveEventTests : ArenaTest
     }
 
     [Fact]
+    public void Events_that_pass_while_a_prize_lies_uncollected_pay_one_after_the_other()
+    {
+        var first = Current.id;
+        foreach (var days in (int[])[3, 6, 3])
+        {
+            WinTournament();
+            game.PassTime(TimeSpan.FromDays(days));
+        }
+
+        foreach (var number in (int[])[0, 1, 3])
+        {
+            Assert.Equal((first + number, true), (Current.id, Current.HasPrize));
+            Events.OnCollectRewards();
+            Restart();
+        }
+        Assert.Equal((first + 4, 3, 3), (Current.id, Events.eventsPlayed, Inventory.medals.Values.Sum()));
+    }
+
+    [Fact]
+    public void An_event_whose_last_tournament_still_runs_is_not_passed_over()
+    {
+        var first = Current.id;
+        WinTournament();
+        game.PassTime(Current.endDate.AddDays(3).AddMinutes(-10) - Clock.Now);
+        game.JoinTournament(score: 500, minutes: 15);
+        Events.OnCollectRewards();
+        game.FinishTournament();
+        game.PassTime(TimeSpan.Zero);
+        Assert.Equal((first + 1, true), (Current.id, Current.HasPrize));
+    }
+
+    [Fact]
+    public void A_running_event_takes_its_new_dates_when_the_clock_is_put_back()
+    {
+        game.PassTime(TimeSpan.FromDays(2));
+        game.PassTime(TimeSpan.FromDays(-1));
+        Assert.Equal(24, Current.TimeLeft.TotalHours, tolerance: .1);
+    }
+
+    [Fact]
     public void An_event_without_the_player_makes_way_for_the_next()
     {
         var first = Current.id;

@@ -75,7 +75,7 @@ partial class GameEventsManager
     {
         // After the clock was put back, the event's dates are no longer true either.
         var isKnown = currentEvent is { status: not (GameEvent.Status.Created or GameEvent.Status.PendingResult) }
-            && currentEvent.startDate <= Clock.Now;
+            && currentEvent.startDate <= Clock.Now && lastRefresh <= Clock.Now;
         yield return Wait.For(isKnown ? GetEventInformation() : GetEventDefinition());
         OnUpdateDone();
     }
@@ -83,7 +83,7 @@ partial class GameEventsManager
     IEnumerator<Wait> GetEventDefinition()
     {
         var asked = cachedEventId;
-        var request = asked == NoEvent ? MakeRequest($"{serverBaseURL}/current?{User}") : AskAbout(asked, "info");
+        var request = asked == NoEvent ? AskForNext() : AskAbout(asked, "info");
         yield return Wait.For(request);
         if (HasFailed(request, "event definition") || asked != cachedEventId) yield break;
 
@@ -101,6 +101,10 @@ partial class GameEventsManager
         }
         if (currentEvent.status != GameEvent.Status.Created) yield return Wait.For(GetEventInformation());
     }
+
+    // While a prize lay uncollected, the player may have won points in events that have ended since. They come first.
+    WebRequest AskForNext() =>
+        MakeRequest($"{serverBaseURL}/current?{User}" + (previousEventId == NoEvent ? "" : $"&after={previousEventId}"));
 
     IEnumerator<Wait> GetEventInformation()
     {

@@ -69,7 +69,8 @@ public sealed partial class EventViewPopulate : Column
         rank.Bind("RANK_TEXT", shown.GetPlayerRank());
 
         var next = shown.GetNextTier();
-        hint.Active = shown.status == Status.Active && (next != null || !rank.Active);
+        // An empty ranking says itself how to get on it.
+        hint.Active = shown is { status: Status.Active, leaderboard.entries.Count: > 0 } && (next != null || !rank.Active);
         if (!rank.Active) hint.Key = "EVENT_NO_RESULTS";
         else if (next != null) hint.Bind("EVENT_NEXT_TIER", next.GetBracketString(), string.Join(", ", next.rewards.Select(NameOf)));
 

@@ -1,0 +1,76 @@
+using System.Net;
+using Vorniks.Backend;
+using Vorniks.LocalServices;
+using Vorniks.Server;
+
+namespace Vorniks.Tests;
+
+public sealed class ArenaOnServerTests
+{
+    static MultiplayerManager Arena => MultiplayerManager.Instance;
+
+    [Fact]
+    public async Task Two_players_race_in_one_bucket_over_sockets_and_each_is_paid_his_rank()
+    {
+        // The games keep the real time, which the server's Date header tells too. They believe the back end that a round is closed.
+        var clock = new ManualClock(DateTime.UtcNow);
+        using var backend = new GameBackend(new() { AssetFolder = WorldSetup.FindAssets(), IsServer = true, Clock = clock });
+        await using var server = await HttpServer.Start(backend, new(IPAddress.Loopback, 0));
+        using var zoe = Joins("Zoë");
+        using var olive = Joins("Olive");
+
+        clock.Advance(TimeSpan.FromMinutes(10));
+        Reports(zoe, 500);
+        Reports(olive, 400);
+        clock.Advance(TimeSpan.FromMinutes(50));
+
+        foreach (var (game, rank) in ((HeadlessGame, int)[])[(zoe, 0), (olive, 2)])
+        {
+            PollsUntil(game, () => Arena.currentTournament!.serverStatus == TournamentStatus.Closed);
+            var ended = Arena.currentTournament!;
+            Assert.Equal((rank, 50), (ended.currentRank, ended.leaderboard!.Count));
+            Assert.Equal([("Zoë", 500), ("Olive", 400)], ended.leaderboard.Take(2).Select(entry => (entry.userName, entry.score)));
+
+            var cups = ended.Reward!.arenaPoints;
+            Arena.CollectResults();
+            Assert.Equal(cups, Arena.arenaPoints.Get());
+            PollsUntil(game, () => GameEventsManager.Instance.currentEvent?.GetPlayerScore() == cups);
+        }
+
+        HeadlessGame Joins(string name)
+        {
+            var game = new HeadlessGame(setup => setup with { Clock = TimeProvider.System }, server: new(server.Urls.Single()));
+            ArenaSetup.Contender().With(() => GameManager.Instance.nickname = name).Plays(game);
+            StepUntil(game, () => LoginManager.Instance.isAuthenticated && Arena.currentTournament is { status: TournamentStatus.Active });
+            Arena.JoinCurrentTournament();
+            StepUntil(game, () => Arena.currentTournament!.TournamentJoined);
+            return game;
+        }
+
+        void Reports(HeadlessGame game, int score)
+        {
+            game.World.Enter();
+            Arena.currentTournament!.currentScore = score;
+            Arena.SendScore();
+            StepUntil(game, () =>
+            {
+                long? stored = null;
+                backend.Inspect(world => stored = world.Db.Number($"SELECT 1 FROM entries WHERE score = {score}"));
+                return stored != null;
+            });
+        }
+    }
+
+    static void PollsUntil(HeadlessGame game, Func<bool> condition)
+    {
+        game.World.Enter();
+        Arena.forceRefresh = GameEventsManager.Instance.forceRefresh = true;
+        StepUntil(game, condition);
+    }
+
+    static void StepUntil(HeadlessGame game, Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        game.Step();
+        return condition();
+    }, TimeSpan.FromMinutes(1)));
+}
