@@ -123,7 +123,9 @@ sealed class Tournaments
     /// <summary>A bucket is kept whole while it is among the last five of any of its players: for his prize, and for his par.</summary>
     void ForgetOldBucket(Player player)
     {
-        var old = db.Number($"SELECT bucket FROM entries WHERE player = {player.Id} ORDER BY round DESC LIMIT 1 OFFSET {ScoresThatMakePar}");
+        var old = db.Number($"""
+            SELECT bucket FROM entries WHERE player = {player.Id} ORDER BY round DESC LIMIT 1 OFFSET {ScoresThatMakePar}
+            """);
         if (old == null) return;
         var needy = db.Number($"""
             SELECT player FROM entries AS seat WHERE bucket = {old} AND NOT EXISTS

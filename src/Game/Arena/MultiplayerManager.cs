@@ -47,7 +47,7 @@ public sealed partial class MultiplayerManager : OnlineService<MultiplayerManage
         return opensWorld;
     }
 
-    void DropTournament()
+    public void DropTournament()
     {
         var game = GameManager.Instance;
         // Without a tournament the arena's monsters have no strength, and its levels no end.

@@ -70,9 +70,7 @@ partial class GameManager
         if (oldStage == 1)
         {
             autoContinue = true;
-            // The first stage's bounties are shorter than all later ones: the record keeps its level, not its number of bounties.
-            var record = Math.Max(level, GetDisplayLevelForBountyLevel(maxBountyLevelReached));
-            maxBountyLevelReached = (record - 1) / DisplayLevelsInBounty + 1;
+            CarryRecordOutOfFirstStage(level);
         }
         evolutionStage += tier;
         stageResetCount = 0;
@@ -89,6 +87,13 @@ partial class GameManager
         var chestType = BonusManager.Instance.BonusStringFromBonusType(BonusType.ArenaGoldChest);
         AnalyticsManager.Instance.SendEvolveEvent(evolutionStage, oldStage, level, chests, chestType, doublings, doublings, tier);
         AchievementManager.Instance.SendMaxStage(evolutionStage);
+    }
+
+    /// <summary>The first stage's bounties are shorter than all later ones: the record keeps its level, not its count of them.</summary>
+    public void CarryRecordOutOfFirstStage(int level)
+    {
+        var record = Math.Max(level, GetDisplayLevelForBountyLevel(maxBountyLevelReached));
+        maxBountyLevelReached = (record - 1) / DisplayLevelsInBounty + 1;
     }
 
     /// <summary>The caller has taken the price and counted the restart in <see cref="stageResetCount"/>.</summary>

@@ -47,8 +47,8 @@ public sealed class TournamentModelTests() : GameTest(A.Player())
     }
 
     [Theory]
-    [InlineData(0, "[Winner] Rank 1 Ranks 2 to 3 Ranks 4 to 10")]
-    [InlineData(10, "Winner Rank 1 Ranks 2 to 3 [Ranks 4 to 10]")]
+    [InlineData(0, "[Winner] Rank 1 (shared) Ranks 2 to 3 Ranks 4 to 10")]
+    [InlineData(10, "Winner Rank 1 (shared) Ranks 2 to 3 [Ranks 4 to 10]")]
     [InlineData(50, "Winner ... Ranks 21 to 30 Ranks 31 to 45 [Ranks 46 to 65]")]
     [InlineData(101, "Winner ... Ranks 31 to 45 Ranks 46 to 65 Ranks 66 to 100")]
     public void The_rewards_show_what_the_rank_earns(int rank, string expected)

@@ -25,7 +25,7 @@ partial class CheatsBase
 
     public void OnTournamentReset()
     {
-        Arena.currentTournament = null;
+        Arena.DropTournament();
         Arena.lastestTournamentCloseDate = default;
         GameStateManager.Instance.SaveToFile(forceRemoteSave: false);
     }

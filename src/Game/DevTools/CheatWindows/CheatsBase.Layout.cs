@@ -52,7 +52,8 @@ partial class CheatsBase
         return toggle;
     }
 
-    protected Widget[] SaveLines() => [Heading("Saved game"), Actions(("Load a game", OnLoadSpecialSavegame), ("Reset the game", OnResetGame))];
+    protected Widget[] SaveLines() =>
+        [Heading("Saved game"), Actions(("Load a game", OnLoadSpecialSavegame), ("Reset the game", OnResetGame))];
 
     protected Row LevelLine(Action<int> change, params int[] steps) => Steps(bountyLevelLabel = Readout(() =>
         !IsInArena ? $"Bounty level: {Game.BountyLevel}"
@@ -68,8 +69,10 @@ partial class CheatsBase
     [
         Heading("Arena"),
         Line(arenaRankLabel = Readout(() => $"Arena end rank: {Flags.arenaEndRank}"), ("-", rankDecrease), ("+", rankIncrease)),
-        Line(arenaPointsLabel = Readout(() => $"Arena points: {Arena.arenaPoints}"), ("-", OnArenaPointDecrease), ("+", OnArenaPointIncrease)),
-        Line(nbWinsLabel = Readout(() => BestTier is { } tier ? $"Wins:{tier.nbWins}" : null), ("-", OnNbWinsDecrease), ("+", OnNbWinsIncrease)),
+        Line(arenaPointsLabel = Readout(() => $"Arena points: {Arena.arenaPoints}"),
+            ("-", OnArenaPointDecrease), ("+", OnArenaPointIncrease)),
+        Line(nbWinsLabel = Readout(() => BestTier is { } tier ? $"Wins:{tier.nbWins}" : null),
+            ("-", OnNbWinsDecrease), ("+", OnNbWinsIncrease)),
         Line(arenaModelLabel = Readout(ModelName), ("Prev", OnArenaModelPrev), ("Next", OnArenaModelNext)),
         Actions(("Drop tournament", OnTournamentReset)),
     ];

@@ -22,7 +22,8 @@ partial class CheatsWindow_v2
         Steps(Caption("Special gems"), OnDeltaSpecialGems, -1, 1, 10, 100),
         Steps(Caption("Points in each skill"), OnAssignSkillPoints, 1, 10, 100),
         Actions(("Energy", OnDropEnergy), ("Shards", OnDropShards), ("1 skill point", OnDropSkillPoint),
-            ("100 skill points", OnDropSkillPoints), ("9,999 taps", () => OnSetTaps(9_999)), ("9,999,999 taps", () => OnSetTaps(9_999_999))),
+            ("100 skill points", OnDropSkillPoints), ("9,999 taps", () => OnSetTaps(9_999)),
+            ("9,999,999 taps", () => OnSetTaps(9_999_999))),
         VipLine(OnVipPointsDecrease),
         .. Enumerable.Range(0, Inventory.totalCatalysts.Count).Select(tier => Line(
             Readout(() => $"Offerings of tier {tier + 1}: {Inventory.totalCatalysts[tier]}"),
@@ -37,7 +38,8 @@ partial class CheatsWindow_v2
         Steps(x2MultiplierLevelLabel = Readout(() => $"x2 Mult: {Inventory.doublePowerCount}"), OnMultiplierLevelDelta, -1, 1, 10),
         FugitiveLine(),
         Steps(evolutionSkillTreePoints = Readout(() => $"Skill Points: {Inventory.evolutionPoints}"), OnSkillPointDelta, -1, 1, 10),
-        Steps(evolutionSkillTreeMutagen = Readout(() => $"Mutagen Points: {Inventory.evolutionMutagenPoints}"), OnSkilMutagenDelta, -1, 1, 10),
+        Steps(evolutionSkillTreeMutagen = Readout(() => $"Mutagen Points: {Inventory.evolutionMutagenPoints}"),
+            OnSkilMutagenDelta, -1, 1, 10),
         Steps(evolutionRedPills = Readout(() => $"Red Pills: {Inventory.evolutionRedPills}"), OnSkillRedPillDelta, -1, 1, 10),
         Actions(("Whole trees", OnUnlockAllSkills), ("Bare trees", OnResetAllSkills), ("Recharge abilities", OnRechargeAbilities),
             ("No tutorials", OnDisableTutorials), ("Tutorials done", OnCompleteTutorials)),
@@ -57,8 +59,9 @@ partial class CheatsWindow_v2
     [
         Heading("Store and timers"),
         Actions(("New specials", OnResetStoreOffer), ("Reset offers", OnResetOffers), ("Reset bundles", OnResetBundles),
-            ("Free chest now", OnFreeChestReset), ("Gold x2: 4 h on", OnGoldBoost2XRemoveTime), ("Gold x4: 4 h on", OnGoldBoost4XRemoveTime),
-            ("Videos: next day", OnDailyAdsNextDay), ("Videos: end bonus", OnDailyAdsResetTimer), ("Videos: 1 h on", OnDailyAdsAdvanceTimer),
+            ("Free chest now", OnFreeChestReset), ("Gold x2: 4 h on", OnGoldBoost2XRemoveTime),
+            ("Gold x4: 4 h on", OnGoldBoost4XRemoveTime), ("Videos: next day", OnDailyAdsNextDay),
+            ("Videos: end bonus", OnDailyAdsResetTimer), ("Videos: 1 h on", OnDailyAdsAdvanceTimer),
             ("Videos: change now", OnDailyAdsResetRefreshTimer), ("Daily bonus now", OnReturnPushReset)),
         Line(minimizeText = Readout(() => $"Minimize offset {Flags.minimizeDateOffset}h"), ("-0.5", OnMinimizeOffset)),
     ];

@@ -31,7 +31,7 @@ public sealed partial class CheatsWindow_v2 : CheatsBase
 
     public void OnEvolutionDelta(int delta)
     {
-        if (delta > 0 && Game.evolutionStage == 1) Game.maxBountyLevelReached = Math.Max(0, Game.maxBountyLevelReached - 2);
+        if (delta > 0 && Game.evolutionStage == 1) Game.CarryRecordOutOfFirstStage(Game.DisplayLevel);
         Game.evolutionStage = Math.Max(1, Game.evolutionStage + delta);
         ResetCurrentLevel();
         AchievementManager.Instance.SendMaxStage(Game.evolutionStage);
