@@ -7,6 +7,7 @@ sealed class Dispatcher(BackendSetup setup) : IDisposable
 {
     const int RetrySeconds = 60;
 
+    readonly WorldFile? file = setup.Folder == null ? null : new(setup, setup.Folder);
     (Database Db, Realm Realm)? open;
     long? failedAt;
     bool isGivenUp;
@@ -21,6 +22,7 @@ sealed class Dispatcher(BackendSetup setup) : IDisposable
             try
             {
                 var (db, realm) = open ??= Open();
+                file?.CopyIfDue(db);
                 var answers = db.InTransaction(() => Array.ConvertAll(calls, call => AnswerOne(new(call, db, realm, Now))));
                 failedAt = null;
                 return answers;
@@ -51,7 +53,7 @@ sealed class Dispatcher(BackendSetup setup) : IDisposable
 
     (Database, Realm) Open()
     {
-        var db = setup.Folder == null ? Database.InMemory() : new WorldFile(setup, setup.Folder).Open();
+        var db = file?.Open() ?? Database.InMemory();
         try
         {
             Migrations.Apply(db);

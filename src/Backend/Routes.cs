@@ -34,7 +34,7 @@ static class Routes
         Get("/guilds/leaderboard/global", GuildRights.Seeker, GuildBoard.Global),
         Get("/guilds/leaderboard/local", GuildRights.Seeker, GuildBoard.Local),
         Get("/guilds/gifts", GuildRights.AnyPlayer, Gifts.List),
-        Get("/guilds/gifts/receipts", Who.Token, Gifts.Receipts),
+        Get("/guilds/gifts/receipts", Who.Token, Receipts.List),
         Post("/guilds/gifts/create", GuildRights.Member, Gifts.Create),
         Post("/guilds/gifts/spend", GuildRights.Member, Gifts.Spend),
         Get("/guilds/chat", GuildRights.AnyPlayer, ChatCalls.Read),

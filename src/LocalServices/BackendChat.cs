@@ -13,10 +13,12 @@ public sealed class BackendChat : IChatDatabase
     public IEnumerator<Wait> ReadAfter(string list, long number, Action<IReadOnlyList<ChatNode>?> done) =>
         Read(list, $"after={number}", done);
 
-    public IEnumerator<Wait> Write(string list, IReadOnlyDictionary<string, object> children)
+    public IEnumerator<Wait> Write(string list, IReadOnlyDictionary<string, object> children, Action? failed)
     {
         var fields = children.Select(child => (child.Key.Split('/')[^2], $"{child.Value}"));
-        yield return Wait.For(RequestWrapper.Post(Address, [("guild", GuildOf(list)), .. fields]));
+        var request = RequestWrapper.Post(Address, [("guild", GuildOf(list)), .. fields]);
+        yield return Wait.For(request);
+        if (AnswerTo(request)?.Has("ok") != true) failed?.Invoke();
     }
 
     static IEnumerator<Wait> Read(string list, string range, Action<IReadOnlyList<ChatNode>?> done)
@@ -26,9 +28,10 @@ public sealed class BackendChat : IChatDatabase
 
         // He is no longer a member, and should hear of it now rather than in a minute.
         if (request?.Status == Forbidden) GuildManager.Instance.RefreshGuild();
-        var answer = request is { Succeeded: true } ? JsonData.Parse(request.Text, out _) : null;
-        done(answer?.Read(NodesOf, "[BackendChat] Cannot read the chat: "));
+        done(AnswerTo(request)?.Read(NodesOf, "[BackendChat] Cannot read the chat: "));
     }
+
+    static JsonData? AnswerTo(WebRequest? request) => request is { Succeeded: true } ? JsonData.Parse(request.Text, out _) : null;
 
     static List<ChatNode> NodesOf(JsonData answer) =>
         [.. answer.NeedItems("lines").Select(line => new ChatNode(line.NeedLong("number"), line["node"]))];

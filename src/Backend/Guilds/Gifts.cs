@@ -25,7 +25,7 @@ static class Gifts
             VALUES ({member.GuildId}, {request.Player.Id}, {member.UserId}, {type}, {isBundle}, {price}, {request.Now})
             """);
         HunterTalk.Say(request, member.GuildId, Occasion.Thanks, request.Now, about: member.Name);
-        var receipt = db.One($"SELECT * FROM gifts WHERE id = {id}", row => ReceiptOf(request, row));
+        var receipt = db.One($"SELECT * FROM gifts WHERE id = {id}", row => Receipts.OfGift(request, row));
         return Answer.Json(new JsonObject { ["ok"] = true, ["receipt"] = receipt });
     }
 
@@ -36,14 +36,7 @@ static class Gifts
         var id = request.Number("id");
         if (!Waiting(request).Exists(gift => (long)gift["id"]! == id)) throw new Refusal(GuildError.GiftGone);
         request.Db.Run($"INSERT INTO gift_claims (gift, player) VALUES ({id}, {request.Player.Id})");
-        return Answer.Ok;
-    }
-
-    public static Answer Receipts(Request request)
-    {
-        var receipts = request.Db.All(
-            $"SELECT * FROM gifts WHERE player = {request.Player.Id} ORDER BY id", row => ReceiptOf(request, row));
-        return Answer.Json(new JsonObject { ["receipts"] = new JsonArray([.. receipts]) });
+        return Answer.Json(new JsonObject { ["ok"] = true, ["receipt"] = Receipts.ClaimId(request, id) });
     }
 
     /// <summary>The giver's game asks for the line in the chat. It tells of what he has really given, and only once.</summary>
@@ -82,14 +75,7 @@ static class Gifts
         ["expires_at"] = Dates.Http(Math.Min(row.Long("given_at"), request.Now) + Lifetime(request)),
     });
 
-    // A saved game keeps the ids of its receipts, so each world has its own; as a double they are still exact.
-    static JsonNode ReceiptOf(Request request, Row row) => new JsonObject
-    {
-        ["id"] = Convert.ToInt64(request.Realm.Tag[..5], 16) << 32 | row.Long("id"), ["item"] = ItemOf(row),
-        ["gifted_at"] = Dates.Http(row.Long("given_at")),
-    };
-
-    static JsonObject ItemOf(Row row) => new()
+    public static JsonObject ItemOf(Row row) => new()
     {
         ["type"] = row.Long("type"), ["isBundle"] = row.Flag("is_bundle"), ["sender"] = row.Text("sender"), ["price"] = row.Number("price"),
     };

@@ -11,7 +11,7 @@ sealed record Guild(
     public bool IsFoundedByPlayer => NextArrivalAt != null;
 
     /// <summary>What games know it by. A saved game that comes from another world matches nothing here.</summary>
-    public string PublicId(Realm realm) => $"{realm.Tag}-{Id}";
+    public static string PublicId(Realm realm, long id) => $"{realm.Tag}-{id}";
 }
 
 static class GuildTable

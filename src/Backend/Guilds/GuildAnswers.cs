@@ -19,8 +19,9 @@ sealed record GuildView(
         var members = MemberTable.Of(request, guild.Id);
         var hasApplied = request.Db.Number($"SELECT 1 FROM applications WHERE player = {request.Player.Id} AND guild = {guild.Id}") != null;
         var view = new GuildView(
-            guild.PublicId(request.Realm), guild.Name, guild.Description, guild.DescriptionKey, guild.Banner, guild.Shield, guild.IsPrivate,
-            guild.LevelRequirement, [.. members.Select(member => MemberView.Of(request, member))], hasApplied, SumOfNodes(members));
+            Guild.PublicId(request.Realm, guild.Id), guild.Name, guild.Description, guild.DescriptionKey, guild.Banner, guild.Shield,
+            guild.IsPrivate, guild.LevelRequirement, [.. members.Select(member => MemberView.Of(request, member))], hasApplied,
+            SumOfNodes(members));
         return view.WithHunts(request, guild.Id, members);
     }
 

@@ -27,6 +27,7 @@ static class GuildCalls
             VALUES ({name}, '', '', 0, 0, {request.Text("language", 2)}, {request.Now}, {GuildLife.FirstArrivalAt(request)})
             """);
         TakeSettings(request, id);
+        db.Run($"INSERT INTO foundings (guild, player) VALUES ({id}, {request.Player.Id})");
         ChatLines.Begin(db, id, request.Now);
         Memberships.Admit(request, id, request.Player, request.Now, Role.Leader);
         return Status(request);

@@ -11,7 +11,11 @@ sealed class WorldFile(BackendSetup setup, string folder)
     readonly string path = Path.Combine(folder, Name);
     readonly string copyPath = Path.Combine(folder, CopyName);
 
+    /// <summary>When the last copy was made or tried.</summary>
+    DateTime copiedAt;
+
     DateTime Now => setup.Clock.GetUtcNow().UtcDateTime;
+    bool IsCopyDue => (Now - copiedAt).Duration().TotalDays >= 1;
 
     /// <summary>Locked, read-only and full are not damage.</summary>
     public static bool IsDamage(Exception fault) =>
@@ -39,6 +43,28 @@ sealed class WorldFile(BackendSetup setup, string folder)
         }
     }
 
+    /// <summary>For a game or a server that runs for days. Throws only for damage, which must never reach the copy.</summary>
+    public void CopyIfDue(Database db)
+    {
+        if (!IsCopyDue) return;
+        copiedAt = Now;
+        try
+        {
+            Check(db);
+            Copy(db);
+        }
+        catch (Exception fault) when (!IsDamage(fault))
+        {
+            setup.Log($"{Name} could not be copied today", fault);
+        }
+    }
+
+    static void Check(Database db)
+    {
+        if (db.One($"PRAGMA quick_check(1)", row => row.Text("quick_check")) is not "ok" and var finding)
+            throw new DamagedWorldException(finding);
+    }
+
     Database OpenChecked()
     {
         // SQLite would take it for a new database, and delete the journal that may hold the rest.
@@ -46,11 +72,12 @@ sealed class WorldFile(BackendSetup setup, string folder)
         var db = new Database(path);
         try
         {
-            if (db.One($"PRAGMA quick_check(1)", row => row.Text("quick_check")) is not "ok" and var finding)
-                throw new DamagedWorldException(finding);
+            Check(db);
             var willChange = Migrations.Pending(db).Length > 0;
             db.RunScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
-            if (!Migrations.IsEmpty(db) && (willChange || (Now - File.GetLastWriteTimeUtc(copyPath)).Duration().TotalDays >= 1)) Copy(db);
+            copiedAt = Migrations.IsEmpty(db) ? Now : File.GetLastWriteTimeUtc(copyPath);
+            if (willChange && !Migrations.IsEmpty(db)) Copy(db);
+            else CopyIfDue(db);
             return db;
         }
         catch
@@ -63,7 +90,7 @@ sealed class WorldFile(BackendSetup setup, string folder)
     void Copy(Database db)
     {
         Replace(copyPath, temporary => db.Run($"VACUUM INTO {temporary}"));
-        File.SetLastWriteTimeUtc(copyPath, Now);
+        File.SetLastWriteTimeUtc(copyPath, copiedAt = Now);
     }
 
     // Written beside, flushed and renamed, so that a power cut leaves the old file or the new one.

@@ -18,6 +18,8 @@ public sealed class ScriptedServer : DelegatingHandler
 
     public static ScriptedServer Instance => Shared.Find<ScriptedServer>() ?? Shared.Set(new ScriptedServer(Http.Transport!));
 
+    public IReadOnlyList<SeenCall> AllCalls => seen;
+
     public IReadOnlyList<SeenCall> Calls(string path) => seen.FindAll(call => call.Path == path);
 
     public void Answer(string path, string body, int status = 200, int times = int.MaxValue) =>

@@ -22,6 +22,8 @@ public sealed class ServerTests
         CloudSaveManager.Instance.Enabled = true;
         CloudSaveManager.Instance.Login();
         StepUntil(() => CloudSaveManager.Instance.RemoteData is [_, ..]);
+        // However few steps the answers took, the window has to open fully.
+        game.Play(seconds: 1);
         Assert.True(game.Sees(CloudCode.Grouped(CloudSaveManager.Instance.Code!)));
         backend.Inspect(world => Assert.Equal("Zoë", PlayerTable.Find(world.Db, 1)!.Name));
 
@@ -35,8 +37,10 @@ public sealed class ServerTests
         Assert.False(GameplayScene.Instance.ModalWindowActive());
         Assert.True(NetworkWatcher.Instance.IsClockTrusted && CloudSaveManager.Instance.Enabled);
 
+        // Slowly, so that a slow server does not let the battle run on to windows of its own.
         void StepUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
         {
+            Thread.Sleep(300);
             game.Step();
             return condition();
         }, TimeSpan.FromMinutes(1)));

@@ -52,6 +52,23 @@ public sealed class WorldFileTests : IDisposable
     }
 
     [Fact]
+    public async Task A_world_that_stays_open_is_copied_every_day_and_goes_on_when_it_cannot_be()
+    {
+        var copy = System.IO.Path.Combine(folder, WorldFile.CopyName);
+        using var backend = Start();
+        foreach (var (hours, copied) in new[] { (0, 0), (23, 0), (2, 2), (1, 2), (24, 4) })
+        {
+            clock.Advance(TimeSpan.FromHours(hours));
+            await new Caller(backend).Login();
+            Assert.Equal(copied, File.Exists(copy) ? Players(copy) : 0);
+        }
+
+        Directory.CreateDirectory(copy + ".new");
+        clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(("ok", "ok", 1, 4), (await new Caller(backend).Login(), await new Caller(backend).Login(), log.Count, Players(copy)));
+    }
+
+    [Fact]
     public async Task A_newer_file_is_left_untouched()
     {
         using (var newer = Start()) newer.Inspect(world => world.Db.Run($"INSERT INTO migrations VALUES (999)"));
@@ -88,9 +105,9 @@ public sealed class WorldFileTests : IDisposable
         return await new Caller(backend).Login();
     }
 
-    int Players()
+    int Players(string? file = null)
     {
-        using var db = new Database(Path);
+        using var db = new Database(file ?? Path);
         return (int)db.Number($"SELECT count(*) FROM players")!;
     }
 

@@ -31,6 +31,25 @@ public sealed class ChatTests : GuildTest
         Assert.Equal(0, Guilds.notifications.count);
     }
 
+    [Theory]
+    [InlineData(200, """{"error":"AUT002"}""")]
+    [InlineData(503, "")]
+    public void A_line_that_does_not_get_through_is_told_of_and_sent_again_with_enter(int status, string body)
+    {
+        GuildScreen.Spawn(Veteran().PlaysInGuild(game));
+        Tap("Say something nice");
+        game.Type("Tea?");
+        Server.Answer("guilds/chat", body, status);
+        game.Send(InputEvent.KeyDown(Key.Enter));
+        game.Play(seconds: 1);
+        Assert.True(game.Sees("did not get through: Tea?"));
+
+        Server.Forget("guilds/chat");
+        game.Send(InputEvent.KeyDown(Key.Enter));
+        game.Play(seconds: 1);
+        Assert.Single(Home.chat!.elements, element => element is ChatMessage { message: "Tea?" });
+    }
+
     [Fact]
     public void The_newest_line_is_in_view_and_older_ones_load_without_a_jump_a_gap_or_a_double()
     {

@@ -33,19 +33,14 @@ public sealed class GiftTests : GuildTest
     [Theory]
     [InlineData(false, 1000, 0)]
     [InlineData(true, 500, 1)]
-    public void A_gift_whose_answer_is_lost_is_settled_once_at_the_next_login(bool arrives, double credits, long chests)
+    public void A_gift_whose_answer_is_lost_is_settled_once(bool arrives, double credits, long chests)
     {
         Veteran().PlaysInGuild(game);
         Server.Fail("guilds/gifts/create", arrives: arrives);
         Buy("Buy 1");
-        Assert.Equal((true, 1000, 0), (game.Sees("The parcel came back"), Credits, Chests));
-
-        for (var login = 0; login < 2; login++)
-        {
-            Guilds.StartRoutine(Guilds.GetGuildGiftReceipts());
-            game.Step(2);
-            Assert.Equal((credits, chests), (Credits, Chests));
-        }
+        Assert.Equal((true, credits, chests), (game.Sees("The parcel came back"), Credits, Chests));
+        Restart();
+        Assert.Equal((credits, chests), (Credits, Chests));
     }
 
     [Fact]
@@ -53,9 +48,7 @@ public sealed class GiftTests : GuildTest
     {
         Veteran().PlaysInGuild(game);
         Buy("Buy 1");
-        GameStateManager.ReloadGame();
-        game.PlayUntil(() => Server.Calls("guilds/gifts/receipts").Count == 2);
-        game.Step(2);
+        Restart();
         Assert.Equal((500, 1), (Credits, Guilds.issuedGifts.Count));
     }
 

@@ -43,6 +43,15 @@ public abstract class GuildTest : GameTest
         game.Step(4);
     }
 
+    /// <summary>From what was saved last, as after a crash.</summary>
+    protected void Restart()
+    {
+        var logins = Server.Calls("auth/login").Count;
+        GameStateManager.ReloadGame();
+        game.PlayUntil(() => Server.Calls("auth/login").Count > logins);
+        game.Play(seconds: .5);
+    }
+
     /// <summary>Another player who has come into the same guild. Afterwards the managers are those of the test's own game again.</summary>
     protected HeadlessGame Mate(string name = "Bo")
     {

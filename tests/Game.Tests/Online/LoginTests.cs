@@ -28,6 +28,17 @@ public sealed class LoginTests : GameTest
     }
 
     [Fact]
+    public void Nobody_logs_in_before_he_has_consented()
+    {
+        Start(A.Player(tutorialsDone: false).With(() => GameStateManager.Instance.gdprAccepted = false));
+        game.Play(seconds: 30);
+        Assert.DoesNotContain(Server.AllCalls, call => call.Headers.ContainsKey("version_key"));
+        GDPRScreen.Instance!.OnAccept();
+        game.Step(3);
+        Assert.True(Login.isAuthenticated);
+    }
+
+    [Fact]
     public void The_start_does_not_wait_for_the_login()
     {
         var release = Server.Hold("auth/login");

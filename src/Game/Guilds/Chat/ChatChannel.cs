@@ -54,7 +54,7 @@ public sealed class ChatChannel(string guildId, DateTime readUpTo)
         if (refresh) Recount();
     }
 
-    public void PushMessage(string message) => Push(new ChatMessage(message));
+    public void PushMessage(string message, Action? failed = null) => Push(new ChatMessage(message), failed);
     public void PushBossHuntDiedEvent(double value, int typeBonus) => Push(new ChatBossHuntEvent(value, typeBonus));
 
     public void PushBossHuntDifficultyChange(string userId, string nickname, int newTier) =>
@@ -62,11 +62,11 @@ public sealed class ChatChannel(string guildId, DateTime readUpTo)
 
     public void PushGuildGift(BonusType bType, bool isBundle) => Push(new ChatGuildGift(bType, isBundle));
 
-    void Push(IChatElement element) => Guilds.StartRoutine(Write(element));
+    void Push(IChatElement element, Action? failed = null) => Guilds.StartRoutine(Write(element, failed));
 
-    IEnumerator<Wait> Write(IChatElement element)
+    IEnumerator<Wait> Write(IChatElement element, Action? failed)
     {
-        yield return Wait.For(Database.Write(msgListRef, element.ToDictionary(element.timestamp.Ticks.ToString())));
+        yield return Wait.For(Database.Write(msgListRef, element.ToDictionary(element.timestamp.Ticks.ToString()), failed));
         lastAsked = null;
     }
 

@@ -49,7 +49,7 @@ public sealed partial class ChatScreen : IGuildSubScreen
         messageInput.Focus();
         if (string.IsNullOrWhiteSpace(text)) return;
         SoundManager.Instance.PlayInterfaceTapSound();
-        chat!.PushMessage(text);
+        chat!.PushMessage(text, failed: () => OnMessageLost(text));
         AnalyticsManager.Instance.SendGuildChatSentEvent(text);
         messageInput.Text = "";
         OnEditMessageEnded();
@@ -125,6 +125,21 @@ public sealed partial class ChatScreen : IGuildSubScreen
             SpawnEntry(element)?.Pop(from: .85f);
             if (!requestingMoreMessages) ShowLoadMore(isWaiting: false);
         }, always: element is ChatMessage { userId: var sender } && sender == MultiplayerManager.Instance.userID);
+    }
+
+    // The line goes back into the field for another try, unless the next one is being typed there.
+    void OnMessageLost(string text)
+    {
+        var notice = Locale.GetString("GUILD_CHAT_NOT_SENT", OutsideText.Yellow(OutsideText.Plain(text, ChatMessage.Longest)));
+        if (!this.IsAlive())
+        {
+            GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString("GUILD_ERROR_TITLE"), notice, infoOnly: true);
+            return;
+        }
+        SoundManager.Instance.PlayInterfaceErrorSound();
+        KeepingTheEndInView(() => msgContainer.Add(CreateNotificationBox(notice)).Pop(from: .85f), always: true);
+        if (messageInput.Text == "") messageInput.Text = text;
+        OnEditMessageEnded();
     }
 
     void OnPreviousMessagesLoaded(List<IChatElement> messages)

@@ -13,5 +13,6 @@ public interface IChatDatabase
 
     /// <summary>Adds one node as a whole. The database numbers it, and sets its sender and time.</summary>
     /// <param name="children">By their paths: "/key/type/".</param>
-    IEnumerator<Wait> Write(string list, IReadOnlyDictionary<string, object> children);
+    /// <param name="failed">The database has not said that it took the node.</param>
+    IEnumerator<Wait> Write(string list, IReadOnlyDictionary<string, object> children, Action? failed);
 }

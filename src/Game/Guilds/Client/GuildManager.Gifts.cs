@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Vorniks;
 
-// Giving and claiming gifts. The back end keeps a receipt of each, so one whose answer got lost is settled at the next login.
+// Giving and claiming gifts.
 partial class GuildManager
 {
     public readonly List<GiftEntry> issuedGifts = [];
@@ -15,30 +15,8 @@ partial class GuildManager
         return issuedGifts.Where(gift => WallTimer.Since(ref gift.issued).TotalDays <= days).Sum(gift => gift.price) + price <= budget;
     }
 
-    /// <summary>Takes the price of every gift that this game has no record of, and hands over the giver's own share of it.</summary>
-    public void CheckGuildGifts(IEnumerable<JsonData> receipts)
-    {
-        var unpaid = receipts
-            .DistinctBy(IdOf)
-            .Where(receipt => !issuedGifts.Exists(gift => gift.giftId == IdOf(receipt)))
-            .Select(receipt => (Entry: EntryOf(receipt, IssueDateOf(receipt)), Share: ShareOf(receipt.Need("item"))))
-            .ToList();
-        foreach (var (entry, share) in unpaid)
-        {
-            issuedGifts.Add(entry);
-            if (share != null) BonusManager.Instance.Collect(share, false, true);
-        }
-
-        var total = unpaid.Sum(gift => gift.Entry.price);
-        if (total <= 0) return;
-        InventoryManager.Instance.totalCredits -= total;
-        GameStateManager.Instance.SaveToFile(false);
-        GameplayScene.Instance.confirmationWindow.ShowWithTitle(
-            Locale.GetString("GUILD_GIFTS_TITLE"), Locale.GetString("CREDITS_SUBTRACT_MESSAGE_2", total), infoOnly: true);
-    }
-
     /// <summary>The caller takes the price when it hears true.</summary>
-    public IEnumerator<Wait> CreateGift(JsonObject gift, Action<bool>? callback) => Send(
+    public IEnumerator<Wait> CreateGift(JsonObject gift, Action<bool>? callback) => Deal(
         new("guilds/gifts/create", "[GuildManager] Cannot create gift ") { Form = [("item", gift.ToJsonString())], IsStrict = true },
         reply =>
         {
@@ -66,42 +44,16 @@ partial class GuildManager
             }
         });
 
-    public IEnumerator<Wait> SpendGift(int giftId, Action<bool>? callback) => Send(
+    /// <summary>The caller grants the gift when it hears true.</summary>
+    public IEnumerator<Wait> SpendGift(int giftId, Action<bool>? callback) => Deal(
         new("guilds/gifts/spend", "[GuildManager] Cannot claim gift ") { Form = [("id", giftId.ToString())], IsStrict = true },
         reply =>
         {
             var isClaimed = reply.NeedFlag("ok");
+            if (isClaimed && reply["receipt"].Text is { } receipt) settledReceipts.Add(receipt);
             callback?.Invoke(isClaimed);
         },
         _ => callback?.Invoke(false));
-
-    public IEnumerator<Wait> GetGuildGiftReceipts() => Send(
-        new("guilds/gifts/receipts", "[GuildManager] Failed to get guild gift receipts: "),
-        reply => CheckGuildGifts(reply.NeedItems("receipts")));
-
-    static long IdOf(JsonData receipt) => (long)receipt.NeedNumber("id");
-
-    static GiftEntry EntryOf(JsonData receipt, DateTime issued)
-    {
-        var price = receipt.Need("item").NeedNumber("price");
-        if (price < 0) throw new InvalidDataException($"{price} is no price.");
-        return new() { giftId = IdOf(receipt), issued = issued, price = price };
-    }
-
-    static BonusObject? ShareOf(JsonData item) => item["type"].IsNull ? null : GuildGift.RewardOf(item);
-
-    static DateTime IssueDateOf(JsonData receipt)
-    {
-        try
-        {
-            return receipt.NeedHttpDate("gifted_at");
-        }
-        catch (InvalidDataException fault)
-        {
-            Log.Warning("[CheckGuildGifts] Cannot parse issued date: " + fault.Message);
-            return Clock.Now;
-        }
-    }
 
     /// <summary>A gift that this game has paid for.</summary>
     public sealed class GiftEntry

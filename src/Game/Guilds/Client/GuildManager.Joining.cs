@@ -15,6 +15,15 @@ partial class GuildManager
 
     public int maxJoinPerDay => LeanplumManager.Instance.GetGuildConfigParameter("max_join_per_day", 2);
 
+    /// <summary>In credits.</summary>
+    public static int CreationPrice => LeanplumManager.Instance.GetGuildConfigParameter("creation_price", 250);
+
+    public static void PayForFounding(int price)
+    {
+        InventoryManager.Instance.totalCredits -= price;
+        AnalyticsManager.Instance.SendCreditsSpendEvent(price, "create_guild", "create_guild", "guild", 1, 0);
+    }
+
     public int GetNbJoinsLastDay()
     {
         var joins = 0;
@@ -46,11 +55,13 @@ partial class GuildManager
         reply => onRecommendationDone?.Invoke(ResultsOf(reply), reply["next_cursor"].Text ?? cursorHash, reply["next_cursor"].IsNull),
         failure => onRecommendationDone?.Invoke([], cursorHash, failure == Failure.Unreadable));
 
-    public IEnumerator<Wait> CreateGuild(GuildData data, Action<Guild>? onGuildCreated) => Send(
+    /// <param name="onGuildCreated">Takes the price, and saves.</param>
+    public IEnumerator<Wait> CreateGuild(GuildData data, Action<Guild>? onGuildCreated) => Deal(
         Change("CreateGuild", "create", "create", FormOf(data)) with { Unreadable = "[CreateGuild] Error happened." },
         reply =>
         {
             var guild = Enter(reply);
+            settledReceipts.Add(guild.id);
             onGuildCreated?.Invoke(guild);
             AnalyticsManager.Instance.SendGuildUpdateEvent("created_guild");
         });

@@ -72,6 +72,7 @@ partial class GuildManager
         if (status == Active) TakeGuild(reply.Need("guild"));
         else if (activeGuild != null || lastGuildId != "" || cachedGuildBonuses != null) SetActiveGuild(null, fromJoin: false);
         UpdateMembershipStatus(status, isWelcomed: lastGuildId != knownGuild);
+        if (areReceiptsOwed) StartRoutine(GetGuildGiftReceipts());
     }
 
     void TakeGuild(JsonData data)

@@ -18,6 +18,9 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
     static GuildManager Guilds => GuildManager.Instance;
     static GameplayScene Scene => GameplayScene.Instance;
 
+    // Also for the answer to a form that was closed, or the same credits would found two guilds.
+    bool IsWaiting => request is { IsDone: false } || Guilds.HasOpenDeal;
+
     /// <param name="guild">Null founds a new one.</param>
     public static CreateGuildScreen Spawn(Guild? guild, Action? onEditDone)
     {
@@ -44,7 +47,7 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
 
     public void OnAction()
     {
-        if (request is { IsDone: false }) return;
+        if (IsWaiting) return;
         SoundManager.Instance.PlayInterfaceTapSound();
         var name = guildName.Text;
         if (BadWordFilter.ReplaceAll(name) != name) Scene.ShowInfo("GUILD_ERROR_NAUGHTY_TITLE", "GUILD_ERROR_NAUGHTY");
@@ -54,13 +57,13 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
 
     protected override void SetUp()
     {
-        createPrice = LeanplumManager.Instance.GetGuildConfigParameter("creation_price", 250);
+        createPrice = GuildManager.CreationPrice;
         createButton.Price!.Value = createPrice;
     }
 
     protected override void OnFrame(float seconds)
     {
-        busy.Active = request is { IsDone: false };
+        busy.Active = IsWaiting;
         createButton.Price!.Affordable = createPrice <= InventoryManager.Instance.totalCredits;
     }
 
@@ -99,9 +102,8 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
 
     void OnGuildCreated(Guild guild)
     {
-        InventoryManager.Instance.totalCredits -= createPrice;
+        GuildManager.PayForFounding(createPrice);
         SoundManager.Instance.PlayPurchaseWithCreditsSound();
-        AnalyticsManager.Instance.SendCreditsSpendEvent(createPrice, "create_guild", "create_guild", "guild", 1, 0);
         GameStateManager.Instance.SaveToFile(false);
         GuildHudStack.ClearAllPopups();
         GuildScreen.Spawn(guild);

@@ -18,11 +18,14 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     public bool isBanned { get; set; }
     public bool versionUnsupported { get; set; }
 
+    /// <summary>No server hears of a player before he has had the chance to read what it would learn.</summary>
+    static bool HasConsent => GameStateManager.Instance.gdprAccepted;
+
     public void Initialize()
     {
         loginToken = null;
         isAuthenticated = isAuthenticating = isBanned = versionUnsupported = updatingProfile = false;
-        Login();
+        if (HasConsent) Login();
         initialized = true;
     }
 
@@ -43,7 +46,7 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
 
     protected override void OnFrame(float seconds)
     {
-        if (!initialized || isBanned || versionUnsupported) return;
+        if (!initialized || !HasConsent || isBanned || versionUnsupported) return;
         if (isAuthenticated) UpdateProfileIfDue();
         else if (!isAuthenticating && WallTimer.Since(ref lastAuthTry).TotalSeconds > authCooldown) Login();
     }

@@ -16,6 +16,7 @@ partial class GameStateManager
             if (save.IsLoading || guilds.activeGuild != null || rewards.Count > 0)
                 save.KeepList("guild_unseen_rewards", rewards, KeepHuntReward);
             save.KeepList("guild_issued_gifts", guilds.issuedGifts, KeepGift);
+            KeepReceipts(save, guilds.settledReceipts);
         }
         var readUpTo = guilds.activeGuild?.chat?.lastSeenStamp ?? guilds.lastMessageStamp;
         save.KeepIfSet("guild_last_msg", ref readUpTo);
@@ -59,6 +60,14 @@ partial class GameStateManager
             else if (!save.Has(key)) break;
             else if (save[key].AsDate() is var date && (Clock.Now - date).TotalSeconds < GuildManager.intervalForMaxJoin) joins.Add(date);
         }
+    }
+
+    static void KeepReceipts(SaveFields save, List<string> receipts)
+    {
+        const string Key = "guild_settled_receipts";
+        if (save.IsLoading) receipts.Clear();
+        if (receipts.Count > 0) save.WriteAll(Key, receipts);
+        else if (save.IsLoading && save.Has(Key)) receipts.AddRange(save[Key].AsList().Select(receipt => receipt.AsString()).OfType<string>());
     }
 
     static void KeepHuntReward(SaveFields record, BossHuntReward reward)

@@ -1,0 +1,125 @@
+namespace Vorniks;
+
+// Giving, claiming and founding are deals: the back end does its half first, and this game the other when the answer comes. The back end
+// keeps a receipt of each. One that the saved game lacks is settled after the next login, or as soon as a failed deal can be asked about.
+partial class GuildManager
+{
+    /// <summary>Of the gifts that he has claimed and got, and of the guilds that he has founded and paid.</summary>
+    public readonly List<string> settledReceipts = [];
+
+    int openDeals;
+    bool areReceiptsOwed;
+
+    public bool HasOpenDeal => openDeals > 0;
+
+    public IEnumerator<Wait> GetGuildGiftReceipts()
+    {
+        areReceiptsOwed = false;
+        return Send(
+            new("guilds/gifts/receipts", "[GuildManager] Failed to get guild gift receipts: ") { IsPoll = true },
+            Settle,
+            _ => areReceiptsOwed = true);
+    }
+
+    /// <summary>Takes the price of every gift that this game has no record of, and hands over the giver's own share of it.</summary>
+    public void CheckGuildGifts(IEnumerable<JsonData> receipts)
+    {
+        var unpaid = receipts
+            .DistinctBy(IdOf)
+            .Where(receipt => !issuedGifts.Exists(gift => gift.giftId == IdOf(receipt)))
+            .Select(receipt => (Entry: EntryOf(receipt, IssueDateOf(receipt)), Share: ShareOf(receipt.Need("item"))))
+            .ToList();
+        foreach (var (entry, share) in unpaid)
+        {
+            issuedGifts.Add(entry);
+            if (share != null) BonusManager.Instance.Collect(share, false, true);
+        }
+
+        var total = unpaid.Sum(gift => gift.Entry.price);
+        if (total <= 0) return;
+        InventoryManager.Instance.totalCredits -= total;
+        SaveAndTell("GUILD_GIFTS_TITLE", Locale.GetString("CREDITS_SUBTRACT_MESSAGE_2", total));
+    }
+
+    IEnumerator<Wait> Deal(Call call, Action<JsonData> take, Action<Failure>? failed = null)
+    {
+        openDeals++;
+        try
+        {
+            yield return Wait.For(Send(call, take, failure =>
+            {
+                areReceiptsOwed = true;
+                RefreshGuild();
+                failed?.Invoke(failure);
+            }));
+        }
+        finally
+        {
+            openDeals--;
+        }
+    }
+
+    void Settle(JsonData reply)
+    {
+        // The list may already name the deal whose answer is still on its way.
+        if (HasOpenDeal)
+        {
+            areReceiptsOwed = true;
+            return;
+        }
+        var claims = Unsettled(reply["claims"]).Select(claim => (Id: claim.NeedText("id"), Gift: ShareOf(claim.Need("item")))).ToList();
+        var foundings = Unsettled(reply["foundings"]).Select(founding => founding.NeedText("id")).ToList();
+        CheckGuildGifts(reply.NeedItems("receipts"));
+        foreach (var (id, gift) in claims) GrantLate(id, gift);
+        foreach (var id in foundings) ChargeLate(id);
+    }
+
+    IEnumerable<JsonData> Unsettled(JsonData receipts) =>
+        receipts.Items.DistinctBy(receipt => receipt.NeedText("id")).ExceptBy(settledReceipts, receipt => receipt.NeedText("id"));
+
+    void GrantLate(string receipt, BonusObject? gift)
+    {
+        if (gift == null) return;
+        var name = CommonUtils.GetBonusObjectNameLocalized(gift, includeNumber: true);
+        settledReceipts.Add(receipt);
+        BonusManager.Instance.Collect(gift, false, true);
+        SaveAndTell("GUILD_GIFTS_TITLE", Locale.GetString("GUILD_GIFT_CAME_LATE", name));
+    }
+
+    void ChargeLate(string guildId)
+    {
+        settledReceipts.Add(guildId);
+        PayForFounding(CreationPrice);
+        SaveAndTell("GUILD_CREATE_TITLE", Locale.GetString("GUILD_FOUNDED_LATE", CreationPrice));
+    }
+
+    static void SaveAndTell(string titleKey, string message)
+    {
+        GameStateManager.Instance.SaveToFile(false);
+        GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString(titleKey), message, infoOnly: true);
+    }
+
+    static long IdOf(JsonData receipt) => (long)receipt.NeedNumber("id");
+
+    static GiftEntry EntryOf(JsonData receipt, DateTime issued)
+    {
+        var price = receipt.Need("item").NeedNumber("price");
+        if (price < 0) throw new InvalidDataException($"{price} is no price.");
+        return new() { giftId = IdOf(receipt), issued = issued, price = price };
+    }
+
+    static BonusObject? ShareOf(JsonData item) => item["type"].IsNull ? null : GuildGift.RewardOf(item);
+
+    static DateTime IssueDateOf(JsonData receipt)
+    {
+        try
+        {
+            return receipt.NeedHttpDate("gifted_at");
+        }
+        catch (InvalidDataException fault)
+        {
+            Log.Warning("[CheckGuildGifts] Cannot parse issued date: " + fault.Message);
+            return Clock.Now;
+        }
+    }
+}
