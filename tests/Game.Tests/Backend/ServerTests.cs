@@ -40,7 +40,7 @@ public sealed class ServerTests
         // Slowly, so that a slow server does not let the battle run on to windows of its own.
         void StepUntil(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
         {
-            Thread.Sleep(300);
+            Thread.Sleep(100);
             game.Step();
             return condition();
         }, TimeSpan.FromMinutes(1)));

@@ -39,7 +39,7 @@ public sealed class GiftTests : GuildTest
         Server.Fail("guilds/gifts/create", arrives: arrives);
         Buy("Buy 1");
         Assert.Equal((true, credits, chests), (game.Sees("The parcel came back"), Credits, Chests));
-        Restart();
+        RestartAndLogIn();
         Assert.Equal((credits, chests), (Credits, Chests));
     }
 
@@ -48,7 +48,7 @@ public sealed class GiftTests : GuildTest
     {
         Veteran().PlaysInGuild(game);
         Buy("Buy 1");
-        Restart();
+        RestartAndLogIn();
         Assert.Equal((500, 1), (Credits, Guilds.issuedGifts.Count));
     }
 

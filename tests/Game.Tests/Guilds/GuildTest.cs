@@ -44,9 +44,10 @@ public abstract class GuildTest : GameTest
     }
 
     /// <summary>From what was saved last, as after a crash.</summary>
-    protected void Restart()
+    protected void RestartAndLogIn()
     {
         var logins = Server.Calls("auth/login").Count;
+        Assert.True(GameStateManager.Instance.saveRoller.WaitForWriter());
         GameStateManager.ReloadGame();
         game.PlayUntil(() => Server.Calls("auth/login").Count > logins);
         game.Play(seconds: .5);

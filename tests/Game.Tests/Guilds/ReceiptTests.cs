@@ -14,7 +14,7 @@ public sealed class ReceiptTests : GuildTest
         var expected = mishap == Mishap.RequestLost ? (1000, null) : (700.0, "OWLS");
         Suffer(mishap, "guilds/create", () => Found("owls"));
         Assert.Equal(expected, (Credits, Guilds.activeGuild?.name));
-        Restart();
+        RestartAndLogIn();
         Assert.Equal(expected, (Credits, Guilds.activeGuild?.name));
     }
 
@@ -34,7 +34,7 @@ public sealed class ReceiptTests : GuildTest
             Tap("Unwrap");
         });
         Assert.Equal(expected, (Credits, Home.pendingGifts.Count));
-        Restart();
+        RestartAndLogIn();
         Assert.Equal(expected, (Credits, Home.pendingGifts.Count));
     }
 
@@ -60,7 +60,7 @@ public sealed class ReceiptTests : GuildTest
         if (release == null && mishap != Mishap.None) Server.Fail(path, arrives: mishap != Mishap.RequestLost);
         if (mishap == Mishap.ServerAwayForAWhile) Server.Fail("guilds/gifts/receipts", times: 2);
         deal();
-        if (mishap == Mishap.GameKilled) Restart();
+        if (mishap == Mishap.GameKilled) RestartAndLogIn();
         if (mishap == Mishap.OvertakenByTheReceipts) Guilds.StartRoutine(Guilds.GetGuildGiftReceipts());
         game.Step(3);
         release?.Invoke();
