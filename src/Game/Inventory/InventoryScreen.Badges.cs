@@ -12,6 +12,8 @@ partial class InventoryScreen
     /// <summary>In the order of the tabs.</summary>
     TabBadge[] badges = [];
 
+    Watched<bool> shownTutorialChest;
+
     void InitNotifications()
     {
         Observe("skillUnlocked", SkillUnlockedHandler);
@@ -66,8 +68,10 @@ partial class InventoryScreen
         updateTabNotificationsPending = false;
     }
 
+    // No hand leads to a tutorial's chest, and all later tutorials wait until it is opened.
     static int WaitingInStore(InventoryManager inventory) =>
-        (BonusManager.Instance.freeChestAvailable ? 1 : 0) + (StoreManager.Instance.FreeCreditsAvailable ? 1 : 0)
+        (StoreChests.IsTutorialChestDue ? 1 : 0)
+        + (BonusManager.Instance.freeChestAvailable ? 1 : 0) + (StoreManager.Instance.FreeCreditsAvailable ? 1 : 0)
         + (int)inventory.bountyChestNumber + (int)inventory.mysteryChestNumber + (int)inventory.legendaryChestNumber
         + (int)inventory.arenaGoldChestNumber + (int)inventory.arenaSilverChestNumber + (int)inventory.arenaBronzeChestNumber;
 }

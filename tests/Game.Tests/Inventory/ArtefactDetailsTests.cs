@@ -90,9 +90,8 @@ public sealed class ArtefactDetailsTests() : GameTest(A.Player(credits: 1000, le
     void Open(Artefact artefact)
     {
         InventoryScreen.Instance.OnShowArtefacts();
-        Scene.artefactDetailsWindow.SetArtefact(artefact);
-        Scene.artefactDetailsWindow.Show(showUpgradeButton: true);
         game.Play(seconds: .5);
+        Tap(Locale.GetString(artefact.itemName));
     }
 
     void Tap(string what)

@@ -62,6 +62,20 @@ public sealed class InventoryHintTests
     }
 
     [Fact]
+    public void ATutorialsChestWaitsOnTheStoreTab()
+    {
+        using var game = new HeadlessGame(A.Player(level: 125).Learning());
+        game.Play(seconds: 1);
+        var badge = Screen.storeButton.Children.OfType<TabBadge>().Single();
+        var before = badge.Count;
+
+        Tutorials.tutorialStatus.Remove("legendaryChest");
+        Tutorials.HideNewBundlePrompt();
+        game.Play(seconds: 1);
+        Assert.Equal(before + 1, badge.Count);
+    }
+
+    [Fact]
     public void AWeaponThatCannotBeWornHoldsUpNoTutorial()
     {
         using var game = new HeadlessGame(A.Player(level: 5, skillPoints: 1).Learning("objectEquipped", "skills")

@@ -3,7 +3,7 @@ using static Vorniks.AchievementID;
 
 namespace Vorniks.Tests;
 
-public sealed class AchievementTests() : GameTest(A.Player(level: 5))
+public sealed class AchievementTests() : GameTest(A.Player(level: 5, missionsAhead: true))
 {
     static AchievementManager Achievements => AchievementManager.Instance;
 
@@ -53,6 +53,15 @@ public sealed class AchievementTests() : GameTest(A.Player(level: 5))
         SocialWrapper.ShowAchievements();
         game.Play(seconds: 1);
         Assert.True(game.Sees("1/31"));
+    }
+
+    [Fact]
+    public void The_cabinet_shows_how_things_stand_when_it_opens()
+    {
+        Rules.NbTaps = 4321;
+        SocialWrapper.ShowAchievements();
+        game.Play(seconds: 1);
+        Assert.True(game.Sees("43%"));
     }
 
     [Fact]

@@ -46,6 +46,14 @@ static class ChestSamples
     [Sample("Chest: new artefact")]
     static void NewArtefact(Headless game) => Reveal(game, Open(BonusType.ArenaGoldChest));
 
+    [Sample("Chest: of the guild")]
+    static void OfTheGuild(Headless game)
+    {
+        A.Player(level: 200).With(inventory => inventory.guildChestNumberPerTier[2] = 1).Plays();
+        GameplayScene.Instance.OpenChests(BonusType.GuildChest, 1, "store");
+        Reveal(game, GameplayScene.Instance.ChestScreenFor(BonusType.GuildChest)!);
+    }
+
     static OpenChestScreen Open(BonusType type, int count = 1)
     {
         A.Player(level: 200, items: [("Fire Weapon 1", 6), ("Fire Armor 1", 2)]).Plays();

@@ -54,7 +54,8 @@ public sealed class InventoryEntryArtefact : InventoryEntry
         {
             Price = new("hud/energy"), Width = ButtonWidth, Height = 148, Pressed = OnUpgradeButton,
         };
-        return new ListRow { Gap = Theme.Gap, Padding = (22, 20, 18, 20), Children = [cell, FactsLayout(), upgradeButton] };
+        var row = new ListRow { Gap = Theme.Gap, Padding = (22, 20, 18, 20), Children = [cell, FactsLayout(), upgradeButton] };
+        return new Pressable(Item.ItemId) { Pressed = OnUpgradeButton, Children = [row] };
     }
 
     [Template("Hud/InventoryEntryArtefact")]

@@ -29,6 +29,8 @@ public static class SocialWrapper
     {
         if (SignedIn is { } service)
         {
+            // Most progress is reported only now and then, and the list should say how things stand.
+            AchievementManager.Instance.RecheckAllAchievements();
             service.ShowAchievements();
             return;
         }

@@ -19,7 +19,8 @@ partial class BlessingGodPanel
         artwork = new Picture(god.Artwork, ArtworkSize) { Floats = true };
         offering = new ItemCell("hud/plus")
         {
-            Name = "Offering", Label = { Key = "OFFERING", Style = Theme.Tag }, Pressed = OnChooseOffering,
+            Name = "Offering", Pressed = OnChooseOffering,
+            Label = { Key = "OFFERING", Style = Theme.Tag, Align = TextAlign.Centre, Margin = (-Theme.Gap, 0, -Theme.Gap, 4) },
         };
         rollButton = new Button("BLESSING_ACTION_GET", Hue.Green) { Width = 400, Height = 160, Price = rollPrice, Pressed = OnRollPressed };
         unlockedParent = new Row
