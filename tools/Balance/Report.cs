@@ -61,7 +61,7 @@ static class Report
 
         string? Tell(Moment moment) => moment.Kind switch
         {
-            Happening.Evolution => $"EVOLVES at {moment.Level} after {Clock(runs[moment].Seconds)}",
+            Happening.Evolution => $"EVOLVES at {moment.Level} after {Clock(runs[moment].Seconds)} and {runs[moment].Defeats} defeats",
             Happening.Feature or Happening.LastingBoost or Happening.Product => moment.What,
             Happening.NodeInReach => $"{moment.What} in reach",
             Happening.Wearable when tiers.Add(moment.Amount) => $"tier {moment.Amount}",

@@ -68,7 +68,7 @@ partial class SimulatedPlayer
     void NoteEvening()
     {
         timeline.Evenings.Add(new(Rules.evolutionStage, record, timeline.Missions - MissionsReached, Inventory.GetUnlockedArtefacts().Count,
-            (int)Inventory.ArtefactValue("skip_levels_artefact"), (int)Inventory.totalCredits.Get(), Arena.arenaPoints));
+            (int)Inventory.ArtefactValue("skip_levels_artefact"), (int)Inventory.totalCredits.Get(), Arena.arenaPoints, Now));
         if (!double.IsFinite(Inventory.totalGold + Rules.currentTapDamage + Inventory.totalLife + (Opponent?.healthPoints ?? 0)))
             NoteFault("A number has overflowed.");
         NoteErrors();

@@ -15,8 +15,7 @@ sealed class Study(int seed)
     /// <summary>The longest first. They may run side by side.</summary>
     public Action[] Games =>
     [
-        () => Season = Live(Habits.Regular, LongDays),
-        () => Month = Live(Habits.Regular),
+        () => Month = (Season = Live(Habits.Regular, LongDays)).FirstDays(Days),
         () => WithoutVideos = Live(Habits.Regular with { WatchesVideos = false }),
         () => Buyer = Live(Habits.Regular with { SpendsTokens = true }),
         () => Gladiator = Live(Habits.Regular with { TournamentsADay = Routine.SittingsADay }),

@@ -29,16 +29,16 @@ public sealed record Moment(double Seconds, int Sitting, int Level, Happening Ki
 }
 
 /// <summary>What he has when he goes to bed.</summary>
-public sealed record Evening(int Stage, int Record, int MissionsAhead, int Artefacts, int SkippedLevels, int Credits, long Cups);
+public sealed record Evening(int Stage, int Record, int MissionsAhead, int Artefacts, int SkippedLevels, int Credits, long Cups, double End);
 
 /// <summary>From one evolution to the next, with all that he played in between.</summary>
-public sealed record Run(double Seconds, int Defeats, int Level, int LastDay);
+public sealed record Run(double Seconds, int Defeats);
 
 /// <summary>How one game went. All times are seconds of play; what never happened takes infinitely long.</summary>
 public sealed class Timeline
 {
-    public List<Moment> Moments { get; } = [];
-    public List<Evening> Evenings { get; } = [];
+    public List<Moment> Moments { get; private init; } = [];
+    public List<Evening> Evenings { get; private init; } = [];
 
     /// <summary>Errors in the log, dead ends, and numbers that are no longer finite.</summary>
     public List<string> Faults { get; } = [];
@@ -67,12 +67,18 @@ public sealed class Timeline
         {
             var ends = All(Happening.Evolution).ToList();
             return [.. ends.Zip(ends.Select(end => end.Seconds).Prepend(0), (end, start) => new Run(end.Seconds - start,
-                All(Happening.Defeat).Count(defeat => defeat.Seconds > start && defeat.Seconds <= end.Seconds), end.Level, end.Day))];
+                All(Happening.Defeat).Count(defeat => defeat.Seconds > start && defeat.Seconds <= end.Seconds)))];
         }
     }
 
     /// <summary>The one that is still under way counts too.</summary>
     public double LongestRun => LongestWait(moment => moment.Kind == Happening.Evolution, End);
+
+    /// <summary>The same game, had he stopped after so many days.</summary>
+    public Timeline FirstDays(int days) => Evenings.Count <= days ? this : new()
+    {
+        Moments = Moments.FindAll(moment => moment.Day <= days), Evenings = Evenings[..days], End = Evenings[days - 1].End, Missions = Missions,
+    };
 
     public IEnumerable<Moment> All(Happening kind) => Moments.Where(moment => moment.Kind == kind);
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Vorniks.Engine;
 
 /// <summary>A plain manager: one for each running game, made on first use and dropped by <see cref="ResetInstance"/>.</summary>
@@ -6,7 +8,12 @@ public abstract class Manager<T> : Owner where T : Manager<T>, new()
     // Shared before the derived constructor runs, so that what it calls may already ask for Instance.
     protected Manager() => Shared.Set((T)this);
 
-    public static T Instance => Shared.Find<T>() ?? new T();
+    // Inlined, the caller knows its T, and the look-up is an index.
+    public static T Instance
+    {
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        get => Shared.Find<T>() ?? new T();
+    }
 
     public static void ResetInstance()
     {

@@ -35,7 +35,7 @@ public sealed partial class LocalLiveOperations : ILiveOperations
     // A look at two dates costs microseconds and, unlike a watcher of the system, needs no thread.
     IEnumerator<Wait> Watch()
     {
-        while (true)
+        while (!Simulation.IsOn)
         {
             yield return Wait.RealSeconds(2);
             ReadChanges();
