@@ -29,6 +29,7 @@ partial class SimulatedPlayer
         if (sitting > 0) ComeBack();
         CollectPrizes();
         VisitStore();
+        VisitInventory();
         HuntFugitive();
         VisitGuild();
         if (sitting % Routine.SittingsADay >= Routine.SittingsADay - habits.TournamentsADay) PlayTournament();

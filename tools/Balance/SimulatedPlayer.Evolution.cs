@@ -3,9 +3,6 @@ namespace Vorniks.Balance;
 // When he starts over, and what he does with all that outlasts a run: trees, artefacts and blessings.
 partial class SimulatedPlayer
 {
-    /// <summary>Once he may evolve, he goes on only while a bounty takes less than this.</summary>
-    const double SecondsOfASlowBounty = 150;
-
     /// <summary>What one who taps wants first, each up to so many points. After these he takes whatever he can.</summary>
     static readonly (string Node, int Points)[] Wishes =
     [
@@ -13,16 +10,10 @@ partial class SimulatedPlayer
         ("Thunderbolt", 10), ("Standard Bearer", 1), ("On Steroids", 8), ("Return Push", 3), ("Double kill", 10),
     ];
 
-    (int Number, double Since) bounty;
-
     static EvolutionSkillTreeManager Trees => EvolutionSkillTreeManager.Instance;
 
-    bool WantsToEvolve()
-    {
-        if (Rules.BountyLevel != bounty.Number) bounty = (Rules.BountyLevel, Now);
-        return habits.Evolves && Rules.GetEvolutionRewardsTierForCurrentLevel() > 0
-            && (Rules.evolutionStage == 1 || Rules.deathsAtCurrentBounty > 0 || Now - bounty.Since > SecondsOfASlowBounty);
-    }
+    // The next tier is hours away and brings no more than one further evolution would.
+    bool WantsToEvolve() => habits.Evolves && Rules.GetEvolutionRewardsTierForCurrentLevel() > 0;
 
     void Evolve()
     {

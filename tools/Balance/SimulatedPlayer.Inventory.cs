@@ -14,10 +14,16 @@ partial class SimulatedPlayer
     static IEnumerable<UpgradableObject> Gear => Inventory.allUpgradableObjectsArray.Where(item => item.IsUnlocked);
     static UpgradableObject[] Worn => [Inventory.currentWeapon, Inventory.currentArmor, Inventory.currentRobot];
 
+    /// <summary>While even the boss would fall at the first shots, a veteran stops for no upgrade.</summary>
+    static bool IsWalkover => IsInOwnRun && Rules.evolutionStage > 1
+        && Opponent?.HealthPointsForLevel(Rules.BountyLevel) * Rules.bossLifeMultiplier < 4 * Rules.currentTapDamage;
+
     bool WantsToVisitInventory()
     {
-        if (Now < nextVisit || Opponent is { monsterType: MonsterType.Boss } || !Rules.IsFeatureUnlocked("tabs")) return false;
-        if (BestPurchase() != null) return true;
+        // He sees a boss through, unless it is one of a row of bosses that he skips along.
+        var isBusy = Opponent is { monsterType: MonsterType.Boss } && Rules.currentLevel!.numberOfMonsters > 1;
+        if (Now < nextVisit || isBusy || !Rules.IsFeatureUnlocked("tabs")) return false;
+        if (!IsWalkover && BestPurchase() != null) return true;
         nextVisit = Now + SecondsBetweenTaps;
         return false;
     }
@@ -35,10 +41,7 @@ partial class SimulatedPlayer
             goldSpent += gold - Inventory.totalGold;
         });
         OpenChests();
-
-        // While monsters fall at the first shot, nobody stops for an upgrade twice a minute.
-        var isWalkover = IsInOwnRun && Rules.evolutionStage > 1 && Opponent?.healthPoints < Rules.currentTapDamage;
-        nextVisit = Now + habits.SecondsBetweenVisits * (isWalkover ? 4 : 1);
+        nextVisit = Now + habits.SecondsBetweenVisits;
     }
 
     /// <summary>Each kind of fight favours other gear.</summary>

@@ -49,10 +49,24 @@ partial class SimulatedPlayer
         game.WatchVideo();
     }
 
-    // He saves for the boosts that last, and buys chests only when he has them all.
+    // He saves for the boosts that last, has the specials drawn again for one that he can pay, and buys chests when he has them all.
     void SpendCredits()
     {
         var specials = Store.dailySpecials;
+        var prices = specials.GetProgressionOfferList().Where(IsLasting).Select(boost => specials.GetCostForBonusType(boost, item: null));
+        var cheapest = prices.DefaultIfEmpty(double.PositiveInfinity).Min();
+        while (!BuyLastingBoost(specials) && Inventory.totalCredits >= cheapest + specials.offerRefreshCreditCost)
+        {
+            Spend(SecondsToRead);
+            specials.BuyNewOffers();
+        }
+        var chests = Store.GetChestOffer(BonusType.LegendaryChest, bundle: true);
+        if (double.IsInfinity(cheapest) && Inventory.totalCredits >= (double)chests.Price)
+            Store.BuyChests(BonusType.LegendaryChest, bundle: true, chests);
+    }
+
+    bool BuyLastingBoost(DailySpecialsManager specials)
+    {
         for (var slot = 0; slot < specials.offerCount; slot++)
         {
             if (specials.GetOffer(slot) is not { } offer || !IsLasting(offer.bonusType)) continue;
@@ -60,13 +74,12 @@ partial class SimulatedPlayer
             Spend(SecondsToOpenAndClose + SecondsToRead);
             specials.BuyOffer(slot);
             Note(Happening.LastingBoost, $"{offer.bonusType}");
+            return true;
         }
-        var chests = Store.GetChestOffer(BonusType.LegendaryChest, bundle: true);
-        if (Inventory is { DamageBoost8xActive: true, LifeBoost8xActive: true } && Inventory.totalCredits >= (double)chests.Price)
-            Store.BuyChests(BonusType.LegendaryChest, bundle: true, chests);
-
-        static bool IsLasting(BonusType type) => type is BonusType.DamageBoost or (>= BonusType.DamageBoost4x and <= BonusType.LifeBoost8x);
+        return false;
     }
+
+    static bool IsLasting(BonusType type) => type is BonusType.DamageBoost or (>= BonusType.DamageBoost4x and <= BonusType.LifeBoost8x);
 
     // The monthly card gives most credits for a token. What is left goes to the special offers.
     void BuyProducts()
