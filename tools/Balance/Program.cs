@@ -8,6 +8,7 @@ return command switch
     _ when args.Length > 2 || count < 1 => Usage(),
     "month" => Month(seeds: count ?? 5),
     "days" => Days(count ?? Study.Days),
+    "saves" => Complain(Savegames.Write()),
     _ when newcomers is [] => Usage(),
     _ => FirstRun(seeds: count ?? 5),
 };
@@ -59,6 +60,7 @@ static int Usage()
         Usage: Vorniks.Balance [all|{string.Join('|', Habits.Newcomers.Select(habits => habits.Name))}] [seeds]   the first run, level by level
                Vorniks.Balance days [days]     the regular player, day by day
                Vorniks.Balance month [seeds]   the same, and all goals
+               Vorniks.Balance saves           writes the saved games that the developers' window offers
         """);
     return 2;
 }

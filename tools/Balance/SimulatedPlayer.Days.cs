@@ -18,10 +18,11 @@ partial class SimulatedPlayer
     static double GoldOfLevel => Rules.GetGoldMultiplierForLevel(Rules.BountyLevel);
 
     /// <summary>Somebody who comes back by the <see cref="Routine"/>, and does all that is open to him.</summary>
-    /// <param name="evolutions">He stops after so many, if that comes first.</param>
-    public static Timeline Live(Habits habits, int seed, int days, int evolutions = int.MaxValue) => Begin(habits, seed, player =>
+    /// <param name="goesOn">Asked after each sitting, while his game is the running one.</param>
+    public static Timeline Live(Habits habits, int seed, int days, Func<Timeline, bool>? goesOn = null) => Begin(habits, seed, player =>
     {
-        while (player.timeline.Evenings.Count < days && player.timeline.All(Happening.Evolution).Count() < evolutions) player.Sit();
+        do player.Sit();
+        while (goesOn?.Invoke(player.timeline) != false && player.timeline.Evenings.Count < days);
     });
 
     void Sit()

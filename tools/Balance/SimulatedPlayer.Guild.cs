@@ -1,14 +1,46 @@
 namespace Vorniks.Balance;
 
-// His guild.
+// His guild and its boss hunts. He takes the free fight of each sitting, and buys none.
 partial class SimulatedPlayer
 {
+    const int TriesAtTheGuildsBoss = 2;
+
     static GuildManager Guilds => GuildManager.Instance;
+    static ChallengeManager Hunts => ChallengeManager.Instance;
 
     void VisitGuild()
     {
         if (!Rules.IsFeatureUnlocked("guilds") || !Guilds.IsReady()) return;
         if (Guilds.activeGuild == null) Ask(Guilds.AutoJoinGuild(afterKicked: false));
+        if (Guilds.activeGuild == null) return;
+        Ask(Guilds.GetBossHunt());
+        if (Hunts.previousBossHunt is { } over && known.Add($"hunt {over.bossHuntID}")) NoteHunt(over);
+
+        var tier = Worn.Min(worn => Gear.Where(item => item.type == worn.type).Max(item => item.tier));
+        if (Hunts.currentBossHunt is { status: BossHuntStatus.Pending } next && next.tier != tier && Guilds.activeGuild.GetSelf()!.IsInCharge)
+            Ask(Guilds.ChangeDifficulty(tier));
+        for (var tries = 0; tries < TriesAtTheGuildsBoss && Hunts is { CanFight: true, currentBossHunt.timer.IsFightDue: true }; tries++)
+            FightGuildsBoss();
+    }
+
+    void FightGuildsBoss()
+    {
+        Hunts.challengeModeOn = true;
+        DressForTheFight();
+        Hunts.challengeModeOn = false;
+        if (!Hunts.CheckCurrentEquipment()) return;
+        Hunts.StartFight(_ => Rules.PlayBossChallenge());
+        FightDuel();
+        Spend(SecondsForAnAnswer);
+    }
+
+    // His kills have decided a hunt that was won with more kills than the computer's hunters would ever have made.
+    void NoteHunt(BossHunt hunt)
+    {
+        var (kills, row, unneeded) = (hunt.GetCurrentPlayerWins(), long.Parse(hunt.bossHuntID.Split('-')[^1]), 0L);
+        game.Backend.Inspect(world => unneeded = world.Db.Number($"SELECT turns - turns_taken FROM hunts WHERE id = {row}") ?? 0);
+        var isDecided = hunt.status == BossHuntStatus.Won && kills > unneeded;
+        Note(Happening.Hunt, $"{(isDecided ? "decided" : $"{hunt.status}".ToLowerInvariant())} (tier {hunt.tier}, {kills} kills)", isDecided ? 1 : 0);
     }
 
     void Ask(IEnumerator<Wait> request)

@@ -8,6 +8,9 @@ partial class SimulatedPlayer
 
     double nextVisit, goldSpent;
 
+    /// <summary>The points by which he wants life to be ahead of the other branches in this run.</summary>
+    int lifeLead;
+
     /// <summary>Stands in for the screen.</summary>
     ModalWindow Cover => field ??= NewCover();
 
@@ -114,12 +117,18 @@ partial class SimulatedPlayer
     {
         if (Inventory.skillPoints <= 0 || !Rules.IsFeatureUnlocked("skills")) return;
         Spend(SecondsPerTab);
-        var branches = Enum.GetValues<SkillType>().Where(branch => habits.GivesLifePoints || branch != SkillType.Defense).ToArray();
-        for (int left = Inventory.skillPoints; left > 0; left--)
+        while (Inventory.skillPoints > 0 && OpenBranches().OrderBy(PointsCounted).ToArray() is [var branch, ..])
         {
-            Inventory.AssignSkillPointOnSkillType(branches.MinBy(Inventory.PointsIn), silent: false);
+            Inventory.AssignSkillPointOnSkillType(branch, silent: false);
             Spend(SecondsPerPress);
         }
+
+        IEnumerable<SkillType> OpenBranches() => Enum.GetValues<SkillType>()
+            .Where(branch => habits.GivesLifePoints || branch != SkillType.Defense)
+            .Where(branch => !Inventory.isSkillBranchComplete(branch) || Inventory.AllSkillBranchesFull());
+
+        // He keeps the branches level, until defeats teach him that life needs more.
+        int PointsCounted(SkillType branch) => Inventory.PointsIn(branch) - (branch == SkillType.Defense ? lifeLead : 0);
     }
 
     // The best gems go round weapon, armour and minion in turn. Only a gem that ends up in another socket costs time.

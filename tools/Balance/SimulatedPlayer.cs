@@ -10,6 +10,8 @@ public sealed partial class SimulatedPlayer
     /// <summary>Even one who has not grown tries the boss again after a while.</summary>
     const double SecondsOfPatience = 600, GrowthWorthAnotherTry = 1.25;
 
+    const int LifePointsForADefeat = 3;
+
     readonly HeadlessGame game;
     readonly Habits habits;
     readonly Random whims;
@@ -33,9 +35,12 @@ public sealed partial class SimulatedPlayer
     double Now => (Time.Frame - firstFrame) / (double)Time.StepsPerSecond;
 
     /// <summary>A newcomer who plays without a break until he may evolve.</summary>
-    public static Timeline Play(Habits habits, int seed, TimeSpan atMost) => Begin(habits, seed, player =>
+    /// <param name="atEnd">Runs while his game is still the running one.</param>
+    public static Timeline Play(Habits habits, int seed, TimeSpan atMost, Action? atEnd = null) => Begin(habits, seed, player =>
     {
         while (player.Now < atMost.TotalSeconds && !player.known.Contains(MayEvolveOnce)) player.Act();
+        player.AnswerWindows();
+        atEnd?.Invoke();
     });
 
     static Timeline Begin(Habits habits, int seed, Action<SimulatedPlayer> play)
@@ -92,6 +97,7 @@ public sealed partial class SimulatedPlayer
     void TakeDefeat()
     {
         nextVisit = Now;
+        if (Rules.evolutionStage > 1) lifeLead += LifePointsForADefeat;
         Note(Happening.Defeat, "");
     }
 

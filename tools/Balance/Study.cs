@@ -32,5 +32,6 @@ sealed class Study(int seed)
 
     Timeline Live(Habits habits, int days = Days) => SimulatedPlayer.Live(habits, seed, days);
 
-    Timeline Race(Habits habits) => SimulatedPlayer.Live(habits, seed, Days, RaceEvolutions);
+    Timeline Race(Habits habits) =>
+        SimulatedPlayer.Live(habits, seed, Days, goesOn: game => game.All(Happening.Evolution).Count() < RaceEvolutions);
 }

@@ -23,8 +23,7 @@ partial class GameStateManager
         if (!MaySave) return;
         lastSaveUptime = Clock.Uptime;
 
-        var data = SaveGameState().Span;
-        Scramble(data, ScrambleKey);
+        var data = StoredGameState().Span;
         saveRoller.Save(data);
         if (Cheats.Instance.testRun) return;
         if (CloudSaveManager.Instance is { Enabled: true } cloud) cloud.Save(data, forceRemoteSave, overrideRemoteSave: false);
@@ -38,6 +37,14 @@ partial class GameStateManager
         var now = Clock.Uptime;
         if (lastSaveUptime == null) Resources.ReadAhead(SaveRehearsal.Run);
         if ((now - (lastSaveUptime ??= now)).Duration() >= Throttle) SaveToFile(false);
+    }
+
+    /// <summary>The game as a file holds it. It lasts until the next save.</summary>
+    public Memory<byte> StoredGameState()
+    {
+        var data = SaveGameState();
+        Scramble(data.Span, ScrambleKey);
+        return data;
     }
 
     /// <summary>Writes every section. One that fails keeps its last good values, and stops no other.</summary>

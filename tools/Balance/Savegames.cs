@@ -1,0 +1,28 @@
+namespace Vorniks.Balance;
+
+/// <summary>The simulated player's game at four ages, for a developer to play on from.</summary>
+static class Savegames
+{
+    static readonly Dictionary<int, string> NamesByDay = new() { [1] = "first-day", [7] = "first-week", [Study.Days] = "first-month" };
+
+    /// <returns>What went wrong in the games.</returns>
+    public static IEnumerable<string> Write()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(WorldSetup.FindAssets(), "Savegames")).FullName;
+        List<string> written = [];
+        var hour = SimulatedPlayer.Play(Habits.Steady, seed: 1, atMost: TimeSpan.FromHours(1), atEnd: () => Keep("first-hour"));
+        var month = SimulatedPlayer.Live(Habits.Regular, seed: 1, Study.Days, goesOn: game =>
+        {
+            if (NamesByDay.TryGetValue(game.Evenings.Count, out var name) && !written.Contains(name)) Keep(name);
+            return true;
+        });
+        File.WriteAllText(Path.Combine(folder, "list.txt"), string.Join(',', written));
+        return [.. hour.Faults, .. month.Faults];
+
+        void Keep(string name)
+        {
+            File.WriteAllBytes(Path.Combine(folder, name + ".save"), GameStateManager.Instance.StoredGameState().Span);
+            written.Add(name);
+        }
+    }
+}
