@@ -12,7 +12,7 @@ public readonly record struct Hunter(long Seed, int Number)
     const int Hour = 3600, Day = 24 * Hour, HoursAwake = 15;
 
     /// <summary>The level at which guilds open.</summary>
-    const int FirstLevel = 151;
+    const int FirstLevel = 231;
 
     static readonly string[] Elements = ["Generic", "Fire", "Water", "Bio", "Tech", "Light", "Dark"];
 

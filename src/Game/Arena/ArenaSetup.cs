@@ -6,7 +6,7 @@ public static class ArenaSetup
     static MultiplayerManager Arena => MultiplayerManager.Instance;
 
     /// <summary>Far enough for the arena and for live events.</summary>
-    public static DescribedPlayer Contender(long cups = 0) => A.Player(level: 115).With(() =>
+    public static DescribedPlayer Contender(long cups = 0) => A.Player(level: 185).With(() =>
     {
         GameManager.Instance.nickname = "Pickle";
         Arena.arenaPoints = cups;

@@ -126,7 +126,8 @@ public sealed class ProgressDataTests : DataTest
     {
         ExpectUnique(Missions, "mission_id");
         ExpectUnique(Missions, "Level");
-        ExpectUnique(Missions.Where(row => ItemsOf(row["Reward"]) != null), "Quantity");
+        // Each find of an artefact is a level, and this one has to keep pace with the player.
+        ExpectUnique(Missions.Where(row => ItemsOf(row["Reward"]) != null && row["Quantity"] != "skip_levels_artefact"), "Quantity");
         Missions.ExpectWholes("Old level");
         foreach (var row in Missions.Where(row => row.Whole("Unlock feature") == 0))
         {

@@ -11,6 +11,7 @@ public sealed class EvolutionTests : GameTest
     public void Each_stage_asks_for_more(int stage, int first, int second, int third)
     {
         Start(A.Player(stage: stage));
+        EvolvesAt(200, moreEachStage: 50);
         Assert.Equal([first, second, third], Enumerable.Range(1, 3).Select(Rules.GetUnlockLevelForEvolutionTier));
         Assert.Equal(0, Rules.GetEvolutionRewardsTierForDisplayLevel(first));
         Assert.Equal(3, Rules.GetEvolutionRewardsTierForDisplayLevel(third + 1));
@@ -26,11 +27,12 @@ public sealed class EvolutionTests : GameTest
     public void Every_fifty_levels_add_a_chest(int tier, int level, int chests)
     {
         Start(A.Player());
+        EvolvesAt(200, moreEachStage: 50);
         Assert.Equal(chests, Rules.GetGoldChestEvolutionBonusForEvolutionTier(tier, level));
     }
 
     [Theory]
-    [InlineData(76, "evolution", "tournament"), InlineData(106, "tournament", "events"), InlineData(149, "blessings", "guilds")]
+    [InlineData(76, "evolution", "tournament"), InlineData(106, "tournament", "events"), InlineData(226, "events", "guilds")]
     public void The_first_evolution_keeps_the_record_and_so_opens_and_closes_nothing(int level, string open, string closed)
     {
         Start(A.Player(level: level));

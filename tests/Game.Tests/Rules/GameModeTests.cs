@@ -144,6 +144,7 @@ public sealed class GameModeTests : GameTest
     public void Phasing_skips_a_bounty_only_while_idle_and_a_new_evolution_tier_is_announced_once()
     {
         Start(A.Player(bounty: 88, stage: 6));
+        EvolvesAt(200, moreEachStage: 50);
         var announced = Hear("evolutionTierIncrease");
         Learn("Phasing", 100);
         Rules.GoToNextLevel();

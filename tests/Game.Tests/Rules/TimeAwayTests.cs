@@ -17,6 +17,8 @@ public sealed class TimeAwayTests : GameTest
     public void Idle_gold_comes_ever_more_slowly(double hours, double gold)
     {
         Start(A.Player(bounty: 30));
+        foreach (var (stretch, perHour) in new[] { 200, 100, 60, 20 }.Index())
+            game.SetLiveValue("Idle Gold Per Hour", $"key{stretch}", perHour);
         Leave(hours * 60);
         Assert.Equal(gold, Rules.GetBonusForMinimizedTime() / Rules.GetGoldMultiplierForLevel(30), 6);
     }
