@@ -47,12 +47,12 @@ public readonly record struct Hunter(long Seed, int Number)
         return awakeUntil - SecondsSinceRising(awakeUntil) % pause;
     }
 
-    /// <summary>His best level, which rises quickly at first and never falls. Some have begun days before the world's birth.</summary>
+    /// <summary>His best level, which rises as the simulated player's does. Some have begun days before the world's birth.</summary>
     public int Level(long secondsSinceBirth)
     {
         var headStart = 12 * Math.Pow(Dice.For("head start").Share, 2);
         var days = Math.Max(0, secondsSinceBirth) / (double)Day + headStart;
-        return FirstLevel + (int)(Talent * 60 * Math.Pow(days, .7));
+        return FirstLevel + (int)(Talent * 45 * Math.Pow(days, .84));
     }
 
     // Their mornings are spread round the clock, so that somebody is up wherever the player lives.

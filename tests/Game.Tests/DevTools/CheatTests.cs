@@ -84,6 +84,22 @@ public sealed class CheatTests : GameTest
         Assert.Equal((0, true), (Rules.BountyLevel, Cheats.Instance.nukeKills));
     }
 
+    [Theory]
+    [InlineData("first-hour", 20), InlineData("first-day", 50), InlineData("first-week", 250), InlineData("first-month", 600)]
+    public void The_simulated_players_saved_games_load_and_play_on(string name, int leastRecord)
+    {
+        Start(A.Player());
+        Open("Cheats");
+        Assert.Contains(name, Resources.Text("Savegames/list")!.Split(','));
+
+        Full.OnLoadGame(name);
+        game.Step();
+        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
+        game.Play(seconds: 10);
+        Assert.InRange(MissionManager.GetCurrentLevel(), leastRecord, 2 * leastRecord + 50);
+        Assert.NotNull(Rules.currentLevel);
+    }
+
     [Fact]
     public void The_console_joins_the_pieces_of_a_line_and_drops_one_old_line_for_each_message()
     {

@@ -23,7 +23,7 @@ public sealed class MembershipTests : GuildTest
     [Fact]
     public void Reaching_the_level_brings_one_welcome_and_no_door()
     {
-        Start(A.Player(level: 140, stage: 2).Learning("guilds"));
+        Start(A.Player(stage: 2).With(() => Rules.BountyLevel = Rules.GetFeatureUnlockLevel("guilds") / 5 - 1).Learning("guilds"));
         game.PlayUntil(Guilds.IsReady);
         var release = Server.Hold("guilds/autojoin");
         Rules.BountyLevel += 3;

@@ -2,7 +2,7 @@ using Vorniks.Balance;
 
 namespace Vorniks.Tests;
 
-/// <summary>When one of these fails, "dotnet run --project tools/Balance" shows where the curve broke.</summary>
+/// <summary>When one of these fails, "dotnet run --project tools/Balance" and its "days" show where the curve broke.</summary>
 public sealed class PaceTests
 {
     const double Minute = TimeSpan.SecondsPerMinute, Hour = TimeSpan.SecondsPerHour;
@@ -20,5 +20,26 @@ public sealed class PaceTests
         Assert.InRange(game.LongestWithoutPurchase, 0, 10 * Minute);
         Assert.InRange(game.LongestOnOneLevel, 0, 25 * Minute);
         Assert.InRange(game.MayEvolve, 1.8 * Hour, 4 * Hour);
+    }
+
+    [Fact]
+    public void A_week_of_three_sittings_a_day_opens_the_whole_game_step_by_step()
+    {
+        var week = SimulatedPlayer.Live(Habits.Regular, seed: 1, days: 7);
+
+        Assert.Empty(week.Faults);
+        Assert.InRange(week.Runs.Count, 4, 7);
+        Assert.InRange(week.Runs[1].Seconds / week.Runs[0].Seconds, 0, .6);
+        Assert.InRange(week.LongestRun, Hour, 3 * Hour);
+        Assert.InRange(week.Record, 330, 560);
+        Assert.InRange(week.All(Happening.Night).Average(night => night.Amount), 7, 25);
+        Assert.InRange(week.All(Happening.Mission).DistinctBy(mission => mission.Day).Count(), 6, 7);
+
+        string[] lateFeatures = ["tournament", "events", "guilds", "blessings"];
+        var openings = week.All(Happening.Feature).Where(opening => lateFeatures.Contains(opening.What)).ToList();
+        Assert.Equal(lateFeatures, openings.Select(opening => opening.What));
+        Assert.InRange(openings.DistinctBy(opening => opening.Day).Count(), 3, 4);
+        Assert.NotNull(week.Find(Happening.NodeInReach, "Auto Play"));
+        Assert.NotEmpty(week.All(Happening.Tournament));
     }
 }
