@@ -79,7 +79,7 @@ public sealed class StoreScreenTests : ShopTest
     [Fact]
     public void TheTutorialsChestIsFreeOnce()
     {
-        Arrives(A.Player(level: 300, stage: 5).Learning("legendaryChest"));
+        Arrives(A.Player(stage: 5).Evolved().Learning("legendaryChest"));
         TutorialManager.Instance.HideNewBundlePrompt();
         game.PlayUntil(() => TutorialManager.Instance.GetCurrentTutorial() == "legendaryChest", atMostSeconds: 1);
         Press("Store", "Free");
