@@ -33,6 +33,7 @@ partial class InventoryScreen
             "gems" => CheckGemsTutorial(InventoryView.Weapon, "TUT_GEMS", "TUT_DRAG_GEM", GemType.Power),
             "specialGems" => CheckGemsTutorial(InventoryView.Armor, "TUT_NEW_GEM_TYPE", "TUT_BLUE_GEMS", GemType.Special),
             "newBundle" => Shows(InventoryView.Store) ? null : new("NEW_BUNDLE_MESSAGE", storeButton.Icon),
+            "legendaryChest" or "offerings" => Shows(InventoryView.Store) ? null : new("TUT_GIFT_CHEST", storeButton.Icon),
             "fuse" => CheckFuseTutorial(),
             "artefacts" => CheckArtefactTutorial(),
             "skillPointsHelper" => CheckSkillPointsHelperTutorial(),

@@ -30,6 +30,15 @@ partial class GameStateManager
         AnalyticsManager.Instance.UpdatePlayerProperties();
     }
 
+    /// <summary>For what must not be lost. A simulation has no disk, and so nothing to wait for.</summary>
+    /// <returns>Whether the game, as it is now, is on the disk.</returns>
+    public bool SaveAndWait()
+    {
+        if (!MaySave) return Simulation.IsOn;
+        SaveToFile(false);
+        return saveRoller.WaitForWriter();
+    }
+
     /// <summary>For what happens often. The first request only starts the waiting time, and any save starts it anew.</summary>
     public void SaveToFileWithMaxFrequency()
     {

@@ -1,22 +1,11 @@
 namespace Vorniks;
 
-/// <summary>Offers to pay missing energy with credits. It only asks: see <see cref="ArtefactDetails"/>.</summary>
-public sealed class GetEnergyForCredits : ConfirmationWindow
+/// <summary>Offers to pay missing energy with credits, for <see cref="ArtefactDetails"/>.</summary>
+public sealed class GetEnergyForCredits : ShortfallWindow
 {
-    PriceTag costCredits = null!;
-
-    public void Show(double priceDifference, Action<bool> handler)
-    {
-        if (IsModalWindowActive()) return;
-        var price = GameManager.Instance.GetCreditsEquivalentForEnergyAmount(priceDifference);
-        (costCredits.Value, costCredits.Affordable) = (Math.Truncate(price), price <= InventoryManager.Instance.totalCredits);
-        textContents.Bind("SPEND_CREDITS_FOR_ENERGY", CommonUtils.FormatNumber(priceDifference, roundSmallNumbers: true));
-        ShowWithDelegate(handler);
-    }
+    public void Show(double priceDifference, Action<bool> handler) => Ask(
+        "SPEND_CREDITS_FOR_ENERGY", priceDifference, GameManager.Instance.GetCreditsEquivalentForEnergyAmount(priceDifference), handler);
 
     [Template("Hud/GetEnergyForCredits")]
-    static Widget Layout(GetEnergyForCredits window) => window.Dialog("NOT_ENOUGH_ENERGY_TITLE",
-        new Picture("hud/energy", Theme.LargeIcon),
-        window.Message(),
-        new ButtonRow(window.NoButton(), window.YesButton(price: window.costCredits = new(Theme.Credit))));
+    static Widget Layout(GetEnergyForCredits window) => window.Question("NOT_ENOUGH_ENERGY_TITLE", "hud/energy");
 }

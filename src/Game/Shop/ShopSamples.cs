@@ -16,7 +16,7 @@ static class ShopSamples
         Store.GetStarterPackOffer()!.Activate();
     }));
 
-    [Sample("Store: a chest of coins is opened")]
+    [Sample("Store: a crate of gold is opened")]
     static void Coins(Headless game)
     {
         Visit(game, nameof(ChestsPanel), A.Player(level: 40).With(inventory => inventory.goldChestNumber = 2));

@@ -7,6 +7,9 @@ public sealed class BattleGarbageTests
 {
     const int Steps = 4 * 60 * Time.StepsPerSecond, StepsPerTap = 10, StepsPerSave = 30 * Time.StepsPerSecond;
 
+    /// <summary>The records of its start and its end, with their snapshots of the player.</summary>
+    const int AnalyticsBytesPerBounty = 80_000;
+
     static GameManager Rules => GameManager.Instance;
     static GameplayScene Scene => GameplayScene.Instance;
 
@@ -22,14 +25,13 @@ public sealed class BattleGarbageTests
 
         // The runtime makes literals and static fields when they are first needed.
         Fight(player, taps);
-        var (untidyFrames, bytes) = Fight(player, taps);
+        var (untidyFrames, bytes, bounties) = Fight(player, taps);
 
         Assert.Empty(untidyFrames);
-        // A third of it is the analytics records of the bounties.
-        Assert.InRange(bytes, 0, 1_000_000);
+        Assert.InRange(bytes, 0, (isMature ? 700_000 : 400_000) + bounties * AnalyticsBytesPerBounty);
     }
 
-    static (List<string> UntidyFrames, long Bytes) Fight(DescribedPlayer player, bool taps)
+    static (List<string> UntidyFrames, long Bytes, int Bounties) Fight(DescribedPlayer player, bool taps)
     {
         using var game = new HeadlessGame(player);
         Log.IsVerbose = false;
@@ -63,7 +65,7 @@ public sealed class BattleGarbageTests
             if (bytes > 0 && Seen() == before) untidyFrames.Add($"{bytes} bytes in frame {Time.Frame}");
         }
         Assert.InRange(Rules.BountyLevel - firstBounty, 2, 100);
-        return (untidyFrames, total);
+        return (untidyFrames, total, Rules.BountyLevel - firstBounty);
 
         (Monster?, double?, double, int, AlienChest?) Seen()
         {

@@ -72,7 +72,7 @@ public sealed class BundleTests : ShopTest
         Assert.Equal(3, first.Count);
 
         MoveClock(TimeSpan.FromDays(-9));
-        Assert.All(first, bundle => Assert.Equal(bundle.duration, bundle.TimeLeft()));
+        Assert.All(first, bundle => Assert.InRange((bundle.duration - bundle.TimeLeft()).TotalSeconds, 0, 2));
         Vip.currentVipPoints = 600;
         game.Play(seconds: 1);
         Press("OK");

@@ -46,6 +46,44 @@ public sealed class RealMoneyTests : ShopTest
         Assert.Equal(isPaid ? (1, points, true) : (0, 0, false), (TimesReceived(key), Vip.currentVipPoints, Store.atLeastOnePurchaseMade));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APurchaseThatTheDiskRefusesStaysPendingAndIsReceivedOnce(bool isSavedLater)
+    {
+        Arrives(A.Player(level: 30));
+        Saves.SaveAndWait();
+        var free = Enumerable.Range(0, GameSaveRoller.maxSaves).Select(GameSaveRoller.GetSavePath).Where(path => !File.Exists(path));
+        var blocked = free.Select(Directory.CreateDirectory).ToList();
+
+        Store.LaunchInAppPurchaseWithKey("creditpack2");
+        Pay();
+        Assert.Equal((1200, 1), (Credits, game.Store.PendingPurchases));
+        game.TakeErrors();
+
+        blocked.ForEach(slot => slot.Delete());
+        if (isSavedLater) Assert.True(Saves.SaveAndWait());
+        KillAndRestart();
+        Assert.Equal((1200, 0), (Credits, game.Store.PendingPurchases));
+    }
+
+    [Fact]
+    public void APurchaseThatArrivesWhileTheEvolutionHoldsBackTheSaveIsNotLost()
+    {
+        Arrives(A.Player(level: 30));
+        Saves.SaveAndWait();
+        Store.LaunchInAppPurchaseWithKey("creditpack2");
+        game.Play(seconds: 1);
+        GameManager.Instance.ResetGameBeforeStageRestart();
+        GameManager.Instance.prestigeCharacter!.Spawn();
+        game.Pay();
+        game.PlayUntil(() => Credits == 1200, atMostSeconds: 2);
+        Assert.Equal(1, game.Store.PendingPurchases);
+
+        KillAndRestart();
+        Assert.Equal((1200, 0), (Credits, game.Store.PendingPurchases));
+    }
+
     [Fact]
     public void APromotionSellsEachPackOnceAndEndsBeforeThePlayersEyes()
     {

@@ -37,6 +37,43 @@ public sealed class SpecialOfferTests : ShopTest
         Assert.True(Inventory.PremiumDamageBoostActive);
     }
 
+    [Theory]
+    [InlineData("specialoffer2", 2)]
+    [InlineData("offertier2", 3)]
+    [InlineData("offertier3", 4)]
+    [InlineData("offertier4", 5)]
+    [InlineData("xmasspack", 6)]
+    public void EachOfferIsBoughtInTheStoreAndOutlastsAKill(string key, int gear)
+    {
+        Arrives(A.Player(level: 30).With(() => Store.GetOffer(key)!.Activate()));
+        var (price, points) = (Store.GetInAppPurchaseForKey(key).price, Store.GetVipPointsAmountForCreditsPack(key));
+        Visit<SpecialOffersPanel>();
+        Press($"Buy {key}", "Buy the offer");
+        Pay();
+        KillAndRestart();
+
+        Assert.Equal((500 - (int)price, (long)points, false), (game.Store.Tokens, Vip.currentVipPoints, Store.GetOffer(key)!.IsActive()));
+        Assert.True(Owns($"Extra Armor {gear}") && Owns($"Extra Weapon {gear}"));
+        Assert.Equal(
+            [gear == 2, gear == 3, gear == 4, gear == 5, gear == 6],
+            [
+                Owns("arena_dmg_artefact"), Inventory.PremiumDamageBoostActive2, Inventory.PremiumDamageBoostActive3,
+                Inventory.PremiumDamageBoostActive4, Owns("Extra Pet 5"),
+            ]);
+
+        static bool Owns(string id) => Inventory.GetInventoryItem(id)!.IsUnlocked;
+    }
+
+    [Fact]
+    public void AnOfferThatBeganWhileTheClockWasAheadRunsItsLengthAndNoLonger()
+    {
+        Arrives(A.Player(level: 5).With(() => Store.GetStarterPackOffer()!.Activate()));
+        Visit<SpecialOffersPanel>();
+        MoveClock(TimeSpan.FromDays(-300));
+        MoveClock(TimeSpan.FromHours(47));
+        Assert.True(game.Sees("00:59:5"));
+    }
+
     [Fact]
     public void EachOfferWaitsForItsPointOfProgress()
     {

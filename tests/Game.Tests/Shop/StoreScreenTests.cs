@@ -82,6 +82,8 @@ public sealed class StoreScreenTests : ShopTest
         Arrives(A.Player(stage: 5).Evolved().Learning("legendaryChest"));
         TutorialManager.Instance.HideNewBundlePrompt();
         game.PlayUntil(() => TutorialManager.Instance.GetCurrentTutorial() == "legendaryChest", atMostSeconds: 1);
+        game.Play(seconds: 1);
+        Reads(Locale.GetString("TUT_GIFT_CHEST"));
         Press("Store", "Free");
         Assert.True(Scene.openLegendaryChestScreen.IsModalWindowActive());
         Assert.Equal((1, false), (Inventory.SavedChests, StoreChests.IsTutorialChestDue));

@@ -16,6 +16,7 @@ public sealed class VideoTests : ShopTest
 
         MoveClock(TimeSpan.FromDays(-3));
         Assert.True(game.Sees("03:59:") && !Daily.IsAdReady());
+        Assert.InRange(MinutesLeft, 58, 60);
         MoveClock(TimeSpan.FromHours(4));
         Assert.True(game.CanTap("Watch"));
     }

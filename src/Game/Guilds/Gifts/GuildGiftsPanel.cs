@@ -72,7 +72,7 @@ public sealed class GuildGiftsPanel : Row
             (Grow, Gap, Padding) = (1, Theme.SmallGap, (Theme.Gap, 24));
             var name = new Label(Theme.SmallLabel) { Upper = true, Wraps = true, Height = 84 };
             name.Compose(() => CommonUtils.GetBonusObjectNameLocalized(gift, includeNumber: false));
-            Button = new Button(null, Hue.Green) { MinWidth = 0, Price = new(Theme.Credit, format: NumberLabel.Whole), Pressed = pressed };
+            Button = new CreditButton { MinWidth = 0, Pressed = pressed };
             var ribbon = new Picture("hud/gift", Theme.Icon) { Floats = true, Anchor = Anchor.BottomRight, Margin = -16, Rotation = -10 };
             Children =
             [
@@ -85,12 +85,11 @@ public sealed class GuildGiftsPanel : Row
 
         public BonusObject Gift { get; }
         public Sprite? Icon { get; }
-        public Button Button { get; }
+        public CreditButton Button { get; }
 
         public void Show(double price, double bundlePrice)
         {
-            Button.Price!.Value = Math.Truncate(price);
-            Button.Price.Affordable = price <= InventoryManager.Instance.totalCredits;
+            Button.Show(Math.Truncate(price));
             if (bundlePrice != shownBundlePrice) bundleLabel.Bind("BUNDLE_TEXT", GuildGift.BundleSize, bundlePrice);
             shownBundlePrice = bundlePrice;
         }

@@ -49,7 +49,7 @@ public sealed partial class Bundle
 
     public bool IsActive() => TimeLeft() > TimeSpan.Zero;
 
-    public TimeSpan TimeLeft() => IsSoldOut ? TimeSpan.Zero : SaleTime.Left(activationDate, duration);
+    public TimeSpan TimeLeft() => IsSoldOut ? TimeSpan.Zero : SaleTime.Left(ref activationDate, duration);
 
     /// <summary>False for what the player has already.</summary>
     public static bool CheckItemValidForBundle(BonusObject? item) => item?.bonusType switch

@@ -32,7 +32,7 @@ public sealed class SpecialOffer
 
     public bool IsExpired() => purchased || activationDate != default && !IsActive();
 
-    public TimeSpan TimeLeft() => purchased ? TimeSpan.Zero : SaleTime.Left(activationDate, duration);
+    public TimeSpan TimeLeft() => purchased ? TimeSpan.Zero : SaleTime.Left(ref activationDate, duration);
 
     /// <returns>Whether the player owned one of its items already.</returns>
     public bool Purchase()

@@ -20,7 +20,7 @@ public sealed class ChestsPanel : StoreSection
         openGoldButton = new Button("STORE_OPEN", Hue.Gold) { Pressed = OpenGoldChest, Children = [goldChestCount] };
         openLegendaryChestButton = new Button("STORE_FREE", Hue.Gold) { Pressed = StoreChests.OpenTutorialChest };
         slot = new GoodsRow(null, null, openButton, freeChestTimer) { Note = { Active = true } };
-        gold = ForSale(GoldChest, "GOLD_CHEST_TITLE", goldPrice, openGoldButton);
+        gold = ForSale(GoldChest, "CRATE_OF_GOLD", goldPrice, openGoldButton);
         mystery = ForSale(MysteryChest, "MYSTERY_CHEST", mysteryPrice);
         legendary = ForSale(LegendaryChest, "LEGENDARY_CHEST", legendaryPrice, openLegendaryChestButton);
         (gold.Note.Active, gold.Note.Colour) = (true, Theme.Highlight);

@@ -17,7 +17,7 @@ public sealed class DailyCreditsPanel : StoreSection
     public DailyCreditsPanel() : base("STORE_MONTHLY_CARD", "shop/monthly_card")
     {
         collectButton.Pressed = OnGetDailyCredits;
-        poster = new Poster("offers/monthly_card_header", 400) { Width = 580, Children = [offerBadge] };
+        poster = new Poster("offers/monthly_card_header", 400) { Width = 510, Children = [offerBadge] };
         var words = new Column
         {
             Grow = 1, Gap = 6, Justify = Justify.Centre, Children = [monthlyCardText, description, daysBar, vipPoints],

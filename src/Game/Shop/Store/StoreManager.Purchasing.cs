@@ -112,8 +112,7 @@ partial class StoreManager
             Record(product);
         }
 
-        GameStateManager.Instance.SaveToFile(false);
-        if (GameStateManager.Instance.saveRoller.WaitForWriter()) KestruneSDK.Instance.ConfirmPendingPurchase(product);
+        if (GameStateManager.Instance.SaveAndWait()) KestruneSDK.Instance.ConfirmPendingPurchase(product);
         openChests?.Invoke();
     }
 

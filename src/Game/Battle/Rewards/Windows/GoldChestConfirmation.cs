@@ -15,7 +15,7 @@ public sealed class GoldChestConfirmation : BuyConfirmation
     }
 
     [Template("Hud/GoldChestConfirmation")]
-    static Widget Layout(GoldChestConfirmation window) => window.Dialog("GOLD_CHEST_TITLE",
+    static Widget Layout(GoldChestConfirmation window) => window.Dialog("CRATE_OF_GOLD",
         Showcase(new(GraphicsManager.Instance.GetBonusSprite(BonusType.GoldChest)) { Anchor = Anchor.Fill }),
         new Panel(Theme.Inset)
         {

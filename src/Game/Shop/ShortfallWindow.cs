@@ -1,0 +1,21 @@
+namespace Vorniks;
+
+/// <summary>Offers to pay with credits for what is missing of another currency. It only asks; the handler takes the credits.</summary>
+public abstract class ShortfallWindow : ConfirmationWindow
+{
+    PriceTag costCredits = null!;
+
+    /// <param name="textKey">Its placeholder is the missing amount.</param>
+    protected void Ask(string textKey, double missing, double price, Action<bool> handler)
+    {
+        if (IsModalWindowActive()) return;
+        (costCredits.Value, costCredits.Affordable) = (Math.Truncate(price), price <= InventoryManager.Instance.totalCredits);
+        textContents.Bind(textKey, CommonUtils.FormatNumber(missing, roundSmallNumbers: true));
+        ShowWithDelegate(handler);
+    }
+
+    protected Window Question(string titleKey, Sprite? currency) => Dialog(titleKey,
+        new Picture(currency, Theme.LargeIcon),
+        Message(),
+        new ButtonRow(NoButton(), YesButton(price: costCredits = new(Theme.Credit))));
+}
