@@ -31,7 +31,7 @@ public sealed partial class BlessingGodPanel : ListRow
     public void OnChooseOffering()
     {
         SoundManager.Instance.PlayInterfaceTapSound();
-        parent.catalystSelectorScreen = CatalystSelector.Spawn(parent.item, OnOfferingSelected);
+        CatalystSelector.Spawn(parent.item, OnOfferingSelected);
     }
 
     public void OnOfferingSelected(int offeringTier)

@@ -5,8 +5,6 @@ public sealed class BlessingScreen : Popup
 {
     public UpgradableObject item = null!;
     public BlessingGodPanel legendary = null!, epic = null!, common = null!;
-    public CatalystSelector? catalystSelectorScreen;
-    public ReplaceBlessingScreen? assignBlessingScreen;
 
     Action? onScreenDone;
     TierFrame itemFrame = null!;
@@ -37,7 +35,7 @@ public sealed class BlessingScreen : Popup
     }
 
     /// <summary>The offer is paid for and drawn. Its answer ends this screen too.</summary>
-    public void OnBlessingHappening(BlessingOffer offer) => assignBlessingScreen = ReplaceBlessingScreen.Spawn(offer, window.Hide);
+    public void OnBlessingHappening(BlessingOffer offer) => ReplaceBlessingScreen.Spawn(offer, window.Hide);
 
     /// <summary>Clears the way to the store.</summary>
     public void CloseWithDetails()
