@@ -64,7 +64,7 @@ public sealed class InventoryHintTests
     [Fact]
     public void ATutorialsChestWaitsOnTheStoreTab()
     {
-        using var game = new HeadlessGame(A.Player(level: 125).Learning());
+        using var game = new HeadlessGame(A.Player().Evolved(bestLevel: 2000).Learning());
         game.Play(seconds: 1);
         var badge = Screen.storeButton.Children.OfType<TabBadge>().Single();
         var before = badge.Count;
