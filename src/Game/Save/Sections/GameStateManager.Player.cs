@@ -30,6 +30,7 @@ partial class GameStateManager
         save.Keep("language", Locale.GetCurrentLocale(), Locale.SetLocale);
         save.Keep("soundVolume", ref Game.soundVolume, NormalVolume);
         save.Keep("musicVolume", Game.musicVolume != 0, on => Game.musicVolume = on ? NormalVolume : 0, true);
+        save.Keep("musicLevel", Game.musicVolume, level => Game.musicVolume = level, fallback: Game.musicVolume);
         save.Keep("autoContinue", ref Game.autoContinue);
         save.Keep("batterySaveMode", Game.batterySaveMode, on => Game.batterySaveMode = on);
         save.Keep("notificationsEnabled", reminders.ApplicationNotificationsEnabled,

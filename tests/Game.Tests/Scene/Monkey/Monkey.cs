@@ -7,6 +7,7 @@ sealed class Monkey(HeadlessGame game, int seed)
 {
     readonly Random dice = new(seed);
     readonly Queue<string> diary = [];
+    readonly Dictionary<string, int> presses = [];
 
     /// <summary>What it did last.</summary>
     public string Diary => string.Join(", ", diary);
@@ -71,6 +72,7 @@ sealed class Monkey(HeadlessGame game, int seed)
     {
         if (AnyButton() is not { } button) return "nothing";
         var name = button.FindAll<Label>().FirstOrDefault(label => label.ShownText != "")?.ShownText ?? button.Name;
+        presses[KindOf(button)] = presses.GetValueOrDefault(KindOf(button)) + 1;
         return Do($"\"{name}\"", () => game.Tap(button));
     }
 
@@ -103,11 +105,15 @@ sealed class Monkey(HeadlessGame game, int seed)
 
     TimeSpan SomeTime() => TimeSpan.FromSeconds(Math.Pow(10, dice.NextDouble() * 5.5));
 
+    // It is curious: every other time it takes a kind of button that it has pressed least, and so gets to the back rooms.
     TapArea? AnyButton()
     {
         TapArea[] buttons = [.. Scenes.Root.FindAll<TapArea>().Where(area => area.IsRunning)];
         dice.Shuffle(buttons);
-        return Array.Find(buttons, button => button.WorldBounds.Centre is var middle && Camera.View.Contains(middle)
+        var reachable = buttons.Where(button => button.WorldBounds.Centre is var middle && Camera.View.Contains(middle)
             && Input.ObjectAt(middle)?.FindAbove<TapArea>() == button);
+        return dice.Next(2) == 0 ? reachable.FirstOrDefault() : reachable.MinBy(button => presses.GetValueOrDefault(KindOf(button)));
     }
+
+    static string KindOf(TapArea button) => $"{Sight.FrontWindow?.GetType().Name} {button.Name} {button.FindBelow<Label>()?.Key}";
 }

@@ -1,0 +1,90 @@
+using Vorniks.Backend;
+using Vorniks.LocalServices;
+using Xunit.Abstractions;
+
+namespace Vorniks.Tests;
+
+/// <summary>
+/// One player goes from an empty folder through every feature, by its own buttons and with all its lessons, and no error is logged.
+/// He is spared the grind: monsters fall at once, and he is given what he would have to save up. Levels and prices are the game's.
+/// For a long hunt set VORNIKS_JOURNEYS to the number of seeds.
+/// </summary>
+public sealed partial class JourneyTests(ITestOutputHelper output)
+{
+    readonly ManualClock clock = new();
+    GameBackend backend = null!;
+    Traveller ada = null!;
+
+    static GameplayScene Scene => GameplayScene.Instance;
+    static GameManager Rules => GameManager.Instance;
+    static InventoryManager Inventory => InventoryManager.Instance;
+    static double Credits => Inventory.totalCredits;
+    HeadlessGame Game => ada.Game;
+
+    public static TheoryData<int> Seeds =>
+        [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("VORNIKS_JOURNEYS") ?? "1"))];
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void A_new_player_gets_to_every_feature(int seed)
+    {
+        using var world = backend = new(new()
+        {
+            AssetFolder = WorldSetup.FindAssets(), Clock = clock, Seed = seed, Log = (text, fault) => Log.Error($"{text}: {fault}"),
+        });
+        using var traveller = ada = new("Ada", clock, backend, seed);
+        TheFirstMinutes();
+
+        // Each chapter under the feature that it needs, and told in the order in which the game opens these.
+        (string Feature, Action Tell)[] chapters =
+        [
+            ("gems", SettingsAndAchievements),
+            ("gems", StatisticsAndPortrait),
+            ("news", AGiftInTheNews),
+            ("dailyAds", Videos),
+            ("fugitive", TheFugitive),
+            ("spendCredits", TheStoreAndVip),
+            ("specialGems", ANightAway),
+            ("evolution", Evolution),
+            ("evolution", CloudSave),
+            ("tournament", TheArena),
+            ("tournament", Artefacts),
+            ("events", ALiveEvent),
+            ("blessings", ABlessing),
+            ("guilds", AGuildAndItsChat),
+            ("guilds", AGiftForTheGuild),
+            ("guilds", ABossHunt),
+            ("epicItems", AnOffering),
+        ];
+        foreach (var (feature, tell) in chapters.OrderBy(chapter => Rules.GetFeatureUnlockLevel(chapter.Feature)).ToArray())
+        {
+            ada.Reach(feature);
+            output.WriteLine($"{clock.GetUtcNow():d MMM HH:mm}, level {Rules.DisplayLevel}: {tell.Method.Name}");
+            tell();
+            ada.ReturnToBattle();
+            NothingIsLostByARestart();
+        }
+    }
+
+    void NothingIsLostByARestart()
+    {
+        var before = Possessions();
+        ada.Restart();
+        var after = Possessions();
+        Assert.True(before.SetEquals(after), $"{string.Join(", ", before.Except(after))} became {string.Join(", ", after.Except(before))}");
+        ada.ReturnToBattle();
+    }
+
+    static HashSet<string> Possessions() =>
+    [
+        $"name {Rules.nickname}", $"face {Rules.avatarId}", $"music {Rules.musicVolume}",
+        $"stage {Rules.evolutionStage}", $"bounty {Rules.BountyLevel}", $"fugitive {FugitiveManager.Instance.currentDay}",
+        $"{Credits} credits", $"{VipManager.Instance.currentVipPoints} VIP points", $"{Arena.arenaPoints.Get()} cups",
+        .. TutorialManager.Instance.tutorialStatus.Keys.Select(lesson => $"lesson {lesson}"),
+        .. Inventory.allUpgradableObjectsArray.Where(item => item.IsUnlocked)
+            .Select(item => $"{item.ItemId} at level {item.currentLevel} {item.blessing?.GetShortDescription()}"),
+        .. Inventory.artefacts.Select(artefact => $"{artefact.ItemId} at level {artefact.currentLevel}"),
+        .. EvolutionSkillTreeManager.Instance.allSkills.Values.Select(node => $"{node.allocatedPoints} points in {node.name}"),
+        $"{Inventory.medals.Values.Sum()} medals",
+    ];
+}

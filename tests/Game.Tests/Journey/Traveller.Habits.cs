@@ -1,0 +1,134 @@
+namespace Vorniks.Tests;
+
+// What he does without being told: he follows every hand, answers every window, and fights in between.
+partial class Traveller
+{
+    /// <summary>Monsters fall at one blow, and each defeat makes him stronger: a journey is about what lies between the fights.</summary>
+    public bool IsInAHurry { get; set; }
+
+    static Monster? Foe => Rules.currentLevel?.GetCurrentMonster();
+
+    public void PlayUntil(Func<bool> condition, string goal, double atMostSeconds = 120) => Repeat(Act, condition, goal, atMostSeconds);
+
+    /// <summary>Fights on until the feature opens, however far the tables have put it.</summary>
+    public void Reach(string feature) => Climb(() => Rules.IsFeatureUnlocked(feature), $"the feature \"{feature}\"");
+
+    public void Climb(Func<bool> isThere, string goal)
+    {
+        while (!isThere())
+        {
+            var bounty = Rules.BountyLevel;
+            PlayUntil(() => isThere() || Rules.BountyLevel > bounty, goal, atMostSeconds: 300);
+        }
+    }
+
+    /// <summary>Does as the hand says until that lesson is over.</summary>
+    public void Learn(string tutorial) => PlayUntil(() => TutorialManager.Instance.IsCompleted(tutorial), $"the lesson \"{tutorial}\"");
+
+    /// <summary>Until nothing has asked for him for a second.</summary>
+    public void ReturnToBattle()
+    {
+        var calmSince = Time.Frame;
+        Repeat(() =>
+        {
+            if (FollowHand() || CloseSomething()) calmSince = Time.Frame;
+            Game.Step(10);
+        }, () => Time.Frame - calmSince > Time.StepsPerSecond && !Sight.IsBattleCovered && Foe != null, "the battle", atMostSeconds: 120);
+    }
+
+    /// <summary>Answers the windows that stand in front of this button, and taps it.</summary>
+    public void FindAndTap(string button)
+    {
+        Repeat(() =>
+        {
+            CloseSomething();
+            Game.Play(seconds: .5);
+        }, () => Game.CanTap(button), $"a way to \"{button}\"", atMostSeconds: 60);
+        Tap(button);
+    }
+
+    void Act()
+    {
+        if (FollowHand() || CloseSomething()) Game.Step(20);
+        else Fight();
+    }
+
+    void Fight()
+    {
+        Note($"fought at level {Rules.DisplayLevel}");
+        if (IsInAHurry && Rules.hero.heroUpdateBlocked) GrowStronger();
+        if (Scene.fightBossButton.ActiveInHierarchy) Game.Tap(Scene.fightBossButton);
+        else if (!IsInAHurry || Rules.StartGameTutorialInProgress) Game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
+        for (var step = 0; step < 15; step++, Game.Step())
+            if (IsInAHurry && Foe is { IsInitializing: false } foe) foe.Hit(0, HitType.KillingBlow);
+    }
+
+    static void GrowStronger()
+    {
+        InventoryManager.Instance.doublePowerCount++;
+        InventoryManager.Instance.ForgetItemValues();
+    }
+
+    bool FollowHand()
+    {
+        // When to evolve is his own decision.
+        if (Sight.Hands.FirstOrDefault(hand => hand != Scene.evolutionPointer) is not { } hand) return false;
+        if (hand.currentMessageId is "TUT_DRAG_GEM" or "TUT_BLUE_GEMS") Imitate(hand);
+        else if (hand.currentMessageId is "TUT_DRAG_3_GEMS") DragAGemTo(hand.Tip);
+        else if (Sight.CanTapAt(hand.Tip) || !Sight.IsBattleCovered) Game.Tap(hand.Tip);
+        else return false;
+        Note($"followed {hand.currentMessageId}");
+        Game.Step(30);
+        return true;
+    }
+
+    // The hand jumps from the end of its way back to the start.
+    void Imitate(Pointer hand)
+    {
+        var patience = Time.Now + 3;
+        Vector2 end;
+        do
+        {
+            end = hand.Tip;
+            Game.Step();
+        }
+        while (Time.Now < patience && Vector2.Distance(end, hand.Tip) < 1);
+        Game.Drag(hand.Tip, end);
+    }
+
+    void DragAGemTo(Vector2 place)
+    {
+        var gem = InventoryManager.Instance.GetCurrentGems().MaxBy(gem => (int)gem.stackSize)!;
+        Game.Drag(Scenes.Find<GemsWindow>()!.GetGemPosition(gem), place);
+    }
+
+    bool CloseSomething()
+    {
+        if (!Sight.IsBattleCovered) return false;
+
+        // A hand needs a moment to come.
+        for (var waited = 0; waited < 30; waited += 10)
+        {
+            Game.Step(10);
+            if (!Sight.IsBattleCovered || FollowHand()) return true;
+        }
+        Note($"closed {Sight.FrontWindow?.GetType().Name ?? "a screen"}");
+        var window = Sight.FrontWindow;
+        if (window is NameForm) Say(name);
+        else if (window is BountyWindow or OpenChestScreen || Scenes.Find<Intro>() != null) Game.Tap(Vector2.Zero);
+        else if (Array.Find(WaysOn(window), Game.CanTap) is { } button) Tap(button);
+        else Game.Back();
+        return true;
+    }
+
+    static string[] WaysOn(ModalWindow? window) => window switch
+    {
+        GDPRScreen => ["Fine by me"],
+        EvolveCompleteWindow => ["Open chests", "Go on"],
+        EvolutionScreen => ["Unlock"],
+        ReplaceBlessingScreen => ["Take it"],
+        null when TournamentWindow.Current is TournamentCompleteWindow => ["Open", "Collect"],
+        null when StoreChests.IsTutorialChestDue => ["Free"],
+        _ => [],
+    };
+}

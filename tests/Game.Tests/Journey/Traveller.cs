@@ -1,0 +1,129 @@
+using Vorniks.Backend;
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>A player with a computer of his own, who knows the game only by what is on its screen. These are his hands.</summary>
+sealed partial class Traveller : IDisposable
+{
+    /// <summary>How long he waits for a button, in seconds.</summary>
+    const int Patience = 15;
+
+    readonly string folder = Directory.CreateTempSubdirectory("vorniks-").FullName;
+    readonly ManualClock clock;
+    readonly GameBackend backend;
+    readonly string name;
+    readonly int seed;
+    readonly List<string> diary = [];
+
+    public Traveller(string name, ManualClock clock, GameBackend backend, int seed)
+    {
+        (this.name, this.clock, this.backend, this.seed) = (name, clock, backend, seed);
+        Game = Start();
+    }
+
+    /// <summary>Another one after every restart.</summary>
+    public HeadlessGame Game { get; private set; }
+
+    static GameplayScene Scene => GameplayScene.Instance;
+    static GameManager Rules => GameManager.Instance;
+
+    /// <summary>Closes the program, and starts it again after a while.</summary>
+    public void Restart(TimeSpan after = default)
+    {
+        Game.Dispose();
+        clock.Advance(after);
+        Game = Start();
+    }
+
+    public void LoseSavedGame()
+    {
+        Game.Dispose();
+        foreach (var file in Directory.GetFiles(folder, "gdata*")) File.Delete(file);
+        Game = Start();
+    }
+
+    /// <summary>One after the other, each as soon as it is there.</summary>
+    public void Tap(params string[] buttons)
+    {
+        foreach (var button in buttons)
+        {
+            WaitFor(() => Game.CanTap(button), $"a button \"{button}\"");
+            Game.Play(seconds: .4);
+            Game.Tap(button);
+            Game.Play(seconds: .4);
+        }
+    }
+
+    public void Tap(Widget button)
+    {
+        WaitFor(() => Sight.CanReach(button), $"a way to {button}");
+        Game.Tap(button);
+        Game.Play(seconds: .4);
+    }
+
+    public void ScrollAndTap(string button)
+    {
+        Repeat(() =>
+        {
+            Game.Send(InputEvent.Wheel(Vector2.Zero, -1));
+            Game.Play(seconds: .2);
+        }, () => Game.CanTap(button), $"a button \"{button}\" further down", atMostSeconds: 60);
+        Tap(button);
+    }
+
+    public void Say(string words)
+    {
+        Game.Type(words);
+        Game.Send(InputEvent.KeyDown(Key.Enter));
+        Game.Play(seconds: .4);
+    }
+
+    /// <summary>All texts of that screen are there and fit.</summary>
+    public void Read(string words)
+    {
+        WaitFor(() => Game.Sees(words), $"the words \"{words}\"");
+        Game.Draw();
+        Assert.Empty(Game.TextFaults());
+    }
+
+    public void WaitFor(Func<bool> condition, string what) => Repeat(() => Game.Step(6), condition, what, Patience);
+
+    public void Dispose()
+    {
+        try
+        {
+            Game.Dispose();
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    HeadlessGame Start()
+    {
+        var game = new HeadlessGame(setup => setup with { PlayerFolder = folder, Clock = clock, Seed = seed }, backend);
+        LoadingScene.Begin();
+        game.PlayUntil(() => !game.World.IsLoading);
+        game.Play(seconds: .5);
+        return game;
+    }
+
+    void Note(string deed)
+    {
+        if (diary.LastOrDefault() != deed) diary.Add(deed);
+        if (diary.Count > 12) diary.RemoveAt(0);
+    }
+
+    void Repeat(Action deed, Func<bool> until, string goal, double atMostSeconds)
+    {
+        Game.World.Enter();
+        for (var end = Time.Frame + atMostSeconds * Time.StepsPerSecond; !until(); deed())
+        {
+            if (Time.Frame < end && Game.Log.All(line => line.Level != LogLevel.Error)) continue;
+            Assert.Fail($"At level {Rules.DisplayLevel} of stage {Rules.evolutionStage}, {name} waits in vain for {goal}.\n"
+                + $"His last deeds: {string.Join(", ", diary)}.\n" + Sight.Report(Game));
+        }
+    }
+}

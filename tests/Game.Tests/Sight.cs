@@ -1,0 +1,38 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>What somebody who sits before the running game can see.</summary>
+static class Sight
+{
+    static GameplayScene Scene => GameplayScene.Instance;
+
+    public static bool IsBattleCovered => Scene.ModalWindowActive() || Scene.IsHeaderShown || Scenes.Find<Intro>() != null;
+
+    public static ModalWindow? FrontWindow =>
+        Scene.modalWindowList.Where(window => window.IsModalWindowActive()).MaxBy(window => window.Object.SiblingIndex);
+
+    public static IEnumerable<Pointer> Hands =>
+        new[] { Scene.inventoryScreen.tutorialPointer, Scene.tutorialPointer, Scene.evolutionPointer }
+            .OfType<Pointer>().Where(hand => hand.Visible);
+
+    /// <summary>Nothing covers its middle.</summary>
+    public static bool CanReach(Widget button) => button.IsRunning && button.WorldBounds.Centre is var middle
+        && Camera.View.Contains(middle) && Input.ObjectAt(middle)?.IsWithin(button) == true;
+
+    public static bool CanTapAt(Vector2 point) => Input.ObjectAt(point) is { Name: not "Shade" };
+
+    /// <summary>One that lies under a window with its button is only waiting.</summary>
+    public static bool PointsAtNothing(Pointer hand) => !(FrontWindow?.Object.SiblingIndex > hand.Object.SiblingIndex)
+        && Input.ObjectAt(hand.Tip) is null or { Name: "Shade" or "ClickArea" };
+
+    /// <summary>For the message of a failing test. It takes the errors out of the log.</summary>
+    public static string Report(HeadlessGame game)
+    {
+        var errors = game.Log.Where(line => line.Level == LogLevel.Error).Take(1).Select(line => $"\n{line.Text}\n{line.Cause}");
+        var report = $"In front: {FrontWindow?.GetType().Name}. Lesson: {TutorialManager.Instance.GetCurrentTutorial()}.\n"
+            + $"In view, front first: {string.Join(" | ", game.Labels.Reverse().Select(label => label.ShownText))}{string.Concat(errors)}";
+        game.TakeErrors();
+        return report;
+    }
+}
