@@ -60,7 +60,8 @@ sealed record ApplicantsView(int Count, List<MemberView> Members);
 sealed record GuildBoardView(GuildBoardPayload Payload);
 
 sealed record GuildBoardPayload(
-    bool GuildInLeaderboard, bool InTop10, List<GuildBoardRow> Top10, List<GuildBoardRow> Above, GuildBoardRow? Me, List<GuildBoardRow> Below);
+    bool GuildInLeaderboard, bool InTop10, List<GuildBoardRow> Top10, List<GuildBoardRow> Above, GuildBoardRow? Me,
+    List<GuildBoardRow> Below);
 
 sealed record GuildBoardRow(int Rank, int Score, GuildView Guild);
 

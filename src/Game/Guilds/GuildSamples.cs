@@ -86,6 +86,15 @@ public static class GuildSamples
     [Sample("Guild: gifts waiting")]
     static void GiftsWaiting() => GuildPendingGifts.Spawn(AfterTheFirstGift());
 
+    [Sample("Guild: gift unwrapped")]
+    static void GiftUnwrapped()
+    {
+        GiftsWaiting();
+        Game.Play(seconds: .5);
+        Game.Tap("Unwrap");
+        Game.Play(seconds: 1);
+    }
+
     [Sample("Guild: buying a gift")]
     static void BuyingAGift() => Outside(() => StoreGuildGiftPopup.Spawn(
         BonusObject.Spawn(BonusType.MysteryChest, 1), GraphicsManager.Instance.GetBonusSprite(BonusType.MysteryChest), 500, 2500));

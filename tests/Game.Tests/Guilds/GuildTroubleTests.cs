@@ -60,10 +60,12 @@ public sealed class GuildTroubleTests : GuildTest
             () => GuildScreen.Spawn(guild, "leaderboards"),
             () => GuildScreen.Spawn(guild)!.Object.FindBelow<ChatScreen>()!.OnRequestMoreMessages(),
         ];
-        foreach (var attempt in tries)
+        foreach (var (index, attempt) in tries.Index())
         {
             attempt();
             game.Play(seconds: 1);
+            // Joining and founding have no list that could say that nobody answers, so a window does.
+            if (body == null && index is 2 or 3) Tap("OK");
             Assert.False(IsSpinning || game.Sees("That didn't work"));
             GuildHudStack.CloseAll();
         }
@@ -107,6 +109,9 @@ public sealed class GuildTroubleTests : GuildTest
         game.Leave(TimeSpan.FromMinutes(5));
         Server.Fail("guilds/admin/reject");
         Tap("OK", "Sorry, no");
+        Assert.True(game.Sees("Nobody answers"));
+        game.Back();
+        Tap();
         Assert.True(game.CanTap("Let in"));
     }
 }

@@ -46,7 +46,10 @@ partial class GuildManager
 
     /// <summary>The caller grants the gift when it hears true.</summary>
     public IEnumerator<Wait> SpendGift(int giftId, Action<bool>? callback) => Deal(
-        new("guilds/gifts/spend", "[GuildManager] Cannot claim gift ") { Form = [("id", giftId.ToString())], IsStrict = true },
+        new("guilds/gifts/spend", "[GuildManager] Cannot claim gift ")
+        {
+            Form = [("id", giftId.ToString())], IsStrict = true, TellsOfSilence = true,
+        },
         reply =>
         {
             var isClaimed = reply.NeedFlag("ok");

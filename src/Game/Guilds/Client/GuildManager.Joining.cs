@@ -86,7 +86,7 @@ partial class GuildManager
         },
         _ => onGuildJoined?.Invoke(null, false));
 
-    public IEnumerator<Wait> AutoJoinGuild(bool afterKicked) => Send(Change("AutoJoinGuild", "autojoin", "join"), reply =>
+    public IEnumerator<Wait> AutoJoinGuild(bool afterKicked) => Send(AutoJoin, reply =>
     {
         var joined = Join(reply);
         if (joined == null) Log.Info("[AutoJoinGuild] Assigned me to private guild.");
@@ -135,10 +135,13 @@ partial class GuildManager
         return guild;
     }
 
+    static Call AutoJoin => Change("AutoJoinGuild", "autojoin", "join") with { TellsOfSilence = false };
+
     static Call Change(string operation, string path, string verb, params (string, string)[] form) =>
         new("guilds/" + path, $"[{operation}] Failed to {verb} guild ")
         {
-            Form = form, Unreadable = $"[{operation}] Null response.", LoggedOut = $"[{operation}] Could not make request.",
+            Form = form, TellsOfSilence = true,
+            Unreadable = $"[{operation}] Null response.", LoggedOut = $"[{operation}] Could not make request.",
         };
 
     static List<Guild> ResultsOf(JsonData reply) => [.. reply.NeedItems("results").Take(reply.NeedInt("count")).Select(Guild.Read)];

@@ -21,7 +21,10 @@ partial class GuildManager
     public IEnumerator<Wait> KickMember(GuildMember member) => Carry(Order("kick", member, "kick member"));
 
     static Call Order(string path, GuildMember member, string deed) =>
-        new("guilds/admin/" + path, $"[GuildManager] Failed to {deed}: ") { Form = [("member_id", member.id.ToString())] };
+        new("guilds/admin/" + path, $"[GuildManager] Failed to {deed}: ")
+        {
+            Form = [("member_id", member.id.ToString())], TellsOfSilence = true,
+        };
 
     // The applicant's row was hidden at the tap, and comes back when nothing has come of it.
     IEnumerator<Wait> Answer(Call order) => Carry(order, _ => activeGuild?.RaisePendingRequestChanged());

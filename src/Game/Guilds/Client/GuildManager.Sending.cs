@@ -20,6 +20,9 @@ partial class GuildManager
 
         /// <summary>The game makes it by itself, again and again.</summary>
         public bool IsPoll { get; init; }
+
+        /// <summary>He has pressed a button for it, and its screen would not tell him that nobody answered.</summary>
+        public bool TellsOfSilence { get; init; }
     }
 
     /// <summary>A server that refuses every poll opens one window, not one every minute.</summary>
@@ -43,6 +46,8 @@ partial class GuildManager
         void Fail(Failure failure, string? warning)
         {
             if (warning != null) Log.Warning(warning);
+            if (call.TellsOfSilence && failure != Failure.Unreadable)
+                GameplayScene.Instance.ShowInfo("GUILD_ERROR_TITLE", "GUILD_NO_ANSWER");
             failed?.Invoke(failure);
         }
     }

@@ -3,6 +3,10 @@ namespace Vorniks;
 /// <summary>The gifts that wait for the player.</summary>
 public sealed class GuildPendingGifts : BaseGuildPopup
 {
+    const int MostRowsInView = 5;
+
+    Picture showpiece = null!;
+    Label unwrapped = null!;
     Widget room = null!;
     ScrollList container = null!;
     EmptyNote noPendingGifts = null!;
@@ -12,7 +16,6 @@ public sealed class GuildPendingGifts : BaseGuildPopup
     {
         var popup = Open<GuildPendingGifts>();
         popup.guild = g;
-        popup.room.Height = Math.Clamp(g.pendingGifts.Count, 1.5f, 5) * (Theme.RowHeight + popup.container.Rows.Gap);
         g.onGiftsChanged += popup.Populate;
         popup.Populate();
         return popup;
@@ -21,11 +24,26 @@ public sealed class GuildPendingGifts : BaseGuildPopup
     public void Populate()
     {
         container.Rows.DestroyChildren();
-        foreach (var gift in guild!.pendingGifts.Where(gift => !gift.IsExpired())) container.Rows.Add(new PendingGiftThumb(guild, gift));
-        noPendingGifts.Active = container.Rows.Children.Count == 0;
+        foreach (var gift in guild!.pendingGifts.Where(gift => !gift.IsExpired())) container.Rows.Add(new PendingGiftThumb(guild, gift, ShowUnwrapped));
+        noPendingGifts.Active = container.Rows.Children.Count == 0 && !unwrapped.Active;
+        var rows = noPendingGifts.Active ? 1.5f : Math.Min(container.Rows.Children.Count, MostRowsInView);
+        (room.Active, room.Height) = (rows > 0, rows * (Theme.RowHeight + container.Rows.Gap));
     }
 
     protected override void OnDestroyed() => guild?.onGiftsChanged -= Populate;
+
+    // The guild screen covers the gold and the abilities, so nothing else would show what he got.
+    void ShowUnwrapped(BonusObject reward)
+    {
+        if (!this.IsAlive()) return;
+        var gold = BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest) * reward.bonusNumber;
+        unwrapped.Text = reward.bonusType == BonusType.GoldChest
+            ? Locale.GetString("GOLD_AMOUNT", CommonUtils.FormatNumber(gold, true))
+            : CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: true);
+        (unwrapped.Active, showpiece.Sprite) = (true, GraphicsManager.Instance.GetBonusSprite(reward));
+        showpiece.PopIn();
+        unwrapped.Pop();
+    }
 
     [Template("Hud/Guilds/Misc/GuildPendingGifts")]
     static Widget Layout(GuildPendingGifts popup) => new Window("GUILD_GIFTS_TITLE")
@@ -33,7 +51,8 @@ public sealed class GuildPendingGifts : BaseGuildPopup
         Panel = { Width = Theme.ScreenWidth },
         Content =
         [
-            new Picture("guildhall/gift_box", 340),
+            new RewardBurst { Children = [popup.showpiece = new Picture("guildhall/gift_box", 340)] },
+            popup.unwrapped = new Label(Theme.Title) { Colour = Theme.Highlight, Active = false },
             popup.room = new Widget { Children = [popup.container = new(), popup.noPendingGifts = new("GUILD_GIFTS_EMPTY", "hud/mail")] },
         ],
     };

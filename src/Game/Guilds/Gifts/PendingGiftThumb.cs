@@ -5,13 +5,14 @@ public sealed class PendingGiftThumb : ListRow
 {
     readonly Guild guild;
     readonly GuildGift gift;
+    readonly Action<BonusObject> unwrapped;
     readonly Label expiry = new(Theme.Caption) { Align = TextAlign.Left };
     readonly Button claimBtn;
     long shownSeconds = -1;
 
-    public PendingGiftThumb(Guild guild, GuildGift gift)
+    public PendingGiftThumb(Guild guild, GuildGift gift, Action<BonusObject> unwrapped)
     {
-        (this.guild, this.gift) = (guild, gift);
+        (this.guild, this.gift, this.unwrapped) = (guild, gift, unwrapped);
         var name = gift.obj == null ? "" : CommonUtils.GetBonusObjectNameLocalized(gift.obj, includeNumber: true);
         claimBtn = new Button("GUILD_GIFTS_CLAIM", Hue.Green) { Width = 300, Pressed = OnClaim };
         Children =
@@ -49,6 +50,7 @@ public sealed class PendingGiftThumb : ListRow
     {
         SoundManager.Instance.PlayPurchaseWithCreditsSound();
         gift.Grant();
+        if (gift.obj != null) unwrapped(gift.obj);
         guild.ConsumeGift(gift);
         GameStateManager.Instance.SaveToFile(false);
     }
