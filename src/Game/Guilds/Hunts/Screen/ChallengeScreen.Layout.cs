@@ -149,7 +149,7 @@ partial class ChallengeScreen
 
     static Button SideButton(string key, Hue hue, Action pressed) => new(key, hue)
     {
-        Icon = "hud/gift", Anchor = Anchor.BottomRight, Width = 320, MinHeight = 112, Margin = (Theme.Gap, 92), Pressed = pressed,
+        Icon = "hud/gift", Anchor = Anchor.BottomRight, MinHeight = 112, Margin = (Theme.Gap, 92), Pressed = pressed,
         Label = { Style = Theme.SmallLabel },
     };
 }

@@ -16,7 +16,7 @@ public sealed class TopContributors : Column
         (this.ofCups, Gap) = (ofCups, 6);
         seeAll = new Button("HUNT_SEE_ALL", Hue.Violet)
         {
-            MinHeight = Theme.TouchHeight, Width = 280, Label = { Style = Theme.SmallLabel }, Pressed = OnViewContributors,
+            MinHeight = Theme.TouchHeight, Anchor = Anchor.Centre, Label = { Style = Theme.SmallLabel }, Pressed = OnViewContributors,
         };
         Add(new Row { Gap = Theme.Gap, Children = [new Divider(titleKey) { Grow = 1 }, seeAll] });
         var figures = ofCups ? GuildMemberThumb.Figures.Cups : GuildMemberThumb.Figures.Wins;
