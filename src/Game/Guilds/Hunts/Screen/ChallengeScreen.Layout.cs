@@ -64,8 +64,10 @@ partial class ChallengeScreen
             bossName = new Label(Theme.Title) { Upper = true, Anchor = Anchor.AcrossTop, Margin = (150, 26, 150, 0) },
             bossHuntSuccess = new Ribbon("HUNT_WON", gold: true) { Anchor = Anchor.Top, Margin = (0, 12, 0, 0) },
             bossHuntFailed = new Ribbon("HUNT_LOST") { Anchor = Anchor.Top, Margin = (0, 12, 0, 0) },
-            huntInfoParent = Plaque(Anchor.TopLeft, currentTier = new Label(Theme.Heading), reward = new Label(Theme.SmallLabel)),
-            Plaque(Anchor.TopRight, timeTitle = new Label(Theme.Caption), timeLeft = new Label(Theme.Number) { Colour = Theme.Neon }),
+            huntInfoParent = Plaque(Anchor.TopLeft,
+                currentTier = new Label(Theme.Heading) { Upper = true }, reward = new Paragraph(null, Theme.SmallLabel) { Upper = true }),
+            Plaque(Anchor.TopRight,
+                timeTitle = new Paragraph(null, Theme.Caption), timeLeft = new Label(Theme.Number) { Colour = Theme.Neon }),
             viewAllRewardsButton = SideButton("HUNT_REWARDS", Hue.Violet, OnViewAllRewards),
             openGuildChestButton = SideButton("HUNT_OPEN_CHEST", Hue.Gold, OnOpenGuildChest),
             bossLivesLeft = new Bar(Hue.Red, 80) { Anchor = Anchor.AcrossBottom, Margin = (Theme.Padding, 0), Trails = true },
@@ -138,14 +140,10 @@ partial class ChallengeScreen
         ],
     };
 
-    static Panel Plaque(Anchor corner, Label upper, Label lower)
+    static Panel Plaque(Anchor corner, Label upper, Label lower) => new(Theme.Inset)
     {
-        upper.Upper = lower.Upper = true;
-        return new(Theme.Inset)
-        {
-            Anchor = corner, Width = 300, Gap = 0, Padding = 14, Margin = (Theme.Gap, 156), Children = [upper, lower],
-        };
-    }
+        Anchor = corner, Width = 330, Gap = 0, Padding = 14, Margin = (Theme.Gap, 156), Children = [upper, lower],
+    };
 
     static Button SideButton(string key, Hue hue, Action pressed) => new(key, hue)
     {
