@@ -77,6 +77,19 @@ public sealed class HuntPlayTests : GuildTest
     }
 
     [Fact]
+    public void A_shot_too_many_buys_no_fight()
+    {
+        Tap("Fight");
+        game.PlayUntil(() => Boss is { IsInitializing: false });
+        Boss!.Hit(0, HitType.KillingBlow);
+        game.PlayUntil(() => IsOnTab);
+        game.Play(seconds: .2);
+        game.Tap(game.Labels.Single(label => label.Key == "HUNT_FIGHT_AGAIN").WorldBounds.Centre);
+        game.Step(4);
+        Assert.Equal((170, true), (Credits, IsOnTab));
+    }
+
+    [Fact]
     public void Without_a_stage_for_the_lives_left_nothing_is_paid()
     {
         game.ReportKill();

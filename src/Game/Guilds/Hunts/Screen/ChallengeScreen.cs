@@ -6,6 +6,9 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     /// <summary>Seconds until the player is told that no answer comes.</summary>
     const float Patience = 10;
 
+    /// <summary>The button that costs credits lies where the boss stood. A finger that still fires gets so many seconds to stop.</summary>
+    const float TriggerGuard = .8f;
+
     readonly ChallengeManager cMgr = ChallengeManager.Instance;
 
     (string? Id, int Pieces) shownBoss;
@@ -13,7 +16,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     /// <summary>The last state whose end was asked about. A clock that is ahead of the server's must not ask in every frame.</summary>
     (string? HuntId, BossHuntStatus Status) askedAbout;
     (long Chests, bool IsWaiting) shownRewards;
-    float secondsLoading;
+    float secondsLoading, secondsOpen;
 
     static GuildManager Guilds => GuildManager.Instance;
     static GameplayScene Scene => GameplayScene.Instance;
@@ -105,6 +108,8 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
     protected override void OnFrame(float seconds)
     {
+        secondsOpen += seconds;
+        fightAgainButton.IgnoresPointer = secondsOpen < TriggerGuard && GameManager.Instance.currentGameMode == GameMode.BossChallenge;
         secondsLoading = loadingParent.Active ? secondsLoading + seconds : 0;
         noAnswer.Active = secondsLoading > Patience;
         loadingMarker.Active = !noAnswer.Active;
