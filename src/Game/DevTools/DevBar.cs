@@ -45,12 +45,12 @@ public sealed class DevBar : Component
         Text = text, MinWidth = 0, MinHeight = 0, Height = Theme.TouchHeight, Label = { Style = Theme.SmallLabel }, Pressed = pressed,
     };
 
-    [Sample("Cheats: console")]
-    static void Console(Headless game)
+    [Sample("Cheats: console", "Console"), Sample("Cheats: textures", "Textures")]
+    static void Overlay(Headless game, string key)
     {
         Cheats.Instance.hasTools = true;
         A.Player(level: 12).Plays();
         game.Play(seconds: 1);
-        game.Tap("Console");
+        game.Tap(key);
     }
 }

@@ -62,6 +62,8 @@ static class ShopSamples
 
     [Sample("Shop offer: starter", "hunterpack5")]
     [Sample("Shop offer: arena", "specialoffer2")]
+    [Sample("Shop offer: tier 2", "offertier2")]
+    [Sample("Shop offer: tier 3", "offertier3")]
     [Sample("Shop offer: tier 4", "offertier4")]
     [Sample("Shop offer: winter", "xmasspack")]
     static void Offer(Headless game, string key)

@@ -27,6 +27,9 @@ static class ChestSamples
     [Sample("Chest: the next of a run")]
     static void Next(Headless game) => Reveal(game, Open(BonusType.ArenaSilverChest, count: 3)).OnTap();
 
+    [Sample("Chest: bronze")]
+    static void Bronze(Headless game) => Reveal(game, Open(BonusType.ArenaBronzeChest));
+
     [Sample("Chest: collected")]
     static void Collected(Headless game) => Reveal(game, Open(BonusType.BountyChest)).OnTap();
 

@@ -40,6 +40,13 @@ static class EvolutionSamples
         Game.Play(seconds: .4);
     }
 
+    [Sample("Evolution: details")]
+    static void Details()
+    {
+        Tapped("StartEvolution");
+        Game.Tap("Info");
+    }
+
     [Sample("Evolution: ceremony")]
     static void Ceremony()
     {

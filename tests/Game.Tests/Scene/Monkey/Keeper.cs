@@ -3,7 +3,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>Lets a monkey loose on a game, notes which screens it gets to, and fails the test when something has broken.</summary>
+/// <summary>Lets a monkey loose on a game, and fails the test when something has broken.</summary>
 sealed class Keeper(HeadlessGame game, int seed)
 {
     const int TriesToGetOut = 200;
@@ -21,7 +21,8 @@ sealed class Keeper(HeadlessGame game, int seed)
 
     readonly Monkey monkey = new(game, seed);
 
-    public HashSet<string> Seen { get; } = [];
+    public static IEnumerable<string> ScreensInView =>
+        Scenes.Root.FindAll<SceneObject>().Where(one => one.IsRunning).Select(one => one.Name).Intersect(AllScreens);
 
     static GameManager Rules => GameManager.Instance;
     static InventoryManager Inventory => InventoryManager.Instance;
@@ -33,8 +34,6 @@ sealed class Keeper(HeadlessGame game, int seed)
     {
         for (var deed = 0; deed < deeds; deed++)
         {
-            Seen.UnionWith(Scenes.Root.FindAll<SceneObject>().Where(one => one.IsRunning && AllScreens.Contains(one.Name))
-                .Select(screen => screen.Name));
             monkey.Act();
             game.Draw();
             Check(game.Log.All(line => line.Level != LogLevel.Error), "an error was logged");

@@ -61,10 +61,10 @@ public sealed class MonkeyTests
                 using var game = new HeadlessGame();
                 sample.Open(game);
                 if (Shared.Find<GameplayScene>() is not { Loading: false }) return;
+                foreach (var screen in Keeper.ScreensInView) seen.Add(screen);
                 var keeper = new Keeper(game, seed + 1000 * sample.Name.Sum(letter => letter));
                 keeper.LetLoose(DeedsInASample);
                 if (!Stills.Any(sample.Name.StartsWith)) keeper.CheckThatTheBattleGoesOn();
-                foreach (var screen in keeper.Seen) seen.Add(screen);
             }
             catch (Exception fault)
             {
