@@ -24,7 +24,8 @@ public sealed class GuildPendingGifts : BaseGuildPopup
     public void Populate()
     {
         container.Rows.DestroyChildren();
-        foreach (var gift in guild!.pendingGifts.Where(gift => !gift.IsExpired())) container.Rows.Add(new PendingGiftThumb(guild, gift, ShowUnwrapped));
+        foreach (var gift in guild!.pendingGifts.Where(gift => !gift.IsExpired()))
+            container.Rows.Add(new PendingGiftThumb(guild, gift, ShowUnwrapped));
         noPendingGifts.Active = container.Rows.Children.Count == 0 && !unwrapped.Active;
         var rows = noPendingGifts.Active ? 1.5f : Math.Min(container.Rows.Children.Count, MostRowsInView);
         (room.Active, room.Height) = (rows > 0, rows * (Theme.RowHeight + container.Rows.Gap));
