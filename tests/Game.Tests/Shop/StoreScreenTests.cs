@@ -87,6 +87,23 @@ public sealed class StoreScreenTests : ShopTest
         Press("Store", "Free");
         Assert.True(Scene.openLegendaryChestScreen.IsModalWindowActive());
         Assert.Equal((1, false), (Inventory.SavedChests, StoreChests.IsTutorialChestDue));
+        game.PlayUntil(() =>
+        {
+            Scene.openLegendaryChestScreen.OnTap();
+            return !Scene.openLegendaryChestScreen.IsModalWindowActive();
+        });
+        Assert.Equal(0, Inventory.SavedChests);
+    }
+
+    [Fact]
+    public void AKillWhileTheTutorialsChestStandsOpenBringsNoSecondOne()
+    {
+        Arrives(A.Player(stage: 5).Evolved().Learning("legendaryChest"));
+        TutorialManager.Instance.HideNewBundlePrompt();
+        game.PlayUntil(() => StoreChests.IsTutorialChestDue, atMostSeconds: 1);
+        Press("Store", "Free");
+        KillAndRestart();
+        Assert.Equal((0, false), (Inventory.SavedChests, TutorialManager.Instance.IsCompleted("legendaryChest")));
     }
 
     [Theory]

@@ -6,7 +6,7 @@ namespace Vorniks;
 public sealed class StoreGuildGiftPopup : ConfirmationWindow
 {
     Picture icon = null!;
-    Button buyButton = null!, buyBundleButton = null!;
+    CreditButton buyButton = null!, buyBundleButton = null!;
     BonusObject obj = null!;
     double price, priceBundle;
 
@@ -31,8 +31,8 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
         textTitle.Text = CommonUtils.GetBonusObjectNameLocalized(gift, includeNumber: true);
         textContents.Bind("GUILD_GIFTS_ITEM", textTitle.Text);
         buyBundleButton.Label.Bind("BUY_MULTIPLE", GuildGift.BundleSize);
-        ShowPrice(buyButton.Price!, price);
-        ShowPrice(buyBundleButton.Price!, priceBundle);
+        buyButton.Show(price);
+        buyBundleButton.Show(priceBundle);
     }
 
     public void OnBuySingle() => Buy(price, 1);
@@ -42,7 +42,9 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
     {
         var type = obj.bonusType;
         SoundManager.Instance.PlayPurchaseWithCreditsSound();
-        InventoryManager.Instance.totalCredits -= thePrice;
+
+        // He may have spent some while the gift was on its way.
+        InventoryManager.Instance.totalCredits = Math.Max(0, InventoryManager.Instance.totalCredits - thePrice);
         GuildGift.Unwrap(BonusObject.Spawn(type, count));
         var itemId = $"{BonusManager.Instance.BonusStringFromBonusType(type)}{(count > 1 ? "_bundle" : "")}_gift";
         AnalyticsManager.Instance.SendCreditsSpendEvent((long)thePrice, "gift_guild", itemId, "Store", 1, 0);
@@ -90,9 +92,6 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
         if (clip == Window.HideClip) Scene.DestroyModalWindow(this);
     }
 
-    static void ShowPrice(PriceTag tag, double credits) =>
-        (tag.Value, tag.Affordable) = (credits, credits <= InventoryManager.Instance.totalCredits);
-
     [Template("Hud/Guilds/StoreGuildGiftPopup")]
     static Widget Layout(StoreGuildGiftPopup popup) => popup.Dialog(null,
         new RewardBurst
@@ -105,6 +104,6 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
         },
         popup.Message(),
         new ButtonRow(
-            popup.buyButton = new Button("BUY_ONE", Hue.Green) { Price = new(Theme.Credit), Pressed = popup.OnBuySingle },
-            popup.buyBundleButton = new Button("BUY_ONE", Hue.Green) { Price = new(Theme.Credit), Pressed = popup.OnBuyBundle }));
+            popup.buyButton = new CreditButton("BUY_ONE") { Pressed = popup.OnBuySingle },
+            popup.buyBundleButton = new CreditButton("BUY_ONE") { Pressed = popup.OnBuyBundle }));
 }

@@ -48,8 +48,10 @@ public static class StoreChests
     public static void OpenTutorialChest()
     {
         if (!IsTutorialChestDue) return;
+        Scene.openLegendaryChestScreen.OpenChest(LegendaryChest, "store", openRemainingChests: false);
+
+        // Only now: the screen saves as it opens, and that game must not hold both the chest and the tutorial that gives it.
         Inventory.legendaryChestNumber += 1;
-        Scene.OpenChests(LegendaryChest, 1, "store");
         SoundManager.Instance.PlayPurchaseWithCreditsSound();
     }
 }

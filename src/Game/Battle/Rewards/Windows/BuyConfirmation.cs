@@ -6,7 +6,7 @@ public abstract class BuyConfirmation : ConfirmationWindow
     /// <summary>Which of the two offers the handler's true is about.</summary>
     public bool bundleChosen;
 
-    protected Button buyButton = null!, buyBundleButton = null!;
+    protected CreditButton buyButton = null!, buyBundleButton = null!;
 
     public void OnBuyBundleButton()
     {
@@ -19,20 +19,17 @@ public abstract class BuyConfirmation : ConfirmationWindow
     protected static Widget Showcase(Picture goods) =>
         new RewardBurst { Children = [new Widget { Anchor = Anchor.Centre, Width = 300, Height = 300, Children = [goods] }] };
 
-    protected ButtonRow BuyButtons(NumberFormat? format = null) => new(
-        buyButton = new Button("BUY_ONE", Hue.Green) { Price = new(Theme.Credit, format: format), Pressed = OnOKButton },
-        buyBundleButton = new Button("BUY_TEXT", Hue.Green) { Price = new(Theme.Credit, format: format), Pressed = OnBuyBundleButton });
+    protected ButtonRow BuyButtons() => new(
+        buyButton = new CreditButton("BUY_ONE") { Pressed = OnOKButton },
+        buyBundleButton = new CreditButton("BUY_TEXT") { Pressed = OnBuyBundleButton });
 
     protected void Offer(double price, double bundlePrice, Action<bool>? answered)
     {
-        SetPrice(buyButton.Price!, price);
-        SetPrice(buyBundleButton.Price!, bundlePrice);
+        buyButton.Show(price);
+        buyBundleButton.Show(bundlePrice);
         bundleChosen = false;
         ShowWithDelegate(answered);
         if (TutorialManager.Instance.TutorialPending("spendCredits"))
             NotificationCenter.PostNotification("tutorialCompleted", "spendCredits");
     }
-
-    static void SetPrice(PriceTag tag, double credits) =>
-        (tag.Value, tag.Affordable) = (credits, InventoryManager.Instance.totalCredits >= credits);
 }

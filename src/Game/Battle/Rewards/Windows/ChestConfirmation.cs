@@ -23,5 +23,5 @@ public sealed class ChestConfirmation : BuyConfirmation
 
     [Template("Hud/ChestConfirmation")]
     static Widget Layout(ChestConfirmation window) => window.Dialog(
-        "MYSTERY_CHEST", Showcase(window.chest = new() { Anchor = Anchor.Fill }), window.Message(), window.BuyButtons(NumberLabel.Whole));
+        "MYSTERY_CHEST", Showcase(window.chest = new() { Anchor = Anchor.Fill }), window.Message(), window.BuyButtons());
 }

@@ -22,5 +22,5 @@ public sealed class GoldChestConfirmation : BuyConfirmation
             Gap = 0,
             Children = [window.Message("GOLD_CHEST_HOLDS"), window.goldLabel = new(Theme.Coin, Theme.BigNumber)],
         },
-        window.BuyButtons(NumberLabel.Whole));
+        window.BuyButtons());
 }
