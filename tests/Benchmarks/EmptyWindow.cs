@@ -15,7 +15,10 @@ sealed class EmptyWindow(int frames) : Game
     {
         using var window = new EmptyWindow(frames);
         var (_, _, width, height) = Trial.Place;
-        _ = new GraphicsDeviceManager(window) { PreferredBackBufferWidth = width, PreferredBackBufferHeight = height };
+        _ = new GraphicsDeviceManager(window)
+        {
+            PreferredBackBufferWidth = width, PreferredBackBufferHeight = height, SynchronizeWithVerticalRetrace = false,
+        };
         window.Run();
     }
 

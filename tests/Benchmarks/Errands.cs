@@ -19,6 +19,7 @@ sealed class Errands : INetworkTime, ICloudFiles
     /// <summary>Ask once a frame. An answer is taken in the step after its question.</summary>
     public bool Ran()
     {
+        if (Shared.Find<OpenRequests>() is { Count: > 0 }) lastFrame = Time.Frame;
         if (chest != GameplayScene.Instance.alienChest) (chest, lastFrame) = (GameplayScene.Instance.alienChest, Time.Frame);
         return Time.Frame <= lastFrame + 1;
     }

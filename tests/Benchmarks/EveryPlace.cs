@@ -5,13 +5,16 @@ sealed class EveryPlace : IScene
 {
     const int FramesEach = 180;
 
-    /// <summary>Where bosses live.</summary>
+    /// <summary>Where bosses live, and the worlds of the arena.</summary>
     static readonly string[] Places =
-        ["rooftops", "harbour", "reactor", "bio-lab", "scrapyard", "desert", "DARK-4", "ice-plant", "GuildChallenge", "back-alley"];
+    [
+        "rooftops", "harbour", "reactor", "bio-lab", "scrapyard", "desert", "DARK-4", "ice-plant", "GuildChallenge", "back-alley",
+        "TIN-BOWL", "SOAP-LAGOON", "FRYING-PIT", "GREENHOUSE", "PINBALL-HALL", "FREEZER-RINK", "CLOCKWORK", "NEON-DOME", "VACUUM-ABYSS",
+        "GOLDEN-CROWN",
+    ];
 
     readonly RealBattle battle = new();
     readonly List<double> costs = new(Trial.UsualWarmUp);
-    double dearest;
 
     public static int Frames => Places.Length * FramesEach;
 
@@ -28,7 +31,7 @@ sealed class EveryPlace : IScene
         var (visit, age) = Math.DivRem(frame - Trial.UsualWarmUp, FramesEach);
         if (age != 0 || visit < 0) return;
         costs.Sort();
-        if (visit > 0) Figure.DearestPlace.Tell(dearest = Math.Max(dearest, costs[costs.Count / 2]));
+        if (visit > 0) Figure.DearestPlace.TellOne(Places[visit - 1], costs[costs.Count / 2]);
         costs.Clear();
         if (visit < Places.Length) GameplayScene.Instance.FadeToPlace(GraphicsManager.Instance.backgrounds.Get(Places[visit], true));
     }

@@ -1,35 +1,45 @@
 namespace Vorniks.Benchmarks;
 
-/// <summary>The mature player opens one screen after the other, and leaves each with the back key.</summary>
+/// <summary>The mature player opens one screen after the other, turns the wheel over it, and leaves it with the back key.</summary>
 sealed class EveryScreen : IScene
 {
-    const int FramesOpen = 40, FramesClosed = 50, FramesToWelcome = 200;
+    const int FramesToWelcome = Trial.UsualWarmUp, FramesOpening = 40, FramesScrolling = 100, FramesClosing = 60, FramesPerNotch = 4;
+    const int FramesOpen = FramesOpening + FramesScrolling, FramesEach = FramesOpen + FramesClosing;
 
-    static readonly Action<GameplayScene>[] Screens =
+    static readonly (string Name, Action<GameplayScene> Open)[] Screens =
     [
-        scene => scene.inventoryScreen.OnShowWeapons(),
-        scene => scene.inventoryScreen.OnShowArmor(),
-        scene => scene.inventoryScreen.OnShowRobot(),
-        scene => scene.inventoryScreen.OnShowArtefacts(),
-        scene => scene.inventoryScreen.OnShowSkills(),
-        scene => scene.inventoryScreen.OnShowChestScreen(),
-        scene =>
+        ("weapons", scene => scene.inventoryScreen.OnShowWeapons()),
+        ("armours", scene => scene.inventoryScreen.OnShowArmor()),
+        ("minions", scene => scene.inventoryScreen.OnShowRobot()),
+        ("artefacts", scene => scene.inventoryScreen.OnShowArtefacts()),
+        ("skills", scene => scene.inventoryScreen.OnShowSkills()),
+        ("store", scene => scene.inventoryScreen.OnShowChestScreen()),
+        ("gems", scene =>
         {
             scene.inventoryScreen.OnShowWeapons();
             scene.inventoryScreen.OnGemsButton();
-        },
-        scene =>
+        }),
+        ("item", scene =>
         {
             scene.objectDetailsWindow.SetTargetObject(InventoryManager.Instance.currentWeapon);
             scene.objectDetailsWindow.Show(true);
-        },
-        scene => scene.OpenChests(BonusType.MysteryChest, 1, "benchmark"),
+        }),
+        ("evolution", scene => scene.OnEvolveButton()),
+        ("guild", scene => scene.OnGuildButton()),
+        ("hunt", _ => GuildScreen.Spawn(GuildManager.Instance.activeGuild!, "battle")),
+        ("tournament", scene => scene.OpenTournament()),
+        ("worlds", scene => scene.OnArenaTiersButton()),
+        ("event", _ => GameEventsManager.Instance.OnEventsPressed()),
+        ("videos", scene => scene.OnDailyAdsButton()),
+        ("news", scene => scene.OnNewsButton()),
+        ("settings", scene => scene.OnSettingsButton()),
+        ("chest", scene => scene.OpenChests(BonusType.MysteryChest, 1, "benchmark")),
     ];
 
     readonly RealBattle battle = new();
-    TimeSpan slowest;
+    readonly List<double> costs = new(FramesEach);
 
-    public static int Frames => FramesToWelcome + Screens.Length * (FramesOpen + FramesClosed);
+    public static int Frames => Screens.Length * FramesEach;
 
     public bool IsReady => battle.IsReady;
 
@@ -37,13 +47,20 @@ sealed class EveryScreen : IScene
 
     public void Shown(int frame, TimeSpan cost)
     {
-        if (frame > FramesToWelcome && cost > slowest) Figure.FirstOpening.Tell((slowest = cost).TotalMilliseconds);
-        var (screen, age) = Math.DivRem(frame - FramesToWelcome, FramesOpen + FramesClosed);
+        var (screen, age) = frame < FramesToWelcome ? (0, frame - FramesToWelcome) : Math.DivRem(frame - FramesToWelcome, FramesEach);
         var scene = GameplayScene.Instance;
-        if (age == 0 && screen >= 0 && screen < Screens.Length) scene.StartRoutine(Open(Screens[screen]));
-        else if (age is < 0 or >= FramesOpen && age % 10 == 0 && (scene.ModalWindowActive() || scene.inventoryScreen.Visible))
-            Input.Queue(InputEvent.KeyDown(Key.Escape));
+        if (screen >= Screens.Length) return;
+        costs.Add(cost.TotalMilliseconds);
+        if (age == FramesOpening) Figure.FirstOpening.TellOne(Screens[screen].Name, costs.Max());
+        if (age == FramesOpen) Figure.Scrolling.TellOne(Screens[screen].Name, costs.Order().ElementAt(costs.Count * 95 / 100));
+        if (age is 0 or FramesOpening) costs.Clear();
+
+        if (age == 0) scene.StartRoutine(Open(Screens[screen].Open));
+        else if (age is >= FramesOpening and < FramesOpen && age % FramesPerNotch == 0) Input.Queue(InputEvent.Wheel(new(0, -2), -1));
+        else if (age is < 0 or >= FramesOpen && age % 10 == 0 && IsCovered(scene)) Input.Queue(InputEvent.KeyDown(Key.Escape));
     }
+
+    static bool IsCovered(GameplayScene scene) => scene.ModalWindowActive() || scene.inventoryScreen.Visible || TournamentWindow.Visible;
 
     // Inside a step, so that building it counts for the frame.
     static IEnumerator<Wait> Open(Action<GameplayScene> screen)

@@ -5,12 +5,15 @@ enum Figure
 {
     FirstFrame, MedianFrame, SlowFrame, WorstFrame, Batches, Garbage, Collections, Memory, Busy, Minimised, Waking, FirstOpening, Opening,
     Speed, WorstEarlyFrame, Hitches, UntidyFrames, MostMemory, Growth, ObjectGrowth, Collecting, DearestPlace, Errands,
-    FirstSave, Save, SaveSize, SaveGarbage, Load,
+    FirstSave, Save, SaveSize, SaveGarbage, Load, Scrolling, EmptyCalls, Boards, Scores, EventBoards,
 }
 
 static class Figures
 {
     public static void Tell(this Figure figure, double value = 0) => Console.WriteLine($"{figure} {value}");
+
+    /// <summary>For one of several things. The report shows the largest, by its name.</summary>
+    public static void TellOne(this Figure figure, string name, double value) => Console.WriteLine($"{figure} {value} {name}");
 
     public static double Megabytes(long bytes) => bytes / (double)(1 << 20);
 

@@ -6,6 +6,9 @@ interface IScene
     /// <summary>False while it still loads.</summary>
     bool IsReady { get; }
 
+    /// <summary>It is the game as the <see cref="MaturePlayer"/> starts it, with his files and with sound.</summary>
+    bool NeedsPlayer => true;
+
     /// <summary>Of the frame just shown. Asked once a frame.</summary>
     FrameKind KindOfFrame() => FrameKind.Calm;
 

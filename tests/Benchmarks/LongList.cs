@@ -13,6 +13,7 @@ sealed class LongList : IScene
     TimeSpan building;
 
     public bool IsReady => true;
+    public bool NeedsPlayer => false;
 
     /// <summary>One row stands for the screen from which the list is opened.</summary>
     public void Begin() => Scenes.Root.Add(canvas).Add(new ItemRow { Height = 160, Anchor = Anchor.AcrossTop }).Show(0);

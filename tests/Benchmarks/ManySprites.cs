@@ -6,6 +6,7 @@ sealed class ManySprites : IScene
     static readonly string[] Folders = ["effects", "characters/hero/armour_fire_4", "hud", "characters/minion_bio_5", "characters/raptor"];
 
     public bool IsReady => true;
+    public bool NeedsPlayer => false;
 
     public void Begin()
     {

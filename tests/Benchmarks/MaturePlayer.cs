@@ -1,8 +1,12 @@
+using Kestrune;
 using Vorniks.LocalServices;
 
 namespace Vorniks.Benchmarks;
 
-/// <summary>The files of somebody who owns everything and left a day ago. A process of its own writes them, so that no start is warm.</summary>
+/// <summary>
+/// The files of somebody who owns everything, is in a guild, a hunt and an event, allows analytics, and left a day ago. A process of
+/// its own writes them, so that no start is warm.
+/// </summary>
 static class MaturePlayer
 {
     static readonly string Folder = Path.Combine(AppContext.BaseDirectory, nameof(MaturePlayer));
@@ -10,15 +14,34 @@ static class MaturePlayer
     public static void Save()
     {
         if (Directory.Exists(Folder)) Directory.Delete(Folder, recursive: true);
-        var player = A.RichPlayer().With(inventory => Array.Fill(inventory.skillPointsAssigned, 20));
         var yesterday = new ManualClock(DateTime.UtcNow.AddDays(-1));
-        using var game = new HeadlessGame(player, setup => setup with { PlayerFolder = Folder, Clock = yesterday });
+        using var game = new HeadlessGame(setup => setup with { PlayerFolder = Folder, Clock = yesterday });
+        KeepWorldOnDisk();
+        A.RichPlayer()
+            .With(inventory => Array.Fill(inventory.skillPointsAssigned, 20))
+            .With(() => (GameManager.Instance.nickname, ConsentHelper.Data.Value) = ("Zorbo", true))
+            .PlaysInHunt(game);
+        game.JoinTournament(score: 40, minutes: 30);
+        game.FinishTournament();
+        MultiplayerManager.Instance.CollectResults();
         game.Play(seconds: 5);
     }
 
     public static void CopyTo(string playerFolder)
     {
         if (!Directory.Exists(Folder)) throw new InvalidOperationException("There is no saved game yet: run \"player\" first.");
-        foreach (var file in Directory.GetFiles(Folder)) File.Copy(file, Path.Combine(playerFolder, Path.GetFileName(file)));
+        foreach (var file in Directory.GetFiles(Folder, "*", SearchOption.AllDirectories))
+        {
+            var copy = new FileInfo(Path.Combine(playerFolder, Path.GetRelativePath(Folder, file)));
+            copy.Directory!.Create();
+            File.Copy(file, copy.FullName);
+        }
+    }
+
+    // Each answer is waited for: a game without a window would outrun the back end's thread.
+    static void KeepWorldOnDisk()
+    {
+        var backend = new HttpMessageInvoker(new EmbeddedBackend(EmbeddedBackend.Start(Folder)));
+        Shared.Get<LocalTransport>().Serve(RequestWrapper.baseUrl, request => backend.SendAsync(request, default).Result);
     }
 }

@@ -8,6 +8,7 @@ switch (args)
     case ["player"]: MaturePlayer.Save(); return 0;
     case ["empty", var frames]: EmptyWindow.Measure(int.Parse(frames)); return 0;
     case ["battle", var frames]: new Trial(new RealBattle(), int.Parse(frames)).Measure(); return 0;
+    case ["arena", var frames]: new Trial(new ArenaBattle(), int.Parse(frames)).Measure(); return 0;
     case ["screens"]: new Trial(new EveryScreen(), EveryScreen.Frames).Measure(); return 0;
     case ["places"]: new Trial(new EveryPlace(), EveryPlace.Frames).Measure(); return 0;
     // At real speed with every frame drawn.
@@ -17,11 +18,12 @@ switch (args)
     case ["list", var frames]: new Trial(new LongList(), int.Parse(frames)).Measure(); return 0;
     case ["simulation", var frames]: SimulatedBattle.Measure(int.Parse(frames)); return 0;
     case ["save", var times]: Saving.Measure(int.Parse(times)); return 0;
+    case ["server"]: await CrowdedServer.Measure(); return 0;
     default:
         Console.Error.WriteLine("""
-            Without arguments: what takes three minutes to measure; "long" adds ten real minutes and a hurried day. One scene alone:
-              empty|sprites|list|simulation FRAMES, save TIMES
-              player (writes the saved game), and after it: battle FRAMES, minutes MINUTES, hours HOURS, screens, places
+            Without arguments: what takes five minutes to measure; "long" adds ten real minutes and a hurried day. One scene alone:
+              empty|sprites|list|simulation FRAMES, save TIMES, server
+              player (writes the saved game), and after it: battle|arena FRAMES, minutes MINUTES, hours HOURS, screens, places
             """);
         return 2;
 }

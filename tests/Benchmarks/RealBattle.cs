@@ -21,9 +21,7 @@ sealed class RealBattle : IScene
 
     public void Begin()
     {
-        MaturePlayer.CopyTo(World.Current.Setup.PlayerFolder);
         Cheats.Instance.disableTutorials = true;
-        RealDevices.HandIn();
         errands = new();
         LoadingScene.Begin();
     }

@@ -1,106 +1,160 @@
-using System.Diagnostics;
+using static Vorniks.Benchmarks.Figure;
 
 namespace Vorniks.Benchmarks;
 
-/// <summary>Runs every scene and prints its figures beside their goals. Timings differ between machines: compare within one run.</summary>
+/// <summary>
+/// Runs every scene and prints its figures beside their goals. Timings differ between machines, so most goals are ratios to an empty
+/// window or an empty server of the same run.
+/// </summary>
 static class Report
 {
-    const int Starts = 5;
+    const int Starts = 9;
+    const double OneFrame = 1000 * Time.Step, TimesAnEmptyFrame = 4, TimesTheEmptyMemory = 2.1;
 
     public static int Print(bool endurance)
     {
-        Run("player");
-        // In turns, so that a busy moment of the machine hits both.
-        var starts = Enumerable.Range(0, Starts).Select(_ => (Empty: Run("empty", 0), Battle: Run("battle", 0))).ToArray();
-        var (emptyStart, start) = (MedianStart(starts.Select(pair => pair.Empty)), MedianStart(starts.Select(pair => pair.Battle)));
-        var (empty, sprites, battle, list) = (Run("empty", 1800), Run("sprites", 300), Run("battle", 1800), Run("list", 300));
-        var (screens, places) = (Run("screens"), Run("places"));
-        var simulation = Run("simulation", 3_000_000);
-        var save = Run("save", 21);
-
-        Console.WriteLine($"{"",-42}{"game",9}{"empty",9}{"goal",9}");
+        Outcome.Of("player");
+        Console.WriteLine($"{"",-48}{"game",10}{"empty",10}{"ratio",8}{"goal",10}");
+        var empty = Outcome.Of("empty", 1800);
         bool[] met =
         [
-            Line("start after a day away, ms", start, 2 * emptyStart, emptyStart),
-            Line("245 sprites, 40 texts: half, ms", sprites[Figure.MedianFrame], 5),
-            Line("245 sprites, 40 texts: 99 %, ms", sprites[Figure.SlowFrame], 8),
-            Line("245 sprites, 40 texts: garbage, bytes/s", sprites[Figure.Garbage]),
-            Line("245 sprites, 40 texts: batches", sprites[Figure.Batches], 1),
-            Line("battle: half of the frames, ms", battle[Figure.MedianFrame], 5, empty[Figure.MedianFrame]),
-            Line("battle: 99 % of the frames, ms", battle[Figure.SlowFrame], 8, empty[Figure.SlowFrame]),
-            Line("battle: the worst frame, ms", battle[Figure.WorstFrame], 16.7, empty[Figure.WorstFrame]),
-            Line("battle: frames above 16.7 ms, of 1,800", battle[Figure.Hitches], 0, empty[Figure.Hitches]),
-            Line("battle: the worst of the first 4 s, ms", battle[Figure.WorstEarlyFrame], 16.7),
-            Line("battle: batches", battle[Figure.Batches]),
-            Line("battle: calm frames with garbage", battle[Figure.UntidyFrames], 0),
-            Line("battle: and those with a request or prize", battle[Figure.Errands]),
-            Line("battle: memory, MB", battle[Figure.Memory], 200, empty[Figure.Memory]),
-            Line("battle: processor, % of a core", battle[Figure.Busy], anchor: empty[Figure.Busy]),
-            Line("every place: half of the frames, ms", places[Figure.MedianFrame], 5),
-            Line("every place: the same in the dearest, ms", places[Figure.DearestPlace]),
-            Line("every place: the worst frame, ms", places[Figure.WorstFrame], 16.7),
-            Line("every place: memory at the end, MB", places[Figure.Memory], 200),
-            Line("every screen: the most memory, MB", screens[Figure.MostMemory], 260),
-            Line("every screen: the worst frame, ms", screens[Figure.FirstOpening], 34),
-            Line("minimised: processor, % of a core", battle[Figure.Minimised], .2),
-            Line("minimised: back after, ms", battle[Figure.Waking], 16.7),
-            Line("1,000 rows: first opening, ms", list[Figure.FirstOpening], 34),
-            Line("1,000 rows: next opening, ms", list[Figure.Opening], 16.7),
-            Line("1,000 rows: 99 % of scrolling frames, ms", list[Figure.SlowFrame], 8),
-            Line("rich save: size, kB", save[Figure.SaveSize]),
-            Line("rich save: the first, with compiling, ms", save[Figure.FirstSave]),
-            Line("rich save: saving, ms", save[Figure.Save], 2),
-            Line("rich save: garbage, kB", save[Figure.SaveGarbage], 10),
-            Line("rich save: loading, ms", save[Figure.Load], 20),
-            Line("simulation: game seconds a second", simulation[Figure.Speed], 2500, moreIsBetter: true),
-            Line("simulation: garbage, bytes a frame", simulation[Figure.Garbage]),
-            .. endurance ? PrintEndurance(empty) : [],
+            Start(), .. Battle(empty), .. Places(empty), .. Screens(empty), .. Engine(), .. WithoutWindow(), .. Server(),
+            .. endurance ? Endurance(empty) : [],
         ];
         return met.All(isMet => isMet) ? 0 : 1;
     }
 
-    static bool[] PrintEndurance(Dictionary<Figure, double> empty)
+    static bool Start()
     {
-        var (minutes, day) = (Run("minutes", 10), Run("hours", 24));
+        // In turns, so that a busy moment of the machine hits both.
+        var starts = Enumerable.Range(0, Starts).Select(_ => (Empty: Outcome.Of("empty", 0), Battle: Outcome.Of("battle", 0))).ToArray();
+        var (game, empty) = (Median(starts.Select(pair => pair.Battle)), Median(starts.Select(pair => pair.Empty)));
+        return Ratio("start after a day away, ms", game, empty, 2);
+
+        static double Median(IEnumerable<Outcome> runs) => runs.Select(run => run[FirstFrame]).Order().ElementAt(Starts / 2);
+    }
+
+    static bool[] Battle(Outcome empty)
+    {
+        var (battle, arena) = (Outcome.Of("battle", 1800), Outcome.Of("arena", 1800));
         return
         [
-            Line("10 minutes: half of the frames, ms", minutes[Figure.MedianFrame], 5),
-            Line("10 minutes: 99 % of the frames, ms", minutes[Figure.SlowFrame], 8),
-            Line("10 minutes: the worst frame, ms", minutes[Figure.WorstFrame], 16.7),
-            Line("10 minutes: calm frames with garbage", minutes[Figure.UntidyFrames], 0),
-            Line("10 minutes: and with a request or prize", minutes[Figure.Errands]),
-            Line("10 minutes: garbage, bytes a second", minutes[Figure.Garbage]),
-            Line("10 minutes: collections", minutes[Figure.Collections], 0),
-            Line("10 minutes: all of them together, ms", minutes[Figure.Collecting]),
-            Line("10 minutes: memory at the end, MB", minutes[Figure.Memory], 200, empty[Figure.Memory]),
-            Line("a hurried day: growth, MB", day[Figure.Growth], 5),
-            Line("a hurried day: of that objects, MB", day[Figure.ObjectGrowth]),
+            .. Steady("battle", battle, empty),
+            Line("battle: the worst of the first 4 s, ms", battle[WorstEarlyFrame]),
+            Line("battle: batches", battle[Batches]),
+            Ratio("battle: processor, % of a core", battle[Busy], empty[Busy]),
+            .. Steady("arena", arena, empty),
+            Line("minimised: processor, % of a core", battle[Minimised], .2),
+            Line("minimised: back after, ms", battle[Waking], OneFrame),
         ];
     }
 
-    static double MedianStart(IEnumerable<Dictionary<Figure, double>> runs) =>
-        runs.Select(run => run[Figure.FirstFrame]).Order().ElementAt(Starts / 2);
+    // One slow frame proves nothing, and so has no goal: the empty window has them too.
+    static bool[] Steady(string what, Outcome game, Outcome empty) =>
+    [
+        Ratio($"{what}: half of the frames, ms", game[MedianFrame], empty[MedianFrame], TimesAnEmptyFrame),
+        Ratio($"{what}: 99 % of the frames, ms", game[SlowFrame], empty[SlowFrame], TimesAnEmptyFrame),
+        Ratio($"{what}: the worst frame, ms", game[WorstFrame], empty[WorstFrame]),
+        Line($"{what}: frames that came late", game[Hitches]),
+        Line($"{what}: calm frames with garbage", game[UntidyFrames], 0),
+        Line($"{what}: and those with a request or prize", game[Figure.Errands]),
+        Ratio($"{what}: memory, MB", game[Memory], empty[Memory], TimesTheEmptyMemory),
+    ];
 
-    static bool Line(string what, double value, double? goal = null, double? anchor = null, bool moreIsBetter = false)
+    static bool[] Places(Outcome empty)
     {
-        var isMissed = moreIsBetter ? value < goal : value > goal;
-        Console.WriteLine($"{what,-42}{value,9:0.##}{anchor,9:0.##}{goal,9:0.##}{(isMissed ? "  missed" : "")}");
-        return !isMissed;
+        var places = Outcome.Of("places");
+        return
+        [
+            Ratio("every place: half of the frames, ms", places[MedianFrame], empty[MedianFrame], TimesAnEmptyFrame),
+            Ratio($"every place: in {places.NameOfLargest(DearestPlace)}, ms", places[DearestPlace], empty[MedianFrame], TimesAnEmptyFrame),
+            Ratio("every place: memory at the end, MB", places[Memory], empty[Memory], TimesTheEmptyMemory),
+        ];
     }
 
-    static Dictionary<Figure, double> Run(string scene, int? count = null)
+    static bool[] Screens(Outcome empty)
     {
-        var program = Path.ChangeExtension(typeof(Report).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
-        var start = new ProcessStartInfo(program, $"{scene} {count}") { RedirectStandardOutput = true };
-        // All sound is decoded and mixed, with or without a sound card, and none is heard.
-        start.Environment["ALSOFT_DRIVERS"] = "null";
-        var watch = Stopwatch.StartNew();
-        using var process = Process.Start(start)!;
-        Dictionary<Figure, double> figures = [];
-        while (process.StandardOutput.ReadLine() is { } line)
-            if (line.Split(' ') is [var name, var value] && Enum.TryParse(name, out Figure figure))
-                figures[figure] = figure == Figure.FirstFrame ? watch.Elapsed.TotalMilliseconds : double.Parse(value);
-        process.WaitForExit();
-        return process.ExitCode == 0 ? figures : throw new InvalidOperationException($"The scene \"{scene}\" failed.");
+        var screens = Outcome.Of("screens");
+        return
+        [
+            .. Each("first opening", FirstOpening, 2 * OneFrame),
+            .. Each("95 % of scrolling frames", Scrolling, OneFrame),
+            Ratio("every screen: memory at the end, MB", screens[Memory], empty[Memory], 2.7),
+            Ratio("every screen: the most memory, MB", screens[MostMemory], empty[Memory]),
+        ];
+
+        bool[] Each(string what, Figure figure, double goal) =>
+        [
+            Line($"{what}: the median screen, ms", screens.Median(figure), goal),
+            Line($"{what}: store, ms", screens.Named(figure, "store"), goal),
+            Line($"{what}: at worst ({screens.NameOfLargest(figure)}), ms", screens[figure], goal),
+        ];
+    }
+
+    static bool[] Engine()
+    {
+        var (sprites, list) = (Outcome.Of("sprites", 300), Outcome.Of("list", 300));
+        return
+        [
+            Line("245 sprites, 40 texts: half of the frames, ms", sprites[MedianFrame]),
+            Line("245 sprites, 40 texts: garbage, bytes a second", sprites[Garbage]),
+            Line("245 sprites, 40 texts: batches", sprites[Batches], 1),
+            Line("1,000 rows: first opening, ms", list[FirstOpening], 2 * OneFrame),
+            Line("1,000 rows: next opening, ms", list[Opening], OneFrame),
+            Line("1,000 rows: 99 % of scrolling frames, ms", list[SlowFrame], OneFrame),
+        ];
+    }
+
+    static bool[] WithoutWindow()
+    {
+        var (save, simulation) = (Outcome.Of("save", 21), Outcome.Of("simulation", 3_000_000));
+        return
+        [
+            Line("rich save: size, kB", save[SaveSize]),
+            Line("rich save: the first, with compiling, ms", save[FirstSave]),
+            Line("rich save: saving, ms", save[Save], 2),
+            Line("rich save: garbage, kB", save[SaveGarbage], 10),
+            Line("rich save: loading, ms", save[Load], 20),
+            Line("simulation: game seconds a second", simulation[Speed], 8000, moreIsBetter: true),
+            Line("simulation: garbage, bytes a frame", simulation[Garbage]),
+        ];
+    }
+
+    static bool[] Server()
+    {
+        var server = Outcome.Of("server");
+        return
+        [
+            Ratio("100,000 players: boards a second", server[Boards], server[EmptyCalls], 1 / 5.0, moreIsBetter: true),
+            Ratio("100,000 players: flushed scores a second", server[Scores], server[EmptyCalls], 1 / 3.0, moreIsBetter: true),
+            Line("100,000 players: event rankings a second", server[EventBoards]),
+        ];
+    }
+
+    static bool[] Endurance(Outcome empty)
+    {
+        var (minutes, day) = (Outcome.Of("minutes", 10), Outcome.Of("hours", 24));
+        return
+        [
+            .. Steady("10 minutes", minutes, empty),
+            Line("10 minutes: garbage, bytes a second", minutes[Garbage]),
+            Line("10 minutes: collections", minutes[Collections], 0),
+            Line("10 minutes: all of them together, ms", minutes[Collecting]),
+            Line("a hurried day: growth, MB", day[Figure.Growth], 5),
+            Line("a hurried day: of that objects, MB", day[ObjectGrowth]),
+        ];
+    }
+
+    static bool Line(string what, double value, double? goal = null, bool moreIsBetter = false) =>
+        Judged($"{what,-48}{value,10:0.##}{"",18}{goal,10:0.##}", value, goal, moreIsBetter);
+
+    static bool Ratio(string what, double value, double empty, double? goal = null, bool moreIsBetter = false) =>
+        Judged($"{what,-48}{value,10:0.##}{empty,10:0.##}{value / empty,8:0.00}{goal,10:0.## x}", value / empty, goal, moreIsBetter);
+
+    static bool Judged(string line, double value, double? goal, bool moreIsBetter)
+    {
+        var isMissed = moreIsBetter ? value < goal : value > goal;
+        Console.WriteLine(isMissed ? $"{line}  missed" : line.TrimEnd());
+        return !isMissed;
     }
 }

@@ -23,6 +23,7 @@ sealed class Trial(IScene scene, int frames, int warmUp = Trial.UsualWarmUp)
         QuickStart.Begin(Path.Combine(AppContext.BaseDirectory, scene.GetType().Name));
         Resources.BeginLoading(WorldSetup.FindAssets());
         var folder = Directory.CreateTempSubdirectory("vorniks-");
+        if (scene.NeedsPlayer) MaturePlayer.CopyTo(folder.FullName);
         var world = new World(Wiring.ForGame(new() { PlayerFolder = folder.FullName, Seed = 1 }));
         new GameWindow(world) { Title = "Benchmark", FixedPlace = Place, WaitsForScreen = false, Painted = Painted }.Run(Begin);
         folder.Delete(recursive: true);
@@ -31,6 +32,7 @@ sealed class Trial(IScene scene, int frames, int warmUp = Trial.UsualWarmUp)
     void Begin()
     {
         Log.IsVerbose = false;
+        if (scene.NeedsPlayer) RealDevices.HandIn();
         Wiring.HandInServices();
         scene.Begin();
     }

@@ -10,6 +10,8 @@ sealed class OpenRequests : IDisposable
 
     public OpenRequests() => world.Moving += _ => EndOverdue();
 
+    public int Count => open.Count;
+
     public WebRequest Send(WebRequest request, HttpRequestMessage message, IEnumerable<(string, string)> headers)
     {
         open.Add(request);

@@ -1,0 +1,41 @@
+using System.Diagnostics;
+
+namespace Vorniks.Benchmarks;
+
+/// <summary>The figures of one scene, which has run in a process of its own.</summary>
+sealed class Outcome
+{
+    readonly List<(Figure Figure, double Value, string? Name)> told = [];
+
+    /// <summary>The largest, where several were told.</summary>
+    public double this[Figure figure] => Sorted(figure)[^1].Value;
+
+    public static Outcome Of(string scene, int? count = null)
+    {
+        var program = Path.ChangeExtension(typeof(Outcome).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
+        var start = new ProcessStartInfo(program, $"{scene} {count}") { RedirectStandardOutput = true };
+        // All sound is decoded and mixed, with or without a sound card, and none is heard.
+        start.Environment["ALSOFT_DRIVERS"] = "null";
+        var (outcome, watch) = (new Outcome(), Stopwatch.StartNew());
+        using var process = Process.Start(start)!;
+        while (process.StandardOutput.ReadLine() is { } line)
+            if (line.Split(' ') is [var word, var value, .. var name] && Enum.TryParse(word, out Figure figure))
+                outcome.told.Add(
+                    (figure, figure == Figure.FirstFrame ? watch.Elapsed.TotalMilliseconds : double.Parse(value), name.FirstOrDefault()));
+        process.WaitForExit();
+        return process.ExitCode == 0 ? outcome : throw new InvalidOperationException($"The scene \"{scene}\" failed.");
+    }
+
+    public string? NameOfLargest(Figure figure) => Sorted(figure)[^1].Name;
+
+    public double Median(Figure figure)
+    {
+        var sorted = Sorted(figure);
+        return sorted[sorted.Length / 2].Value;
+    }
+
+    public double Named(Figure figure, string name) => Sorted(figure).Single(one => one.Name == name).Value;
+
+    (Figure Figure, double Value, string? Name)[] Sorted(Figure figure) =>
+        [.. told.Where(one => one.Figure == figure).OrderBy(one => one.Value)];
+}
