@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>The player's medal, his final rank, and all that he is about to collect.</summary>
 public sealed class EventViewCompleted : Column
 {
-    readonly Picture medal = new(null, 300);
+    readonly Picture medal = new(null, 250);
     readonly Label title = new(Theme.Title) { Upper = true }, rank = new(Theme.Banner);
     readonly Row rewardList = new() { Justify = Justify.Centre, Gap = Theme.SmallGap, Background = Theme.Inset, Padding = Theme.Gap };
 
@@ -15,7 +15,7 @@ public sealed class EventViewCompleted : Column
             Justify = Justify.Centre, Gap = 2 * Theme.LargeGap,
             Children =
             [
-                new RewardBurst(340) { Children = [medal] },
+                new RewardBurst(270) { Children = [medal] },
                 new Column { Justify = Justify.Centre, Children = [rank, title] },
             ],
         });
