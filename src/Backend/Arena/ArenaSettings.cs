@@ -44,11 +44,6 @@ sealed class ArenaSettings(Realm realm)
     static double[] Numbers(Realm realm, string name) =>
         [.. realm.Settings("arena").GetProperty(name).EnumerateArray().Select(number => number.GetDouble())];
 
-    // These tables hold no quoted cells.
-    static int[] Column(Realm realm, string table, string name)
-    {
-        var lines = File.ReadAllLines(Path.Combine(realm.AssetFolder, "GameDesign", "Multiplayer", table + ".csv"));
-        var column = Array.IndexOf(lines[0].Split(','), name);
-        return [.. lines.Skip(1).Where(line => line != "").Select(line => int.Parse(line.Split(',')[column]))];
-    }
+    static int[] Column(Realm realm, string table, string name) =>
+        [.. DesignTable.Read(realm, "Multiplayer/" + table).Select(row => int.Parse(row[name]))];
 }

@@ -58,14 +58,8 @@ sealed class HuntSettings(Realm realm)
     static T[] List<T>(Realm realm, string name, Func<JsonElement, T> read) =>
         [.. realm.Settings("hunts").GetProperty(name).EnumerateArray().Select(read)];
 
-    // The table holds no quoted cells.
-    static ILookup<int, StageView> ReadStages(Realm realm)
-    {
-        var lines = File.ReadAllLines(Path.Combine(realm.AssetFolder, "GameDesign", "Guilds", "challenge_models.csv"));
-        var columns = lines[0].Split(',');
-        return lines.Skip(1).Where(line => line != "").Select(line => columns.Zip(line.Split(',')).ToDictionary())
-            .Where(row => row["weight"] != "0").ToLookup(row => int.Parse(row["tier"]), ReadStage);
-    }
+    static ILookup<int, StageView> ReadStages(Realm realm) => DesignTable.Read(realm, "Guilds/challenge_models")
+        .Where(row => row["weight"] != "0").ToLookup(row => int.Parse(row["tier"]), ReadStage);
 
     static StageView ReadStage(Dictionary<string, string> row) => new(
         row["challenge_id"], int.Parse(row["hero_life"]), int.Parse(row["boss_life"]), row["description"],

@@ -57,7 +57,7 @@ public sealed class Cheats : Manager<Cheats>
     /// <summary>Live events run on an event that is made here.</summary>
     public bool testEventActive;
 
-    /// <summary>Above 0, boss hunts run without a guild, on the challenge models of this tier.</summary>
+    /// <summary>Above 0, the guild's hunt is fought on the table's stages of this tier, whatever the back end says.</summary>
     public int localChallengeTier;
 
     public bool IsLocalChallenge() => localChallengeTier > 0;

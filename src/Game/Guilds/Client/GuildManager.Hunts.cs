@@ -38,8 +38,11 @@ partial class GuildManager
             });
     }
 
-    public IEnumerator<Wait> SendBossKilled(Action<JsonData>? callback) =>
-        Send(new("guilds/boss_hunt/kill", "[GuildManager] send boss kill:") { Form = [] }, reply => callback?.Invoke(reply));
+    /// <summary>A kill whose answer is lost may have counted. Unless the game asks, it offers a fight that can take no life.</summary>
+    public IEnumerator<Wait> SendBossKilled(Action<JsonData>? callback) => Send(
+        new("guilds/boss_hunt/kill", "[GuildManager] send boss kill:") { Form = [] },
+        reply => callback?.Invoke(reply),
+        _ => RefreshBossHunt(forceRefresh: true));
 
     public IEnumerator<Wait> BuyFight(Action<bool>? callback) => ChangeTimer("buy_fight", "[GuildManager] Cannot buy fight:", callback);
 

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The one front of rewarded videos. It does not know who asked: the scene hands the reward to the screen that is open.</summary>
+/// <summary>The one front of rewarded videos. The scene hands the reward to the screen that is open.</summary>
 public sealed class AdManager : Manager<AdManager>
 {
     const float AdFetchInterval = 20;
@@ -12,11 +12,12 @@ public sealed class AdManager : Manager<AdManager>
 
     public bool IsAdAvailable => ads.IsAdAvailable;
     public bool IsAdPlaying => ads.IsAdPlaying;
+    public string? LastPlacement { get; private set; }
 
     public void InitializeAdFinishedCallback(Action callback) => ads.OnAdReward = callback;
 
     /// <param name="location">The name of the placement, such as "alien".</param>
-    public void ShowAd(BonusObject bonusObject, string location) => ads.ShowAd(bonusObject, location);
+    public void ShowAd(BonusObject bonusObject, string location) => ads.ShowAd(bonusObject, LastPlacement = location);
 
     /// <summary>True, and the player is told so, while there is no video to show.</summary>
     public bool RefusesWithoutAd()

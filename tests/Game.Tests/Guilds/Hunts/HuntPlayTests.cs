@@ -112,6 +112,28 @@ public sealed class HuntPlayTests : GuildTest
     }
 
     [Fact]
+    public void A_skipped_video_does_not_take_the_reward_of_the_next()
+    {
+        game.ReportKill();
+        Tap("Watch: 60 min less");
+        game.SkipVideo();
+        game.PlayUntil(() => AdManager.Instance.IsAdAvailable);
+        AdManager.Instance.ShowAd(new(), "idle_gold");
+        game.WatchVideo();
+        game.Play(seconds: 1);
+        Assert.Empty(Server.Calls("profile/boss_hunt/watch_ad"));
+    }
+
+    [Fact]
+    public void A_kill_whose_answer_is_lost_shows_at_once_with_its_wait()
+    {
+        Server.Fail(Kill, times: 1, arrives: true);
+        game.ReportKill();
+        game.Step(4);
+        AssertSees("39/40 lives", "Free again");
+    }
+
+    [Fact]
     public void Gear_of_another_tier_leads_to_the_choice_of_gear_and_is_worn_again_afterwards()
     {
         var better = Own("Fire Weapon 2");

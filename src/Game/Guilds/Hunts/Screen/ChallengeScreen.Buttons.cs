@@ -3,8 +3,10 @@ namespace Vorniks;
 // What its buttons do.
 partial class ChallengeScreen
 {
-    /// <summary>The video that plays was asked for here, and its reward belongs here.</summary>
-    public bool adViewInProgress;
+    const string Placement = "guild";
+
+    /// <summary>The video that plays was asked for here. One that was skipped must not take the reward of the next.</summary>
+    public bool adViewInProgress { get => field && AdManager.Instance.LastPlacement == Placement; private set; }
 
     public void OnChooseGear()
     {
@@ -36,8 +38,8 @@ partial class ChallengeScreen
     {
         if (AdManager.Instance.RefusesWithoutAd() || Scene.RefusesWithoutNetwork()) return;
         adViewInProgress = true;
-        AdManager.Instance.ShowAd(DailyAdsManager.Instance.CurrentBonusObject, "guild");
-        AnalyticsManager.Instance.SendAdShownEvent(new(), "guild", accepted: true);
+        AdManager.Instance.ShowAd(DailyAdsManager.Instance.CurrentBonusObject, Placement);
+        AnalyticsManager.Instance.SendAdShownEvent(new(), Placement, accepted: true);
     }
 
     public void OnAdVideoWatched()

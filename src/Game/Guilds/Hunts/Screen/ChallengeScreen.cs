@@ -29,8 +29,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     public override void Bind(GuildScreen parent)
     {
         base.Bind(parent);
-        if (cMgr.currentBossHunt == null) Guilds.RefreshBossHunt(forceRefresh: true);
-        UpdateUI();
+        HandleBossHuntChanged();
     }
 
     public void HandleBossHuntChanged()
