@@ -17,6 +17,9 @@ partial class ChallengeManager
 
     Routine? purchase, killReport;
 
+    /// <summary>A purchase that got no answer. The next news of its hunt tells whether it was made.</summary>
+    (string HuntId, int BoughtBefore, int Cost)? doubtfulPurchase;
+
     /// <summary>
     /// False between hunts, without a stage or any gear for it, and while the back end has still to answer a purchase or a kill.
     /// </summary>
@@ -44,12 +47,23 @@ partial class ChallengeManager
         }
         if (cost > InventoryManager.Instance.totalCredits) return false;
 
+        var boughtBefore = hunt.timer.fightsBought;
+        doubtfulPurchase = null;
         purchase = GuildManager.Instance.StartRoutine(GuildManager.Instance.BuyFight(isSold =>
         {
+            if (!isSold)
+            {
+                doubtfulPurchase = (hunt.bossHuntID, boughtBefore, cost);
+                GuildManager.Instance.RefreshBossHunt(forceRefresh: true);
+            }
             // The hunt may have ended while the answer was on its way.
             var isBought = isSold && currentBossHunt?.bossHuntID == hunt.bossHuntID && currentBossHunt.timer.IsFightDue
                 && currentChallenge != null;
-            if (isBought) PayAndBegin(hunt, cost);
+            if (isBought)
+            {
+                Pay(hunt, cost);
+                Begin();
+            }
             callback(isBought);
         }));
         return true;
@@ -85,13 +99,19 @@ partial class ChallengeManager
     /// <summary>He has left the fight, or lost it.</summary>
     public void OnPlayerBailedFight() => activeChallenge = null;
 
-    void PayAndBegin(BossHunt hunt, int cost)
+    void SettleDoubtfulPurchase(BossHunt hunt)
+    {
+        if (doubtfulPurchase is var (huntId, boughtBefore, cost) && huntId == hunt.bossHuntID && hunt.timer.fightsBought > boughtBefore)
+            Pay(hunt, cost);
+        doubtfulPurchase = null;
+    }
+
+    void Pay(BossHunt hunt, int cost)
     {
         var inventory = InventoryManager.Instance;
         inventory.totalCredits = Math.Max(0, inventory.totalCredits.Get() - cost);
         var fightId = $"G{GuildManager.Instance.lastGuildId}_H{hunt.bossHuntID}_F{nbFights + 1}";
         AnalyticsManager.Instance.SendCreditsSpendEvent(cost, "fight_now", fightId, "guild");
-        Begin();
         GameStateManager.Instance.SaveToFile(false);
     }
 

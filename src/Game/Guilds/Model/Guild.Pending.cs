@@ -18,7 +18,7 @@ partial class Guild
             pendingRewards.Add(reward);
             reward.Award();
             // Before the next claim tells the back end that it may forget it.
-            GameStateManager.Instance.SaveToFile(false);
+            GameStateManager.Instance.SaveAndWait();
         }
         onBossHuntRewardsChanged?.Invoke();
         ChallengeManager.Instance.isWaitingForRewards = false;

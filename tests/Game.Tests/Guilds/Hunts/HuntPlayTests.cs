@@ -66,14 +66,27 @@ public sealed class HuntPlayTests : GuildTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_purchase_without_an_answer_costs_nothing_and_may_be_tried_again(bool arrives)
+    public void A_purchase_without_an_answer_is_paid_if_it_was_made_and_only_once(bool arrives)
     {
         game.ReportKill();
         Server.Fail(Buy, times: 1, arrives);
         Tap("Again now");
-        Assert.Equal((170, true), (Credits, IsOnTab));
-        Win("Again now");
+        Assert.Equal((arrives ? 120 : 170, true), (Credits, IsOnTab));
+        Win(arrives ? "Fight" : "Again now");
+        game.PassHuntTime(hours: 0);
         Assert.Equal((120, 1), (Credits, Hunt.timer.fightsBought));
+    }
+
+    [Fact]
+    public void The_cups_of_a_tournament_count_for_the_next_hunt()
+    {
+        GuildHudStack.CloseAll();
+        game.PassTime(TimeSpan.FromHours(1));
+        game.JoinTournament(score: 500, minutes: 10);
+        game.FinishTournament();
+        var cups = MultiplayerManager.Instance.currentTournament!.Reward!.arenaPoints;
+        game.PassHuntTime((Hunt.endTime - Clock.Now).TotalHours + .1);
+        Assert.Equal(cups, Hunt.currentCupContributions!.Single(member => member.IsLocalPlayer).currentCups);
     }
 
     [Fact]
