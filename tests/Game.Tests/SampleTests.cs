@@ -5,6 +5,8 @@ namespace Vorniks.Tests;
 
 public sealed class SampleTests
 {
+    public static TheoryData<string> Languages => [.. TranslationDataTests.Languages];
+
     [Fact]
     public void Every_sample_runs_for_a_minute_without_a_fault() => CheckEverySample((sample, game, faults) =>
     {
@@ -17,18 +19,39 @@ public sealed class SampleTests
         }
     });
 
-    // Opening is what takes the time, so it is done once. Texts that are written only then get the language with the longest words.
-    [Fact(Skip = "Until the newest screens are translated.")]
-    public void Every_sample_has_room_for_every_language() => CheckEverySample((sample, game, faults) =>
+    // Each language opens the sample anew, for many a text is written only then.
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void Every_sample_has_room_for_every_language(string language) => CheckEverySample((sample, game, faults) =>
     {
-        game.Speak(Environment.GetEnvironmentVariable("SAMPLES_LANGUAGE") ?? "de_DE");
+        game.Speak(language);
         sample.Open(game);
-        foreach (var _ in Locale.languages)
-        {
-            faults.UnionWith(game.TextFaults().Select(fault => $"{Locale.GetCurrentLocale()}: {fault}"));
-            Locale.SetNextLocale();
-            game.Step();
-        }
+        faults.UnionWith(game.TextFaults());
+    });
+
+    // Russian is left, for a single Cyrillic letter gives a text away that has stayed behind.
+    [Fact]
+    public void A_change_of_language_reaches_whatever_is_open_behind_the_settings() => CheckEverySample((sample, game, faults) =>
+    {
+        game.Speak("ru_RU");
+        sample.Open(game);
+        if (Shared.Find<GameplayScene>() is not { Loading: false } scene || game.Labels.Any(IsInSettings)) return;
+        game.Tap(scene.settingsButton);
+        game.Play(seconds: .5);
+        if (!game.Labels.Any(IsInSettings)) return;
+        game.Tap("Русский");
+        game.Back();
+        game.Play(seconds: 1);
+        faults.UnionWith(game.Labels.Where(label => label.ShownText.Any(IsCyrillic) && MustFollow(label))
+            .Select(label => $"{label} still says \"{label.ShownText}\""));
+
+        static bool IsInSettings(Label label) => label.FindAbove<SettingsWindow>() != null;
+        static bool IsCyrillic(char letter) => letter is >= 'А' and <= 'я';
+
+        // What is being said in the battle is said to its end; sheets of pictures and cards lie over the battle in samples only.
+        static bool MustFollow(Label label) =>
+            label.FindAbove<GameplayScene>() != null && label.FindAbove<DialogBubble>() == null
+            && label.FindAbove<ChestBonusObject>() == null;
     });
 
     static void CheckEverySample(Action<Sample, HeadlessGame, HashSet<string>> check)

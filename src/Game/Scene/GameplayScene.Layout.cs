@@ -75,7 +75,13 @@ partial class GameplayScene
         [
             singlePlayerInfoRoot = new LevelPlate(labelBountyLevel = new Label(Theme.Plate), idleModeMarker = IdleMarker())
             {
-                Children = [labelStage = new Label(Theme.Tag) { Anchor = Anchor.TopLeft, Width = 150, Height = 70, Offset = new(22, -10) }],
+                Children =
+                [
+                    labelStage = new Label(Theme.Tag)
+                    {
+                        Anchor = Anchor.TopLeft, Width = 150, Height = 70, Offset = new(22, -10), Wraps = true,
+                    },
+                ],
             },
             arenaInfoRoot = new LevelPlate(arenaScoreLabel = new Label(Theme.Plate), idleModeMarkerArena = IdleMarker()) { Active = false },
             monsterHealthBarParent = new Widget("MonsterHealthBars")

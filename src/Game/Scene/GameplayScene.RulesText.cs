@@ -24,7 +24,7 @@ partial class GameplayScene
                 dynamicRulesLabel.Active = true;
                 break;
             case GameMode.BossChallenge:
-                (arenaRulesLabel.Text, arenaRulesLabel.Active, dynamicRulesLabel.Active) = ("No rules", true, false);
+                (arenaRulesLabel.Key, arenaRulesLabel.Active, dynamicRulesLabel.Active) = ("HUD_NO_RULES", true, false);
                 break;
         }
     }

@@ -7,7 +7,7 @@ namespace Vorniks.Tests;
 
 public sealed partial class TranslationDataTests : DataTest
 {
-    static readonly string[] Languages = ["de_DE", "es_ES", "fr_FR", "it_IT", "ja_JP", "ko_KR", "pt_BR", "ru_RU", "zh_CN", "zh_TW"];
+    public static readonly string[] Languages = ["de_DE", "es_ES", "fr_FR", "it_IT", "ja_JP", "ko_KR", "pt_BR", "ru_RU", "zh_CN", "zh_TW"];
 
     Dictionary<string, string> TranslatedFrom => TextsOf("en_US");
 
@@ -17,7 +17,7 @@ public sealed partial class TranslationDataTests : DataTest
         where (string?)text.Value["en_US"] != ""
         select ($"{text.Key} of {item["id"]}", text.Value);
 
-    [Fact(Skip = "Until the newest screens are translated.")]
+    [Fact]
     public void Every_text_is_translated_from_its_present_wording()
     {
         var english = new LocaleFile(() => File.OpenRead(Path.Combine(Assets, "Locale/Locale.bytes"))).TextsIn("en_US")
@@ -57,6 +57,13 @@ public sealed partial class TranslationDataTests : DataTest
             foreach (var letter in letters.Concat(letters.Select(Rune.ToUpperInvariant)))
                 At($"Translations/{language}").Expect(Texts.CanShow(font, letter), $"{font} cannot show \"{letter}\"");
         }
+    }
+
+    [Fact]
+    public void Every_language_writes_day_month_and_year()
+    {
+        foreach (var language in Languages)
+            Assert.Equal(["MM", "dd", "yyyy"], TextsOf(language)["DATE_PATTERN"].Split('.', '/', '-').Order(StringComparer.Ordinal));
     }
 
     Dictionary<string, string> TextsOf(string language) =>

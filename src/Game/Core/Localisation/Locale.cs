@@ -68,6 +68,9 @@ public static class Locale
     public static string GetString(string? key, params ReadOnlySpan<object?> values) =>
         string.Format(CultureInfo.InvariantCulture, GetString(key), values);
 
+    /// <summary>Day, month and year in the order of the language.</summary>
+    public static string DateText(DateTime date) => date.ToString(GetString("DATE_PATTERN"), CultureInfo.InvariantCulture);
+
     /// <summary>For tools: what an English text, in any case, reads like in the selected language.</summary>
     public static IEnumerable<string> TranslationsOf(string english) => Table.KeysOf(english).Select(key => GetString(key));
 

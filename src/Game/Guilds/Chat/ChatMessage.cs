@@ -5,19 +5,23 @@ public sealed class ChatMessage : IChatElement
 {
     public const int Longest = 200;
 
-    public readonly string? userId, userName, message;
+    public readonly string? userId, userName;
+
+    readonly string? written, textKey, about;
 
     /// <summary>From the player, now.</summary>
     public ChatMessage(string message) =>
-        (userId, userName, this.message) = (MultiplayerManager.Instance.userID, GameManager.Instance.nickname, message);
+        (userId, userName, written) = (MultiplayerManager.Instance.userID, GameManager.Instance.nickname, message);
 
     public ChatMessage(JsonData node) : base(node)
     {
         userId = TextOf(node, "userId");
         userName = TextOf(node, "userName");
-        message = OutsideText.Translated(TextOf(node, "textKey"), OutsideText.Name(TextOf(node, "about")))
-            ?? TextOf(node, "message");
+        (written, textKey, about) = (TextOf(node, "message"), TextOf(node, "textKey"), TextOf(node, "about"));
     }
+
+    /// <summary>A computer-played hunter speaks the language that is set now.</summary>
+    public string? message => OutsideText.Translated(textKey, OutsideText.Name(about)) ?? written;
 
     protected override (string, object)[] Children =>
         [("type", "message"), ("userId", userId ?? ""), ("userName", userName ?? ""), ("message", message ?? "")];

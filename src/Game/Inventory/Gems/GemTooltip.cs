@@ -48,7 +48,7 @@ public sealed partial class GemTooltip : Component
     void RefreshContent(Gem gem)
     {
         picture.Sprite = GraphicsManager.Instance.GetItemSprite(gem);
-        gemType.Text = InventoryManager.GemStringFromGemType(gem.gemType);
+        gemType.Compose(() => InventoryManager.GemStringFromGemType(gem.gemType));
         gemLevel.Bind("LEVEL_LABEL", gem.level);
         foreach (var effect in effects) effect.Show(gem);
     }

@@ -79,6 +79,8 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         levelLabel.Bind("LEVEL_SHORT", item.currentLevel);
         levelBar.Value = (float)item.currentLevel / item.maxLevel;
         blessingBadge.Active = item.blessing != null;
+        // The badge takes the room of the word.
+        typeLabel.Active = !blessingBadge.Active;
         blessingBadge.Show(item.blessing);
         ShowPerks(item);
         ShowButton(item);

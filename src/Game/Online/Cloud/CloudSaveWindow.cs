@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vorniks;
 
 /// <summary>
@@ -28,7 +26,7 @@ public sealed partial class CloudSaveWindow : Popup
         deviceName = KSDeviceInfo.DeviceModel,
     };
 
-    public static string TimeText(DateTime time) => time.ToString("MM/dd/yyyy - HH:mm", CultureInfo.InvariantCulture);
+    public static string TimeText(DateTime time) => $"{Locale.DateText(time)} - {time:HH:mm}";
 
     public void ShowWithDelegate(Mode mode, Action<bool>? handler)
     {

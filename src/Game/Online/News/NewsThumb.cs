@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vorniks;
 
 /// <summary>One entry of the news, with the button that takes its gift or follows its link. Making it marks the item as seen.</summary>
@@ -25,7 +23,7 @@ public sealed class NewsThumb : Panel
             [
                 new Label(Theme.Heading) { Text = item.GetTitle(), Rich = false, Wraps = true, Align = TextAlign.Left, Grow = 1 },
                 new Label(Theme.SmallLabel, "NEW_MARKER") { Upper = true, Colour = Theme.Highlight, Active = !item.state.visualized },
-                new Label(Theme.Caption) { Text = item.date.ToString("MM/dd/yyyy", CultureInfo.InvariantCulture) },
+                new Label(Theme.Caption) { Text = Locale.DateText(item.date) },
             ],
         });
         Add(new Paragraph(null) { Text = item.GetContent(), Rich = false, Align = TextAlign.Left });

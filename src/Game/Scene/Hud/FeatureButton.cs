@@ -12,9 +12,6 @@ public class FeatureButton : SceneButton
     // It is opaque, for the places have bright signs of their own just there.
     readonly Widget plaque = new() { Background = Theme.Card, Margin = (0, 14, 0, 0) };
 
-    Watched<(int Level, string Wording)> shownLevel;
-    string levelText = "";
-
     /// <summary>It starts hidden.</summary>
     public FeatureButton(Sprite? icon, string nameKey) : base(icon)
     {
@@ -64,9 +61,8 @@ public class FeatureButton : SceneButton
             base.SetLocked();
             return;
         }
-        var level = game.GetFeatureUnlockLevel(Feature);
-        if (shownLevel.Changes((level, Locale.GetString("LEVEL_SHORT")))) levelText = Locale.GetString("LEVEL_SHORT", level);
-        (label.Colour, label.Text) = (Theme.Muted, levelText);
+        label.Colour = Theme.Muted;
+        label.Bind("LEVEL_SHORT", game.GetFeatureUnlockLevel(Feature));
     }
 
     public void SetState(string key, Colour colour) => (label.Key, label.Colour, ShowsState) = (key, colour, true);

@@ -9,7 +9,7 @@ public sealed class ProductButton : Button
     public ProductButton() : base(hue: Hue.Green)
     {
         var lines = Label.Parent!.Parent!;
-        oldPrice = lines.Add(new Label(Theme.SmallLabel) { Struck = true, Active = false, Margin = (0, 0, 0, -10) });
+        oldPrice = lines.Add(new Label(Theme.SmallLabel) { Struck = true, Active = false, Margin = (0, 0, 0, -4) });
         oldPrice.SetAsFirstSibling();
         Pressed = OnPurchase;
     }

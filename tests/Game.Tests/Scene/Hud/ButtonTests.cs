@@ -115,6 +115,22 @@ public sealed class ButtonTests : HudTest
     }
 
     [Fact]
+    public void Every_state_fits_its_button_in_every_language()
+    {
+        Fights(Veteran());
+        var button = Scene.iconsParent.Add(new FeatureButton("hud/events", "EVENT_BUTTON") { Active = true });
+        List<string> cut = [];
+        foreach (var language in Locale.languages)
+        foreach (var state in (string[])["READY", "WAITING", "CLOSED", "CLAIMED", "LOCKED"])
+        {
+            game.Speak(language);
+            button.SetState(state, Colour.White);
+            if (button.label.IsCut) cut.Add(button.label.ShownText);
+        }
+        Assert.Empty(cut);
+    }
+
+    [Fact]
     public void The_boss_can_be_called_back_once_it_has_been_reached()
     {
         Fights(Veteran());

@@ -142,7 +142,7 @@ partial class ChallengeScreen
 
     static Panel Plaque(Anchor corner, Label upper, Label lower) => new(Theme.Inset)
     {
-        Anchor = corner, Width = 330, Gap = 0, Padding = 14, Margin = (Theme.Gap, 156), Children = [upper, lower],
+        Anchor = corner, Width = 370, Gap = 0, Padding = 14, Margin = (Theme.Gap, 156), Children = [upper, lower],
     };
 
     static Button SideButton(string key, Hue hue, Action pressed) => new(key, hue)
