@@ -12,8 +12,8 @@ public sealed class DevBar : Component
 
     protected override void OnCreated() => profiler.Object.Active = false;
 
-    protected override void OnFrame(float seconds) =>
-        buttons.Active = GameplayScene.Instance is { Loading: false, inventoryScreen.Visible: false } scene && !scene.ModalWindowActive();
+    protected override void OnFrame(float seconds) => buttons.Active = !TournamentWindow.Visible
+        && GameplayScene.Instance is { Loading: false, inventoryScreen.Visible: false } scene && !scene.ModalWindowActive();
 
     static T Load<T>(string path) where T : CheatsBase => GameplayScene.Instance.LoadUITemplate<T>(path, active: false, modal: true);
 

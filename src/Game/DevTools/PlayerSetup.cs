@@ -15,6 +15,8 @@ static class PlayerSetup
         inventory.ResetLife();
         MissionManager.Instance.CheckMissions(duringRuntime: false, checkFutureMissions: true);
         game.PlayUntil(() => !GameplayScene.Instance.Loading, atMostSeconds: 10);
+        // What his description has earned is old news, and needs no notice.
+        AchievementManager.Instance.forceRecheck = false;
     }
 
     public static void Reach(int stage, int level, int? bounty, bool tutorialsDone)

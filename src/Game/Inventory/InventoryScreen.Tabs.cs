@@ -65,6 +65,8 @@ partial class InventoryScreen
         if (showChestScreen) ShowCredits("bossHuntScreen");
         else OnShowWeapons();
         this.screenToRestore = screenToRestore;
+        // After a lost fight he still lies where he fell.
+        GameManager.Instance.hero.GraphicalObject?.InitGraphicalObject();
     }
 
     public void OnShowStatsScreen()

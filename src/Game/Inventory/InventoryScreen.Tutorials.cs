@@ -22,6 +22,8 @@ partial class InventoryScreen
         var isHidden = Scene.ModalWindowActive() || IsSettling || skillUnlockWindow is { Object.Active: true };
         Show(tutorial, tutorial switch
         {
+            // A boss hunt is no time for lessons: the hand would cover the fight, or lead away from the choice of gear.
+            _ when CurrentMode.IsHunt || ChallengeManager.Instance.challengeModeOn => null,
             "blessings" => CheckBlessingsTutorial(),
             "epicItems" => CheckEpicItemsTutorial(),
             _ when isHidden => null,

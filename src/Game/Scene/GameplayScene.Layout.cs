@@ -110,7 +110,8 @@ partial class GameplayScene
 
     Widget RulesLayout() => new Column
     {
-        Anchor = Anchor.Top, Width = 800, Offset = new(0, -456), Gap = Theme.SmallGap, Active = false,
+        Anchor = Anchor.Top, Margin = (220, 0), Offset = new(0, -456), Gap = Theme.SmallGap, Active = false,
+        Background = "ui/chip", Padding = (Theme.Padding, Theme.SmallGap),
         Children =
         [
             arenaRulesLabel = new Label(Theme.SmallLabel) { Upper = true, Colour = Theme.Neon },

@@ -35,7 +35,7 @@ public sealed class BattleGarbageTests
     {
         using var game = new HeadlessGame(player);
         Log.IsVerbose = false;
-        AchievementManager.Instance.CheckForceRecheckAchievements();
+        AchievementManager.Instance.RecheckAllAchievements();
         game.Draw();
         game.AwaitLetters();
         var target = Scene.monsterPosition.Position + new Vector2(0, 1.5f);

@@ -106,7 +106,7 @@ partial class GameplayScene
 
     void CheckArenaTutorial()
     {
-        if (IsBattleCovered || levelText.animationInProgress) return;
+        if (IsBattleCovered || IsDuel || levelText.animationInProgress) return;
         if (GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsInitializing: false }) arenaLockedWindow.Show();
     }
 
