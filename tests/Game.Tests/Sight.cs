@@ -22,9 +22,9 @@ static class Sight
 
     public static bool CanTapAt(Vector2 point) => Input.ObjectAt(point) is { Name: not "Shade" };
 
-    /// <summary>One that lies under a window with its button is only waiting.</summary>
+    /// <summary>One that lies under a window with its button is only waiting, and the first of all points at the monster.</summary>
     public static bool PointsAtNothing(Pointer hand) => !(FrontWindow?.Object.SiblingIndex > hand.Object.SiblingIndex)
-        && Input.ObjectAt(hand.Tip) is null or { Name: "Shade" or "ClickArea" };
+        && hand.currentMessageId != "TUT_TAP" && Input.ObjectAt(hand.Tip) is null or { Name: "Shade" or "ClickArea" };
 
     /// <summary>For the message of a failing test. It takes the errors out of the log.</summary>
     public static string Report(HeadlessGame game)

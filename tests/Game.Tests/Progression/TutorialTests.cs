@@ -121,6 +121,21 @@ public sealed class TutorialTests : HudTest
         Assert.False(Input.ObjectAt(hand.Tip)?.IsWithin(hand.Object) == true);
     }
 
+    [Fact]
+    public void The_hint_to_evolve_waits_for_the_hand_beside_it()
+    {
+        Learns(A.Player(level: 4001), "dailyAds");
+        Tutorials.evolveTutorialPending = true;
+        game.Play(seconds: 1);
+        Assert.Equal([Scene.tutorialPointer], Sight.Hands);
+
+        game.Tap(Scene.dailyAdsButton);
+        game.Play(seconds: 1);
+        game.Back();
+        game.Play(seconds: 1);
+        Assert.Equal([Scene.evolutionPointer], Sight.Hands);
+    }
+
     /// <summary>A player who has all tutorials behind him but these.</summary>
     void Learns(DescribedPlayer player, params string[] open)
     {

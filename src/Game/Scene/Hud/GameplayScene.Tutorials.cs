@@ -37,7 +37,9 @@ partial class GameplayScene
     {
         var tutorials = TutorialManager.Instance;
         var isWanted = tutorials.evolveTutorialPending || tutorials.evolutionHelperTutorialPending;
-        if (!isWanted || GameplayPaused || !IsBounty || IsInventoryShown || IsContestShown)
+
+        // Its button lies between those that the other hand points at, and two hints there would cover each other.
+        if (!isWanted || tutorialPointer.Visible || GameplayPaused || !IsBounty || IsInventoryShown || IsContestShown)
         {
             if (evolutionPointer.Visible) evolutionPointer.Hide();
             return;

@@ -35,6 +35,7 @@ sealed class Keeper(HeadlessGame game, int seed)
         for (var deed = 0; deed < deeds; deed++)
         {
             monkey.Act();
+            AwaitScene();
             game.Draw();
             Check(game.Log.All(line => line.Level != LogLevel.Error), "an error was logged");
             Check(Inventory.totalGold >= 0 && Inventory.totalCredits >= 0 && Inventory.skillPoints >= 0, "he is in debt");
@@ -56,7 +57,7 @@ sealed class Keeper(HeadlessGame game, int seed)
     // While things move a hand may be beside its button, but not for a second.
     void CheckHands()
     {
-        for (var step = 0; step < Time.StepsPerSecond; step++, game.Step())
+        for (var step = 0; step < Time.StepsPerSecond; step++, Step())
             if (!Sight.Hands.Any(Sight.PointsAtNothing)) return;
         foreach (var hand in Sight.Hands.Where(Sight.PointsAtNothing))
             Check(false, $"the hand of \"{hand.tutorialName}\" ({hand.currentMessageId}) points at {Input.ObjectAt(hand.Tip)}");
@@ -66,13 +67,23 @@ sealed class Keeper(HeadlessGame game, int seed)
     {
         for (var tries = 0; tries < TriesToGetOut; tries++)
         {
-            for (var step = 0; step < 10; step++, game.Step())
+            for (var step = 0; step < 10; step++, Step())
                 if (goal()) return true;
             if (IsCovered) monkey.SeekWayOut();
             else if (Rules.StartGameTutorialInProgress) game.Tap(Foe?.GraphicalObject?.GetHitPoint() ?? default);
+            AwaitScene();
         }
         return false;
     }
+
+    void Step()
+    {
+        game.Step();
+        AwaitScene();
+    }
+
+    // Some buttons load the game anew.
+    void AwaitScene() => game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
 
     static bool BeatFoe()
     {

@@ -31,7 +31,8 @@ sealed class Monkey(HeadlessGame game, int seed)
             < 36 => PressSomething(),
             < 39 => Do("kill", () => GameManager.Instance.currentLevel?.GetCurrentMonster()?.Hit(0, HitType.KillingBlow)),
             < 41 => Do("bleed", () => InventoryManager.Instance.currentLife = 1e-3),
-            < 42 => Do("reload", Reload),
+            < 42 => Do("reload", () => Reload(savesFirst: true)),
+            < 43 => Do("crash", () => Reload(savesFirst: false)),
             < 57 => Shoot(),
             < 64 => Do("tap", () => game.Tap(Anywhere)),
             < 73 => Do("escape", game.Back),
@@ -96,9 +97,10 @@ sealed class Monkey(HeadlessGame game, int seed)
         return "shoot";
     }
 
-    void Reload()
+    void Reload(bool savesFirst)
     {
-        GameStateManager.Instance.SaveToFile(forceRemoteSave: false);
+        if (savesFirst) GameStateManager.Instance.SaveToFile(forceRemoteSave: false);
+        GameStateManager.Instance.saveRoller.WaitForWriter();
         GameStateManager.ReloadGame();
         game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
     }

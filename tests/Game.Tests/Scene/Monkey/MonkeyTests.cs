@@ -14,11 +14,11 @@ public sealed class MonkeyTests
     static readonly string[] Players =
     [
         "newcomer", "learner", "scholar", "outmatched", "hunter", "veteran", "idler", "customer", "contender", "winner", "medallist",
-        "member", "slayer", "spoiled",
+        "member", "slayer", "spoiled", "first-hour", "first-day", "first-week", "first-month",
     ];
 
-    /// <summary>These samples hold up a window without what would close it.</summary>
-    static readonly string[] Stills = ["Name form", "Shop: purchase running"];
+    /// <summary>These samples are posed by hand, without what would lead on from them.</summary>
+    static readonly string[] Stills = ["Name form", "Shop: purchase running", "Stage:"];
 
     static readonly int SeedCount = int.Parse(Environment.GetEnvironmentVariable("VORNIKS_MONKEY_SEEDS") ?? "1");
 
@@ -34,6 +34,8 @@ public sealed class MonkeyTests
     public void Nothing_breaks_and_the_battle_goes_on(string player, int seed)
     {
         using var game = new HeadlessGame(Describe(player), setup => setup with { Seed = seed });
+        if (player.StartsWith("first-")) LoadSavedGame(game, player);
+        else GameStateManager.Instance.SaveToFile(forceRemoteSave: false);
         game.Store.Tokens = 100;
         var keeper = new Keeper(game, seed * Players.Length + Players.IndexOf(player));
         for (var round = 0; round < Rounds; round++)
@@ -62,6 +64,9 @@ public sealed class MonkeyTests
                 sample.Open(game);
                 if (Shared.Find<GameplayScene>() is not { Loading: false }) return;
                 foreach (var screen in Keeper.ScreensInView) seen.Add(screen);
+
+                // The developers' tools are there to break the rules.
+                if (sample.Name.StartsWith("Cheats")) return;
                 var keeper = new Keeper(game, seed + 1000 * sample.Name.Sum(letter => letter));
                 keeper.LetLoose(DeedsInASample);
                 if (!Stills.Any(sample.Name.StartsWith)) keeper.CheckThatTheBattleGoesOn();
@@ -74,6 +79,15 @@ public sealed class MonkeyTests
         Assert.True(faults.IsEmpty, string.Join("\n\n", faults.Order()));
         var unseen = Keeper.AllScreens.Except(seen).Order().ToArray();
         Assert.True(unseen.Length == 0, $"No sample brings the monkey to {string.Join(", ", unseen)}.");
+    }
+
+    /// <summary>One of the simulated player's, with all the lessons that he has ignored.</summary>
+    static void LoadSavedGame(HeadlessGame game, string name)
+    {
+        Cheats.Instance.disableTutorials = false;
+        GameStateManager.Instance.OverrideAndLoadGameData(Resources.Bytes($"Savegames/{name}")!);
+        game.Step();
+        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
     }
 
     /// <summary>On the hunt's tab or in its fight, near its last lives; or after its end, with a chest to open.</summary>
@@ -115,8 +129,9 @@ public sealed class MonkeyTests
         "member" or "slayer" or "spoiled" =>
             A.Player(credits: 3000, level: 240, stage: 2).With(() => GuildManager.Instance.unlocked = false),
         "veteran" => A.RichPlayer().With(Monkey.LearnAllAbilities),
-        _ => A.Player(gold: 1e12, credits: 3000, level: 60, stage: 4, items: [("Generic Weapon 1", 60), ("Generic Armor 1", 60)])
+        "idler" => A.Player(gold: 1e12, credits: 3000, level: 60, stage: 4, items: [("Generic Weapon 1", 60), ("Generic Armor 1", 60)])
             .With(Monkey.LearnAllAbilities).With(LearnAllNodes),
+        _ => A.Player(),
     };
 
     static void LearnAllNodes()
