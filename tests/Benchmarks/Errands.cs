@@ -1,3 +1,5 @@
+using Kestrune;
+
 namespace Vorniks.Benchmarks;
 
 /// <summary>Notices what a battle does seldom and cannot do without garbage: asking a server, and handing out a prize.</summary>
@@ -6,12 +8,14 @@ sealed class Errands : INetworkTime, ICloudFiles
     readonly INetworkTime time = Shared.Get<INetworkTime>();
     readonly ICloudFiles files = Shared.Get<ICloudFiles>();
     AlienChest? chest;
-    long lastFrame;
+    long lastFrame, askedAt;
+    int unsentRecords;
 
     public Errands()
     {
         Shared.Set<INetworkTime>(this);
         Shared.Set<ICloudFiles>(this);
+        World.Current.Moving += _ => NoticeRequests();
         NotificationCenter.AddObserver(_ => lastFrame = Time.Frame, "objectUpgraded");
         NotificationCenter.AddObserver(_ => lastFrame = Time.Frame, "newUpgradesAvailable");
     }
@@ -19,15 +23,24 @@ sealed class Errands : INetworkTime, ICloudFiles
     /// <summary>Ask once a frame. An answer is taken in the step after its question.</summary>
     public bool Ran()
     {
-        if (Shared.Find<OpenRequests>() is { Count: > 0 }) lastFrame = Time.Frame;
         if (chest != GameplayScene.Instance.alienChest) (chest, lastFrame) = (GameplayScene.Instance.alienChest, Time.Frame);
-        return Time.Frame <= lastFrame + 1;
+        var ran = lastFrame >= askedAt;
+        askedAt = Time.Frame;
+        return ran;
     }
 
     public Task<string?> FetchDate() => Noticed(time.FetchDate());
     public Task<DateTime> GetUpdateTime(string address) => Noticed(files.GetUpdateTime(address));
     public Task<string> GetDownloadUrl(string address) => Noticed(files.GetDownloadUrl(address));
     public Task<byte[]> GetBytes(string address, long maxBytes) => Noticed(files.GetBytes(address, maxBytes));
+
+    // In every step, for a frame that comes late takes several. An upload begins when its records are taken to be packed.
+    void NoticeRequests()
+    {
+        var before = unsentRecords;
+        unsentRecords = Shared.Find<KestruneSDK>()?.EventService.GetReadyEventsLeft() ?? 0;
+        if (unsentRecords < before || Shared.Find<OpenRequests>() is { Count: > 0 }) lastFrame = Time.Frame;
+    }
 
     T Noticed<T>(T question)
     {

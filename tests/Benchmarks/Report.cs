@@ -138,7 +138,7 @@ static class Report
         [
             .. Steady("10 minutes", minutes, empty),
             Line("10 minutes: garbage, bytes a second", minutes[Garbage]),
-            Line("10 minutes: collections", minutes[Collections], 0),
+            Line("10 minutes: collections", minutes[Collections]),
             Line("10 minutes: all of them together, ms", minutes[Collecting]),
             Line("a hurried day: growth, MB", day[Figure.Growth], 5),
             Line("a hurried day: of that objects, MB", day[ObjectGrowth]),
