@@ -9,6 +9,7 @@ static class Report
         ("first boss", game => game.FirstBoss, Clock),
         ("first defeat", game => game.FirstDefeat, Clock),
         ("longest without something new (first hour)", game => game.LongestWithoutNovelty, Clock),
+        ("longest without something new (whole run)", game => game.LongestWithoutNoveltyInFirstRun, Clock),
         ("longest without a purchase", game => game.LongestWithoutPurchase, Clock),
         ("longest on one level", game => game.LongestOnOneLevel, Clock),
         ("defeats", game => game.Defeats, count => $"{count}"),
