@@ -45,6 +45,7 @@ static class Goals
             Of(6, "record without videos and purchases, against the best with them", .75, Never, share,
                 study => Math.Min(Against(study.WithoutVideos, study.Month), Against(study.WithoutVideos, study.Buyer))),
             Of(6, "day of the first lasting boost", 0, 10, number, study => DayOf(study.Month.All(Happening.LastingBoost).FirstOrDefault())),
+            Of(6, "products that a month's tokens buy", 2, Never, number, study => study.Buyer.All(Happening.Product).Count()),
             Of(6, "record of one who spends his tokens", 0, 1.25, share, study => Against(study.Buyer, study.Month)),
             Of(6, "record of one who plays a tournament in every sitting", 0, 1.25, share, study => Against(study.Gladiator, study.Month)),
 

@@ -81,14 +81,12 @@ partial class SimulatedPlayer
 
     static bool IsLasting(BonusType type) => type is BonusType.DamageBoost or (>= BonusType.DamageBoost4x and <= BonusType.LifeBoost8x);
 
-    // The monthly card gives most credits for a token. What is left goes to the special offers.
+    // The special offers double his damage, and of the rest the monthly card gives most credits for a token.
     void BuyProducts()
     {
+        foreach (var offer in Store.GetOffersOnSale().ToList()) Buy(offer.storeProductId);
         if (Store.DaysLeftFromMonthlyCard() < 1) Buy(Store.GetMonthlyCardKey());
         if (Store.FreeCreditsAvailable) Store.CollectDailyCredits();
-        if (Store.DaysLeftFromMonthlyCard() < 1) return;
-        foreach (var offer in Store.specialOffers.Values.Where(offer => offer.IsActive() && !offer.HoldsOwnedItem).ToList())
-            Buy(offer.storeProductId);
     }
 
     void Buy(string product)

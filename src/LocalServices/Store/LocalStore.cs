@@ -73,7 +73,7 @@ public sealed class LocalStore : Owner, IStore, IStoreController
         yield return Wait.NextFrame;
         Report();
         DeliverSoon();
-        while (!Simulation.IsOn)
+        while (true)
         {
             Purse.NoteDay();
             yield return Wait.RealSeconds(SecondsBetweenLooksAtTheDate);
