@@ -20,8 +20,11 @@ public abstract partial class GameTest(DescribedPlayer? player = null) : IDispos
     protected void Start(DescribedPlayer described) => described.Plays(game);
 
     /// <summary>The first tier of evolution, whatever the game is tuned to.</summary>
-    protected static void EvolvesAt(int level, int moreEachStage) =>
-        (GameManager.Instance.evolutionRewards[1]["unlockLevel"], GameManager.Instance.evolutionRequirementIncrement) = (level, moreEachStage);
+    protected static void EvolvesAt(int level, int moreEachStage)
+    {
+        GameManager.Instance.evolutionRewards[1]["unlockLevel"] = level;
+        GameManager.Instance.evolutionRequirementIncrement = moreEachStage;
+    }
 
     /// <summary>The list fills as these are posted.</summary>
     protected static List<Notification> Hear(params string[] names)

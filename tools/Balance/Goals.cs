@@ -15,7 +15,8 @@ static class Goals
         [
             Of(1, "newcomer: first upgrade", 0, 20, clock, study => study.Newcomer.FirstUpgrade),
             Of(1, "newcomer: first boss", 0, 3 * Minute, clock, study => study.Newcomer.FirstBoss),
-            Of(1, "newcomer: longest without something new, first hour", 0, 5 * Minute, clock, study => study.Newcomer.LongestWithoutNovelty),
+            Of(1, "newcomer: longest without something new, first hour", 0, 5 * Minute, clock,
+                study => study.Newcomer.LongestWithoutNovelty),
             Of(1, "newcomer: may evolve", 2 * Hour, 4 * Hour, clock, study => study.Newcomer.MayEvolve),
             Of(1, "longest without something new in run 1, newcomer or regular", 0, 15 * Minute, clock,
                 study => Math.Max(study.Newcomer.LongestWithoutNoveltyInFirstRun, study.Month.LongestWithoutNoveltyInFirstRun)),
@@ -34,7 +35,8 @@ static class Goals
                 study => (double)(study.Month.Evenings.LastOrDefault()?.MissionsAhead ?? 0) / study.Month.Missions),
 
             Of(4, "longest wait from getting gear to wearing it, days", 0, 3, number, study => LongestWaitForGear(study.Month)),
-            Of(4, "day of tier 3", 0, 15, number, study => DayOf(study.Month.All(Happening.Wearable).FirstOrDefault(item => item.Amount == 3))),
+            Of(4, "day of tier 3", 0, 15, number,
+                study => DayOf(study.Month.All(Happening.Wearable).FirstOrDefault(item => item.Amount == 3))),
             Of(4, "day on which auto-play can be had", 0, 7, number, study => DayOf(study.Month.Find(Happening.NodeInReach, "Auto Play"))),
             Of(4, "day on which Smith can be had", 0, 20, number, study => DayOf(study.Month.Find(Happening.NodeInReach, "Smith"))),
 
@@ -44,7 +46,8 @@ static class Goals
 
             Of(6, "record without videos and purchases, against the best with them", .75, Never, share,
                 study => Math.Min(Against(study.WithoutVideos, study.Month), Against(study.WithoutVideos, study.Buyer))),
-            Of(6, "day of the first lasting boost", 0, 10, number, study => DayOf(study.Month.All(Happening.LastingBoost).FirstOrDefault())),
+            Of(6, "day of the first lasting boost", 0, 10, number,
+                study => DayOf(study.Month.All(Happening.LastingBoost).FirstOrDefault())),
             Of(6, "products that a month's tokens buy", 2, Never, number, study => study.Buyer.All(Happening.Product).Count()),
             Of(6, "record of one who spends his tokens", 0, 1.25, share, study => Against(study.Buyer, study.Month)),
             Of(6, "record of one who plays a tournament in every sitting", 0, 1.25, share, study => Against(study.Gladiator, study.Month)),
@@ -57,8 +60,10 @@ static class Goals
             Of(8, "keeping the starting gear: time to evolution 5", 1.25, Never, share, study => Slowness(study.StarterGear, study)),
             Of(8, "giving life no point: time to evolution 5", 1.25, Never, share, study => Slowness(study.NoLife, study)),
 
-            Of(9, "90 days: tournaments won", .12, .28, share, study => Share(study.Season.All(Happening.Tournament), one => one.Amount == 0)),
-            Of(9, "90 days: hunts decided by his kills", .35, .65, share, study => Share(study.Season.All(Happening.Hunt), one => one.Amount > 0)),
+            Of(9, "90 days: tournaments won", .12, .28, share,
+                study => Share(study.Season.All(Happening.Tournament), one => one.Amount == 0)),
+            Of(9, "90 days: hunts decided by his kills", .35, .65, share,
+                study => Share(study.Season.All(Happening.Hunt), one => one.Amount > 0)),
         ];
 
         Goal Of(int goal, string what, double least, double most, Func<double, string> text, Func<Study, double> read) =>

@@ -1,7 +1,8 @@
 using System.Collections.Concurrent;
 using Vorniks.Balance;
 
-var (command, count) = (args.ElementAtOrDefault(0) ?? "all", args.Length < 2 ? (int?)null : int.TryParse(args[1], out var given) ? given : 0);
+var command = args.ElementAtOrDefault(0) ?? "all";
+int? count = args.Length < 2 ? null : int.TryParse(args[1], out var given) ? given : 0;
 var newcomers = Habits.Newcomers.Where(habits => command == "all" || habits.Name == command).ToArray();
 return command switch
 {
@@ -57,7 +58,7 @@ static int Complain(IEnumerable<string> faults)
 static int Usage()
 {
     Console.Error.WriteLine($"""
-        Usage: Vorniks.Balance [all|{string.Join('|', Habits.Newcomers.Select(habits => habits.Name))}] [seeds]   the first run, level by level
+        Usage: Vorniks.Balance [WHO] [seeds]   the first run of all, {string.Join(", ", Habits.Newcomers.Select(habits => habits.Name))}
                Vorniks.Balance days [days]     the regular player, day by day
                Vorniks.Balance month [seeds]   the same, and all goals
                Vorniks.Balance saves           writes the saved games that the developers' window offers

@@ -55,8 +55,8 @@ static class Report
         foreach (var (index, evening) in game.Evenings.Index())
         {
             var day = game.Moments.FindAll(moment => moment.Day == index + 1);
-            Console.WriteLine($"| {index + 1,2} | {evening.Stage,2} | {evening.Record,4} | {evening.MissionsAhead,3} | {evening.Artefacts,2} "
-                + $"| {evening.SkippedLevels,4} | {evening.Credits,4} | {evening.Cups,4} "
+            Console.WriteLine($"| {index + 1,2} | {evening.Stage,2} | {evening.Record,4} | {evening.MissionsAhead,3} "
+                + $"| {evening.Artefacts,2} | {evening.SkippedLevels,4} | {evening.Credits,4} | {evening.Cups,4} "
                 + $"| {day.Count(moment => moment.Kind == Happening.Defeat),2} | {string.Join(", ", day.Select(Tell).OfType<string>())} |");
         }
 

@@ -17,7 +17,8 @@ partial class SimulatedPlayer
     int record, recordBounty, missionsReached;
     double nextLook;
 
-    static int MissionsReached => MissionManager.Instance.missions.Count(mission => mission.unlockLevel <= MissionManager.GetCurrentLevel());
+    static int MissionsReached =>
+        MissionManager.Instance.missions.Count(mission => mission.unlockLevel <= MissionManager.GetCurrentLevel());
 
     void NoteWhatIsThere()
     {

@@ -17,7 +17,8 @@ partial class SimulatedPlayer
         if (Hunts.previousBossHunt is { } over && known.Add($"hunt {over.bossHuntID}")) NoteHunt(over);
 
         var tier = Worn.Min(worn => Gear.Where(item => item.type == worn.type).Max(item => item.tier));
-        if (Hunts.currentBossHunt is { status: BossHuntStatus.Pending } next && next.tier != tier && Guilds.activeGuild.GetSelf()!.IsInCharge)
+        var mayChoose = Guilds.activeGuild.GetSelf() is { IsInCharge: true };
+        if (mayChoose && Hunts.currentBossHunt is { status: BossHuntStatus.Pending } next && next.tier != tier)
             Ask(Guilds.ChangeDifficulty(tier));
         for (var tries = 0; tries < TriesAtTheGuildsBoss && Hunts is { CanFight: true, currentBossHunt.timer.IsFightDue: true }; tries++)
             FightGuildsBoss();
@@ -40,7 +41,8 @@ partial class SimulatedPlayer
         var (kills, row, unneeded) = (hunt.GetCurrentPlayerWins(), long.Parse(hunt.bossHuntID.Split('-')[^1]), 0L);
         game.Backend.Inspect(world => unneeded = world.Db.Number($"SELECT turns - turns_taken FROM hunts WHERE id = {row}") ?? 0);
         var isDecided = hunt.status == BossHuntStatus.Won && kills > unneeded;
-        Note(Happening.Hunt, $"{(isDecided ? "decided" : $"{hunt.status}".ToLowerInvariant())} (tier {hunt.tier}, {kills} kills)", isDecided ? 1 : 0);
+        var outcome = isDecided ? "decided" : $"{hunt.status}".ToLowerInvariant();
+        Note(Happening.Hunt, $"{outcome} (tier {hunt.tier}, {kills} kills)", isDecided ? 1 : 0);
     }
 
     void Ask(IEnumerator<Wait> request)

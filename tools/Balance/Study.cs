@@ -1,6 +1,6 @@
 namespace Vorniks.Balance;
 
-/// <summary>The games of one seed that the goals compare: the regular player's, and those of people who differ from him in one habit.</summary>
+/// <summary>The games of one seed that the goals compare: the regular player's, and those of people who differ in one habit.</summary>
 sealed class Study(int seed)
 {
     public const int Days = 30, LongDays = 90;

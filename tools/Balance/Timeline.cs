@@ -29,7 +29,8 @@ public sealed record Moment(double Seconds, int Sitting, int Level, Happening Ki
 }
 
 /// <summary>What he has when he goes to bed.</summary>
-public sealed record Evening(int Stage, int Record, int MissionsAhead, int Artefacts, int SkippedLevels, int Credits, long Cups, double End);
+public sealed record Evening(
+    int Stage, int Record, int MissionsAhead, int Artefacts, int SkippedLevels, int Credits, long Cups, double End);
 
 /// <summary>From one evolution to the next, with all that he played in between.</summary>
 public sealed record Run(double Seconds, int Defeats);
@@ -77,7 +78,8 @@ public sealed class Timeline
     /// <summary>The same game, had he stopped after so many days.</summary>
     public Timeline FirstDays(int days) => Evenings.Count <= days ? this : new()
     {
-        Moments = Moments.FindAll(moment => moment.Day <= days), Evenings = Evenings[..days], End = Evenings[days - 1].End, Missions = Missions,
+        Moments = Moments.FindAll(moment => moment.Day <= days), Evenings = Evenings[..days],
+        End = Evenings[days - 1].End, Missions = Missions,
     };
 
     public IEnumerable<Moment> All(Happening kind) => Moments.Where(moment => moment.Kind == kind);
