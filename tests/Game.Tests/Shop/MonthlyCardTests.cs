@@ -6,6 +6,7 @@ public sealed class MonthlyCardTests : ShopTest
     {
         Arrives(A.Player(level: 5).With(() => Store.dateOfMonthlyCardPurchase = Store.freeCreditsDate = Clock.Today));
         game.SetLiveValue("Credit Packs", "monthlycard", 7);
+        game.SetLiveValue("VIP Points", "monthlycard", 2500);
         Visit<DailyCreditsPanel>();
     }
 

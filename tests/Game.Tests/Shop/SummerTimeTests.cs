@@ -22,7 +22,8 @@ public sealed class SummerTimeTests : ShopTest
 
         Saves.SaveToFile(false);
         KillAndRestart();
-        Assert.Equal((3 * 200, 28, false), (Credits, Store.DaysLeftFromMonthlyCard(), Store.FreeCreditsAvailable));
+        var daily = Store.GetCreditsAmountForCreditsPack(Store.GetMonthlyCardKey());
+        Assert.Equal((3 * daily, 28, false), (Credits, Store.DaysLeftFromMonthlyCard(), Store.FreeCreditsAvailable));
         Assert.InRange(Store.GetStarterPackOffer()!.TimeLeft().TotalMinutes, 58, 60);
     }
 }
