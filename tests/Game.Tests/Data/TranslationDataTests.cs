@@ -36,12 +36,13 @@ public sealed partial class TranslationDataTests : DataTest
     {
         var english = TranslatedFrom;
         foreach (var language in Languages)
-        foreach (var row in Read($"Translations/{language}"))
-        {
-            if (!row.Expect(english.TryGetValue(row.Id, out var source), $"{row.Id} is not in Translations/en_US")) continue;
-            row.Expect(MarkupOf(row[language]).SetEquals(MarkupOf(source!)), $"{row.Id} has other placeholders or tags than \"{source}\"");
-            row.Expect(Record.Exception(() => CompositeFormat.Parse(row[language])) == null, $"{row.Id} has a stray brace");
-        }
+            foreach (var row in Read($"Translations/{language}"))
+            {
+                if (!row.Expect(english.TryGetValue(row.Id, out var source), $"{row.Id} is not in Translations/en_US")) continue;
+                row.Expect(MarkupOf(row[language]).SetEquals(MarkupOf(source!)),
+                    $"{row.Id} has other placeholders or tags than \"{source}\"");
+                row.Expect(Record.Exception(() => CompositeFormat.Parse(row[language])) == null, $"{row.Id} has a stray brace");
+            }
     }
 
     [Fact]
@@ -54,8 +55,8 @@ public sealed partial class TranslationDataTests : DataTest
             var texts = TextsOf(language).Values.Concat(News.Select(news => (string?)news.Texts[language]));
             var letters = string.Concat(texts).EnumerateRunes().Distinct().ToArray();
             foreach (var font in (string[])[Theme.Body.Font, Theme.Label.Font])
-            foreach (var letter in letters.Concat(letters.Select(Rune.ToUpperInvariant)))
-                At($"Translations/{language}").Expect(Texts.CanShow(font, letter), $"{font} cannot show \"{letter}\"");
+                foreach (var letter in letters.Concat(letters.Select(Rune.ToUpperInvariant)))
+                    At($"Translations/{language}").Expect(Texts.CanShow(font, letter), $"{font} cannot show \"{letter}\"");
         }
     }
 

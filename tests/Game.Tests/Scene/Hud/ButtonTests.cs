@@ -121,12 +121,12 @@ public sealed class ButtonTests : HudTest
         var button = Scene.iconsParent.Add(new FeatureButton("hud/events", "EVENT_BUTTON") { Active = true });
         List<string> cut = [];
         foreach (var language in Locale.languages)
-        foreach (var state in (string[])["READY", "WAITING", "CLOSED", "CLAIMED", "LOCKED"])
-        {
-            game.Speak(language);
-            button.SetState(state, Colour.White);
-            if (button.label.IsCut) cut.Add(button.label.ShownText);
-        }
+            foreach (var state in (string[])["READY", "WAITING", "CLOSED", "CLAIMED", "LOCKED"])
+            {
+                game.Speak(language);
+                button.SetState(state, Colour.White);
+                if (button.label.IsCut) cut.Add(button.label.ShownText);
+            }
         Assert.Empty(cut);
     }
 
