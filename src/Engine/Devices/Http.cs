@@ -37,6 +37,14 @@ public static class Http
         return Send(HttpMethod.Post, address, content, headers, timeoutSeconds);
     }
 
+    /// <summary>On any thread. The first request of a process costs two frames; this one is put together and never sent.</summary>
+    internal static void WarmUp()
+    {
+        using var message = new HttpRequestMessage(HttpMethod.Post, ParseWebAddress("https://warm-up.invalid/"));
+        message.Content = new FormUrlEncodedContent([new("name", "value")]);
+        message.Content.ReadAsByteArrayAsync().Wait();
+    }
+
     internal static Uri? ParseWebAddress(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var parsed) && parsed.Scheme is "http" or "https" ? parsed : null;
 

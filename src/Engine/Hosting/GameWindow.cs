@@ -85,7 +85,8 @@ public sealed partial class GameWindow(World world)
         world.Enter();
         Shared.Set(pages);
         Shared.Made<FontLibrary>().OpensInBackground = true;
-        Resources.ReadAhead(() => _ = Marked<TemplateAttribute>.In(world.Setup.Assemblies).Any());
+        Resources.ReadAhead(
+            () => _ = Marked<TemplateAttribute>.In(world.Setup.Assemblies).Count(), () => _ = world.Setup.Clock.LocalTimeZone, Http.WarmUp);
         begin();
         var canvasWidth = knownWidth.Result;
         pages.FitTo(canvasWidth);

@@ -89,7 +89,7 @@ partial class GameplayScene
         GameManager.Instance.Load();
 
         // Their pages are decoded while the last steps run.
-        foreach (var place in uiRoot.FindAll<PlaceView>())
+        foreach (var place in uiRoot.FindAll<PlaceView>().Where(place => !place.IsWithin(loadingScreen.Object)))
             if (place.Path is { } drawing) PlaceView.Preload(drawing);
         foreach (var figure in uiRoot.FindAll<SkeletonView>().Where(figure => figure.IsRunning)) figure.Skeleton.Preload();
     }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Vorniks;
 
 /// <summary>The first scene. It loads the gameplay scene, and stays until that has taken over.</summary>
@@ -31,6 +33,7 @@ public sealed class LoadingScene : Component
     {
         World.Current.IsLoading = true;
         Resources.ReadAhead(() => Rigs.Get("hero"), () => ReadTables("GameDesign/Inventory"), () => ReadTables("GameDesign/Monsters"));
+        Resources.ReadAhead(() => RuntimeHelpers.RunClassConstructor(typeof(BonusManager).TypeHandle));
         Scenes.Load(Path);
     }
 

@@ -53,11 +53,12 @@ partial class GameplayScene
 
     public void DestroyPet() => GameManager.Instance.pet?.GraphicalObject?.Object.Destroy();
 
-    // Their pictures load while the fight goes on. A lucky kill skips up to two monsters.
+    // Their pictures load while the fight goes on. A lucky kill skips up to two monsters. The start has other pages to decode.
     void PreloadNextMonsters(Level level)
     {
         if (Simulation.IsOn) return;
-        for (var i = level.monsterCursor; i < Math.Min(level.monsterCursor + 4, level.monsters.Count); i++)
+        var ahead = Loading ? 1 : 4;
+        for (var i = level.monsterCursor; i < Math.Min(level.monsterCursor + ahead, level.monsters.Count); i++)
             (GetMonsterView(level.monsters[i].monsterID) as SpineGraphicalObject)?.Skeleton.Preload();
     }
 
