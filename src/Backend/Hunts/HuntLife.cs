@@ -56,7 +56,9 @@ sealed class HuntLife(Request request, long guildId)
         if (ahead <= 0) return hunt;
         return HuntTable.Save(db, hunt with
         {
-            CupsFrom = hunt.CupsFrom - ahead, RestFrom = hunt.RestFrom - ahead, StartedAt = hunt.StartedAt - ahead,
+            CupsFrom = hunt.CupsFrom - ahead,
+            RestFrom = hunt.RestFrom - ahead,
+            StartedAt = hunt.StartedAt - ahead,
         });
     }
 

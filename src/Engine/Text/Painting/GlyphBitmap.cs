@@ -18,13 +18,13 @@ sealed record GlyphBitmap(int Left, int Top, int Width, int Height)
         var reach = pen.Reach;
         var thick = new GlyphBitmap(Left - reach, Top - reach, Width + 2 * reach, Height + pen.Height - 1);
         for (var y = 1; y < Height - 1; y++)
-        for (var x = 1; x < Width - 1; x++)
-        {
-            var at = y * Width + x;
-            if (Coverage[at] == 0) continue;
-            if (IsInside(at)) thick.Coverage[(y + reach) * thick.Width + x + reach] = byte.MaxValue;
-            else pen.Stamp(thick, y * thick.Width + x, Coverage[at]);
-        }
+            for (var x = 1; x < Width - 1; x++)
+            {
+                var at = y * Width + x;
+                if (Coverage[at] == 0) continue;
+                if (IsInside(at)) thick.Coverage[(y + reach) * thick.Width + x + reach] = byte.MaxValue;
+                else pen.Stamp(thick, y * thick.Width + x, Coverage[at]);
+            }
         return thick;
     }
 

@@ -41,12 +41,12 @@ sealed class RoundPen
     {
         var edge = Vector128.Create(coverage);
         for (var y = 0; y < Height; y++)
-        for (var x = 0; x < width; x += Stride)
-        {
-            var (from, to) = (y * width + x, corner + y * target.Width + x);
-            var ink = Vector128.AddSaturate(edge, Vector128.Create(inside, from));
-            ink = Vector128.SubtractSaturate(ink, Vector128.Create(outside, from));
-            Vector128.Max(ink, Vector128.Create(target.Coverage, to)).CopyTo(target.Coverage, to);
-        }
+            for (var x = 0; x < width; x += Stride)
+            {
+                var (from, to) = (y * width + x, corner + y * target.Width + x);
+                var ink = Vector128.AddSaturate(edge, Vector128.Create(inside, from));
+                ink = Vector128.SubtractSaturate(ink, Vector128.Create(outside, from));
+                Vector128.Max(ink, Vector128.Create(target.Coverage, to)).CopyTo(target.Coverage, to);
+            }
     }
 }
