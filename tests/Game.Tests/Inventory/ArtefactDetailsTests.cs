@@ -32,7 +32,8 @@ public sealed class ArtefactDetailsTests() : GameTest(A.Player(credits: 1000, le
         Tap("Level up");
 
         Assert.Equal(5, Inventory.TotalEnergy);
-        string[] figures = [$"Lv 3/{artefact.maxLevel}", "16%", "Next level: +3%", $"({7 + 3 * artefact.maxLevel}% at the top)", "*only with"];
+        string[] figures =
+            [$"Lv 3/{artefact.maxLevel}", "16%", "Next level: +3%", $"({7 + 3 * artefact.maxLevel}% at the top)", "*only with"];
         Assert.All(figures, figure => Assert.True(game.Sees(figure), figure));
     }
 

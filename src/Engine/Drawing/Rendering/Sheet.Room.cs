@@ -59,7 +59,8 @@ partial class Sheet
         foreach (var piece in pieces.Values)
             if (piece.HasOwnTexture && frame - piece.LastUsed > (piece.Cutout.Texture.IsShownWhole ? FramesKeptWhole : FramesKept))
                 Retire(piece);
-        if (sheetTextures.Count > 1 && frame - grownIn > FramesKept && PixelsInUse() < sheetTextures[0].Size.X * sheetTextures[0].Size.Y / 2) Shrink();
+        var hasSpareTexture = sheetTextures.Count > 1 && frame - grownIn > FramesKept;
+        if (hasSpareTexture && PixelsInUse() < sheetTextures[0].Size.X * sheetTextures[0].Size.Y / 2) Shrink();
     }
 
     int PixelsInUse()

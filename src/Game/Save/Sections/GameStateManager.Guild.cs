@@ -67,7 +67,8 @@ partial class GameStateManager
         const string Key = "guild_settled_receipts";
         if (save.IsLoading) receipts.Clear();
         if (receipts.Count > 0) save.WriteAll(Key, receipts);
-        else if (save.IsLoading && save.Has(Key)) receipts.AddRange(save[Key].AsList().Select(receipt => receipt.AsString()).OfType<string>());
+        else if (save.IsLoading && save.Has(Key))
+            receipts.AddRange(save[Key].AsList().Select(receipt => receipt.AsString()).OfType<string>());
     }
 
     static void KeepHuntReward(SaveFields record, BossHuntReward reward)

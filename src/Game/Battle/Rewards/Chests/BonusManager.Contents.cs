@@ -52,7 +52,8 @@ partial class BonusManager
             _ => 0,
         };
         return energy * Factor(SkillValue("energyBoost")) * Factor(ArtefactValue("energy_artefact"))
-            * Factor(VipManager.Instance.VipBonusValue(BonusType.EnergyBoostPermanent)) * MultiplayerManager.Instance.GetCurrentEnergyMultiplier();
+            * Factor(VipManager.Instance.VipBonusValue(BonusType.EnergyBoostPermanent))
+            * MultiplayerManager.Instance.GetCurrentEnergyMultiplier();
     }
 
     public double GetShardsValueForChestType(BonusType chestType, int tier) =>
