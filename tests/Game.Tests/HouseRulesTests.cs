@@ -30,18 +30,36 @@ public sealed partial class HouseRulesTests
     [Fact]
     public void The_game_asks_the_system_for_neither_time_nor_chance()
     {
-        var folder = Path.Combine(WorldSetup.FindAssets(), "..", "src", "Game");
         var lines =
-            from file in Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)
+            from file in GameSources()
             from line in File.ReadLines(file)
             where SystemTimeOrChance().IsMatch(line)
             select $"{Path.GetFileName(file)}: {line.Trim()}";
         Assert.Empty(lines.ToArray());
     }
 
+    [Fact]
+    public void What_is_observed_is_posted_somewhere()
+    {
+        var code = string.Concat(GameSources().Select(File.ReadAllText));
+        var observed = Observing().Matches(code).SelectMany(match => Quoted().Matches(match.Value)).Select(name => name.Value);
+        var rest = Observing().Replace(code, "");
+        Assert.All(observed, name => Assert.Contains(name, rest));
+    }
+
+    static IEnumerable<string> GameSources() =>
+        Directory.EnumerateFiles(Path.Combine(WorldSetup.FindAssets(), "..", "src", "Game"), "*.cs", SearchOption.AllDirectories);
+
     static bool IsWaitingToBeFilled(FieldInfo field) =>
         !field.DeclaringType!.ContainsGenericParameters && field.GetValue(null) is ICollection { Count: 0 } and not Array;
 
     [GeneratedRegex(@"DateTime(Offset)?\.(Now|UtcNow|Today)\b|new Random\(|Random\.Shared|Thread\.Sleep")]
     private static partial Regex SystemTimeOrChance();
+
+    // By its name, or by a list that a loop goes through.
+    [GeneratedRegex(@"(Observe|CompleteOn)\(""\w+""|\(string\[\]\)\s*\[[^\]]*\]\)\s*Observe")]
+    private static partial Regex Observing();
+
+    [GeneratedRegex(@"""\w+""")]
+    private static partial Regex Quoted();
 }

@@ -25,6 +25,12 @@ sealed class InstanceTable : IDisposable
         return instance;
     }
 
+    public void DropManagers()
+    {
+        for (var place = 0; place < entries.Length; place++)
+            if (entries[place].Owner is Manager manager && manager.DropForReload()) entries[place] = default;
+    }
+
     public void Dispose()
     {
         // The folder is let go last, when nobody writes into it any more.

@@ -60,5 +60,7 @@ public sealed class Cheats : Manager<Cheats>
     /// <summary>Above 0, the guild's hunt is fought on the table's stages of this tier, whatever the back end says.</summary>
     public int localChallengeTier;
 
+    protected override bool OutlivesReload => true;
+
     public bool IsLocalChallenge() => localChallengeTier > 0;
 }

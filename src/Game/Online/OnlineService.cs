@@ -10,6 +10,4 @@ public abstract class OnlineService<T> : Component where T : OnlineService<T>, n
     protected OnlineService() => Shared.Set((T)this);
 
     public static T Instance => Shared.Find<T>() ?? SceneObject.Create(typeof(T).Name).AddComponent<T>();
-
-    public static void ResetInstance() => Shared.Find<T>()?.Object.Destroy();
 }

@@ -49,32 +49,8 @@ partial class GameStateManager
     static void DropManagers()
     {
         DLCManager.Instance.UnloadAllResources();
-        MultiplayerManager.ResetInstance();
-        GameManager.ResetInstance();
-        InventoryManager.ResetInstance();
-        AdManager.ResetInstance();
-        AnalyticsManager.ResetInstance();
-        BonusManager.ResetInstance();
-        ChallengeManager.ResetInstance();
-        DailyAdsManager.ResetInstance();
-        GameCenterManager.ResetInstance();
-        GraphicsManager.ResetInstance();
-        LoginManager.ResetInstance();
-        NotificationsManager.ResetInstance();
-        SoundManager.ResetInstance();
-        LeanplumManager.ResetInstance();
-        TutorialManager.ResetInstance();
-        VipManager.ResetInstance();
-        ObjectPoolManager.ResetInstance();
-        FugitiveManager.ResetInstance();
-        MissionManager.ResetInstance();
-        NewsManager.ResetInstance();
-        GameEventsManager.ResetInstance();
-        BundlesManager.ResetInstance();
-        EffectManager.ResetInstance();
+        Manager.DropAllForReload();
         DLCManager.ResetInstance();
-        EvolutionSkillTreeManager.ResetInstance();
-        IdleMode.ResetInstance();
         StoreManager.Instance.CleanupForCloudSaveLoad();
         AchievementManager.Instance.forceRecheck = true;
     }

@@ -1,7 +1,7 @@
 namespace Vorniks;
 
 /// <summary>
-/// The saved game: the state of all managers as one map, and back. It outlives a reload, and writes nothing before a load has completed.
+/// The saved game: the state of all managers as one map, and back, which writes nothing before a load has completed.
 /// </summary>
 public sealed partial class GameStateManager : Manager<GameStateManager>, IDisposable
 {
@@ -15,6 +15,8 @@ public sealed partial class GameStateManager : Manager<GameStateManager>, IDispo
     bool isLoaded;
 
     public GameSaveRoller saveRoller { get; } = new();
+
+    protected override bool OutlivesReload => true;
 
     // No byte of the key begins a value that a save can hold, so a stretch of zeros in a file never unpacks as a row of values.
     static byte[] ScrambleKey => Convert.FromHexString(CommonUtils.Setting("saveKey"));
@@ -32,8 +34,6 @@ public sealed partial class GameStateManager : Manager<GameStateManager>, IDispo
 
     /// <summary>The game ends only when its last save is on the disk.</summary>
     public void Dispose() => saveRoller.Dispose();
-
-    protected override void OnDropped() => Dispose();
 
     static void Scramble(Span<byte> data, byte[] key)
     {

@@ -102,6 +102,19 @@ public sealed class NotificationCenterTests : WorldTest
     }
 
     [Fact]
+    public void AReloadDropsEveryManagerThatDoesNotSayOtherwise()
+    {
+        var (bank, vault) = (Bank.Instance, Vault.Instance);
+        bank.Observe("news", Note("bank"));
+        vault.Observe("news", Note("vault"));
+        Manager.DropAllForReload();
+        PostNotification("news");
+        AssertDiary("vault");
+        Assert.NotSame(bank, Bank.Instance);
+        Assert.Same(vault, Vault.Instance);
+    }
+
+    [Fact]
     public void AnEmptyNameIsOnlyLogged()
     {
         AddObserver(_ => Fail(), "");
@@ -119,4 +132,9 @@ public sealed class NotificationCenterTests : WorldTest
     }
 
     sealed class Bank : Manager<Bank>;
+
+    sealed class Vault : Manager<Vault>
+    {
+        protected override bool OutlivesReload => true;
+    }
 }

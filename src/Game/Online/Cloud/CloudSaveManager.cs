@@ -2,7 +2,7 @@ namespace Vorniks;
 
 /// <summary>
 /// The copy of the saved game in the cloud. It must never cost a game: nothing is uploaded before the remote copy is known, one that is
-/// not plainly an older state of this game is the player's to decide on, and what he gives up is kept aside. It outlives a reload.
+/// not plainly an older state of this game is the player's to decide on, and what he gives up is kept aside.
 /// </summary>
 public sealed class CloudSaveManager : Manager<CloudSaveManager>
 {
@@ -32,6 +32,8 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
 
     /// <inheritdoc cref="ICloudSaveProvider.IsOnThisComputer"/>
     public bool IsOnThisComputer => Provider.IsOnThisComputer;
+
+    protected override bool OutlivesReload => true;
 
     static ICloudSaveProvider Provider => Shared.Get<ICloudSaveProvider>();
 

@@ -2,7 +2,7 @@ using static Vorniks.AchievementID;
 
 namespace Vorniks;
 
-/// <summary>Tells the game service how far each achievement has come. It outlives a reload, as the service's records do.</summary>
+/// <summary>Tells the game service how far each achievement has come.</summary>
 public sealed partial class AchievementManager : Manager<AchievementManager>
 {
     /// <summary>Only carried through the saved game.</summary>
@@ -30,6 +30,9 @@ public sealed partial class AchievementManager : Manager<AchievementManager>
             if (note.sender is SkillTreeEntry { skill.isSkillAbility: true }) ReportSkillAchievements();
         });
     }
+
+    /// <summary>As the service's records do.</summary>
+    protected override bool OutlivesReload => true;
 
     static bool IsSilent => Cheats.Instance.testRun || Simulation.IsOn;
 

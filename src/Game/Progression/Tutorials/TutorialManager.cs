@@ -32,7 +32,6 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
         CompleteOn("fuseTutorialCompleted", "fuse");
         Observe("objectEquipped", note => CompleteTutorial(note.sender is Weapon ? "objectEquipped" : null));
         Observe("objectUpgraded", UpgradeTutorialCompleted);
-        CompleteOn("elementsTutorialCompleted", "elements");
         Observe("evolutionTierIncrease", () => evolveTutorialPending = true);
 
         void CompleteOn(string notification, string tutorial) => Observe(notification, () => CompleteTutorial(tutorial));

@@ -90,12 +90,12 @@ partial class InventoryManager
 
     void WatchItemValues()
     {
-        ReadOnlySpan<string> changes =
+        foreach (var change in (string[])
         [
             "objectUpgraded", "artefactUpgraded", "skillPointsChanged", "gemsChanged", "objectUnlocked", "newLevelStarted",
             "objectEquipped", "perkUnlocked", "gemFused", "damageBoostChanged", "lifeBoostChanged", "timedBoostChanged",
             "challengeModeChanged", "blessingChanged", "legendaryCollected", "remote_resource_refresh",
-        ];
-        foreach (var change in changes) Observe(change, ForgetItemValues);
+        ])
+            Observe(change, ForgetItemValues);
     }
 }

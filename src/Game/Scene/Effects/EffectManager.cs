@@ -8,8 +8,6 @@ public sealed class EffectManager : Component
 
     public static EffectManager? Instance => Shared.Find<EffectManager>() is { } manager && manager.IsAlive() ? manager : null;
 
-    public static void ResetInstance() => Shared.Set<EffectManager>(null);
-
     public ElementSprites SpritesOf(ElementType element) => sprites[(int)element];
 
     /// <summary>Null for an item without an element.</summary>

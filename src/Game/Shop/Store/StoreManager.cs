@@ -1,9 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// What can be bought, and for how much. This chapter is the catalogue of what costs real money. The manager outlives a reload of
-/// the game, so <see cref="Init"/> runs again on the same instance.
-/// </summary>
+/// <summary>What can be bought, and for how much. This chapter is the catalogue of what costs real money.</summary>
 public sealed partial class StoreManager : Manager<StoreManager>
 {
     public const string StoreInitialized = "storeInitialized", ShopItemsChanged = "shopItemsChanged", OnPurchase = "onPurchase";
@@ -32,6 +29,9 @@ public sealed partial class StoreManager : Manager<StoreManager>
 
     /// <summary>The platform's store has named its prices.</summary>
     public bool productsInitialized { get; private set; }
+
+    /// <summary><see cref="Init"/> runs again on the same instance.</summary>
+    protected override bool OutlivesReload => true;
 
     static InventoryManager Inventory => InventoryManager.Instance;
     static LeanplumManager Remote => LeanplumManager.Instance;
