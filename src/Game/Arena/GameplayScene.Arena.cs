@@ -88,7 +88,7 @@ partial class GameplayScene
             case { status: TournamentStatus.Created }: tournamentNotStartedWindow.Show(); break;
             case { status: TournamentStatus.Active, TournamentJoined: true }: tournamentStatusWindow.Show(); break;
             case { status: TournamentStatus.Active }: tournamentJoinWindow.Show(); break;
-            case { status: TournamentStatus.Closed, dataValid: true }: tournamentCompleteWindow.Show(); break;
+            case { status: TournamentStatus.Closed } when tournament.KeepValidData(): tournamentCompleteWindow.Show(); break;
             case { status: TournamentStatus.Closed }: ExcuseArena("ERROR", "CONNECTION_ERROR"); break;
         }
     }
@@ -113,7 +113,7 @@ partial class GameplayScene
         if (tournament.status == TournamentStatus.Closed)
         {
             if (IsInArena) tournamentCompleteWindow.Show();
-            if (!tournament.IsWaitingForResults() && !tournament.dataValid) return;
+            if (!tournament.IsWaitingForResults() && !tournament.KeepValidData()) return;
             tournamentButton.SetState(tournament.IsWaitingForResults() ? "WAITING" : "CLOSED", CommonUtils.ColorYellow);
         }
         else if (tournament.status == TournamentStatus.Created) tournamentButton.SetWaiting(tournament.startDate);

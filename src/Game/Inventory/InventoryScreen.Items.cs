@@ -3,7 +3,6 @@ namespace Vorniks;
 // The four item lists. Each builds its rows when it is first shown.
 partial class InventoryScreen
 {
-
     bool rearrangeItemsPending;
 
     /// <summary>By <see cref="ItemType"/>.</summary>
@@ -15,7 +14,7 @@ partial class InventoryScreen
     public void Initialize()
     {
         for (var i = 0; i < Lists.Length; i++) Lists[i].Type = (ItemType)i;
-        foreach (var type in InventoryManager.EquipmentTypes) CheckForDuplicatesInItems(Inventory.EquipmentOfType(type));
+        foreach (var type in InventoryManager.EquipmentTypes) TakeFreeLevels(type);
     }
 
     /// <summary>Null as long as the item's list was never shown.</summary>
@@ -42,19 +41,14 @@ partial class InventoryScreen
         ShowSortMode();
     }
 
-    /// <summary>Each copy that was found again is a free level.</summary>
-    static void CheckForDuplicatesInItems(IReadOnlyList<UpgradableObject> items)
+    static void TakeFreeLevels(ItemType type)
     {
-        foreach (var item in items)
-        {
-            if (!item.IsUnlocked || !item.IsUpgradable()) continue;
-            while (item.duplicates > 0) item.Upgrade(silent: false);
-        }
+        foreach (var item in Inventory.EquipmentOfType(type)) item.TakeFreeLevels();
     }
 
     void OnListShown(InventoryScrollView list)
     {
-        if (IsEquipmentView) CheckForDuplicatesInItems(Inventory.EquipmentOfType(list.Type));
+        if (IsEquipmentView) TakeFreeLevels(list.Type);
         list.Show();
         (newUpgrades[(int)list.Type], newObjects[(int)list.Type], updateTabNotificationsPending) = (false, 0, true);
     }

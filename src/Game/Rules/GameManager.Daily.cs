@@ -2,11 +2,11 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What the first visit of each day gives.
+// What the first visit of each day gives, and the first after an older version.
 partial class GameManager
 {
     const string ReturnPush = "Return Push";
-    const int DailyBoostMinutes = 60;
+    const int DailyBoostMinutes = 60, WelcomeBackCredits = 2500;
 
     /// <summary>From when on the next bonuses are due.</summary>
     public DateTime dailyBonusesNextDate;
@@ -23,6 +23,16 @@ partial class GameManager
         if (vip.IsVipBonusUnlocked(BonusType.AutoAttackDaily)) inventory.ActivateAutoTapBoost(DailyBoostMinutes);
         if (vip.IsVipBonusUnlocked(BonusType.GoldBoostDaily)) inventory.AddGoldBoost4(DailyBoostMinutes);
         dailyBonusesNextDate = StoreManager.Instance.GetNextDayDate();
+    }
+
+    /// <summary>Once.</summary>
+    /// <returns>Whether the player was owed them.</returns>
+    public bool GrantWelcomeBackCredits()
+    {
+        if (!oldSavePresent) return false;
+        oldSavePresent = false;
+        InventoryManager.Instance.totalCredits += WelcomeBackCredits;
+        return true;
     }
 
     public void UpdateReturnPush(float delta)

@@ -8,6 +8,8 @@ public sealed partial class GameManager : Manager<GameManager>
 {
     public string nickname = "";
     public string avatarId = "Generic Armor 1";
+
+    /// <summary>The player comes from an older version, whose game could not be carried over.</summary>
     public bool oldSavePresent;
 
     /// <summary>After a failed level and on reward screens the game goes on by itself.</summary>

@@ -85,22 +85,13 @@ partial class GameplayScene
     {
         var gold = Cheats.Instance.idleGoldAnyways ? 20 : game.GetBonusForMinimizedTime();
         game.GetEnergyAndShardsBonusForMinimizedTime(out var energy, out var shards);
-        var (mode, multiplier) = IdleGoldBonus(game);
+        var (mode, multiplier) = IdlePay.BonusFor(game);
 
         // First, so that an absence is paid once whatever the prompt does.
         game.minimizeDate = game.minimizeDateForOfflineProgress = default;
         if (!(gold > 0)) return;
         ShowGoldPrompt(mode, gold, multiplier, energy, shards, game.offlineLevelsCached);
         game.offlineLevelsCached = -1;
-    }
-
-    static (GoldPrompt.IdleGoldMode Mode, int Multiplier) IdleGoldBonus(GameManager game)
-    {
-        var vipPercent = (int)VipManager.Instance.VipBonusValue(BonusType.IdleGoldBoostPermanent);
-        if (vipPercent != 0) return (GoldPrompt.IdleGoldMode.VIP, vipPercent / 100 + 1);
-        var hasAd = AdManager.Instance.IsAdAvailable || Cheats.Instance.testRun;
-        var offersAd = hasAd && game.GetMinimizedTimeSeconds() > game.minAwayTimeForAd;
-        return offersAd ? (GoldPrompt.IdleGoldMode.WatchAd, 2) : (GoldPrompt.IdleGoldMode.NoBonus, 1);
     }
 
     bool ShowDueOffer()

@@ -1,17 +1,12 @@
 namespace Vorniks;
 
-/// <summary>
-/// Presents what was earned while away. It is granted in the step that strikes the absence out, so no way of leaving the game can
-/// lose it or have it paid again; only the HUD's counter waits until the player takes it.
-/// </summary>
+/// <summary>Presents what was earned while away. The player has it already; only the HUD's counter waits until he takes it.</summary>
 public sealed partial class GoldPrompt : MinionPrompt
 {
     public enum IdleGoldMode { NoBonus, WatchAd, VIP }
 
-    double gold;
-    int multiplier;
-    IdleGoldMode _mode;
-    bool adWatched, isTaken;
+    IdlePay pay = null!;
+    bool isTaken;
 
     Widget heap = null!, loginBonus = null!;
     Label message = null!, goldLabel = null!, plainGoldLabel = null!, autoContinueText = null!;
@@ -20,18 +15,14 @@ public sealed partial class GoldPrompt : MinionPrompt
     VipHintButton vipHint = null!;
 
     /// <summary>The part of the player's gold that he has not been handed yet.</summary>
-    public double HeldBack => isTaken ? 0 : Earned;
+    public double HeldBack => isTaken ? 0 : pay.Earned;
 
-    double Earned => adWatched ? gold * multiplier : gold;
-    public bool OffersAd => _mode == IdleGoldMode.WatchAd && !adWatched;
+    public bool OffersAd => pay.OffersAd;
 
     public void ShowWithGold(IdleGoldMode mode, double gold, int multiplier, int energy, int shards, int levels)
     {
-        (_mode, this.gold, this.multiplier, adWatched) = (mode, gold, multiplier, mode == IdleGoldMode.VIP);
-        var inventory = InventoryManager.Instance;
-        inventory.totalGold += Earned;
-        inventory.TotalEnergy += energy;
-        inventory.TotalShards += shards;
+        pay = new(mode, gold, multiplier);
+        pay.Grant(energy, shards);
 
         Show();
         ShowGold();
@@ -48,17 +39,14 @@ public sealed partial class GoldPrompt : MinionPrompt
     {
         if (!OffersAd || AdManager.Instance.RefusesWithoutAd()) return;
         var doubled = BonusManager.Instance.ConstructGoldBonus(
-            gold * multiplier, bonusBig: true, staticBonus: true, constructGraphicalObject: false)!;
+            pay.Gold * pay.Multiplier, bonusBig: true, staticBonus: true, constructGraphicalObject: false)!;
         AdManager.Instance.ShowAd(doubled, "login");
         AnalyticsManager.Instance.SendAdShownEvent(doubled, "login", accepted: true);
     }
 
     public void OnAdWatched()
     {
-        if (!OffersAd) return;
-        adWatched = true;
-        InventoryManager.Instance.totalGold += Earned - gold;
-        ShowGold();
+        if (pay.Multiply()) ShowGold();
     }
 
     public override void Hide()
@@ -70,17 +58,17 @@ public sealed partial class GoldPrompt : MinionPrompt
         base.Hide();
 
         var bonuses = BonusManager.Instance;
-        var coins = bonuses.ConstructGoldBonus(Earned, bonusBig: true, staticBonus: false, constructGraphicalObject: true);
+        var coins = bonuses.ConstructGoldBonus(pay.Earned, bonusBig: true, staticBonus: false, constructGraphicalObject: true);
         coins?.isCollected = true;
         bonuses.SpawnBonus(coins, heap.Position, launchCollect: true, putInCoinRoot: false);
     }
 
     void ShowGold()
     {
-        message.Key = OffersAd ? "IDLE_TEXT_AD" : adWatched && multiplier == 2 ? "IDLE_TEXT_DOUBLED" : "IDLE_TEXT";
-        (watchButton.Active, plainGoldLabel.Active) = (OffersAd, adWatched);
-        plainGoldLabel.Text = $"{CommonUtils.FormatNumber(gold, true)} x {multiplier}";
-        goldLabel.Bind("GOLD_AMOUNT", CommonUtils.FormatNumber(Earned, true));
+        message.Key = OffersAd ? "IDLE_TEXT_AD" : pay is { IsMultiplied: true, Multiplier: 2 } ? "IDLE_TEXT_DOUBLED" : "IDLE_TEXT";
+        (watchButton.Active, plainGoldLabel.Active) = (OffersAd, pay.IsMultiplied);
+        plainGoldLabel.Text = $"{CommonUtils.FormatNumber(pay.Gold, true)} x {pay.Multiplier}";
+        goldLabel.Bind("GOLD_AMOUNT", CommonUtils.FormatNumber(pay.Earned, true));
         goldLabel.PopIn();
     }
 }

@@ -124,7 +124,7 @@ public sealed class ArenaRuleTests : FightTest
             "half monster after 5 s" => HalfMonsterAfter(5.1f),
             "half monster after 10 s" => HalfMonsterAfter(10.1f),
             "hits" => Often(() => Loss(() => Foe.Hit(1, HitType.Normal)) > 0, times: 2000),
-            "gold" => Foe.goldValue,
+            "gold" => Foe.RollGoldValue(),
             "monster life" => Foe.healthPoints,
             "automatic shots" => AutomaticShots(),
             "monster after a nuke" => After(Hero.HitWithNuke, () => Math.Max(0, Foe.currentHealthPoints)),

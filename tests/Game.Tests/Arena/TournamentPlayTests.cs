@@ -65,7 +65,7 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
         {
             GameStateManager.Instance.SaveToFile(false);
             if (index == moment) Suffer(mishap, "info", "current");
-            if (index is 2 or 3) Assert.Equal((TournamentStatus.Closed, true, 0), (Held.serverStatus, Held.dataValid, Held.currentRank));
+            if (index is 2 or 3) Assert.Equal((TournamentStatus.Closed, true, 0), (Held.serverStatus, Held.KeepValidData(), Held.currentRank));
             if (index == 3) Held.GiveChests();
             step();
         }
@@ -99,7 +99,7 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
         {
             game.Clock.Advance(TimeSpan.FromSeconds(10));
             game.Step(3);
-            Assert.True(Held.dataValid);
+            Assert.True(Held.KeepValidData());
         }
     }
 

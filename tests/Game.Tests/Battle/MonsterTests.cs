@@ -28,11 +28,11 @@ public sealed class MonsterTests : FightTest
     [Fact]
     public void Gold_is_five_at_least_and_nothing_in_a_hunt()
     {
-        Assert.Equal(5, Meet().goldValue);
-        var plain = Meet(9).goldValue;
+        Assert.Equal(5, Meet().RollGoldValue());
+        var plain = Meet(9).RollGoldValue();
         Grant("chanceFor10xGold=101");
-        AssertAbout(10 * plain, Foe.goldValue);
-        Assert.Equal(0, MeetGuildBoss().goldValue);
+        AssertAbout(10 * plain, Foe.RollGoldValue());
+        Assert.Equal(0, MeetGuildBoss().RollGoldValue());
     }
 
     [Theory]

@@ -20,6 +20,7 @@ partial class Tournament
 
     ProtectedInt score = 0;
     DateTime lastRefreshDate;
+    bool dataValid;
 
     public int currentScore
     {
@@ -34,13 +35,9 @@ partial class Tournament
     /// <summary>The rank as the player reads it, from 1.</summary>
     public int Place => Math.Max(1, currentRank);
 
-    /// <summary>The leaderboard is fresh enough to pay by. Once it was found stale, only the next one makes it fresh again.</summary>
-    public bool dataValid
-    {
-        get => field = field && NetworkWatcher.Instance.IsClockTrusted
-            && (Clock.Now - lastRefreshDate).Duration().TotalSeconds <= FreshSeconds;
-        set;
-    }
+    /// <summary>Whether the leaderboard is fresh enough to pay by. One that is not is given up, and only the next will do.</summary>
+    public bool KeepValidData() => dataValid = dataValid && NetworkWatcher.Instance.IsClockTrusted
+        && (Clock.Now - lastRefreshDate).Duration().TotalSeconds <= FreshSeconds;
 
     public void UpdateLeaderboard(JsonData entries)
     {

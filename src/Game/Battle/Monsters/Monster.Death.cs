@@ -80,7 +80,7 @@ partial class Monster
     void DropLoot(Vector2 point)
     {
         var bonuses = BonusManager.Instance;
-        var gold = goldValue;
+        var gold = RollGoldValue();
         if (lastHit == HitType.Pet && IdleMode.Instance.Active) gold *= Factor(NodeValue("Looting"));
         if (gold > 0) bonuses.SpawnGoldBonus(gold, point, bonusBig: monsterType != MonsterType.Minion, launchCollect: false);
 

@@ -56,25 +56,22 @@ partial class Monster
 
     public double damagePerHit => IsBounty ? Capped(DPS * attackFrequency) : DPS * attackFrequency;
 
-    /// <summary>Rolls for tenfold gold each time it is asked.</summary>
-    public double goldValue
+    /// <summary>With some luck it is tenfold.</summary>
+    public double RollGoldValue()
     {
-        get
+        if (IsHunt) return 0;
+        var gold = monsterType switch
         {
-            if (IsHunt) return 0;
-            var gold = monsterType switch
-            {
-                MonsterType.Boss => Game.GoldFromBoss,
-                MonsterType.Elite => Game.GoldFromMiniBoss,
-                _ => Game.GoldFromMonster,
-            } * Game.CurrentGoldMultiplier * Game.MonsterGoldBonus;
+            MonsterType.Boss => Game.GoldFromBoss,
+            MonsterType.Elite => Game.GoldFromMiniBoss,
+            _ => Game.GoldFromMonster,
+        } * Game.CurrentGoldMultiplier * Game.MonsterGoldBonus;
 
-            if (IsInArena)
-                gold *= Factor(SkillValue("arenaMidas") + ArtefactValue("arena_monster_gold_artefact") + GuildBonus("Treasurer"));
-            if (RuleActive("monster_gold_2x")) gold *= 2;
-            if (Rolls(SkillValue("chanceFor10xGold"))) gold *= 10;
-            return gold > LeastGold ? gold : LeastGold;
-        }
+        if (IsInArena)
+            gold *= Factor(SkillValue("arenaMidas") + ArtefactValue("arena_monster_gold_artefact") + GuildBonus("Treasurer"));
+        if (RuleActive("monster_gold_2x")) gold *= 2;
+        if (Rolls(SkillValue("chanceFor10xGold"))) gold *= 10;
+        return gold > LeastGold ? gold : LeastGold;
     }
 
     public double HealthPointsForLevel(int level) => lifeOnCurve.At(level, Game.monsterLifeInitial, Game.monsterLifeLevelMultiplierArray);

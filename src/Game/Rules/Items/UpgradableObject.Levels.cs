@@ -82,6 +82,13 @@ partial class UpgradableObject
             if (perk.unlockLevel == storedLevel) UnlockPerk(perk);
     }
 
+    /// <summary>Each copy that was found again is one.</summary>
+    public void TakeFreeLevels()
+    {
+        if (!IsUnlocked || !IsUpgradable()) return;
+        while (duplicates > 0) Upgrade(silent: false);
+    }
+
     public void CollectSkillPoints()
     {
         inventory.skillPoints += skillPointsToCollect;

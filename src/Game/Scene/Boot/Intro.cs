@@ -3,8 +3,6 @@ namespace Vorniks;
 /// <summary>The story before the first fight: a comic of seven pages without words. Each plays to its end, then a tap turns it.</summary>
 public sealed partial class Intro : Component
 {
-    const int WelcomeBackCredits = 2500;
-
     Widget pages = null!, cue = null!;
     Picture[] dots = null!;
     SceneObject? backdropOfBattle;
@@ -24,7 +22,7 @@ public sealed partial class Intro : Component
         AnalyticsManager.Instance.SendIntroEvent("intro_start", 1);
         backdropOfBattle = World.Current.Backdrop;
         ShowPage();
-        if (GameManager.Instance.oldSavePresent) WelcomeBack();
+        if (GameManager.Instance.GrantWelcomeBackCredits()) WelcomeBack();
     }
 
     protected override void OnDestroyed() => World.Current.Backdrop = backdropOfBattle;
@@ -44,13 +42,8 @@ public sealed partial class Intro : Component
         cue.PopIn();
     }
 
-    void WelcomeBack()
-    {
-        GameManager.Instance.oldSavePresent = false;
-        InventoryManager.Instance.totalCredits += WelcomeBackCredits;
-        Templates.Instantiate<ConfirmationWindow>("Hud/ConfirmationWindow", Object)
-            .ShowWithTitle(Locale.GetString("WELCOME BACK"), Locale.GetString("NEW_VERSION_NOTICE"), infoOnly: true);
-    }
+    void WelcomeBack() => Templates.Instantiate<ConfirmationWindow>("Hud/ConfirmationWindow", Object)
+        .ShowWithTitle(Locale.GetString("WELCOME BACK"), Locale.GetString("NEW_VERSION_NOTICE"), infoOnly: true);
 
     static string Drawing(int page) => $"story/intro_{page + 1}";
 }

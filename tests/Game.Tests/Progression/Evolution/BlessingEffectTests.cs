@@ -84,8 +84,8 @@ public sealed class BlessingEffectTests : EffectTest
     double TenfoldGold()
     {
         Rules.BountyLevel = 20;
-        var usual = Foe.goldValue;
-        return AddsChance(() => Foe.goldValue > 5 * usual);
+        var usual = Foe.RollGoldValue();
+        return AddsChance(() => Foe.RollGoldValue() > 5 * usual);
     }
 
     double GemsFromElites() => AddsChance(() =>

@@ -100,7 +100,7 @@ public sealed class NodeEffectTests : EffectTest
             "Reduced Reroll cost" => -PercentMore(() => BlessingManager.GetBlessingShardPrice(BlessingData.Type.Epic, 3, isReroll: true)),
             "Terror" => -Adds(MonstersInArena),
             "Double kill" => AddsChance(() => Skipped(wasOneShotKill: false) == 1),
-            "Treasurer" => PercentMore(() => Meet().goldValue),
+            "Treasurer" => PercentMore(() => Meet().RollGoldValue()),
             "Warlock" => PercentMore(() => Rage.DurationTime),
             "Resurrector" => AddsChance(Hero.IsRevive),
             "Alpha" => Adds(() => Modifiers.NodeValue("Alpha")),
