@@ -12,7 +12,7 @@ public sealed partial class AnalyticsManager : Manager<AnalyticsManager>
     const int RoomForARecord = 37;
 
     /// <summary>Asked before any of the game's state is read, so that a simulation pays nothing.</summary>
-    static bool IsSilent => Cheats.Instance.testRun || Simulation.IsOn;
+    static bool IsSilent => Simulation.IsOn;
 
     static IDesignAnalytics Sink => Shared.Get<IDesignAnalytics>();
     static IAnalytics Publisher => KestruneSDK.Analytics;

@@ -6,8 +6,11 @@ public sealed class Cheats : Manager<Cheats>
     /// <summary>The scene shows the <see cref="DevBar"/>.</summary>
     public bool hasTools;
 
-    /// <summary>A run without views, windows, sounds and analytics, on the callers' fallbacks for all remote values.</summary>
-    public bool testRun;
+    /// <summary>
+    /// A <see cref="Simulation"/> that also does without online services, tutorials and remote values, and whose hero cannot fall.
+    /// Switch it on before the fighters are loaded.
+    /// </summary>
+    public bool testRun { get; set => field = World.Current.IsUnseen = value; }
 
     /// <summary>Every remote value is the caller's fallback.</summary>
     public bool disableRemoteResources;

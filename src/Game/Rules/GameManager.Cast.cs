@@ -2,7 +2,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Those who stay from fight to fight. The start makes them one by one; a test run makes them without their views.
+// Those who stay from fight to fight. The start makes them one by one.
 partial class GameManager
 {
     public Hero hero = null!;
@@ -31,13 +31,10 @@ partial class GameManager
         set => bonusMonsterFrequencyInTable = value;
     }
 
-    static bool MakesViews => !Cheats.Instance.testRun;
-
     /// <summary>The hero stands still until the start is over.</summary>
     public void LoadHero()
     {
         hero = new Hero();
-        if (!MakesViews) return;
         hero.LoadHeroGraphicalObject();
         hero.InitWithGraphicalObject(hero.GraphicalObject);
         hero.GraphicalObject?.Paused = true;
@@ -47,7 +44,6 @@ partial class GameManager
     public void LoadPet()
     {
         pet ??= new Pet();
-        if (!MakesViews) return;
         var minion = InventoryManager.Instance.currentRobot;
         GameplayScene.Instance.DestroyPet();
         pet.InitWithGraphicalObject(GameplayScene.Instance.LoadPetGraphicalObject(minion.skinName));
@@ -59,19 +55,19 @@ partial class GameManager
     public void LoadPrestigeCharacter()
     {
         prestigeCharacter = new PrestigeCharacter();
-        if (MakesViews) prestigeCharacter.InitWithGraphicalObject(GameplayScene.Instance.LoadPrestigeCharacterGraphicalObject());
+        prestigeCharacter.InitWithGraphicalObject(GameplayScene.Instance.LoadPrestigeCharacterGraphicalObject());
     }
 
     public void LoadBonusMonster()
     {
         bonusMonster = new BonusMonster();
-        if (MakesViews) bonusMonster.InitWithGraphicalObject(GameplayScene.Instance.LoadBonusMonsterGraphicalObject());
+        bonusMonster.InitWithGraphicalObject(GameplayScene.Instance.LoadBonusMonsterGraphicalObject());
         bonusMonster.LoadBonusParameters(CSVLoader.LoadMultiple("GameDesign/Monsters/alienGold"));
     }
 
     public void LoadMonsters()
     {
         allMonsterParameters = [.. CSVLoader.LoadMultiple("GameDesign/Monsters/monsters")];
-        if (MakesViews) GraphicsManager.Instance.LoadMonsterModels();
+        GraphicsManager.Instance.LoadMonsterModels();
     }
 }

@@ -83,7 +83,7 @@ partial class GameManager
         inventory.evolutionPoints += tier;
         GameStateManager.Instance.SaveToFile(false);
 
-        if (MakesViews) GameplayScene.Instance.evolveCompleteWindow?.Show(doublings, chests);
+        if (!Cheats.Instance.testRun) GameplayScene.Instance.evolveCompleteWindow?.Show(doublings, chests);
         var chestType = BonusManager.Instance.BonusStringFromBonusType(BonusType.ArenaGoldChest);
         AnalyticsManager.Instance.SendEvolveEvent(evolutionStage, oldStage, level, chests, chestType, doublings, doublings, tier);
         AchievementManager.Instance.SendMaxStage(evolutionStage);

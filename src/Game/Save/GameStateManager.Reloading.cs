@@ -14,7 +14,7 @@ partial class GameStateManager
         map.Add("device_id", KestruneSDK.Instance.Ksdid);
         map.Add("device_name", KSDeviceInfo.DeviceModel);
         var stored = WriteAsNewest(map);
-        if (!Cheats.Instance.testRun) CloudSaveManager.Instance.Save(stored, ignoreTimer: true, overrideRemoteSave: true);
+        if (!Simulation.IsOn) CloudSaveManager.Instance.Save(stored, ignoreTimer: true, overrideRemoteSave: true);
         ReloadGame();
     }
 

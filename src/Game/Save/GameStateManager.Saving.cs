@@ -14,8 +14,8 @@ partial class GameStateManager
     /// <summary>Of the last save, or the first request for one. Not a date: a clock that is set back must not stop the saving.</summary>
     public TimeSpan? lastSaveUptime { get; private set; }
 
-    bool MaySave => isLoaded && !Simulation.IsOn && Game.prestigeCharacter is not { IsPlaying: true }
-        && (Cheats.Instance.testRun || Shared.Find<GameplayScene>() is not { Loading: true });
+    bool MaySave => isLoaded && Game.prestigeCharacter is not { IsPlaying: true }
+        && (Cheats.Instance.testRun || !Simulation.IsOn && Shared.Find<GameplayScene>() is not { Loading: true });
 
     /// <param name="forceRemoteSave">The cloud gets its copy however recent its last one is.</param>
     public void SaveToFile(bool forceRemoteSave)
@@ -25,7 +25,7 @@ partial class GameStateManager
 
         var data = StoredGameState().Span;
         saveRoller.Save(data);
-        if (Cheats.Instance.testRun) return;
+        if (Simulation.IsOn) return;
         if (CloudSaveManager.Instance is { Enabled: true } cloud) cloud.Save(data, forceRemoteSave, overrideRemoteSave: false);
         AnalyticsManager.Instance.UpdatePlayerProperties();
     }

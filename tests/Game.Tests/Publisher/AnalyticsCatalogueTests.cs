@@ -125,12 +125,12 @@ public sealed class AnalyticsCatalogueTests : PublisherTest
     }
 
     [Fact]
-    public void A_test_run_silences_most_and_a_fault_of_the_SDK_never_reaches_the_game()
+    public void A_test_run_is_silent_and_a_fault_of_the_SDK_never_reaches_the_game()
     {
+        Expect(Sender.SendRestartStageEvent, "design reset_stage:stage_2:reset_0");
         Cheats.Instance.testRun = true;
         Expect(Sender.SendLevelStartEvent);
         Expect(() => Sender.SendKSCustomEvent("any", []));
-        Expect(Sender.SendRestartStageEvent, "design reset_stage:stage_2:reset_0");
 
         Cheats.Instance.testRun = false;
         Analytics.OnEventTracked += (_, _, _, _) => throw new InvalidOperationException();

@@ -111,7 +111,7 @@ public abstract partial class Ability : InventoryObject
         currentStackSize = Math.Max(currentStackSize - 1, 0);
         SoundManager.Instance.PlayAbilityActivateSound(ItemId);
         if (HasNode("Short fuse")) InventoryManager.Instance.getExtraDPTAbility().HalveRemainingCooldown();
-        if (!Cheats.Instance.testRun) Announce();
+        Announce();
     }
 
     void Announce()

@@ -19,7 +19,7 @@ partial class Hero
     public void HitMonster(Vector2 position, bool autoAttack)
     {
         if (CurrentMonster is not { } monster) return;
-        if (!Cheats.Instance.testRun && monster.GraphicalObject?.IsHit(position) != true) return;
+        if (monster.GraphicalObject?.IsHit(position) != true) return;
         if (IsKillingBlow())
         {
             monster.Hit(1000, HitType.KillingBlow);

@@ -117,17 +117,13 @@ partial class Hero
     {
         IdleMode.Instance.OnHeroHit();
         Inventory.currentLife -= damage;
-        if (Cheats.Instance.testRun) return;
         GraphicalObject?.PlayAnimation("hit_animation");
         ShowDamage(damage, HitType.Hero);
-        if (Inventory.currentLife > 0) return;
+        if (Inventory.currentLife > 0 || Cheats.Instance.testRun) return;
         // A duel is lost only when he has finished falling.
         if (!IsDuel) Game.currentLevel?.FailLevel();
         Die();
     }
 
-    static void ShowDamage(double damagePoints, HitType hitType)
-    {
-        if (!Cheats.Instance.testRun) DamageText.ShowOnHero(damagePoints, hitType);
-    }
+    static void ShowDamage(double damagePoints, HitType hitType) => DamageText.ShowOnHero(damagePoints, hitType);
 }

@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// The hero has a normal and a big skeleton; his armour decides which is shown. A test run has neither.
+// The hero has a normal and a big skeleton; his armour decides which is shown.
 partial class Hero
 {
     const float UsualScale = .9f, ScaleInHunt = 0.5f, EffectScaleOfBigSkeleton = 1.25f;

@@ -43,11 +43,10 @@ partial class Level
         monsterOnStage = monster;
         isAlienUnlocked = Game.IsFeatureUnlocked("alienGold");
 
-        var isSeen = !Cheats.Instance.testRun;
-        if (isSeen && Scene.GetMonsterView(monster.monsterID) is { } view) monster.Show(view);
+        if (Scene.GetMonsterView(monster.monsterID) is { } view) monster.Show(view);
         (monster.monsterLevel, monster.monsterType) = (GenerateMonsterLevel(), GetMonsterTypeForIndex(monsterCursor));
         monster.Spawn();
-        if (isSeen) Scene.RefreshMonsterGraphicalObject();
+        Scene.RefreshMonsterGraphicalObject();
         if (IsBounty && monster.monsterType == MonsterType.Boss) (Game.bossReached, Game.levelOfLastBoss) = (true, Game.DisplayLevel);
     }
 
@@ -89,7 +88,7 @@ partial class Level
         if (monsterCursor >= numberOfMonsters - 1 || GetCurrentMonster() is not { } monster) return;
 
         monster.CleanupMonster();
-        StopBanner();
+        Scene.levelText.StopAnimation();
         GoTo(numberOfMonsters - 1);
     }
 

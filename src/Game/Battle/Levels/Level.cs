@@ -67,7 +67,7 @@ public sealed partial class Level
         BonusManager.Instance.CollectAllBonusObjects();
         levelInProgress = false;
         Game.currentLevel = null;
-        StopBanner();
+        Scene.levelText.StopAnimation();
     }
 
     void UpdateHuntTime(float delta)
@@ -135,10 +135,5 @@ public sealed partial class Level
     {
         foreach (var bullet in bulletObjects) bullet.Cleanup();
         bulletObjects.Clear();
-    }
-
-    static void StopBanner()
-    {
-        if (!Cheats.Instance.testRun) Scene.levelText.StopAnimation();
     }
 }

@@ -37,7 +37,7 @@ partial class Monster
 
     void Die()
     {
-        if (!Cheats.Instance.testRun) Scene.monsterHealthBarParent.Active = false;
+        Scene.monsterHealthBarParent.Active = false;
         if (IsHunt) LoseHuntLife();
         else Fall(oneShotKill && IsBounty && Game.evolutionStage >= 2 ? "fast_die_animation" : "die_animation");
 

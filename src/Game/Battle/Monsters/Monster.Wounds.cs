@@ -91,10 +91,7 @@ partial class Monster
     }
 
     /// <summary>A number or a word rises where monsters stand.</summary>
-    public static void ShowDamage(double damagePoints, HitType hitType)
-    {
-        if (!Cheats.Instance.testRun) DamageText.Show(damagePoints, hitType);
-    }
+    public static void ShowDamage(double damagePoints, HitType hitType) => DamageText.Show(damagePoints, hitType);
 
     void EndStun()
     {

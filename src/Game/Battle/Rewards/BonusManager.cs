@@ -24,8 +24,5 @@ public sealed partial class BonusManager : Manager<BonusManager>
         return Grant(bonusObject, onlyIfLocked);
     }
 
-    static void RefreshTabNotifications()
-    {
-        if (!Cheats.Instance.testRun) Shared.Find<InventoryScreen>()?.updateTabNotificationsPending = true;
-    }
+    static void RefreshTabNotifications() => Shared.Find<InventoryScreen>()?.updateTabNotificationsPending = true;
 }

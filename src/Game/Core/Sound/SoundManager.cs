@@ -44,7 +44,7 @@ public sealed partial class SoundManager : Manager<SoundManager>
 
     protected override void OnDropped() => StopAllSounds();
 
-    bool IsAudible => ready && !Simulation.IsOn && !Cheats.Instance.testRun && GameManager.Instance.soundVolume != 0;
+    bool IsAudible => ready && !Simulation.IsOn && GameManager.Instance.soundVolume != 0;
 
     static float VolumeOfLevel(int level) => level switch { <= 0 => 0, 1 => .3f, 2 => .6f, _ => 1 };
 }

@@ -40,7 +40,7 @@ partial class OpenChestScreen
         (currentChest, chestOpen) = (null, false);
         chestsToOpen--;
 
-        if (!Cheats.Instance.testRun) InventoryScreen.Instance.updateTabNotificationsPending = true;
+        InventoryScreen.Instance.updateTabNotificationsPending = true;
         if (chestType == BonusType.FreeChest) AnalyticsManager.Instance.SendRewardClaimedEvent(chestType, 1, "freeChest", "");
         AnalyticsManager.Instance.SendChestOpenedEvent(chestLocation, chestType, Tally(rewards));
         if (forceCollect || chestsToOpen < 1 || Inventory.ChestsInStock(chestType) < 1) Close(forceCollect);

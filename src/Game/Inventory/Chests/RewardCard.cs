@@ -100,7 +100,7 @@ sealed class RewardCard : Widget
     public void SendHome()
     {
         var sprite = GraphicsManager.Instance.GetCollectableSprite(reward.bonusType, reward.inventoryItemId);
-        if (sprite == null || Cheats.Instance.testRun) return;
+        if (sprite == null) return;
         var (picture, view) = (reward.Clone(), new SceneObject("CollectBonus").AddComponent<BonusGraphicalObject>());
         picture.InitWithGraphicalObject(view);
         picture.isCollected = true;

@@ -32,7 +32,7 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     public void Login()
     {
         Log.Info("[LoginManager] Start Login");
-        if (isAuthenticated || isAuthenticating) return;
+        if (isAuthenticated || isAuthenticating || Cheats.Instance.testRun) return;
         var identity = MultiplayerManager.Instance;
         if (string.IsNullOrEmpty(identity.userID) || string.IsNullOrEmpty(identity.userToken))
         {

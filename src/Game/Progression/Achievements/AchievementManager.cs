@@ -16,7 +16,7 @@ public sealed partial class AchievementManager : Manager<AchievementManager>
 
     public AchievementManager()
     {
-        if (Cheats.Instance.testRun) return;
+        if (Simulation.IsOn) return;
         Observe("perkUnlocked", () => ReportAchievement(GetPerky, 1));
         Observe("gemFused", () => ReportAchievement(GemSplicer, 1));
         Observe("artefactUpgraded", CountArtefactUpgrades);
@@ -34,11 +34,9 @@ public sealed partial class AchievementManager : Manager<AchievementManager>
     /// <summary>As the service's records do.</summary>
     protected override bool OutlivesReload => true;
 
-    static bool IsSilent => Cheats.Instance.testRun || Simulation.IsOn;
-
     public void OnAchievementsLoaded(IEnumerable<AchievementRecord> records)
     {
-        if (Cheats.Instance.testRun) return;
+        if (Simulation.IsOn) return;
         entries = [.. records];
         // A service that knows nothing of him has missed whatever his saved game has earned.
         forceRecheck |= entries.Count == 0;
@@ -48,7 +46,7 @@ public sealed partial class AchievementManager : Manager<AchievementManager>
 
     public void CheckForceRecheckAchievements()
     {
-        if (IsSilent) return;
+        if (Simulation.IsOn) return;
         if (entries == null)
         {
             Log.Warning("[Social] Achievements not loaded in CheckForceRecheckAchievements.");
@@ -64,7 +62,7 @@ public sealed partial class AchievementManager : Manager<AchievementManager>
     /// <param name="progress">1 is done; it may be more.</param>
     public void ReportAchievement(AchievementID id, float progress)
     {
-        if (IsSilent) return;
+        if (Simulation.IsOn) return;
         if (entries == null)
         {
             Log.Warning("[Social] Achievements not loaded.");
@@ -85,6 +83,6 @@ public sealed partial class AchievementManager : Manager<AchievementManager>
     /// <summary>The leaderboards are named, but none is kept.</summary>
     public static void ReportScore(LeaderboardID id, int score)
     {
-        if (!IsSilent) Log.Info("[Social] Leaderboards not active on Android");
+        if (!Simulation.IsOn) Log.Info("[Social] Leaderboards not active on Android");
     }
 }

@@ -57,7 +57,7 @@ public sealed class VipManager : Manager<VipManager>
 
     void VipLevelChanged()
     {
-        var isPlaying = !Cheats.Instance.testRun && Shared.Find<GameplayScene>() is { Loading: false };
+        var isPlaying = Shared.Find<GameplayScene>() is { Loading: false };
         foreach (var reward in vipLevels.TakeWhile(level => level.IsUnlocked()).SelectMany(level => level.rewards))
         {
             switch (reward.bonusType)

@@ -90,8 +90,6 @@ public sealed class BlessingEffectTests : EffectTest
 
     double GemsFromElites() => AddsChance(() =>
     {
-        // Only what is seen can drop.
-        Cheats.Instance.testRun = false;
         var gems = Inventory.gems.Sum(gem => gem.stackSize);
         GoldFrom(() => Kill(HitType.Normal, index: Rules.nbMonstersInDisplayLevel - 1));
         return Inventory.gems.Sum(gem => gem.stackSize) > gems;

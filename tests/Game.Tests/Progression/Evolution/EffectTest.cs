@@ -34,7 +34,7 @@ public abstract class EffectTest : FightTest
     protected double AddsChance(Func<bool> happens)
     {
         // Without flying numbers, thousands of tries take no time.
-        Cheats.Instance.testRun = isByChance = true;
+        game.World.IsUnseen = isByChance = true;
         var tries = (int)(100_000 / Promised);
         return Adds(() => Enumerable.Range(0, tries).Count(_ => happens()) * 100.0 / tries);
     }

@@ -25,7 +25,7 @@ partial class BonusManager
         var falls = reward.bonusType
             is BonusType.Gold or BonusType.GoldBig or BonusType.Gem or BonusType.Energy or BonusType.Shards or BonusType.Credits;
         SpawnBonus(reward, position, launchCollect: !falls, putInCoinRoot: false);
-        Announce(reward);
+        GameplayScene.Instance.ShowBonusMessage(reward);
     }
 
     /// <summary>Null when there is nothing to pick up: an ability that starts at once has been started.</summary>
@@ -93,7 +93,7 @@ partial class BonusManager
 
         var reward = ConstructAbilityBonusWithName(ability, charge: false, charges, constructGraphicalObject: false);
         Collect(reward, onlyIfLocked: false, cleanupObject: true);
-        Announce(reward);
+        GameplayScene.Instance.ShowBonusMessage(reward);
         return null;
     }
 
@@ -102,10 +102,5 @@ partial class BonusManager
         if (IsInArena) Game.CreditsDroppedMultiPlayer += credits;
         if (IsBounty) Game.CreditsDroppedSinglePlayer += credits;
         AnalyticsManager.Instance.SendCreditsRewardEvent((int)credits, "alienDrop");
-    }
-
-    static void Announce(BonusObject reward)
-    {
-        if (!Cheats.Instance.testRun) GameplayScene.Instance.ShowBonusMessage(reward);
     }
 }

@@ -12,7 +12,7 @@ partial class BonusManager
     /// <summary>What a window has dropped between two levels is not lost.</summary>
     public void InitBonusObjectsForCurrentLevel() => CollectAllBonusObjects();
 
-    /// <summary>Does nothing with a reward that has no view, as in a test run.</summary>
+    /// <summary>Does nothing with a reward that has no view.</summary>
     /// <param name="position">In the world.</param>
     /// <param name="launchCollect">It flies to its counter at once, instead of falling to the ground.</param>
     /// <param name="putInCoinRoot">Keeps even a reward that flies at once behind the windows.</param>
@@ -31,7 +31,7 @@ partial class BonusManager
 
     public void SpawnGoldBonus(double goldValue, Vector2 position, bool bonusBig, bool launchCollect)
     {
-        if (goldValue == 0 || Cheats.Instance.testRun) return;
+        if (goldValue == 0) return;
         if (!spareHeaps.TryPop(out var heap)) heap = new() { isReused = true };
         (heap.bonusType, heap.bonusNumber) = (bonusBig ? BonusType.GoldBig : BonusType.Gold, goldValue);
         SpawnBonus(WithCoins(heap), position, launchCollect, putInCoinRoot: false);

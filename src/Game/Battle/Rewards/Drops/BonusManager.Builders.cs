@@ -32,7 +32,7 @@ partial class BonusManager
         if (goldValue == 0) return null;
         var reward = Amount(bonusBig ? BonusType.GoldBig : BonusType.Gold, goldValue);
         reward.isStaticBonus = staticBonus;
-        if (!constructGraphicalObject || Cheats.Instance.testRun) return reward;
+        if (!constructGraphicalObject) return reward;
         return staticBonus ? WithPicture(reward, "bonusGO") : WithCoins(reward);
     }
 
@@ -76,7 +76,6 @@ partial class BonusManager
 
     static BonusObject WithPicture(BonusObject reward, string name, float size = PictureSize)
     {
-        if (Cheats.Instance.testRun) return reward;
         var view = NewView(name);
         reward.InitWithGraphicalObject(view);
         view.InitObjectSprite(size, size);
