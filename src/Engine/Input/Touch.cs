@@ -5,7 +5,6 @@ namespace Vorniks.Engine;
 /// <param name="Delta">How far it has moved since its handler last heard of it.</param>
 public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Start, Vector2 Delta = default)
 {
-    public Vector2 ScreenPosition => Camera.WorldToScreen(Position);
     public Vector2 Travel => Position - Start;
     public bool IsSteep => MathF.Abs(Travel.X) < MathF.Abs(Travel.Y);
 }

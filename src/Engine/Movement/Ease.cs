@@ -28,13 +28,9 @@ public readonly record struct Ease
     public static Ease InOutCubic => new(Shape.Cubic, Side.InOut);
     public static Ease InExpo => new(Shape.Expo, Side.In);
     public static Ease OutExpo => new(Shape.Expo, Side.Out);
-    public static Ease InOutExpo => new(Shape.Expo, Side.InOut);
     public static Ease InBack => new(Shape.Back, Side.In);
     public static Ease OutBack => new(Shape.Back, Side.Out);
-    public static Ease InOutBack => new(Shape.Back, Side.InOut);
-    public static Ease InBounce => new(Shape.Bounce, Side.In);
     public static Ease OutBounce => new(Shape.Bounce, Side.Out);
-    public static Ease InElastic => new(Shape.Elastic, Side.In);
     public static Ease OutElastic => new(Shape.Elastic, Side.Out);
 
     /// <summary>How far the "Back" easings swing out; 1 is a tenth of the way: <c>Ease.InBack with { Overshoot = 1.5f }</c>.</summary>

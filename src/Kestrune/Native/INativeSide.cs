@@ -8,7 +8,6 @@ public interface INativeSide
 {
     void SetSdkObjectReady();
     void SetOstrelIsReady();
-    void SetTrackingIsReady();
 
     /// <summary>Answered through <see cref="KestruneSDK.KSAlertCallback"/>.</summary>
     void ShowAlert(DialogConfig config);

@@ -21,13 +21,6 @@ public class DottedPager : Column
     /// <summary>Called with the new page.</summary>
     public Action<int>? Turned { get; set; }
 
-    public T AddPage<T>(T page) where T : Widget
-    {
-        Pager.Add(page);
-        ShowArrows();
-        return page;
-    }
-
     void OnTurned(int page)
     {
         ShowArrows();
