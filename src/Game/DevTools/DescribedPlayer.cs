@@ -56,7 +56,7 @@ public sealed class DescribedPlayer
     public void Plays(Headless? game = null)
     {
         game ??= Sample.Game;
-        game.World.IsUnseen = isSimulated;
+        game.World.IsUnseen |= isSimulated;
         PlayerSetup.Boot(game, describe);
     }
 
