@@ -46,7 +46,8 @@ partial class GameStateManager
         save.Keep("bountyChestIndex", ref Game.bountyChestIndex);
         save.Keep("arenaChestIndex", ref Game.arenaChestIndex);
         KeepDropHistories(save, "chestsReceived", bonuses.chestItemChances);
-        KeepTimedBonuses(save, "timedBonusExpiryDates", bonuses);
+        KeepTimedBonuses(save, "timedBonusExpiryDates", bonuses.timedBonusExpiryDates);
+        KeepTimedBonuses(save, "timedBonusMinutes", bonuses.timedBonusMinutes);
         save.Keep("currentDailyBonus", bonuses.BonusStringFromBonusType(ads.currentDailyBonus),
             kind => ads.currentDailyBonus = bonuses.BonusTypeFromBonusString(kind), "");
         save.Keep("bonusRefreshDate", ref ads.bonusChangeDate);
@@ -84,14 +85,14 @@ partial class GameStateManager
         return history;
     }
 
-    static void KeepTimedBonuses(SaveFields save, string key, BonusManager bonuses)
+    static void KeepTimedBonuses<T>(SaveFields save, string key, Dictionary<BonusType, T> running)
     {
-        var running = bonuses.timedBonusExpiryDates;
+        var bonuses = BonusManager.Instance;
         var byName = running.ToDictionary(bonus => bonuses.BonusStringFromBonusType(bonus.Key), bonus => bonus.Value);
         save.KeepDictionary(key, byName);
         if (save.IsSaving) return;
         running.Clear();
-        foreach (var (name, expiry) in byName)
-            if (bonuses.BonusTypeFromBonusString(name) is not BonusType.Invalid and var kind) running[kind] = expiry;
+        foreach (var (name, value) in byName)
+            if (bonuses.BonusTypeFromBonusString(name) is not BonusType.Invalid and var kind) running[kind] = value;
     }
 }
