@@ -21,7 +21,7 @@ partial class GameManager
     public bool TryBuyStageRestart()
     {
         var price = GetResetPrice();
-        if (price > InventoryManager.Instance.totalCredits) return false;
+        if (!InventoryManager.Instance.CanPay(price)) return false;
         stageResetCount++;
         InventoryManager.Instance.totalCredits -= price;
         if (price > 0) AnalyticsManager.Instance.SendCreditsSpendEvent((long)price, "stageReset", "stageReset", "evolve", 1, 0);

@@ -43,6 +43,35 @@ public sealed class GiftTests : GuildTest
         Assert.Equal((credits, chests), (Credits, Chests));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_gift_costs_its_price_whatever_is_bought_while_it_is_on_its_way(bool isKilled)
+    {
+        Veteran(credits: 600).PlaysInGuild(game);
+        var release = Server.Hold("guilds/gifts/create");
+        Buy("Buy 1");
+        StoreManager.Spend(450, "chest", "test", () => { });
+        GameStateManager.Instance.SaveToFile(false);
+        if (isKilled) RestartAndLogIn();
+        release();
+        game.Step(3);
+        Assert.Equal((-350, 1), (Credits, Chests));
+        RestartAndLogIn();
+        Assert.Equal((-350, 1), (Credits, Chests));
+    }
+
+    [Fact]
+    public void A_gift_costs_the_whole_credits_that_its_button_names()
+    {
+        Veteran(credits: 249).PlaysInGuild(game);
+        game.SetLiveValue("Store Parameters", "gift_mystery_price", 249.9);
+        Buy("Buy 1");
+        Assert.Equal((0, 1), (Credits, Chests));
+        RestartAndLogIn();
+        Assert.Equal((0, 1), (Credits, Chests));
+    }
+
     [Fact]
     public void A_gift_that_was_paid_is_not_charged_again_after_a_restart()
     {

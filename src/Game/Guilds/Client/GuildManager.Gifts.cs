@@ -21,7 +21,8 @@ partial class GuildManager
         reply =>
         {
             var isGiven = reply.NeedFlag("ok");
-            if (isGiven && reply["receipt"] is { IsNull: false } receipt) issuedGifts.Add(EntryOf(receipt, Clock.Now));
+            if (isGiven && reply["receipt"] is { IsNull: false } receipt)
+                issuedGifts.Add(new() { giftId = IdOf(receipt), issued = Clock.Now, price = (double)gift["price"]! });
             callback?.Invoke(isGiven);
         },
         _ => callback?.Invoke(false));

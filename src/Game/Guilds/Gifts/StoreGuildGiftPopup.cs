@@ -43,8 +43,8 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
         var type = obj.bonusType;
         SoundManager.Instance.PlayPurchaseWithCreditsSound();
 
-        // He may have spent some while the gift was on its way.
-        InventoryManager.Instance.totalCredits = Math.Max(0, InventoryManager.Instance.totalCredits - thePrice);
+        // He may have spent his credits on something else while the gift was on its way. Then he owes them.
+        InventoryManager.Instance.totalCredits -= thePrice;
         GuildGift.Unwrap(BonusObject.Spawn(type, count));
         var itemId = $"{BonusManager.Instance.BonusStringFromBonusType(type)}{(count > 1 ? "_bundle" : "")}_gift";
         AnalyticsManager.Instance.SendCreditsSpendEvent((long)thePrice, "gift_guild", itemId, "Store", 1, 0);
@@ -59,7 +59,7 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
     {
         if (AnimInProgress) return;
         if (!Guilds.CheckGiftingBudget(credits)) Scene.ShowInfo("ERROR", "GUILD_GIFT_LIMIT_REACHED");
-        else if (InventoryManager.Instance.totalCredits < credits)
+        else if (!InventoryManager.Instance.CanPay(credits))
         {
             Scene.OfferCredits(Scene.inventoryScreen.storeScreen.ScrollToCredits);
             frame.Hide();

@@ -11,6 +11,9 @@ partial class InventoryManager
     ProtectedDouble gold = 0, shards = 0, energy = 0;
     bool isSpendingInBulk;
 
+    /// <summary>What costs nothing can be had in debt too: a price that is settled late may have found too few credits.</summary>
+    public bool CanPay(double credits) => credits <= Math.Max(0, totalCredits);
+
     /// <summary>Never below 0. Announces the equipment types of which more upgrades can be paid now, or none any more.</summary>
     public double totalGold
     {
