@@ -18,9 +18,9 @@ partial class GameManager
     };
 
     /// <summary>Takes the price and starts the stage again, or does nothing for a player who cannot pay.</summary>
-    public bool TryBuyStageRestart()
+    /// <param name="price">As the player has seen it.</param>
+    public bool TryBuyStageRestart(double price)
     {
-        var price = GetResetPrice();
         if (!InventoryManager.Instance.CanPay(price)) return false;
         stageResetCount++;
         InventoryManager.Instance.totalCredits -= price;

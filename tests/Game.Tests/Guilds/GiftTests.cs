@@ -44,21 +44,31 @@ public sealed class GiftTests : GuildTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_gift_costs_its_price_whatever_is_bought_while_it_is_on_its_way(bool isKilled)
+    [InlineData("answered", 10)]
+    [InlineData("killed", 10)]
+    [InlineData("killed, and he spends before he is signed in again", -440)]
+    public void A_gift_costs_its_price_whatever_is_bought_while_it_is_on_its_way(string fate, double creditsLeft)
     {
         Veteran(credits: 600).PlaysInGuild(game);
         var release = Server.Hold("guilds/gifts/create");
         Buy("Buy 1");
-        StoreManager.Spend(450, "chest", "test", () => { });
+        Assert.Equal((false, true), (Spend(450), Spend(90)));
         GameStateManager.Instance.SaveToFile(false);
-        if (isKilled) RestartAndLogIn();
+        if (fate != "answered")
+        {
+            Server.Fail("guilds/gifts/receipts");
+            RestartAndLogIn();
+            if (creditsLeft < 0) Assert.True(Spend(450));
+            Server.Forget("guilds/gifts/receipts");
+            Refresh();
+        }
         release();
         game.Step(3);
-        Assert.Equal((-350, 1), (Credits, Chests));
+        Assert.Equal((creditsLeft, 1), (Credits, Chests));
         RestartAndLogIn();
-        Assert.Equal((-350, 1), (Credits, Chests));
+        Assert.Equal((creditsLeft, 1), (Credits, Chests));
+
+        static bool Spend(double price) => StoreManager.Spend(price, "chest", "test", () => { });
     }
 
     [Fact]

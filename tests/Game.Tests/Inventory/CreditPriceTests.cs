@@ -52,7 +52,7 @@ public sealed class CreditPriceTests() : GameTest(A.Player(gold: 100, credits: 1
     public void Who_owes_credits_still_gets_what_is_free()
     {
         Start(A.Player(credits: -40, level: 300, stage: 3));
-        Assert.Equal((0, true), (Rules.GetResetPrice(), Rules.TryBuyStageRestart()));
+        Assert.Equal((0, true), (Rules.GetResetPrice(), Rules.TryBuyStageRestart(price: 0)));
     }
 
     void Tap(string what)

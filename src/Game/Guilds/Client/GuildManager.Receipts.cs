@@ -42,13 +42,20 @@ partial class GuildManager
         SaveAndTell("GUILD_GIFTS_TITLE", Locale.GetString("CREDITS_SUBTRACT_MESSAGE_2", total));
     }
 
-    IEnumerator<Wait> Deal(Call call, Action<JsonData> take, Action<Failure>? failed = null)
+    /// <param name="price">In credits. <paramref name="take"/> takes it.</param>
+    IEnumerator<Wait> Deal(Call call, double price, Action<JsonData> take, Action<Failure>? failed = null)
     {
         openDeals++;
+        var putBack = InventoryManager.Instance.SetAside(price);
         try
         {
-            yield return Wait.For(Send(call, take, failure =>
+            yield return Wait.For(Send(call, reply =>
             {
+                putBack();
+                take(reply);
+            }, failure =>
+            {
+                putBack();
                 areReceiptsOwed = true;
                 RefreshGuild();
                 failed?.Invoke(failure);
@@ -56,6 +63,7 @@ partial class GuildManager
         }
         finally
         {
+            putBack();
             openDeals--;
         }
     }

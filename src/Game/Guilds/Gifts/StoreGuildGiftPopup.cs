@@ -42,8 +42,6 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
     {
         var type = obj.bonusType;
         SoundManager.Instance.PlayPurchaseWithCreditsSound();
-
-        // He may have spent his credits on something else while the gift was on its way. Then he owes them.
         InventoryManager.Instance.totalCredits -= thePrice;
         GuildGift.Unwrap(BonusObject.Spawn(type, count));
         var itemId = $"{BonusManager.Instance.BonusStringFromBonusType(type)}{(count > 1 ? "_bundle" : "")}_gift";

@@ -17,7 +17,7 @@ partial class ChallengeManager
 
     /// <summary>
     /// The price of a fight that he has asked for in that hunt and not paid yet, and how many he had bought before; 0 without one. It is
-    /// saved before the request leaves. The answer or the next news of the hunt tells that it was sold, and the first of them takes it.
+    /// saved before the request leaves. The answer tells whether it was sold, or else the next news of the hunt, also after a restart.
     /// </summary>
     public int priceOfOpenPurchase, boughtBeforeOpenPurchase;
 
@@ -52,8 +52,10 @@ partial class ChallengeManager
 
         (priceOfOpenPurchase, boughtBeforeOpenPurchase) = (cost, hunt.timer.fightsBought);
         GameStateManager.Instance.SaveToFile(false);
+        var putBack = InventoryManager.Instance.SetAside(cost);
         purchase = GuildManager.Instance.StartRoutine(GuildManager.Instance.BuyFight(isSold =>
         {
+            putBack();
             if (!isSold) GuildManager.Instance.RefreshBossHunt(forceRefresh: true);
             // The hunt may have ended while the answer was on its way.
             var isBought = isSold && currentBossHunt?.bossHuntID == hunt.bossHuntID && currentBossHunt.timer.IsFightDue
@@ -100,11 +102,11 @@ partial class ChallengeManager
 
     void SettleOpenPurchase(BossHunt news)
     {
+        if (purchase is { IsDone: false }) return;
         if (news.bossHuntID != bossHuntInProgress) priceOfOpenPurchase = 0;
         else if (news.timer.fightsBought > boughtBeforeOpenPurchase) Pay();
     }
 
-    // He may have spent his credits on something else meanwhile. Then he owes them.
     void Pay()
     {
         if (priceOfOpenPurchase == 0) return;

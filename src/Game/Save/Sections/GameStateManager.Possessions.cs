@@ -8,7 +8,8 @@ partial class GameStateManager
     static void KeepTotalGold(SaveFields save) =>
         save.Keep("totalGold", Inventory.totalGold, gold => Inventory.totalGold = gold, Game.GoldStartGame);
 
-    static void KeepTotalCredits(SaveFields save) => save.Keep("totalCredits", ref Inventory.totalCredits, Game.creditsStartGame);
+    static void KeepTotalCredits(SaveFields save) => save.Keep<double>("totalCredits", Inventory.totalCredits + Inventory.CreditsSetAside,
+        credits => Inventory.totalCredits = credits, Game.creditsStartGame);
 
     static void KeepArenaCurrencies(SaveFields save)
     {

@@ -88,6 +88,21 @@ public sealed class ChestTests : RewardTest
         Assert.Equal(7, weak.currentLevel);
     }
 
+    [Theory]
+    [InlineData("energyBoost")]
+    [InlineData("idleGold")]
+    public void ThePerksThatAHuntLendsEarnNeitherEnergyNorGold(string perk)
+    {
+        GivePerk(Inventory.currentWeapon, perk, value: 50, unlockLevel: 9);
+        var before = Earnings();
+        BeginHunt();
+        Assert.Equal(before, Earnings());
+        Inventory.currentWeapon.currentLevel = 9;
+        Assert.NotEqual(before, Earnings());
+
+        static (double, double) Earnings() => (Bonuses.GetEnergyValueForChestType(BonusType.ArenaGoldChest), Rules.GetIdleGoldBonus());
+    }
+
     [Fact]
     public void TheFreeChestComesBackAfterItsWaitButNotOffline()
     {

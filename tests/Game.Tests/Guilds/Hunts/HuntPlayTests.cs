@@ -108,16 +108,17 @@ public sealed class HuntPlayTests : GuildTest
         if (fate == "answer lost") Server.Fail(Buy, times: 1, arrives: true);
         var release = fate == "answer lost" ? null : Server.Hold(Buy);
         game.Tap("Again now");
-        StoreManager.Spend(150, "chest", "test", () => { });
+        var isSold = StoreManager.Spend(150, "chest", "test", () => { });
+        StoreManager.Spend(90, "chest", "test", () => { });
         if (fate == "news come first") Guilds.RefreshBossHunt(forceRefresh: true);
         GameStateManager.Instance.SaveToFile(false);
         if (fate == "game killed") Restart();
         game.Step(3);
         release?.Invoke();
         game.Play(seconds: 1);
-        Assert.Equal((-30, 1), (Credits, Hunt.timer.fightsBought));
+        Assert.Equal((false, 30, 1), (isSold, Credits, Hunt.timer.fightsBought));
         Restart();
-        Assert.Equal(-30, Credits);
+        Assert.Equal(30, Credits);
     }
 
     [Fact]

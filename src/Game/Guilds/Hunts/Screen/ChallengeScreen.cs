@@ -120,7 +120,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         if (IsHuntOn)
         {
             fightAgainTimer.SetCountdown(hunt.timer.nextFightTime - Clock.Now);
-            if (waitParent.Active == hunt.timer.IsFightDue) UpdateFightButtons(hunt.timer);
+            if (waitParent.Active == hunt.timer.IsFightDue || fightCost.Value != hunt.timer.GetFightCost()) UpdateFightButtons(hunt.timer);
         }
         if (left <= TimeSpan.Zero || IsHuntOn && hunt.livesLeft == 0) AskWhatFollows(hunt);
     }
