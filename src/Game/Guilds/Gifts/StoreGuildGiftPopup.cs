@@ -10,7 +10,7 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
     BonusObject obj = null!;
     double price, priceBundle;
 
-    /// <summary>Sells nothing more while a gift is on its way, so that the same credits do not buy two.</summary>
+    /// <summary>Sells nothing more while a gift is on its way.</summary>
     public GuildGiftsPanel? Panel { get; set; }
 
     static GameplayScene Scene => GameplayScene.Instance;

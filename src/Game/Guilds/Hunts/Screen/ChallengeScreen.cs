@@ -108,7 +108,8 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     protected override void OnFrame(float seconds)
     {
         if (guardLeft > 0) guardLeft = Input.Pressed ? TriggerGuard : guardLeft - seconds;
-        fightAgainButton.IgnoresPointer = guardLeft > 0 && GameManager.Instance.currentGameMode == GameMode.BossChallenge;
+        var isAsleep = guardLeft > 0 && GameManager.Instance.currentGameMode == GameMode.BossChallenge;
+        fightAgainButton.IgnoresPointer = fightAgainButton.Dimmed = isAsleep;
         secondsLoading = loadingParent.Active ? secondsLoading + seconds : 0;
         noAnswer.Active = secondsLoading > Patience;
         loadingMarker.Active = !noAnswer.Active;
