@@ -72,7 +72,7 @@ partial class SimulatedPlayer
             if (specials.GetOffer(slot) is not { } offer || !IsLasting(offer.bonusType)) continue;
             if (specials.IsSold(slot) || specials.GetOfferPrice(slot) > Inventory.totalCredits) continue;
             Spend(SecondsToOpenAndClose + SecondsToRead);
-            specials.BuyOffer(slot);
+            specials.BuyOffer(slot, specials.GetOfferPrice(slot));
             Note(Happening.LastingBoost, $"{offer.bonusType}");
             return true;
         }

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Something that costs credits. Its price is asked again after every question.</summary>
+/// <summary>Something that costs credits, whole ones as its button says. Its price is asked again after every question.</summary>
 /// <param name="price">Null: the thing is no longer to be had.</param>
 /// <param name="grant">Is told what was paid. It gives the goods, reports them and saves; the credits are already taken.</param>
 /// <param name="visitStore">The player lacks the credits, and wants to buy some.</param>
@@ -20,12 +20,13 @@ sealed class CreditPurchase(Func<double?> price, Action<double> grant, Action vi
     bool Buy(double agreed)
     {
         var inventory = InventoryManager.Instance;
-        if (price() is not { } credits || !(credits >= 0 && credits <= agreed))
+        if (price() is not { } asked || !(asked >= 0 && asked <= agreed))
         {
             SoundManager.Instance.PlayInterfaceErrorSound();
             return false;
         }
-        if (credits > inventory.totalCredits)
+        var credits = Math.Truncate(asked);
+        if (!inventory.CanPay(credits))
         {
             GameplayScene.Instance.OfferCredits(visitStore);
             return false;

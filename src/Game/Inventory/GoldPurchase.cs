@@ -18,9 +18,10 @@ sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cos
         SoundManager.Instance.PlayInterfaceErrorSound();
     }
 
-    public void Begin() => Attempt(mayUseCredits: false);
+    public void Begin() => Attempt(agreed: null);
 
-    void Attempt(bool mayUseCredits)
+    /// <param name="agreed">The credits to which the player has said YES. A price that has risen meanwhile is not paid.</param>
+    void Attempt(double? agreed)
     {
         if (cost() is not { } gold) return;
         var missing = gold - Inventory.totalGold;
@@ -30,9 +31,10 @@ sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cos
             return;
         }
 
-        var credits = GameManager.Instance.GetCreditsEquivalentForGoldAmount(missing);
+        var credits = Math.Truncate(GameManager.Instance.GetCreditsEquivalentForGoldAmount(missing));
         if (credits <= 0) Refuse(titleKey, Locale.GetString("NEED_MORE_GOLD", CommonUtils.FormatNumber(missing, roundSmallNumbers: true)));
-        else if (!mayUseCredits) Scene.updateWithCredits.Show(missing, ConfirmationWindow.OnYes(() => Attempt(mayUseCredits: true)));
+        else if (agreed == null) Scene.updateWithCredits.Show(missing, ConfirmationWindow.OnYes(() => Attempt(credits)));
+        else if (credits > agreed) SoundManager.Instance.PlayInterfaceErrorSound();
         else if (credits > Inventory.totalCredits) Scene.OfferCredits(visitStore);
         else BuyWithCredits(gold, credits);
     }

@@ -18,10 +18,10 @@ partial class GameManager
     };
 
     /// <summary>Takes the price and starts the stage again, or does nothing for a player who cannot pay.</summary>
-    public bool TryBuyStageRestart()
+    /// <param name="price">As the player has seen it.</param>
+    public bool TryBuyStageRestart(double price)
     {
-        var price = GetResetPrice();
-        if (price > InventoryManager.Instance.totalCredits) return false;
+        if (!InventoryManager.Instance.CanPay(price)) return false;
         stageResetCount++;
         InventoryManager.Instance.totalCredits -= price;
         if (price > 0) AnalyticsManager.Instance.SendCreditsSpendEvent((long)price, "stageReset", "stageReset", "evolve", 1, 0);

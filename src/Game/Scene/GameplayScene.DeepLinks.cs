@@ -22,16 +22,19 @@ partial class GameplayScene
     public static bool OpensScreen(string message) => message.Split('&').Any(piece => piece.Split('=')[0] is "open_shop" or "newsfeed");
 
     /// <summary>At once. One that <see cref="OpensScreen"/> should wait its turn instead.</summary>
-    public void FollowDeepLink(string message)
+    /// <returns>Whether anything came of it.</returns>
+    public bool FollowDeepLink(string message)
     {
         try
         {
-            HandleDeepLinkMessage(message);
+            if (HandleDeepLinkMessage(message)) return true;
+            Log.Warning($"Nothing came of a link: {message}");
         }
         catch (ArgumentException fault)
         {
             Log.Warning($"A link was dropped: {fault.Message}");
         }
+        return false;
     }
 
     void ProcessDeepLinkMessages()
@@ -39,17 +42,22 @@ partial class GameplayScene
         while (deepLinkMessages.TryDequeue(out var message)) FollowDeepLink(message);
     }
 
-    void HandleDeepLinkMessage(string message)
+    bool HandleDeepLinkMessage(string message)
     {
-        var handled = false;
-        foreach (var (key, value) in ParseDeeplink(message)) handled |= LinkRewards.Grant(key, value) | FollowLinkTo(key, value);
+        var (isKnown, hasWorked) = (false, false);
+        foreach (var (key, value) in ParseDeeplink(message))
+        {
+            var (given, followed) = (LinkRewards.Grant(key, value), FollowLinkTo(key, value));
+            isKnown |= followed || given != null;
+            hasWorked |= followed || given == true;
+        }
 
         // The older form: "credits,250".
-        if (!handled && message.Split(',') is ["credits", var text, ..] && LinkRewards.Amount(BonusType.Credits, text) is { } credits)
-            InventoryManager.Instance.totalCredits += credits;
+        if (isKnown || message.Split(',') is not ["credits", var text, ..]) return hasWorked;
+        return LinkRewards.Grant("credits", text) == true;
     }
 
-    /// <returns>Whether a screen of the game was opened.</returns>
+    /// <returns>Whether a page or a screen of the game was opened.</returns>
     internal bool FollowLinkTo(string key, string value)
     {
         switch (key)
@@ -62,8 +70,7 @@ partial class GameplayScene
                 OnNewsButton();
                 return true;
             case "url":
-                Device.OpenAddress(value);
-                return false;
+                return Device.OpenAddress(value);
             default:
                 return false;
         }

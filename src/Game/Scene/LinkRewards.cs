@@ -5,18 +5,20 @@ namespace Vorniks;
 /// <summary>Rewards that a link names. Collecting trusts its caller, so what comes from outside the game is checked here.</summary>
 static class LinkRewards
 {
-    /// <returns>Whether the key names a kind of reward, even if its value was refused.</returns>
-    public static bool Grant(string key, string value)
-    {
-        var kind = BonusManager.Instance.BonusTypeFromBonusString(key);
-        Give(kind, value, Amount(kind, value) ?? 0);
-        return kind != BonusType.Invalid;
-    }
+    /// <returns>Whether it was collected; null for a key that names no kind of reward.</returns>
+    public static bool? Grant(string key, string value) =>
+        BonusManager.Instance.BonusTypeFromBonusString(key) is not BonusType.Invalid and var kind
+            ? Give(kind, value, Amount(kind, value) ?? 0)
+            : null;
 
     /// <summary>An item or a portrait goes by its id, all else by its amount.</summary>
     /// <returns>Whether it was collected.</returns>
-    public static bool Give(BonusType kind, string? id, double amount) =>
-        Reward(kind, id ?? "", amount) is { } reward && BonusManager.Instance.Collect(reward, false, true);
+    public static bool Give(BonusType kind, string? id, double amount)
+    {
+        if (Reward(kind, id ?? "", amount) is { } reward && BonusManager.Instance.Collect(reward, false, true)) return true;
+        Log.Warning($"A link gave nothing: {kind} \"{id}\", {amount}.");
+        return false;
+    }
 
     /// <summary>Null for all but a number above 0 that is within reason for its kind. It reads the same in every language.</summary>
     public static double? Amount(BonusType kind, string text) =>

@@ -9,7 +9,8 @@ public abstract class ShortfallWindow : ConfirmationWindow
     protected void Ask(string textKey, double missing, double price, Action<bool> handler)
     {
         if (IsModalWindowActive()) return;
-        (costCredits.Value, costCredits.Affordable) = (Math.Truncate(price), price <= InventoryManager.Instance.totalCredits);
+        price = Math.Truncate(price);
+        (costCredits.Value, costCredits.Affordable) = (price, InventoryManager.Instance.CanPay(price));
         textContents.Bind(textKey, CommonUtils.FormatNumber(missing, roundSmallNumbers: true));
         ShowWithDelegate(handler);
     }

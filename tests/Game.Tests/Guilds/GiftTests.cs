@@ -43,6 +43,45 @@ public sealed class GiftTests : GuildTest
         Assert.Equal((credits, chests), (Credits, Chests));
     }
 
+    [Theory]
+    [InlineData("answered", 10)]
+    [InlineData("killed", 10)]
+    [InlineData("killed, and he spends before he is signed in again", -440)]
+    public void A_gift_costs_its_price_whatever_is_bought_while_it_is_on_its_way(string fate, double creditsLeft)
+    {
+        Veteran(credits: 600).PlaysInGuild(game);
+        var release = Server.Hold("guilds/gifts/create");
+        Buy("Buy 1");
+        Assert.Equal((false, true), (Spend(450), Spend(90)));
+        GameStateManager.Instance.SaveToFile(false);
+        if (fate != "answered")
+        {
+            Server.Fail("guilds/gifts/receipts");
+            RestartAndLogIn();
+            if (creditsLeft < 0) Assert.True(Spend(450));
+            Server.Forget("guilds/gifts/receipts");
+            Refresh();
+        }
+        release();
+        game.Step(3);
+        Assert.Equal((creditsLeft, 1), (Credits, Chests));
+        RestartAndLogIn();
+        Assert.Equal((creditsLeft, 1), (Credits, Chests));
+
+        static bool Spend(double price) => StoreManager.Spend(price, "chest", "test", () => { });
+    }
+
+    [Fact]
+    public void A_gift_costs_the_whole_credits_that_its_button_names()
+    {
+        Veteran(credits: 249).PlaysInGuild(game);
+        game.SetLiveValue("Store Parameters", "gift_mystery_price", 249.9);
+        Buy("Buy 1");
+        Assert.Equal((0, 1), (Credits, Chests));
+        RestartAndLogIn();
+        Assert.Equal((0, 1), (Credits, Chests));
+    }
+
     [Fact]
     public void A_gift_that_was_paid_is_not_charged_again_after_a_restart()
     {

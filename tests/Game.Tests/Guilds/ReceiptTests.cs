@@ -39,6 +39,51 @@ public sealed class ReceiptTests : GuildTest
     }
 
     [Fact]
+    public void What_was_settled_stays_settled_while_guilds_are_closed_to_the_player()
+    {
+        StartWithoutGuild();
+        Found("owls");
+        Server.Answer("guilds/gifts/receipts", """
+            {"receipts":[{"id":7,"item":{"price":250},"gifted_at":"Sat, 26 Dec 2026 10:00:00 GMT"}],
+             "claims":[{"id":"a","item":{"type":37,"isBundle":false}}],"foundings":[{"id":"b"}]}
+            """);
+        for (var start = 0; start < 3; start++)
+        {
+            game.SetLiveValue("Feature Unlock Level", "unlock_guilds", 9999);
+            RestartAndLogIn();
+            game.Play(seconds: 1);
+            GameStateManager.Instance.SaveToFile(false);
+            Assert.Equal((false, 150, 1), (Rules.IsFeatureUnlocked("guilds"), Credits, (long)Inventory.mysteryChestNumber));
+        }
+        Assert.Equal("OWLS", Guilds.lastGuildName);
+    }
+
+    // The store asks 500 credits for a mystery chest, 2500 for five, and no gift costs more.
+    [Theory]
+    [InlineData("""{"price":1e300}""", 1000)]
+    [InlineData("""{"price":2501}""", 1000)]
+    [InlineData("""{"price":501,"type":37,"isBundle":false}""", 1000)]
+    [InlineData("""{"price":1,"type":2,"isBundle":false}""", 1000)]
+    [InlineData("""{"price":500,"type":37,"isBundle":false}""", 500)]
+    [InlineData("""{"price":2500,"type":37,"isBundle":true}""", -1500)]
+    public void A_receipt_takes_no_more_than_the_game_would_have_asked(string item, double creditsLeft)
+    {
+        StartWithoutGuild();
+        Settle(receipts: [item]);
+        Assert.Equal(creditsLeft, Credits);
+    }
+
+    [Fact]
+    public void No_number_of_receipts_takes_more_than_one_price_from_an_empty_purse()
+    {
+        StartWithoutGuild();
+        Settle([.. Enumerable.Repeat("""{"price":500,"type":34,"isBundle":false}""", 50)], foundings: 50);
+        Assert.Equal(-500, Credits);
+        Settle([], foundings: 50);
+        Assert.Equal(-500, Credits);
+    }
+
+    [Fact]
     public void No_list_of_receipts_settles_one_twice()
     {
         StartWithoutGuild();
@@ -51,6 +96,16 @@ public sealed class ReceiptTests : GuildTest
             game.Step(2);
             Assert.Equal((700, 1), (Credits, (long)Inventory.mysteryChestNumber));
         }
+    }
+
+    void Settle(string[] receipts, int foundings = 0)
+    {
+        var given = receipts.Select((item, index) => $$"""{"id":{{index + 1}},"item":{{item}},"gifted_at":"Sat, 26 Dec 2026 10:00:00 GMT"}""");
+        var founded = Enumerable.Range(1, foundings).Select(id => $$"""{"id":"{{id}}"}""");
+        Server.Answer("guilds/gifts/receipts",
+            $$"""{"receipts":[{{string.Join(',', given)}}],"foundings":[{{string.Join(',', founded)}}]}""", times: 1);
+        Guilds.StartRoutine(Guilds.GetGuildGiftReceipts());
+        game.Step(3);
     }
 
     void Suffer(Mishap mishap, string path, Action deal)

@@ -32,6 +32,25 @@ public sealed class GemBuyingTests : GemTest
     }
 
     [Fact]
+    public void Credits_are_never_taken_without_making_the_gem()
+    {
+        using var game = Open(0, ("0:3", 1));
+        var (cheaper, cheaperGems) = (Inventory.artefactsDictionary["cost_artefact"], Inventory.artefactsDictionary["gem_cost_artefact"]);
+        for (cheaper.currentLevel = 1; cheaper.currentLevel <= 6; cheaper.currentLevel++)
+        {
+            cheaperGems.currentLevel = cheaper.currentLevel + 2;
+            (Inventory.totalGold, Inventory.totalCredits, GemOf("0:1").stackSize, GemOf("0:3").stackSize) = (0, 1e6, 9, 1);
+            game.Tap(Stack("0:3"));
+            game.Play(seconds: .5);
+            TapAndWait(game, "Make this gem");
+            TapAndWait(game, "Yes");
+            Assert.Equal((cheaper.currentLevel, "0:3x2"), (cheaper.currentLevel, Stacks));
+            game.Tap(Stack("0:3"));
+            game.Play(seconds: .5);
+        }
+    }
+
+    [Fact]
     public void The_best_gems_are_refused_before_anything_is_paid()
     {
         using var game = Open(0, ("0:8", 3));

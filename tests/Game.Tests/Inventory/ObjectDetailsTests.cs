@@ -22,6 +22,7 @@ public sealed class ObjectDetailsTests
     [InlineData("nothing changes", true, true)]
     [InlineData("gold comes in", true, false)]
     [InlineData("credits run out", false, false)]
+    [InlineData("price rises", false, false)]
     [InlineData("price leaves the scale", false, false)]
     public void The_missing_gold_is_counted_again_at_yes(string meanwhile, bool buys, bool paysCredits)
     {
@@ -29,6 +30,7 @@ public sealed class ObjectDetailsTests
         Tap(game, "Level up");
         if (meanwhile == "gold comes in") Inventory.totalGold = Gun.upgradeCost + 50;
         if (meanwhile == "credits run out") Inventory.totalCredits = 1;
+        if (meanwhile == "price rises") (Gun.multiplier, Gun.valueCached) = (1.5, false);
         if (meanwhile == "price leaves the scale") (Gun.multiplier, Gun.valueCached) = (1e40, false);
         double credits = Inventory.totalCredits;
         Tap(game, "Yes");

@@ -50,6 +50,31 @@ public sealed class NewsTests : GameTest
         Assert.False(Scene.newsButton.Active);
     }
 
+    [Theory]
+    [InlineData("dlink:credist=100")]
+    [InlineData("dlink:credits=1e9")]
+    [InlineData("dlink:credits,1e9")]
+    [InlineData("dlink:equipment=Excalibur")]
+    [InlineData("dlink:credits=1&credits=2")]
+    public void A_gift_that_cannot_be_given_says_so_and_waits_to_be_put_right(string action)
+    {
+        Receive(Item("gift", action));
+        Scene.OnNewsButton();
+        game.Play(seconds: .5);
+        game.Tap("Act gift");
+        Assert.Equal((true, false), (game.Sees("This gift broke"), game.Sees("Claimed")));
+        game.Play(seconds: .5);
+        game.Tap("OK");
+        game.Back();
+        game.Play(seconds: .5);
+
+        Receive(Item("gift", "dlink:credits=100"));
+        Scene.OnNewsButton();
+        game.Play(seconds: .5);
+        game.Tap("Act gift");
+        Assert.Equal((100, true), ((double)Inventory.totalCredits, game.Sees("Claimed")));
+    }
+
     [Fact]
     public void Closing_the_first_panel_tells_where_the_news_are_kept()
     {

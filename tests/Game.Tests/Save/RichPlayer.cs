@@ -85,7 +85,7 @@ static class RichPlayer
         var bonuses = BonusManager.Instance;
         foreach (var table in bonuses.chestItemChances.Values) table.GetNextDrop();
         for (var kind = BonusType.GoldBoostTimed; kind <= BonusType.MonsterGoldTimed; kind++)
-            bonuses.timedBonusExpiryDates[kind] = Clock.Today.AddDays((int)kind);
+            (bonuses.timedBonusExpiryDates[kind], bonuses.timedBonusMinutes[kind]) = (Clock.Today.AddDays((int)kind), 1e6 + (int)kind);
         DailyAdsManager.Instance.currentDailyBonus = BonusType.GoldBoostTimed;
         StoreManager.Instance.grantedTransactions.Add("receipt 17");
         StoreManager.Instance.promotionPurchases["sale_credits"] = 2;

@@ -22,6 +22,20 @@ public sealed class VideoTests : ShopTest
     }
 
     [Fact]
+    public void MinutesFromElsewhereStayWhenTheVideosGiveTheSameBoost()
+    {
+        OpenDailyVideos(vipPoints: 0);
+        BonusManager.Instance.Collect(new() { bonusType = Daily.currentDailyBonus, bonusDuration = 240 }, false, true);
+        Watch("Watch");
+        Assert.InRange(MinutesLeft, 249, 250);
+        Saves.SaveToFile(false);
+        KillAndRestart();
+        Assert.InRange(MinutesLeft, 249, 250);
+        MoveClock(TimeSpan.FromDays(-3));
+        Assert.InRange(MinutesLeft, 249, 250);
+    }
+
+    [Fact]
     public void TheBoostChangesAtMidnightButNotWhileItRuns()
     {
         OpenDailyVideos(vipPoints: 2500);

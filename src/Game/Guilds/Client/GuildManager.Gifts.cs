@@ -18,10 +18,12 @@ partial class GuildManager
     /// <summary>The caller takes the price when it hears true.</summary>
     public IEnumerator<Wait> CreateGift(JsonObject gift, Action<bool>? callback) => Deal(
         new("guilds/gifts/create", "[GuildManager] Cannot create gift ") { Form = [("item", gift.ToJsonString())], IsStrict = true },
+        (double)gift["price"]!,
         reply =>
         {
             var isGiven = reply.NeedFlag("ok");
-            if (isGiven && reply["receipt"] is { IsNull: false } receipt) issuedGifts.Add(EntryOf(receipt, Clock.Now));
+            if (isGiven && reply["receipt"] is { IsNull: false } receipt)
+                issuedGifts.Add(new() { giftId = IdOf(receipt), issued = Clock.Now, price = (double)gift["price"]! });
             callback?.Invoke(isGiven);
         },
         _ => callback?.Invoke(false));
@@ -50,6 +52,7 @@ partial class GuildManager
         {
             Form = [("id", giftId.ToString())], IsStrict = true, TellsOfSilence = true,
         },
+        price: 0,
         reply =>
         {
             var isClaimed = reply.NeedFlag("ok");

@@ -58,6 +58,7 @@ partial class GuildManager
     /// <param name="onGuildCreated">Takes the price, and saves.</param>
     public IEnumerator<Wait> CreateGuild(GuildData data, Action<Guild>? onGuildCreated) => Deal(
         Change("CreateGuild", "create", "create", FormOf(data)) with { Unreadable = "[CreateGuild] Error happened." },
+        CreationPrice,
         reply =>
         {
             var guild = Enter(reply);

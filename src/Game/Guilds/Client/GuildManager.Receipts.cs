@@ -29,25 +29,33 @@ partial class GuildManager
             .Where(receipt => !issuedGifts.Exists(gift => gift.giftId == IdOf(receipt)))
             .Select(receipt => (Entry: EntryOf(receipt, IssueDateOf(receipt)), Share: ShareOf(receipt.Need("item"))))
             .ToList();
+        var total = 0d;
         foreach (var (entry, share) in unpaid)
         {
+            if (!MayCharge(entry.price, GuildGiftsPanel.HighestPrice(share))) continue;
             issuedGifts.Add(entry);
+            InventoryManager.Instance.totalCredits -= entry.price;
+            total += entry.price;
             if (share != null) BonusManager.Instance.Collect(share, false, true);
         }
-
-        var total = unpaid.Sum(gift => gift.Entry.price);
         if (total <= 0) return;
-        InventoryManager.Instance.totalCredits -= total;
         SaveAndTell("GUILD_GIFTS_TITLE", Locale.GetString("CREDITS_SUBTRACT_MESSAGE_2", total));
     }
 
-    IEnumerator<Wait> Deal(Call call, Action<JsonData> take, Action<Failure>? failed = null)
+    /// <param name="price">In credits. <paramref name="take"/> takes it.</param>
+    IEnumerator<Wait> Deal(Call call, double price, Action<JsonData> take, Action<Failure>? failed = null)
     {
         openDeals++;
+        var putBack = InventoryManager.Instance.SetAside(price);
         try
         {
-            yield return Wait.For(Send(call, take, failure =>
+            yield return Wait.For(Send(call, reply =>
             {
+                putBack();
+                take(reply);
+            }, failure =>
+            {
+                putBack();
                 areReceiptsOwed = true;
                 RefreshGuild();
                 failed?.Invoke(failure);
@@ -55,6 +63,7 @@ partial class GuildManager
         }
         finally
         {
+            putBack();
             openDeals--;
         }
     }
@@ -88,9 +97,20 @@ partial class GuildManager
 
     void ChargeLate(string guildId)
     {
+        if (!MayCharge(CreationPrice, CreationPrice)) return;
         settledReceipts.Add(guildId);
         PayForFounding(CreationPrice);
         SaveAndTell("GUILD_CREATE_TITLE", Locale.GetString("GUILD_FOUNDED_LATE", CreationPrice));
+    }
+
+    // A receipt is the back end's word. It takes no more than the game itself would have asked, and nothing from a purse that is in debt
+    // already: what is refused is looked at again after the next login.
+    static bool MayCharge(double price, double ownPrice)
+    {
+        double purse = InventoryManager.Instance.totalCredits;
+        if (price <= ownPrice && (price <= 0 || purse >= 0)) return true;
+        Log.Warning($"[GuildManager] A receipt for {price} credits was refused. The price is {ownPrice}, and the player has {purse}.");
+        return false;
     }
 
     static void SaveAndTell(string titleKey, string message)

@@ -23,6 +23,16 @@ public sealed class GuildGiftsPanel : Row
     public static double GetPrice(int idx, bool bundle, double defaultPrice) => (uint)idx >= Offers.Length ? 0
         : LeanplumManager.Instance.GetStoreParameter(bundle ? Offers[idx].BundleKey : Offers[idx].Key, defaultPrice);
 
+    /// <summary>The most that the store asks for a gift of this kind and size, or for any gift when the kind is not known.</summary>
+    public static double HighestPrice(BonusObject? gift)
+    {
+        var highest = 0d;
+        for (var i = 0; i < Offers.Length; i++)
+            if (gift == null || gift.bonusType == Offers[i].Type)
+                highest = Math.Max(highest, gift is { bonusNumber: 1 } ? PriceOf(i) : BundlePriceOf(i));
+        return highest;
+    }
+
     public void UpdateContent()
     {
         Active = IsGiftingEnabled;
@@ -48,8 +58,9 @@ public sealed class GuildGiftsPanel : Row
         StoreGuildGiftPopup.Spawn(cards[i].Gift, cards[i].Icon, PriceOf(i), BundlePriceOf(i)).Panel = this;
     }
 
-    static double PriceOf(int idx) => GetPrice(idx, false, Offers[idx].Price);
-    static double BundlePriceOf(int idx) => GetPrice(idx, true, Offers[idx].BundlePrice);
+    // Whole credits, as the buttons show them.
+    static double PriceOf(int idx) => Math.Truncate(GetPrice(idx, false, Offers[idx].Price));
+    static double BundlePriceOf(int idx) => Math.Truncate(GetPrice(idx, true, Offers[idx].BundlePrice));
 
     // He could give all his credits away, and fetch them back from the cloud.
     static bool HasJustLeftCloudSave()
@@ -89,7 +100,7 @@ public sealed class GuildGiftsPanel : Row
 
         public void Show(double price, double bundlePrice)
         {
-            Button.Show(Math.Truncate(price));
+            Button.Show(price);
             if (bundlePrice != shownBundlePrice) bundleLabel.Bind("BUNDLE_TEXT", GuildGift.BundleSize, bundlePrice);
             shownBundlePrice = bundlePrice;
         }

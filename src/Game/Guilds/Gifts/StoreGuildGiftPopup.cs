@@ -10,7 +10,7 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
     BonusObject obj = null!;
     double price, priceBundle;
 
-    /// <summary>Sells nothing more while a gift is on its way, so that the same credits do not buy two.</summary>
+    /// <summary>Sells nothing more while a gift is on its way.</summary>
     public GuildGiftsPanel? Panel { get; set; }
 
     static GameplayScene Scene => GameplayScene.Instance;
@@ -42,9 +42,7 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
     {
         var type = obj.bonusType;
         SoundManager.Instance.PlayPurchaseWithCreditsSound();
-
-        // He may have spent some while the gift was on its way.
-        InventoryManager.Instance.totalCredits = Math.Max(0, InventoryManager.Instance.totalCredits - thePrice);
+        InventoryManager.Instance.totalCredits -= thePrice;
         GuildGift.Unwrap(BonusObject.Spawn(type, count));
         var itemId = $"{BonusManager.Instance.BonusStringFromBonusType(type)}{(count > 1 ? "_bundle" : "")}_gift";
         AnalyticsManager.Instance.SendCreditsSpendEvent((long)thePrice, "gift_guild", itemId, "Store", 1, 0);
@@ -59,7 +57,7 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
     {
         if (AnimInProgress) return;
         if (!Guilds.CheckGiftingBudget(credits)) Scene.ShowInfo("ERROR", "GUILD_GIFT_LIMIT_REACHED");
-        else if (InventoryManager.Instance.totalCredits < credits)
+        else if (!InventoryManager.Instance.CanPay(credits))
         {
             Scene.OfferCredits(Scene.inventoryScreen.storeScreen.ScrollToCredits);
             frame.Hide();

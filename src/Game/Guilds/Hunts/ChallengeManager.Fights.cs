@@ -15,10 +15,13 @@ partial class ChallengeManager
     /// <summary>The stage that is being fought.</summary>
     public ChallengeModel? activeChallenge;
 
-    Routine? purchase, killReport;
+    /// <summary>
+    /// The price of a fight that he has asked for in that hunt and not paid yet, and how many he had bought before; 0 without one. It is
+    /// saved before the request leaves. The answer tells whether it was sold, or else the next news of the hunt, also after a restart.
+    /// </summary>
+    public int priceOfOpenPurchase, boughtBeforeOpenPurchase;
 
-    /// <summary>A purchase that got no answer. The next news of its hunt tells whether it was made.</summary>
-    (string HuntId, int BoughtBefore, int Cost)? doubtfulPurchase;
+    Routine? purchase, killReport;
 
     /// <summary>
     /// False between hunts, without a stage or any gear for it, and while the back end has still to answer a purchase or a kill.
@@ -47,21 +50,19 @@ partial class ChallengeManager
         }
         if (cost > InventoryManager.Instance.totalCredits) return false;
 
-        var boughtBefore = hunt.timer.fightsBought;
-        doubtfulPurchase = null;
+        (priceOfOpenPurchase, boughtBeforeOpenPurchase) = (cost, hunt.timer.fightsBought);
+        GameStateManager.Instance.SaveToFile(false);
+        var putBack = InventoryManager.Instance.SetAside(cost);
         purchase = GuildManager.Instance.StartRoutine(GuildManager.Instance.BuyFight(isSold =>
         {
-            if (!isSold)
-            {
-                doubtfulPurchase = (hunt.bossHuntID, boughtBefore, cost);
-                GuildManager.Instance.RefreshBossHunt(forceRefresh: true);
-            }
+            putBack();
+            if (!isSold) GuildManager.Instance.RefreshBossHunt(forceRefresh: true);
             // The hunt may have ended while the answer was on its way.
             var isBought = isSold && currentBossHunt?.bossHuntID == hunt.bossHuntID && currentBossHunt.timer.IsFightDue
                 && currentChallenge != null;
             if (isBought)
             {
-                Pay(hunt, cost);
+                Pay();
                 Begin();
             }
             callback(isBought);
@@ -99,19 +100,20 @@ partial class ChallengeManager
     /// <summary>He has left the fight, or lost it.</summary>
     public void OnPlayerBailedFight() => activeChallenge = null;
 
-    void SettleDoubtfulPurchase(BossHunt hunt)
+    void SettleOpenPurchase(BossHunt news)
     {
-        if (doubtfulPurchase is var (huntId, boughtBefore, cost) && huntId == hunt.bossHuntID && hunt.timer.fightsBought > boughtBefore)
-            Pay(hunt, cost);
-        doubtfulPurchase = null;
+        if (purchase is { IsDone: false }) return;
+        if (news.bossHuntID != bossHuntInProgress) priceOfOpenPurchase = 0;
+        else if (news.timer.fightsBought > boughtBeforeOpenPurchase) Pay();
     }
 
-    void Pay(BossHunt hunt, int cost)
+    void Pay()
     {
-        var inventory = InventoryManager.Instance;
-        inventory.totalCredits = Math.Max(0, inventory.totalCredits.Get() - cost);
-        var fightId = $"G{GuildManager.Instance.lastGuildId}_H{hunt.bossHuntID}_F{nbFights + 1}";
-        AnalyticsManager.Instance.SendCreditsSpendEvent(cost, "fight_now", fightId, "guild");
+        if (priceOfOpenPurchase == 0) return;
+        InventoryManager.Instance.totalCredits -= priceOfOpenPurchase;
+        var fightId = $"G{GuildManager.Instance.lastGuildId}_H{bossHuntInProgress}_F{nbFights + 1}";
+        AnalyticsManager.Instance.SendCreditsSpendEvent(priceOfOpenPurchase, "fight_now", fightId, "guild");
+        priceOfOpenPurchase = 0;
         GameStateManager.Instance.SaveToFile(false);
     }
 

@@ -70,7 +70,7 @@ public sealed partial class ChallengeManager : Manager<ChallengeManager>
             else if (current.bossHuntID != held) CallOffFight(success: false);
         }
         (currentBossHunt, previousBossHunt) = (current, previous);
-        SettleDoubtfulPurchase(current);
+        SettleOpenPurchase(current);
         NotificationCenter.PostNotification(Changed, this);
     }
 

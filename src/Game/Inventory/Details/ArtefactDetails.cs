@@ -62,12 +62,11 @@ public sealed partial class ArtefactDetails : Component
         void Grant(double credits)
         {
             var ownEnergy = item.UpgradeEnergyCost - MissingEnergy(item);
+
+            // Set, not added: the sum could be rounded to a hair below the price.
+            if (MissingEnergy(item) > 0) Inventory.TotalEnergy = item.UpgradeEnergyCost;
             if (credits > 0)
-            {
-                // Set, not added: the sum could be rounded to a hair below the price.
-                Inventory.TotalEnergy = item.UpgradeEnergyCost;
                 AnalyticsManager.Instance.SendCreditsSpendEvent((long)credits, "upgradeWithCredits", "artefactUpgrade", "inventory", 1, 0);
-            }
             LevelUp(item, ownEnergy);
         }
     }

@@ -66,16 +66,23 @@ public sealed class NewsThumb : Panel
     // The gift and the mark that it was taken go into the same save, so that quitting neither loses nor repeats it.
     void Claim()
     {
+        var (scene, opensScreen) = (GameplayScene.Instance, GameplayScene.OpensScreen(Link));
         AnalyticsManager.Instance.SendNewsFeedEvent("deepLink");
+        if (!opensScreen && !scene.FollowDeepLink(Link))
+        {
+            SoundManager.Instance.PlayInterfaceErrorSound();
+            scene.ShowInfo("ERROR", "NEWS_GIFT_BROKEN");
+            return;
+        }
+
         item.state.claimed = true;
         ShowAction();
-        if (GameplayScene.OpensScreen(Link))
+        if (opensScreen)
         {
-            GameplayScene.Instance.AddDeepLinkMessage(Link);
+            scene.AddDeepLinkMessage(Link);
             leadsElsewhere();
             return;
         }
-        GameplayScene.Instance.FollowDeepLink(Link);
         GameStateManager.Instance.SaveToFile(false);
         SoundManager.Instance.PlayPurchaseWithCreditsSound();
         actionBtn.Pop();

@@ -61,7 +61,7 @@ partial class AchievementManager
     public void OnMissionCompleted() => ReportAchievement(ATrueVornik, MissionManager.Instance.ComputeCompletion());
 
     static bool HasEarnedPerk(UpgradableObject item) =>
-        item.IsUnlocked && item.perks.Exists(perk => perk.unlockLevel > 1 && perk.unlockLevel <= item.currentLevel);
+        item.IsUnlocked && item.perks.Exists(perk => perk.unlockLevel > 1 && perk.unlockLevel <= item.GetRealCurrentLevel());
 
     void ReportCollectorAchievements()
     {

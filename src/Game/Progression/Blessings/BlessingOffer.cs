@@ -27,11 +27,12 @@ public sealed class BlessingOffer(UpgradableObject item, BlessingData.Type god, 
 
     public bool LacksOffering => NeedsOffering && OfferingTier == NoOffering;
 
-    /// <summary>Of the next roll, in shards.</summary>
-    public double Price => BlessingManager.GetBlessingShardPrice(god, item.tier, isReroll: Offered != null || item.blessing != null);
+    /// <summary>Of the next roll, in whole shards.</summary>
+    public double Price =>
+        Math.Round(BlessingManager.GetBlessingShardPrice(god, item.tier, isReroll: Offered != null || item.blessing != null));
 
-    /// <summary>Each of them can be paid with a credit.</summary>
-    public double MissingShards => Math.Max(Price - Inventory.TotalShards, 0);
+    /// <summary>Each of them can be paid with a credit. Of what the player has, only whole shards are shown and count.</summary>
+    public double MissingShards => Math.Max(Price - Math.Truncate(Inventory.TotalShards), 0);
 
     static InventoryManager Inventory => InventoryManager.Instance;
 
@@ -46,7 +47,7 @@ public sealed class BlessingOffer(UpgradableObject item, BlessingData.Type god, 
     public bool TryRoll(bool withCredits = false)
     {
         var (price, credits) = (Price, MissingShards);
-        if (LacksOffering || credits > (withCredits ? (double)Inventory.totalCredits : 0) || Draw() is not { } drawn) return false;
+        if (LacksOffering || credits > 0 && !(withCredits && Inventory.CanPay(credits)) || Draw() is not { } drawn) return false;
 
         if (Offered != null && credits == 0) Report(accepted: false, price);
         offeringTier = OfferingTier;

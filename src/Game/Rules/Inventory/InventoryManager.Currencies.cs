@@ -11,6 +11,28 @@ partial class InventoryManager
     ProtectedDouble gold = 0, shards = 0, energy = 0;
     bool isSpendingInBulk;
 
+    /// <summary>
+    /// Of <see cref="totalCredits"/>, the prices of deals that the back end has still to answer. They buy nothing else meanwhile. A saved
+    /// game counts them as the player's, because what it knows nothing of is settled after the next login.
+    /// </summary>
+    internal double CreditsSetAside { get; private set; }
+
+    /// <returns>Puts them back, once, before the price is taken or the deal is off.</returns>
+    internal Action SetAside(double credits)
+    {
+        Move(credits);
+        return () =>
+        {
+            Move(-credits);
+            credits = 0;
+        };
+
+        void Move(double amount) => (totalCredits, CreditsSetAside) = (totalCredits - amount, CreditsSetAside + amount);
+    }
+
+    /// <summary>What costs nothing can be had in debt too: a price that is settled late may find too few credits.</summary>
+    public bool CanPay(double credits) => credits <= Math.Max(0, totalCredits);
+
     /// <summary>Never below 0. Announces the equipment types of which more upgrades can be paid now, or none any more.</summary>
     public double totalGold
     {

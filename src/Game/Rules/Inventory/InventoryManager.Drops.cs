@@ -14,7 +14,7 @@ partial class InventoryManager
     }
 
     /// <summary>An item of the player's to raise by some levels.</summary>
-    public UpgradableObject? GetRandomUpgradableEquipment() => PickOwned(item => item.IsUpgradable() && item.IsTierUnlocked());
+    public UpgradableObject? GetRandomUpgradableEquipment() => PickOwned(item => item.HasLevelsLeft && item.IsTierEarned());
 
     /// <summary>An item of the player's to make legendary: of that tier, else of a lower one.</summary>
     public UpgradableObject? GetRandomLegendaryItemDrop(int tier) =>

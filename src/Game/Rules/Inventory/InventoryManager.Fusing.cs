@@ -55,10 +55,16 @@ partial class InventoryManager
         AnnounceFuse();
     }
 
-    /// <summary>Builds one gem out of lower ones. It goes as far as gold and stacks reach, so check both first.</summary>
+    /// <summary>Builds one gem out of lower ones, or takes nothing when gold or gems are missing for any of its fuses.</summary>
     public void MakeThisGem(Gem gemToMake)
     {
-        FuseUpTo(gemToMake, count: 1);
+        // One sum, as it was named: fuse by fuse it would round differently, and the last could lack a hair of its price.
+        var price = Gem.GetCostForBuilding(gemToMake.gemType, gemToMake.level);
+        if (totalGold >= price && Gem.GetBaseGemsRequired(gemToMake.gemType, gemToMake.level) == 0)
+        {
+            totalGold -= price;
+            FuseUpTo(gemToMake, count: 1);
+        }
         NotificationCenter.PostNotification("gemFused", gemToMake);
     }
 
@@ -75,7 +81,8 @@ partial class InventoryManager
     {
         if (count <= 0 || GetGem(wanted.gemType, wanted.level - 1) is not { } lower) return;
         FuseUpTo(lower, count * Gem.FUSE_GEM_NUMBER - lower.stackSize.Get());
-        for (var i = 0; i < count; i++) QuickFuseGem(lower, silent: true);
+        lower.stackSize -= count * Gem.FUSE_GEM_NUMBER;
+        wanted.stackSize += count;
     }
 
     /// <summary>The gem that was paid for; null, and nothing is paid, at the top level or without the gold.</summary>

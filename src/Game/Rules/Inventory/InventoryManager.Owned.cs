@@ -22,16 +22,16 @@ partial class InventoryManager
 
     public List<UpgradableObject> GetUnlockedItemsOfTier(int tier) => [.. OwnedEquipment.Where(item => item.tier == tier)];
 
-    /// <summary>Among the items that can be worn; 0 without any.</summary>
+    /// <summary>Among the items that can be worn outside a boss hunt, at the levels that the player has earned; 0 without any.</summary>
     public int GetMaxLevelEquivalentItemType(ItemType type) =>
-        OwnedOfType(type).Where(item => item.IsTierUnlocked()).Select(LevelEquivalent).DefaultIfEmpty().Max();
+        OwnedOfType(type).Where(item => item.IsTierEarned()).Select(LevelEquivalent).DefaultIfEmpty().Max();
 
-    /// <summary>How far the weakest item that can be worn lags behind the best; far below 0 without any.</summary>
+    /// <summary>How far the weakest of those items lags behind the best; far below 0 without any.</summary>
     public int GetMaxLevelDifference()
     {
         var (lowest, highest) = (10_000, 0);
         foreach (var item in allUpgradableObjectsArray)
-            if (item.IsUnlocked && item.IsTierUnlocked())
+            if (item.IsUnlocked && item.IsTierEarned())
                 (lowest, highest) = (Math.Min(lowest, LevelEquivalent(item)), Math.Max(highest, LevelEquivalent(item)));
         return highest - lowest;
     }
@@ -62,5 +62,5 @@ partial class InventoryManager
     IEnumerable<UpgradableObject> OwnedOfType(ItemType type) => EquipmentOfType(type).Where(item => item.IsUnlocked);
 
     static int LevelEquivalent(UpgradableObject item) =>
-        GameManager.Instance.GetLevelEquivalentForTierAndLevel(item.tier, item.currentLevel);
+        GameManager.Instance.GetLevelEquivalentForTierAndLevel(item.tier, item.GetRealCurrentLevel());
 }

@@ -33,8 +33,8 @@ partial class UpgradableObject
     /// <summary>Items of the top tier rise beyond it.</summary>
     public int maxLevel => GameManager.Instance.numberOfLevelsForItems[tier - 1];
 
-    // Whatever lasts is decided by the stored level: the level that a boss hunt lends must not leak into it.
-    bool HasLevelsLeft => storedLevel < maxLevel || IsMaxTier();
+    /// <summary>Whatever lasts is decided by the stored level: the level that a boss hunt lends must not leak into it.</summary>
+    public bool HasLevelsLeft => storedLevel < maxLevel || IsMaxTier();
 
     // A price that has overflowed would turn an overflowed purse into NaN.
     bool IsAffordable => double.IsFinite(upgradeCost) && inventory.totalGold >= upgradeCost;

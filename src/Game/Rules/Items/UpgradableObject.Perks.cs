@@ -25,8 +25,11 @@ partial class UpgradableObject
     {
         var value = skill.NeutralValue;
         if (!IsUnlocked) return value;
+
+        // Gold and energy outlast a boss hunt, so the level that it lends earns none.
+        var level = skill.ItemId is "idleGold" or "energyBoost" ? storedLevel : currentLevel;
         foreach (var perk in perks)
-            if (perk.skill == skill && HasReached(perk)) value = skill.Raise(value, perk.skillValue);
+            if (perk.skill == skill && level >= perk.unlockLevel) value = skill.Raise(value, perk.skillValue);
         return value;
     }
 

@@ -37,7 +37,10 @@ public abstract partial class UpgradableObject : InventoryObject
     public bool IsAlwaysUnlocked() => ItemId is "Easter Armor 2019" or "Easter Weapon 2019" or "Easter Minion 2019";
 
     /// <summary>Whether the item's tier may be worn.</summary>
-    public bool IsTierUnlocked() => IsInBossHunt || IsGrantedByCheat || inventory.IsTierUnlockedForItemType(tier, type);
+    public bool IsTierUnlocked() => IsInBossHunt || IsTierEarned();
+
+    /// <summary>The same, but for a boss hunt, which admits every tier.</summary>
+    public bool IsTierEarned() => IsGrantedByCheat || inventory.IsTierUnlockedForItemType(tier, type);
 
     /// <summary>Overrides call this first, and set <see cref="valueCached"/> once their own values stand.</summary>
     public virtual void RecalculateCachedValues() => cachedUpgradeCost = IsUpgradable() ? GetUpgradeCostForLevel(storedLevel) : -1;

@@ -7,7 +7,9 @@ partial class GameStateManager
     static void KeepGuildData(SaveFields save)
     {
         var guilds = GuildManager.Instance;
-        if (save.IsLoading || Game.IsFeatureUnlocked("guilds"))
+
+        // The level from which guilds are open can be raised, and who was in one keeps what he has there.
+        if (save.IsLoading || guilds.unlocked || Game.IsFeatureUnlocked("guilds"))
         {
             KeepMembership(save, guilds);
             KeepGuildBonuses(save, guilds);
@@ -15,9 +17,11 @@ partial class GameStateManager
             var rewards = save.IsSaving && guilds.activeGuild is { } guild ? guild.pendingRewards : guilds.pendingRewards;
             if (save.IsLoading || guilds.activeGuild != null || rewards.Count > 0)
                 save.KeepList("guild_unseen_rewards", rewards, KeepHuntReward);
-            save.KeepList("guild_issued_gifts", guilds.issuedGifts, KeepGift);
-            KeepReceipts(save, guilds.settledReceipts);
         }
+
+        // Every login asks for what these lists lack, whether guilds are open or not.
+        save.KeepList("guild_issued_gifts", guilds.issuedGifts, KeepGift);
+        KeepReceipts(save, guilds.settledReceipts);
         var readUpTo = guilds.activeGuild?.chat?.lastSeenStamp ?? guilds.lastMessageStamp;
         save.KeepIfSet("guild_last_msg", ref readUpTo);
         if (save.IsLoading) guilds.lastMessageStamp = readUpTo;
@@ -99,6 +103,8 @@ partial class GameStateManager
         var hunt = ChallengeManager.Instance;
         save.KeepIfSet("bossHuntInProgress", ref hunt.bossHuntInProgress);
         if (hunt.bossHuntInProgress != null) save.Keep("nbFights", ref hunt.nbFights);
+        save.KeepIfSet("priceOfOpenPurchase", ref hunt.priceOfOpenPurchase);
+        save.KeepIfSet("boughtBeforeOpenPurchase", ref hunt.boughtBeforeOpenPurchase);
         save.KeepIfSet("bossHuntIdSent", ref AnalyticsManager.Instance.bossHuntIdSent);
     }
 }

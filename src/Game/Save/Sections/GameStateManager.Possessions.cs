@@ -8,7 +8,8 @@ partial class GameStateManager
     static void KeepTotalGold(SaveFields save) =>
         save.Keep("totalGold", Inventory.totalGold, gold => Inventory.totalGold = gold, Game.GoldStartGame);
 
-    static void KeepTotalCredits(SaveFields save) => save.Keep("totalCredits", ref Inventory.totalCredits, Game.creditsStartGame);
+    static void KeepTotalCredits(SaveFields save) => save.Keep<double>("totalCredits", Inventory.totalCredits + Inventory.CreditsSetAside,
+        credits => Inventory.totalCredits = credits, Game.creditsStartGame);
 
     static void KeepArenaCurrencies(SaveFields save)
     {
@@ -46,7 +47,8 @@ partial class GameStateManager
         save.Keep("bountyChestIndex", ref Game.bountyChestIndex);
         save.Keep("arenaChestIndex", ref Game.arenaChestIndex);
         KeepDropHistories(save, "chestsReceived", bonuses.chestItemChances);
-        KeepTimedBonuses(save, "timedBonusExpiryDates", bonuses);
+        KeepTimedBonuses(save, "timedBonusExpiryDates", bonuses.timedBonusExpiryDates);
+        KeepTimedBonuses(save, "timedBonusMinutes", bonuses.timedBonusMinutes);
         save.Keep("currentDailyBonus", bonuses.BonusStringFromBonusType(ads.currentDailyBonus),
             kind => ads.currentDailyBonus = bonuses.BonusTypeFromBonusString(kind), "");
         save.Keep("bonusRefreshDate", ref ads.bonusChangeDate);
@@ -84,14 +86,14 @@ partial class GameStateManager
         return history;
     }
 
-    static void KeepTimedBonuses(SaveFields save, string key, BonusManager bonuses)
+    static void KeepTimedBonuses<T>(SaveFields save, string key, Dictionary<BonusType, T> running)
     {
-        var running = bonuses.timedBonusExpiryDates;
+        var bonuses = BonusManager.Instance;
         var byName = running.ToDictionary(bonus => bonuses.BonusStringFromBonusType(bonus.Key), bonus => bonus.Value);
         save.KeepDictionary(key, byName);
         if (save.IsSaving) return;
         running.Clear();
-        foreach (var (name, expiry) in byName)
-            if (bonuses.BonusTypeFromBonusString(name) is not BonusType.Invalid and var kind) running[kind] = expiry;
+        foreach (var (name, value) in byName)
+            if (bonuses.BonusTypeFromBonusString(name) is not BonusType.Invalid and var kind) running[kind] = value;
     }
 }

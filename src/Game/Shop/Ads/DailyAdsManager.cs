@@ -77,7 +77,6 @@ public sealed class DailyAdsManager : Manager<DailyAdsManager>
     public void UpdateTimers()
     {
         if (rewardsData.Count == 0 || !NetworkWatcher.Instance.IsClockTrusted) return;
-        KeepBoostWithinItsVideos();
         if (WallTimer.LeftToday(ref bonusChangeDate) < TimeSpan.Zero && !IsCurrentBonusActive()) RefreshBonus();
         if (bonusActivateDate == default && AreAdsFinished()) bonusActivateDate = Clock.Now + RefreshWait;
         if (bonusActivateDate != default && WallTimer.Left(ref bonusActivateDate, RefreshWait) < TimeSpan.Zero) ActivateBonus();
@@ -95,16 +94,6 @@ public sealed class DailyAdsManager : Manager<DailyAdsManager>
         if (AreAdsFinished()) return;
         Bonuses.Collect(CurrentBonusObject.Clone(), onlyIfLocked: false, cleanupObject: true);
         adsWatched++;
-    }
-
-    // One that was earned while the clock was ahead would last until the clock has caught up, and hold up the next day's kind.
-    void KeepBoostWithinItsVideos()
-    {
-        if (!Bonuses.timedBonusExpiryDates.TryGetValue(currentDailyBonus, out var expiry) || bonusObjects.Length == 0) return;
-        var minutes = 0d;
-        foreach (var video in bonusObjects) minutes += video.bonusDuration;
-        WallTimer.Left(ref expiry, TimeSpan.FromMinutes(minutes));
-        Bonuses.timedBonusExpiryDates[currentDailyBonus] = expiry;
     }
 
     static BonusType TypeOf(CSVData row) => Bonuses.BonusTypeFromBonusString(row.StringValue("bonus_type"));

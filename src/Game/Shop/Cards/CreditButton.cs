@@ -7,7 +7,7 @@ public sealed class CreditButton : Button
 
     public void Show(double credits)
     {
-        Dimmed = InventoryManager.Instance.totalCredits < credits;
+        Dimmed = !InventoryManager.Instance.CanPay(credits);
         (Price!.Value, Price.Affordable) = (credits, !Dimmed);
     }
 }

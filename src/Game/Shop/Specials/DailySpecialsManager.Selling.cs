@@ -46,18 +46,20 @@ partial class DailySpecialsManager
     {
         if (IsSold(slot) || GetOffer(slot) is not { } offer) return;
 
-        // The set may be replaced while the question is open.
+        // Set and price may be replaced while the question is open.
+        var price = GetOfferPrice(slot);
         var answered = ConfirmationWindow.OnYes(() =>
         {
-            if (GetOffer(slot) == offer) BuyOffer(slot);
+            if (GetOffer(slot) == offer) BuyOffer(slot, price);
             else Scene.ShowInfo("STORE_SPECIALS", "STORE_SPECIAL_GONE");
         });
-        if (ItemOf(offer) is { } item) Scene.equipmentConfirmation.ShowForItem(item.ItemId, GetOfferPrice(slot), answered);
-        else Scene.bonusConfirmation.ShowForBonusObject(offer, GetOfferPrice(slot), 0, answered, showBuyButton: true);
+        if (ItemOf(offer) is { } item) Scene.equipmentConfirmation.ShowForItem(item.ItemId, price, answered);
+        else Scene.bonusConfirmation.ShowForBonusObject(offer, price, 0, answered, showBuyButton: true);
     }
 
     /// <summary>The player is told why, when he cannot have it.</summary>
-    public void BuyOffer(int slot)
+    /// <param name="price">As the player has seen it.</param>
+    public void BuyOffer(int slot, double price)
     {
         if (IsSold(slot) || GetOffer(slot) is not { } offer) return;
         if (BonusManager.IsTimedBonus(offer.bonusType) && Scene.RefusesWithoutNetwork()) return;
@@ -67,7 +69,7 @@ partial class DailySpecialsManager
             return;
         }
 
-        var (price, item, isEnergy) = (GetOfferPrice(slot), ItemOf(offer), offer.bonusType is Energy1 or Energy2);
+        var (item, isEnergy) = (ItemOf(offer), offer.bonusType is Energy1 or Energy2);
         StoreManager.Spend(price, "offer", item?.ItemId ?? BonusManager.Instance.BonusStringFromBonusType(offer.bonusType), () =>
         {
             BonusManager.Instance.Collect(offer, onlyIfLocked: false, cleanupObject: true);

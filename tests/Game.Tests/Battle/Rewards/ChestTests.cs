@@ -67,6 +67,42 @@ public sealed class ChestTests : RewardTest
         Assert.Equal([1, 2, 3], levels.Distinct().Order());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheLevelsThatAHuntLendsMakeNoDifferenceToFreeLevels(int huntTier)
+    {
+        var (best, weak) = (Inventory.currentWeapon, Inventory.weapons.First(weapon => weapon is { tier: 1, IsUnlocked: false }));
+        (best.currentLevel, weak.IsUnlocked, weak.currentLevel) = (7, true, 5);
+        Inventory.weapons.First(weapon => weapon.tier == 3).IsUnlocked = true;
+        BeginHunt(huntTier);
+        var rewards = Enumerable.Range(0, 300).Select(_ => Bonuses.GetRandomBonusObjectOfType(BonusType.Object, BonusType.FreeChest, 0));
+        var weapons = rewards.Where(reward => Item(reward.inventoryItemId) is Weapon).DistinctBy(reward => (reward.inventoryItemId, reward.bonusNumber))
+            .OrderBy(reward => reward.bonusNumber).ToList();
+        Assert.Equal([(best.ItemId, 1), (weak.ItemId, 1), (weak.ItemId, 2)],
+            weapons.Select(reward => (reward.inventoryItemId, reward.bonusNumber)).OrderBy(pair => pair.inventoryItemId != best.ItemId));
+
+        Bonuses.Collect(weapons[^1], false, true);
+        EndHunt();
+        Assert.Equal(7, weak.currentLevel);
+    }
+
+    [Theory]
+    [InlineData("energyBoost")]
+    [InlineData("idleGold")]
+    public void ThePerksThatAHuntLendsEarnNeitherEnergyNorGold(string perk)
+    {
+        GivePerk(Inventory.currentWeapon, perk, value: 50, unlockLevel: 9);
+        var before = Earnings();
+        BeginHunt();
+        Assert.Equal(before, Earnings());
+        Inventory.currentWeapon.currentLevel = 9;
+        Assert.NotEqual(before, Earnings());
+
+        static (double, double) Earnings() => (Bonuses.GetEnergyValueForChestType(BonusType.ArenaGoldChest), Rules.GetIdleGoldBonus());
+    }
+
     [Fact]
     public void TheFreeChestComesBackAfterItsWaitButNotOffline()
     {

@@ -97,6 +97,30 @@ public sealed class HuntPlayTests : GuildTest
         Assert.Equal((120, 1), (Credits, Hunt.timer.fightsBought));
     }
 
+    [Theory]
+    [InlineData("answered")]
+    [InlineData("answer lost")]
+    [InlineData("news come first")]
+    [InlineData("game killed")]
+    public void A_fight_costs_its_price_whatever_is_bought_while_the_answer_is_on_its_way(string fate)
+    {
+        game.ReportKill();
+        if (fate == "answer lost") Server.Fail(Buy, times: 1, arrives: true);
+        var release = fate == "answer lost" ? null : Server.Hold(Buy);
+        game.Tap("Again now");
+        var isSold = StoreManager.Spend(150, "chest", "test", () => { });
+        StoreManager.Spend(90, "chest", "test", () => { });
+        if (fate == "news come first") Guilds.RefreshBossHunt(forceRefresh: true);
+        GameStateManager.Instance.SaveToFile(false);
+        if (fate == "game killed") Restart();
+        game.Step(3);
+        release?.Invoke();
+        game.Play(seconds: 1);
+        Assert.Equal((false, 30, 1), (isSold, Credits, Hunt.timer.fightsBought));
+        Restart();
+        Assert.Equal(30, Credits);
+    }
+
     [Fact]
     public void The_cups_of_a_tournament_count_for_the_next_hunt()
     {
@@ -120,6 +144,17 @@ public sealed class HuntPlayTests : GuildTest
         game.Tap(game.Labels.Single(label => label.Key == "HUNT_FIGHT_AGAIN").WorldBounds.Centre);
         game.Step(4);
         Assert.Equal((170, true), (Credits, IsOnTab));
+
+        // The button wakes when the shots have ended, not some time after the first of them.
+        for (var shot = 0; shot < 30; shot++)
+        {
+            game.Play(seconds: .3);
+            game.Tap(game.Labels.Single(label => label.Key == "HUNT_FIGHT_AGAIN").WorldBounds.Centre);
+        }
+        Assert.Equal((170, true), (Credits, IsOnTab));
+        game.Play(seconds: 1);
+        Tap("Again now");
+        Assert.Equal((120, false), (Credits, IsOnTab));
     }
 
     [Fact]

@@ -64,7 +64,7 @@ public sealed class FusingTests : FormulaTest
         Inventory.totalGold = 2 * price;
         Inventory.MakeThisGem(gems[^1]);
         Assert.Equal(after, gems.Select(gem => gem.stackSize.Get()));
-        Assert.Equal(price, Inventory.totalGold, price * 1e-9);
+        Assert.Equal(price, Inventory.totalGold);
     }
 
     [Fact]

@@ -74,8 +74,9 @@ partial class BonusManager
     static BonusObject? RollLevels()
     {
         if (Inventory.GetRandomUpgradableEquipment() is not { } item) return null;
-        var lag = Inventory.GetMaxLevelEquivalentItemType(item.type) - Game.GetLevelEquivalentForTierAndLevel(item.tier, item.currentLevel);
-        var room = Math.Min(lag, item.maxLevel - item.currentLevel);
+        var level = item.GetRealCurrentLevel();
+        var lag = Inventory.GetMaxLevelEquivalentItemType(item.type) - Game.GetLevelEquivalentForTierAndLevel(item.tier, level);
+        var room = Math.Min(lag, item.maxLevel - level);
         return room < 0 ? null : Item(BonusType.Object, item.ItemId, Chance.Rules.Range(1, room + 1));
     }
 

@@ -6,7 +6,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     /// <summary>Seconds until the player is told that no answer comes.</summary>
     const float Patience = 10;
 
-    /// <summary>The button that costs credits lies where the boss stood. A finger that still fires gets so many seconds to stop.</summary>
+    /// <summary>The button that costs credits lies where the boss stood. It wakes so many seconds after the last shot at him.</summary>
     const float TriggerGuard = .8f;
 
     readonly ChallengeManager cMgr = ChallengeManager.Instance;
@@ -16,7 +16,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     /// <summary>The last state whose end was asked about. A clock that is ahead of the server's must not ask in every frame.</summary>
     (string? HuntId, BossHuntStatus Status) askedAbout;
     (long Chests, bool IsWaiting) shownRewards;
-    float secondsLoading, secondsOpen;
+    float secondsLoading, guardLeft = TriggerGuard;
 
     static GuildManager Guilds => GuildManager.Instance;
     static GameplayScene Scene => GameplayScene.Instance;
@@ -107,8 +107,9 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
     protected override void OnFrame(float seconds)
     {
-        secondsOpen += seconds;
-        fightAgainButton.IgnoresPointer = secondsOpen < TriggerGuard && GameManager.Instance.currentGameMode == GameMode.BossChallenge;
+        if (guardLeft > 0) guardLeft = Input.Pressed ? TriggerGuard : guardLeft - seconds;
+        var isAsleep = guardLeft > 0 && GameManager.Instance.currentGameMode == GameMode.BossChallenge;
+        fightAgainButton.IgnoresPointer = fightAgainButton.Dimmed = isAsleep;
         secondsLoading = loadingParent.Active ? secondsLoading + seconds : 0;
         noAnswer.Active = secondsLoading > Patience;
         loadingMarker.Active = !noAnswer.Active;
@@ -120,7 +121,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         if (IsHuntOn)
         {
             fightAgainTimer.SetCountdown(hunt.timer.nextFightTime - Clock.Now);
-            if (waitParent.Active == hunt.timer.IsFightDue) UpdateFightButtons(hunt.timer);
+            if (waitParent.Active == hunt.timer.IsFightDue || fightCost.Value != hunt.timer.GetFightCost()) UpdateFightButtons(hunt.timer);
         }
         if (left <= TimeSpan.Zero || IsHuntOn && hunt.livesLeft == 0) AskWhatFollows(hunt);
     }

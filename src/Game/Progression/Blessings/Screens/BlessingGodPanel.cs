@@ -19,7 +19,7 @@ public sealed partial class BlessingGodPanel : ListRow
         (artwork.Grey, artwork.Tint) = (Locked, Locked ? Theme.Unlit : Colour.White);
         (rays.Active, unlockedParent.Active, lockedParent.Active) = (!Locked, !Locked, Locked);
         offering.Active = offer.NeedsOffering;
-        (rollPrice.Value, rollPrice.Affordable) = (Math.Round(offer.Price), offer.MissingShards == 0);
+        (rollPrice.Value, rollPrice.Affordable) = (offer.Price, offer.MissingShards == 0);
         rollButton.Key = item.blessing != null ? "BLESSING_ACTION_GET" : "BLESSING_ACTION_UNLOCK";
 
         var isPicky = god == BlessingData.Type.Legendary && !item.isLegendary;

@@ -63,7 +63,7 @@ public sealed partial class ReplaceBlessingScreen : Popup
 
     void Present()
     {
-        (reroll.Price!.Value, reroll.Price.Affordable) = (Math.Round(offer.Price), offer.MissingShards == 0);
+        (reroll.Price!.Value, reroll.Price.Affordable) = (offer.Price, offer.MissingShards == 0);
         (offeringThumb.Active, offeringThumb.Grey, reroll.Dimmed) = (offer.NeedsOffering, offer.LacksOffering, offer.LacksOffering);
         offering.Sprite = BlessingLooks.OfferingSprite(offer.LacksOffering ? offer.item.tier - 1 : offer.OfferingTier);
         newBlessingThumb.Show(offer.Offered!);

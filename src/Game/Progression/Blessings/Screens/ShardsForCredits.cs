@@ -6,9 +6,9 @@ public sealed class ShardsForCredits : ShortfallWindow
     /// <param name="handler">Hears true when the player pays, false when he goes to buy credits, and nothing when he declines.</param>
     public void Show(double priceDifference, Action<bool> handler)
     {
-        Ask("SHARDS_FOR_CREDITS", priceDifference, Math.Round(priceDifference), OnYes(() =>
+        Ask("SHARDS_FOR_CREDITS", priceDifference, priceDifference, OnYes(() =>
         {
-            if (priceDifference <= InventoryManager.Instance.totalCredits) handler(true);
+            if (InventoryManager.Instance.CanPay(priceDifference)) handler(true);
             else GameplayScene.Instance.OfferCredits(VisitStore);
         }));
 

@@ -23,7 +23,8 @@ public sealed partial class EvolveTab : Component
     public void OnRestartStageButton()
     {
         SoundManager.Instance.PlayInterfaceTapSound();
-        ResetStageWindow.Spawn(Game.GetResetPrice(), ConfirmationWindow.OnYes(OnRestartStageConfirmed));
+        var price = Game.GetResetPrice();
+        ResetStageWindow.Spawn(price, ConfirmationWindow.OnYes(() => OnRestartStageConfirmed(price)));
     }
 
     protected override void OnEnabled() => UpdateWindowState();
@@ -45,9 +46,9 @@ public sealed partial class EvolveTab : Component
         Game.prestigeCharacter.Spawn();
     }
 
-    static void OnRestartStageConfirmed()
+    static void OnRestartStageConfirmed(double price)
     {
-        if (Game.TryBuyStageRestart()) EvolutionScreen.Instance?.OnCloseButtonPressed();
+        if (Game.TryBuyStageRestart(price)) EvolutionScreen.Instance?.OnCloseButtonPressed();
     }
 
     void UpdateWindowState()

@@ -13,7 +13,7 @@ public sealed class ResetStageWindow : Popup
         var dialog = Open<ResetStageWindow>();
         (dialog.creditPrice, dialog.handler) = (creditPrice, handler);
         var price = dialog.buttonYES.Price!;
-        (price.Value, price.Affordable) = (creditPrice, creditPrice <= InventoryManager.Instance.totalCredits);
+        (price.Value, price.Affordable) = (creditPrice, InventoryManager.Instance.CanPay(creditPrice));
         if (creditPrice == 0) (price.Icon.Active, price.Label.Text) = (false, $"({Locale.GetString("FREE")})");
         return dialog;
     }
@@ -22,7 +22,7 @@ public sealed class ResetStageWindow : Popup
     {
         if (window.IsAnimating) return;
         window.Hide();
-        if (creditPrice > InventoryManager.Instance.totalCredits)
+        if (!InventoryManager.Instance.CanPay(creditPrice))
         {
             GameplayScene.Instance.OfferCredits(VisitStore);
             return;

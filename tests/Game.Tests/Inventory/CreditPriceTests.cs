@@ -1,0 +1,63 @@
+namespace Vorniks.Tests;
+
+public sealed class CreditPriceTests() : GameTest(A.Player(gold: 100, credits: 1000, level: 20, items: [("Fire Weapon 1", 2)]))
+{
+    const string Gun = "Fire Weapon 1";
+
+    static double ShownPrice => Scenes.Root.FindAll<PriceTag>().Last(tag => tag.ActiveInHierarchy && tag.Icon.Sprite == Theme.Credit).Value;
+
+    /// <summary>None of these prices is a whole number before it is shown.</summary>
+    [Theory]
+    [InlineData("gold")]
+    [InlineData("energy")]
+    [InlineData("shards")]
+    public void A_button_takes_what_it_says_and_serves_who_has_just_that(string lacking)
+    {
+        InventoryScreen.Instance.OnShowWeapons();
+        game.Play(seconds: .5);
+        switch (lacking)
+        {
+            case "gold":
+                GameplayScene.Instance.objectDetailsWindow.SetTargetObject(Item(Gun));
+                GameplayScene.Instance.objectDetailsWindow.Show(showUpgradeButton: true);
+                game.Play(seconds: 1);
+                Tap("Level up");
+                break;
+            case "energy":
+                var artefact = Found("kb_artefact", level: 2);
+                Inventory.TotalEnergy = artefact.UpgradeEnergyCost - 4.3;
+                GameplayScene.Instance.artefactDetailsWindow.SetArtefact(artefact);
+                GameplayScene.Instance.artefactDetailsWindow.Show(showUpgradeButton: true);
+                game.Play(seconds: 1);
+                Tap("Level up");
+                break;
+            case "shards":
+                Inventory.TotalShards = 12.7;
+                BlessingPurchase.Begin(new(Item(Gun), BlessingData.Type.Uncommon), () => { }, () => { });
+                break;
+        }
+        game.Play(seconds: .5);
+        Inventory.totalCredits = ShownPrice;
+        Tap("Yes");
+        var isHad = lacking switch
+        {
+            "gold" => Item(Gun).currentLevel == 3,
+            "energy" => Inventory.artefactsDictionary["kb_artefact"].currentLevel == 3,
+            _ => Inventory.blessings.openOffer != null,
+        };
+        Assert.Equal((true, 0), (isHad, (double)Inventory.totalCredits));
+    }
+
+    [Fact]
+    public void Who_owes_credits_still_gets_what_is_free()
+    {
+        Start(A.Player(credits: -40, level: 300, stage: 3));
+        Assert.Equal((0, true), (Rules.GetResetPrice(), Rules.TryBuyStageRestart(price: 0)));
+    }
+
+    void Tap(string what)
+    {
+        game.Tap(what);
+        game.Play(seconds: .5);
+    }
+}
