@@ -58,5 +58,5 @@ partial class LoadingBar
     static void NewerSave() => Templates.Instantiate<LoadingBar>().ShowFailure(new NewerSaveException());
 
     [Sample("Boot: after a damaged save")]
-    static void Damaged() => A.Player(level: 30).With(() => GameStateManager.Instance.PendingNotice = "SAVE_DAMAGED").Plays();
+    static void Damaged() => A.Player(level: 30).With(() => GameStateManager.Instance.PendingNotices.Enqueue("SAVE_DAMAGED")).Plays();
 }
