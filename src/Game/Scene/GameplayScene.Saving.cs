@@ -34,18 +34,31 @@ partial class GameplayScene
     bool MayClose()
     {
         var saves = GameStateManager.Instance;
-        if (Loading || saves.SaveAndWait() || saves.saveRoller.FailuresInARow == 0) return true;
+        if (Loading || saves.saveRoller.FailuresInARow == 0 || saves.SaveAndWait()) return true;
 
         // One click on the window's cross can come as two wishes.
         if (heldBackAt is { } before && Time.Real - before > SecondsToInsist) return true;
         heldBackAt ??= Time.Real;
+        AskToLeaveUnsaved();
+        return false;
+    }
+
+    void AskToLeaveUnsaved()
+    {
         warnedAt = Time.Real;
-        confirmationWindow.ShowWithTitle(Locale.GetString("SAVE_TITLE"), Locale.GetString("SAVE_REFUSED_LEAVE"), infoOnly: false, leaves =>
+        var (title, question) = (Locale.GetString("SAVE_TITLE").ToUpperInvariant(), Locale.GetString("SAVE_REFUSED_LEAVE"));
+        confirmationWindow.ShowWithTitle(title, question, infoOnly: false, leaves =>
         {
             heldBackAt = null;
             if (leaves) World.Current.Quit();
         });
-        return false;
+    }
+
+    [Sample("HUD: leaving would lose progress")]
+    static void LeavingUnsaved()
+    {
+        A.Player(level: 30).Plays();
+        Instance.AskToLeaveUnsaved();
     }
 
     IEnumerator<Wait> AskBeforeNewGame()

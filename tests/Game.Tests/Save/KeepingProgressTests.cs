@@ -210,6 +210,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
         using var game = Start(A.Player());
         for (var slot = 0; slot < GameSaveRoller.maxSaves; slot++) Directory.CreateDirectory(GameSaveRoller.GetSavePath(slot));
         game.Play(seconds: 1);
+        Assert.False(Saves.SaveAndWait());
         Leave();
         game.PlayUntil(() => Shows("SAVE_REFUSED_LEAVE"), atMostSeconds: 2);
         game.Play(seconds: 1);
