@@ -79,10 +79,11 @@ sealed class Purse
     /// <returns>False when something is amiss. What can be read of it is taken all the same.</returns>
     bool TryTake(Fields? read)
     {
-        var (tokens, day, pending) = (read?.GetValueOrDefault("tokens"), read?.GetValueOrDefault("day"), read?.GetValueOrDefault("pending"));
+        read ??= [];
+        var (tokens, day, pending) = (read.GetValueOrDefault("tokens"), read.GetValueOrDefault("day"), read.GetValueOrDefault("pending"));
         if (tokens is long amount) Tokens = (int)Math.Clamp(amount, 0, 1_000_000);
         if (day is long last) lastDay = last;
-        daysSeen.UnionWith((read?.GetValueOrDefault("days") as List<object?> ?? []).OfType<long>());
+        daysSeen.UnionWith((read.GetValueOrDefault("days") as List<object?> ?? []).OfType<long>());
         foreach (var sale in (pending as List<object?> ?? []).OfType<Fields>())
             Pending.Add(new(KSUtils.TryGetString(sale, "product"), KSUtils.TryGetString(sale, "transaction"),
                 KSUtils.TryGetString(sale, "payload"), KSUtils.TryGetString(sale, "note")));

@@ -2,7 +2,8 @@ namespace Vorniks;
 
 /// <summary>
 /// The ring of five save files. Each save goes to the slot after the last, and loading walks back from the newest to the first that is
-/// whole, so a damaged file costs one save. No file that might hold a game is ever deleted: it moves to <see cref="PlayerFiles.AsideFolder"/>.
+/// whole, so a damaged file costs one save. No file that might hold a game is ever deleted: it moves to
+/// <see cref="PlayerFiles.AsideFolder"/>.
 /// </summary>
 public sealed partial class GameSaveRoller : IDisposable
 {
