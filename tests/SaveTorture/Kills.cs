@@ -42,7 +42,7 @@ public static class Kills
         LoadingScene.Begin();
         game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
         var (saves, inventory) = (GameStateManager.Instance, InventoryManager.Instance);
-        var isClean = !Directory.Exists(PlayerFiles.PathOf(GameSaveRoller.AsideFolder))
+        var isClean = !Directory.Exists(PlayerFiles.PathOf(PlayerFiles.AsideFolder))
             && Directory.GetFiles(folder, "gdata*.*").All(IsSlot);
         Console.WriteLine(isClean ? $"{(double)inventory.totalCredits}" : "damaged or stray files");
         while (true)

@@ -10,6 +10,9 @@ namespace Vorniks.Engine;
 /// </summary>
 public static class PlayerFiles
 {
+    /// <summary>For files that could not be used.</summary>
+    public const string AsideFolder = "kept-aside";
+
     const FileAttributes NotFound = (FileAttributes)(-1);
 
     // What any system forbids is forbidden on all, so that a player's folder can move between them.
@@ -72,6 +75,23 @@ public static class PlayerFiles
 
     /// <summary>A file that is not there is no fault.</summary>
     public static void Delete(string name) => Find(name)?.Delete();
+
+    /// <summary>Makes room for a new file without losing what an old one may still hold.</summary>
+    public static void KeepAside(string name, bool asCopy = false)
+    {
+        var path = PathOf(name);
+        if (asCopy) File.Copy(path, FreePlaceAside(path));
+        else File.Move(path, FreePlaceAside(path));
+    }
+
+    /// <summary>Needs no running game, so a writer thread may call it.</summary>
+    /// <param name="path">Of the file that is to be kept.</param>
+    public static string FreePlaceAside(string path)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(path)!, AsideFolder)).FullName;
+        var stem = Path.Combine(folder, Path.GetFileName(path));
+        return Enumerable.Range(1, int.MaxValue).Select(number => $"{stem}-{number}").First(free => !File.Exists(free));
+    }
 
     /// <summary>The names of the files right inside a folder, in order, as the other methods take them.</summary>
     public static string[] List(string folder) => Directory.Exists(PathOf(folder))

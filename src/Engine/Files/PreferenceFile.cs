@@ -18,13 +18,12 @@ sealed class PreferenceFile
     {
         try
         {
-            if (PlayerFiles.Read(Name) is { } content) Parse(content);
+            if (PlayerFiles.Read(Name) is { } content && !TryParse(content)) PlayerFiles.KeepAside(Name);
         }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException || SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
         {
-            values.Clear();
-            isOutOfReach = SafeFile.IsDiskTrouble(fault);
-            Log.Error($"{Name} cannot be read, so the defaults are used: {fault.Message}");
+            isOutOfReach = true;
+            Complain(fault);
         }
     }
 
@@ -64,11 +63,23 @@ sealed class PreferenceFile
         return !hasChanges;
     }
 
-    void Parse(byte[] content)
+    bool TryParse(byte[] content)
     {
-        using var document = JsonDocument.Parse(content);
-        foreach (var entry in document.RootElement.EnumerateObject()) values[entry.Name] = entry.Value.ToString();
+        try
+        {
+            using var document = JsonDocument.Parse(content);
+            foreach (var entry in document.RootElement.EnumerateObject()) values[entry.Name] = entry.Value.ToString();
+            return true;
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException)
+        {
+            values.Clear();
+            Complain(fault);
+            return false;
+        }
     }
+
+    static void Complain(Exception fault) => Log.Error($"{Name} cannot be read, so the defaults are used: {fault.Message}");
 
     ReadOnlySpan<byte> Print()
     {

@@ -43,7 +43,7 @@ partial class GameWindow
 
     void Hear(ref SdlEvent heard, nint window)
     {
-        if (heard.Kind == SdlEventKind.Quit) isClosing = true;
+        if (heard.Kind == SdlEventKind.Quit) Close(window);
         if (!world.IsPaused) input.Hear(ref heard);
         if (heard.Kind != SdlEventKind.Window) return;
         switch (heard.Change)
@@ -60,9 +60,16 @@ partial class GameWindow
                 world.Resume();
                 break;
             case WindowChange.Closed:
-                isClosing = true;
+                Close(window);
                 break;
         }
+    }
+
+    // A signal has set it already, and lets nobody ask.
+    void Close(nint window)
+    {
+        isClosing = isClosing || world.MayClose();
+        if (!isClosing && world.IsPaused) Sdl.Restore(window);
     }
 
     void NoticePlace(nint window)

@@ -32,6 +32,9 @@ static unsafe partial class Sdl
         SDL_SetWindowPosition(window, place.X, place.Y);
     }
 
+    /// <summary>From the task bar.</summary>
+    public static void Restore(nint window) => SDL_RestoreWindow(window);
+
     /// <summary>In the units of the mouse, which on some systems are larger than pixels.</summary>
     public static WindowPlace PlaceOf(nint window)
     {
@@ -68,6 +71,7 @@ static unsafe partial class Sdl
     [LibraryImport(Library)] private static partial void SDL_SetWindowPosition(nint window, int x, int y);
     [LibraryImport(Library)] private static partial void SDL_SetWindowSize(nint window, int width, int height);
     [LibraryImport(Library)] private static partial void SDL_ShowWindow(nint window);
+    [LibraryImport(Library)] private static partial void SDL_RestoreWindow(nint window);
     [LibraryImport(Library)] private static partial void SDL_GetWindowPosition(nint window, out int x, out int y);
     [LibraryImport(Library)] private static partial void SDL_GetWindowSize(nint window, out int width, out int height);
     [LibraryImport(Library)] private static partial uint SDL_GetWindowFlags(nint window);

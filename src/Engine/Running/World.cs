@@ -46,6 +46,12 @@ public sealed partial class World : IDisposable
 
     public bool WantsToQuit { get; private set; }
 
+    /// <summary>Asked when the player closes the window. False keeps it open, for a question that he must answer first.</summary>
+    public Func<bool> MayClose { get; set; } = static () => true;
+
+    /// <summary>Whether this thread runs a game; only there may it be touched.</summary>
+    public static bool RunsHere => running != null;
+
     internal static World? Running => running;
     internal SceneObject Root { get; }
     internal InstanceTable Instances { get; } = new();

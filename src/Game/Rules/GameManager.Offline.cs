@@ -11,6 +11,9 @@ partial class GameManager
     /// <summary>The latest leaving ever, against a clock that is set back.</summary>
     public DateTime latestMinimizeDate;
 
+    /// <summary>Numbers of the days on which a date that had been far ahead was put right.</summary>
+    public readonly List<int> daysOfCorrection = [];
+
     /// <summary>Set until the levels for this absence have been given.</summary>
     public DateTime minimizeDateForOfflineProgress;
 
@@ -30,10 +33,16 @@ partial class GameManager
 
     /// <summary>
     /// After the clock was set back, hours that have been paid are not paid again. More than a day is a wrong date that was put right,
-    /// and must not cost the player the weeks to come.
+    /// and must not cost the player the weeks to come: it is forgotten, but only once on each day of the calendar.
     /// </summary>
-    public DateTime StartOfAbsence(DateTime leaving) =>
-        latestMinimizeDate > leaving && latestMinimizeDate <= leaving.AddDays(1) ? latestMinimizeDate : leaving;
+    public DateTime StartOfAbsence(DateTime leaving)
+    {
+        if (latestMinimizeDate <= leaving) return leaving;
+        var today = DateOnly.FromDateTime(leaving).DayNumber;
+        if (latestMinimizeDate <= leaving.AddDays(1) || daysOfCorrection.Contains(today)) return latestMinimizeDate;
+        daysOfCorrection.Add(today);
+        return latestMinimizeDate = leaving;
+    }
 
     public long GetMinimizedTimeSeconds() => (long)TimeAway.TotalSeconds;
 

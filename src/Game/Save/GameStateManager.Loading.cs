@@ -6,8 +6,8 @@ partial class GameStateManager
     /// <summary>There are files, and none of them can be read. A new game needs the player's consent.</summary>
     public bool IsUnreadable { get; private set; }
 
-    /// <summary>The key of what the player has yet to be told about his saved game.</summary>
-    public string? PendingNotice { get; set; }
+    /// <summary>The keys of what the player has yet to be told about his files. A power cut can damage several.</summary>
+    public Queue<string> PendingNotices { get; } = [];
 
     public void LoadMultiplayerIdFromFile()
     {
@@ -21,7 +21,7 @@ partial class GameStateManager
         IsUnreadable = gameData == null && saveRoller.MetDamage;
         if (gameData == null || !saveRoller.MetDamage) return;
         saveRoller.KeepDamagedAside();
-        PendingNotice = "SAVE_DAMAGED";
+        PendingNotices.Enqueue("SAVE_DAMAGED");
     }
 
     public void GiveUpUnreadableSave()
@@ -47,7 +47,7 @@ partial class GameStateManager
         if (!isWhole)
         {
             saveRoller.KeepCopyOfLoaded();
-            PendingNotice = "SAVE_PARTLY_DAMAGED";
+            PendingNotices.Enqueue("SAVE_PARTLY_DAMAGED");
         }
         lastGoodSections.Clear();
         isLoaded = !IsUnreadable;

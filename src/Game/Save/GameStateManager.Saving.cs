@@ -22,6 +22,7 @@ partial class GameStateManager
     {
         if (!MaySave) return;
         lastSaveUptime = Clock.Uptime;
+        BonusManager.Instance.GrantAllBonusObjects();
 
         var data = StoredGameState().Span;
         saveRoller.Save(data);

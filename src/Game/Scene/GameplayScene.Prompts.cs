@@ -31,8 +31,8 @@ partial class GameplayScene
     void AskToQuit() => confirmationWindow.ShowWithTitle(
         Locale.GetString("EXIT").ToUpperInvariant(), Locale.GetString("EXIT_PROMPT"), infoOnly: false, OnQuitMessageResponse);
 
-    static void OnQuitMessageResponse(bool yesChosen)
+    void OnQuitMessageResponse(bool yesChosen)
     {
-        if (yesChosen) World.Current.Quit();
+        if (yesChosen && MayClose()) World.Current.Quit();
     }
 }

@@ -3,7 +3,10 @@ namespace Vorniks;
 // Keeping progress while the game is played, and what the player must know about his saved game.
 partial class GameplayScene
 {
-    bool toldOfRefusedSaves;
+    const double SecondsBetweenWarnings = 5 * 60, SecondsToInsist = 1;
+
+    /// <summary>By <see cref="Time.Real"/>; null while the disk takes what it is given.</summary>
+    double? warnedAt, heldBackAt;
 
     // Whatever covers the battle: somebody who shops or reads has as much to lose as somebody who fights.
     void KeepProgress()
@@ -16,13 +19,46 @@ partial class GameplayScene
         if (!showsChest) saves.SaveToFileWithMaxFrequency();
 
         // One refusal may be a virus scanner's.
-        var isRefused = saves.saveRoller.FailuresInARow > 1;
-        if (isRefused && !toldOfRefusedSaves) saves.PendingNotice = "SAVE_REFUSED";
-        toldOfRefusedSaves = isRefused;
+        if (saves.saveRoller.FailuresInARow < 2) warnedAt = null;
+        else if (warnedAt == null || Time.Real - warnedAt > SecondsBetweenWarnings)
+        {
+            warnedAt = Time.Real;
+            saves.PendingNotices.Enqueue("SAVE_REFUSED");
+        }
 
-        if (saves.PendingNotice is not { } notice || ModalWindowActive() || introAnimation.IsAlive()) return;
-        saves.PendingNotice = null;
-        ShowInfo("SAVE_TITLE", notice);
+        if (saves.PendingNotices.Count > 0 && !ModalWindowActive() && !introAnimation.IsAlive())
+            ShowInfo("SAVE_TITLE", saves.PendingNotices.Dequeue());
+    }
+
+    /// <summary>Asks whoever would lose his progress by leaving. Who wants to leave again, may.</summary>
+    bool MayClose()
+    {
+        var saves = GameStateManager.Instance;
+        if (Loading || saves.saveRoller.FailuresInARow == 0 || saves.SaveAndWait()) return true;
+
+        // One click on the window's cross can come as two wishes.
+        if (heldBackAt is { } before && Time.Real - before > SecondsToInsist) return true;
+        heldBackAt ??= Time.Real;
+        AskToLeaveUnsaved();
+        return false;
+    }
+
+    void AskToLeaveUnsaved()
+    {
+        warnedAt = Time.Real;
+        var (title, question) = (Locale.GetString("SAVE_TITLE").ToUpperInvariant(), Locale.GetString("SAVE_REFUSED_LEAVE"));
+        confirmationWindow.ShowWithTitle(title, question, infoOnly: false, leaves =>
+        {
+            heldBackAt = null;
+            if (leaves) World.Current.Quit();
+        });
+    }
+
+    [Sample("HUD: leaving would lose progress")]
+    static void LeavingUnsaved()
+    {
+        A.Player(level: 30).Plays();
+        Instance.AskToLeaveUnsaved();
     }
 
     IEnumerator<Wait> AskBeforeNewGame()

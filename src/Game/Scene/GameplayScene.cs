@@ -22,7 +22,7 @@ public sealed partial class GameplayScene : Component
     protected override void OnCreated()
     {
         Shared.Set(this);
-        World.Current.IsLoading = true;
+        (World.Current.IsLoading, World.Current.MayClose) = (true, MayClose);
         // They write into the player's folder as soon as they start.
         if (PlayerFiles.Claim())
         {

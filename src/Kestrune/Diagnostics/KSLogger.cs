@@ -1,8 +1,8 @@
 namespace Kestrune;
 
 /// <summary>
-/// The SDK's log. Information and warnings are written only in sandbox mode. All of it goes to the game's log as information: nothing
-/// that happens to the SDK is a fault of the game.
+/// The SDK's log, for any thread. Information and warnings are written only in sandbox mode. All of it goes to the game's log as
+/// information: nothing that happens to the SDK is a fault of the game. Errors of other threads go to the console.
 /// </summary>
 public static class KSLogger
 {
@@ -15,7 +15,11 @@ public static class KSLogger
     static void Write(string? message, bool isError, bool later)
     {
         if (string.IsNullOrEmpty(message)) return;
-        if (later) KSMainThreadDispatcher.Instance.Enqueue(() => Write(message, isError, later: false));
+        if (!World.RunsHere)
+        {
+            if (isError) Vorniks.Engine.Log.Info(message);
+        }
+        else if (later) KSMainThreadDispatcher.Instance.Enqueue(() => Write(message, isError, later: false));
         else if (isError || KestruneSDK.Instance.SandboxMode) Vorniks.Engine.Log.Info($"[{(float)Time.Real}] {message}");
     }
 }

@@ -1,6 +1,9 @@
 namespace Kestrune;
 
-/// <summary>Work that waits for a service to start. Without consent that is for ever, so only the newest is kept.</summary>
+/// <summary>
+/// Work that waits for a service to start. Without consent that is for ever, so only the newest is kept. What fails is logged, and
+/// stops neither the work after it nor the caller.
+/// </summary>
 sealed class Backlog
 {
     const int Capacity = 200;
@@ -12,7 +15,7 @@ sealed class Backlog
     {
         if (isOpen)
         {
-            work();
+            Do(work);
             return;
         }
         if (waiting.Count == Capacity) waiting.Dequeue();
@@ -22,7 +25,19 @@ sealed class Backlog
     /// <summary>Runs what has waited, in order, and from now on all work at once.</summary>
     public void Open()
     {
-        while (waiting.TryDequeue(out var work)) work();
+        while (waiting.TryDequeue(out var work)) Do(work);
         isOpen = true;
+    }
+
+    static void Do(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception fault)
+        {
+            KSLogger.LogError($"A delivery to a service has failed: {fault}");
+        }
     }
 }

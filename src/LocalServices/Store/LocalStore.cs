@@ -75,6 +75,7 @@ public sealed class LocalStore : Owner, IStore, IStoreController
         DeliverSoon();
         while (true)
         {
+            yield return Wait.Until(() => NetworkWatcher.Instance.IsClockTrusted);
             Purse.NoteDay();
             yield return Wait.RealSeconds(SecondsBetweenLooksAtTheDate);
         }

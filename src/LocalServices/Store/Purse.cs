@@ -12,14 +12,26 @@ sealed class Purse
 
     // A file that is only out of reach may be sound: a new purse must not be written over it.
     readonly bool isOutOfReach;
+
+    /// <summary>Each day of the calendar pays once, however often it comes.</summary>
+    readonly HashSet<long> daysSeen = [];
+
     long lastDay = Today;
 
     public Purse()
     {
         try
         {
-            if (Json.ReadObject(PlayerFiles.ReadText(FileName)) is { } read) Take(read);
-            else Save();
+            var text = PlayerFiles.ReadText(FileName);
+            var isWhole = text != null && TryTake(Json.ReadObject(text));
+            daysSeen.Add(lastDay);
+            if (isWhole) return;
+            if (text != null)
+            {
+                PlayerFiles.KeepAside(FileName);
+                GameStateManager.Instance.PendingNotices.Enqueue("PURSE_DAMAGED");
+            }
+            Save();
         }
         catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
         {
@@ -38,8 +50,8 @@ sealed class Purse
     /// <summary>Pays for today, once. Days of absence bring nothing, and a clock that is put back takes nothing.</summary>
     public void NoteDay()
     {
-        if (Today == lastDay) return;
-        if (Today > lastDay) Tokens += TokensEachDay;
+        if (Today == lastDay || !NetworkWatcher.Instance.IsClockTrusted) return;
+        if (daysSeen.Add(Today) && Today > lastDay) Tokens += TokensEachDay;
         lastDay = Today;
         Save();
     }
@@ -51,7 +63,8 @@ sealed class Purse
         {
             ["product"] = sale.ProductId, ["transaction"] = sale.TransactionId, ["payload"] = sale.Payload, ["note"] = sale.Note,
         });
-        var content = Encoding.UTF8.GetBytes(Json.Serialize(new Fields { ["tokens"] = Tokens, ["day"] = lastDay, ["pending"] = pending }));
+        var content = Encoding.UTF8.GetBytes(Json.Serialize(
+            new Fields { ["tokens"] = Tokens, ["day"] = lastDay, ["days"] = daysSeen, ["pending"] = pending }));
         var (path, isWritten) = (PlayerFiles.PathOf(FileName), Simulation.IsOn);
         KSBackgroundWorker.Instance.ExecuteInBackground(Write, () => done?.Invoke(isWritten));
 
@@ -63,13 +76,18 @@ sealed class Purse
         }
     }
 
-    void Take(Fields read)
+    /// <returns>False when something is amiss. What can be read of it is taken all the same.</returns>
+    bool TryTake(Fields? read)
     {
-        if (read.GetValueOrDefault("tokens") is long tokens) Tokens = (int)Math.Clamp(tokens, 0, 1_000_000);
-        if (read.GetValueOrDefault("day") is long day) lastDay = day;
-        foreach (var sale in (read.GetValueOrDefault("pending") as List<object?> ?? []).OfType<Fields>())
+        read ??= [];
+        var (tokens, day, pending) = (read.GetValueOrDefault("tokens"), read.GetValueOrDefault("day"), read.GetValueOrDefault("pending"));
+        if (tokens is long amount) Tokens = (int)Math.Clamp(amount, 0, 1_000_000);
+        if (day is long last) lastDay = last;
+        daysSeen.UnionWith((read.GetValueOrDefault("days") as List<object?> ?? []).OfType<long>());
+        foreach (var sale in (pending as List<object?> ?? []).OfType<Fields>())
             Pending.Add(new(KSUtils.TryGetString(sale, "product"), KSUtils.TryGetString(sale, "transaction"),
                 KSUtils.TryGetString(sale, "payload"), KSUtils.TryGetString(sale, "note")));
+        return tokens is long && day is long && pending is List<object?>;
     }
 
     static int Setting(string name) => CSVLoader.LoadKeyValuePairs("Services/settings").IntValue(name);

@@ -32,6 +32,7 @@ public sealed class PreferencesTests
         Preferences.SetInt("step", 6);
         Assert.True(Preferences.Save());
         Assert.Contains(PreferenceFile.Name, Assert.Single(game.TakeErrors()));
+        Assert.Equal(content, PlayerFiles.ReadText("kept-aside/preferences.json-1"));
     }
 
     [Fact]

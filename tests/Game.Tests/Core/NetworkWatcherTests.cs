@@ -46,6 +46,22 @@ public sealed class NetworkWatcherTests : IDisposable
         Assert.Equal([NetworkWatcher.ClockChecked], heard);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(-8, false)]
+    public void A_sleep_in_which_the_uptime_stands_still_looks_like_tampering_only_until_the_time_arrives(int shift, bool isTrusted)
+    {
+        var (slept, answer) = (TimeSpan.FromHours(8), new TaskCompletionSource<string?>());
+        Shared.Set<INetworkTime>(new Answer(answer.Task));
+        game.Clock.UtcNow += slept;
+        game.Step(3);
+        Assert.False(Watcher.IsTimeTampered() || Watcher.IsClockTrusted);
+
+        answer.SetResult((game.Clock.UtcNow + TimeSpan.FromHours(shift)).ToString("R"));
+        game.Step();
+        Assert.Equal((!isTrusted, isTrusted), (Watcher.IsTimeTampered(), Watcher.IsClockTrusted));
+    }
+
     [Fact]
     public void Without_an_answer_the_game_is_offline_until_the_next_try()
     {
@@ -75,14 +91,14 @@ public sealed class NetworkWatcherTests : IDisposable
     [InlineData("tomorrow")]
     public void An_answer_without_a_date_is_none(string? date)
     {
-        Shared.Set<INetworkTime>(new FixedAnswer(date));
+        Shared.Set<INetworkTime>(new Answer(Task.FromResult(date)));
         game.Leave(TimeSpan.Zero);
         Assert.False(Watcher.hasInternet);
         Assert.Contains(game.Log, line => line.Text.StartsWith("Could not parse server time: "));
     }
 
-    sealed class FixedAnswer(string? date) : INetworkTime
+    sealed class Answer(Task<string?> date) : INetworkTime
     {
-        public Task<string?> FetchDate() => Task.FromResult(date);
+        public Task<string?> FetchDate() => date;
     }
 }

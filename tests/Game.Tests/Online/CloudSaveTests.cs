@@ -118,7 +118,7 @@ public sealed class CloudSaveTests : GameTest
         game.Play(seconds: .5);
         Choose(choice);
         Assert.Equal((kept, kept, true), (Rules.BountyLevel, SaveInfo.Of(InCloud).level, Cloud is { Enabled: true, IsLoggedIn: true }));
-        Assert.Equal(givenUp, SaveInfo.Of(PlayerFiles.Read(PlayerFiles.List(GameSaveRoller.AsideFolder).Single())).level);
+        Assert.Equal(givenUp, SaveInfo.Of(PlayerFiles.Read(PlayerFiles.List(PlayerFiles.AsideFolder).Single())).level);
         game.Play(seconds: 5);
         Assert.False(IsAsked);
     }
@@ -130,7 +130,7 @@ public sealed class CloudSaveTests : GameTest
     {
         SwitchOn();
         var remote = Remote(("bountyLevel", 30));
-        PlayerFiles.WriteText(GameSaveRoller.AsideFolder, "A file where the folder should be");
+        PlayerFiles.WriteText(PlayerFiles.AsideFolder, "A file where the folder should be");
         Save();
         Choose(choice);
         Assert.True(game.Sees("Both games are as they were"));

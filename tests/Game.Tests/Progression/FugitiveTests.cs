@@ -29,6 +29,18 @@ public sealed class FugitiveTests : SaveFolderTest
     }
 
     [Fact]
+    public void A_laptop_that_slept_in_the_fight_goes_on_with_it_and_pays()
+    {
+        using var game = Start(Hunter(day: 3));
+        Fight(game);
+        clock.UtcNow += TimeSpan.FromMinutes(4);
+        game.Step();
+        Assert.False(Shows("TIME_ERROR"));
+        Catch(game);
+        game.PlayUntil(() => Calendar.currentDay == 4);
+    }
+
+    [Fact]
     public void A_lost_fight_leads_back_to_the_same_fugitive()
     {
         using var game = Start(Hunter(day: 5));

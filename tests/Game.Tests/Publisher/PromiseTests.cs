@@ -48,6 +48,18 @@ public sealed class PromiseTests
         Assert.Contains(game.Log, line => line.Text.Contains("Error running background task"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Any_thread_may_log(bool logOnMainThread)
+    {
+        Exception? fault = null;
+        var thread = new Thread(() => fault = Record.Exception(() => KSLogger.LogError("From afar", logOnMainThread)));
+        thread.Start();
+        thread.Join();
+        Assert.Null(fault);
+    }
+
     [Fact]
     public void Json_reads_back_what_it_wrote_and_survives_what_it_cannot_write()
     {

@@ -111,6 +111,36 @@ public sealed class PurchaseTests : PublisherTest
     }
 
     [Fact]
+    public void Moving_the_date_to_and_fro_brings_a_day_only_once()
+    {
+        Assert.Equal([7, 7, 7, 7, 9], new[] { 1, -1, 1, -1, 2 }.Select(days =>
+        {
+            game.Clock.UtcNow += TimeSpan.FromDays(days);
+            Kill();
+            OpenStore();
+            return game.Store.Tokens;
+        }));
+    }
+
+    [Theory]
+    [InlineData("", 5, 0)]
+    [InlineData("\0\0\0", 5, 0)]
+    [InlineData("{\"tokens\":492,\"day\":740041,\"pen", 5, 0)]
+    [InlineData("{\"tokens\":\"4x2\",\"day\":740041,\"pending\":[{\"product\":\"creditpack0\",\"transaction\":\"t1\"}]}", 5, 1)]
+    [InlineData("{\"tokens\":492}", 492, 0)]
+    public void A_damaged_purse_is_kept_aside_and_the_player_is_told(string content, int tokens, int bought)
+    {
+        Kill();
+        File.WriteAllText(PathOf("purse.json"), content);
+        Start(A.Player());
+        game.Play(seconds: 3);
+        if (bought > 0) game.Tap("OK");
+        game.PlayUntil(() => game.Sees("Your purse got a dent"), atMostSeconds: 5);
+        Assert.Equal((tokens, content), (game.Store.Tokens, PlayerFiles.ReadText("kept-aside/purse.json-1")));
+        Assert.Equal(bought * 150, InventoryManager.Instance.totalCredits.Get());
+    }
+
+    [Fact]
     public void A_store_without_any_of_the_products_does_not_open()
     {
         Kill();

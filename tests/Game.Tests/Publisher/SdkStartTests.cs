@@ -7,6 +7,33 @@ namespace Vorniks.Tests;
 public sealed class SdkStartTests : PublisherTest
 {
     [Fact]
+    public void A_delivery_that_fails_when_the_queue_opens_silences_no_service()
+    {
+        var service = new Moody();
+        Shared.Set<IAttribution>(service);
+
+        // The launch has been waiting too, and is the one that fails.
+        StartSdk(consents: false);
+        Analytics.TrackFtueCompleted();
+        ConsentHelper.Data.Value = true;
+        Analytics.TrackFtueCompleted();
+        Assert.Equal(3, service.Tracked);
+    }
+
+    sealed class Moody : IAttribution
+    {
+        public int Tracked { get; private set; }
+        public string DeviceId => "moody";
+
+        public void Start(AttributionConfig config) { }
+
+        public void Track(AttributionEvent tracked)
+        {
+            if (Tracked++ == 0) throw new InvalidOperationException("Not today.");
+        }
+    }
+
+    [Fact]
     public void A_device_registers_after_the_load_and_keeps_its_id_even_when_the_states_are_lost()
     {
         Start(A.Player());

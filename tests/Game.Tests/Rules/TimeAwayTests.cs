@@ -69,6 +69,22 @@ public sealed class TimeAwayTests : GameTest
         Assert.Equal((levels, 2 + levels / 5), (Rules.offlineLevelsCached, Rules.currentLevel!.location.monsterLevel));
     }
 
+    [Fact]
+    public void Moving_the_date_to_and_fro_levitates_no_further()
+    {
+        Start(Mighty);
+        Learn("Levitate", 20);
+        var bounties = Enumerable.Range(0, 5).Select(_ =>
+        {
+            game.Leave(TimeSpan.FromDays(3));
+            game.Leave(TimeSpan.FromDays(-3));
+            return Rules.BountyLevel;
+        }).ToArray();
+
+        // The second time might be a wrong date that was put right.
+        Assert.Equal([6, 10, 10, 10, 10], bounties);
+    }
+
     [Theory]
     [InlineData(60)]
     [InlineData(1500)]

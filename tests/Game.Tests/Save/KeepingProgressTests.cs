@@ -194,6 +194,59 @@ public sealed class KeepingProgressTests : SaveFolderTest
         Saves.SaveToFile(false);
         Saves.saveRoller.WaitForWriter();
         game.PlayUntil(() => Shows("SAVE_REFUSED"), atMostSeconds: 2);
+
+        game.Play(seconds: 1);
+        game.Tap("OK");
+        game.Play(seconds: 200);
+        Assert.False(Shows("SAVE_REFUSED"));
+        game.PlayUntil(() => Shows("SAVE_REFUSED"), atMostSeconds: 110);
+    }
+
+    [Theory]
+    [InlineData("the cross")]
+    [InlineData("the back key")]
+    public void WhoWouldLoseHisProgressByLeavingIsAsked(string way)
+    {
+        using var game = Start(A.Player());
+        for (var slot = 0; slot < GameSaveRoller.maxSaves; slot++) Directory.CreateDirectory(GameSaveRoller.GetSavePath(slot));
+        game.Play(seconds: 1);
+        Assert.False(Saves.SaveAndWait());
+        Leave();
+        game.PlayUntil(() => Shows("SAVE_REFUSED_LEAVE"), atMostSeconds: 2);
+        game.Play(seconds: 1);
+        game.Tap("NO");
+        game.Play(seconds: 1);
+        Assert.False(game.World.WantsToQuit);
+
+        Leave();
+        game.PlayUntil(() => Shows("SAVE_REFUSED_LEAVE"), atMostSeconds: 2);
+        game.Play(seconds: 1);
+        game.Tap("YES");
+        Assert.True(game.World.WantsToQuit);
+
+        Directory.Delete(GameSaveRoller.GetSavePath(0));
+        Assert.True(game.World.MayClose());
+
+        void Leave()
+        {
+            if (way == "the cross")
+            {
+                Assert.False(game.World.MayClose() || game.World.MayClose());
+                return;
+            }
+            game.Back();
+            game.Play(seconds: 1);
+            game.Tap("YES");
+        }
+    }
+
+    [Fact]
+    public void ConsentOutlastsThePreferences()
+    {
+        SaveWithCredits(10);
+        File.Delete(PathOf("preferences.json"));
+        using var game = Start();
+        Assert.True(ConsentHelper.Data.Value);
     }
 
     [Fact]

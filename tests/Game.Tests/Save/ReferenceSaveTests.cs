@@ -7,7 +7,7 @@ public sealed class ReferenceSaveTests : SaveFolderTest
     {
         File.Copy(SaveTest.PathOf("reference-1.save"), PathOf("gdata"));
         using var game = Start();
-        Assert.Null(Saves.PendingNotice);
+        Assert.Empty(Saves.PendingNotices);
         game.Play(seconds: 5);
 
         var (rules, inventory) = (GameManager.Instance, InventoryManager.Instance);

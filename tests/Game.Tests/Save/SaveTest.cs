@@ -28,6 +28,6 @@ public abstract class SaveTest : IDisposable
         before?.Invoke();
         GameStateManager.Instance.gameData = save;
         GameStateManager.Instance.LoadGameState(loadUserID: true);
-        Assert.Null(GameStateManager.Instance.PendingNotice);
+        Assert.Empty(GameStateManager.Instance.PendingNotices);
     }
 }

@@ -8,6 +8,27 @@ public sealed class SaveTortureTests
     public void NoDamageIsEverLoadedAsAGame() => Assert.InRange(Damage.Run(times: 500), 0, 10);
 
     [Fact]
+    public void AnyFlippedBitEitherIsNoticedOrDoesNoHarm()
+    {
+        // Longer than the lengths that fit into one signed byte, so that a flip can make one negative.
+        var text = new string('x', 200);
+        var packed = SavePacking.Pack(new() { { "text", text }, { "all", (int[])[1, 2, 3] }, { "number", 1.5 } });
+        for (var bit = 0; bit < packed.Length * 8; bit++)
+        {
+            byte[] damaged = [.. packed];
+            damaged[bit / 8] ^= (byte)(1 << bit % 8);
+            try
+            {
+                Assert.Equal(text, SavePacking.Unpack(damaged)["text"].AsString());
+            }
+            catch (InvalidDataException)
+            {
+                // The save before this one is loaded.
+            }
+        }
+    }
+
+    [Fact]
     public void AValueThatSwallowsTheChecksumDoesNotSwitchItOff()
     {
         const byte MapOfOne = 0x81, ListOfTwo = 0x92;

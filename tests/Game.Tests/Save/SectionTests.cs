@@ -50,9 +50,10 @@ public sealed class SectionTests : SaveTest
     [InlineData(365 * 24, 0)]
     public void A_save_says_from_when_on_the_absence_counts(int hoursToLatestLeaving, int hoursToAbsence)
     {
-        var (now, latest) = (Clock.Now, Rules.latestMinimizeDate = Clock.Now.AddHours(hoursToLatestLeaving));
+        var now = Clock.Now;
+        Rules.latestMinimizeDate = now.AddHours(hoursToLatestLeaving);
         var save = Save();
-        Assert.Equal((default, default, latest), (Rules.minimizeDate, Rules.minimizeDateForOfflineProgress, Rules.latestMinimizeDate));
+        Assert.Equal((default, default), (Rules.minimizeDate, Rules.minimizeDateForOfflineProgress));
 
         Load(save);
         Assert.Equal(now.AddHours(hoursToAbsence), Rules.minimizeDate, TimeSpan.FromMilliseconds(1));

@@ -2,7 +2,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>What was on its way to the player when he closed the game is his at the next start, and only once.</summary>
+/// <summary>What was on its way to the player when the game was closed or died is his at the next start, and only once.</summary>
 public sealed class QuittingTests : SaveFolderTest
 {
     static GameManager Rules => GameManager.Instance;
@@ -10,12 +10,15 @@ public sealed class QuittingTests : SaveFolderTest
     static Monster? Foe => Rules.currentLevel?.GetCurrentMonster();
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(2)]
-    [InlineData(3.5)]
-    public void A_beaten_boss_pays_once_and_stays_beaten(double secondsAfter)
+    [InlineData(0, false)]
+    [InlineData(2, false)]
+    [InlineData(3.5, false)]
+    [InlineData(0, true)]
+    [InlineData(2, true)]
+    [InlineData(3.5, true)]
+    public void A_beaten_boss_pays_once_and_stays_beaten(double secondsAfter, bool diesAfterSaving)
     {
-        var paid = GoldAfterQuitting(game => BeatBoss(game, secondsAfter));
+        var paid = GoldAfterQuitting(game => BeatBoss(game, secondsAfter), diesAfterSaving);
         using var game = Start();
         game.PlayUntil(() => Foe is { IsDead: false });
         Assert.Equal((13, 0, paid), (Rules.BountyLevel, Rules.currentLevel!.monsterCursor, Gold));
@@ -51,14 +54,13 @@ public sealed class QuittingTests : SaveFolderTest
         game.Play(seconds);
     }
 
-    double GoldAfterQuitting(Action<HeadlessGame> play)
+    double GoldAfterQuitting(Action<HeadlessGame> play, bool diesAfterSaving = false)
     {
-        InventoryManager inventory;
-        using (var game = Start(Player))
-        {
-            inventory = InventoryManager.Instance;
-            play(game);
-        }
+        var game = Start(Player);
+        var inventory = InventoryManager.Instance;
+        play(game);
+        if (diesAfterSaving && Saves.SaveAndWait()) game.World.Abandon();
+        game.Dispose();
         return inventory.totalGold;
     }
 }

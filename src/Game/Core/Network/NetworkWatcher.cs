@@ -27,10 +27,14 @@ public sealed class NetworkWatcher : Component
     public bool hasInternet { get; set; }
 
     /// <summary>What is earned by waiting needs this.</summary>
-    public bool IsClockTrusted => hasInternet && !IsTimeTampered();
+    public bool IsClockTrusted => hasInternet && !IsClockOff;
 
-    public bool IsTimeTampered() =>
-        hasInternet && Math.Abs((Clock.UtcNow - networkTime - (Clock.Uptime - fetchedAt)).TotalSeconds) >= MaxTamperAllowed;
+    /// <summary>
+    /// After a pause only once the time has arrived: most systems stop the uptime while they sleep, which looks like a changed clock.
+    /// </summary>
+    public bool IsTimeTampered() => hasInternet && !owesClockCheck && IsClockOff;
+
+    bool IsClockOff => Math.Abs((Clock.UtcNow - networkTime - (Clock.Uptime - fetchedAt)).TotalSeconds) >= MaxTamperAllowed;
 
     public void SetInternetState(bool newState)
     {

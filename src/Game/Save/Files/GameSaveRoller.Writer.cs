@@ -83,7 +83,7 @@ partial class GameSaveRoller
     void KeepStrangersAside()
     {
         for (var slot = 0; slot < maxSaves; slot++)
-            if (!isOwn[slot] && File.Exists(paths[slot])) File.Move(paths[slot], FreePlaceAside(paths[slot]));
+            if (!isOwn[slot] && File.Exists(paths[slot])) File.Move(paths[slot], PlayerFiles.FreePlaceAside(paths[slot]));
     }
 
     void ReportFaults()

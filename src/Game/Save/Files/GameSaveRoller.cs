@@ -2,12 +2,12 @@ namespace Vorniks;
 
 /// <summary>
 /// The ring of five save files. Each save goes to the slot after the last, and loading walks back from the newest to the first that is
-/// whole, so a damaged file costs one save. No file that might hold a game is ever deleted: it moves to <see cref="AsideFolder"/>.
+/// whole, so a damaged file costs one save. No file that might hold a game is ever deleted: it moves to
+/// <see cref="PlayerFiles.AsideFolder"/>.
 /// </summary>
 public sealed partial class GameSaveRoller : IDisposable
 {
     public const int maxSaves = 5;
-    public const string AsideFolder = "kept-aside";
     const string FileName = "gdata", OldBackupName = "bdata", OldFileName = "data";
 
     readonly List<string> damaged = [];
@@ -81,7 +81,7 @@ public sealed partial class GameSaveRoller : IDisposable
     /// <summary>For a game that the player gives up. It throws when the disk refuses, and then nothing may be given up.</summary>
     /// <param name="stored">Scrambled, as in a file.</param>
     public static void KeepAside(string name, byte[] stored) =>
-        SafeFile.Replace(FreePlaceAside(PlayerFiles.PathOf(name)), stored, Clock.UtcNow);
+        SafeFile.Replace(PlayerFiles.FreePlaceAside(PlayerFiles.PathOf(name)), stored, Clock.UtcNow);
 
     public void ClearAllSaves()
     {
@@ -145,20 +145,11 @@ public sealed partial class GameSaveRoller : IDisposable
     {
         try
         {
-            var path = PlayerFiles.PathOf(name);
-            if (asCopy) File.Copy(path, FreePlaceAside(path));
-            else File.Move(path, FreePlaceAside(path));
+            PlayerFiles.KeepAside(name, asCopy);
         }
         catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
         {
             ExceptionHook.Report($"Failed to keep {name} aside: {fault}", fault);
         }
-    }
-
-    static string FreePlaceAside(string path)
-    {
-        var folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(path)!, AsideFolder)).FullName;
-        var stem = Path.Combine(folder, Path.GetFileName(path));
-        return Enumerable.Range(1, int.MaxValue).Select(number => $"{stem}-{number}").First(free => !File.Exists(free));
     }
 }

@@ -38,6 +38,7 @@ public static class SavePacking
     /// <exception cref="InvalidDataException">The bytes are anything but exactly one map.</exception>
     public static SaveMap Unpack(ReadOnlyMemory<byte> data)
     {
+        // Damaged bytes can make the reader throw almost anything, and none of it says more than that they are damaged.
         try
         {
             var reader = new MessagePackReader(data);
@@ -51,7 +52,7 @@ public static class SavePacking
             map.Remove(ChecksumKey);
             return map;
         }
-        catch (Exception fault) when (fault is MessagePackSerializationException or EndOfStreamException or OverflowException)
+        catch (Exception fault) when (fault is not InvalidDataException)
         {
             throw new InvalidDataException(fault.Message, fault);
         }

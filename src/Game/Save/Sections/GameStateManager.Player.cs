@@ -43,7 +43,12 @@ partial class GameStateManager
         save.Keep("showNotificationPrompt", reminders.ShowNotificationPrompt, on => reminders.ShowNotificationPrompt = on);
     }
 
-    static void KeepConsent(SaveFields save) => save.Keep("gdpr_prompt_accepted", ref Instance.gdprAccepted);
+    static void KeepConsent(SaveFields save)
+    {
+        save.Keep("gdpr_prompt_accepted", ref Instance.gdprAccepted);
+        // The SDK's own note of it lies in the preferences. They may be lost, or belong to another computer, and nobody is asked twice.
+        if (save.IsLoading && Instance.gdprAccepted && !ConsentHelper.Data.IsSet) ConsentHelper.Data.Value = true;
+    }
 
     static void KeepRatingData(SaveFields save)
     {

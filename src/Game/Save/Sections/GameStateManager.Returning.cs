@@ -74,6 +74,10 @@ partial class GameStateManager
         save.Keep("minimizeDateForOfflineProgress", OrLeaving(game.minimizeDateForOfflineProgress),
             date => game.minimizeDateForOfflineProgress = date);
         save.Keep("latestMinimizeDate", leaving, date => game.latestMinimizeDate = date);
+        save.WriteAll("daysOfCorrection", game.daysOfCorrection);
+        if (save.IsSaving) return;
+        game.daysOfCorrection.Clear();
+        game.daysOfCorrection.AddRange(save.Find("daysOfCorrection").AsList().Select(day => day.AsInt()));
 
         DateTime OrLeaving(DateTime date) => date == default ? leaving : date;
     }

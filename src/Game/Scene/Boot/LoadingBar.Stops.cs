@@ -57,6 +57,7 @@ partial class LoadingBar
     [Sample("Boot: newer save")]
     static void NewerSave() => Templates.Instantiate<LoadingBar>().ShowFailure(new NewerSaveException());
 
-    [Sample("Boot: after a damaged save")]
-    static void Damaged() => A.Player(level: 30).With(() => GameStateManager.Instance.PendingNotice = "SAVE_DAMAGED").Plays();
+    [Sample("Boot: after a damaged save", "SAVE_DAMAGED"), Sample("Boot: after a damaged purse", "PURSE_DAMAGED")]
+    static void Damaged(string notice) =>
+        A.Player(level: 30).With(() => GameStateManager.Instance.PendingNotices.Enqueue(notice)).Plays();
 }

@@ -48,7 +48,7 @@ partial class GameplayScene
     {
         var network = NetworkWatcher.Instance;
         if (network.IsClockTrusted) return false;
-        if (network.hasInternet) ShowInfo("TIME_ERROR", "FEATURE_LOCKED_TAMPERED");
+        if (network.IsTimeTampered()) ShowInfo("TIME_ERROR", "FEATURE_LOCKED_TAMPERED");
         else ShowInfo("ERROR", "FEATURE_LOCKED_NETWORK");
         return true;
     }

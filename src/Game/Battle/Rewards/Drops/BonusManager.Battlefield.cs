@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The rewards that lie on the ground or fly to their counter. Each is granted when it leaves this list, and only then.
+// The rewards that lie on the ground or fly to their counter. Each is granted when it leaves this list, or before a save.
 partial class BonusManager
 {
     readonly List<BonusObject> bonusObjects = new(2 * SpareHeaps);
@@ -57,6 +57,13 @@ partial class BonusManager
         while (bonusObjects.Count > 0) PickUp(bonusObjects[^1]);
     }
 
+    /// <summary>Only their pictures go on, so that no saved game holds a beaten boss without his loot.</summary>
+    public void GrantAllBonusObjects()
+    {
+        for (var i = 0; i < bonusObjects.Count; i++)
+            if (!bonusObjects[i].isCollected) Collect(bonusObjects[i], onlyIfLocked: false, cleanupObject: false);
+    }
+
     /// <summary>Takes a reward off the battlefield without granting it.</summary>
     public void CleanupBonus(BonusObject bonusObject)
     {
@@ -80,12 +87,8 @@ partial class BonusManager
     /// <summary>Grants a dropped reward, unless somebody has done so already.</summary>
     internal void PickUp(BonusObject drop)
     {
-        if (drop.isCollected)
-        {
-            CleanupBonus(drop);
-            return;
-        }
-        Collect(drop, onlyIfLocked: false, cleanupObject: true);
+        if (drop.isCollected) CleanupBonus(drop);
+        else Collect(drop, onlyIfLocked: false, cleanupObject: true);
         if (drop.isReused) spareHeaps.Push(drop);
     }
 

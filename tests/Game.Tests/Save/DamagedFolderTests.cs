@@ -1,0 +1,50 @@
+namespace Vorniks.Tests;
+
+/// <summary>Whatever becomes of one file in the player's folder, he plays on with what the others hold.</summary>
+public sealed class DamagedFolderTests : SaveFolderTest
+{
+    [Theory]
+    [InlineData("gone")]
+    [InlineData("empty")]
+    [InlineData("full of zeros")]
+    [InlineData("cut in half")]
+    [InlineData("from the future")]
+    public void OneBadFileStopsNobody(string harm)
+    {
+        using (Start(A.Player(credits: 77).With(() => ConsentHelper.Data.Value = true)))
+            for (var saves = 0; saves < 3; saves++) Saves.SaveToFile(false);
+        var sound = Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
+            .Select(file => (Path: file, Content: File.ReadAllBytes(file), Time: File.GetLastWriteTimeUtc(file))).ToList();
+
+        string[] important = ["gdata", "gdata2", "preferences.json", "purse.json", "states_v4"];
+        Assert.Empty(important.Except(sound.Select(file => Path.GetFileName(file.Path))));
+        foreach (var (spoilt, _, _) in sound)
+        {
+            Directory.Delete(folder, recursive: true);
+            foreach (var (file, content, time) in sound)
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+                if (file == spoilt) Spoil(file, content, time, harm);
+                else Put(file, content, time);
+            }
+            using var game = Start();
+            game.Play(seconds: 1);
+            var credits = (double)InventoryManager.Instance.totalCredits;
+            Assert.Equal((spoilt, 77, true, 5), (spoilt, credits, ConsentHelper.Data.Value, game.Store.Tokens));
+            Assert.All(game.TakeErrors(), error => Assert.StartsWith(Path.GetFileName(spoilt), error));
+        }
+    }
+
+    void Spoil(string file, byte[] content, DateTime time, string harm)
+    {
+        if (harm == "from the future") Put(file, content, clock.UtcNow.AddYears(20));
+        else if (harm != "gone")
+            Put(file, harm switch { "empty" => [], "cut in half" => content[..(content.Length / 2)], _ => new byte[content.Length] }, time);
+    }
+
+    static void Put(string file, byte[] content, DateTime time)
+    {
+        File.WriteAllBytes(file, content);
+        File.SetLastWriteTimeUtc(file, time);
+    }
+}
