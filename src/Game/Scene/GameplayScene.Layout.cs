@@ -115,7 +115,7 @@ partial class GameplayScene
         Children =
         [
             arenaRulesLabel = new Label(Theme.SmallLabel) { Upper = true, Colour = Theme.Neon },
-            dynamicRulesLabel = new Label(Theme.Heading) { Upper = true, Colour = Theme.Highlight, Active = false },
+            dynamicRulesLabel = new Label(Theme.SmallLabel) { Upper = true, Colour = Theme.Highlight, Active = false },
         ],
     };
 

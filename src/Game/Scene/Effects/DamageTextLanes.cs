@@ -6,13 +6,16 @@ public sealed class DamageTextLanes : Component
     /// <summary>Seconds for which a critical hit has the big lane to itself.</summary>
     const float BigNumberRest = .4f;
 
+    /// <summary>From the middle of the hero's life bar, in world units. Above it hangs his minion.</summary>
+    static readonly Vector2 BesideHisHead = new(1.9f, -1.1f);
+
     readonly DamageTextLane[] small =
     [
         new(290) { Start = new(-10, 40), Lean = -50 },
         new(310) { Start = new(160, -70), Lean = 70 },
         new(270) { Start = new(-190, -90), Lean = -170 },
     ];
-    readonly DamageTextLane big = new(300) { Start = new(-130, 370) }, hero = new(300);
+    readonly DamageTextLane big = new(300) { Start = new(-130, 370) }, hero = new(190);
     double lastBig = double.NegativeInfinity;
     int turn;
 
@@ -24,7 +27,7 @@ public sealed class DamageTextLanes : Component
     {
         var lane = onHero ? hero : isBig ? big : small[turn = (turn + 1) % small.Length];
         if (onHero && GameManager.Instance.hero.GraphicalObject is { } view)
-            hero.Start = Object.ToLocal(view.Object.Position with { Y = view.GetHealthbarPosition() + 1.2f });
+            hero.Start = Object.ToLocal(new Vector2(view.Object.Position.X, view.GetHealthbarPosition()) + BesideHisHead);
         if (isBig) lastBig = Time.Now;
         lane.Add(text);
         return lane;

@@ -9,19 +9,21 @@ public sealed class AbilityButton : Widget
     public readonly RoundButton button;
     public readonly Badge stackSizeRoot = new() { Active = false, Offset = new(6, 0) };
 
-    readonly Picture socket = new("ui/round_ability_locked", Diameter) { Anchor = Anchor.Top, KeepsAspect = false, Opacity = .5f };
+    readonly Picture socket = new("ui/round_ability_locked", Diameter) { Anchor = Anchor.Top, KeepsAspect = false, Opacity = .8f };
     readonly Label abilityNameLabel;
 
     public AbilityButton(Ability ability)
     {
         (this.ability, Name, Grow) = (ability, ability.ItemId, 1);
-        socket.Add(new Picture("hud/lock", 76) { Grey = true, Opacity = .6f });
         abilityNameLabel = new Label(Theme.Tag, ability.ItemId.ToUpperInvariant())
         {
             Colour = Colour.White, Floats = true, Anchor = Anchor.Centre, Width = 196, Height = 44, Offset = new(0, -NameDrop),
         };
         var id = ability.ItemId.ToLowerInvariant();
-        button = new RoundButton($"abilities/{id}", Diameter, readyFace: $"ui/round_ability_{id}")
+        var icon = $"abilities/{id}";
+        socket.Add(new Picture(icon, 112) { Tint = Theme.Line, Opacity = .75f });
+        socket.Add(new Picture("hud/lock", Theme.SmallIcon) { Anchor = Anchor.BottomRight });
+        button = new RoundButton(icon, Diameter, readyFace: $"ui/round_ability_{id}")
         {
             Anchor = Anchor.Top, Active = false, Pressed = OnTap, Label = { Style = Theme.Number },
             Children = [abilityNameLabel, stackSizeRoot],

@@ -5,12 +5,15 @@ public sealed class BossText : Widget
 {
     const string Shout = "boss_text";
 
+    /// <summary>Over the minion, and in a boss hunt below its list of rules.</summary>
+    const float Place = 420, PlaceInHunt = 290;
+
     readonly Label caption = new(Theme.Alarm) { Upper = true };
     readonly ClipPlayer animator;
 
     public BossText()
     {
-        (Anchor, Width, Height, Offset, IgnoresPointer, Active) = (Anchor.Centre, 860, 150, new(0, 290), true, false);
+        (Anchor, Width, Height, IgnoresPointer, Active) = (Anchor.Centre, 860, 150, true, false);
         Add(caption);
         animator = AddComponent(new ClipPlayer(new Clip(Shout, 1.4f)
         {
@@ -32,7 +35,7 @@ public sealed class BossText : Widget
 
     public void Show(string key)
     {
-        (caption.Key, Active) = (key, true);
+        (caption.Key, Active, Offset) = (key, true, new(0, CurrentMode.IsHunt ? PlaceInHunt : Place));
         animator.Play(Shout);
     }
 

@@ -9,9 +9,9 @@ public sealed class HeroHealthBar : Component
 
     /// <summary>Of one row, in normal full lives.</summary>
     const float RowCapacity = 5f / NbBars;
-    const float PixelsPerLife = 250, Ends = 40, IconSize = 84;
+    const float PixelsPerLife = 250, Ends = 40, RowHeight = 50, UpperRowHeight = 36, IconSize = 84;
 
-    readonly Bar[] rows = [NewRow(), NewRow(), NewRow()];
+    readonly Bar[] rows = [NewRow(RowHeight), NewRow(UpperRowHeight), NewRow(UpperRowHeight)];
     ProgressIcon thunderboltIcon = null!, onSteroidsIcon = null!, idleModeIcon = null!, returnPushIcon = null!;
     SkillTreeItem? thunderbolt, onSteroid, returnPush;
 
@@ -95,7 +95,7 @@ public sealed class HeroHealthBar : Component
         return row;
     }
 
-    static Bar NewRow() => new(Hue.Green, 50) { Anchor = Anchor.Left, MinWidth = 0, Trails = true };
+    static Bar NewRow(float height) => new(Hue.Green, height) { Anchor = Anchor.Left, MinWidth = 0, Trails = true };
 
     static ProgressIcon NewIcon(string picture) => new(picture, IconSize) { Active = false };
 }

@@ -9,7 +9,7 @@ partial class LevelText
         banner.lines = new Widget { Active = false, Margin = (-40, 0), Children = [banner.success, banner.defeat] };
         return new Widget
         {
-            Height = 210, Offset = new(0, 290), IgnoresPointer = true, Children = [banner.lines], Components = [banner.animator],
+            Height = 210, Offset = new(0, 420), IgnoresPointer = true, Children = [banner.lines], Components = [banner.animator],
         };
     }
 
@@ -19,7 +19,7 @@ partial class LevelText
         var title = levelText = new Label(Theme.LevelBanner) { Upper = true, Width = 880, Height = 190 };
         var warning = bossText = new Label(Theme.Alarm, "LEVEL_LAST_WARNING")
         {
-            Upper = true, Width = 860, Height = 130, Offset = new(0, -180),
+            Upper = true, Width = 860, Height = 130, Offset = new(0, 165),
         };
         success = new Widget { Rotation = 3, Children = [band, title, warning] };
         return new(Begin, 1.2f)
@@ -45,8 +45,8 @@ partial class LevelText
         {
             Curves =
             [
-                Animate.Y(defeat, (0, 420), (.22f, -40, Ease.InQuad), (.32f, -15, Ease.OutQuad), (.42f, -40, Ease.InQuad),
-                    (1.55f, -50), (1.8f, -220, Ease.InQuad)),
+                Animate.Y(defeat, (0, 460), (.22f, 0, Ease.InQuad), (.32f, 25, Ease.OutQuad), (.42f, 0, Ease.InQuad),
+                    (1.55f, -10), (1.8f, -180, Ease.InQuad)),
                 Animate.Rotation(defeat, (0, 0), (.22f, 0), (.42f, -4, Ease.OutBack), (1.55f, -4), (1.8f, -8)),
                 Animate.Opacity(defeat, (0, 0), (.12f, 1), (1.55f, 1), (1.8f, 0)),
             ],
