@@ -43,6 +43,18 @@ public sealed class FugitiveTests : SaveFolderTest
     }
 
     [Fact]
+    public void A_fugitive_who_is_beaten_while_the_hero_falls_is_caught()
+    {
+        using var game = Start(Hunter(day: 3));
+        Fight(game);
+        InventoryManager.Instance.currentLife = 1e-9;
+        game.PlayUntil(() => Rules.hero.heroUpdateBlocked);
+        Opponent!.Hit(0, HitType.KillingBlow);
+        game.PlayUntil(() => Rules.currentGameMode == GameMode.SinglePlayer);
+        Assert.Equal(4, Calendar.currentDay);
+    }
+
+    [Fact]
     public void Leaving_a_fight_that_is_won_still_pays()
     {
         using var game = Start(Hunter(day: 3));
