@@ -108,6 +108,20 @@ public sealed class TimeAwayTests : GameTest
     }
 
     [Fact]
+    public void Midnight_brings_a_game_that_runs_the_bonuses_of_the_day()
+    {
+        Start(A.Player());
+        ComeBackAfter(hours: 11.98);
+        game.PlayUntil(() => game.CanTap("Take it"));
+        game.Tap("Take it");
+        Learn("Return Push", 300);
+        game.Play(seconds: 60);
+        Assert.Equal(0, Rules.returnPushTimeRemaining);
+        game.Play(seconds: 65);
+        Assert.InRange(Rules.returnPushTimeRemaining, 200, 300);
+    }
+
+    [Fact]
     public void A_clock_that_was_set_ahead_brings_no_new_day()
     {
         Start(A.Player());

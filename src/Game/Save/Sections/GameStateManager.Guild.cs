@@ -99,6 +99,7 @@ partial class GameStateManager
         var hunt = ChallengeManager.Instance;
         save.KeepIfSet("bossHuntInProgress", ref hunt.bossHuntInProgress);
         if (hunt.bossHuntInProgress != null) save.Keep("nbFights", ref hunt.nbFights);
+        save.KeepIfSet("unconfirmedWin", ref hunt.unconfirmedWin);
         save.KeepIfSet("bossHuntIdSent", ref AnalyticsManager.Instance.bossHuntIdSent);
     }
 }

@@ -6,7 +6,7 @@ partial class ChallengeScreen
     Widget huntInfoParent = null!, bossHuntSuccess = null!, bossHuntFailed = null!;
     Widget rulesParent = null!, fightParent = null!, waitParent = null!, changeDifficultyParent = null!, cupsParent = null!;
     Label currentTier = null!, reward = null!, bossName = null!, timeTitle = null!, timeLeft = null!, rewardHint = null!;
-    Label challengeName = null!, challengeRules = null!, fightAgainTimer = null!, nextChallengeTier = null!, nextCupsMilestone = null!;
+    Label winNoted = null!, challengeName = null!, challengeRules = null!, fightAgainTimer = null!, nextChallengeTier = null!, nextCupsMilestone = null!;
     Button fightNowButton = null!, fightAgainButton = null!, watchVideoButton = null!;
     Button viewAllRewardsButton = null!, openGuildChestButton = null!;
     Bar bossLivesLeft = null!, cupProgress = null!;
@@ -96,6 +96,7 @@ partial class ChallengeScreen
                 {
                     Price = fightCost = new(Theme.Credit), Pressed = OnFightButton,
                 }),
+            winNoted = new Paragraph("HUNT_WIN_NOTED", Theme.Caption) { Colour = Theme.Good },
             waitParent = new ButtonRow(
                 new Row
                 {
