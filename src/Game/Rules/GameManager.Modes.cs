@@ -42,9 +42,10 @@ partial class GameManager
     }
 
     // While the gear for a hunt is chosen, he wears what the hunt lends him.
-    (double DPS, double Life) SinglePlayerStrength => currentGameMode == GameMode.SinglePlayer && !ChallengeManager.Instance.challengeModeOn
-        ? (GetDPS(currentTapDamage, currentAutoAttackDamage, EstimatedTapsPerSecond), currentTotalLife)
-        : (cachedSinglePlayerDPS, cachedSinglePlayerLife);
+    (double DPS, double Life) SinglePlayerStrength =>
+        currentGameMode == GameMode.SinglePlayer && !ChallengeManager.Instance.challengeModeOn
+            ? (GetDPS(currentTapDamage, currentAutoAttackDamage, EstimatedTapsPerSecond), currentTotalLife)
+            : (cachedSinglePlayerDPS, cachedSinglePlayerLife);
 
     /// <summary>Before other bonuses or other gear replace his own.</summary>
     public void RememberSinglePlayerStrength() => (cachedSinglePlayerDPS, cachedSinglePlayerLife) = SinglePlayerStrength;

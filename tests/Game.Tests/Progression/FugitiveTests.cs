@@ -66,14 +66,25 @@ public sealed class FugitiveTests : SaveFolderTest
     }
 
     [Fact]
-    public void Who_quits_before_the_reward_can_fight_the_day_again()
+    public void Who_closes_the_game_before_the_loot_has_landed_is_paid()
     {
         using (var before = Start(Hunter(day: 3)))
         {
             Fight(before);
             Catch(before);
-            Saves.SaveToFile(false);
         }
+        using var game = Start();
+        Assert.Equal((4, GameMode.SinglePlayer), (Calendar.currentDay, Rules.currentGameMode));
+    }
+
+    [Fact]
+    public void Whose_game_is_killed_before_the_reward_can_fight_the_day_again()
+    {
+        var before = Start(Hunter(day: 3));
+        Fight(before);
+        Catch(before);
+        Saves.SaveToFile(false);
+        before.World.Abandon();
 
         using var game = Start();
         Assert.Equal(3, Calendar.currentDay);

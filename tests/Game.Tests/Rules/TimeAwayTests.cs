@@ -110,7 +110,7 @@ public sealed class TimeAwayTests : GameTest
     [Fact]
     public void Midnight_brings_a_game_that_runs_the_bonuses_of_the_day()
     {
-        Start(A.Player());
+        Start(A.Player().With(() => CloudSaveManager.Instance.promptShown1 = CloudSaveManager.Instance.promptShown2 = true));
         ComeBackAfter(hours: 11.98);
         game.PlayUntil(() => game.CanTap("Take it"));
         game.Tap("Take it");

@@ -14,17 +14,15 @@ partial class ChallengeManager
     /// <summary>There are news of the hunt. They tell whether the report has arrived after all.</summary>
     public void SettleUnreportedWin()
     {
-        var hunt = currentBossHunt?.bossHuntID == bossHuntInProgress ? currentBossHunt
-            : previousBossHunt?.bossHuntID == bossHuntInProgress ? previousBossHunt : null;
-        if (hunt != null && hunt.GetCurrentPlayerWins() < unconfirmedWin)
+        var isRunning = currentBossHunt?.bossHuntID == bossHuntInProgress;
+        var hunt = isRunning ? currentBossHunt : previousBossHunt?.bossHuntID == bossHuntInProgress ? previousBossHunt : null;
+        var hasCounted = hunt?.GetCurrentPlayerWins() >= unconfirmedWin;
+        if (!hasCounted && isRunning)
         {
-            if (hunt == currentBossHunt)
-            {
-                ReportWin(isNew: false);
-                return;
-            }
-            GameplayScene.Instance.ShowInfo("GUILD_ERROR_TITLE", "HUNT_WIN_TOO_LATE");
+            ReportWin(isNew: false);
+            return;
         }
+        if (!hasCounted) GameplayScene.Instance.ShowInfo("GUILD_ERROR_TITLE", "HUNT_WIN_TOO_LATE");
         unconfirmedWin = 0;
         NotificationCenter.PostNotification(Changed, this);
     }

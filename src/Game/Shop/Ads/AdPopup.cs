@@ -61,11 +61,7 @@ public sealed class AdPopup : Popup
     void Show(BonusObject bonus, string messageKey, bool asks, bool skipsVideo)
     {
         bonusObject = bonus;
-        if (!asks)
-        {
-            BonusManager.Instance.owed.Add(new() { chestItems = { bonus } });
-            GameStateManager.Instance.SaveToFile(false);
-        }
+        if (!asks) BonusManager.Instance.owed.Add(new() { chestItems = { bonus } });
         (icon.Sprite, message.Key) = (GraphicsManager.Instance.GetBonusSprite(bonus), messageKey);
         var charges = bonus is { bonusType: >= BonusType.NukeCharge and <= BonusType.ShieldCharge } ? $"{bonus.bonusNumber} " : "";
         bonusName.Text = charges + CommonUtils.GetBonusObjectNameLocalized(bonus, includeNumber: true);

@@ -5,8 +5,9 @@ partial class ChallengeScreen
     Widget contentParent = null!, loadingParent = null!, loadingMarker = null!, noAnswer = null!, bossHuntOperationLoading = null!;
     Widget huntInfoParent = null!, bossHuntSuccess = null!, bossHuntFailed = null!;
     Widget rulesParent = null!, fightParent = null!, waitParent = null!, changeDifficultyParent = null!, cupsParent = null!;
+    Label winNoted = null!;
     Label currentTier = null!, reward = null!, bossName = null!, timeTitle = null!, timeLeft = null!, rewardHint = null!;
-    Label winNoted = null!, challengeName = null!, challengeRules = null!, fightAgainTimer = null!, nextChallengeTier = null!, nextCupsMilestone = null!;
+    Label challengeName = null!, challengeRules = null!, fightAgainTimer = null!, nextChallengeTier = null!, nextCupsMilestone = null!;
     Button fightNowButton = null!, fightAgainButton = null!, watchVideoButton = null!;
     Button viewAllRewardsButton = null!, openGuildChestButton = null!;
     Bar bossLivesLeft = null!, cupProgress = null!;
