@@ -112,8 +112,9 @@ public sealed class TimeAwayTests : GameTest
     {
         Start(A.Player().With(() => CloudSaveManager.Instance.promptShown1 = CloudSaveManager.Instance.promptShown2 = true));
         ComeBackAfter(hours: 11.98);
-        game.PlayUntil(() => game.CanTap("Take it"));
+        game.Play(seconds: 4);
         game.Tap("Take it");
+        game.PlayUntil(() => !GameplayScene.Instance.ModalWindowActive(), atMostSeconds: 5);
         Learn("Return Push", 300);
         game.Play(seconds: 60);
         Assert.Equal(0, Rules.returnPushTimeRemaining);

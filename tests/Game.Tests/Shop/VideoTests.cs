@@ -78,10 +78,10 @@ public sealed class VideoTests : ShopTest
     }
 
     [Theory]
-    [InlineData("closed", 9)]
+    [InlineData("minimised and killed", 9)]
     [InlineData("killed", 9)]
     [InlineData("taken and killed", 9)]
-    [InlineData("closed", 10)]
+    [InlineData("minimised and killed", 10)]
     public void TheAliensGiftIsThePlayersFromTheEndOfItsVideoOn(string fate, long vipPoints)
     {
         Arrives(A.Player(level: 30).With(() => Vip.currentVipPoints = vipPoints));
@@ -95,8 +95,7 @@ public sealed class VideoTests : ShopTest
             game.Play(seconds: 2);
             Saves.SaveToFile(false);
         }
-        if (fate == "closed") game.World.Quit();
-        game.Step();
+        if (fate == "minimised and killed") game.World.Pause();
         KillAndRestart();
         Assert.Equal((17, fate != "taken and killed"), (Credits, game.Sees("17 credits")));
     }
