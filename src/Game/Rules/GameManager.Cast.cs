@@ -40,7 +40,7 @@ partial class GameManager
         hero.GraphicalObject?.Paused = true;
     }
 
-    /// <summary>Also whenever the minion changes: the pet stays and gets a new view, which stands still.</summary>
+    /// <summary>Also whenever the minion changes: the pet stays and gets a new view, which stands still while the fight does.</summary>
     public void LoadPet()
     {
         pet ??= new Pet();
@@ -48,7 +48,7 @@ partial class GameManager
         GameplayScene.Instance.DestroyPet();
         pet.InitWithGraphicalObject(GameplayScene.Instance.LoadPetGraphicalObject(minion.skinName));
         pet.GraphicalObject?.PlayAnimation("idle_animation");
-        pet.GraphicalObject?.Paused = true;
+        pet.GraphicalObject?.Paused = GameplayScene.Instance is { Loading: true } or { GameplayPaused: true };
         GameplayScene.Instance.ReloadPet();
     }
 

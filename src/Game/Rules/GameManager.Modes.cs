@@ -29,7 +29,7 @@ partial class GameManager
         set
         {
             var left = _real_currentGameMode;
-            (cachedSinglePlayerDPS, cachedSinglePlayerLife) = SinglePlayerStrength;
+            RememberSinglePlayerStrength();
             _real_currentGameMode = value;
             if (value == left) return;
 
@@ -41,9 +41,14 @@ partial class GameManager
         }
     }
 
-    (double DPS, double Life) SinglePlayerStrength => currentGameMode == GameMode.SinglePlayer
-        ? (GetDPS(currentTapDamage, currentAutoAttackDamage, EstimatedTapsPerSecond), currentTotalLife)
-        : (cachedSinglePlayerDPS, cachedSinglePlayerLife);
+    // While the gear for a hunt is chosen, he wears what the hunt lends him.
+    (double DPS, double Life) SinglePlayerStrength =>
+        currentGameMode == GameMode.SinglePlayer && !ChallengeManager.Instance.challengeModeOn
+            ? (GetDPS(currentTapDamage, currentAutoAttackDamage, EstimatedTapsPerSecond), currentTotalLife)
+            : (cachedSinglePlayerDPS, cachedSinglePlayerLife);
+
+    /// <summary>Before other bonuses or other gear replace his own.</summary>
+    public void RememberSinglePlayerStrength() => (cachedSinglePlayerDPS, cachedSinglePlayerLife) = SinglePlayerStrength;
 
     /// <summary>Every frame in which the game is not paused.</summary>
     public void Update(float delta)
@@ -52,6 +57,8 @@ partial class GameManager
         StoreManager.Instance.Update(delta);
         AdManager.Instance.Update(delta);
         MultiplayerManager.Instance.Update(delta);
+        // A game may run over midnight, and for days.
+        if (Time.Frame % Time.StepsPerSecond == 0) CheckDailyBonuses();
         if (currentSinglePlayerLocation == null) GenerateSinglePlayerLocation();
     }
 

@@ -37,6 +37,8 @@ partial class GameplayScene
         NotificationCenter.PostNotification(announcement);
         alienChest?.Open();
         BonusManager.Instance.CollectAllBonusObjects();
+        // A beaten fugitive has only waited for his loot to land.
+        if (CurrentMode.IsFugitive && GameManager.Instance is { currentLevel.levelObjectiveFulfilled: true } game) game.GoToNextLevel();
         inventoryScreen.CancelGemDrag();
         InventoryManager.Instance.CheckSkillPointsToCollect();
     }

@@ -94,6 +94,7 @@ partial class GameplayScene
         var cloud = CloudSaveManager.Instance;
         if (cloud is { Enabled: true, IsLoggedIn: true }) cloud.Fetch();
         else cloud.Enabled = false;
+        BonusManager.Instance.HandOverOwed();
         if (GameStateManager.Instance.gdprAccepted) TellTheStory();
         else GDPRScreen.Spawn(TellTheStory);
     }

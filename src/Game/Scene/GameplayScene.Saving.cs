@@ -13,10 +13,7 @@ partial class GameplayScene
     {
         if (Time.Frame % Time.StepsPerSecond != 0) return;
         var saves = GameStateManager.Instance;
-
-        // A save would remember that the chest on screen was rolled, but not what it holds. Its screen has saved before the roll.
-        var showsChest = modalWindowList.Exists(static window => window is OpenChestScreen { currentChest: not null });
-        if (!showsChest) saves.SaveToFileWithMaxFrequency();
+        saves.SaveToFileWithMaxFrequency();
 
         // One refusal may be a virus scanner's.
         if (saves.saveRoller.FailuresInARow < 2) warnedAt = null;

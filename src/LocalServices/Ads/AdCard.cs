@@ -29,6 +29,13 @@ public sealed partial class AdCard : Overlay
         card.progress.Active = card.countdown.Active = rewards;
     }
 
+    // What he has earned by then is in the save that follows.
+    protected override void OnCreated()
+    {
+        Observe("applicationPause", EndIfWatched);
+        Observe("applicationQuit", EndIfWatched);
+    }
+
     protected override void OnFrame(float seconds)
     {
         base.OnFrame(seconds);
@@ -57,6 +64,11 @@ public sealed partial class AdCard : Overlay
     {
         SoundManager.Instance.PlayInterfaceTapSound();
         (question.Active, watching.Active) = (asks, !asks);
+    }
+
+    void EndIfWatched()
+    {
+        if (IsWatched) CloseAtOnce(() => closed(true));
     }
 
     void Leave() => CloseThen(() => closed(IsWatched));

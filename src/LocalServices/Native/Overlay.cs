@@ -29,6 +29,13 @@ public abstract class Overlay : ModalWindow
         window.Hide();
     }
 
+    /// <summary>The same in this very step, for a player who leaves the game instead.</summary>
+    protected void CloseAtOnce(Action then)
+    {
+        answer = then;
+        ClipEnded(Window.HideClip);
+    }
+
     protected override void OnFrame(float seconds)
     {
         if (Scenes.Root.Children[^1].FindBelow<Overlay>() == null) Object.SetAsLastSibling();

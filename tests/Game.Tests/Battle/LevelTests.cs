@@ -49,6 +49,20 @@ public sealed class LevelTests : FightTest
     }
 
     [Theory]
+    [InlineData("")]
+    [InlineData("arena")]
+    public void A_monster_that_has_no_life_left_strikes_no_more(string mode)
+    {
+        if (mode != "") EnterArena();
+        Meet(index: 1);
+        Foe.RunAnimation("attack_animation");
+        Foe.Hit(0, HitType.KillingBlow);
+        Inventory.currentLife = 1e-9;
+        Foe.EventTriggered("attack");
+        Assert.Equal((false, false), (Run.levelFailed, Rules.hero.heroUpdateBlocked));
+    }
+
+    [Theory]
     [InlineData(3)]
     [InlineData(9)]
     public void A_resumed_level_goes_on_with_the_monster_it_was_left_at(int index)

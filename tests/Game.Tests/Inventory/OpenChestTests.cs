@@ -181,19 +181,22 @@ public sealed class OpenChestTests : SaveFolderTest
         var left = type != BonusType.FreeChest ? Inventory.ChestsInStock(type) : BonusManager.Instance.freeChestDate == FreeSince ? 1 : 0;
         Assert.Equal(stock, left + Paid);
         if (how == "quit") Assert.Equal(1, Paid);
+
+        // The fixed chests come by their number, so one that was counted and not given is skipped for good.
+        if (type == BonusType.BountyChest) Assert.Equal(Paid, GameManager.Instance.bountyChestIndex);
     }
 
     [Fact]
     public void AChestThatIsLeftOpenCostsNothingThatCameBeforeIt()
     {
         var killed = Start(A.Player(level: 30));
-        Inventory.totalCredits = 77;
+        Inventory.evolutionPoints = 77;
         Open(BonusType.BountyChest, stock: 2);
         killed.Play(seconds: 120);
         killed.World.Abandon();
 
         using var game = Start();
-        Assert.Equal((77d, 2L, 0), (Inventory.totalCredits.Get(), Inventory.SavedChests, GameManager.Instance.bountyChestIndex));
+        Assert.Equal((77, 1L, 1), (Inventory.evolutionPoints.Get(), Inventory.SavedChests, GameManager.Instance.bountyChestIndex));
     }
 
     static DateTime FreeSince => new(2020, 1, 1);

@@ -55,6 +55,18 @@ public sealed class FugitiveTests : SaveFolderTest
     }
 
     [Fact]
+    public void A_fugitive_who_is_beaten_while_the_hero_falls_is_caught()
+    {
+        using var game = Start(Hunter(day: 3));
+        Fight(game);
+        InventoryManager.Instance.currentLife = 1e-9;
+        game.PlayUntil(() => Rules.hero.heroUpdateBlocked);
+        Opponent!.Hit(0, HitType.KillingBlow);
+        game.PlayUntil(() => Rules.currentGameMode == GameMode.SinglePlayer);
+        Assert.Equal(4, Calendar.currentDay);
+    }
+
+    [Fact]
     public void Leaving_a_fight_that_is_won_still_pays()
     {
         using var game = Start(Hunter(day: 3));
@@ -66,14 +78,25 @@ public sealed class FugitiveTests : SaveFolderTest
     }
 
     [Fact]
-    public void Who_quits_before_the_reward_can_fight_the_day_again()
+    public void Who_closes_the_game_before_the_loot_has_landed_is_paid()
     {
         using (var before = Start(Hunter(day: 3)))
         {
             Fight(before);
             Catch(before);
-            Saves.SaveToFile(false);
         }
+        using var game = Start();
+        Assert.Equal((4, GameMode.SinglePlayer), (Calendar.currentDay, Rules.currentGameMode));
+    }
+
+    [Fact]
+    public void Whose_game_is_killed_before_the_reward_can_fight_the_day_again()
+    {
+        var before = Start(Hunter(day: 3));
+        Fight(before);
+        Catch(before);
+        Saves.SaveToFile(false);
+        before.World.Abandon();
 
         using var game = Start();
         Assert.Equal(3, Calendar.currentDay);

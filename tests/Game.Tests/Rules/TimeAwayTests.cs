@@ -124,6 +124,21 @@ public sealed class TimeAwayTests : GameTest
     }
 
     [Fact]
+    public void Midnight_brings_a_game_that_runs_the_bonuses_of_the_day()
+    {
+        Start(A.Player().With(() => CloudSaveManager.Instance.promptShown1 = CloudSaveManager.Instance.promptShown2 = true));
+        ComeBackAfter(hours: 11.98);
+        game.Play(seconds: 4);
+        game.Tap("Take it");
+        game.PlayUntil(() => !GameplayScene.Instance.ModalWindowActive(), atMostSeconds: 5);
+        Learn("Return Push", 300);
+        game.Play(seconds: 60);
+        Assert.Equal(0, Rules.returnPushTimeRemaining);
+        game.Play(seconds: 65);
+        Assert.InRange(Rules.returnPushTimeRemaining, 200, 300);
+    }
+
+    [Fact]
     public void A_clock_that_was_set_ahead_brings_no_new_day()
     {
         Start(A.Player());

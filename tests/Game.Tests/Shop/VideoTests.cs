@@ -91,6 +91,29 @@ public sealed class VideoTests : ShopTest
         Assert.Equal((credits, pointsAfter, null, false), (Credits, Vip.currentVipPoints, Scene.adBonusObject, Scene.ModalWindowActive()));
     }
 
+    [Theory]
+    [InlineData("minimised and killed", 9)]
+    [InlineData("killed", 9)]
+    [InlineData("taken and killed", 9)]
+    [InlineData("minimised and killed", 10)]
+    public void TheAliensGiftIsThePlayersFromTheEndOfItsVideoOn(string fate, long vipPoints)
+    {
+        Arrives(A.Player(level: 30).With(() => Vip.currentVipPoints = vipPoints));
+        Scene.ShowAdPopup(BonusManager.Instance.ConstructCreditBonus(17));
+        game.Play(seconds: 1);
+        if (vipPoints < 10) Watch("Watch");
+        if (game.CanTap("OK")) Press("OK");
+        if (fate == "taken and killed")
+        {
+            Press("Take it");
+            game.Play(seconds: 2);
+            Saves.SaveToFile(false);
+        }
+        if (fate == "minimised and killed") game.World.Pause();
+        KillAndRestart();
+        Assert.Equal((17, fate != "taken and killed"), (Credits, game.Sees("17 credits")));
+    }
+
     [Fact]
     public void AVideoDoublesTheIdleGoldOnceAlsoAfterAReload()
     {

@@ -46,7 +46,7 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
             RewardLabel(tier), exclusive.FindLast(prize => prize.inventoryItemId != "")?.inventoryItemId ?? "",
             ended.GetPlayerRank(), ended.GetPlayerScore());
 
-        // Before the chest screen, which saves: no saved game may hold both the prizes and the event that gives them.
+        // In the same step: no saved game may hold both the prizes and the event that gives them.
         RollCurrentEvent();
         GameplayScene.Instance.OpenChests(chestType, chests, "lte");
     }

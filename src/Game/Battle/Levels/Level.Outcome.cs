@@ -19,9 +19,10 @@ partial class Level
         GameStateManager.Instance.SaveToFileWithMaxFrequency();
     }
 
-    /// <summary>The level stands still until it is tried again or left.</summary>
+    /// <summary>The level stands still until it is tried again or left. One that is won stays so, whatever becomes of the hero.</summary>
     public void FailLevel()
     {
+        if (levelObjectiveFulfilled || IsDuel && GetCurrentMonster() is { IsFalling: true }) return;
         levelFailed = true;
         if (IsHunt) AnalyticsManager.Instance.SendGuildFightResultEvent(false);
         if (IsBounty)

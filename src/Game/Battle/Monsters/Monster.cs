@@ -50,6 +50,9 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
     /// <summary>Off stage because it was killed.</summary>
     public bool IsBeaten => phase == Phase.Beaten;
 
+    /// <summary>Its fight is over, though it still stands or falls: the last hit kills in its next step.</summary>
+    public bool IsFalling => phase == Phase.Dying || phase == Phase.Fighting && currentHealthPoints <= 0;
+
     static GameManager Game => GameManager.Instance;
     static GameplayScene Scene => GameplayScene.Instance;
 
@@ -112,6 +115,7 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
             Scene.PlayShakeScreenEffect();
             return;
         }
+        if (IsFalling) return;
         Game.hero.Hit();
         SoundManager.Instance.PlayMonsterAttackSound(monsterType == MonsterType.Boss);
         currentTime = attackFrequency;

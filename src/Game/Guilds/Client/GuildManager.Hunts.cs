@@ -26,7 +26,7 @@ partial class GuildManager
 
     public IEnumerator<Wait> GetBossHunt()
     {
-        var guild = activeGuild;
+        var (guild, isWinUnreported) = (activeGuild, Hunts.IsWinUnreported);
         return Send(
             new("guilds/boss_hunt", "[GuildManager] Failed to get current boss hunt: ")
             {
@@ -34,15 +34,18 @@ partial class GuildManager
             },
             reply =>
             {
-                if (activeGuild == guild) Hunts.OnBossHuntDataRetrieved(reply);
+                if (activeGuild != guild) return;
+                Hunts.OnBossHuntDataRetrieved(reply);
+                // News that were asked for before the report has failed may not know whether it has arrived.
+                if (isWinUnreported) Hunts.SettleUnreportedWin();
             });
     }
 
-    /// <summary>A kill whose answer is lost may have counted. Unless the game asks, it offers a fight that can take no life.</summary>
-    public IEnumerator<Wait> SendBossKilled(Action<JsonData>? callback) => Send(
+    /// <param name="failed">Hears whether the back end has refused it. Else its answer is missing, and it may have counted.</param>
+    public IEnumerator<Wait> SendBossKilled(Action<JsonData>? callback, Action<bool>? failed) => Send(
         new("guilds/boss_hunt/kill", "[GuildManager] send boss kill:") { Form = [] },
         reply => callback?.Invoke(reply),
-        _ => RefreshBossHunt(forceRefresh: true));
+        failure => failed?.Invoke(failure == Failure.Unreadable));
 
     public IEnumerator<Wait> BuyFight(Action<bool>? callback) => ChangeTimer("buy_fight", "[GuildManager] Cannot buy fight:", callback);
 

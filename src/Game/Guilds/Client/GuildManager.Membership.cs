@@ -137,6 +137,8 @@ partial class GuildManager
 
     static void EndBossFight()
     {
+        // He may be choosing the gear for one.
+        if (Hunts.challengeModeOn && InventoryScreen.Instance is { Visible: true } inventory) inventory.OnBackButton();
         var game = GameManager.Instance;
         if (game.currentGameMode != GameMode.BossChallenge) return;
         game.currentLevel?.CleanupLevel();

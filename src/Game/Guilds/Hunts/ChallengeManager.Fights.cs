@@ -27,7 +27,7 @@ partial class ChallengeManager
     /// False between hunts, without a stage or any gear for it, and while the back end has still to answer a purchase or a kill.
     /// </summary>
     public bool CanFight => currentBossHunt is { } hunt && (IsLocal || hunt is { status: BossHuntStatus.Active, livesLeft: > 0 })
-        && purchase is not { IsDone: false } && killReport is not { IsDone: false }
+        && purchase is not { IsDone: false } && unconfirmedWin == 0
         && currentChallenge is { } stage && GameManager.Instance.HasGearFor(stage);
 
     /// <param name="callback">Is told whether the fight may begin; at once for a free one.</param>
@@ -73,13 +73,9 @@ partial class ChallengeManager
     public void BossKilled()
     {
         activeChallenge = null;
-        if (currentBossHunt?.bossHuntID is not { } hunted) return;
-        killReport = GuildManager.Instance.StartRoutine(GuildManager.Instance.SendBossKilled(reply =>
-        {
-            // A poll may have overtaken it with the next hunt.
-            if (currentBossHunt == null || currentBossHunt.bossHuntID == hunted) OnBossKillRegistered(reply);
-        }));
-        bossHuntInProgress = hunted;
+        if (currentBossHunt is not { } hunt) return;
+        (bossHuntInProgress, unconfirmedWin) = (hunt.bossHuntID, hunt.GetCurrentPlayerWins() + 1);
+        ReportWin(isNew: true);
         GameStateManager.Instance.SaveToFile(false);
     }
 

@@ -15,6 +15,7 @@ partial class ChallengeManager
         set
         {
             if (field == value) return;
+            GameManager.Instance.RememberSinglePlayerStrength();
             field = value;
             InventoryManager.Instance.UpdateCurrentObjectsAccordingToGameMode(true, true);
         }

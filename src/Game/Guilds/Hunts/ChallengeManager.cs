@@ -79,7 +79,7 @@ public sealed partial class ChallengeManager : Manager<ChallengeManager>
     public void OnGuildExit()
     {
         currentBossHunt = previousBossHunt = null;
-        (currentChallengeId, isWaitingForRewards) = (null, false);
+        (currentChallengeId, isWaitingForRewards, unconfirmedWin) = (null, false, 0);
         rewardTiers = [];
     }
 

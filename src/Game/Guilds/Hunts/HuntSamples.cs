@@ -83,6 +83,14 @@ public static class HuntSamples
         Game.Play(seconds: 11);
     }
 
+    [Sample("Hunt: a win that nobody has heard of")]
+    static void UnreportedWin()
+    {
+        After(hours: 10);
+        foreach (var path in (string[])["guilds/boss_hunt", "guilds/boss_hunt/kill"]) ScriptedServer.Instance.Fail(path);
+        Game.ReportKill();
+    }
+
     [Sample("Hunt: difficulty")]
     static void Difficulty()
     {

@@ -8,12 +8,11 @@ partial class OpenChestScreen
     bool legendaryItemShown;
     LegendaryItemPopup? legendaryItemPopup;
 
-    // A chest that is still opening waits for a minimised game to come back, if the stock remembers it meanwhile.
-    void ApplicationPauseHandler(bool quits)
+    // A chest that is still opening waits for a minimised game to come back.
+    void CollectOnLeaving()
     {
-        if (currentChest == null || chestLocation == LiveEvent || !(chestOpen || quits || chestType == BonusType.FreeChest)) return;
+        if (!chestOpen || chestLocation == LiveEvent) return;
         RemoveLegendaryPopup();
-        chestOpen = true;
         Request("ForceCollect", forceCollect: true);
     }
 
@@ -37,6 +36,7 @@ partial class OpenChestScreen
         foreach (var reward in rewards.Where(reward => !reward.isCollected))
             BonusManager.Instance.Collect(reward, onlyIfLocked: false, cleanupObject: true);
         Inventory.TakeChest(chestType, chestTier);
+        BonusManager.Instance.owed.Remove(currentChest);
         (currentChest, chestOpen) = (null, false);
         chestsToOpen--;
 
@@ -64,7 +64,6 @@ partial class OpenChestScreen
 
     void OpenNext()
     {
-        // Before the next roll, which a saved game would remember without its rewards.
         if (chestsToOpen % ChestsBetweenSaves == 0) GameStateManager.Instance.SaveToFile(false);
         stage.Leave(Object, withShade: false);
         OpenChest(chestType, chestLocation, _openRemainingChests);

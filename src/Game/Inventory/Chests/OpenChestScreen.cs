@@ -2,7 +2,7 @@ namespace Vorniks;
 
 /// <summary>
 /// Opens chests of one kind, one after the other, wherever they come from. A chest is taken from the stock in the same step in which
-/// its rewards are granted, so every saved game holds either the chest or what was in it.
+/// its rewards are granted, and from its roll until then the player is owed them.
 /// </summary>
 public sealed partial class OpenChestScreen : ModalWindow
 {
@@ -45,9 +45,11 @@ public sealed partial class OpenChestScreen : ModalWindow
         ShowNumber();
         if (standsThere) return;
 
-        // Nothing is saved while a chest stands open, however long that is.
+        // What was paid for it, or what has won it, must not be lost.
         if (!followsAnother) GameStateManager.Instance.SaveToFile(false);
         currentChest = Roll();
+        (currentChest.kind, currentChest.guildTier) = (chestType, chestTier);
+        BonusManager.Instance.owed.Add(currentChest);
         (chestOpen, legendaryItemShown) = (false, false);
         Object.Active = true;
         Present(followsAnother);
@@ -62,8 +64,8 @@ public sealed partial class OpenChestScreen : ModalWindow
 
     protected override void OnCreated()
     {
-        Observe("applicationPause", () => ApplicationPauseHandler(quits: false));
-        Observe("applicationQuit", () => ApplicationPauseHandler(quits: true));
+        Observe("applicationPause", CollectOnLeaving);
+        Observe("applicationQuit", CollectOnLeaving);
     }
 
     protected override void OnFrame(float seconds)

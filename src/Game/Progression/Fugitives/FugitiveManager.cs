@@ -63,7 +63,6 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
         GameManager.Instance.ResetFugitive();
         if (reward != null) Pay(reward);
 
-        // Before a chest is rolled, which a saved game would remember without its rewards.
         GameStateManager.Instance.SaveToFile(forceRemoteSave: false);
         if (reward is { bonusType: not BonusType.LegendaryChest })
             GameplayScene.Instance.OpenChests(reward.bonusType, (int)reward.bonusNumber, "dailyFugitive");

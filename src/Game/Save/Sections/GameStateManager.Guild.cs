@@ -105,6 +105,7 @@ partial class GameStateManager
         if (hunt.bossHuntInProgress != null) save.Keep("nbFights", ref hunt.nbFights);
         save.KeepIfSet("priceOfOpenPurchase", ref hunt.priceOfOpenPurchase);
         save.KeepIfSet("boughtBeforeOpenPurchase", ref hunt.boughtBeforeOpenPurchase);
+        save.KeepIfSet("unconfirmedWin", ref hunt.unconfirmedWin);
         save.KeepIfSet("bossHuntIdSent", ref AnalyticsManager.Instance.bossHuntIdSent);
     }
 }

@@ -47,6 +47,7 @@ partial class GameStateManager
         save.Keep("bountyChestIndex", ref Game.bountyChestIndex);
         save.Keep("arenaChestIndex", ref Game.arenaChestIndex);
         KeepDropHistories(save, "chestsReceived", bonuses.chestItemChances);
+        save.KeepList("owedChests", bonuses.owed, KeepOwed);
         KeepTimedBonuses(save, "timedBonusExpiryDates", bonuses.timedBonusExpiryDates);
         KeepTimedBonuses(save, "timedBonusMinutes", bonuses.timedBonusMinutes);
         save.Keep("currentDailyBonus", bonuses.BonusStringFromBonusType(ads.currentDailyBonus),
@@ -54,6 +55,20 @@ partial class GameStateManager
         save.Keep("bonusRefreshDate", ref ads.bonusChangeDate);
         save.Keep("bonusAvailableDate", ref ads.bonusActivateDate);
         save.Keep("adsWatched", ref ads.adsWatched);
+    }
+
+    static void KeepOwed(SaveFields record, Chest chest)
+    {
+        record.Need("kind", ref chest.kind);
+        record.Keep("guildTier", ref chest.guildTier);
+        record.KeepList("rewards", chest.chestItems, static (reward, saved) =>
+        {
+            reward.Need("kind", ref saved.bonusType);
+            reward.Keep("amount", ref saved.bonusNumber);
+            reward.Keep("minutes", ref saved.bonusDuration);
+            reward.Keep("item", ref saved.inventoryItemId, "");
+            reward.KeepIfSet("isCollected", ref saved.isCollected);
+        });
     }
 
     // Tables and kinds that the game no longer has are passed over.

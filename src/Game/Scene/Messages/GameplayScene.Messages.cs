@@ -72,6 +72,7 @@ partial class GameplayScene
                 adBonusObject = null;
             }
             VipManager.Instance.IncrementVIPPoints();
+            GameStateManager.Instance.SaveToFile(false);
         }
         AnalyticsManager.Instance.UpdateAdWatchedProperty();
     }

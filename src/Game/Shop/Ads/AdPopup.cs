@@ -45,6 +45,7 @@ public sealed class AdPopup : Popup
     {
         if (Answer() is not { } bonus) return;
         var bonuses = BonusManager.Instance;
+        bonuses.owed.RemoveAll(gift => gift.chestItems.Contains(bonus));
         bonus.isStaticBonus = false;
         if (bonus.bonusType is BonusType.Gold or BonusType.GoldBig)
             bonuses.SpawnGoldBonus(bonus.bonusNumber, icon.Position, bonusBig: true, launchCollect: false);
@@ -60,6 +61,7 @@ public sealed class AdPopup : Popup
     void Show(BonusObject bonus, string messageKey, bool asks, bool skipsVideo)
     {
         bonusObject = bonus;
+        if (!asks) BonusManager.Instance.owed.Add(new() { chestItems = { bonus } });
         (icon.Sprite, message.Key) = (GraphicsManager.Instance.GetBonusSprite(bonus), messageKey);
         var charges = bonus is { bonusType: >= BonusType.NukeCharge and <= BonusType.ShieldCharge } ? $"{bonus.bonusNumber} " : "";
         bonusName.Text = charges + CommonUtils.GetBonusObjectNameLocalized(bonus, includeNumber: true);

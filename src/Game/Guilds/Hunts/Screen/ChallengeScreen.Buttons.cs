@@ -49,6 +49,7 @@ partial class ChallengeScreen
         {
             adViewInProgress = false;
             if (isCounted) NotificationCenter.PostNotification(ChallengeManager.Changed, cMgr);
+            else Scene.ShowInfo("GUILD_ERROR_TITLE", "GUILD_NO_ANSWER");
             if (this.IsAlive()) bossHuntOperationLoading.Active = false;
         }));
     }

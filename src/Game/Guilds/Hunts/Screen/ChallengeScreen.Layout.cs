@@ -5,6 +5,7 @@ partial class ChallengeScreen
     Widget contentParent = null!, loadingParent = null!, loadingMarker = null!, noAnswer = null!, bossHuntOperationLoading = null!;
     Widget huntInfoParent = null!, bossHuntSuccess = null!, bossHuntFailed = null!;
     Widget rulesParent = null!, fightParent = null!, waitParent = null!, changeDifficultyParent = null!, cupsParent = null!;
+    Label winNoted = null!;
     Label currentTier = null!, reward = null!, bossName = null!, timeTitle = null!, timeLeft = null!, rewardHint = null!;
     Label challengeName = null!, challengeRules = null!, fightAgainTimer = null!, nextChallengeTier = null!, nextCupsMilestone = null!;
     Button fightNowButton = null!, fightAgainButton = null!, watchVideoButton = null!;
@@ -96,6 +97,7 @@ partial class ChallengeScreen
                 {
                     Price = fightCost = new(Theme.Credit), Pressed = OnFightButton,
                 }),
+            winNoted = new Paragraph("HUNT_WIN_NOTED", Theme.Caption) { Colour = Theme.Good },
             waitParent = new ButtonRow(
                 new Row
                 {

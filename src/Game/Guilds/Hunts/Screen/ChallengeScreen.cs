@@ -188,7 +188,8 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     void UpdateFightButtons(BossHuntTimer timer)
     {
         var cost = timer.GetFightCost();
-        fightNowButton.Active = cost < 1;
+        winNoted.Active = cMgr.IsWinUnreported;
+        fightNowButton.Active = cost < 1 && !winNoted.Active;
         fightAgainButton.Active = cost >= 1;
         (fightCost.Value, fightCost.Affordable) = (cost, cost <= InventoryManager.Instance.totalCredits);
         waitParent.Active = !timer.IsFightDue;

@@ -1,0 +1,50 @@
+namespace Vorniks;
+
+// A win that the back end does not hear of is kept, also in the saved game, and reported again until the hunt is over.
+partial class ChallengeManager
+{
+    /// <summary>Which of his wins in <see cref="bossHuntInProgress"/> the back end has not confirmed; 0 without one.</summary>
+    public int unconfirmedWin;
+
+    bool isReportingWin;
+
+    /// <summary>No answer has come. There is no other fight until one does.</summary>
+    public bool IsWinUnreported => unconfirmedWin > 0 && !isReportingWin;
+
+    /// <summary>There are news of the hunt. They tell whether the report has arrived after all.</summary>
+    public void SettleUnreportedWin()
+    {
+        var isRunning = currentBossHunt?.bossHuntID == bossHuntInProgress;
+        var hunt = isRunning ? currentBossHunt : previousBossHunt?.bossHuntID == bossHuntInProgress ? previousBossHunt : null;
+        var hasCounted = hunt?.GetCurrentPlayerWins() >= unconfirmedWin;
+        if (!hasCounted && isRunning)
+        {
+            ReportWin(isNew: false);
+            return;
+        }
+        if (!hasCounted) GameplayScene.Instance.ShowInfo("GUILD_ERROR_TITLE", "HUNT_WIN_TOO_LATE");
+        unconfirmedWin = 0;
+        NotificationCenter.PostNotification(Changed, this);
+    }
+
+    void ReportWin(bool isNew)
+    {
+        var hunted = bossHuntInProgress;
+        isReportingWin = true;
+        GuildManager.Instance.StartRoutine(GuildManager.Instance.SendBossKilled(
+            reply =>
+            {
+                (unconfirmedWin, isReportingWin) = (0, false);
+                // A poll may have overtaken it with the next hunt.
+                if (currentBossHunt == null || currentBossHunt.bossHuntID == hunted) OnBossKillRegistered(reply);
+            },
+            isRefused =>
+            {
+                isReportingWin = false;
+                if (isRefused) unconfirmedWin = 0;
+                // One that fails again waits for the next poll.
+                if (isRefused || isNew) GuildManager.Instance.RefreshBossHunt(forceRefresh: true);
+                NotificationCenter.PostNotification(Changed, this);
+            }));
+    }
+}
