@@ -32,7 +32,11 @@ sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cos
 
         var credits = GameManager.Instance.GetCreditsEquivalentForGoldAmount(missing);
         if (credits <= 0) Refuse(titleKey, Locale.GetString("NEED_MORE_GOLD", CommonUtils.FormatNumber(missing, roundSmallNumbers: true)));
-        else if (!mayUseCredits) Scene.updateWithCredits.Show(missing, ConfirmationWindow.OnYes(() => Attempt(mayUseCredits: true)));
+        else if (!mayUseCredits)
+        {
+            SoundManager.Instance.PlayInterfaceTapSound();
+            Scene.updateWithCredits.Show(missing, ConfirmationWindow.OnYes(() => Attempt(mayUseCredits: true)));
+        }
         else if (credits > Inventory.totalCredits) Scene.OfferCredits(visitStore);
         else BuyWithCredits(gold, credits);
     }

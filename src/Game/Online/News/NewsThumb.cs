@@ -77,7 +77,7 @@ public sealed class NewsThumb : Panel
         }
         GameplayScene.Instance.FollowDeepLink(Link);
         GameStateManager.Instance.SaveToFile(false);
-        SoundManager.Instance.PlayPurchaseWithCreditsSound();
+        SoundManager.Instance.PlayGiftSound();
         actionBtn.Pop();
     }
 }
