@@ -8,9 +8,13 @@ sealed class Speakers : ISoundDevice, IDisposable
 {
     const int MillisecondsBetweenRefills = 100;
 
+    // A computer may get its loudspeakers while the game runs.
+    static readonly TimeSpan BetweenTries = TimeSpan.FromSeconds(30);
+
     readonly object gate = new();
     readonly Queue<Shot> shots = new(Voices.Count);
     readonly Thread thread;
+    readonly ManualResetEventSlim closed = new();
     Wishes wishes = new(EffectsVolume: 1, MusicVolume: 1);
     bool hasNews;
     volatile bool isOpen;
@@ -50,6 +54,7 @@ sealed class Speakers : ISoundDevice, IDisposable
 
     public void Dispose()
     {
+        closed.Set();
         Wish(wishes with { IsClosed = true });
         // A sound card that hangs must not keep the game from ending.
         thread.Join(TimeSpan.FromSeconds(2));
@@ -66,19 +71,26 @@ sealed class Speakers : ISoundDevice, IDisposable
 
     void Run(Action<LogLine> log)
     {
-        try
+        string? reason = null;
+        do
         {
-            using var card = new SoundCard();
-            using var voices = new Voices();
-            using var music = new MusicStream();
-            isOpen = true;
-            Serve(card, voices, music);
+            try
+            {
+                using var card = new SoundCard();
+                using var voices = new Voices();
+                using var music = new MusicStream();
+                isOpen = true;
+                Serve(card, voices, music);
+            }
+            catch (Exception fault) when (fault.Message == reason) { }
+            catch (Exception fault)
+            {
+                reason = fault.Message;
+                log(new(LogLevel.Error, $"The game stays silent: {reason.ReplaceLineEndings(" ")}"));
+            }
+            isOpen = false;
         }
-        catch (Exception fault)
-        {
-            log(new(LogLevel.Error, $"The game stays silent: {fault.Message.ReplaceLineEndings(" ")}"));
-        }
-        isOpen = false;
+        while (!closed.Wait(BetweenTries));
     }
 
     void Serve(SoundCard card, Voices voices, MusicStream music)
@@ -86,6 +98,7 @@ sealed class Speakers : ISoundDevice, IDisposable
         var due = new List<Shot>(Voices.Count);
         for (Wishes before = default, now; !(now = Await(due, music.IsPlaying && !before.IsPaused)).IsClosed; before = now)
         {
+            if (!now.IsPaused) card.StayConnected();
             if (now.EffectStops != before.EffectStops) voices.StopAll();
             if (now.EffectsVolume != before.EffectsVolume) voices.SetVolume(now.EffectsVolume);
             if (now.IsPaused != before.IsPaused) card.SetPaused(now.IsPaused);

@@ -53,7 +53,11 @@ partial class GameplayScene
         arenaTiersWindow.ShowScrollToCurrentTier();
     }
 
-    public void OnSinglePlayerButton() => GameManager.Instance.PlaySinglePlayer();
+    public void OnSinglePlayerButton()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        GameManager.Instance.PlaySinglePlayer();
+    }
 
     public void UpdateTournamentButton()
     {

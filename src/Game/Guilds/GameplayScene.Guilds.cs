@@ -7,6 +7,7 @@ partial class GameplayScene
     {
         var guilds = GuildManager.Instance;
         if (RefusesWithoutNetwork()) return;
+        SoundManager.Instance.PlayInterfaceTapSound();
         if (LoginManager.Instance.versionUnsupported) ShowInfo("VERSION_NOT_SUPPORTED", "UPDATE_VERSION", ConfirmationWindowClosed);
         else if (!GameManager.Instance.IsFeatureUnlocked("guilds")) GuildPreScreen.Spawn();
         else if (!guilds.ShouldDisplayGuildButton()) Log.Warning("A banned player has pressed the guild button.");

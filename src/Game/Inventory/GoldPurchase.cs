@@ -33,7 +33,11 @@ sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cos
 
         var credits = Math.Truncate(GameManager.Instance.GetCreditsEquivalentForGoldAmount(missing));
         if (credits <= 0) Refuse(titleKey, Locale.GetString("NEED_MORE_GOLD", CommonUtils.FormatNumber(missing, roundSmallNumbers: true)));
-        else if (agreed == null) Scene.updateWithCredits.Show(missing, ConfirmationWindow.OnYes(() => Attempt(credits)));
+        else if (agreed == null)
+        {
+            SoundManager.Instance.PlayInterfaceTapSound();
+            Scene.updateWithCredits.Show(missing, ConfirmationWindow.OnYes(() => Attempt(credits)));
+        }
         else if (credits > agreed) SoundManager.Instance.PlayInterfaceErrorSound();
         else if (credits > Inventory.totalCredits) Scene.OfferCredits(visitStore);
         else BuyWithCredits(gold, credits);

@@ -21,6 +21,7 @@ partial class GameplayScene
 
     public void OnNewsButton()
     {
+        SoundManager.Instance.PlayInterfaceTapSound();
         var news = LoadUITemplate<NewsView>("Hud/News/NewsPanel", active: true, modal: true);
         news.source = NewsView.Source.InGame;
         news.Populate(NewsManager.Instance);

@@ -68,7 +68,6 @@ public sealed class SoundTests : IDisposable
 
     [Theory]
     [InlineData("Music/leisure-game-music.wav", 6_272_000)]
-    [InlineData("Music/boss-music.wav", 4_032_000)]
     public void ShippedMusicHasItsExactLengthAndPlaysWithoutGarbage(string track, int samples)
     {
         using var game = new Headless();

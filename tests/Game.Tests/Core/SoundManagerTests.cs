@@ -27,6 +27,7 @@ public sealed class SoundManagerTests : IDisposable
                 Sound.PlayMonsterAttackSound(bounty: round == 0);
                 Sound.PlayMonsterDeathSound(bounty: true);
                 Sound.PlayChestOpenSound(round == 0 ? BonusType.GoldChest : BonusType.ArenaGoldChest);
+                game.Step(3);
                 heard.UnionWith(Heard);
             }
         var files = CSVLoader.LoadMultiple("GameDesign/Sounds/sounds").Select(row => row.StringValue("sound_file"));
@@ -52,7 +53,33 @@ public sealed class SoundManagerTests : IDisposable
             Sound.PlayGoldDropSound();
             game.Play(pause);
         }
-        Assert.Equal([0, 3, 5, 0], Sounds.Silent.Played.Select(sound => sound.Semitones));
+        Assert.Equal([-5, -2, 0, -5], Sounds.Silent.Played.Select(sound => sound.Semitones));
+    }
+
+    [Fact]
+    public void Shots_never_repeat_a_file_nor_fall_together()
+    {
+        InventoryManager.Instance.currentWeapon.itemElement = ElementType.Fire;
+        for (var shot = 0; shot < 40; shot++)
+        {
+            Sound.PlayShootSound();
+            Sound.PlayShootSound();
+            game.Step(4);
+        }
+        var shots = Heard.Where(path => path.StartsWith("gunshot_fire")).ToArray();
+        Assert.Equal(40, shots.Length);
+        Assert.DoesNotContain(shots.Zip(shots.Skip(1)), pair => pair.First == pair.Second);
+    }
+
+    [Fact]
+    public void A_video_silences_the_music_and_does_not_begin_it_anew()
+    {
+        Sound.PlayMusic();
+        Sound.Hush();
+        Assert.Equal(0, Sounds.Music.Volume);
+        Sound.PlayMusic();
+        Assert.NotEqual(0, Sounds.Music.Volume);
+        Assert.Equal(1, Sounds.Silent.MusicStarts);
     }
 
     [Fact]

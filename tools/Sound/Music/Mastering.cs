@@ -3,8 +3,8 @@ namespace Vorniks.Tools.Sound;
 /// <summary>A gentle compressor, the song's loudness, then a limiter.</summary>
 static class Mastering
 {
-    // Low enough to stay under -3 dB after the OGG encoder.
-    const double HighestPeak = -3.7;
+    // The OGG encoder adds up to .6 dB.
+    const double HighestPeak = -1.5;
 
     // Samples that the limiter looks ahead and back: 3 ms.
     const int Reach = 128;

@@ -3,24 +3,20 @@ namespace Vorniks;
 // What each happening sounds like.
 partial class SoundManager
 {
-    const float CoinStreakSeconds = .6f;
-
-    // Spelt out once: there are twenty shots a second.
-    static readonly string[][] Gunshots = ByElement("gunshot"), MinionShots = ByElement("minion");
     static readonly string[] MonsterAttacks = Variants("monster_attack");
 
-    double lastCoinAt = double.NegativeInfinity;
-    int coinsInStreak;
-
-    /// <summary>Semitones above the coin's own note that stay in the key of the music.</summary>
-    static ReadOnlySpan<int> CoinNotes => [0, 3, 5, 7, 10];
+    readonly Gun heroGun = new("gunshot"), minionGun = new("minion");
+    readonly Streak coins = new(), levels = new();
 
     public void PlayInterfaceTapSound() => PlaySoundEffect("interface_tap");
     public void PlayInterfaceErrorSound() => PlaySoundEffect("interface_error");
     public void PlayPurchaseWithCreditsSound() => PlaySoundEffect("purchase_with_credits");
     public void PlayNicknameInputSound() => PlayLevelUpSound();
 
-    public void PlayLevelUpSound() => PlaySoundEffect("level_up");
+    public void PlayLevelUpSound() => PlaySoundEffect("level_up", levels.NextNote());
+
+    /// <summary>For what comes once in a while; a level is had five times a second.</summary>
+    public void PlayTriumphSound() => PlaySoundEffect("triumph");
     public void PlaySkillPointAssignSound() => PlaySoundEffect("skill_point_assign");
     public void PlayPerkUnlockedSound() => PlaySoundEffect("perk_unlocked");
     public void PlayGemEquipSound() => PlaySoundEffect("gem_equip");
@@ -32,16 +28,19 @@ partial class SoundManager
     public void PlayChestOpenSound(BonusType chestType) =>
         PlaySoundEffect(chestType == BonusType.GoldChest ? "open_gold_chest" : "open_bounty_chest");
 
+    /// <summary>The player receives something, and pays nothing.</summary>
+    public void PlayGiftSound() => PlaySoundEffect("open_gold_chest");
+
     public void PlayEvolutionEnterSound() => PlaySoundEffect("evolution_enter");
     public void PlayEvolutionLandSound() => PlaySoundEffect("evolution_land");
     public void PlayEvolutionSpinSound() => PlaySoundEffect("evolution_spin");
     public void PlayEvolutionFanfareSound() => PlaySoundEffect("evolution_fanfare");
     public void PlayBlessingRevealSound() => PlaySoundEffect("blessing_reveal");
 
-    public void PlayShootSound() => PlayShot(Gunshots);
+    public void PlayShootSound() => PlayShot(heroGun);
 
     /// <summary>In the element of the hero's weapon, so that the two sound as one.</summary>
-    public void PlayMinionShootSound() => PlayShot(MinionShots);
+    public void PlayMinionShootSound() => PlayShot(minionGun);
 
     public void PlayHeroDieSound() => PlaySoundEffect("hero_death");
     public void PlayMonsterAttackSound(bool bounty) => PlaySoundEffect(bounty ? "bounty_attack" : Chance.Looks.Pick(MonsterAttacks));
@@ -57,24 +56,55 @@ partial class SoundManager
         if (IsAudible && abilityId != "Nuke") PlaySoundEffect($"{abilityId.ToLowerInvariant()}_activation");
     }
 
-    /// <summary>Coins that follow each other closely climb the scale.</summary>
-    public void PlayGoldDropSound()
-    {
-        var now = Time.Real;
-        coinsInStreak = now - lastCoinAt < CoinStreakSeconds ? (coinsInStreak + 1) % CoinNotes.Length : 0;
-        lastCoinAt = now;
-        PlaySoundEffect("gold_drop", CoinNotes[coinsInStreak]);
-    }
+    public void PlayGoldDropSound() => PlaySoundEffect("gold_drop", coins.NextNote());
 
-    void PlayShot(string[][] shots)
+    void PlayShot(Gun gun)
     {
-        if (IsAudible && InventoryManager.Instance.currentWeapon is { } weapon)
-            PlaySoundEffect(Chance.Looks.Pick(shots[(int)weapon.itemElement]));
+        if (IsAudible && InventoryManager.Instance.currentWeapon is { } weapon) PlaySoundEffect(gun.Fire(weapon.itemElement));
     }
-
-    static string[][] ByElement(string name) => Array.ConvertAll(
-        Enum.GetValues<ElementType>(),
-        element => Variants($"{name}_{InventoryManager.ElementStringFromElementType(element).ToLowerInvariant()}"));
 
     static string[] Variants(string name) => [name + "_1", name + "_2", name + "_3"];
+
+    /// <summary>What follows closely climbs the scale.</summary>
+    sealed class Streak
+    {
+        const float Pause = .6f;
+
+        double lastAt = double.NegativeInfinity;
+        int count;
+
+        // Semitones from the sound's own note that stay in the key of the music.
+        static ReadOnlySpan<int> Notes => [-5, -2, 0, 3, 5];
+
+        public int NextNote()
+        {
+            count = Time.Real - lastAt < Pause ? (count + 1) % Notes.Length : 0;
+            lastAt = Time.Real;
+            return Notes[count];
+        }
+    }
+
+    sealed class Gun(string name)
+    {
+        // A tap and an automatic shot may fall together, and would be one hollow bang.
+        const double ShortestPause = .045;
+
+        // Spelt out once: there are twenty shots a second.
+        readonly string[][] shots = Array.ConvertAll(
+            Enum.GetValues<ElementType>(),
+            element => Variants($"{name}_{InventoryManager.ElementStringFromElementType(element).ToLowerInvariant()}"));
+
+        double lastAt = double.NegativeInfinity;
+        int variant;
+
+        /// <summary>The sound to play, never the same twice in a row; or null right after the last.</summary>
+        public string? Fire(ElementType element)
+        {
+            if (Time.Real - lastAt < ShortestPause) return null;
+            lastAt = Time.Real;
+            var variants = shots[(int)element];
+            variant = (variant + Chance.Looks.Range(1, variants.Length)) % variants.Length;
+            return variants[variant];
+        }
+    }
 }

@@ -5,10 +5,12 @@ public sealed partial class SoundManager : Manager<SoundManager>
 {
     const string BackgroundMusic = "Music/leisure-game-music";
     const float MusicShare = .3f;
+    const double ShortestPause = .03;
 
     /// <summary>Empty until <see cref="InitSound"/>.</summary>
     readonly Dictionary<string, (string Path, float Volume)> sounds = [];
 
+    (string? Id, double At) last;
     bool ready;
 
     public void InitSound()
@@ -21,10 +23,14 @@ public sealed partial class SoundManager : Manager<SoundManager>
         Resources.ReadAhead(() => Array.ForEach(paths, path => EffectsSource.Preload(path)));
     }
 
-    /// <summary>An id that the table lacks is silent.</summary>
+    /// <summary>
+    /// An id that the table lacks is silent. So is one that has just begun: a tap that has two reasons to sound is no louder for it.
+    /// </summary>
     public void PlaySoundEffect(string? soundId, float semitones = 0)
     {
         if (soundId == null || !IsAudible || !sounds.TryGetValue(soundId, out var sound)) return;
+        if (soundId == last.Id && Time.Real - last.At < ShortestPause) return;
+        last = (soundId, Time.Real);
 
         // Each keeps its own volume: on the source it would also change those that still ring.
         Sounds.Effects.Volume = VolumeOfLevel(GameManager.Instance.soundVolume);
@@ -37,6 +43,13 @@ public sealed partial class SoundManager : Manager<SoundManager>
         if (!ready || GameManager.Instance.musicVolume == 0) return;
         Sounds.Music.Volume = VolumeOfLevel(GameManager.Instance.musicVolume) * MusicShare;
         if (!Sounds.Music.IsPlaying) Sounds.Music.Play(BackgroundMusic);
+    }
+
+    /// <summary>Until <see cref="PlayMusic"/>. The tune goes on unheard: it would else begin anew after every video.</summary>
+    public void Hush()
+    {
+        Sounds.Effects.Stop();
+        Sounds.Music.Volume = 0;
     }
 
     public void StopMusic() => Sounds.Music.Stop();

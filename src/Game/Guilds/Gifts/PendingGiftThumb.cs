@@ -48,7 +48,7 @@ public sealed class PendingGiftThumb : ListRow
 
     void Unwrap()
     {
-        SoundManager.Instance.PlayPurchaseWithCreditsSound();
+        SoundManager.Instance.PlayGiftSound();
         gift.Grant();
         if (gift.obj != null) unwrapped(gift.obj);
         guild.ConsumeGift(gift);

@@ -81,6 +81,7 @@ public sealed partial class OpenChestScreen : ModalWindow
     /// <summary>The chest on screen is the last; the others stay in stock.</summary>
     void OnCloseButton()
     {
+        SoundManager.Instance.PlayInterfaceTapSound();
         (chestsToOpen, _openRemainingChests) = (1, false);
         cardsHeldUntil = 0;
         ShowNumber();

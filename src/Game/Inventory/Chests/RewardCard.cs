@@ -91,7 +91,7 @@ sealed class RewardCard : Widget
     public void Celebrate()
     {
         confetti.Burst(8 + 20 * (int)rarity);
-        if (rarity == Rarity.Legendary) SoundManager.Instance.PlayLevelUpSound();
+        if (rarity == Rarity.Legendary) SoundManager.Instance.PlayTriumphSound();
         else if (rarity == Rarity.Rare) SoundManager.Instance.PlayPerkUnlockedSound();
         else SoundManager.Instance.PlayGoldDropSound();
     }

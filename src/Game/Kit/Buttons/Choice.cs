@@ -17,6 +17,12 @@ public abstract class Choice : Toggle
 
     public Label Label { get; }
 
+    protected override void OnPressed()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        base.OnPressed();
+    }
+
     protected sealed override void OnStateChanged()
     {
         mark.Sprite = IsOn ? marks.On : marks.Off;

@@ -32,6 +32,12 @@ public class Tab : Toggle
         }
     }
 
+    protected override void OnPressed()
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        base.OnPressed();
+    }
+
     protected sealed override void OnStateChanged()
     {
         face.Background = IsOn ? frames.On : frames.Off;

@@ -10,8 +10,8 @@ public class DottedPager : Column
     {
         Gap = Theme.SmallGap;
         Pager = Add(new Pager { Grow = 1, Children = pages, Turned = OnTurned });
-        back = new IconButton("hud/arrow_left", size: Theme.TouchHeight) { Pressed = () => Pager.TurnTo(Pager.Page - 1) };
-        forward = new IconButton("hud/arrow_right", size: Theme.TouchHeight) { Pressed = () => Pager.TurnTo(Pager.Page + 1) };
+        back = new IconButton("hud/arrow_left", size: Theme.TouchHeight) { Pressed = () => Turn(-1) };
+        forward = new IconButton("hud/arrow_right", size: Theme.TouchHeight) { Pressed = () => Turn(1) };
         Add(new Row { Children = [back, new Dots(Pager) { Grow = 1 }, forward] });
         ShowArrows();
     }
@@ -20,6 +20,12 @@ public class DottedPager : Column
 
     /// <summary>Called with the new page.</summary>
     public Action<int>? Turned { get; set; }
+
+    void Turn(int pages)
+    {
+        SoundManager.Instance.PlayInterfaceTapSound();
+        Pager.TurnTo(Pager.Page + pages);
+    }
 
     void OnTurned(int page)
     {

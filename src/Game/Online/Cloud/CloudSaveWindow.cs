@@ -90,7 +90,6 @@ public sealed partial class CloudSaveWindow : Popup
         var typed = CloudCode.Read(codeField.Text);
         if (typed == null && !string.IsNullOrWhiteSpace(codeField.Text))
         {
-            SoundManager.Instance.PlayInterfaceErrorSound();
             codeField.Refuse();
             return false;
         }

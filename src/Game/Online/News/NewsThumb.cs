@@ -84,7 +84,7 @@ public sealed class NewsThumb : Panel
             return;
         }
         GameStateManager.Instance.SaveToFile(false);
-        SoundManager.Instance.PlayPurchaseWithCreditsSound();
+        SoundManager.Instance.PlayGiftSound();
         actionBtn.Pop();
     }
 }

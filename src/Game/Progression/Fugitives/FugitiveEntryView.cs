@@ -64,7 +64,6 @@ public sealed class FugitiveEntryView : ListRow
     {
         if (!FugitiveManager.Instance.CanPlay())
         {
-            SoundManager.Instance.PlayInterfaceErrorSound();
             actionBtn.Refuse();
             return;
         }

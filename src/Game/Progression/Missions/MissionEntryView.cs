@@ -51,7 +51,7 @@ public sealed class MissionEntryView : Row
 
     public void OnClaim()
     {
-        SoundManager.Instance.PlayPerkUnlockedSound();
+        SoundManager.Instance.PlayGiftSound();
         mission.ClaimReward(collectLater: false);
         MissionManager.Instance.CheckMissions(duringRuntime: false, checkFutureMissions: false);
         Populate(mission);

@@ -15,12 +15,14 @@ partial class GameplayScene
 
     public void OnFightBossButton()
     {
+        SoundManager.Instance.PlayInterfaceTapSound();
         if (TutorialManager.Instance.TutorialPending("fightBoss")) NotificationCenter.PostNotification("tutorialCompleted", "fightBoss");
         GameManager.Instance.currentLevel?.GoToBoss();
     }
 
     public void OnLeaveFightButton()
     {
+        SoundManager.Instance.PlayInterfaceTapSound();
         var game = GameManager.Instance;
         // A fight that is won only waits for its loot to land. Leaving it must not cost the prize.
         if (game.currentLevel is { levelObjectiveFulfilled: true }) game.GoToNextLevel();

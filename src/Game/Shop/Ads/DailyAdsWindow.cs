@@ -46,7 +46,7 @@ public sealed partial class DailyAdsWindow : Popup
         else Ads.AdWatched();
         changeBoostInProgress = false;
         icon.Pop(1.5f);
-        SoundManager.Instance.PlayPurchaseWithCreditsSound();
+        SoundManager.Instance.PlayGiftSound();
     }
 
     // The battle stands still behind the window, but boosts and waits run on.

@@ -32,7 +32,7 @@ public sealed class KSIronSourceAds : IAds
 
     void OnOpened()
     {
-        SoundManager.Instance.StopAllSounds();
+        SoundManager.Instance.Hush();
         isAdPlaying = true;
     }
 

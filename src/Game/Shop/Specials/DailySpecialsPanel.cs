@@ -44,8 +44,12 @@ public sealed class DailySpecialsPanel : StoreSection
 
     static void OnRefreshOffersPressed()
     {
+        if (Inventory.totalCredits < Specials.offerRefreshCreditCost)
+        {
+            Scene.OfferCredits(Scene.inventoryScreen.storeScreen.ScrollToCredits);
+            return;
+        }
         SoundManager.Instance.PlayInterfaceTapSound();
-        if (Inventory.totalCredits < Specials.offerRefreshCreditCost) Scene.OfferCredits(Scene.inventoryScreen.storeScreen.ScrollToCredits);
-        else Scene.ShowInfo("REFRESH_OFFERS_TITLE", "REFRESH_OFFERS_QUESTION", ConfirmationWindow.OnYes(Specials.BuyNewOffers));
+        Scene.ShowInfo("REFRESH_OFFERS_TITLE", "REFRESH_OFFERS_QUESTION", ConfirmationWindow.OnYes(Specials.BuyNewOffers));
     }
 }

@@ -91,7 +91,7 @@ public sealed partial class TournamentCompleteWindow : TournamentWindow
 
         var prize = tournament.ExclusivePrize?.ItemId;
         if (prize != null) Scene.tournamentExclusiveEquipment.ShowForItem(prize);
-        SoundManager.Instance.PlayLevelUpSound();
+        SoundManager.Instance.PlayTriumphSound();
         AnalyticsManager.Instance.SendArenaRewardClaimedEvent(reward, prize);
     }
 

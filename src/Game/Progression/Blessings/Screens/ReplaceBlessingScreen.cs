@@ -27,7 +27,7 @@ public sealed partial class ReplaceBlessingScreen : Popup
     {
         if (animInProgress) return;
         offer.Answer(takesNew: newBlessingThumb.IsOn);
-        if (newBlessingThumb.IsOn) SoundManager.Instance.PlayLevelUpSound();
+        if (newBlessingThumb.IsOn) SoundManager.Instance.PlayTriumphSound();
         else SoundManager.Instance.PlayInterfaceTapSound();
         Leave();
     }

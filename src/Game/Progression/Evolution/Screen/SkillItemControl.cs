@@ -33,7 +33,7 @@ public sealed partial class SkillItemControl : Callout
         if (selected is not { IsFull: false } node) return;
         if (!node.unlocked) Log.Warning("[EvoSkillItem] Shouldn't be possible to level up locked item.");
         else if (!Trees.TryAddPoint(node)) TellWhatIsMissing(mutagens: 0);
-        else if (node.IsFull) SoundManager.Instance.PlayLevelUpSound();
+        else if (node.IsFull) SoundManager.Instance.PlayTriumphSound();
         else SoundManager.Instance.PlaySkillPointAssignSound();
     }
 
