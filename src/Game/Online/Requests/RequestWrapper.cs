@@ -39,7 +39,8 @@ public static class RequestWrapper
     public static bool IsReadable(WebRequest request) => request.Succeeded || request.Status is >= 401 and <= 499;
 
     /// <summary>Null for malformed JSON, for null, and for an error code, which is shown to the player.</summary>
-    public static JsonData? GetResponse(string httpResponse)
+    /// <param name="isPoll">The game makes this call by itself, again and again, and shows each of its error codes once.</param>
+    public static JsonData? GetResponse(string httpResponse, bool isPoll = false)
     {
         if (JsonData.Parse(httpResponse, out var problem) is not { } response)
         {
@@ -47,13 +48,14 @@ public static class RequestWrapper
             return null;
         }
         if (!response.Has("error")) return response.IsNull ? null : response;
-        HandleErrorCode(response["error"].Text ?? "");
+        HandleErrorCode(response["error"].Text ?? "", isPoll);
         return null;
     }
 
-    static void HandleErrorCode(string errorCode)
+    static void HandleErrorCode(string errorCode, bool isPoll)
     {
-        if (NumberAfter("GE", errorCode) == SilentGuildError) return;
+        if (NumberAfter("GE", errorCode) == SilentGuildError || LoginManager.Instance.TakesCareOf(errorCode)) return;
+        if (isPoll && !Shared.Get<Configuration>().ShownToPolls.Add(errorCode)) return;
         var isKnown = NumberAfter("GE", errorCode) is >= 1 and <= 17 || NumberAfter("AUT", errorCode) is >= 1 and <= 7;
         var message = isKnown && Locale.StringExists("GUILD_ERROR_" + errorCode)
             ? Locale.GetString("GUILD_ERROR_" + errorCode)
@@ -66,5 +68,8 @@ public static class RequestWrapper
 
     static bool IsPlain(char letter) => letter is not ('<' or '>') && !char.IsControl(letter);
 
-    sealed record Configuration(string BaseUrl, string VersionCode);
+    sealed record Configuration(string BaseUrl, string VersionCode)
+    {
+        public HashSet<string> ShownToPolls { get; } = [];
+    }
 }
