@@ -12,7 +12,13 @@ public sealed class ManualClock(DateTime utc) : TimeProvider
     public override TimeZoneInfo LocalTimeZone => Zone;
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
+    /// <summary>How far its hands were put forward.</summary>
+    TimeSpan put;
+
     public override DateTimeOffset GetUtcNow() => new(UtcNow.Ticks, TimeSpan.Zero);
-    public override long GetTimestamp() => UtcNow.Ticks;
+    public override long GetTimestamp() => (UtcNow - put).Ticks;
     public void Advance(TimeSpan span) => UtcNow += span;
+
+    /// <summary>Somebody changes the time. The uptime goes on evenly.</summary>
+    public void Put(TimeSpan forward) => (UtcNow, put) = (UtcNow + forward, put + forward);
 }

@@ -14,9 +14,14 @@ public static class RequestWrapper
     /// <summary>Without a slash at its end.</summary>
     public static string baseUrl => Shared.Get<Configuration>().BaseUrl;
 
+    /// <summary>The address of the server that the player has chosen; empty for the back end inside the game.</summary>
+    public static string Server => Shared.Get<Configuration>().Server;
+
     public static string versionCode => Shared.Get<Configuration>().VersionCode;
 
-    public static void Initialize() => Shared.Set(new Configuration(
+    /// <param name="server">By default it stays as it is.</param>
+    public static void Initialize(string? server = null) => Shared.Set(new Configuration(
+        server ?? Shared.Find<Configuration>()?.Server ?? "",
         CommonUtils.GetString(CommonUtils.BetaBuild ? "srvbeta" : "srv")?.TrimEnd('/') ?? "", CommonUtils.GetString("srvc") ?? ""));
 
     /// <summary>Null while the player is not logged in.</summary>
@@ -68,7 +73,7 @@ public static class RequestWrapper
 
     static bool IsPlain(char letter) => letter is not ('<' or '>') && !char.IsControl(letter);
 
-    sealed record Configuration(string BaseUrl, string VersionCode)
+    sealed record Configuration(string Server, string BaseUrl, string VersionCode)
     {
         public HashSet<string> ShownToPolls { get; } = [];
     }
