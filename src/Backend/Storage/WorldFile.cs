@@ -83,7 +83,7 @@ sealed class WorldFile(BackendSetup setup, string folder)
         try
         {
             Check(db);
-            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, OwnerOnly);
+            KeepPrivate(path);
             var willChange = Migrations.Pending(db).Length > 0;
             db.RunScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
             copiedAt = Migrations.IsEmpty(db) ? Now : File.GetLastWriteTimeUtc(copyPath);
@@ -98,6 +98,18 @@ sealed class WorldFile(BackendSetup setup, string folder)
         {
             db.Dispose();
             throw;
+        }
+    }
+
+    static void KeepPrivate(string file)
+    {
+        try
+        {
+            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, OwnerOnly);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // A memory stick knows no owners, and can hold a world all the same.
         }
     }
 

@@ -69,23 +69,25 @@ partial class GuildManager
 
     void TakeMembership(JsonData reply)
     {
-        var (status, knownGuild) = (reply.NeedText("membership_status"), lastGuildId);
+        var (status, knownGuild, wasAtHome) = (reply.NeedText("membership_status"), lastGuildId, activeGuild != null);
         // The game comes from another world, or this one was put back to a time before he joined: nobody has shown him the door.
         var isFirstContact = reply["is_first_contact"].Flag == true;
         if (status == Active) TakeGuild(reply.Need("guild"), isFirstContact);
         else if (activeGuild != null || lastGuildId != "" || cachedGuildBonuses != null) SetActiveGuild(null, fromJoin: false);
-        if (isFirstContact) MeetWorld(status);
+        if (isFirstContact) MeetWorld(status, wasAtHome);
         else UpdateMembershipStatus(status, isWelcomed: lastGuildId != knownGuild);
         if (areReceiptsOwed) StartRoutine(GetGuildGiftReceipts());
     }
 
-    // Whoever has no guild here is found one, as any newcomer.
-    void MeetWorld(string status)
+    // Whoever has no guild here is found one, as any newcomer. In mid-play it comes without its window, which would stop the battle of
+    // somebody who is away.
+    void MeetWorld(string status, bool isInMidPlay)
     {
         cachedStatus = status;
         if (status != "none") return;
         GuildHudStack.CloseAll();
-        unlocked = false;
+        if (isInMidPlay) StartRoutine(AutoJoinGuild(afterKicked: true));
+        else unlocked = false;
     }
 
     void TakeGuild(JsonData data, bool isFirstContact)
