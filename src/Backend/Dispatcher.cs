@@ -22,7 +22,7 @@ sealed class Dispatcher(BackendSetup setup) : IDisposable
             try
             {
                 var (db, realm) = open ??= Open();
-                file?.CopyIfDue(db);
+                file?.CopyIfDue();
                 var answers = db.InTransaction(() => Array.ConvertAll(calls, call => AnswerOne(new(call, db, realm, Now))));
                 failedAt = null;
                 return answers;
@@ -47,6 +47,7 @@ sealed class Dispatcher(BackendSetup setup) : IDisposable
 
     public void Dispose()
     {
+        file?.FinishCopy();
         open?.Db.Dispose();
         open = null;
     }
@@ -70,14 +71,14 @@ sealed class Dispatcher(BackendSetup setup) : IDisposable
     {
         var (call, db) = (request.Call, request.Db);
         if (Routes.Find(call) is not { } route) return Answer.NoSuchCall;
-        if (call.Body.Length > route.LargestBody) return Answer.TooLarge;
+        if ((call.AnnouncedLength ?? call.Body.Length) > route.LargestBody) return Answer.TooLarge;
 
         db.Run($"SAVEPOINT call");
         Answer answer;
         try
         {
             route.Who.Admit(request);
-            answer = route.Handler(request);
+            answer = call.AnnouncedLength != null ? Answer.Ok : route.Handler(request);
         }
         catch (Exception fault) when (!IsTroubleOfTheFile(fault))
         {

@@ -5,6 +5,8 @@ namespace Vorniks.Backend;
 /// <summary>The world that one database holds: its seed, its birth, its settings, and what handlers remember between calls.</summary>
 public sealed class Realm
 {
+    const string RememberedTables = """["guilds", "gifts", "hunts", "hunt_rewards"]""";
+
     readonly Dictionary<Type, object> kept = [];
     readonly BackendSetup setup;
     readonly JsonElement settings;
@@ -41,7 +43,20 @@ public sealed class Realm
     internal static Realm Load(Database db, BackendSetup setup, long now)
     {
         var known = db.One($"SELECT seed, birth FROM world", row => new Realm(setup, row.Int("seed"), row.Long("birth")));
-        if (known != null) return known;
+        if (known != null)
+        {
+            // Saved games remember these numbers, so a world that was put back from its copy must not give them out again. No table
+            // gets a row each second.
+            db.Run($"""
+                INSERT INTO sqlite_sequence (name, seq)
+                SELECT value, 0 FROM json_each({RememberedTables}) WHERE value NOT IN (SELECT name FROM sqlite_sequence)
+                """);
+            db.Run($"""
+                UPDATE sqlite_sequence SET seq = max(seq, {now - known.Birth})
+                WHERE name IN (SELECT value FROM json_each({RememberedTables}))
+                """);
+            return known;
+        }
         db.Run($"INSERT INTO world (seed, birth) VALUES ({setup.Seed}, {now})");
         return new(setup, setup.Seed, now);
     }

@@ -71,5 +71,5 @@ static class Routes
 
 sealed record Route(string Method, string Path, Who Who, Func<Request, Answer> Handler)
 {
-    public int LargestBody { get; init; } = 8 << 10;
+    public int LargestBody { get; init; } = Call.UsualBody;
 }

@@ -16,7 +16,7 @@ public static class Wiring
     {
         // Every service is on this machine, so a pulled cable takes nothing away.
         Device.IsReachable = true;
-        Shared.Set<INetworkTime>(Shared.Made<LocalNetworkTime>());
+        Shared.Set(backend as INetworkTime ?? Shared.Made<LocalNetworkTime>());
         Shared.Set<IExceptionHook>(new LocalExceptionLog());
         Shared.Set<INotificationPluginInterface>(NotificationPluginDesktop.Start());
         Shared.Set<ICloudSaveProvider>(new FirebaseCloudSave((backend as RemoteBackend)?.Address));
@@ -28,7 +28,7 @@ public static class Wiring
         HandInPublisher(transport);
         CoreServices.Start();
 
-        RequestWrapper.Initialize();
+        RequestWrapper.Initialize((backend as RemoteBackend)?.Address);
         transport.Serve(RequestWrapper.baseUrl, backend ?? new EmbeddedBackend(EmbeddedBackend.Start(World.Current.Setup.PlayerFolder)));
     }
 

@@ -2,6 +2,7 @@ using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 using Vorniks.Backend;
 
 namespace Vorniks.Server;
@@ -27,15 +28,23 @@ public static class HttpServer
     static async Task Serve(GameBackend backend, HttpContext context)
     {
         var (request, response) = (context.Request, context.Response);
-        using var body = new MemoryStream();
-        await request.Body.CopyToAsync(body, context.RequestAborted);
-        var answer = await backend.Send(new(request.Method, request.Path.Value ?? "/")
+        var call = new Call(request.Method, request.Path.Value ?? "/")
         {
             Query = request.QueryString.Value ?? "",
             Headers = [.. request.Headers.Select(header => (header.Key, header.Value.ToString()))],
-            Body = body.ToArray(),
             Sender = Sender(context),
-        });
+        };
+        // Only somebody whom the call admits may fill the memory with a large body.
+        var answer = Answer.Ok;
+        var length = request.ContentLength ?? Call.UsualBody;
+        if (length > Call.UsualBody) answer = await backend.Send(call with { AnnouncedLength = length });
+        else context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = Call.UsualBody;
+        if (answer.Status == 200)
+        {
+            using var body = new MemoryStream();
+            await request.Body.CopyToAsync(body, context.RequestAborted);
+            answer = await backend.Send(call with { Body = body.ToArray() });
+        }
         (response.StatusCode, response.ContentType, response.ContentLength) = (answer.Status, answer.ContentType, answer.Body.Length);
         await response.Body.WriteAsync(answer.Body, context.RequestAborted);
     }

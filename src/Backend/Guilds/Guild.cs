@@ -19,9 +19,11 @@ static class GuildTable
     public static Guild? Find(Database db, long id) => db.One($"SELECT * FROM guilds WHERE id = {id}", Read);
 
     public static Guild? Find(Request request, string? publicId) =>
-        publicId?.Split('-') is [var tag, var number] && tag == request.Realm.Tag && long.TryParse(number, out var id)
-            ? Find(request.Db, id)
-            : null;
+        NumberOf(request.Realm, publicId) is { } id ? Find(request.Db, id) : null;
+
+    /// <summary>Null for a guild of another world.</summary>
+    public static long? NumberOf(Realm realm, string? publicId) =>
+        publicId?.Split('-') is [var tag, var number] && tag == realm.Tag && long.TryParse(number, out var id) ? id : null;
 
     public static Guild Read(Row row) => new(
         row.Long("id"), row.Text("name"), row.Text("description"), row.TextOrNull("description_key"), row.Text("banner"),

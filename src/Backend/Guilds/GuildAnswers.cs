@@ -45,13 +45,16 @@ sealed record MemberView(
     /// <inheritdoc cref="RecentKillsCount"/>
     public int RecentCupsCount { get; init; }
 
+    /// <summary>0 without the evolution that makes him an alpha.</summary>
+    public int AlphaTier { get; init; }
+
     public static MemberView Of(Request request, Member member) => new(
         member.Id, member.UserId, member.Name, member.Player?.Avatar ?? member.Hunter!.Value.Avatar,
         Dates.Http(member.Player?.LastSeen ?? member.Hunter!.Value.LastSeen(request.Now)), member.Level(request),
-        member.Role == Role.Leader, member.Role == Role.Officer);
+        member.Role == Role.Leader, member.Role == Role.Officer) { AlphaTier = member.Player?.AlphaTier ?? 0 };
 }
 
-sealed record MembershipView(string MembershipStatus, GuildView? Guild = null);
+sealed record MembershipView(string MembershipStatus, GuildView? Guild = null, bool? IsFirstContact = null);
 
 sealed record GuildListView(int Count, List<GuildView> Results, string? NextCursor = null);
 

@@ -11,7 +11,7 @@ static class GuildCalls
         var appliedTo = request.Db.All(
             $"SELECT guild FROM applications WHERE player = {request.Player.Id} ORDER BY id", row => row.Long("guild"));
         foreach (var guildId in appliedTo) GuildLife.CatchUp(request, guildId);
-        return Status(request, otherwise: appliedTo.Count > 0 ? "pending" : "none");
+        return Status(request, otherwise: appliedTo.Count > 0 ? "pending" : "none", isFirstContact: RemembersAnotherWorld(request));
     }
 
     public static Answer Create(Request request)
@@ -124,10 +124,18 @@ static class GuildCalls
         return Status(request);
     }
 
-    static Answer Status(Request request, string otherwise = "none") => Answer.Json(
-        MemberTable.Caller(request) is { } member ? new("active", GuildView.Of(request, GuildTable.Find(request.Db, member.GuildId)!))
-            : new(otherwise),
-        GuildJson.Default.MembershipView);
+    // The game names the guild that it knows him to be in.
+    static bool RemembersAnotherWorld(Request request) => request.Field("guild") is { Length: > 0 } remembered
+        && (GuildTable.NumberOf(request.Realm, remembered) is not { } guild
+            || request.Db.Number($"SELECT 1 FROM guild_joins WHERE player = {request.Player.Id} AND guild = {guild}") == null);
+
+    static Answer Status(Request request, string otherwise = "none", bool? isFirstContact = null)
+    {
+        var view = MemberTable.Caller(request) is { } member
+            ? new MembershipView("active", GuildView.Of(request, GuildTable.Find(request.Db, member.GuildId)!))
+            : new(otherwise);
+        return Answer.Json(view with { IsFirstContact = isFirstContact }, GuildJson.Default.MembershipView);
+    }
 
     static Answer List(Request request, IEnumerable<Guild> guilds, string? nextCursor = null)
     {

@@ -71,7 +71,8 @@ public sealed class Database : IDisposable
 
     internal T InTransaction<T>(Func<T> work)
     {
-        Run($"BEGIN");
+        // A plain BEGIN would read first, and could no longer write once somebody else had.
+        Run($"BEGIN IMMEDIATE");
         try
         {
             var result = work();

@@ -8,11 +8,16 @@ sealed class WorldFile(BackendSetup setup, string folder)
     public const string Name = "world.db";
     public const string CopyName = "world.copy.db";
 
+    /// <summary>SQLite gives its journals the rights of the database.</summary>
+    const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
     readonly string path = Path.Combine(folder, Name);
     readonly string copyPath = Path.Combine(folder, CopyName);
 
     /// <summary>When the last copy was made or tried.</summary>
     DateTime copiedAt;
+
+    Task copying = Task.CompletedTask;
 
     DateTime Now => setup.Clock.GetUtcNow().UtcDateTime;
     bool IsCopyDue => (Now - copiedAt).Duration().TotalDays >= 1;
@@ -37,27 +42,32 @@ sealed class WorldFile(BackendSetup setup, string folder)
                 SetAside(isCopyTried ? "copy" : "world");
                 if (isCopyTried) continue;
                 isCopyTried = true;
-                if (File.Exists(copyPath)) Replace(path, temporary => File.Copy(copyPath, temporary));
+                if (File.Exists(copyPath)) Replace(path, temporary => File.Copy(copyPath, temporary, overwrite: true));
                 setup.Recovered?.Invoke();
             }
         }
     }
 
-    /// <summary>For a game or a server that runs for days. Throws only for damage, which must never reach the copy.</summary>
-    public void CopyIfDue(Database db)
+    /// <summary>
+    /// Every day, while calls are answered. Throws only for damage that the last copy has met, and which must never reach the copy.
+    /// </summary>
+    public void CopyIfDue()
     {
-        if (!IsCopyDue) return;
-        copiedAt = Now;
-        try
+        if (!copying.IsCompleted) return;
+        var last = copying;
+        copying = Task.CompletedTask;
+        if (last.Exception?.InnerException is { } fault)
         {
-            Check(db);
-            Copy(db);
-        }
-        catch (Exception fault) when (!IsDamage(fault))
-        {
+            if (IsDamage(fault)) throw fault;
             setup.Log($"{Name} could not be copied today", fault);
         }
+        if (!IsCopyDue) return;
+        copiedAt = Now;
+        copying = Task.Run(CopyBesideTheCalls);
     }
+
+    /// <summary>Nothing of ours touches the folder afterwards.</summary>
+    public void FinishCopy() => Task.WaitAny(copying);
 
     static void Check(Database db)
     {
@@ -73,11 +83,15 @@ sealed class WorldFile(BackendSetup setup, string folder)
         try
         {
             Check(db);
+            KeepPrivate(path);
             var willChange = Migrations.Pending(db).Length > 0;
             db.RunScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
             copiedAt = Migrations.IsEmpty(db) ? Now : File.GetLastWriteTimeUtc(copyPath);
-            if (willChange && !Migrations.IsEmpty(db)) Copy(db);
-            else CopyIfDue(db);
+            if (willChange && !Migrations.IsEmpty(db))
+            {
+                copiedAt = Now;
+                Copy(db);
+            }
             return db;
         }
         catch
@@ -87,10 +101,29 @@ sealed class WorldFile(BackendSetup setup, string folder)
         }
     }
 
+    static void KeepPrivate(string file)
+    {
+        try
+        {
+            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, OwnerOnly);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // A memory stick knows no owners, and can hold a world all the same.
+        }
+    }
+
+    void CopyBesideTheCalls()
+    {
+        using var db = new Database(path);
+        Check(db);
+        Copy(db);
+    }
+
     void Copy(Database db)
     {
         Replace(copyPath, temporary => db.Run($"VACUUM INTO {temporary}"));
-        File.SetLastWriteTimeUtc(copyPath, copiedAt = Now);
+        File.SetLastWriteTimeUtc(copyPath, copiedAt);
     }
 
     // Written beside, flushed and renamed, so that a power cut leaves the old file or the new one.
@@ -98,6 +131,9 @@ sealed class WorldFile(BackendSetup setup, string folder)
     {
         var temporary = target + ".new";
         File.Delete(temporary);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = OwnerOnly;
+        File.Open(temporary, options).Dispose();
         write(temporary);
         using (var written = File.Open(temporary, FileMode.Open)) written.Flush(flushToDisk: true);
         File.Move(temporary, target, overwrite: true);

@@ -3,7 +3,7 @@ using System.Net;
 namespace Vorniks.LocalServices;
 
 /// <summary>The way to a server of the player's choice. Its clock is the one that the computer's is checked against.</summary>
-public sealed class RemoteBackend(Uri server) : DelegatingHandler(new NetworkTransport())
+public sealed class RemoteBackend(Uri server) : DelegatingHandler(new NetworkTransport()), INetworkTime
 {
     static readonly IPNetwork[] PrivateNetworks =
     [
@@ -11,7 +11,7 @@ public sealed class RemoteBackend(Uri server) : DelegatingHandler(new NetworkTra
             .Select(network => IPNetwork.Parse(network)),
     ];
 
-    readonly World world = World.Current;
+    readonly TimeProvider clock = World.Current.Setup.Clock;
 
     /// <summary>Without a slash at its end.</summary>
     public string Address { get; } = server.GetLeftPart(UriPartial.Path).TrimEnd('/');
@@ -23,20 +23,30 @@ public sealed class RemoteBackend(Uri server) : DelegatingHandler(new NetworkTra
             ? server
             : null;
 
-    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    /// <summary>While the server is away, or may not be asked yet, the computer's own clock has to do.</summary>
+    public async Task<string?> FetchDate()
+    {
+        var date = ConsentHelper.Data.Value ? await AskForDate().ConfigureAwait(false) : null;
+        return (date ?? clock.GetUtcNow()).ToString("R");
+    }
+
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
         request.RequestUri = new(Address + request.RequestUri!.PathAndQuery);
-        // While the server is away, the computer's own clock has to do.
-        var shift = TimeSpan.Zero;
+        return base.SendAsync(request, cancellationToken);
+    }
+
+    async Task<DateTimeOffset?> AskForDate()
+    {
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(10));
         try
         {
-            var response = await base.SendAsync(request, cancellationToken).ConfigureAwait(false);
-            if (response.Headers.Date is { } date) shift = date - world.Setup.Clock.GetUtcNow();
-            return response;
+            using var answer = await base.SendAsync(new(HttpMethod.Get, Address), patience.Token).ConfigureAwait(false);
+            return answer.Headers.Date;
         }
-        finally
+        catch (Exception fault) when (fault is HttpRequestException or OperationCanceledException)
         {
-            world.Post(() => Shared.Made<LocalNetworkTime>().Shift = shift);
+            return null;
         }
     }
 

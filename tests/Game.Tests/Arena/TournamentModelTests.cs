@@ -31,7 +31,7 @@ public sealed class TournamentModelTests() : GameTest(A.Player())
     [InlineData(99, 49, "[1] 2 3 4 5 6 7 8 ...")]
     [InlineData(48, 49, "1 [2] 2 4 5 6 7 8 ...")]
     [InlineData(30, 49, "1 2 3 4 ... 18 19 [20] 20 ...")]
-    [InlineData(0, 49, "1 2 3 4 ... 48 49 [50] -")]
+    [InlineData(0, 49, "1 2 3 4 ... 47 48 49 [50]")]
     [InlineData(0, 2, "1 2 [3] - - - - -")]
     public void The_list_shows_the_leaders_and_the_ranks_around_the_player(int score, int rivals, string expected)
     {
@@ -49,8 +49,8 @@ public sealed class TournamentModelTests() : GameTest(A.Player())
     [Theory]
     [InlineData(0, "[Winner] Rank 1 (shared) Ranks 2 to 3 Ranks 4 to 10")]
     [InlineData(10, "Winner Rank 1 (shared) Ranks 2 to 3 [Ranks 4 to 10]")]
-    [InlineData(50, "Winner ... Ranks 21 to 30 Ranks 31 to 45 [Ranks 46 to 65]")]
-    [InlineData(101, "Winner ... Ranks 31 to 45 Ranks 46 to 65 Ranks 66 to 100")]
+    [InlineData(50, "Winner ... Ranks 21 to 30 Ranks 31 to 45 [Ranks 46 to 50]")]
+    [InlineData(101, "Winner ... Ranks 21 to 30 Ranks 31 to 45 Ranks 46 to 50")]
     public void The_rewards_show_what_the_rank_earns(int rank, string expected)
     {
         ArenaSetup.MakeUpTournament().currentRank = rank;

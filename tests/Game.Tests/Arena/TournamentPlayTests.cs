@@ -137,7 +137,7 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
 
     [Theory]
     [InlineData("{}")]
-    [InlineData("""{"error":"AUT002"}""")]
+    [InlineData("""{"error":"AUT005"}""")]
     [InlineData("<html>")]
     [InlineData(null)]
     public void A_join_that_fails_says_so_and_can_be_tried_again(string? answer)
@@ -152,6 +152,16 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
         Tap(Scene.tournamentButton);
         Tap("JOIN IN");
         Assert.Equal((GameMode.Tournament, 50), (Rules.currentGameMode, Held.leaderboard!.Count));
+    }
+
+    [Fact]
+    public void A_name_that_is_given_at_the_entrance_reaches_the_guild_too()
+    {
+        Tap(Scene.tournamentButton);
+        var known = Server.Calls("profile/update").Count;
+        Scenes.Find<TournamentJoinWindow>()!.OnEditEnded("Zoë");
+        game.Step(2);
+        Assert.Equal(["Zoë"], Server.Calls("profile/update").Skip(known).Select(call => call["user_name"]));
     }
 
     [Fact]

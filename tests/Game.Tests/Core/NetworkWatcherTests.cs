@@ -36,6 +36,15 @@ public sealed class NetworkWatcherTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_the_system_puts_right_is_trusted_at_once()
+    {
+        game.Clock.UtcNow += TimeSpan.FromDays(-1);
+        Assert.True(Watcher.IsTimeTampered());
+        game.Step(2);
+        Assert.False(Watcher.IsTimeTampered());
+    }
+
+    [Fact]
     public void A_night_away_is_no_tampering()
     {
         game.World.Pause();

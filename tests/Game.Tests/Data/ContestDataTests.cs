@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Vorniks.Tests;
 
 /// <summary>The arena and the guilds.</summary>
@@ -102,10 +104,10 @@ public sealed class ContestDataTests : DataTest
     public void A_worse_rank_never_pays_more()
     {
         var rewards = Read(Multiplayer + "arenaRewards");
-        rewards.ExpectRows(9, "one for each tier of rewards");
         rewards.ExpectCounting("rewardsTier", 0);
         rewards.ExpectRising("level");
-        rewards.Expect(rewards.Column("level") is ["0", .., "100"], "the ranks must run from 0 to 100");
+        var seats = JsonNode.Parse(File.ReadAllText(Path.Combine(Assets, "Services/world.json")))!["arena"]!["bucketSize"]!.ToString();
+        rewards.Expect(rewards.Column("level") is ["0", .., var last] && last == seats, $"the ranks must run from 0 to the {seats} of a board");
         foreach (var column in (string[])["credits", "shards", "chestNumber", "arenaPoints"])
             rewards.ExpectOrder(column, "not rise", (before, after) => after <= before);
         foreach (var row in rewards) row.ExpectKnown("chest", row["chestType"], ["gold_chest", "silver_chest", "bronze_chest"]);

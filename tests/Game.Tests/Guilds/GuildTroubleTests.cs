@@ -82,7 +82,7 @@ public sealed class GuildTroubleTests : GuildTest
     public void A_server_that_refuses_every_poll_is_heard_once()
     {
         Veteran().PlaysInGuild(game);
-        foreach (var path in (string[])["guilds/current", "guilds/boss_hunt"]) Server.Answer(path, """{"error":"AUT002"}""");
+        foreach (var path in (string[])["guilds/current", "guilds/boss_hunt"]) Server.Answer(path, """{"error":"AUT005"}""");
         game.PlayUntil(() => game.Sees("That didn't work"));
         Tap("OK");
         game.Play(seconds: 130);

@@ -128,6 +128,54 @@ public sealed class LoginTests : GameTest
     }
 
     [Fact]
+    public void A_login_that_the_server_has_forgotten_is_renewed_without_a_word()
+    {
+        Start(A.Player(level: 240, stage: 2));
+        game.PlayUntil(GuildManager.Instance.IsReady);
+        for (var time = 1; time <= 3; time++)
+        {
+            game.Backend.Inspect(world => world.Db.Run($"DELETE FROM tokens"));
+            Rules.maxBountyLevelReached += 5;
+            Pass(seconds: 70);
+            Assert.Equal((time + 1, Rules.GetDisplayLevelForBountyLevel(Rules.maxBountyLevelReached)), (Logins, Stored().MaxLevel));
+        }
+        Assert.Equal((true, false), (Login.isAuthenticated, game.Sees("That didn't work")));
+    }
+
+    [Fact]
+    public void A_ban_in_mid_play_is_told_once_and_ends_all_calls()
+    {
+        Start(A.Player(level: 240, stage: 2));
+        game.PlayUntil(GuildManager.Instance.IsReady);
+        game.Backend.Inspect(world => world.Db.Run($"UPDATE players SET banned = 1"));
+        Pass(seconds: 65);
+        Assert.True(game.Sees("shown the door"));
+        game.Play(seconds: .5);
+        game.Tap("OK");
+        game.Play(seconds: .5);
+
+        var calls = Server.AllCalls.Count(call => call.Headers.ContainsKey("Authorization"));
+        Pass(seconds: 200);
+        Assert.Equal((true, false, calls), (Login.isBanned, game.Sees("shown the door"),
+            Server.AllCalls.Count(call => call.Headers.ContainsKey("Authorization"))));
+    }
+
+    [Fact]
+    public void A_profile_that_the_server_always_refuses_opens_one_window()
+    {
+        Start(A.Player());
+        game.Step(3);
+        Server.Answer("profile/update", """{"error":"AUT005"}""");
+        Rules.maxBountyLevelReached += 5;
+        Pass(seconds: 65);
+        game.Play(seconds: .5);
+        game.Tap("OK");
+        game.Play(seconds: .5);
+        Pass(seconds: 130);
+        Assert.Equal((4, false), (Updates, game.Sees("That didn't work")));
+    }
+
+    [Fact]
     public void An_answer_that_comes_after_a_reset_reaches_nobody()
     {
         var release = Server.Hold("auth/login");

@@ -96,7 +96,9 @@ partial class MultiplayerManager
         if (Log.IsVerbose) Log.Info(request.Text);
         try
         {
-            take(JsonData.Parse(request.Text, out var problem) ?? throw new InvalidDataException(problem));
+            var answer = JsonData.Parse(request.Text, out var problem) ?? throw new InvalidDataException(problem);
+            LoginManager.Instance.TakesCareOf(answer["error"].Text);
+            take(answer);
             return true;
         }
         catch (InvalidDataException fault)

@@ -20,6 +20,7 @@ public sealed class NetworkWatcher : Component
     bool isTesting;
     bool owesClockCheck;
     bool wasReachable;
+    bool wasTampered;
     float testAccum;
 
     public static NetworkWatcher Instance => Shared.Get<NetworkWatcher>();
@@ -77,6 +78,11 @@ public sealed class NetworkWatcher : Component
         if (isTesting) return;
         PollNetworkState();
         testAccum += seconds;
+
+        // The system may only just have put a wrong clock right.
+        var isTampered = IsTimeTampered();
+        if (isTampered && !wasTampered) testAccum = float.PositiveInfinity;
+        wasTampered = isTampered;
         if (testAccum > TestInterval) StartRoutine(FetchNetworkTime());
     }
 

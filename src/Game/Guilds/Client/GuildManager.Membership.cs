@@ -20,7 +20,8 @@ partial class GuildManager
         var askedAbout = activeGuild;
         try
         {
-            yield return Wait.For(Send(new("guilds/current", "[GuildManager] Failed to get current guild: ") { IsPoll = true }, reply =>
+            var address = "guilds/current" + (lastGuildId == "" ? "" : "?guild=" + Uri.EscapeDataString(lastGuildId));
+            yield return Wait.For(Send(new(address, "[GuildManager] Failed to get current guild: ") { IsPoll = true }, reply =>
             {
                 // An answer that was overtaken by a join would throw the player out again.
                 if (activeGuild == askedAbout) TakeMembership(reply);
@@ -68,19 +69,33 @@ partial class GuildManager
 
     void TakeMembership(JsonData reply)
     {
-        var (status, knownGuild) = (reply.NeedText("membership_status"), lastGuildId);
-        if (status == Active) TakeGuild(reply.Need("guild"));
+        var (status, knownGuild, wasAtHome) = (reply.NeedText("membership_status"), lastGuildId, activeGuild != null);
+        // The game comes from another world, or this one was put back to a time before he joined: nobody has shown him the door.
+        var isFirstContact = reply["is_first_contact"].Flag == true;
+        if (status == Active) TakeGuild(reply.Need("guild"), isFirstContact);
         else if (activeGuild != null || lastGuildId != "" || cachedGuildBonuses != null) SetActiveGuild(null, fromJoin: false);
-        UpdateMembershipStatus(status, isWelcomed: lastGuildId != knownGuild);
+        if (isFirstContact) MeetWorld(status, wasAtHome);
+        else UpdateMembershipStatus(status, isWelcomed: lastGuildId != knownGuild);
         if (areReceiptsOwed) StartRoutine(GetGuildGiftReceipts());
     }
 
-    void TakeGuild(JsonData data)
+    // Whoever has no guild here is found one, as any newcomer. In mid-play it comes without its window, which would stop the battle of
+    // somebody who is away.
+    void MeetWorld(string status, bool isInMidPlay)
+    {
+        cachedStatus = status;
+        if (status != "none") return;
+        GuildHudStack.CloseAll();
+        if (isInMidPlay) StartRoutine(AutoJoinGuild(afterKicked: true));
+        else unlocked = false;
+    }
+
+    void TakeGuild(JsonData data, bool isFirstContact)
     {
         if (activeGuild?.id == data.NeedText("id")) Reread(activeGuild, data);
         else
         {
-            SetActiveGuild(Guild.Read(data), fromJoin: false);
+            SetActiveGuild(Guild.Read(data), fromJoin: isFirstContact);
             if (GuildScreen.Instance != null) ReopenScreen();
         }
         StartRoutine(TryClaimRewards());

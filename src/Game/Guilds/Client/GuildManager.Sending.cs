@@ -25,9 +25,6 @@ partial class GuildManager
         public bool TellsOfSilence { get; init; }
     }
 
-    /// <summary>A server that refuses every poll opens one window, not one every minute.</summary>
-    readonly HashSet<string> shownRefusals = [];
-
     /// <summary>Every failure is reported, also an answer that cannot be taken, so that no screen waits for ever.</summary>
     IEnumerator<Wait> Send(Call call, Action<JsonData> take, Action<Failure>? failed = null)
     {
@@ -41,7 +38,11 @@ partial class GuildManager
         yield return Wait.For(request);
 
         if (call.IsStrict ? !request.Succeeded : !RequestWrapper.IsReadable(request)) Fail(Failure.Transport, call.Failed + request.Error);
-        else if (ResponseTo(call, request.Text) is not { } reply || !TryTake(reply, take)) Fail(Failure.Unreadable, call.Unreadable);
+        else if (RequestWrapper.GetResponse(request.Text, call.IsPoll) is not { } reply || !TryTake(reply, take))
+        {
+            var isLoggedOut = LoginManager.Instance is { isAuthenticated: false, isBanned: false };
+            Fail(isLoggedOut ? Failure.LoggedOut : Failure.Unreadable, call.Unreadable);
+        }
 
         void Fail(Failure failure, string? warning)
         {
@@ -50,14 +51,6 @@ partial class GuildManager
                 GameplayScene.Instance.ShowInfo("GUILD_ERROR_TITLE", "GUILD_NO_ANSWER");
             failed?.Invoke(failure);
         }
-    }
-
-    JsonData? ResponseTo(Call call, string text)
-    {
-        if (call.IsPoll && shownRefusals.Contains(text)) return null;
-        var reply = RequestWrapper.GetResponse(text);
-        if (call.IsPoll && reply == null && JsonData.Parse(text, out _)?.Has("error") == true) shownRefusals.Add(text);
-        return reply;
     }
 
     static bool TryTake(JsonData reply, Action<JsonData> take)

@@ -24,7 +24,7 @@ public sealed class GuildMemberThumb : Pressable
     readonly Label nickname = new(Theme.Heading) { Align = TextAlign.Left, Rich = false };
     readonly Label role = new(Theme.SmallLabel) { Align = TextAlign.Left };
     readonly Label? lastSeen, maxLevel, wins;
-    readonly PriceTag? recentKills, recentCups, shardReward, cups;
+    readonly PriceTag? alpha, recentKills, recentCups, shardReward, cups;
 
     public GuildMemberThumb() : this(Figures.Activity) { }
 
@@ -37,6 +37,7 @@ public sealed class GuildMemberThumb : Pressable
         switch (figures)
         {
             case Figures.Activity:
+                alpha = secondLine.Add(Amount("evolution/evo_alpha", Theme.SmallLabel));
                 lastSeen = secondLine.Add(new Label(Theme.Caption) { Align = TextAlign.Left });
                 recentKills = Amount("hud/fight_boss", Theme.SmallLabel);
                 recentCups = Amount("hud/cup", Theme.SmallLabel);
@@ -80,6 +81,8 @@ public sealed class GuildMemberThumb : Pressable
         var away = Clock.Now - member.lastSeen;
         lastSeen?.Text = DescribeAbsence(away);
         lastSeen?.Colour = away.TotalSeconds < secondsNowThreshold ? Theme.Good : Theme.Muted;
+        alpha?.Active = member.alphaTier > 0;
+        alpha?.Value = member.alphaTier;
         maxLevel?.Bind("GUILD_MEMBER_LEVEL", member.maxLevel);
         recentKills?.Value = member.lastWeekKills;
         recentCups?.Value = member.lastWeekCups;

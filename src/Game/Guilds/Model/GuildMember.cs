@@ -12,6 +12,9 @@ public sealed class GuildMember(Guild guild) : PlayerProfile, IComparable<GuildM
     public int currentWins, currentShards, currentCups;
     public int lastWeekKills, lastWeekCups;
 
+    /// <summary>His rank as an alpha, which an evolution gives; 0 without it.</summary>
+    public int alphaTier;
+
     public bool IsLocalPlayer => userID == MultiplayerManager.Instance.userID;
 
     /// <summary>An officer or the leader.</summary>
@@ -27,6 +30,7 @@ public sealed class GuildMember(Guild guild) : PlayerProfile, IComparable<GuildM
             : Guild.MemberRole.Tapper;
         lastWeekKills = data["recent_kills_count"].Int ?? 0;
         lastWeekCups = data["recent_cups_count"].Int ?? 0;
+        alphaTier = data["alpha_tier"].Int ?? 0;
     }
 
     public int CompareTo(GuildMember? other) => maxLevel.CompareTo(other?.maxLevel ?? int.MinValue);

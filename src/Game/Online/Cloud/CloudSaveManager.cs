@@ -114,8 +114,8 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
         var (remote, game) = (GetRemoteSaveDetails(), GameManager.Instance);
         if (remote.isUnreadable || remote.IsOfNewerVersion) return true;
         if (remote.deviceId is not (null or SaveInfo.UnknownDevice) && remote.deviceId != KestruneSDK.Instance.Ksdid) return true;
-        var local = (game.evolutionStage, game.BountyLevel, (long)MultiplayerManager.Instance.arenaPoints);
-        return (remote.stage, remote.level, remote.cups).CompareTo(local) > 0;
+        var local = (game.evolutionStage, game.stageResetCount, game.BountyLevel, (long)MultiplayerManager.Instance.arenaPoints);
+        return (remote.stage, remote.restarts, remote.level, remote.cups).CompareTo(local) > 0;
     }
 
     static byte[] CurrentGame() => GameStateManager.EncodeData(GameStateManager.Instance.SaveGameState().ToArray());

@@ -11,6 +11,10 @@ public sealed record SaveInfo
     public int level = -1;
 
     public int stage = -1;
+
+    /// <summary>How often the stage was begun anew.</summary>
+    public int restarts;
+
     public DateTime timeStamp;
     public long cups;
 
@@ -30,6 +34,7 @@ public sealed record SaveInfo
             {
                 version = map.Get("gameVersion", Device.AppVersion).AsString(),
                 stage = map["evolutionStage"].AsInt(),
+                restarts = map.TryGet("stageResetCount", out var count) ? count.AsInt() : 0,
                 level = map["bountyLevel"].AsInt(),
                 timeStamp = map.TryGet("timeStamp", out var stamp) ? stamp.AsDate() : default,
                 cups = map["arenaPoints"].AsLong(),

@@ -44,6 +44,20 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
         StartRoutine(DoLogin(identity));
     }
 
+    /// <summary>
+    /// Hears the error code of every refused call. A server that has forgotten the token gets a new login in the next step; a ban is
+    /// final.
+    /// </summary>
+    /// <returns>Whether the player needs no telling.</returns>
+    public bool TakesCareOf(string? errorCode)
+    {
+        if (errorCode is not ("AUT001" or "AUT002" or "AUT006")) return false;
+        (isAuthenticated, loginToken) = (false, null);
+        var isKnown = isBanned || errorCode != "AUT006";
+        isBanned |= errorCode == "AUT006";
+        return isKnown;
+    }
+
     protected override void OnFrame(float seconds)
     {
         if (!initialized || !HasConsent || isBanned || versionUnsupported) return;

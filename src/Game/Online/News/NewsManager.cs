@@ -68,7 +68,7 @@ public sealed class NewsManager : OnlineService<NewsManager>
             yield return Wait.For(request);
             if (request == null) Log.Warning("[NewsManager] User not authenticated.");
             else if (!RequestWrapper.IsReadable(request)) Log.Warning("[NewsManager] Failed to get news.");
-            else if (RequestWrapper.GetResponse(request.Text)?["news"] is not { IsArray: true } feed)
+            else if (RequestWrapper.GetResponse(request.Text, isPoll: true)?["news"] is not { IsArray: true } feed)
                 Log.Warning("[NewsManager] Unexpected response.");
             else
             {

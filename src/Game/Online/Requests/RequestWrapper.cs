@@ -14,9 +14,14 @@ public static class RequestWrapper
     /// <summary>Without a slash at its end.</summary>
     public static string baseUrl => Shared.Get<Configuration>().BaseUrl;
 
+    /// <summary>The address of the server that the player has chosen; empty for the back end inside the game.</summary>
+    public static string Server => Shared.Get<Configuration>().Server;
+
     public static string versionCode => Shared.Get<Configuration>().VersionCode;
 
-    public static void Initialize() => Shared.Set(new Configuration(
+    /// <param name="server">By default it stays as it is.</param>
+    public static void Initialize(string? server = null) => Shared.Set(new Configuration(
+        server ?? Shared.Find<Configuration>()?.Server ?? "",
         CommonUtils.GetString(CommonUtils.BetaBuild ? "srvbeta" : "srv")?.TrimEnd('/') ?? "", CommonUtils.GetString("srvc") ?? ""));
 
     /// <summary>Null while the player is not logged in.</summary>
@@ -39,7 +44,8 @@ public static class RequestWrapper
     public static bool IsReadable(WebRequest request) => request.Succeeded || request.Status is >= 401 and <= 499;
 
     /// <summary>Null for malformed JSON, for null, and for an error code, which is shown to the player.</summary>
-    public static JsonData? GetResponse(string httpResponse)
+    /// <param name="isPoll">The game makes this call by itself, again and again, and shows each of its error codes once.</param>
+    public static JsonData? GetResponse(string httpResponse, bool isPoll = false)
     {
         if (JsonData.Parse(httpResponse, out var problem) is not { } response)
         {
@@ -47,13 +53,14 @@ public static class RequestWrapper
             return null;
         }
         if (!response.Has("error")) return response.IsNull ? null : response;
-        HandleErrorCode(response["error"].Text ?? "");
+        HandleErrorCode(response["error"].Text ?? "", isPoll);
         return null;
     }
 
-    static void HandleErrorCode(string errorCode)
+    static void HandleErrorCode(string errorCode, bool isPoll)
     {
-        if (NumberAfter("GE", errorCode) == SilentGuildError) return;
+        if (NumberAfter("GE", errorCode) == SilentGuildError || LoginManager.Instance.TakesCareOf(errorCode)) return;
+        if (isPoll && !Shared.Get<Configuration>().ShownToPolls.Add(errorCode)) return;
         var isKnown = NumberAfter("GE", errorCode) is >= 1 and <= 17 || NumberAfter("AUT", errorCode) is >= 1 and <= 7;
         var message = isKnown && Locale.StringExists("GUILD_ERROR_" + errorCode)
             ? Locale.GetString("GUILD_ERROR_" + errorCode)
@@ -66,5 +73,8 @@ public static class RequestWrapper
 
     static bool IsPlain(char letter) => letter is not ('<' or '>') && !char.IsControl(letter);
 
-    sealed record Configuration(string BaseUrl, string VersionCode);
+    sealed record Configuration(string Server, string BaseUrl, string VersionCode)
+    {
+        public HashSet<string> ShownToPolls { get; } = [];
+    }
 }

@@ -9,9 +9,10 @@ partial class GameStateManager
     {
         var arena = MultiplayerManager.Instance;
 
-        // These two are read long before the rest, by LoadMultiplayerUserId.
+        // These three are read long before the rest, by LoadMultiplayerUserId.
         save.Write("userID", arena.userID);
         save.Write("userToken", arena.userToken);
+        save.Write("userServer", RequestWrapper.Server);
         KeepCurrentTournament(save, "currentTournament", arena);
         save.Keep("lastestTournamentCloseDate", ref arena.lastestTournamentCloseDate);
         save.Keep("tournamentsPlayed", ref arena.tournamentsPlayed);

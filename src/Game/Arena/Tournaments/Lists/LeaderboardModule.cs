@@ -20,12 +20,13 @@ public sealed class LeaderboardModule : Column
         if (MultiplayerManager.Instance.currentTournament is not { leaderboard: { } board } tournament) return;
         var (rows, own) = (leaderboardEntries.Length, tournament.Place - 1);
         var isFarDown = own >= rows - 2;
+        var firstAroundHim = Math.Min(own - rows / 4, board.Count - rows / 2);
         points1.Active = isFarDown;
         points2.Active = own < board.Count - rows / 4 - 1 && board.Count > rows;
 
         foreach (var (i, row) in leaderboardEntries.Index())
         {
-            var index = isFarDown && i >= rows / 2 ? own - rows / 4 + i - rows / 2 : i;
+            var index = isFarDown && i >= rows / 2 ? firstAroundHim + i - rows / 2 : i;
             if (index >= board.Count)
             {
                 row.SetEntryEmpty();

@@ -25,8 +25,10 @@ public sealed partial class TournamentJoinWindow : TournamentWindow
     public void OnEditEnded(string text)
     {
         var game = GameManager.Instance;
+        var known = game.nickname;
         if (!string.IsNullOrWhiteSpace(text)) game.nickname = BadWordFilter.ReplaceAll(text.Trim());
         nicknameInput.Text = game.nickname;
+        if (game.nickname != known) LoginManager.Instance.RequestUpdateProfile(callGuildRefresh: true);
         KestruneSDK.Instance.SetPlayerProperty("InGameName", game.nickname);
     }
 
