@@ -24,8 +24,17 @@ partial class SimulatedPlayer
         Rules.prestigeCharacter.Spawn();
         game.PlayUntil(() => !Rules.prestigeCharacter.IsPlaying);
         AnswerWindows();
-        (lastTry, nextVisit, lifeLead) = (default, Now, 0);
+        (lastTry, nextVisit, lifeLead, defeatsHere) = (default, Now, 0, 0);
         Tinker();
+    }
+
+    // The minion has told him of it.
+    void RestartStage()
+    {
+        Spend(SecondsToOpenAndClose + SecondsToRead);
+        Note(Happening.Restart, "");
+        Rules.TryBuyStageRestart();
+        (lastTry, nextVisit, defeatsHere) = (default, Now, 0);
     }
 
     void Tinker() => InInventory(() =>
