@@ -40,7 +40,7 @@ static class Goals
             Of(4, "day on which auto-play can be had", 0, 7, number, study => DayOf(study.Month.Find(Happening.NodeInReach, "Auto Play"))),
             Of(4, "day on which Smith can be had", 0, 20, number, study => DayOf(study.Month.Find(Happening.NodeInReach, "Smith"))),
 
-            Of(5, "minutes of play that the median night is worth", 10, 20, number, study => MedianNight(study.Month)),
+            Of(5, "minutes of play that the median night is worth", 10, 20, number, study => MedianOf(study.Month, Happening.Night)),
             Of(5, "ignoring the alien: time to evolution 1 or 5, whichever is worse", 0, 2, share,
                 study => Math.Max(Slowness(study.AlienIgnorer, study, 1), Slowness(study.AlienIgnorer, study))),
 
@@ -57,6 +57,17 @@ static class Goals
 
             Of(8, "runs with 2 to 12 defeats", .5, Never, share, study => Share(study.Month.Runs, run => run.Defeats is >= 2 and <= 12)),
             Of(8, "first defeat", 0, Hour, clock, study => study.Month.FirstDefeat),
+            Of(8, "first defeat: tries until he wins", 0, 3, number, study => TriesUntilRevenge(study.Month)),
+            Of(8, "first defeat: until somebody helps him", 0, 5 * Minute, clock,
+                study => study.Month.All(Happening.Help).FirstOrDefault()?.Seconds - study.Month.FirstDefeat ?? Never),
+            .. Enumerable.Range(1, 4).Select(week => Of(8, $"week {week}: own time in boss fights of 4 s or more", .1, Never, share,
+                study => ShareInFights(study.Month, week))),
+            Of(8, "newcomer: what the monsters of a bounty pay, against their boss", 1 / 3d, Never, share,
+                study => MedianOf(study.Newcomer, Happening.Pay)),
+            Of(8, "newcomer: changes of gear, first hour", 6, Never, number, study => Changes(study.Newcomer).Count()),
+            Of(8, "newcomer: kinds of gear changed, first hour", 3, 3, number,
+                study => Changes(study.Newcomer).DistinctBy(change => change.Amount).Count()),
+            Of(8, "the same, if he leaves his gems in the old piece: changes", 6, Never, number, study => Changes(study.GemKeeper).Count()),
             Of(8, "keeping the starting gear: time to evolution 5", 1.25, Never, share, study => Slowness(study.StarterGear, study)),
             Of(8, "giving life no point: time to evolution 5", 1.25, Never, share, study => Slowness(study.NoLife, study)),
 
@@ -64,6 +75,12 @@ static class Goals
                 study => Share(study.Season.All(Happening.Tournament), one => one.Amount == 0)),
             Of(9, "90 days: hunts decided by his kills", .35, .65, share,
                 study => Share(study.Season.All(Happening.Hunt), one => one.Amount > 0)),
+
+            Of(10, "clumsy: evolutions in three weeks", 4, Never, number, study => study.Clumsy.Runs.Count),
+            Of(10, "10 minutes a day: evolutions in a month", 3, Never, number, study => study.Brief.Runs.Count),
+            Of(10, "4 hours a day, two weeks: longest run", 0, 6 * Hour, clock, study => study.Devoted.LongestRun),
+            Of(10, "game left open at work: record after two weeks, against the regular player", .9, 1.25, share,
+                study => Against(study.LeftOpen, study.Month.FirstDays(Study.Fortnight))),
         ];
 
         Goal Of(int goal, string what, double least, double most, Func<double, string> text, Func<Study, double> read) =>
@@ -78,8 +95,22 @@ static class Goals
 
     static IEnumerable<Moment?> Openings(Timeline game) => LateFeatures.Select(feature => game.Find(Happening.Feature, feature));
 
-    static double MedianNight(Timeline game) =>
-        game.All(Happening.Night).Select(night => night.Amount).Order().ToList() is [_, ..] nights ? nights[nights.Count / 2] : 0;
+    static double MedianOf(Timeline game, Happening kind) =>
+        game.All(kind).Select(moment => moment.Amount).Order().ToList() is [_, ..] amounts ? amounts[amounts.Count / 2] : 0;
+
+    static IEnumerable<Moment> Changes(Timeline newcomer) => newcomer.All(Happening.Change).Where(change => change.Seconds <= Hour);
+
+    static double TriesUntilRevenge(Timeline game) => game.Moments.SkipWhile(moment => moment.Kind != Happening.Defeat)
+        .FirstOrDefault(moment => moment.Kind is Happening.Revenge or Happening.Evolution) is { Kind: Happening.Revenge } revenge
+            ? revenge.Amount : Never;
+
+    static double ShareInFights(Timeline game, int week)
+    {
+        double[] ends = [0, .. game.Evenings.Select(evening => evening.End)];
+        var (first, last) = (Math.Min(7 * (week - 1), ends.Length - 1), Math.Min(7 * week, ends.Length - 1));
+        return game.All(Happening.Fight).Where(fight => fight.Day > first && fight.Day <= last).Sum(fight => fight.Amount)
+            / (ends[last] - ends[first]);
+    }
 
     static double Slowness(Timeline game, Study study, int evolution = Study.RaceEvolutions)
     {

@@ -15,6 +15,9 @@ public sealed record Habits(string Name, int TapsPerSecond, int SecondsBetweenVi
     public static readonly Habits Regular =
         Steady with { Name = "regular", WatchesVideos = true, HuntsFugitives = true, SpendsCredits = true, TournamentsADay = 1 };
 
+    /// <summary>He taps slowly, and what he has earned lies about.</summary>
+    public static readonly Habits Clumsy = Regular with { Name = "clumsy", TapsPerSecond = 3, DaysBetweenSkillPoints = 3 };
+
     public static IReadOnlyList<Habits> Newcomers => [Steady, Naive, Lazy, Frantic];
 
     public bool WatchesVideos { get; init; }
@@ -26,6 +29,18 @@ public sealed record Habits(string Name, int TapsPerSecond, int SecondsBetweenVi
 
     /// <summary>In the last so many sittings of the day.</summary>
     public int TournamentsADay { get; init; }
+
+    /// <summary>The sittings share it evenly.</summary>
+    public int MinutesADay { get; init; } = 60;
+
+    /// <summary>At work the game runs on, and nobody looks at it between breakfast and lunch.</summary>
+    public bool LeavesGameOpen { get; init; }
+
+    /// <summary>He thinks of them only then, or when a lesson reminds him.</summary>
+    public int DaysBetweenSkillPoints { get; init; } = 1;
+
+    /// <summary>Otherwise he fills free sockets, and never takes a gem out.</summary>
+    public bool MovesGems { get; init; } = true;
 
     public bool Evolves { get; init; } = true;
     public bool ChangesGear { get; init; } = true;

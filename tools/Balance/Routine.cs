@@ -3,7 +3,7 @@ namespace Vorniks.Balance;
 /// <summary>When somebody plays: before work, at lunch and before bed, with a night of eight hours between the days.</summary>
 public static class Routine
 {
-    public const int SittingsADay = 3, SecondsOfASitting = 20 * 60;
+    public const int SittingsADay = 3;
 
     static readonly TimeSpan[] Starts = [new(7, 0, 0), new(13, 0, 0), new(22, 40, 0)];
 

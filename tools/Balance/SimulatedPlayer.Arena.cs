@@ -29,6 +29,9 @@ partial class SimulatedPlayer
         }
         AnswerWindows();
         Scene.OnSinglePlayerButton();
+
+        // One that has closed meanwhile shows its results over the battle, which waits for as long as they stand there.
+        TournamentWindow.OnBackPressed();
         DressForTheFight();
     }
 

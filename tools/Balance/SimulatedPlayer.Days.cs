@@ -13,7 +13,7 @@ partial class SimulatedPlayer
     (double Gold, double Seconds) income;
 
     /// <summary>What a sitting runs over, the next one is shorter.</summary>
-    double SecondsLeft => (sitting + 1) * Routine.SecondsOfASitting - Now;
+    double SecondsLeft => (sitting + 1) * habits.MinutesADay * TimeSpan.SecondsPerMinute / (double)Routine.SittingsADay - Now;
 
     static double GoldOfLevel => Rules.GetGoldMultiplierForLevel(Rules.BountyLevel);
 
@@ -57,7 +57,9 @@ partial class SimulatedPlayer
     void ComeBack()
     {
         var gold = Inventory.totalGold;
-        game.Leave(FirstMidnight + Routine.StartOf(sitting) - game.Clock.UtcNow);
+        var absence = FirstMidnight + Routine.StartOf(sitting) - game.Clock.UtcNow;
+        if (habits.LeavesGameOpen && sitting % Routine.SittingsADay == 1) LeaveOpen(absence);
+        else game.Leave(absence);
         game.PlayUntil(() => Rules.minimizeDate == default || OpenWindow() != null);
         while (Rules.minimizeDate != default && SecondsLeft > 0)
         {
@@ -69,6 +71,13 @@ partial class SimulatedPlayer
 
         Note(Happening.Night, "", (Inventory.totalGold - gold) / GoldOfLevel / (income.Gold / income.Seconds * TimeSpan.SecondsPerMinute));
         income = default;
+    }
+
+    void LeaveOpen(TimeSpan absence)
+    {
+        var left = Time.Frame;
+        game.Play(absence.TotalSeconds);
+        firstFrame += Time.Frame - left;
     }
 
     void HuntFugitive()

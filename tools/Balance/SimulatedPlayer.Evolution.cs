@@ -24,7 +24,7 @@ partial class SimulatedPlayer
         Rules.prestigeCharacter.Spawn();
         game.PlayUntil(() => !Rules.prestigeCharacter.IsPlaying);
         AnswerWindows();
-        (lastTry, nextVisit, lifeLead) = (default, Now, 0);
+        (lastTry, nextVisit, lifeLead, defeatsHere) = (default, Now, 0, 0);
         Tinker();
     }
 

@@ -4,6 +4,7 @@ namespace Vorniks.Balance;
 partial class SimulatedPlayer
 {
     const double SecondsToOpenAndClose = 2, SecondsPerTab = 1.5, SecondsPerPress = .4, SecondsPerGem = 1.5;
+    const double GainWorthAChange = 1.05;
     const int WornSockets = 3 * UpgradableObject.SocketCount;
 
     double nextVisit, goldSpent;
@@ -38,7 +39,7 @@ partial class SimulatedPlayer
             ClaimMissions();
             var gold = Inventory.totalGold;
             BuyLevels();
-            WearTheBest();
+            WearTheBest(GainWorthAChange);
             AssignSkillPoints();
             SetGems();
             goldSpent += gold - Inventory.totalGold;
@@ -97,25 +98,45 @@ partial class SimulatedPlayer
         .Where(item => item.IsUpgradePossible() && (habits.RaisesSpareGear || Rules.deathsAtCurrentBounty >= 2 || item.IsObjectCurrent()))
         .MinBy(item => item.upgradeCost / (item.IsObjectCurrent() ? 4 : 1));
 
-    void WearTheBest()
+    /// <summary>He looks at what a piece does for him, perks and all.</summary>
+    /// <param name="worthAChange">In his own run he does not change for next to nothing.</param>
+    void WearTheBest(double worthAChange = 1)
     {
         if (!habits.ChangesGear) return;
         foreach (var worn in Worn)
         {
-            var best = Gear.Where(item => item.type == worn.type && item.IsTierUnlocked()).MaxBy(Power)!;
-            if (Power(best) <= Power(worn)) continue;
-            Spend(SecondsPerTab + SecondsPerGem * worn.gems.Count(gem => gem != null));
-            worn.UnequipAllGems(postNotification: true, updateBackupGems: true);
+            var best = Gear.Where(item => item.type == worn.type && item.IsTierUnlocked()).MaxBy(StrengthWith)!;
+            if (best == worn || StrengthWith(best) < StrengthWith(worn) * worthAChange) continue;
+            Spend(SecondsPerTab);
+            if (habits.MovesGems)
+            {
+                Spend(SecondsPerGem * worn.gems.Count(gem => gem != null));
+                worn.UnequipAllGems(postNotification: true, updateBackupGems: true);
+            }
             best.Equip();
+            if (known.Add($"wears {best.ItemId}")) Note(Happening.Change, best.ItemId, (int)best.type);
         }
+    }
 
-        static double Power(UpgradableObject item) =>
-            item.GetCurrentPowerValueNoGems() / (item is Robot minion ? minion.AttackInterval : 1);
+    double StrengthWith(UpgradableObject item)
+    {
+        // A guild's boss has to fall in time: there a weapon that prolongs life is no gain.
+        if (Hunts.challengeModeOn) return item.GetCurrentPowerValueNoGems();
+
+        var (worn, ownGems) = (Inventory.GetCurrentObjectOfType(item.type)!, item.gems.ToArray());
+        if (habits.MovesGems) worn.gems.CopyTo(item.gems, 0);
+        Inventory.SetCurrentObject(item);
+        var strength = Strength;
+        ownGems.CopyTo(item.gems, 0);
+        Inventory.SetCurrentObject(worn);
+        return strength;
     }
 
     void AssignSkillPoints()
     {
         if (Inventory.skillPoints <= 0 || !Rules.IsFeatureUnlocked("skills")) return;
+        var isTheDay = (sitting / Routine.SittingsADay + 1) % habits.DaysBetweenSkillPoints == 0;
+        if (!isTheDay && Tutorials.GetCurrentTutorial() != "skills") return;
         Spend(SecondsPerTab);
         while (Inventory.skillPoints > 0 && OpenBranches().OrderBy(PointsCounted).ToArray() is [var branch, ..])
         {
@@ -135,6 +156,11 @@ partial class SimulatedPlayer
     void SetGems()
     {
         if (!Rules.IsFeatureUnlocked("gems")) return;
+        if (!habits.MovesGems)
+        {
+            FillFreeSockets();
+            return;
+        }
         var worn = Worn;
         var before = worn.SelectMany(item => item.gems).ToArray();
         foreach (var item in worn) item.UnequipAllGems(postNotification: true, updateBackupGems: true);
@@ -146,6 +172,17 @@ partial class SimulatedPlayer
         }
         var moves = worn.SelectMany(item => item.gems).Zip(before).Count(socket => socket.First != socket.Second);
         Spend(SecondsPerGem * (fusions + moves));
+    }
+
+    void FillFreeSockets()
+    {
+        foreach (var item in Worn)
+            while (item.HasFreeGemSlots() && Inventory.GetCurrentGems().FirstOrDefault() is { } gem)
+            {
+                gem.stackSize -= 1;
+                item.EquipGemInSlot(gem, Array.IndexOf(item.gems, null), postNotifications: true, updateBackupGems: true);
+                Spend(SecondsPerGem);
+            }
     }
 
     // Three gems are as strong as the one they make, so fusing pays only when sockets are short.

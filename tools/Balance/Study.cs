@@ -3,7 +3,7 @@ namespace Vorniks.Balance;
 /// <summary>The games of one seed that the goals compare: the regular player's, and those of people who differ in one habit.</summary>
 sealed class Study(int seed)
 {
-    public const int Days = 30, LongDays = 90;
+    public const int Days = 30, LongDays = 90, ClumsyDays = 21, Fortnight = 14;
 
     /// <summary>Those who neglect something race the regular player to this evolution.</summary>
     public const int RaceEvolutions = 5;
@@ -11,24 +11,32 @@ sealed class Study(int seed)
     public Timeline Newcomer = null!, Month = null!, Season = null!;
     public Timeline NeverEvolving = null!, WithoutVideos = null!, Buyer = null!, Gladiator = null!;
     public Timeline AlienIgnorer = null!, StarterGear = null!, NoLife = null!;
+    public Timeline GemKeeper = null!, Clumsy = null!, Brief = null!, Devoted = null!, LeftOpen = null!;
 
     /// <summary>The longest first. They may run side by side.</summary>
     public Action[] Games =>
     [
         () => Month = (Season = Live(Habits.Regular, LongDays)).FirstDays(Days),
+        () => Devoted = Live(Habits.Regular with { MinutesADay = 240 }, Fortnight),
+        () => LeftOpen = Live(Habits.Regular with { LeavesGameOpen = true }, Fortnight),
         () => WithoutVideos = Live(Habits.Regular with { WatchesVideos = false }),
         () => Buyer = Live(Habits.Regular with { SpendsTokens = true }),
         () => Gladiator = Live(Habits.Regular with { TournamentsADay = Routine.SittingsADay }),
         () => NeverEvolving = Live(Habits.Regular with { Evolves = false }),
+        () => Clumsy = Live(Habits.Clumsy, ClumsyDays),
         () => AlienIgnorer = Race(Habits.Regular with { AliensChased = 0 }),
         () => StarterGear = Race(Habits.Regular with { ChangesGear = false }),
         () => NoLife = Race(Habits.Regular with { GivesLifePoints = false }),
         () => Newcomer = SimulatedPlayer.Play(Habits.Steady, seed, atMost: TimeSpan.FromHours(8)),
+        () => Brief = Live(Habits.Regular with { MinutesADay = 10 }),
+        () => GemKeeper = SimulatedPlayer.Play(Habits.Steady with { MovesGems = false }, seed, atMost: TimeSpan.FromHours(1)),
     ];
 
-    public IEnumerable<string> Faults =>
-        new[] { Newcomer, Season, NeverEvolving, WithoutVideos, Buyer, Gladiator, AlienIgnorer, StarterGear, NoLife }
-            .SelectMany(game => game.Faults);
+    public IEnumerable<string> Faults => new[]
+    {
+        Newcomer, Season, NeverEvolving, WithoutVideos, Buyer, Gladiator, AlienIgnorer, StarterGear, NoLife,
+        GemKeeper, Clumsy, Brief, Devoted, LeftOpen,
+    }.SelectMany(game => game.Faults);
 
     Timeline Live(Habits habits, int days = Days) => SimulatedPlayer.Live(habits, seed, days);
 

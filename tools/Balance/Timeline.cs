@@ -13,6 +13,21 @@ public enum Happening
     NodeInReach,
     LastingBoost, Product, Tournament, LiveEvent, Hunt,
 
+    /// <summary>A piece of gear that he puts on for the first time. Its amount is the item's type.</summary>
+    Change,
+
+    /// <summary>A boss of his own run has stood for so many seconds, whoever won.</summary>
+    Fight,
+
+    /// <summary>He has won where he had lost. Its amount is the number of tries since the first defeat.</summary>
+    Revenge,
+
+    /// <summary>The minion tells a beaten player what would help.</summary>
+    Help,
+
+    /// <summary>A bounty fought in one go. Its amount is what the monsters paid, as a share of their boss's gold.</summary>
+    Pay,
+
     /// <summary>Its amount is the minutes of play that would have brought the same gold.</summary>
     Night,
 }

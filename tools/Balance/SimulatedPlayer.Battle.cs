@@ -1,0 +1,41 @@
+namespace Vorniks.Balance;
+
+// What he would say of his own run's fights: how long the bosses stood, and who paid.
+partial class SimulatedPlayer
+{
+    /// <summary>Anything shorter is over before he can do something about it.</summary>
+    const double SecondsOfAFight = 4;
+
+    double secondsOfFight;
+    (Level? Level, double Gold, double FromMonsters, bool IsSpoilt) pay;
+
+    void WatchBattle(Action fight)
+    {
+        var (level, boss, start, gold) = (Rules.currentLevel, Opponent, Now, Inventory.totalGold);
+        if (level != pay.Level) NotePay(level);
+        fight();
+        if (boss is { monsterType: MonsterType.Boss, IsDead: false, IsInitializing: false }) secondsOfFight += Now - start;
+        else EndFight();
+
+        pay.Gold += Inventory.totalGold - gold;
+        pay.IsSpoilt |= Rules.bonusMonster.isAlive || Rules.deathsAtCurrentBounty > 0;
+    }
+
+    void EndFight()
+    {
+        if (secondsOfFight >= SecondsOfAFight) Note(Happening.Fight, "", secondsOfFight);
+        secondsOfFight = 0;
+    }
+
+    // The alien's gold is not theirs, and who is beaten meets them again and again. Coins lie about for a while, so what the
+    // monsters drop is worked out, and the boss has paid the rest.
+    void NotePay(Level? next)
+    {
+        if (!pay.IsSpoilt && pay.Gold > pay.FromMonsters) Note(Happening.Pay, "", pay.FromMonsters / (pay.Gold - pay.FromMonsters));
+        pay = (next, 0, next == null ? 0 : GoldOfMonsters(next), next is not { monsterCursor: 0 });
+    }
+
+    static double GoldOfMonsters(Level level) => Rules.CurrentGoldMultiplier * Rules.MonsterGoldBonus
+        * Enumerable.Range(0, level.numberOfMonsters - 1).Sum(index =>
+            level.GetMonsterTypeForIndex(index) == MonsterType.Elite ? Rules.GoldFromMiniBoss : Rules.GoldFromMonster);
+}
