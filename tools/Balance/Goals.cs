@@ -67,7 +67,7 @@ static class Goals
             Of(8, "newcomer: changes of gear, first hour", 6, Never, number, study => Changes(study.Newcomer).Count()),
             Of(8, "newcomer: kinds of gear changed, first hour", 3, 3, number,
                 study => Changes(study.Newcomer).DistinctBy(change => change.Amount).Count()),
-            Of(8, "the same, if he leaves his gems in the old piece: changes", 6, Never, number, study => Changes(study.GemKeeper).Count()),
+            Of(8, "the same, if he never moves a gem himself: changes", 6, Never, number, study => Changes(study.GemKeeper).Count()),
             Of(8, "keeping the starting gear: time to evolution 5", 1.25, Never, share, study => Slowness(study.StarterGear, study)),
             Of(8, "giving life no point: time to evolution 5", 1.25, Never, share, study => Slowness(study.NoLife, study)),
 

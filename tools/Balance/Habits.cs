@@ -39,7 +39,7 @@ public sealed record Habits(string Name, int TapsPerSecond, int SecondsBetweenVi
     /// <summary>He thinks of them only then, or when a lesson reminds him.</summary>
     public int DaysBetweenSkillPoints { get; init; } = 1;
 
-    /// <summary>Otherwise he fills free sockets, and never takes a gem out.</summary>
+    /// <summary>Otherwise he fills free sockets, and leaves each gem where it is.</summary>
     public bool MovesGems { get; init; } = true;
 
     public bool Evolves { get; init; } = true;

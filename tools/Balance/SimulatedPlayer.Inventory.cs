@@ -108,11 +108,6 @@ partial class SimulatedPlayer
             var best = Gear.Where(item => item.type == worn.type && item.IsTierUnlocked()).MaxBy(StrengthWith)!;
             if (best == worn || StrengthWith(best) < StrengthWith(worn) * worthAChange) continue;
             Spend(SecondsPerTab);
-            if (habits.MovesGems)
-            {
-                Spend(SecondsPerGem * worn.gems.Count(gem => gem != null));
-                worn.UnequipAllGems(postNotification: true, updateBackupGems: true);
-            }
             best.Equip();
             if (known.Add($"wears {best.ItemId}")) Note(Happening.Change, best.ItemId, (int)best.type);
         }
@@ -124,7 +119,7 @@ partial class SimulatedPlayer
         if (Hunts.challengeModeOn) return item.GetCurrentPowerValueNoGems();
 
         var (worn, ownGems) = (Inventory.GetCurrentObjectOfType(item.type)!, item.gems.ToArray());
-        if (habits.MovesGems) worn.gems.CopyTo(item.gems, 0);
+        worn.gems.CopyTo(item.gems, 0);
         Inventory.SetCurrentObject(item);
         var strength = Strength;
         ownGems.CopyTo(item.gems, 0);

@@ -93,7 +93,7 @@ partial class ObjectDetails
     readonly record struct Figures(int Level, double Value, double NextValue, double Cost, bool IsFree, bool IsAffordable)
     {
         public static Figures Of(UpgradableObject item) => new(
-            item.currentLevel, item.GetCurrentPowerValue(), item.GetCurrentUpgradeValue(), item.upgradeCost,
+            item.currentLevel, item.GetPowerWhenWorn(), item.GetCurrentUpgradeValue() * item.GemGainWhenWorn, item.upgradeCost,
             item.duplicates > 0, item.IsUpgradePossible());
     }
 }

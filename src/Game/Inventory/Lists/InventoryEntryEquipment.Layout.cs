@@ -24,7 +24,7 @@ partial class InventoryEntryEquipment
 
     protected override Widget OwnedLayout()
     {
-        (refreshAll, lastPowerValue, lastSpecialValue) = (true, targetObject.GetCurrentPowerValue(), targetObject.GetSpecialGemIncrease());
+        (refreshAll, lastPowerValue, lastSpecialValue) = (true, targetObject.GetPowerWhenWorn(), targetObject.GetSpecialGemIncrease());
         (lastLevel, wasLegendary) = (targetObject.currentLevel, targetObject.isLegendary);
         row = new ListRow { Gap = Theme.Gap, Padding = (22, 20, 18, 20), Children = [CellLayout(), FactsLayout(), ButtonLayout()] };
         InitGemSlots();

@@ -58,7 +58,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
 
         // The details cover the row: what was bought there is shown, and celebrated, when they close.
         if (InventoryScreen.Instance.IsDetailsWindowOpen && !refreshAll) return;
-        var state = (item.GetCurrentPowerValue(), item.upgradeCost, item.IsUpgradePossible(), item.IsObjectCurrent(), item.IsTierUnlocked(),
+        var state = (item.GetPowerWhenWorn(), item.upgradeCost, item.IsUpgradePossible(), item.IsObjectCurrent(), item.IsTierUnlocked(),
             ChallengeManager.Instance.challengeModeOn, ElementColour(), item.blessing);
         if (shown.Changes(state) || refreshAll) RefreshAll();
         if (!InventoryScreen.Instance.IsDetailsWindowOpen) ReleaseSkillPoints();
@@ -67,7 +67,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
     void RefreshAll()
     {
         var item = targetObject;
-        var power = item.GetCurrentPowerValue();
+        var power = item.GetPowerWhenWorn();
         if (item.currentLevel > lastLevel) Celebrate(power - lastPowerValue);
         (refreshAll, lastLevel, lastPowerValue, lastSpecialValue) = (false, item.currentLevel, power, item.GetSpecialGemIncrease());
 
@@ -103,7 +103,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         var (isPossible, rises) = (item.IsUpgradePossible(), item.upgradeCost >= 0);
         ShowNextLevel(upgradeButton, rises ? item.upgradeCost : null, isPossible);
         gainLabel.Active = rises;
-        gainLabel.Text = $"{Signed(item.GetCurrentUpgradeValue() - lastPowerValue)} {typeLabel.Text}";
+        gainLabel.Text = $"{Signed(item.GetCurrentUpgradeValue() * item.GemGainWhenWorn - lastPowerValue)} {typeLabel.Text}";
         gainLabel.Colour = isPossible ? Theme.Good : Theme.Muted;
     }
 

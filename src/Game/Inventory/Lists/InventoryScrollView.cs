@@ -141,9 +141,9 @@ public sealed class InventoryScrollView : Component
     void MarkBest()
     {
         if (Type == ItemType.Artefact) return;
-        var wearable = InventoryManager.Instance.getUnlockedObjectsOfType(Type, includeTierLocked: false);
+        var hasChoice = InventoryManager.Instance.getUnlockedObjectsOfType(Type, includeTierLocked: false).Count > 1;
         // By the number that the row shows, gems included, although the order leaves them out.
-        var best = wearable.Count > 1 ? wearable.MaxBy(item => (item.GetCurrentPowerValue(), item.IsObjectCurrent())) : null;
+        var best = hasChoice ? InventoryManager.Instance.FindStrongest(Type) : null;
         foreach (InventoryEntryEquipment entry in currentEntries) entry.IsBest = entry.targetObject == best;
     }
 

@@ -59,6 +59,31 @@ partial class InventoryManager
         return cheapest;
     }
 
+    /// <summary>Of those that may be worn, by the number that the player sees. What he wears goes before its equals.</summary>
+    public UpgradableObject? FindStrongest(ItemType type)
+    {
+        // Without an enumerator, because a hint that points at it asks in every frame.
+        var strongest = GetCurrentObjectOfType(type);
+        var items = EquipmentOfType(type);
+        for (var i = 0; i < items.Count; i++)
+            if (items[i] is { IsUnlocked: true } item && item.IsTierUnlocked()
+                && item.GetPowerWhenWorn() > (strongest?.GetPowerWhenWorn() ?? 0)) strongest = item;
+        return strongest;
+    }
+
+    /// <summary>Null while he wears the strongest. A minion that hits harder must not be too slow for it.</summary>
+    public UpgradableObject? FindBetterSpare(ItemType type) => FindStrongest(type) switch
+    {
+        null => null,
+        var item when item.IsObjectCurrent() => null,
+        Robot minion when minion.GetPowerWhenWorn() / minion.AttackInterval <= currentRobot.Damage / currentRobot.AttackInterval => null,
+        var item => item,
+    };
+
+    /// <summary>The armour first, because it is asked for after a defeat.</summary>
+    public UpgradableObject? FindBetterSpare() =>
+        FindBetterSpare(ItemType.Armor) ?? FindBetterSpare(ItemType.Weapon) ?? FindBetterSpare(ItemType.Robot);
+
     IEnumerable<UpgradableObject> OwnedOfType(ItemType type) => EquipmentOfType(type).Where(item => item.IsUnlocked);
 
     static int LevelEquivalent(UpgradableObject item) =>

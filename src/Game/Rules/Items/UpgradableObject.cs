@@ -49,9 +49,11 @@ public abstract partial class UpgradableObject : InventoryObject
     public abstract double GetPowerValueForArenaReference(bool includeSkillPoints);
     public abstract double GetPowerValueForBossChallengeReference();
 
+    /// <summary>The gems of what was worn until now go along.</summary>
     public virtual void Equip()
     {
         if (!IsUnlocked) return;
+        if (inventory.GetCurrentObjectOfType(type) is { } worn && worn != this) TakeGemsFrom(worn);
         inventory.SetCurrentObject(this);
         NotificationCenter.PostNotification("objectEquipped", this);
     }

@@ -48,6 +48,35 @@ public sealed class WornGearTests : FormulaTest
         Assert.Equal(1.75, weapon.GetCurrentPowerValue() / bare, 12);
     }
 
+    // Power and special gems with their levels.
+    [Theory]
+    [InlineData("P3 -- S1", "-- -- --", "-- -- --", "P3 -- S1")]
+    [InlineData("P2 P2 P1", "P1 -- --", "P1 -- --", "P2 P2 P1")]
+    [InlineData("P1 -- --", "P3 P2 P2", "P1 -- --", "P3 P2 P2")]
+    [InlineData("P4 S2 --", "P1 S1 P1", "S1 P1 --", "S2 P4 P1")]
+    [InlineData("P2 P2 P2", "S2 S2 S2", "S2 S2 S2", "P2 P2 P2")]
+    [InlineData("-- -- --", "P1 -- S1", "-- -- --", "P1 -- S1")]
+    public void The_better_gems_go_along_to_the_new_item_and_none_is_lost(string worn, string putOn, string leftBehind, string nowWorn)
+    {
+        var (old, next) = (Inventory.currentWeapon, Own("Fire Weapon 1"));
+        foreach (var gem in Inventory.gems) gem.stackSize = 4;
+        SocketAll(old, worn);
+        SocketAll(next, putOn);
+        var (loose, bare) = (Inventory.GetCurrentGemsNumber(), next.GetCurrentPowerValueNoGems());
+        var promised = next.GetPowerWhenWorn();
+
+        next.Equip();
+        Assert.Equal((leftBehind, nowWorn), (Layout(old), Layout(next)));
+        Assert.Equal(promised, next.GetCurrentPowerValue(), 9);
+        Assert.Equal(bare * (1 + next.gems.Sum(gem => gem is { gemType: GemType.Power } ? .25 * Math.Pow(3, gem.level - 1) : 0)), promised, 9);
+        Assert.Equal(loose, Inventory.GetCurrentGemsNumber());
+
+        // A hunt has a layout of its own, and this one comes back after it.
+        BeginHunt();
+        EndHunt();
+        Assert.Equal((leftBehind, nowWorn), (Layout(old), Layout(next)));
+    }
+
     [Fact]
     public void An_item_that_is_not_owned_cannot_be_worn()
     {
@@ -118,6 +147,15 @@ public sealed class WornGearTests : FormulaTest
         BeginHunt();
         Assert.Equal(0, weapon.GetBonusForBountyElement());
     }
+
+    static void SocketAll(UpgradableObject item, string layout)
+    {
+        foreach (var (slot, gem) in layout.Split(' ').Index())
+            if (gem != "--") Socket(item, Inventory.GetGem(gem[0] == 'P' ? GemType.Power : GemType.Special, gem[1] - '0')!, slot);
+    }
+
+    static string Layout(UpgradableObject item) =>
+        string.Join(' ', item.gems.Select(gem => gem == null ? "--" : $"{(gem.gemType == GemType.Power ? 'P' : 'S')}{gem.level}"));
 
     static void Socket(UpgradableObject item, Gem gem, int slot)
     {
