@@ -64,6 +64,7 @@ static class Report
         {
             Happening.Evolution => $"EVOLVES at {moment.Level} after {Clock(runs[moment].Seconds)} and {runs[moment].Defeats} defeats",
             Happening.Feature or Happening.LastingBoost or Happening.Product => moment.What,
+            Happening.Restart => $"starts the stage again at {moment.Level}",
             Happening.NodeInReach => $"{moment.What} in reach",
             Happening.Wearable when tiers.Add(moment.Amount) => $"tier {moment.Amount}",
             Happening.Tournament => $"arena {(moment.Amount == 0 ? "won" : $"#{moment.Amount}")} ({moment.What})",

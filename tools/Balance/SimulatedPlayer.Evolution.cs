@@ -28,6 +28,15 @@ partial class SimulatedPlayer
         Tinker();
     }
 
+    // The minion has told him of it.
+    void RestartStage()
+    {
+        Spend(SecondsToOpenAndClose + SecondsToRead);
+        Note(Happening.Restart, "");
+        Rules.TryBuyStageRestart();
+        (lastTry, nextVisit, defeatsHere) = (default, Now, 0);
+    }
+
     void Tinker() => InInventory(() =>
     {
         GrowTrees();

@@ -25,7 +25,7 @@ partial class SimulatedPlayer
 
     void NoteHelp()
     {
-        var isHelpedNow = Tutorials.GetCurrentTutorial() == "skillPointsHelper" || Tutorials.evolutionHelperTutorialPending;
+        var isHelpedNow = Rules.deathsAtCurrentBounty > 0 && Tutorials.IsHelpPending;
         if (isHelpedNow && !isHelped)
         {
             Note(Happening.Help, "");

@@ -22,6 +22,9 @@ public enum Happening
     /// <summary>He has won where he had lost. Its amount is the number of tries since the first defeat.</summary>
     Revenge,
 
+    /// <summary>Of the stage, to get round a boss that is too strong.</summary>
+    Restart,
+
     /// <summary>The minion tells a beaten player what would help.</summary>
     Help,
 

@@ -32,6 +32,8 @@ partial class InventoryScreen
     [Sample("Inventory hint: to the price", "objectUpgraded:1")]
     [Sample("Inventory hint: level up", "objectUpgraded:2")]
     [Sample("Inventory hint: wear it", "objectEquipped:1")]
+    [Sample("Inventory hint: back to the fight", "objectEquipped:2")]
+    [Sample("Inventory hint: for the beaten", "gearHelper:0")]
     [Sample("Inventory hint: skill point", "skills:1")]
     [Sample("Inventory hint: drag a gem", "gems:2")]
     [Sample("Inventory hint: fuse", "fuse:2")]

@@ -4,11 +4,16 @@ namespace Vorniks;
 partial class InventoryScreen
 {
     const float DragSeconds = 2;
+    const string BetterGear = "TUT_BETTER_GEAR";
 
     /// <summary>Null until the first hint.</summary>
     public Pointer? tutorialPointer;
 
     Hint? shownHint;
+
+    /// <summary>Who was called in to change clothes is shown the way out, once there is nothing more to learn here.</summary>
+    bool leadsBack;
+
     double hintSince;
 
     /// <summary>While things slide to their places the hand would point beside them.</summary>
@@ -17,37 +22,43 @@ partial class InventoryScreen
     void CheckTutorials()
     {
         var tutorial = TutorialManager.Instance.GetCurrentTutorial();
-        if (tutorial == null && shownHint == null) return;
+        if (tutorial == null && shownHint == null && !leadsBack) return;
 
+        var wasCalledIn = shownHint is { Message: "TUT_EQUIP_WEAPON" or BetterGear, Row: not null };
+        leadsBack = Visible && !IsDetailsWindowOpen && (leadsBack || wasCalledIn && tutorial is not ("objectEquipped" or "gearHelper"));
         var isHidden = Scene.ModalWindowActive() || IsSettling || skillUnlockWindow is { Object.Active: true };
-        Show(tutorial, tutorial switch
-        {
-            // A boss hunt is no time for lessons: the hand would cover the fight, or lead away from the choice of gear.
-            _ when CurrentMode.IsHunt || ChallengeManager.Instance.challengeModeOn => null,
-            "blessings" => CheckBlessingsTutorial(),
-            "epicItems" => CheckEpicItemsTutorial(),
-            _ when isHidden => null,
-            "objectUpgraded" => CheckObjectUpgradedTutorial(),
-            "perks_tutorial" => CheckPerksTutorial(),
-            _ when IsDetailsWindowOpen => tutorial == "skillPointsHelper" ? AtDetailsButton() : null,
-            "objectEquipped" => CheckObjectEquippedTutorial(),
-            "skills" => CheckSkillPointsTutorial(),
-            "gems" => CheckGemsTutorial(InventoryView.Weapon, "TUT_GEMS", "TUT_DRAG_GEM", GemType.Power),
-            "specialGems" => CheckGemsTutorial(InventoryView.Armor, "TUT_NEW_GEM_TYPE", "TUT_BLUE_GEMS", GemType.Special),
-            "newBundle" => Shows(InventoryView.Store) ? null : new("NEW_BUNDLE_MESSAGE", storeButton.Icon),
-            "legendaryChest" or "offerings" => Shows(InventoryView.Store) ? null : new("TUT_GIFT_CHEST", storeButton.Icon),
-            "fuse" => CheckFuseTutorial(),
-            "artefacts" => CheckArtefactTutorial(),
-            "skillPointsHelper" => CheckSkillPointsHelperTutorial(),
-            _ => null,
-        });
+        var hint = FindHint(tutorial, isHidden);
+        Show(tutorial, hint == null && leadsBack && !isHidden ? new("TUT_BACK_TO_FIGHT", backButton) : hint);
     }
 
-    Hint? CheckObjectEquippedTutorial()
+    Hint? FindHint(string? tutorial, bool isHidden) => tutorial switch
     {
-        if (!Shows(InventoryView.Weapon)) return new("TUT_NEW_WEAPON", weaponCollectPoint);
-        var row = FirstRow(static weapon => !weapon.IsObjectCurrent() && weapon.IsTierUnlocked());
-        return row == null ? null : new("TUT_EQUIP_WEAPON", row.nameLabel, row);
+        // A boss hunt is no time for lessons: the hand would cover the fight, or lead away from the choice of gear.
+        _ when CurrentMode.IsHunt || ChallengeManager.Instance.challengeModeOn => null,
+        "blessings" => CheckBlessingsTutorial(),
+        "epicItems" => CheckEpicItemsTutorial(),
+        _ when isHidden => null,
+        "objectUpgraded" => CheckObjectUpgradedTutorial(),
+        "perks_tutorial" => CheckPerksTutorial(),
+        _ when IsDetailsWindowOpen => tutorial == "skillPointsHelper" ? AtDetailsButton() : null,
+        "objectEquipped" => CheckGearTutorial(Inventory.FindBetterSpare(ItemType.Weapon), "TUT_NEW_WEAPON", "TUT_EQUIP_WEAPON"),
+        "gearHelper" => CheckGearTutorial(Inventory.FindBetterSpare(), BetterGear, BetterGear),
+        "skills" => CheckSkillPointsTutorial(),
+        "gems" => CheckGemsTutorial(InventoryView.Weapon, "TUT_GEMS", "TUT_DRAG_GEM", GemType.Power),
+        "specialGems" => CheckGemsTutorial(InventoryView.Armor, "TUT_NEW_GEM_TYPE", "TUT_BLUE_GEMS", GemType.Special),
+        "newBundle" => Shows(InventoryView.Store) ? null : new("NEW_BUNDLE_MESSAGE", storeButton.Icon),
+        "legendaryChest" or "offerings" => Shows(InventoryView.Store) ? null : new("TUT_GIFT_CHEST", storeButton.Icon),
+        "fuse" => CheckFuseTutorial(),
+        "artefacts" => CheckArtefactTutorial(),
+        "skillPointsHelper" => CheckSkillPointsHelperTutorial(),
+        _ => null,
+    };
+
+    Hint? CheckGearTutorial(UpgradableObject? better, string invitation, string instruction)
+    {
+        if (better == null) return null;
+        if (!Shows((InventoryView)better.type)) return new(invitation, tabs[(int)better.type].Icon);
+        return GetInventoryEntryForObject(better) is { } row ? new(instruction, row.nameLabel, row) : null;
     }
 
     Hint? CheckObjectUpgradedTutorial()

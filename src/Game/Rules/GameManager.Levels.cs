@@ -22,8 +22,7 @@ partial class GameManager
             if (value != field)
             {
                 deathsAtCurrentBounty = 0;
-                TutorialManager.Instance.skillPointsHelperTutorialPending = false;
-                TutorialManager.Instance.evolutionHelperTutorialPending = false;
+                TutorialManager.Instance.WithdrawHelp();
             }
             field = value;
             if (maxBountyLevelReached >= value) return;

@@ -76,6 +76,39 @@ public sealed class LevelTests : FightTest
         Assert.Equal([false, true, false], hints);
     }
 
+    [Theory]
+    [InlineData("points", 1, "skills")]
+    [InlineData("gear", 1, "gear")]
+    [InlineData("points gear", 1, "skills gear")]
+    [InlineData("", 1, "")]
+    [InlineData("", 2, "restart")]
+    [InlineData("gear", 2, "gear")]
+    [InlineData("restarted", 2, "")]
+    public void Who_is_beaten_is_told_what_he_can_do_about_it(string has, int defeats, string help)
+    {
+        Rules.evolutionStage = 3;
+        Cheats.Instance.disableTutorials = false;
+        var tutorials = TutorialManager.Instance;
+        tutorials.tutorialStatus["skills"] = true;
+        if (has.Contains("points")) Inventory.skillPoints = 2;
+        if (has.Contains("gear")) Own("Fire Armor 1", Inventory.currentArmor.currentLevel + 2);
+        if (has == "restarted") Rules.stageResetCount = 1;
+        for (var defeat = 1; defeat <= defeats; defeat++)
+        {
+            Meet();
+            Run.FailLevel();
+        }
+
+        (string, bool)[] offers =
+        [
+            ("skills", !tutorials.IsCompleted("skills")), ("gear", tutorials.gearHelperTutorialPending),
+            ("restart", tutorials.restartHelperTutorialPending),
+        ];
+        Assert.Equal(help, string.Join(' ', offers.Where(offer => offer.Item2).Select(offer => offer.Item1)));
+        Rules.BountyLevel++;
+        Assert.False(tutorials.gearHelperTutorialPending || tutorials.restartHelperTutorialPending);
+    }
+
     [Fact]
     public void A_boss_that_runs_away_ends_the_hunt_when_his_time_is_up()
     {

@@ -85,6 +85,35 @@ public sealed class InventoryHintTests
         Assert.Equal("skills", Tutorials.GetCurrentTutorial());
     }
 
+    [Fact]
+    public void WhoIsBeatenIsLedToHisBetterArmourAndBackToTheFight()
+    {
+        using var game = new HeadlessGame(A.Player(level: 30, items: [("Fire Armor 1", 40), ("Generic Armor 1", 1)]).Learning());
+        game.Play(seconds: 1);
+        GameManager.Instance.currentLevel!.FailLevel();
+        foreach (var hint in (string[])["TUT_BETTER_GEAR", "TUT_BETTER_GEAR", "TUT_BACK_TO_FIGHT"])
+        {
+            game.PlayUntil(() => Screen.tutorialPointer is { Visible: true } hand && hand.currentMessageId == hint, atMostSeconds: 6);
+            game.Tap(Hand.Tip);
+            game.Play(seconds: .5);
+        }
+        Assert.Equal(("Fire Armor 1", false), (InventoryManager.Instance.currentArmor.ItemId, Screen.Visible));
+    }
+
+    [Theory]
+    [InlineData(1, false, false)]
+    [InlineData(40, false, true)]
+    [InlineData(40, true, false)]
+    public void OnlyAStrongerWeaponIsShownAndNotWhileABossIsFought(int level, bool meetsBoss, bool isShown)
+    {
+        var player = A.Player(level: 30, items: [("Fire Weapon 1", level), ("Generic Weapon 1", 9)]);
+        using var game = new HeadlessGame(player.Learning("objectEquipped"));
+        game.Play(seconds: 1);
+        if (meetsBoss) GameManager.Instance.currentLevel!.GoToBoss();
+        game.Play(seconds: 1);
+        Assert.Equal(isShown, Screen.tutorialPointer is { Visible: true, currentMessageId: "TUT_NEW_WEAPON" });
+    }
+
     /// <summary>Owns all of the first tier and wears the weakest, so that the rows in question begin out of sight.</summary>
     static HeadlessGame Pupil(string tutorial)
     {

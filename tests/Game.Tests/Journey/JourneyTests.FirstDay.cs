@@ -6,7 +6,7 @@ partial class JourneyTests
     {
         ada.Tap("Fine by me");
         ada.PlayUntil(() => Rules.nickname == "Ada" && !Rules.StartGameTutorialInProgress, "the end of the welcome");
-        foreach (var lesson in (string[])["objectUpgraded", "objectEquipped", "skills", "gems"]) ada.Learn(lesson);
+        foreach (var lesson in (string[])["objectUpgraded", "skills", "gems"]) ada.Learn(lesson);
         ada.IsInAHurry = true;
     }
 

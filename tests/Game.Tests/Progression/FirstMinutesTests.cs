@@ -6,7 +6,7 @@ namespace Vorniks.Tests;
 /// <summary>From an empty folder, with nothing but what is on the screen.</summary>
 public sealed class FirstMinutesTests : SaveFolderTest
 {
-    static readonly string[] FirstLessons = ["objectUpgraded", "objectEquipped", "skills", "gems", "perks_tutorial"];
+    static readonly string[] FirstLessons = ["objectUpgraded", "skills", "gems", "perks_tutorial"];
 
     static GameplayScene Scene => GameplayScene.Instance;
     static GameManager Rules => GameManager.Instance;

@@ -7,7 +7,7 @@ public sealed class TutorialTests : HudTest
     [Fact]
     public void Tutorials_come_one_by_one_in_their_order_and_end_when_the_player_does_what_they_teach()
     {
-        Learns(A.Player(level: 5, gold: 1e6, skillPoints: 1, items: [("Fire Weapon 1", 1), ("0:1", 1)]),
+        Learns(A.Player(level: 5, gold: 1e6, skillPoints: 1, items: [("Fire Weapon 1", 9), ("Generic Weapon 1", 1), ("0:1", 1)]),
             "objectEquipped", "objectUpgraded", "skills", "gems");
         (string Tutorial, Action Deed)[] lessons =
         [

@@ -27,7 +27,7 @@ partial class Level
         if (IsBounty)
         {
             AnalyticsManager.Instance.SendLevelFailedEvent(location.monsterLevel, monsterCursor + 1);
-            if (++Game.deathsAtCurrentBounty == 2) ArmHint();
+            OfferHelp(++Game.deathsAtCurrentBounty);
         }
         if (RuleActive("death_rank") && MultiplayerManager.Instance.currentTournament is { } tournament)
             tournament.currentScore = Math.Max(tournament.currentScore - ScoreLostByDeath, 0);
@@ -37,18 +37,27 @@ partial class Level
         GameStateManager.Instance.SaveToFileWithMaxFrequency();
     }
 
-    // A beginner who is stuck is shown the way on, three times at most for each way.
-    static void ArmHint()
+    // What lies about mends a defeat at once. Who has used it all is shown the way on at the second: a beginner how to gain levels or
+    // to evolve, three times at most for each, and who has neither how to start the stage again.
+    static void OfferHelp(int defeats)
     {
-        var tutorials = TutorialManager.Instance;
-        var levelsToGain = InventoryManager.Instance.GetMaxLevelDifference();
-        var record = Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached);
+        var (tutorials, inventory) = (TutorialManager.Instance, InventoryManager.Instance);
+        if (inventory.skillPoints > 0) tutorials.TeachSkillPointsAgain();
+        if (inventory.FindBetterSpare() != null) tutorials.gearHelperTutorialPending = true;
 
-        if (tutorials.skillPointsHelperTutorialOccurences <= 2 && levelsToGain > 2 && record < 200)
+        var levelsToGain = inventory.GetMaxLevelDifference();
+        var record = Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached);
+        if (defeats == 2 && tutorials.skillPointsHelperTutorialOccurences <= 2 && levelsToGain > 2 && record < 200)
             tutorials.skillPointsHelperTutorialPending = true;
-        else if (tutorials.evolutionHelperTutorialOccurences <= 2 && levelsToGain <= 4 && record < 500
+        else if (defeats == 2 && tutorials.evolutionHelperTutorialOccurences <= 2 && levelsToGain <= 4 && record < 500
             && Game.GetEvolutionRewardsTierForCurrentLevel() > 0)
             tutorials.evolutionHelperTutorialPending = true;
+        else if (defeats >= 2 && inventory.skillPoints <= 0 && !tutorials.gearHelperTutorialPending
+            && Game.MayRestartStage && Game.GetResetPrice() == 0)
+            tutorials.restartHelperTutorialPending = true;
+
+        // An unfinished lesson about something else must not keep it back.
+        if (tutorials.IsHelpPending) tutorials.CancelCurrentTutorial();
     }
 
     static void ReportStart()

@@ -15,7 +15,8 @@ partial class GameplayScene
         SoundManager.Instance.PlayInterfaceTapSound();
         EvolutionScreen.Spawn(EvolutionScreen.ViewType.Evolution);
         evolutionPointer.Hide();
-        TutorialManager.Instance.evolveTutorialPending = TutorialManager.Instance.evolutionHelperTutorialPending = false;
+        var tutorials = TutorialManager.Instance;
+        tutorials.evolveTutorialPending = tutorials.evolutionHelperTutorialPending = tutorials.restartHelperTutorialPending = false;
     }
 
     public void UpdateEvolveButton()

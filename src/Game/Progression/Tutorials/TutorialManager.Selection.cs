@@ -11,8 +11,8 @@ partial class TutorialManager
     static readonly Lesson[] Lessons =
     [
         new(SkillPointsHelper, () => Inventory.GetCheapestUpgradableObject() != null),
-        new("objectEquipped", () => Inventory.weapons.Exists(
-            weapon => weapon.IsUnlocked && weapon != Inventory.currentWeapon && weapon.IsTierUnlocked())),
+        new(GearHelper, () => !IsFacingBoss && Inventory.FindBetterSpare() != null),
+        new("objectEquipped", () => !IsFacingBoss && Inventory.FindBetterSpare(ItemType.Weapon) != null),
         new("objectUpgraded", () => Inventory.currentWeapon.IsUpgradePossible()),
         new("skills", () => Inventory.skillPoints > 0),
         new("gems", () => Inventory.HasPowerGems()),
@@ -38,6 +38,11 @@ partial class TutorialManager
 
     static GameManager Game => GameManager.Instance;
     static InventoryManager Inventory => InventoryManager.Instance;
+
+    /// <summary>No time to change clothes. Where there are only bosses, there is no better one.</summary>
+    static bool IsFacingBoss => Game.currentLevel is { levelFailed: false, numberOfMonsters: > 1 } level
+        && level.GetCurrentMonster() is { monsterType: MonsterType.Boss };
+
     static bool IsFugitiveKnown => Game.IsFeatureUnlocked("fugitive") && Instance.IsCompleted("fugitive");
 
     /// <summary>A tutorial stays current while it is pending. Its successor is picked a call later.</summary>
@@ -45,8 +50,15 @@ partial class TutorialManager
     {
         if (currentTutorial != null)
         {
-            // Without a connection nobody can fight the fugitive, and his hand would point at a refusal until there is one.
-            var isStuck = currentTutorial == "fugitive" && !FugitiveManager.Instance.CanPlay();
+            // Without a connection nobody can fight the fugitive, and his hand would point at a refusal until there is one. That of the
+            // gear would point at something weaker, or away from the boss.
+            var isStuck = currentTutorial switch
+            {
+                "fugitive" => !FugitiveManager.Instance.CanPlay(),
+                GearHelper => IsFacingBoss || Inventory.FindBetterSpare() == null,
+                "objectEquipped" => IsFacingBoss || Inventory.FindBetterSpare(ItemType.Weapon) == null,
+                _ => false,
+            };
             if (isStuck || !TutorialPending(currentTutorial)) currentTutorial = null;
             return;
         }

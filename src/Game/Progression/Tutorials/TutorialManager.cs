@@ -7,12 +7,14 @@ namespace Vorniks;
 public sealed partial class TutorialManager : Manager<TutorialManager>
 {
     const string SkillPointsHelper = "skillPointsHelper", EvolutionHelper = "evolutionHelper", NewBundle = "newBundle";
+    const string GearHelper = "gearHelper", RestartHelper = "restartHelper";
 
     /// <summary>True for each tutorial that is completed. Nothing else of this class is saved.</summary>
     public Dictionary<string, bool> tutorialStatus = [];
 
-    /// <summary>The three hints that may come again.</summary>
+    /// <summary>The hints that may come again.</summary>
     public bool skillPointsHelperTutorialPending, evolutionHelperTutorialPending, evolveTutorialPending;
+    public bool gearHelperTutorialPending, restartHelperTutorialPending;
 
     /// <summary>How often each hint has been followed since the start.</summary>
     public int skillPointsHelperTutorialOccurences, evolutionHelperTutorialOccurences;
@@ -40,12 +42,24 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
 
     public string? GetCurrentTutorial() => currentTutorial;
 
+    /// <summary>Something that would help a beaten player waits to be said.</summary>
+    public bool IsHelpPending => skillPointsHelperTutorialPending || gearHelperTutorialPending || evolutionHelperTutorialPending
+        || restartHelperTutorialPending || (Inventory.skillPoints > 0 && TutorialPending("skills"));
+
     public bool TutorialPending(string featureName) => !Cheats.Instance.disableTutorials && featureName switch
     {
         SkillPointsHelper => skillPointsHelperTutorialPending,
         EvolutionHelper => evolutionHelperTutorialPending,
+        GearHelper => gearHelperTutorialPending,
+        RestartHelper => restartHelperTutorialPending,
         _ => !IsCompleted(featureName) && GameManager.Instance.IsFeatureUnlocked(featureName),
     };
+
+    public void TeachSkillPointsAgain() => tutorialStatus.Remove("skills");
+
+    /// <summary>The fight that it was meant for is over.</summary>
+    public void WithdrawHelp() => skillPointsHelperTutorialPending = evolutionHelperTutorialPending
+        = gearHelperTutorialPending = restartHelperTutorialPending = false;
 
     public void ShowNewBundlePrompt()
     {
@@ -64,7 +78,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
     {
         currentTutorial = null;
         foreach (var lesson in Lessons)
-            if (lesson.Name is not (SkillPointsHelper or "dailyAds" or Perks)) CompleteTutorial(lesson.Name);
+            if (lesson.Name is not (SkillPointsHelper or GearHelper or "dailyAds" or Perks)) CompleteTutorial(lesson.Name);
     }
 
     public bool IsCompleted(string featureName) => tutorialStatus.GetValueOrDefault(featureName);
@@ -76,7 +90,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
         {
             (skillPointsHelperTutorialPending, currentTutorial) = (false, null);
             skillPointsHelperTutorialOccurences++;
-            tutorialStatus.Remove("skills");
+            TeachSkillPointsAgain();
         }
         CompleteTutorial("objectUpgraded");
     }
@@ -90,6 +104,8 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
             AnalyticsManager.Instance.SendFeatureUsedEvent(featureName);
         }
         if (featureName == "evolution") evolveTutorialPending = false;
+        if (featureName == GearHelper) gearHelperTutorialPending = false;
+        if (featureName == RestartHelper) restartHelperTutorialPending = false;
         if (featureName == EvolutionHelper)
         {
             evolutionHelperTutorialPending = false;

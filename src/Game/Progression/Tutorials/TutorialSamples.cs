@@ -13,6 +13,13 @@ static class TutorialSamples
         }
     }
 
+    [Sample("Tutorial: a stage that is too hard")]
+    static void Wall(Headless game)
+    {
+        A.Player(level: 60, stage: 4).Learning("restartHelper").Plays();
+        game.Play(seconds: 1.5);
+    }
+
     [Sample("Tutorial: a hand in each quarter")]
     static void Quarters(Headless game)
     {

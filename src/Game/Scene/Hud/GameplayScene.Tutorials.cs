@@ -36,7 +36,8 @@ partial class GameplayScene
     public void CheckEvolutionTutorial()
     {
         var tutorials = TutorialManager.Instance;
-        var isWanted = tutorials.evolveTutorialPending || tutorials.evolutionHelperTutorialPending;
+        var isWanted = tutorials.evolveTutorialPending || tutorials.evolutionHelperTutorialPending
+            || tutorials.restartHelperTutorialPending;
 
         // Its button lies between those that the other hand points at, and two hints there would cover each other.
         if (!isWanted || tutorialPointer.Visible || GameplayPaused || !IsBounty || IsInventoryShown || IsContestShown)
@@ -48,11 +49,14 @@ partial class GameplayScene
 
         var game = GameManager.Instance;
         var tiers = game.GetEvolutionRewardsTierForCurrentLevel();
-        if (!tutorials.evolveTutorialPending) evolutionPointer.ShowTemporaryWithMessage("TUTORIAL_EVOLUTION_HINT");
+        var (name, hint) = tutorials.evolveTutorialPending ? ("evolution", null)
+            : tutorials.evolutionHelperTutorialPending ? ("evolutionHelper", "TUTORIAL_EVOLUTION_HINT")
+            : ("restartHelper", "TUTORIAL_RESTART_HINT");
+        if (hint != null) evolutionPointer.ShowTemporaryWithMessage(hint);
         else if (tiers < 1) return;
         else if (tiers > 1) evolutionPointer.ShowWithMessage("EVOLVE_MULTIPLE", tiers);
         else evolutionPointer.ShowWithMessage(game.evolutionStage == 1 ? "PRESTIGE_UNLOCKED" : "EVOLVE_ONE", false);
-        evolutionPointer.tutorialName = tutorials.evolveTutorialPending ? "evolution" : "evolutionHelper";
+        evolutionPointer.tutorialName = name;
         Place(evolutionPointer, evolveButton);
     }
 
