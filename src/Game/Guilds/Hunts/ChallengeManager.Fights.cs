@@ -21,7 +21,7 @@ partial class ChallengeManager
     /// </summary>
     public int priceOfOpenPurchase, boughtBeforeOpenPurchase;
 
-    Routine? purchase, killReport;
+    Routine? purchase;
 
     /// <summary>
     /// False between hunts, without a stage or any gear for it, and while the back end has still to answer a purchase or a kill.
