@@ -21,14 +21,17 @@ public sealed class ViewTests : StageTest
             }
     }
 
-    [Fact]
-    public void HitsDoNotInterruptAnAttackAndNothingInterruptsADeath()
+    // Fire and smoke are events too, and must not count as blows.
+    [Theory]
+    [InlineData("Mossfist")]
+    [InlineData("grunt")]
+    public void HitsDoNotInterruptAnAttackAndNothingInterruptsADeath(string id)
     {
-        var view = Listened("Mossfist");
+        var view = Listened(id);
         view.PlayAnimation("attack_animation");
         view.PlayAnimation("hit_animation");
         game.PlayUntil(() => !view.attackInProgress, atMostSeconds: 2);
-        Assert.Single(listener.Heard, "BLOW");
+        Assert.Equal(["BLOW"], listener.Heard.Where(name => name != "SHAKE"));
 
         listener.Heard.Clear();
         view.PlayAnimation("fast_die_animation");

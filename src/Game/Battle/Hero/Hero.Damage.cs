@@ -46,6 +46,7 @@ partial class Hero
             damage = monster.currentHealthPoints + 1;
         if (HuntRuleActive("nuke_stun")) monster.Stun(HuntValue("nuke_stun"));
         monster.Hit(damage, HitType.MegaHit);
+        monster.RunAnimation("dazed_animation");
     }
 
     public double GetNukeValue()

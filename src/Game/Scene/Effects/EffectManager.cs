@@ -67,7 +67,7 @@ public sealed class EffectManager : Component
             },
             manager.ghost = new Particles("effects/skull_puff")
             {
-                Trails = true, Angle = (80, 100), Speed = 900, Drag = 2.2f, Life = .8f, Size = 190, Tilt = (-14, 14),
+                Trails = true, Angle = (80, 100), Speed = 900, Drag = 2.2f, Life = .6f, Size = 190, Tilt = (-14, 14),
                 SizeOverLife = [(0, .3f), (.3f, 1, Ease.OutBack)],
             },
         ],

@@ -3,8 +3,8 @@ namespace Vorniks;
 /// <summary>One kind of monster, used again whenever it comes. Dying goes before attacking, and attacking before flinching.</summary>
 public class SpineMonsterGraphicalObject : SpineGraphicalObject
 {
-    const int BodyTrack = 0, ActionTrack = 1;
-    const string Spawn = "spawn_animation", Die = "die_animation";
+    const int BodyTrack = 0, ActionTrack = 1, FaceTrack = 2;
+    const string Spawn = "spawn_animation", Die = "die_animation", Dazed = "dazed_animation";
 
     /// <summary>World units. A little inside the screen, for a monster sways.</summary>
     const float RightEdge = 6.2f;
@@ -19,7 +19,8 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
 
     readonly MonsterRecoil recoil;
     readonly RankAura aura = new();
-    readonly Action<string> endAttack, endMain;
+    readonly MuzzleFlash muzzleFlash = new();
+    readonly Action<string> endAttack;
     double flinchedAt = double.NegativeInfinity;
 
     public SpineMonsterGraphicalObject(SkeletonView skeleton) : base(skeleton)
@@ -28,7 +29,6 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
         RestBounds = Skeleton.Bounds().Transformed(Matrix3x2.CreateScale(StageScale));
         recoil = new(Skeleton, skeletonType);
         endAttack = _ => attackInProgress = false;
-        endMain = EndMainAnimation;
     }
 
     /// <summary>The last request that was accepted.</summary>
@@ -88,6 +88,10 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
             case Hit:
                 Flinch();
                 break;
+            case Dazed:
+                Skeleton.Play(FaceTrack, name);
+                Skeleton.QueueStop(FaceTrack);
+                break;
             case Attack:
                 Skeleton.Play(ActionTrack, AttackAnimationName());
                 Skeleton.QueueStop(ActionTrack, fade: 0, stopped: endAttack);
@@ -95,7 +99,7 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
                 break;
             default:
                 if (IsDeath(name)) StopFighting();
-                Skeleton.Play(BodyTrack, name, speed: speed, completed: endMain);
+                Skeleton.Play(BodyTrack, name, speed: speed, completed: report);
                 if (name == Spawn) aura.Show(Rank, RestBounds);
                 break;
         }
@@ -114,11 +118,26 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
         Object.LocalPosition = anchor with { X = Math.Min(clearOfGuns, RightEdge - RestBounds.Right * scale) };
     }
 
-    protected override void OnCreated() => Object.Add(aura).SetAsFirstSibling();
+    protected override void OnCreated()
+    {
+        Object.Add(aura).SetAsFirstSibling();
+        Object.Add(muzzleFlash);
+    }
 
     protected override void OnEvent(string name)
     {
-        if (name == "SHAKE") EffectManager.Instance?.RaiseDust(Object.Position);
+        switch (name)
+        {
+            case "SMOKE":
+                EffectManager.Instance?.GiveUpGhost(Object.Position);
+                return;
+            case "FLASH":
+                FlashGun();
+                return;
+            case "SHAKE":
+                EffectManager.Instance?.RaiseDust(Object.Position);
+                break;
+        }
         base.OnEvent(name);
     }
 
@@ -154,9 +173,12 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
         aura.Fade();
     }
 
-    void EndMainAnimation(string name)
+    void FlashGun()
     {
-        if (IsDeath(name)) EffectManager.Instance?.GiveUpGhost(Object.Position);
-        report(name);
+        if (skeletonNode.BonePosition("muzzle") is not { } muzzle) return;
+        muzzleFlash.Sprite = EffectManager.Instance?.SpritesOf((GameEntity as Monster)?.kindElement ?? ElementType.Common).Muzzle;
+        muzzleFlash.Position = muzzle;
+        muzzleFlash.PointAlong(muzzle - GetBonePosition("gun"));
+        muzzleFlash.Fire();
     }
 }
