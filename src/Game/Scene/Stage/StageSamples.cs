@@ -25,13 +25,14 @@ static class StageSamples
         game.Play(seconds: .8);
     }
 
-    [Sample("Stage: a monster dies")]
-    static void Death(Headless game)
+    [Sample("Stage: a monster dies", "grunt", MonsterType.Minion, .65)]
+    [Sample("Stage: a boss dies", "Slagheart", MonsterType.Boss, .1)]
+    static void Death(Headless game, string id, MonsterType rank, double seconds)
     {
-        Fight(game, "grunt");
+        Fight(game, id, rank);
         Scene.StopAllRoutines();
         Monster.currentHealthPoints = 0;
-        game.Play(seconds: .65);
+        game.Play(seconds);
     }
 
     [Sample("Stage: ability heal", 1)]

@@ -15,6 +15,22 @@ public sealed class BattlefieldTests : RewardTest
     }
 
     [Fact]
+    public void TheGoldOfABossWaitsForHisFallAndComesNoLater()
+    {
+        var boss = GameManager.Instance.currentLevel!.GetCurrentMonster()!;
+        (boss.monsterType, boss.currentHealthPoints) = (MonsterType.Boss, 0);
+        Drop(100);
+        Play(.5);
+        Assert.Equal(0, SeenCoins());
+        Play(.2);
+        Assert.Equal(BonusManager.BigSpray, SeenCoins());
+        Play(3 + Loot.FlightSeconds - .6);
+        Assert.Equal(100, Inventory.totalGold);
+
+        static int SeenCoins() => Scenes.Root.FindAll<GoldBonus>().Count(coin => coin.Active && coin.Scale != Vector2.Zero);
+    }
+
+    [Fact]
     public void ATapOnOneCoinPicksUpAll()
     {
         Drop(100);

@@ -9,6 +9,9 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
     /// <summary>Of a spray, every so manyth coin rings and bumps the counter when it arrives.</summary>
     const int CoinsToANote = 4;
 
+    /// <summary>The loot of a boss springs out when he has fallen, and comes down when he is gone, so that it hides neither.</summary>
+    const float BossFallSeconds = .62f;
+
     readonly List<Loot> pieces = new(BonusManager.BigSpray);
     ObjectPool? coinPool;
     bool isSpray;
@@ -42,10 +45,12 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
 
     public override void PlayAnimation(string animationName)
     {
-        if (animationName == BonusObject.SpawnAnimation) Burst();
-        else if (animationName == BonusObject.CollectAnimation) TakeOff();
-        else return;
+        if (animationName is not (BonusObject.SpawnAnimation or BonusObject.CollectAnimation)) return;
         (playing, elapsed, arrived, Enabled) = (animationName, 0, 0, true);
+        if (animationName == BonusObject.CollectAnimation) TakeOff();
+        else if (GameManager.Instance.currentLevel?.GetCurrentMonster() is { monsterType: MonsterType.Boss, currentHealthPoints: <= 0 })
+            elapsed = -BossFallSeconds;
+        else Burst();
     }
 
     public override void CleanupGraphicalObject()
@@ -62,7 +67,10 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
     protected override void OnFrame(float seconds)
     {
         if (playing is not { } animation) return;
+        var waited = elapsed < 0;
         elapsed += seconds;
+        if (elapsed < 0) return;
+        if (waited) Burst();
         var flies = animation == BonusObject.CollectAnimation;
         foreach (var piece in pieces)
         {
