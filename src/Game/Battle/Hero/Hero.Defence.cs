@@ -23,6 +23,7 @@ partial class Hero
         {
             if (HuntRuleActive("shield_breaker")) shield.IsActive = false;
             IdleMode.Instance.OnHeroHit();
+            GameplayScene.Instance.heroFxShield.Dent();
             return;
         }
 

@@ -42,7 +42,7 @@ partial class HeroFX
         return Made(out effect, [heat, flames], Animate.Scale(heat, (0, 0), (.12f, 1.4f, Ease.OutQuad), (.5f, 1)));
     }
 
-    /// <summary>A bubble wobbles into shape.</summary>
+    /// <summary>A bubble wobbles into shape, and gives way where a blow lands.</summary>
     public static SceneObject Shield(out HeroFX effect)
     {
         var bubble = Sprites.Sized("effects/shield_bubble", 6.6f).Tinted(Colour.White with { A = .7f }).Held(.4f, .5f);
@@ -51,9 +51,21 @@ partial class HeroFX
             LocalPosition = bubble.LocalPosition, Rate = 6, Radius = 300, Life = .5f, Size = (70, 120), Spin = 120,
             SizeOverLife = [(0, 0), (.4f, 1), (1, 0)],
         };
-        return Made(out effect, [bubble, glints],
+        var wave = Sprites.Sized("effects/ring", 3).Tinted(Theme.Neon).Held(3, .6f);
+        wave.Opacity = 0;
+        var made = Made(out effect, [bubble, glints, wave],
             Animate.ScaleX(bubble, (0, .1f), (.6f, 1, Ease.OutElastic)),
             Animate.ScaleY(bubble, (0, .1f), (.05f, .1f), (.7f, 1, Ease.OutElastic)));
+        made.AddComponent(effect.dent = new ClipPlayer(new Clip(Clip, .5f)
+        {
+            Curves =
+            [
+                Animate.ScaleX(bubble, (0, 1), (.05f, .84f, Ease.OutQuad), (.1f, .84f), (.5f, 1, Ease.OutElastic)),
+                Animate.ScaleY(bubble, (0, 1), (.05f, 1.08f, Ease.OutQuad), (.1f, 1.08f), (.5f, 1, Ease.OutElastic)),
+                Animate.Scale(wave, (0, .4f), (.25f, 1.3f, Ease.OutCubic)), Animate.Opacity(wave, (0, 1), (.25f, 0)),
+            ],
+        }));
+        return made;
     }
 
     /// <summary>Green light, and hearts that rise from it.</summary>
@@ -62,7 +74,7 @@ partial class HeroFX
         var light = Sprites.Glow(Theme.Good, new(6.5f, 8)).Held();
         var hearts = new Particles("effects/heal_cross", "effects/heart")
         {
-            LocalPosition = new(0, -.8f), Rate = 20, Duration = .6f, Bursts = [(0, 5)], Area = new(380, 220), Angle = 90,
+            LocalPosition = new(0, -.8f), Rate = 20, Duration = .6f, Bursts = [(0, 5)], Area = new(560, 160), Angle = (70, 110),
             Speed = (450, 850), Life = (.6f, .8f), Size = (80, 130), Tilt = (-20, 20), SizeOverLife = [(0, 0), (.3f, 1, Ease.OutBack)],
         };
         var made = Made(out effect, [light, hearts], Animate.Opacity(light, (0, 0), (.12f, .35f), (1, 0)));

@@ -9,6 +9,7 @@ public sealed partial class HeroFX : Component
     public float duration;
 
     ClipPlayer animator = null!;
+    ClipPlayer? dent;
     (VKGraphicalObject? View, string Bone) anchor;
     float played;
 
@@ -30,6 +31,12 @@ public sealed partial class HeroFX : Component
         (Object.Active, played) = (true, 0);
         animator.Play(Clip);
         Follow();
+    }
+
+    /// <summary>Shows that it has held off a blow.</summary>
+    public void Dent()
+    {
+        if (Showing) dent?.Play(Clip);
     }
 
     public void Stop() => Object.Active = false;
