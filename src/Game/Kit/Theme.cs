@@ -4,7 +4,7 @@ namespace Vorniks;
 public static partial class Theme
 {
     public static readonly Colour Ink = Colour.Hex(0x120a33);
-    public static readonly Colour Shade = Colour.Hex(0x07031c, .8f);
+    public static readonly Colour Shade = Colour.Hex(0x0d0638, .68f);
     public static readonly Colour Line = Colour.Hex(0x6a53cc);
 
     /// <summary>Words that matter less than their neighbours.</summary>

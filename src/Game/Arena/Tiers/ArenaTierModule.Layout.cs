@@ -35,7 +35,7 @@ partial class ArenaTierModule
             completedMarker = new Chip("ARENA_WORLD_DONE", "hud/check") { Label = { Colour = Theme.Good } },
             unlockRequirement = new CupsChip { Label = { Upper = true } },
             enterButton = new Button("ARENA_WORLD_ENTER") { Pressed = OnEnterButton },
-            continueButton = new Button("ARENA_CONTINUE", Hue.Green) { Pressed = OnEnterButton },
+            continueButton = new Button("ARENA_CONTINUE", Hue.Red) { Pressed = OnEnterButton },
         ],
     };
 

@@ -3,7 +3,7 @@ namespace Vorniks;
 partial class ChestStage
 {
     const string Glow = "effects/glow";
-    const float ChestSize = 640, StandY = -380, LowStandY = -760, CardsY = 330;
+    const float ChestSize = 700, StandY = -400, LowStandY = -760, CardsY = 330;
 
     Widget stand = null!, body = null!, floor = null!, glow = null!, rays = null!, ring = null!, flash = null!;
     SkeletonWidget chest = null!;

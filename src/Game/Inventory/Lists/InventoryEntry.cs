@@ -75,7 +75,7 @@ public abstract class InventoryEntry : Component
     {
         var frame = new TierFrame(GraphicsManager.Instance.GetItemSprite(Item), Item.tier, LockedFrameSize)
         {
-            Margin = (5, 5, 39, 5), Picture = { Tint = Theme.Ink },
+            Margin = (5, 5, 39, 5), Picture = { Tint = Theme.Line },
         };
         frame.Add(new Picture("effects/glow", LockedFrameSize * 1.3f) { Floats = true, Tint = Theme.Muted }).SetAsFirstSibling();
         return frame;

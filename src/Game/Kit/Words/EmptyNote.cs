@@ -6,8 +6,8 @@ public class EmptyNote : Column
     public EmptyNote(string? key, string icon = "hud/search")
     {
         (Gap, Justify, Padding) = (Theme.Gap, Justify.Centre, 2 * Theme.Padding);
-        Add(new Picture(icon, Theme.LargeIcon) { Opacity = .8f, Rotation = -6 });
-        Label = Add(new Paragraph(key) { Colour = Theme.Muted });
+        Add(new Picture(icon, Theme.HugeIcon) { Rotation = -6 });
+        Label = Add(new Paragraph(key) { Style = Theme.Message });
     }
 
     public Label Label { get; }

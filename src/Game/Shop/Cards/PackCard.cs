@@ -7,7 +7,7 @@ public class PackCard : Panel
 
     protected readonly Poster poster;
     protected readonly SaleTag value = new(Anchor.TopLeft) { Offset = new(-6, 4) };
-    protected readonly Label title = new(Theme.Plate) { Upper = true, Colour = Theme.Highlight };
+    protected readonly Label title = new(Theme.Plate) { Upper = true };
     protected readonly Label description = new Paragraph(null, Theme.Caption) { Grow = 1, Colour = Colour.White };
     protected readonly TimerChip timer = new("STORE_ENDS_IN");
     protected readonly VipChip vipPoints = new();

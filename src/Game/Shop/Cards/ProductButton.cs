@@ -9,7 +9,7 @@ public sealed class ProductButton : Button
     public ProductButton() : base(hue: Hue.Green)
     {
         var lines = Label.Parent!.Parent!;
-        oldPrice = lines.Add(new Label(Theme.SmallLabel) { Struck = true, Active = false, Margin = (0, 0, 0, -4) });
+        oldPrice = lines.Add(new Label(Theme.DarkBody) { Struck = true, Active = false, Margin = (0, 0, 0, -4) });
         oldPrice.SetAsFirstSibling();
         Pressed = OnPurchase;
     }
@@ -22,7 +22,8 @@ public sealed class ProductButton : Button
     {
         var store = StoreManager.Instance;
         (basePackName, offerSKU) = (key, store.GetPromotionalKey(key));
-        (Text, oldPrice.Text) = (store.PriceText(offerSKU ?? key), store.PriceText(key));
+        // The price below it names the currency.
+        (Text, oldPrice.Text) = (store.PriceText(offerSKU ?? key), $"{store.GetInAppPurchaseForKey(key).price:0.##}");
         oldPrice.Active = saving.Active = offerSKU != null;
         if (offerSKU != null) saving.ShowSaving(store.GetSavingPercent(key, offerSKU));
     }

@@ -9,7 +9,7 @@ public sealed class StorePanel : PackCard
     {
         var (key, look) = (offer.storeProductId, OfferLook.Of(offer.storeProductId));
         Offer = offer;
-        (poster.View.Path, title.Key, description.Key, title.Colour) = (look.Poster, look.TitleKey, look.TextKey, Colour.White);
+        (poster.View.Path, title.Key, description.Key) = (look.Poster, look.TitleKey, look.TextKey);
         infoButton = till.Add(new Button(hue: Hue.Green) { Name = $"Buy {key}" });
         infoButton.Pressed = () =>
         {

@@ -32,7 +32,7 @@ public sealed class BonusObjectConfirmation : BuyConfirmation
         window.Message(),
         window.offers = window.BuyButtons(),
         // The handler buys when it hears true, so a mere "OK" must not say that.
-        window.buttonOK = new Button("OK_TEXT") { Width = 460, Pressed = window.OnCloseButton });
+        window.buttonOK = new Button("OK_TEXT", Hue.Green) { Width = 460, Pressed = window.OnCloseButton });
 
     static bool IsRunningAlready(BonusType type) => type switch
     {

@@ -61,7 +61,7 @@ partial class EvolutionScreen
             {
                 Icon = Theme.RedPill, Anchor = Anchor.BottomLeft, Width = 340, Height = 116, Pressed = OnResetButtonPressed,
             },
-            autoplayOptionsButton = new IconButton("hud/settings", Hue.Green, 124)
+            autoplayOptionsButton = new IconButton("hud/settings", Hue.Violet, 124)
             {
                 Name = "AutoPlayOptions", Anchor = Anchor.BottomRight, Pressed = OnAutoPlayOptionsPressed,
             },
