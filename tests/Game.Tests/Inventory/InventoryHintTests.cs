@@ -106,12 +106,8 @@ public sealed class InventoryHintTests
     [InlineData(40, true, false)]
     public void OnlyAStrongerWeaponIsShownAndNotWhileABossIsFought(int level, bool meetsBoss, bool isShown)
     {
-<<<<<<< HEAD
-        using var game = new HeadlessGame(A.Player(level: 30, items: [("Fire Weapon 1", level), ("Generic Weapon 1", 9)]).Learning("objectEquipped"));
-=======
         var player = A.Player(level: 30, items: [("Fire Weapon 1", level), ("Generic Weapon 1", 9)]);
         using var game = new HeadlessGame(player.Learning("objectEquipped"));
->>>>>>> 45f3f29339941cd0a4c55bead36b09eaa083cde8
         game.Play(seconds: 1);
         if (meetsBoss) GameManager.Instance.currentLevel!.GoToBoss();
         game.Play(seconds: 1);

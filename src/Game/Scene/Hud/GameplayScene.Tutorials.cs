@@ -36,12 +36,8 @@ partial class GameplayScene
     public void CheckEvolutionTutorial()
     {
         var tutorials = TutorialManager.Instance;
-<<<<<<< HEAD
-        var isWanted = tutorials.evolveTutorialPending || tutorials.evolutionHelperTutorialPending || tutorials.restartHelperTutorialPending;
-=======
         var isWanted = tutorials.evolveTutorialPending || tutorials.evolutionHelperTutorialPending
             || tutorials.restartHelperTutorialPending;
->>>>>>> 45f3f29339941cd0a4c55bead36b09eaa083cde8
 
         // Its button lies between those that the other hand points at, and two hints there would cover each other.
         if (!isWanted || tutorialPointer.Visible || GameplayPaused || !IsBounty || IsInventoryShown || IsContestShown)

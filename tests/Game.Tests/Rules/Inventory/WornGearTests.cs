@@ -68,12 +68,8 @@ public sealed class WornGearTests : FormulaTest
         next.Equip();
         Assert.Equal((leftBehind, nowWorn), (Layout(old), Layout(next)));
         Assert.Equal(promised, next.GetCurrentPowerValue(), 9);
-<<<<<<< HEAD
-        Assert.Equal(bare * (1 + next.gems.Sum(gem => gem is { gemType: GemType.Power } ? .25 * Math.Pow(3, gem.level - 1) : 0)), promised, 9);
-=======
         var fromGems = next.gems.Sum(gem => gem is { gemType: GemType.Power } ? .25 * Math.Pow(3, gem.level - 1) : 0);
         Assert.Equal(bare * (1 + fromGems), promised, 9);
->>>>>>> 45f3f29339941cd0a4c55bead36b09eaa083cde8
         Assert.Equal(loose, Inventory.GetCurrentGemsNumber());
 
         // A hunt has a layout of its own, and this one comes back after it.

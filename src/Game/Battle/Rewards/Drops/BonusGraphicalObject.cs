@@ -9,7 +9,7 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
     /// <summary>Of a spray, every so manyth coin rings and bumps the counter when it arrives.</summary>
     const int CoinsToANote = 4;
 
-    /// <summary>The loot of a boss waits until he has fallen, and is over his head when he dies of it. It hides neither.</summary>
+    /// <summary>The loot of a boss springs out when he has fallen, and comes down when he is gone, so that it hides neither.</summary>
     const float BossFallSeconds = .62f;
 
     readonly List<Loot> pieces = new(BonusManager.BigSpray);
