@@ -33,7 +33,7 @@ partial class SimulatedPlayer
     {
         Spend(SecondsToOpenAndClose + SecondsToRead);
         Note(Happening.Restart, "");
-        Rules.TryBuyStageRestart();
+        Rules.TryBuyStageRestart(Rules.GetResetPrice());
         (lastTry, nextVisit, defeatsHere) = (default, Now, 0);
     }
 
