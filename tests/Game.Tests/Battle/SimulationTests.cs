@@ -50,6 +50,8 @@ public sealed class SimulationTests
             foreach (var ability in inventory.abilities)
                 if (ability is { IsUsable: true, IsActive: false }) ability.IsActive = true;
             game.Step(12);
+            // Each save does that, and a simulation makes none.
+            BonusManager.Instance.GrantAllBonusObjects();
             diary.Add(new(rules.BountyLevel, rules.monsterIndexSinglePlayer, inventory.totalGold, inventory.currentLife,
                 rules.currentLevel?.GetCurrentMonster()?.currentHealthPoints, rules.hero.heroUpdateBlocked));
         }

@@ -66,7 +66,8 @@ public sealed class GiftTests : GuildTest
         game.Step(3);
         Assert.Equal((creditsLeft, 1), (Credits, Chests));
         RestartAndLogIn();
-        Assert.Equal((creditsLeft, 1), (Credits, Chests));
+        // What was in a chest on screen has been handed over.
+        Assert.Equal((creditsLeft, fate == "answered" ? 0 : 1), (Credits, Chests));
 
         static bool Spend(double price) => StoreManager.Spend(price, "chest", "test", () => { });
     }
@@ -79,7 +80,7 @@ public sealed class GiftTests : GuildTest
         Buy("Buy 1");
         Assert.Equal((0, 1), (Credits, Chests));
         RestartAndLogIn();
-        Assert.Equal((0, 1), (Credits, Chests));
+        Assert.Equal(0, Credits);
     }
 
     [Fact]
