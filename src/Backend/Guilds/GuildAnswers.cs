@@ -51,7 +51,8 @@ sealed record MemberView(
     public static MemberView Of(Request request, Member member) => new(
         member.Id, member.UserId, member.Name, member.Player?.Avatar ?? member.Hunter!.Value.Avatar,
         Dates.Http(member.Player?.LastSeen ?? member.Hunter!.Value.LastSeen(request.Now)), member.Level(request),
-        member.Role == Role.Leader, member.Role == Role.Officer) { AlphaTier = member.Player?.AlphaTier ?? 0 };
+        member.Role == Role.Leader, member.Role == Role.Officer)
+    { AlphaTier = member.Player?.AlphaTier ?? 0 };
 }
 
 sealed record MembershipView(string MembershipStatus, GuildView? Guild = null, bool? IsFirstContact = null);
