@@ -32,6 +32,17 @@ static class RewardWindowSamples
         Reward(BonusType.Artefact, 1, "cost_artefact"), Reward(BonusType.Artefact, 1, "damage_artefact"),
         Reward(BonusType.Artefact, 1, "chance_2x_gold_alien_artefact"), Reward(BonusType.ProfilePortrait, 0, "portrait_legendary_3"));
 
+    [Sample("Rewards: left over from the last run")]
+    static void LeftOver()
+    {
+        Scene(credits: 0);
+        BonusManager.Instance.owed.Add(new()
+        {
+            chestItems = [Reward(BonusType.Object, 7, "Fire Weapon 1"), Reward(BonusType.Gold, 15_000), Reward(BonusType.AutoFireCharge, 15)],
+        });
+        BonusManager.Instance.HandOverOwed();
+    }
+
     static GameplayScene Scene(double credits)
     {
         A.Player(credits: credits, level: 40, items: [("Fire Weapon 1", 6), ("cost_artefact", 2)]).Plays();
