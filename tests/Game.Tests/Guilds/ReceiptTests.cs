@@ -100,7 +100,8 @@ public sealed class ReceiptTests : GuildTest
 
     void Settle(string[] receipts, int foundings = 0)
     {
-        var given = receipts.Select((item, index) => $$"""{"id":{{index + 1}},"item":{{item}},"gifted_at":"Sat, 26 Dec 2026 10:00:00 GMT"}""");
+        var given = receipts.Select((item, index) =>
+            $$"""{"id":{{index + 1}},"item":{{item}},"gifted_at":"Sat, 26 Dec 2026 10:00:00 GMT"}""");
         var founded = Enumerable.Range(1, foundings).Select(id => $$"""{"id":"{{id}}"}""");
         Server.Answer("guilds/gifts/receipts",
             $$"""{"receipts":[{{string.Join(',', given)}}],"foundings":[{{string.Join(',', founded)}}]}""", times: 1);

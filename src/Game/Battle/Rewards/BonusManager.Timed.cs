@@ -12,7 +12,7 @@ partial class BonusManager
 
     public readonly Dictionary<BonusType, DateTime> timedBonusExpiryDates = [];
 
-    /// <summary>The minutes that each had to run when it was last extended, wherever they came from. It never lasts longer than that.</summary>
+    /// <summary>The minutes that each had to run when it was last extended, wherever they came from: it lasts no longer.</summary>
     public readonly Dictionary<BonusType, double> timedBonusMinutes = [];
 
     public bool freeChestAvailable;

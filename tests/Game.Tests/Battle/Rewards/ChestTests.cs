@@ -78,8 +78,8 @@ public sealed class ChestTests : RewardTest
         Inventory.weapons.First(weapon => weapon.tier == 3).IsUnlocked = true;
         BeginHunt(huntTier);
         var rewards = Enumerable.Range(0, 300).Select(_ => Bonuses.GetRandomBonusObjectOfType(BonusType.Object, BonusType.FreeChest, 0));
-        var weapons = rewards.Where(reward => Item(reward.inventoryItemId) is Weapon).DistinctBy(reward => (reward.inventoryItemId, reward.bonusNumber))
-            .OrderBy(reward => reward.bonusNumber).ToList();
+        var weapons = rewards.Where(reward => Item(reward.inventoryItemId) is Weapon)
+            .DistinctBy(reward => (reward.inventoryItemId, reward.bonusNumber)).OrderBy(reward => reward.bonusNumber).ToList();
         Assert.Equal([(best.ItemId, 1), (weak.ItemId, 1), (weak.ItemId, 2)],
             weapons.Select(reward => (reward.inventoryItemId, reward.bonusNumber)).OrderBy(pair => pair.inventoryItemId != best.ItemId));
 
