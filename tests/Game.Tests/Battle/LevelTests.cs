@@ -97,6 +97,7 @@ public sealed class LevelTests : FightTest
     [InlineData("", 1, "")]
     [InlineData("", 2, "restart")]
     [InlineData("gear", 2, "gear")]
+    [InlineData("gear and puts it on", 2, "restart")]
     [InlineData("restarted", 2, "")]
     public void Who_is_beaten_is_told_what_he_can_do_about_it(string has, int defeats, string help)
     {
@@ -111,6 +112,7 @@ public sealed class LevelTests : FightTest
         {
             Meet();
             Run.FailLevel();
+            if (has.Contains("puts it on") && defeat < defeats) Inventory.FindBetterSpare()!.Equip();
         }
 
         (string, bool)[] offers =

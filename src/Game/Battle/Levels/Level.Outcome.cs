@@ -44,7 +44,7 @@ partial class Level
     {
         var (tutorials, inventory) = (TutorialManager.Instance, InventoryManager.Instance);
         if (inventory.skillPoints > 0) tutorials.TeachSkillPointsAgain();
-        if (inventory.FindBetterSpare() != null) tutorials.gearHelperTutorialPending = true;
+        tutorials.gearHelperTutorialPending = inventory.FindBetterSpare() != null;
 
         var levelsToGain = inventory.GetMaxLevelDifference();
         var record = Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached);
