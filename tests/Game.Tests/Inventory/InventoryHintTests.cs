@@ -146,6 +146,16 @@ public sealed class InventoryHintTests
         Assert.Equal((0, true), (InventoryManager.Instance.skillPoints.Get(), Tutorials.IsCompleted("skills")));
     }
 
+    [Fact]
+    public void NobodyIsAskedToSpendAPointThatAutoPlayHasSpent()
+    {
+        using var game = Pupil("skills");
+        Assert.True(Hand.Visible);
+        InventoryManager.Instance.AssignSkillPointOnSkillType(SkillType.Attack, silent: true);
+        game.Play(seconds: 1);
+        Assert.False(Hand.Visible);
+    }
+
     /// <summary>Owns all of the first tier and wears the weakest, so that the rows in question begin out of sight.</summary>
     static HeadlessGame Pupil(string tutorial)
     {
