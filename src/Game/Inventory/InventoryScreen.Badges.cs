@@ -61,7 +61,7 @@ partial class InventoryScreen
         for (var tab = 0; tab < newObjects.Length; tab++)
         {
             badges[tab].Count = inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
-            badges[tab].IsNew = newUpgrades[tab] || newObjects[tab] > 0;
+            badges[tab].ShowNews(items: newObjects[tab] > 0, levels: newUpgrades[tab]);
         }
         badges[Array.IndexOf(tabs, skillsButton)].Count = Math.Max(0, inventory.skillPoints);
         badges[Array.IndexOf(tabs, storeButton)].Count = WaitingInStore(inventory);
