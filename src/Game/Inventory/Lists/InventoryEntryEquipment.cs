@@ -101,7 +101,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         levelupInfoParent.Active = !challengeInfoParent.Active;
 
         var (isPossible, rises) = (item.IsUpgradePossible(), item.upgradeCost >= 0);
-        ShowNextLevel(upgradeButton, rises ? item.upgradeCost : null, isPossible);
+        ShowNextLevel(rises ? item.upgradeCost : null, isPossible);
         gainLabel.Active = rises;
         gainLabel.Text = $"{Signed(item.GetCurrentUpgradeValue() * item.GemGainWhenWorn - lastPowerValue)} {typeLabel.Text}";
         gainLabel.Colour = isPossible ? Theme.Good : Theme.Muted;
