@@ -58,7 +58,7 @@ partial class Traveller
         Note($"fought at level {Rules.DisplayLevel}");
         if (IsInAHurry && Rules.hero.heroUpdateBlocked) GrowStronger();
         if (Scene.fightBossButton.ActiveInHierarchy) Game.Tap(Scene.fightBossButton);
-        else if (!IsInAHurry || Rules.StartGameTutorialInProgress) Game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
+        else Game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
         for (var step = 0; step < 15; step++, Game.Step())
             if (IsInAHurry && Foe is { IsInitializing: false } foe) foe.Hit(0, HitType.KillingBlow);
     }
