@@ -47,7 +47,7 @@ public sealed class InventoryHintTests
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
-    [Theory, InlineData("store"), InlineData("statistics"), InlineData("ceremony")]
+    [Theory, InlineData("store"), InlineData("skills"), InlineData("statistics"), InlineData("ceremony")]
     public void TheHandStepsBackWhileSomethingElseIsRead(string what)
     {
         using var game = Pupil("gems");
@@ -55,6 +55,7 @@ public sealed class InventoryHintTests
         switch (what)
         {
             case "store": game.Tap(Screen.storeButton); break;
+            case "skills": game.Tap(Screen.skillsButton); break;
             case "statistics":
                 Screen.OnShowWeapons();
                 Screen.OnShowStatsScreen();

@@ -84,11 +84,11 @@ public sealed class TutorialTests : HudTest
     }
 
     [Theory]
-    [InlineData("fugitive"), InlineData("dailyAds")]
+    [InlineData("fugitive"), InlineData("dailyAds"), InlineData("objectUpgraded")]
     public void No_hand_leads_away_from_a_boss(string tutorial)
     {
-        Learns(A.Player(level: 30), tutorial);
-        game.PlayUntil(() => Scene.tutorialPointer.Visible, atMostSeconds: 5);
+        Learns(A.Player(level: 30, gold: 1e6), tutorial);
+        game.PlayUntil(() => Sight.Hands.Any(), atMostSeconds: 5);
         Run.GoToBoss();
         game.PlayUntil(() => Run.GetCurrentMonster() is { monsterType: MonsterType.Boss, IsInitializing: false }, atMostSeconds: 8);
         game.Step(2);

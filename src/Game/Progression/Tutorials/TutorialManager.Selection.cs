@@ -24,8 +24,8 @@ partial class TutorialManager
         new("fugitive", () => FugitiveManager.Instance.CanPlay()),
         new("fugitiveFail", () => IsFugitiveKnown),
         new("fuse", () => Inventory.GetGem(GemType.Power, 1)?.Cost < Inventory.totalGold),
-        new("fightBoss",
-            () => !Instance.hasToGrow && Game.bossReached && Game.currentLevel?.GetCurrentMonster() is { monsterType: not MonsterType.Boss }),
+        new("fightBoss", () => Game.bossReached && !Instance.hasToGrow
+            && Game.currentLevel?.GetCurrentMonster() is { monsterType: not MonsterType.Boss }),
         new(Perks, () => HasOutgrownPerks || CanPayForPerks),
         new("tournament", () => NetworkWatcher.Instance.IsClockTrusted
             && MultiplayerManager.Instance is { isConnectionEstablished: true, currentTournament: not null }),

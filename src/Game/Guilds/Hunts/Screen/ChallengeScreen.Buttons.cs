@@ -97,10 +97,11 @@ partial class ChallengeScreen
     void TellOfTier(string textKey, IEnumerable<UpgradableObject> misfits, Action<bool>? closed = null)
     {
         var tier = cMgr.currentChallenge?.tier;
-        var lines = misfits.Select(item => $"<color=red>{Locale.GetString(item.itemName)}</color>").Prepend(Locale.GetString(textKey, tier, tier));
+        var names = misfits.Select(item => $"\n<color=red>{Locale.GetString(item.itemName)}</color>");
         SoundManager.Instance.PlayInterfaceErrorSound();
         Scene.confirmationWindow.ShowWithTitle(
-            Locale.GetString("CHALLENGE_RESTRICTION").ToUpperInvariant(), string.Join('\n', lines), infoOnly: true, closed);
+            Locale.GetString("CHALLENGE_RESTRICTION").ToUpperInvariant(), Locale.GetString(textKey, tier, tier) + string.Concat(names),
+            infoOnly: true, closed);
     }
 
     void OpenInventory(bool atCredits)
