@@ -5,7 +5,6 @@ partial class InventoryEntryEquipment
     const int PerkCount = 5;
 
     public Label upgradeCostLabel = null!;
-    public Button upgradeButton = null!;
     public Label nameLabel = null!;
 
     ListRow row = null!;
@@ -124,13 +123,9 @@ partial class InventoryEntryEquipment
 
     Widget ButtonLayout()
     {
-        upgradeButton = new Button("LEVELUP", Hue.Green) { Price = new(Theme.Coin), Height = 148, Pressed = OnUpgradeButton };
-        upgradeCostLabel = upgradeButton.Price.Label;
-        levelupInfoParent = new Column
-        {
-            Justify = Justify.Centre, Children = [upgradeButton, gainLabel = new Label(Theme.Tag) { Height = 42 }],
-        };
-        challengeInfoParent = new Button("INFO") { Pressed = OnUpgradeButton };
+        levelupInfoParent = DetailsLayout(Theme.Coin, OnUpgradeButton, gainLabel = new Label(Theme.Tag) { Height = 42 });
+        upgradeCostLabel = nextPrice.Label;
+        challengeInfoParent = new Button("INFO", Hue.Violet) { Icon = "hud/info", Pressed = OnUpgradeButton };
         return new Widget { Width = ButtonWidth, Children = [levelupInfoParent, challengeInfoParent] };
     }
 }

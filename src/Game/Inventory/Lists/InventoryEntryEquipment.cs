@@ -105,7 +105,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         levelupInfoParent.Active = !challengeInfoParent.Active;
 
         var (isPossible, rises) = (item.IsUpgradePossible(), item.upgradeCost >= 0);
-        ShowNextLevel(upgradeButton, rises ? item.upgradeCost : null, isPossible);
+        ShowNextLevel(rises ? item.upgradeCost : null, isPossible);
         gainLabel.Active = rises;
         var gain = item.GetCurrentUpgradeValue() * item.GemGainWhenWorn - lastPowerValue;
         gainLabel.Text = $"{Signed(gain, isExact: false)} {typeLabel.Text}";
