@@ -76,7 +76,8 @@ public sealed class ServiceDataTests : DataTest
     {
         using var game = new HeadlessGame(A.Player());
         foreach (var row in Read(Multiplayer + "arenaRewards"))
-            foreach (var (column, key) in new[] { ("credits", "credits"), ("shards", "shards"), ("chestNumber", "chests"), ("arenaPoints", "cups") })
+            foreach (var (column, key) in new[]
+                { ("credits", "credits"), ("shards", "shards"), ("chestNumber", "chests"), ("arenaPoints", "cups") })
                 ExpectLive(row, column, "Arena Rewards", $"{key}_tier{row["rewardsTier"]}");
         foreach (var (index, row) in Read(Design + "blessing_cost").Index())
             foreach (var (column, god) in new[] { ("reroll_common", "uncommon"), ("reroll_epic", "epic"), ("reroll_legendary", "legendary") })
@@ -150,7 +151,7 @@ public sealed class ServiceDataTests : DataTest
     static void ExpectLive(DataRow row, string column, string group, string key)
     {
         if (Live(group, key) is { } live)
-            row.Expect(row.Number(column) == live, $"{column} is {row[column]}, but the live value \"{key}\" of \"{group}\" is {live}, and wins");
+            row.Expect(row.Number(column) == live, $"{column} is {row[column]}, but the live value \"{key}\" of \"{group}\" wins with {live}");
     }
 
     bool IsLink(string link) => link.Split('=') switch

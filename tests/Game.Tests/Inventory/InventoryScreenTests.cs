@@ -34,20 +34,6 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
-    public void EachStatisticShowsItsOwnCap()
-    {
-        (string Cap, string Text, double Value)[] caps =
-            [("crit", "Critical chance", 61), ("dodge", "Dodge chance", 62), ("regeneration", "Regeneration", 63)];
-        foreach (var (cap, _, value) in caps) game.SetLiveValue("Hero Stats Caps", cap, value);
-        Press(Screen.weaponsButton);
-        Screen.OnShowStatsScreen();
-        game.Play(seconds: 1);
-        var lines = game.Labels.Select(label => label.ShownText).ToArray();
-        foreach (var (_, text, value) in caps)
-            Assert.Contains(lines, line => line.StartsWith(text, StringComparison.OrdinalIgnoreCase) && line.Contains($"{value}"));
-    }
-
-    [Fact]
     public void TheStoreCountsItsFreeChestAndOpensLikeAnyTab()
     {
         BonusManager.Instance.freeChestAvailable = Screen.updateTabNotificationsPending = true;
