@@ -42,7 +42,8 @@ public abstract partial class GameTest(DescribedPlayer? player = null) : IDispos
         GameplayScene.Instance.uiRoot.Add(widget);
         show(widget);
         game.Step();
-        return [.. widget.FindAll<Label>().Where(label => label.IsRunning && label.ShownText.Any(char.IsDigit)).Select(label => label.ShownText)];
+        var shown = widget.FindAll<Label>().Where(label => label.IsRunning).Select(label => label.ShownText);
+        return [.. shown.Where(text => text.Any(char.IsDigit))];
     }
 
     /// <summary>Equal in the first twelve digits.</summary>

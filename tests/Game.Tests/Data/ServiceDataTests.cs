@@ -80,8 +80,9 @@ public sealed class ServiceDataTests : DataTest
                 { ("credits", "credits"), ("shards", "shards"), ("chestNumber", "chests"), ("arenaPoints", "cups") })
                 ExpectLive(row, column, "Arena Rewards", $"{key}_tier{row["rewardsTier"]}");
         foreach (var (index, row) in Read(Design + "blessing_cost").Index())
-            foreach (var (column, god) in new[] { ("reroll_common", "uncommon"), ("reroll_epic", "epic"), ("reroll_legendary", "legendary") })
-                ExpectLive(row, column, "Blessings", $"tier{index + 1}_price_{god}");
+            foreach (var (column, kind) in new[]
+                { ("reroll_common", "uncommon"), ("reroll_epic", "epic"), ("reroll_legendary", "legendary") })
+                ExpectLive(row, column, "Blessings", $"tier{index + 1}_price_{kind}");
         foreach (var row in Read(Design + "inAppProducts"))
         {
             ExpectLive(row, "credits", "Credit Packs", row.Id);
@@ -151,7 +152,7 @@ public sealed class ServiceDataTests : DataTest
     static void ExpectLive(DataRow row, string column, string group, string key)
     {
         if (Live(group, key) is { } live)
-            row.Expect(row.Number(column) == live, $"{column} is {row[column]}, but the live value \"{key}\" of \"{group}\" wins with {live}");
+            row.Expect(row.Number(column) == live, $"{column} is {row[column]}, but \"{key}\" of \"{group}\" is {live}, and that counts");
     }
 
     bool IsLink(string link) => link.Split('=') switch

@@ -37,7 +37,8 @@ public sealed class GuildFigureTests() : GameTest(A.Player(level: 240))
     public void A_gift_says_how_long_it_keeps()
     {
         var gift = new GuildGift(JsonData.Parse($$"""
-            {"id":1,"item":{"type":{{(int)BonusType.MysteryChest}},"isBundle":true,"sender":"?"},"expires_at":"{{Clock.UtcNow.AddHours(3):R}}"}
+            {"id":1,"item":{"type":{{(int)BonusType.MysteryChest}},"isBundle":true,"sender":"?"},
+            "expires_at":"{{Clock.UtcNow.AddHours(3):R}}"}
             """, out _)!.Value);
         Assert.Contains("Keeps for 02:59:59", Figures(new PendingGiftThumb(Home, gift, _ => { }), _ => { }));
     }
@@ -52,7 +53,8 @@ public sealed class GuildFigureTests() : GameTest(A.Player(level: 240))
     {
         ChallengeManager.Instance.currentBossHunt = new()
         {
-            currentCups = 150, accelerateBossRewards = [.. Enumerable.Range(1, 6).Select(step => new AccelerateBossRewardInfo(50 * step, 1, 2))],
+            currentCups = 150,
+            accelerateBossRewards = [.. Enumerable.Range(1, 6).Select(step => new AccelerateBossRewardInfo(50 * step, 1, 2))],
         };
         var window = CupRewardsInfo.Spawn();
         Assert.Equal(3, window.Object.FindAll<Widget>().Count(widget => widget.Background == Theme.SelectedRow));

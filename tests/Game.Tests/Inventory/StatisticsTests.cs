@@ -23,6 +23,6 @@ public sealed class StatisticsTests : FormulaTest
             "All gold: +15%", "Monster gold: +16%", "Offline gold: +14%", "Fire: +17%", "Water: +0%",
             $"{Inventory.weapons.Count(weapon => weapon.IsUnlocked)}/{Inventory.weapons.Count}", "97",
         ];
-        Assert.True(lines.IsSupersetOf(expected), $"Missing: {string.Join(" | ", expected.Except(lines))}, of: {string.Join(" | ", lines)}");
+        Assert.True(lines.IsSupersetOf(expected), $"Missing: {string.Join(" | ", expected.Except(lines))} of {string.Join(" | ", lines)}");
     }
 }
