@@ -36,6 +36,16 @@ public abstract partial class GameTest(DescribedPlayer? player = null) : IDispos
 
     protected static IEnumerable<string> Names(List<Notification> heard) => heard.Select(note => note.name);
 
+    /// <summary>The texts with a figure in them that a widget shows, in the order of its layout.</summary>
+    protected string[] Figures<T>(T widget, Action<T> show) where T : Widget
+    {
+        GameplayScene.Instance.uiRoot.Add(widget);
+        show(widget);
+        game.Step();
+        var shown = widget.FindAll<Label>().Where(label => label.IsRunning).Select(label => label.ShownText);
+        return [.. shown.Where(text => text.Any(char.IsDigit))];
+    }
+
     /// <summary>Equal in the first twelve digits.</summary>
     protected static void AssertAbout(double expected, double actual) => Assert.Equal(expected, actual, Math.Abs(expected) * 1e-12);
 }
