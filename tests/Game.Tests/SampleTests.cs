@@ -54,7 +54,7 @@ public sealed class SampleTests
             && label.FindAbove<ChestBonusObject>() == null;
     });
 
-    static void CheckEverySample(Action<Sample, HeadlessGame, HashSet<string>> check)
+    internal static void CheckEverySample(Action<Sample, HeadlessGame, HashSet<string>> check)
     {
         var samples = Sample.Find(Wiring.Assemblies, Environment.GetEnvironmentVariable("SAMPLES") ?? "*");
         Assert.NotEmpty(samples);

@@ -28,7 +28,7 @@ public sealed partial class ArenaTierModule : Column
     bool IsBelowHighest => tierIndex < Arena.GetMaxUnlockedArenaTierIndex();
 
     public static string TitleOf(int index) =>
-        $"{Locale.GetString("WORLD_NUMBER", index + 1)}: {Locale.GetString(Arena.arenaTiers[index].name)}";
+        Locale.GetString("NAMED_VALUE", Locale.GetString("WORLD_NUMBER", index + 1), Locale.GetString(Arena.arenaTiers[index].name));
 
     public void UpdateCurrentState()
     {

@@ -103,7 +103,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         var (isPossible, rises) = (item.IsUpgradePossible(), item.upgradeCost >= 0);
         ShowNextLevel(upgradeButton, rises ? item.upgradeCost : null, isPossible);
         gainLabel.Active = rises;
-        gainLabel.Text = $"{Signed(item.GetCurrentUpgradeValue() * item.GemGainWhenWorn - lastPowerValue)} {typeLabel.Text}";
+        gainLabel.Text = ObjectDetails.PowerText(item, Signed(item.GetCurrentUpgradeValue() * item.GemGainWhenWorn - lastPowerValue));
         gainLabel.Colour = isPossible ? Theme.Good : Theme.Muted;
     }
 

@@ -27,9 +27,10 @@ public sealed class GoodsRow : Row
         set => Background = value ? Theme.SelectedRow : Theme.Row;
     }
 
-    public void ShowBundle(string amount, int price)
+    /// <param name="unitKey">Of what there is such an amount, unless the picture shows it.</param>
+    public void ShowBundle(int amount, int price, string? unitKey = null)
     {
         bundleLine.Active = true;
-        bundleText.Bind("BUNDLE_TEXT", amount, price);
+        bundleText.Compose(() => Locale.GetString("BUNDLE_TEXT", unitKey == null ? amount : Locale.GetString(unitKey, amount), price));
     }
 }
