@@ -48,10 +48,9 @@ public sealed class SampleTests
         static bool IsInSettings(Label label) => label.FindAbove<SettingsWindow>() != null;
         static bool IsCyrillic(char letter) => letter is >= 'А' and <= 'я';
 
-        // What is being said in the battle is said to its end; sheets of pictures and cards lie over the battle in samples only.
+        // Sheets of pictures and cards lie over the battle in samples only.
         static bool MustFollow(Label label) =>
-            label.FindAbove<GameplayScene>() != null && label.FindAbove<DialogBubble>() == null
-            && label.FindAbove<ChestBonusObject>() == null;
+            label.FindAbove<GameplayScene>() != null && label.FindAbove<ChestBonusObject>() == null;
     });
 
     internal static void CheckEverySample(Action<Sample, HeadlessGame, HashSet<string>> check)

@@ -40,7 +40,7 @@ partial class CommonUtils
             BonusType.Object or LegendaryObject => NameOf(InventoryManager.Instance.GetInventoryItem(id)),
             BonusType.Artefact => NameOf(InventoryManager.Instance.GetInventoryItemOfType(id, ItemType.Artefact)),
             Offering => Times((int)n, id.Replace(OfferingPrefix, "BLESSING_OFFERING_T"), counts),
-            ProfilePortrait => $"{Text("PORTRAIT_" + id.ToUpperInvariant())} {Text("AVATAR")}",
+            ProfilePortrait => Locale.GetString("PORTRAIT_NAMED", Text("PORTRAIT_" + id.ToUpperInvariant())),
 
             BountyChest => Times(n, "CHEST_NAME_BOUNTY", counts),
             ArenaBronzeChest => Times(n, "CHEST_NAME_BRONZE", counts),

@@ -27,10 +27,9 @@ public sealed class GoodsRow : Row
         set => Background = value ? Theme.SelectedRow : Theme.Row;
     }
 
-    /// <param name="unitKey">Of what there is such an amount, unless the picture shows it.</param>
-    public void ShowBundle(int amount, int price, string? unitKey = null)
+    public void ShowBundle(int amount, int price, string key = "BUNDLE_TEXT")
     {
         bundleLine.Active = true;
-        bundleText.Compose(() => Locale.GetString("BUNDLE_TEXT", unitKey == null ? amount : Locale.GetString(unitKey, amount), price));
+        bundleText.Bind(key, amount, price);
     }
 }

@@ -20,7 +20,7 @@ public sealed class BoostsPanel : StoreSection
             var type = Store.GetCurrentBoostAtRank(rank).bonusType;
             button.Show(Store.GetBoostCostAtRank(rank));
             row.ShowBundle(Store.GetBundleAmountForBonus(type), (int)Store.GetBoostBundleCostAtRank(rank),
-                type == BonusType.AutoTapBoost ? "MULTIPLE_HOURS" : null);
+                type == BonusType.AutoTapBoost ? "BUNDLE_HOURS" : "BUNDLE_TEXT");
         }
 
         ShowAutoTap();
