@@ -77,10 +77,7 @@ partial class GameplayScene
             {
                 Children =
                 [
-                    labelStage = new Label(Theme.Tag)
-                    {
-                        Anchor = Anchor.TopLeft, Width = 150, Height = 70, Offset = new(22, -10), Wraps = true,
-                    },
+                    labelStage = new Label(Theme.Tag) { Anchor = Anchor.TopLeft, Width = 156, Height = 70, Offset = new(22, -10) },
                 ],
             },
             arenaInfoRoot = new LevelPlate(arenaScoreLabel = new Label(Theme.Plate), idleModeMarkerArena = IdleMarker()) { Active = false },
