@@ -40,6 +40,6 @@ public sealed partial class WordedNumbersTests
     private static partial Regex Translated();
 
     // A colon or a new line parts the two.
-    [GeneratedRegex(@"\d\w*%?\s?¶|¶\s?[-+x]?\d")]
+    [GeneratedRegex(@"\d\w*%?[\s/]*¶|¶[\s/]*[-+x]?\d")]
     private static partial Regex NumberBesideWord();
 }

@@ -73,7 +73,7 @@ public sealed partial class ArenaTierModule : Column
     string WinsText(int wins, bool isLocked) =>
         wins == 1 ? Locale.GetString("1_WIN")
         : isLocked || Tier.nbWins >= wins ? Locale.GetString("MULTIPLE_WINS", wins)
-        : $"{Tier.nbWins} / {Locale.GetString("MULTIPLE_WINS", wins)}";
+        : Locale.GetString("WINS_OF", Tier.nbWins, wins);
 
     /// <summary>The player may look one world ahead.</summary>
     void OnItemTap(InventoryObject item)

@@ -34,7 +34,7 @@ public sealed partial class StatsScreen : Component
         number => (valueMax == NoLimit ? number.ToString("G15", CultureInfo.InvariantCulture) : Short(number)) + "X");
 
     public static string GetStatPerSecond(string text, double value, double valueMax) =>
-        Line(text, value, valueMax, number => $"{number:0.##}/{Locale.GetString("TIME_SECOND")}");
+        Line(text, value, valueMax, number => Locale.GetString("TIME_SECOND", Math.Round(number, 2)));
 
     public void SendAnalytics() => AnalyticsManager.Instance.SendCheckStatisticsEvent(new Dictionary<string, object?>
     {
