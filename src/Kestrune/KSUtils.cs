@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace Kestrune;
 
@@ -31,6 +33,11 @@ public static class KSUtils
     public static string TryGetString(IReadOnlyDictionary<string, object?> dict, string key) =>
         dict.GetValueOrDefault(key)?.ToString() ?? "";
 
+    public static string ToMD5Hash(string source, string? salt = null) =>
+        Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(source + salt)));
+
+    public static string IosBytePushTokenToString(byte[]? byteToken) => Convert.ToHexString(byteToken ?? []);
+
     public static Fields Copy(IReadOnlyDictionary<string, object?>? source) => source == null ? [] : new(source);
 
     /// <summary>Earlier dictionaries win.</summary>
@@ -40,6 +47,9 @@ public static class KSUtils
         foreach (var (key, value) in dictionaries.SelectMany(Copy)) merged.TryAdd(key, value);
         return merged;
     }
+
+    public static Fields ToGeneric<TKey, TValue>(IReadOnlyDictionary<TKey, TValue>? source) where TKey : notnull =>
+        source?.ToDictionary(entry => $"{entry.Key}", entry => (object?)entry.Value) ?? [];
 
     public static Dictionary<string, string?> ToStringVals<TKey, TValue>(IReadOnlyDictionary<TKey, TValue>? source) where TKey : notnull =>
         source?.ToDictionary(entry => $"{entry.Key}", entry => entry.Value?.ToString()) ?? [];

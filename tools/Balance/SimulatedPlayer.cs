@@ -93,7 +93,7 @@ public sealed partial class SimulatedPlayer
         if (Rules.deathsAtCurrentBounty > defeatsHere) TakeDefeat();
         else if (defeatsHere > Rules.deathsAtCurrentBounty) Note(Happening.Revenge, "", defeatsHere);
         defeatsHere = Rules.deathsAtCurrentBounty;
-        if (defeatsHere >= DefeatsThatMakeAWall && Rules.MayRestartStage && Rules.GetResetPrice() == 0) RestartStage();
+        if (defeatsHere >= DefeatsThatMakeAWall && Rules.MayRestartStage && Rules.IsSkipLevelsArtefactActive()) RestartStage();
         else if (Opponent is { monsterType: MonsterType.Boss }) lastTry = (Now, Strength);
         else if (Rules.bossReached && DaresAgain()) Scene.OnFightBossButton();
     }

@@ -24,8 +24,8 @@ partial class InventoryScreen
         var tutorial = TutorialManager.Instance.GetCurrentTutorial();
         if (tutorial == null && shownHint == null && !leadsBack) return;
 
-        var wasCalledIn = shownHint is { Message: "TUT_EQUIP_WEAPON" or BetterGear, Row: not null };
-        leadsBack = Visible && !IsDetailsWindowOpen && (leadsBack || wasCalledIn && tutorial is not ("objectEquipped" or "gearHelper"));
+        var hasFollowed = shownHint is { Message: "TUT_EQUIP_WEAPON" or BetterGear, Row: { } row } && row.Item.IsObjectCurrent();
+        leadsBack = Visible && !IsDetailsWindowOpen && (leadsBack || hasFollowed);
         var isHidden = Scene.ModalWindowActive() || IsSettling || skillUnlockWindow is { Object.Active: true };
         var hint = FindHint(tutorial, isHidden);
         Show(tutorial, hint == null && leadsBack && !isHidden ? new("TUT_BACK_TO_FIGHT", backButton) : hint);
@@ -86,9 +86,11 @@ partial class InventoryScreen
     Hint? CheckSkillPointsTutorial()
     {
         if (!Shows(InventoryView.Skill)) return new("TUT_SKILLPOINTS", skillsCollectPoint);
-        return TutorialManager.Instance.skillPointsHelperTutorialOccurences % 2 == 0
-            ? new("MINION_HINT_SKILL_POINTS_2", skillsScreen.attackButtonLabel, ClearOf: sheet)
-            : new("MINION_HINT_SKILL_POINTS_3", skillsScreen.defenseButtonLabel, ClearOf: sheet);
+
+        var branch = TutorialManager.Instance.skillPointsHelperTutorialOccurences % 2 == 0 ? SkillType.Attack : SkillType.Defense;
+        while (SkillsScreen.IsFull(branch)) branch = (SkillType)(((int)branch + 1) % Inventory.skillTree.Length);
+        var message = branch == SkillType.Defense ? "MINION_HINT_SKILL_POINTS_3" : "MINION_HINT_SKILL_POINTS_2";
+        return new(message, skillsScreen.ButtonOf(branch), ClearOf: sheet);
     }
 
     Hint? CheckGemsTutorial(InventoryView view, string invitation, string instruction, GemType type)

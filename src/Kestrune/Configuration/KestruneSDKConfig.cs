@@ -6,6 +6,7 @@ public sealed partial class KestruneSDKConfig(Fields fields)
     const string Resource = "Services/KestruneSDKConfig";
 
     public bool SandboxMode => fields.GetValueOrDefault("_sandboxMode") is true;
+    public string ConfigVersion => this["_configVersion"];
     public string ConfigKey => this["_configurationKey"];
 
     public string KsApiKey => this["_ksApiKey"];
@@ -25,6 +26,7 @@ public sealed partial class KestruneSDKConfig(Fields fields)
     public string ShortLinkHost => this["_shortLinkHost"];
 
     public string AdjustAppToken => this["_adjustAppTokenAndroid"];
+    public string AdjustIosUniversalLinkHash => this["_adjustIosUniversalLinkHash"];
     public string AdjustAppLaunchToken => this["_adjustAppLaunchAndroid"];
     public string AdjustTutorialComplete => this["_adjustTutorialCompleteAndroid"];
     public string AdjustIapBuy => this["_adjustIapBuyAndroid"];
@@ -45,6 +47,7 @@ public sealed partial class KestruneSDKConfig(Fields fields)
     public string LeanplumProdKey => this["_leanplumProductionKey"];
     public string LeanplumSandboxAppId => this["_leanplumSandboxAppId"];
     public string LeanplumSandboxDevKey => this["_leanplumSandboxDevelopmentKey"];
+    public string LeanplumSandboxProdKey => this["_leanplumSandboxProductionKey"];
 
     /// <summary>That of the running SDK; without one, all of its fields are empty.</summary>
     internal static KestruneSDKConfig Current => KestruneSDK.Instance.AppConfig ?? new([]);

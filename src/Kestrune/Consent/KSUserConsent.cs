@@ -3,6 +3,9 @@ namespace Kestrune;
 /// <summary>The data consent and the legal texts, for a game that needs no more.</summary>
 public static class KSUserConsent
 {
+    public static event Action Given { add => ConsentHelper.Data.OnGiven += value; remove => ConsentHelper.Data.OnGiven -= value; }
+    public static event Action Revoked { add => ConsentHelper.Data.OnRevoked += value; remove => ConsentHelper.Data.OnRevoked -= value; }
+
     public static event Action<bool> Changed
     {
         add => ConsentHelper.Data.OnChanged += value;

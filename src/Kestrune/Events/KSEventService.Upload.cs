@@ -22,6 +22,7 @@ partial class KSEventService
 
     bool HasBatch => readyEvents is { Out: 0, Lines.Count: > 0 } && ReadyToSend;
 
+    public int GetPendingEventsLeft() => pendingEvents.Lines.Count;
     public int GetReadyEventsLeft() => readyEvents.Lines.Count - readyEvents.Out;
     public bool IsPendingEventsSent() => pendingEvents.Lines.Count + readyEvents.Lines.Count == 0;
 

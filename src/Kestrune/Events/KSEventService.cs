@@ -28,6 +28,8 @@ public sealed partial class KSEventService : Component, IAnalytics
         }
     }
 
+    public string GetCurrentSesssionId() => currentSessionId;
+
     /// <summary>Records what the economy change holds, then the states that have changed, then the event.</summary>
     /// <param name="custom">Becomes the event's record.</param>
     /// <param name="attributes">Alternating keys and values.</param>

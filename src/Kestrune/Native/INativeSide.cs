@@ -8,6 +8,7 @@ public interface INativeSide
 {
     void SetSdkObjectReady();
     void SetOstrelIsReady();
+    void SetTrackingIsReady();
 
     /// <summary>Answered through <see cref="KestruneSDK.KSAlertCallback"/>.</summary>
     void ShowAlert(DialogConfig config);

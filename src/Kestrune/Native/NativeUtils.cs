@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Kestrune;
 
 /// <summary>The SDK's way to the <see cref="INativeSide"/> that the game was handed.</summary>
@@ -7,6 +9,7 @@ public static class NativeUtils
 
     public static void SdkObjectReady() => Side.SetSdkObjectReady();
     public static void OstrelIsReady() => Side.SetOstrelIsReady();
+    public static void TrackingIsReady() => Side.SetTrackingIsReady();
     public static void ShowNativeAlert(DialogConfig config) => Side.ShowAlert(config);
     public static string GetMessagingToken() => Side.GetMessagingToken();
 
@@ -15,4 +18,14 @@ public static class NativeUtils
 
     public static string GetCompleteAndroidDeviceInfo() => Side.GetCompleteDeviceInfo();
     public static string GetGoogleAdvertisingIdSynchronous() => Side.GetAdvertisingId();
+    public static string GetAndroidID() => Fact("androidId", escape: true);
+    public static string GetBundleId(bool escape) => Fact("packageName", escape);
+    public static string GetAppVersion(bool escape) => Fact("versionName", escape);
+    public static string GetAppBuildNumber(bool escape) => Fact("versionCode", escape);
+
+    static string Fact(string member, bool escape)
+    {
+        var text = KSUtils.TryGetString(Json.ReadObject(GetCompleteAndroidDeviceInfo()) ?? [], member);
+        return escape ? WebUtility.UrlEncode(text) : text;
+    }
 }

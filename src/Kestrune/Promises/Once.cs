@@ -36,6 +36,20 @@ public class Once<TResult> : IOnce<TResult>
 
     public void Bind(IOnce<TResult> other) => other.OnCompleted(Complete);
     public void Bind(IOnce other) => other.OnCompleted(() => Complete(default));
+
+    /// <summary>For a routine: <c>yield return Wait.For(promise.Enumerate())</c>.</summary>
+    public IEnumerator<Wait> Enumerate()
+    {
+        while (!Completed) yield return Wait.NextFrame;
+    }
 }
 
-public sealed class Once : Once<object>;
+public sealed class Once : Once<object>
+{
+    public static Once PreCompleted(object? result = null)
+    {
+        var once = new Once();
+        once.Complete(result);
+        return once;
+    }
+}

@@ -6,6 +6,13 @@ public sealed record ApiError(string Url, long Code, string Message);
 /// <summary>Requests to the publisher that answer with a promise of the body.</summary>
 public static class ApiRequest
 {
+    /// <summary>A request has succeeded: its address, and the seconds that it took.</summary>
+    public static event Action<string, float> ApiTechResult
+    {
+        add => Shared.Made<Events>().TechResult += value;
+        remove => Shared.Made<Events>().TechResult -= value;
+    }
+
     public static IBinOnce<string, ApiError> Get(string url, Dictionary<string, string>? headers = null) =>
         Promise(Send(url, null, headers));
 
@@ -35,6 +42,7 @@ public static class ApiRequest
 
     static IEnumerator<Wait> Keep(BinOnce<string, ApiError> promise, WebRequest request)
     {
+        var startTime = Time.Real;
         yield return Wait.For(request);
         if (request.Error is { } error)
         {
@@ -43,6 +51,12 @@ public static class ApiRequest
             yield break;
         }
         ReadServerTime(request);
+        Shared.Find<Events>()?.TechResult?.Invoke(request.Address, (float)(Time.Real - startTime));
         promise.CompleteTrue(request.Text);
+    }
+
+    sealed class Events
+    {
+        public Action<string, float>? TechResult;
     }
 }

@@ -14,11 +14,12 @@ public sealed class KSTimeKeeper : Component
 
     public static IOnce ServerTimeReady => State.Ready;
 
-    /// <summary>NaN until it is known; likewise <see cref="Server"/>.</summary>
+    /// <summary>NaN until it is known; likewise <see cref="Server"/> and <see cref="LocalToServer"/>.</summary>
     public static double Diff => State.Diff;
 
     public static double Local => MillisecondsOf(Clock.UtcNow);
     public static long LocalInt64 => (long)Math.Round(Local);
+    public static long ServerInt64 => (long)Math.Round(Server);
 
     /// <summary>Setting NaN forgets it; whoever waited for it then waits in vain.</summary>
     public static double Server
@@ -42,6 +43,7 @@ public sealed class KSTimeKeeper : Component
     static Sync State => Shared.Made<Sync>();
 
     public static double MillisecondsOf(DateTime utc) => (utc - DateTime.UnixEpoch).TotalMilliseconds;
+    public static double LocalToServer(double localTime) => localTime + Diff;
 
     /// <summary>Unchanged until the server's time is known.</summary>
     public static long LocalToServerInt64(long localTime) => double.IsNaN(Diff) ? localTime : (long)Math.Round(localTime + Diff);

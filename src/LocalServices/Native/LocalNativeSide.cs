@@ -84,6 +84,7 @@ public sealed class LocalNativeSide : INativeSide, IDisposable
 
     public void SetSdkObjectReady() { }
     public void SetOstrelIsReady() { }
+    public void SetTrackingIsReady() { }
     public void SetNotificationsIconResourceName(string resourceName) { }
     public void SetNotificationsSoundResourceName(string resourceName) { }
     public void SetCustomSoundForPushNotifications(string channelId, string channelName, string resourceName) { }

@@ -95,9 +95,11 @@ public sealed class LevelTests : FightTest
     [InlineData("gear", 1, "gear")]
     [InlineData("points gear", 1, "skills gear")]
     [InlineData("", 1, "")]
-    [InlineData("", 2, "restart")]
-    [InlineData("gear", 2, "gear")]
-    [InlineData("restarted", 2, "")]
+    [InlineData("", 2, "")]
+    [InlineData("frog", 2, "restart")]
+    [InlineData("frog gear", 2, "gear")]
+    [InlineData("frog gear and puts it on", 2, "restart")]
+    [InlineData("frog restarted", 2, "")]
     public void Who_is_beaten_is_told_what_he_can_do_about_it(string has, int defeats, string help)
     {
         Rules.evolutionStage = 3;
@@ -106,11 +108,13 @@ public sealed class LevelTests : FightTest
         tutorials.tutorialStatus["skills"] = true;
         if (has.Contains("points")) Inventory.skillPoints = 2;
         if (has.Contains("gear")) Own("Fire Armor 1", Inventory.currentArmor.currentLevel + 2);
-        if (has == "restarted") Rules.stageResetCount = 1;
+        if (has.Contains("frog")) Inventory.artefactsDictionary["skip_levels_artefact"].currentLevel = 1;
+        if (has.Contains("restarted")) Rules.stageResetCount = 1;
         for (var defeat = 1; defeat <= defeats; defeat++)
         {
             Meet();
             Run.FailLevel();
+            if (has.Contains("puts it on") && defeat < defeats) Inventory.FindBetterSpare()!.Equip();
         }
 
         (string, bool)[] offers =

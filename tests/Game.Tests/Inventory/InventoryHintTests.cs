@@ -114,6 +114,48 @@ public sealed class InventoryHintTests
         Assert.Equal(isShown, Screen.tutorialPointer is { Visible: true, currentMessageId: "TUT_NEW_WEAPON" });
     }
 
+    [Fact]
+    public void WhoDidNotChangeHisGearIsNotPraisedForItWhenTheBossComes()
+    {
+        using var game = Pupil("objectEquipped");
+        Screen.OnShowWeapons();
+        game.PlayUntil(() => Hand is { Visible: true, currentMessageId: "TUT_EQUIP_WEAPON" }, atMostSeconds: 4);
+        GameManager.Instance.currentLevel!.GoToBoss();
+        game.Play(seconds: 1);
+        Assert.False(Hand.Visible);
+    }
+
+    [Theory]
+    [InlineData(0, SkillType.Attack)]
+    [InlineData(1, SkillType.Defense)]
+    [InlineData(0, SkillType.Attack, SkillType.Defense)]
+    [InlineData(0)]
+    public void TheHandPointsAtABranchThatTakesThePoint(int hintsBefore, params SkillType[] full)
+    {
+        var player = A.Player(level: 30, skillPoints: 1).Learning("skills").With(inventory =>
+        {
+            foreach (var branch in full) inventory.skillPointsAssigned[(int)branch] = GameManager.Instance.maxNumberSkillPoints;
+            Tutorials.skillPointsHelperTutorialOccurences = hintsBefore;
+        });
+        using var game = new HeadlessGame(player);
+        game.Play(seconds: 1);
+        game.Tap(Hand.Tip);
+        game.Play(seconds: 1);
+        game.Tap(Hand.Tip);
+        game.Play(seconds: 1);
+        Assert.Equal((0, true), (InventoryManager.Instance.skillPoints.Get(), Tutorials.IsCompleted("skills")));
+    }
+
+    [Fact]
+    public void NobodyIsAskedToSpendAPointThatAutoPlayHasSpent()
+    {
+        using var game = Pupil("skills");
+        Assert.True(Hand.Visible);
+        InventoryManager.Instance.AssignSkillPointOnSkillType(SkillType.Attack, silent: true);
+        game.Play(seconds: 1);
+        Assert.False(Hand.Visible);
+    }
+
     /// <summary>Owns all of the first tier and wears the weakest, so that the rows in question begin out of sight.</summary>
     static HeadlessGame Pupil(string tutorial)
     {

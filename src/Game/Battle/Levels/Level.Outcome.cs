@@ -39,12 +39,13 @@ partial class Level
     }
 
     // What lies about mends a defeat at once. Who has used it all is shown the way on at the second: a beginner how to gain levels or
-    // to evolve, three times at most for each, and who has neither how to start the stage again.
+    // to evolve, three times at most for each, and who has leapt from boss to boss until here how to start the stage again. That takes
+    // his levels from him, and helps only because a restarted stage has all its monsters and their gold.
     static void OfferHelp(int defeats)
     {
         var (tutorials, inventory) = (TutorialManager.Instance, InventoryManager.Instance);
         if (inventory.skillPoints > 0) tutorials.TeachSkillPointsAgain();
-        if (inventory.FindBetterSpare() != null) tutorials.gearHelperTutorialPending = true;
+        tutorials.gearHelperTutorialPending = inventory.FindBetterSpare() != null;
 
         var levelsToGain = inventory.GetMaxLevelDifference();
         var record = Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached);
@@ -54,7 +55,7 @@ partial class Level
             && Game.GetEvolutionRewardsTierForCurrentLevel() > 0)
             tutorials.evolutionHelperTutorialPending = true;
         else if (defeats >= 2 && inventory.skillPoints <= 0 && !tutorials.gearHelperTutorialPending
-            && Game.MayRestartStage && Game.GetResetPrice() == 0)
+            && Game.MayRestartStage && Game.IsSkipLevelsArtefactActive())
             tutorials.restartHelperTutorialPending = true;
 
         // An unfinished lesson about something else must not keep it back.

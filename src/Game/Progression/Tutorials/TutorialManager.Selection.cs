@@ -51,12 +51,13 @@ partial class TutorialManager
         if (currentTutorial != null)
         {
             // Without a connection nobody can fight the fugitive, and his hand would point at a refusal until there is one. That of the
-            // gear would point at something weaker, or away from the boss.
+            // gear would point at something weaker, or away from the boss, and that of the skills at a point that auto-play has spent.
             var isStuck = currentTutorial switch
             {
                 "fugitive" => !FugitiveManager.Instance.CanPlay(),
                 GearHelper => IsFacingBoss || Inventory.FindBetterSpare() == null,
                 "objectEquipped" => IsFacingBoss || Inventory.FindBetterSpare(ItemType.Weapon) == null,
+                "skills" => Inventory.skillPoints <= 0,
                 _ => false,
             };
             if (isStuck || !TutorialPending(currentTutorial)) currentTutorial = null;

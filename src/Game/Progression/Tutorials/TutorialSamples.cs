@@ -16,7 +16,7 @@ static class TutorialSamples
     [Sample("Tutorial: a stage that is too hard")]
     static void Wall(Headless game)
     {
-        A.Player(level: 60, stage: 4).Learning("restartHelper").Plays();
+        A.Player(level: 60, stage: 4, items: [("skip_levels_artefact", 1)]).Learning("restartHelper").Plays();
         game.Play(seconds: 1.5);
     }
 

@@ -21,6 +21,16 @@ public sealed partial class SkillsScreen : Component
     public static SkillTreeEntry GetActiveSkillTreeEntry(SkillType type) =>
         Inventory.skillTree[(int)type].Find(entry => entry.PointsMissing >= 0) ?? Inventory.skillTree[(int)type][^1];
 
+    /// <summary>Takes no more points until all are full; never true of all.</summary>
+    public static bool IsFull(SkillType branch) => Inventory.isSkillBranchComplete(branch) && !Inventory.AllSkillBranchesFull();
+
+    public Button ButtonOf(SkillType branch) => branch switch
+    {
+        SkillType.Attack => attackButtonLabel,
+        SkillType.Defense => defenseButtonLabel,
+        _ => autoAttackButton,
+    };
+
     /// <summary>Scrolls so that the highest entry in work is in view, with two rows to look forward to.</summary>
     public void ResetPosition()
     {
@@ -66,8 +76,6 @@ public sealed partial class SkillsScreen : Component
 
     protected override void OnFrame(float seconds) => ShowPool();
 
-    static bool IsFull(SkillType branch) => Inventory.isSkillBranchComplete(branch) && !Inventory.AllSkillBranchesFull();
-
     static void HideTooltip() => Shared.Find<SkillDescription>()?.Hide();
 
     static void Refuse(string titleKey, string textKey)
@@ -90,13 +98,6 @@ public sealed partial class SkillsScreen : Component
         resetSkillPointsButton.Dimmed = Inventory.GetTotalNumberOfSkillPoints() == pool;
         for (var branch = SkillType.Attack; branch <= SkillType.AutoAttack; branch++) ButtonOf(branch).Dimmed = pool <= 0 || IsFull(branch);
     }
-
-    Button ButtonOf(SkillType branch) => branch switch
-    {
-        SkillType.Attack => attackButtonLabel,
-        SkillType.Defense => defenseButtonLabel,
-        _ => autoAttackButton,
-    };
 
     // A point in either damage branch counts for taps and minion alike.
     void ShowGain(SkillType branch)
