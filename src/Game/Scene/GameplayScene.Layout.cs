@@ -77,7 +77,10 @@ partial class GameplayScene
             {
                 Children =
                 [
-                    labelStage = new Label(Theme.Tag) { Anchor = Anchor.TopLeft, Width = 156, Height = 70, Offset = new(22, -10) },
+                    labelStage = new Label(Theme.Tag with { MinSize = 20 })
+                    {
+                        Anchor = Anchor.TopLeft, Width = 156, Height = 70, Offset = new(22, -10),
+                    },
                 ],
             },
             arenaInfoRoot = new LevelPlate(arenaScoreLabel = new Label(Theme.Plate), idleModeMarkerArena = IdleMarker()) { Active = false },
