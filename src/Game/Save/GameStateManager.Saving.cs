@@ -22,8 +22,6 @@ partial class GameStateManager
     {
         if (!MaySave) return;
         lastSaveUptime = Clock.Uptime;
-        BonusManager.Instance.GrantAllBonusObjects();
-
         var data = StoredGameState().Span;
         saveRoller.Save(data);
         if (Simulation.IsOn) return;
@@ -57,10 +55,13 @@ partial class GameStateManager
         return data;
     }
 
-    /// <summary>Writes every section. One that fails keeps its last good values, and stops no other.</summary>
+    /// <summary>
+    /// Grants what is on its way, and writes every section. One that fails keeps its last good values, and stops no other.
+    /// </summary>
     /// <returns>The packed map, which lasts until the next save.</returns>
     public Memory<byte> SaveGameState()
     {
+        BonusManager.Instance.GrantAllBonusObjects();
         for (var i = 0; i < Sections.Length; i++)
         {
             if (TrySave(Sections[i]) is not { } entries) continue;

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Kestrune;
 
 /// <summary>
@@ -9,29 +7,24 @@ namespace Kestrune;
 public sealed class KSBackgroundWorker : Component, IDisposable
 {
     readonly World world = World.Current;
-    readonly BlockingCollection<Job> pendingJobs = [];
-    Thread? workThread;
+
+    // On threads that exist already: a new one cannot begin while the graphics driver is being loaded, and would hold up the start.
+    readonly ConcurrentExclusiveSchedulerPair threads = new();
+    bool isClosed;
 
     public static KSBackgroundWorker Instance => Shared.Find<KSBackgroundWorker>() ?? Persistent.Create<KSBackgroundWorker>();
 
     /// <summary>A game that is stepped by hand outruns any thread, so there a job runs inside the call. Set it before the first.</summary>
     public bool HasThread { get; set; } = World.Current.Setup.Clock is not ManualClock;
 
-    public bool IsWorkerThread => Thread.CurrentThread == workThread;
+    public bool IsWorkerThread => TaskScheduler.Current == threads.ExclusiveScheduler;
 
     /// <param name="onComplete">Runs in a later step, also when the work has failed.</param>
     public void ExecuteInBackground(Action work, Action? onComplete = null)
     {
         var job = new Job(work, onComplete);
-        if (!HasThread || pendingJobs.IsAddingCompleted)
-        {
-            Run(job);
-            return;
-        }
-        pendingJobs.Add(job);
-        if (workThread != null) return;
-        workThread = new Thread(Work) { IsBackground = true, Name = nameof(KSBackgroundWorker) };
-        workThread.Start();
+        if (!HasThread || isClosed) Run(job);
+        else Task.Factory.StartNew(() => Run(job), default, TaskCreationOptions.None, threads.ExclusiveScheduler);
     }
 
     /// <summary>For work that has a result. Its fault is the task's, and is not logged.</summary>
@@ -50,16 +43,12 @@ public sealed class KSBackgroundWorker : Component, IDisposable
 
     public void Dispose()
     {
-        pendingJobs.CompleteAdding();
-        workThread?.Join();
+        isClosed = true;
+        threads.Complete();
+        threads.Completion.Wait();
     }
 
     protected override void OnDestroyed() => Dispose();
-
-    void Work()
-    {
-        foreach (var job in pendingJobs.GetConsumingEnumerable()) Run(job);
-    }
 
     void Run(Job job)
     {

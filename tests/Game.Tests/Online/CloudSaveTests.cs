@@ -133,6 +133,18 @@ public sealed class CloudSaveTests : GameTest
         Assert.False(IsAsked);
     }
 
+    [Fact]
+    public void The_copy_of_this_game_holds_what_still_lies_on_the_ground()
+    {
+        SwitchOn();
+        Remote(("device_id", "another"));
+        Save();
+        var gold = Inventory.totalGold;
+        BonusManager.Instance.SpawnGoldBonus(500, Vector2.Zero, bonusBig: true, launchCollect: false);
+        Choose("CLOUD_SAVE_KEEP_LOCAL");
+        Assert.Equal(gold + 500, SavePacking.Unpack(GameStateManager.EncodeData(InCloud!))["totalGold"].AsDouble());
+    }
+
     [Theory]
     [InlineData("CLOUD_SAVE_KEEP_LOCAL")]
     [InlineData("CLOUD_SAVE_USE_REMOTE")]

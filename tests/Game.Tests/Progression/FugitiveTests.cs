@@ -28,15 +28,18 @@ public sealed class FugitiveTests : SaveFolderTest
         Assert.True(Calendar.CanPlay() && game.Sees("FIGHT") && RetentionScreen.Instance!.activeFugitive!.actionBtn.Interactable);
     }
 
-    [Fact]
-    public void A_laptop_that_slept_in_the_fight_goes_on_with_it_and_pays()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_laptop_that_slept_in_the_fight_goes_on_with_it_and_pays(bool isCaughtBefore)
     {
         using var game = Start(Hunter(day: 3));
         Fight(game);
+        if (isCaughtBefore) Catch(game);
         clock.UtcNow += TimeSpan.FromMinutes(4);
         game.Step();
         Assert.False(Shows("TIME_ERROR"));
-        Catch(game);
+        if (!isCaughtBefore) Catch(game);
         game.PlayUntil(() => Calendar.currentDay == 4);
     }
 

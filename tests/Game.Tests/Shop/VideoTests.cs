@@ -1,3 +1,5 @@
+using Vorniks.LocalServices;
+
 namespace Vorniks.Tests;
 
 public sealed class VideoTests : ShopTest
@@ -112,6 +114,29 @@ public sealed class VideoTests : ShopTest
         if (fate == "minimised and killed") game.World.Pause();
         KillAndRestart();
         Assert.Equal((17, fate != "taken and killed"), (Credits, game.Sees("17 credits")));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AVideoThatWasWatchedPaysThoughTheGameIsClosedInFrontOfIt(bool isMinimisedAndKilled)
+    {
+        Arrives(A.Player(level: 30));
+        Scene.ShowAdPopup(BonusManager.Instance.ConstructCreditBonus(17));
+        game.Play(seconds: 1);
+        Press("Watch");
+        game.PlayUntil(() => Scenes.Find<AdCard>() is { IsWatched: true });
+        if (isMinimisedAndKilled)
+        {
+            game.World.Pause();
+            KillAndRestart();
+        }
+        else
+        {
+            game.Dispose();
+            game = Start();
+        }
+        Assert.Equal(17, Credits);
     }
 
     [Fact]

@@ -10,18 +10,19 @@ partial class BonusManager
     public void HandOverOwed()
     {
         if (owed.Count == 0) return;
-        List<string> names = [];
-        foreach (var chest in owed)
-        {
-            Inventory.TakeChest(chest.kind, chest.guildTier);
-            foreach (var reward in chest.chestItems.Where(reward => !reward.isCollected))
-            {
-                names.Add(CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: true));
-                Collect(reward, onlyIfLocked: false, cleanupObject: true);
-            }
-        }
-        owed.Clear();
+        var names = owed.SelectMany(chest => chest.chestItems).Where(reward => !reward.isCollected)
+            .Select(reward => CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: true)).ToList();
+        while (owed.Count > 0) HandOver(owed[0]);
         GameplayScene.Instance.confirmationWindow.ShowWithTitle(
             Locale.GetString("OWED_TITLE"), Locale.GetString("OWED_TEXT", string.Join(", ", names)), infoOnly: true);
+    }
+
+    /// <summary>Takes the chest out of the stock. After a failure half-way, the next call grants only the rest.</summary>
+    public void HandOver(Chest chest)
+    {
+        foreach (var reward in chest.chestItems.Where(reward => !reward.isCollected))
+            Collect(reward, onlyIfLocked: false, cleanupObject: true);
+        Inventory.TakeChest(chest.kind, chest.guildTier);
+        owed.Remove(chest);
     }
 }

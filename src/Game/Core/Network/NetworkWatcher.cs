@@ -31,9 +31,10 @@ public sealed class NetworkWatcher : Component
     public bool IsClockTrusted => hasInternet && !IsClockOff;
 
     /// <summary>
-    /// After a pause only once the time has arrived: most systems stop the uptime while they sleep, which looks like a changed clock.
+    /// Not in a pause, and after it only once the time has arrived: most systems stop the uptime while they sleep, which looks like a
+    /// changed clock.
     /// </summary>
-    public bool IsTimeTampered() => hasInternet && !owesClockCheck && IsClockOff;
+    public bool IsTimeTampered() => hasInternet && !owesClockCheck && !World.Current.IsPaused && IsClockOff;
 
     bool IsClockOff => Math.Abs((Clock.UtcNow - networkTime - (Clock.Uptime - fetchedAt)).TotalSeconds) >= MaxTamperAllowed;
 

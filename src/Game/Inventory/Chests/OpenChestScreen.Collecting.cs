@@ -32,11 +32,7 @@ partial class OpenChestScreen
     {
         if (!chestOpen || currentChest is not { chestItems: var rewards } || (!forceCollect && CelebrateLegendary(rewards))) return;
 
-        // After a failure half-way, the next tap grants only the rest.
-        foreach (var reward in rewards.Where(reward => !reward.isCollected))
-            BonusManager.Instance.Collect(reward, onlyIfLocked: false, cleanupObject: true);
-        Inventory.TakeChest(chestType, chestTier);
-        BonusManager.Instance.owed.Remove(currentChest);
+        BonusManager.Instance.HandOver(currentChest);
         (currentChest, chestOpen) = (null, false);
         chestsToOpen--;
 

@@ -56,7 +56,8 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
 
     public void OnTodaysFugitiveKilled()
     {
-        if (!NetworkWatcher.Instance.IsClockTrusted) return;
+        // The clock was trusted when the fight began. A computer that has slept since may still have to confirm it.
+        if (!NetworkWatcher.Instance.hasInternet || NetworkWatcher.Instance.IsTimeTampered()) return;
         var reward = GetCurrent()?.GetReward();
         AchievementManager.Instance.OnFugitiveKilled(currentDay);
         AdvanceDay();

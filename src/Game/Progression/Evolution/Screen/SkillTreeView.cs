@@ -20,10 +20,6 @@ public sealed class SkillTreeView : Column
         scroller = new ScrollView { Scrolled = _ => EvolutionScreen.Instance?.tooltip.Display(null), Children = [container] };
         Add(Banner());
         Add(new Widget { Grow = 1, Children = [new PlaceView(Look.Background) { Floats = true }, scroller] });
-
-        // All branches first, so that none runs across a node.
-        foreach (var tier in tree.tiers) Put(new SkillTierView(this, tier), Vector2.Zero);
-        foreach (var node in tree.Nodes) nodeViews.Add(Put(new SkillTreeItemView(node, Look), SpotOf(node)));
     }
 
     public Theme.TreeLook Look { get; }
@@ -48,6 +44,16 @@ public sealed class SkillTreeView : Column
     {
         Observe("evoPointsChanged", ShowPoints);
         ShowPoints();
+    }
+
+    // A tree is built when it is first looked at, for the screen opens on another tab.
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (nodeViews.Count > 0) return;
+        // All branches first, so that none runs across a node.
+        foreach (var tier in tree.tiers) Put(new SkillTierView(this, tier), Vector2.Zero);
+        foreach (var node in tree.Nodes) nodeViews.Add(Put(new SkillTreeItemView(node, Look), SpotOf(node)));
     }
 
     protected override void OnStarted() => scroller.ScrollPosition = 0;
