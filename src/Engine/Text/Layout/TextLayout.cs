@@ -122,12 +122,12 @@ sealed partial class TextLayout
         return all.Length;
     }
 
-    /// <summary>Breaks earlier rather than leave one Chinese or Japanese letter alone in the last line, with or without its full stop.</summary>
+    /// <summary>Breaks earlier rather than leave one Chinese or Japanese letter alone in the last line, maybe with its full stop.</summary>
     int WithCompany(int start, int end)
     {
         var all = Letters;
         var last = end;
-        while (last < all.Length && all[last].Kind != LetterKind.LineBreak) last++;
+        while (last < all.Length && last < end + 3 && all[last].Kind != LetterKind.LineBreak) last++;
         var isAlone = last - end == 1 || last - end == 2 && all[end].Kind == LetterKind.Ordinary;
         if (!isAlone || all[end - 1].Kind != LetterKind.MayEndLine) return end;
         for (var earlier = end - 1; earlier > start + 1 && earlier > end - 4; earlier--)

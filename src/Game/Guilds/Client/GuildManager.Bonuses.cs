@@ -23,14 +23,6 @@ partial class GuildManager
         _ => "Unknown",
     };
 
-    /// <summary>"5% life", as a hunt pays it.</summary>
-    public static string RewardText(ItemType type, double percent) => Locale.GetString(type switch
-    {
-        ItemType.Weapon => "HUNT_REWARD_TAP",
-        ItemType.Armor => "HUNT_REWARD_LIFE",
-        _ => "HUNT_REWARD_MINION",
-    }, percent);
-
     public double GetCurrentGuildBonus(ItemType type) =>
         activeGuild?.GetGuildBonusForType(type) ?? cachedGuildBonuses?.GetValueOrDefault(type) ?? 0;
 

@@ -34,6 +34,9 @@ public sealed class BossHunt
         return hunt;
     }
 
+    public static string GetRewardType(ItemType type) =>
+        type is ItemType.Weapon or ItemType.Armor or ItemType.Robot ? GuildManager.RewardStringFromItemType(type) : "ERROR";
+
     public void FromJSON(JsonData data)
     {
         bossHuntID = data.NeedText("id");

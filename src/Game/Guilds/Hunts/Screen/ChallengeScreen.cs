@@ -65,7 +65,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         var tier = IsLocal ? cMgr.currentTier : hunt.tier;
         currentTier.Bind("TIER_PARAMETER", tier);
         currentTier.Colour = Theme.TierColour(tier);
-        reward.Text = GuildManager.RewardText(hunt.rewardType, hunt.rewardPercentage);
+        reward.Text = Locale.GetString("HUNT_REWARD", hunt.rewardPercentage, BossHunt.GetRewardType(hunt.rewardType));
     }
 
     public void UpdateCupsInfo()

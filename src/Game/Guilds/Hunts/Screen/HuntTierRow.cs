@@ -39,7 +39,8 @@ public sealed class HuntTierRow : Pressable
         Active = info != null;
         if (info == null) return;
         details.Bind("GUILD_TIER_DETAILS", Tier, info.totalLife);
-        bonus.Text = GuildManager.RewardText(info.rewardType, info.rewardPercentage);
+        bonus.Text = Locale.GetString(
+            "HUNT_REWARD", info.rewardPercentage, GuildManager.RewardStringFromItemType(info.rewardType));
         shards.Bind("SHARDS_SHARED", info.shardsPool);
     }
 
