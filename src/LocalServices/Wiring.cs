@@ -39,6 +39,7 @@ public static class Wiring
         Shared.Set<INativeSide>(Shared.Made<LocalNativeSide>());
         Shared.Set<INativeInbox>(Shared.Made<LocalInbox>());
         Shared.Set<IStore>(Shared.Made<LocalStore>());
+        Shared.Set<IPurse>(Shared.Made<LocalStore>());
         Shared.Set<IAdMediator>(Shared.Made<LocalAds>());
         Shared.Set<IAttribution>(new LocalAttribution());
         Shared.Set<IDesignAnalytics>(new LocalDesignAnalytics());

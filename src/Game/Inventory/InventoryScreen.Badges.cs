@@ -57,15 +57,23 @@ partial class InventoryScreen
 
     void UpdateTabNotifications()
     {
-        var inventory = InventoryManager.Instance;
+        var (inventory, hunt) = (InventoryManager.Instance, ChallengeManager.Instance);
         for (var tab = 0; tab < newObjects.Length; tab++)
         {
             badges[tab].Count = inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
-            badges[tab].IsNew = newUpgrades[tab] || newObjects[tab] > 0;
+            badges[tab].ShowNews(items: newObjects[tab] > 0, levels: newUpgrades[tab]);
         }
+        if (hunt.challengeModeOn) MarkMisfits(hunt);
         badges[Array.IndexOf(tabs, skillsButton)].Count = Math.Max(0, inventory.skillPoints);
         badges[Array.IndexOf(tabs, storeButton)].Count = WaitingInStore(inventory);
         updateTabNotificationsPending = false;
+    }
+
+    // No gear rises in a hunt: all that matters is what keeps the player out.
+    void MarkMisfits(ChallengeManager hunt)
+    {
+        for (var tab = 0; tab < newObjects.Length; tab++) (badges[tab].Count, badges[tab].IsNew) = (0, false);
+        foreach (var item in hunt.GetMisfits()) badges[(int)item.type].Warn();
     }
 
     // No hand leads to a tutorial's chest, and all later tutorials wait until it is opened.

@@ -6,8 +6,10 @@ partial class InventoryScreen
     static void Closed()
     {
         Collector().Plays();
+        Sample.Game.Play(seconds: 1);
         Inventory.armors[3].Collect();
-        Sample.Game.Play(seconds: 2);
+        Inventory.totalGold *= 100;
+        Sample.Game.Play(seconds: 1);
     }
 
     [Sample("Inventory: first upgrade")]

@@ -59,11 +59,11 @@ partial class InventoryScreen
         }
     }
 
-    /// <summary>To choose the gear for a boss hunt; its screen comes back afterwards.</summary>
+    /// <summary>To choose the gear for a boss hunt, first of all what it does not admit; its screen comes back afterwards.</summary>
     public void ShowForChallenge(SceneObject screenToRestore, bool showChestScreen)
     {
         if (showChestScreen) ShowCredits("bossHuntScreen");
-        else OnShowWeapons();
+        else OnTab((InventoryView)(ChallengeManager.Instance.GetMisfits().FirstOrDefault()?.type ?? ItemType.Weapon));
         this.screenToRestore = screenToRestore;
         // After a lost fight he still lies where he fell.
         GameManager.Instance.hero.GraphicalObject?.InitGraphicalObject();

@@ -26,8 +26,13 @@ partial class InventoryScreen
 
         var hasFollowed = shownHint is { Message: "TUT_EQUIP_WEAPON" or BetterGear, Row: { } row } && row.Item.IsObjectCurrent();
         leadsBack = Visible && !IsDetailsWindowOpen && (leadsBack || hasFollowed);
-        var isHidden = Scene.ModalWindowActive() || IsSettling || skillUnlockWindow is { Object.Active: true };
-        var hint = FindHint(tutorial, isHidden);
+
+        // What leads to another tab would cover the wares, figures and skills for as long as somebody looks at them. And nothing leads
+        // away from a boss.
+        var isBusy = GameplayScene.IsCeremonyShown || Shows(InventoryView.Store) || Shows(InventoryView.Stats)
+            || Shows(InventoryView.Skill) && tutorial != "skills" || !Visible && TutorialManager.IsFacingBoss;
+        var isHidden = isBusy || Scene.ModalWindowActive() || IsSettling || skillUnlockWindow is { Object.Active: true };
+        var hint = isBusy ? null : FindHint(tutorial, isHidden);
         Show(tutorial, hint == null && leadsBack && !isHidden ? new("TUT_BACK_TO_FIGHT", backButton) : hint);
     }
 
@@ -46,8 +51,8 @@ partial class InventoryScreen
         "skills" => CheckSkillPointsTutorial(),
         "gems" => CheckGemsTutorial(InventoryView.Weapon, "TUT_GEMS", "TUT_DRAG_GEM", GemType.Power),
         "specialGems" => CheckGemsTutorial(InventoryView.Armor, "TUT_NEW_GEM_TYPE", "TUT_BLUE_GEMS", GemType.Special),
-        "newBundle" => Shows(InventoryView.Store) ? null : new("NEW_BUNDLE_MESSAGE", storeButton.Icon),
-        "legendaryChest" or "offerings" => Shows(InventoryView.Store) ? null : new("TUT_GIFT_CHEST", storeButton.Icon),
+        "newBundle" => new("NEW_BUNDLE_MESSAGE", storeButton.Icon),
+        "legendaryChest" or "offerings" => new("TUT_GIFT_CHEST", storeButton.Icon),
         "fuse" => CheckFuseTutorial(),
         "artefacts" => CheckArtefactTutorial(),
         "skillPointsHelper" => CheckSkillPointsHelperTutorial(),
@@ -78,8 +83,9 @@ partial class InventoryScreen
         if (SettledDetails is { } details)
             return new("TUTORIAL_PERKS_3", details.Object, At: details.GetFirstPerkPosition(), FromBelow: true);
         if (IsDetailsWindowOpen) return null;
+        if (!TutorialManager.CanPayForPerks) return null;
         return Shows(InventoryView.Weapon)
-            ? AtPrice("TUTORIAL_PERKS_2", FirstRow(static weapon => weapon.ItemId == "Fire Weapon 1"))
+            ? AtPrice("TUTORIAL_PERKS_2", FirstRow(static weapon => weapon.ItemId == TutorialManager.PerkWeapon))
             : new("TUTORIAL_PERKS_1", weaponCollectPoint);
     }
 
@@ -119,7 +125,7 @@ partial class InventoryScreen
     {
         if (!Shows(InventoryView.Artefact)) return new("TUT_ARTEFACTS", artefactsButton.Icon);
         return artefactsScrollView.GetInventoryEntries() is [InventoryEntryArtefact { isUnlockedItem: true } row, ..]
-            ? new("TUT_LEVELUP_ARTEFACTS", row.upgradeButton, IsBrief: true)
+            ? new("TUT_LEVELUP_ARTEFACTS", row.upgradeEnergyCost, IsBrief: true)
             : null;
     }
 

@@ -3,21 +3,25 @@ namespace Vorniks;
 /// <summary>The count on a tab of the inventory.</summary>
 public sealed class TabBadge : Badge
 {
-    readonly Label marker;
+    readonly Label found;
+    readonly Picture affordable;
 
     public TabBadge()
     {
         (Offset, Count) = (new(0, 2), 0);
-        marker = Add(new Label(Theme.Tag, "NEW_MARKER")
+        found = Add(new Label(Theme.Tag, "NEW_MARKER")
         {
             Upper = true, Floats = true, Anchor = Anchor.Left, Width = 110, Offset = new(-108, 0), Align = TextAlign.Right, Active = false,
+        });
+        affordable = Add(new Picture("hud/arrow_right", 44)
+        {
+            Floats = true, Anchor = Anchor.Left, Offset = new(-44, 0), Rotation = 90, Tint = Theme.Good, Active = false,
         });
     }
 
     /// <summary>Some of it came since the tab was last opened.</summary>
-    public bool IsNew
-    {
-        get => marker.Active;
-        set => marker.Active = value;
-    }
+    public bool IsNew => found.Active || affordable.Active;
+
+    /// <summary>An item is called new. A level that has become affordable only points upwards.</summary>
+    public void ShowNews(bool items, bool levels) => (found.Active, affordable.Active) = (items, levels && !items);
 }

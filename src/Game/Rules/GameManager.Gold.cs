@@ -14,11 +14,13 @@ partial class GameManager
     {
         get
         {
-            var factor = Math.Min(Factor(ArtefactValue("all_gold_artefact") + TimedBonus(BonusType.GoldBoostTimed)), statCaps["allGold"]);
-            if (InventoryManager.Instance.goldBoostExpiry != DateTime.MinValue) factor *= InventoryManager.Instance.GoldBoostMultiplier;
-            return factor * VipFactor(BonusType.GoldBoostPermanent);
+            var boost = InventoryManager.Instance.goldBoostExpiry != DateTime.MinValue ? InventoryManager.Instance.GoldBoostMultiplier : 1;
+            return boost * GoldBonusWith(TimedBonus(BonusType.GoldBoostTimed));
         }
     }
+
+    /// <summary>The part of today's finds that would be left if no boost ran.</summary>
+    public double ShareOfGoldWithoutBoosts => GoldBonusWith(timedPercent: 0) / GoldBonusNoLevel;
 
     /// <summary>A further factor on what monsters drop.</summary>
     public double MonsterGoldBonus
@@ -68,6 +70,9 @@ partial class GameManager
         // Asked this way round, infinite gold has no price either.
         return price < MaxCreditUpgradeCost ? Math.Max(1, price) : NoCreditPrice;
     }
+
+    double GoldBonusWith(double timedPercent) =>
+        Math.Min(Factor(ArtefactValue("all_gold_artefact") + timedPercent), statCaps["allGold"]) * VipFactor(BonusType.GoldBoostPermanent);
 
     static double VipFactor(BonusType type) => Factor(VipManager.Instance.VipBonusValue(type));
 }

@@ -15,14 +15,20 @@ partial class GameplayScene
 
     protected override void OnFrame(float seconds)
     {
+        NoticePlayer(seconds);
         if (applicationMinimized || Loading) return;
         KeepProgress();
         if (introAnimation.IsAlive()) return;
-        var game = GameManager.Instance;
         if (!inventoryScreen.Visible && !TournamentWindow.Visible) CheckModalWindows();
         deepLinkManager.ProcessLocalNotification();
-        if (game.prestigeCharacter.GraphicalObject is { Object.ActiveInHierarchy: true }) return;
+        if (IsCeremonyShown)
+        {
+            tutorialPointer.Hide();
+            evolutionPointer.Hide();
+            return;
+        }
 
+        var game = GameManager.Instance;
         if (!blockBLupdate) MissionManager.Instance.Update();
         TutorialManager.Instance.UpdateTutorials();
         CheckTutorialPointer();

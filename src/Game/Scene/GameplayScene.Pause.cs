@@ -23,6 +23,9 @@ partial class GameplayScene
         }
     }
 
+    /// <summary>An evolution plays, and takes the whole screen.</summary>
+    public static bool IsCeremonyShown => GameManager.Instance.prestigeCharacter?.GraphicalObject is { Object.ActiveInHierarchy: true };
+
     public void AddModalWindow(ModalWindow window)
     {
         if (!modalWindowList.Contains(window)) modalWindowList.Add(window);

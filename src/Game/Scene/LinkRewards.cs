@@ -20,6 +20,21 @@ static class LinkRewards
         return false;
     }
 
+    /// <summary>Says what the first reward of a link was and where the player finds it; null for a link without one.</summary>
+    public static string? PlaceOf(string link)
+    {
+        foreach (var (key, value) in GameplayScene.ParseDeeplink(link))
+        {
+            var kind = BonusManager.Instance.BonusTypeFromBonusString(key);
+            if (Reward(kind, value, Amount(kind, value) ?? 0) is not { } reward) continue;
+            var isInStore = kind is BonusType.GoldChest or BonusType.BountyChest or BonusType.MysteryChest or BonusType.LegendaryChest
+                or BonusType.ArenaBronzeChest or BonusType.ArenaSilverChest or BonusType.ArenaGoldChest;
+            return Locale.GetString(isInStore ? "NEWS_GIFT_CHEST" : "NEWS_GIFT_TAKEN",
+                CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: true));
+        }
+        return null;
+    }
+
     /// <summary>Null for all but a number above 0 that is within reason for its kind. It reads the same in every language.</summary>
     public static double? Amount(BonusType kind, string text) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var amount) && amount > 0 && amount <= Most(kind)

@@ -53,6 +53,17 @@ static class ShopSamples
         Visit(game, section, player);
     }
 
+    [Sample("Store: a bundle's question")]
+    static void Question(Headless game)
+    {
+        Visit(game, nameof(BundlePanelParent), A.Player(level: 60, credits: 9000).With(() =>
+        {
+            foreach (var bundle in BundlesManager.Instance.bundles) bundle.isExpired = bundle.storeProductId != "";
+        }));
+        game.Tap("Buy sock_drawer");
+        game.Play(seconds: .5);
+    }
+
     [Sample("Store: guild gifts")]
     static void Gifts(Headless game)
     {

@@ -6,7 +6,7 @@ namespace Vorniks.LocalServices;
 /// A store that takes play tokens: a few to begin with, and some more on each day of play. What is paid stays pending until the game
 /// confirms it, and is delivered again each time the game has loaded.
 /// </summary>
-public sealed class LocalStore : Owner, IStore, IStoreController
+public sealed class LocalStore : Owner, IStore, IStoreController, IPurse
 {
     const float SecondsBetweenLooksAtTheDate = 60;
 
@@ -149,7 +149,8 @@ public sealed class LocalStore : Owner, IStore, IStoreController
             new Fields { ["Store"] = "Local", ["TransactionID"] = sale.TransactionId, ["Payload"] = Json.Serialize(payload) });
     }
 
-    Product? Find(string productId) => Products.FirstOrDefault(product => product.Id == productId);
+    Product? Find(string productId) => isOpen && Shelf.TryGetValue(productId, out var ware)
+        && declared.FirstOrDefault(one => one.ReferenceName == productId) is { } found ? ware.Describe(found) : null;
 
     void EndWith(Product product, PurchaseFailureReason reason)
     {

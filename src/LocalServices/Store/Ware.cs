@@ -1,7 +1,10 @@
+using System.Globalization;
+
 namespace Vorniks.LocalServices;
 
 /// <summary>What the store has on its shelf: one row of assets/Services/products.csv.</summary>
 /// <param name="Title">In English, as is the description; translations have the keys "product/NAME/title" and "…/description".</param>
+/// <param name="Description">{0} stands for the credits that it brings.</param>
 public sealed record Ware(string Name, string Title, string Description, string Picture, int Tokens)
 {
     /// <summary>The code that is set aside for tests among the currencies.</summary>
@@ -11,8 +14,11 @@ public sealed record Ware(string Name, string Title, string Description, string 
         row.StringValue("productName"), row.StringValue("title"), row.StringValue("description"), row.StringValue("picture"),
         row.IntValue("tokens")));
 
+    /// <summary>As it is now: a VIP is given more credits.</summary>
     public Product Describe(CrossPlatformProduct declared) => new(
-        Name, declared.AndroidId, declared.ProductType, Translated("title") ?? Title, Translated("description") ?? Description,
+        Name, declared.AndroidId, declared.ProductType, Translated("title") ?? Title,
+        string.Format(CultureInfo.InvariantCulture, Translated("description") ?? Description,
+            StoreManager.Instance.GetCreditsAmountForCreditsPack(Name).ToString("N0", CultureInfo.InvariantCulture)),
         Tokens == 1 ? Locale.GetString("TILL_ONE_TOKEN") : Locale.GetString("TILL_TOKENS", Tokens), Currency, Tokens);
 
     string? Translated(string part) => Texts.Table?.Find($"product/{Name}/{part}");

@@ -7,7 +7,7 @@ public sealed class GiftTests : GuildTest
     [Fact]
     public void A_bundle_is_paid_by_one_and_had_by_both()
     {
-        Veteran(credits: 2500).PlaysInGuild(game);
+        Veteran(credits: 2000).PlaysInGuild(game);
         using var bo = Mate();
         Buy("Buy 5");
         Assert.Equal((0, true), (Credits, GameplayScene.Instance.openMysteryChestScreen.IsModalWindowActive()));

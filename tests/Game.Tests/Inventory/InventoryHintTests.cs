@@ -47,6 +47,30 @@ public sealed class InventoryHintTests
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    [Theory, InlineData("store"), InlineData("skills"), InlineData("statistics"), InlineData("ceremony")]
+    public void TheHandStepsBackWhileSomethingElseIsRead(string what)
+    {
+        using var game = Pupil("gems");
+        Assert.Equal("TUT_GEMS", Hand.currentMessageId);
+        switch (what)
+        {
+            case "store": game.Tap(Screen.storeButton); break;
+            case "skills": game.Tap(Screen.skillsButton); break;
+            case "statistics":
+                Screen.OnShowWeapons();
+                Screen.OnShowStatsScreen();
+                break;
+            case "ceremony": GameManager.Instance.prestigeCharacter.Spawn(); break;
+        }
+        game.Play(seconds: 1);
+        Assert.Empty(Sight.Hands);
+        if (what == "ceremony") return;
+
+        Screen.OnBackButton();
+        game.Play(seconds: 1);
+        Assert.Equal([Hand], Sight.Hands);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void TheArtefactHintEndsInTheDetailsOrAfterAWhile(bool follows)
     {

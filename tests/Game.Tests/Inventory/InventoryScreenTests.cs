@@ -64,6 +64,7 @@ public sealed class InventoryScreenTests : CollectorTest
         Weapon("Bio Weapon 2").Collect();
         game.Step();
         Assert.Equal((2, true), (badge.Count, badge.IsNew));
+        Assert.True(game.Sees("New"));
 
         Press(Screen.weaponsButton);
         Assert.Equal((1, false), (badge.Count, badge.IsNew));
@@ -71,6 +72,24 @@ public sealed class InventoryScreenTests : CollectorTest
         Inventory.totalGold = Weapon(Fire).upgradeCost;
         game.Step();
         Assert.Equal((2, false), (badge.Count, badge.IsNew));
+    }
+
+    [Fact]
+    public void AnAffordableLevelIsNotCalledNew()
+    {
+        Inventory.totalGold = Weapon(Plain).upgradeCost;
+        game.Step();
+        Assert.Equal((true, false), (Badge(Screen.weaponsButton).IsNew, game.Sees("New")));
+    }
+
+    [Fact]
+    public void APerksIconNamesThePerkAndWearsNothing()
+    {
+        Press(Screen.weaponsButton);
+        var worn = Inventory.currentWeapon;
+        Press(Row(Fire).GetPerkIcon(0));
+        Assert.True(game.Sees(Weapon(Fire).perks[0].PerkInstanceDescription()));
+        Assert.Same(worn, Inventory.currentWeapon);
     }
 
     [Fact]

@@ -100,7 +100,8 @@ public sealed class ItemListTests : CollectorTest
         artefact.Collect();
         Inventory.TotalEnergy = artefact.UpgradeEnergyCost;
         Press(Screen.artefactsButton);
-        game.Tap("Level up");
+        Assert.False(game.Sees("Level up"));
+        game.Tap("Info");
         game.Play(seconds: .5);
         game.Tap("Level up");
 

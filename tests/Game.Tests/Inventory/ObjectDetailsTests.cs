@@ -18,6 +18,26 @@ public sealed class ObjectDetailsTests
         Assert.Contains(Sounds.Silent.Played, sound => $"{sound}".Contains("perk_unlocked"));
     }
 
+    [Fact]
+    public void A_gain_is_told_as_precisely_as_what_it_is_added_to()
+    {
+        using var game = Open(level: 7, gold: 1e6);
+        var gain = Gun.GetCurrentUpgradeValue() - Gun.GetCurrentPowerValue();
+        Assert.True(gain > 1 && gain != Math.Truncate(gain));
+        Assert.Contains(game.Labels, label => label.ShownText == $"Next level: +{(int)gain}");
+        game.Back();
+        game.Play(seconds: .5);
+        Assert.Contains(game.Labels, label => label.ShownText == $"+{(int)gain} damage");
+    }
+
+    [Fact]
+    public void An_element_tells_what_it_is_good_for()
+    {
+        using var game = Open(level: 1, gold: 0);
+        Tap(game, "FIRE");
+        Assert.True(game.Sees("Counts twice while the wanted monster"));
+    }
+
     [Theory]
     [InlineData("nothing changes", true, true)]
     [InlineData("gold comes in", true, false)]

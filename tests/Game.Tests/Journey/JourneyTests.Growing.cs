@@ -37,7 +37,7 @@ partial class JourneyTests
         ada.ReturnToBattle();
         Inventory.TotalEnergy += Inventory.GetUnlockedArtefacts().Sum(artefact => artefact.UpgradeEnergyCost);
         var levels = Inventory.artefacts.Sum(artefact => artefact.currentLevel);
-        ada.Tap("Artefacts", "Level up", "Level up");
+        ada.Tap("Artefacts", "Info", "Level up");
         Assert.Equal(levels + 1, Inventory.artefacts.Sum(artefact => artefact.currentLevel));
     }
 

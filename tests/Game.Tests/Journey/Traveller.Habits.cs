@@ -33,7 +33,8 @@ partial class Traveller
         {
             if (FollowHand() || CloseSomething()) calmSince = Time.Frame;
             Game.Step(10);
-        }, () => Time.Frame - calmSince > Time.StepsPerSecond && !Sight.IsBattleCovered && Foe != null, "the battle", atMostSeconds: 120);
+        }, () => Time.Frame - calmSince > Time.StepsPerSecond && !Sight.IsBattleCovered && Foe is { IsDead: false }, "the battle",
+            atMostSeconds: 120);
     }
 
     /// <summary>Answers the windows that stand in front of this button, and taps it.</summary>
@@ -58,7 +59,7 @@ partial class Traveller
         Note($"fought at level {Rules.DisplayLevel}");
         if (IsInAHurry && Rules.hero.heroUpdateBlocked) GrowStronger();
         if (Scene.fightBossButton.ActiveInHierarchy) Game.Tap(Scene.fightBossButton);
-        else if (!IsInAHurry || Rules.StartGameTutorialInProgress) Game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
+        else Game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
         for (var step = 0; step < 15; step++, Game.Step())
             if (IsInAHurry && Foe is { IsInitializing: false } foe) foe.Hit(0, HitType.KillingBlow);
     }

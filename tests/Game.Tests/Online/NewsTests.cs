@@ -51,6 +51,19 @@ public sealed class NewsTests : GameTest
     }
 
     [Theory]
+    [InlineData("credits=100", "100 credits", "Now among your things")]
+    [InlineData("mystery_chest=1", "Mystery chest", "Waits in the store")]
+    public void A_gift_says_where_it_went(string gift, string name, string place)
+    {
+        Receive(Item("gift", "dlink:" + gift));
+        Scene.OnNewsButton();
+        game.Play(seconds: .5);
+        game.Tap("Act gift");
+        game.Play(seconds: .2);
+        Assert.Equal((true, true), (game.Sees(name), game.Sees(place)));
+    }
+
+    [Theory]
     [InlineData("dlink:credist=100")]
     [InlineData("dlink:credits=1e9")]
     [InlineData("dlink:credits,1e9")]

@@ -20,6 +20,13 @@ public sealed class SettingsTests : SaveFolderTest
     }
 
     [Fact]
+    public void Settings_that_do_not_speak_for_themselves_are_explained()
+    {
+        using var game = Open(Start(A.Player()));
+        Assert.All((string[])["30 pictures a second", "larger gifts for a video", "after 3 seconds"], note => Assert.True(game.Sees(note)));
+    }
+
+    [Fact]
     public void The_music_goes_round_its_levels_and_starts_again()
     {
         using var game = Open(Start(A.Player()));

@@ -128,6 +128,22 @@ public sealed class FugitiveTests : SaveFolderTest
     }
 
     [Fact]
+    public void A_poster_promises_no_gold_that_ends_with_a_boost()
+    {
+        using var game = Start(Hunter());
+        var day = Calendar.entries.First(day => day!.rewardType == BonusType.GoldChest)!;
+        Calendar.currentDay = day.day;
+        var lasting = Gold();
+        InventoryManager.Instance.AddGoldBoost(30);
+        RetentionScreen.Spawn(fugitiveOn: true);
+        game.Play(seconds: 1);
+        Assert.Equal((true, false), (game.Sees(lasting), game.Sees(Gold())));
+
+        string Gold() => CommonUtils.FormatNumber(
+            BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest) * day.GetReward().bonusNumber, true);
+    }
+
+    [Fact]
     public void A_day_without_a_fugitive_offers_no_fight()
     {
         using var game = Start(Hunter(day: 2));

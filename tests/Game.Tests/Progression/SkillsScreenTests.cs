@@ -17,6 +17,13 @@ public sealed class SkillsScreenTests : HudTest
     }
 
     [Fact]
+    public void It_says_that_both_kinds_of_damage_points_count_for_taps_and_minion()
+    {
+        Open(pool: 1);
+        Assert.True(game.Sees("Damage points help taps and minion alike"));
+    }
+
+    [Fact]
     public void A_full_branch_takes_no_more()
     {
         Open(pool: 1, attack: 150);

@@ -71,14 +71,45 @@ public sealed class TutorialTests : HudTest
     }
 
     [Theory]
-    [InlineData(40, "perks_tutorial")]
-    [InlineData(90, null)]
-    public void Who_has_come_far_is_spared_the_perks(int level, string? current)
+    [InlineData(40, 1e6, "perks_tutorial", true)]
+    [InlineData(40, 0, null, true)]
+    [InlineData(90, 0, null, false)]
+    public void Perks_are_shown_to_one_who_can_pay_the_next_level_and_never_to_one_who_has_come_far(
+        int level, double gold, string? current, bool isPending)
     {
-        Learns(A.Player(level: level, items: [("Fire Weapon 1", 1)]), "perks_tutorial");
+        Learns(A.Player(level: level, gold: gold, items: [("Fire Weapon 1", 1)]), "perks_tutorial");
         game.Step(2);
         Assert.Equal(current, Tutorials.GetCurrentTutorial());
-        Assert.Equal(current != null, Tutorials.TutorialPending("perks_tutorial"));
+        Assert.Equal(isPending, Tutorials.TutorialPending("perks_tutorial"));
+    }
+
+    [Theory]
+    [InlineData("fugitive"), InlineData("dailyAds"), InlineData("objectUpgraded")]
+    public void No_hand_leads_away_from_a_boss(string tutorial)
+    {
+        Learns(A.Player(level: 30, gold: 1e6), tutorial);
+        game.PlayUntil(() => Sight.Hands.Any(), atMostSeconds: 5);
+        Run.GoToBoss();
+        game.PlayUntil(() => Run.GetCurrentMonster() is { monsterType: MonsterType.Boss, IsInitializing: false }, atMostSeconds: 8);
+        game.Step(2);
+        Assert.Empty(Sight.Hands);
+    }
+
+    [Fact]
+    public void Who_was_beaten_by_a_boss_is_sent_back_to_him_only_when_he_has_grown()
+    {
+        Learns(A.Player(level: 30, gold: 1e6), "fightBoss");
+        Run.GoToBoss();
+        game.PlayUntil(() => Run.GetCurrentMonster() is { monsterType: MonsterType.Boss, IsInitializing: false }, atMostSeconds: 8);
+        Run.FailLevel();
+        game.Play(seconds: 3);
+        game.Tap(Vector2.Zero);
+        game.PlayUntil(() => Scene.fightBossButton.Active, atMostSeconds: 8);
+        game.Play(seconds: 3);
+        Assert.DoesNotContain(Scene.tutorialPointer, Sight.Hands);
+
+        Inventory.currentWeapon.Upgrade(silent: false);
+        game.PlayUntil(() => Scene.tutorialPointer is { Visible: true, tutorialName: "fightBoss" }, atMostSeconds: 3);
     }
 
     [Fact]

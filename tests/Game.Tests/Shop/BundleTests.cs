@@ -13,11 +13,31 @@ public sealed class BundleTests : ShopTest
         Reads("Toolbox", "7 shards", "9 energy", "11 power gems", "130", "(2 per hunter)", "x4 value");
         Assert.True(game.Sees("04:59:5") && !game.Sees("6 VIP points"));
 
-        game.Tap("Buy test");
         Press("Buy test");
+        Assert.True(game.Sees("for 130 credits?"));
+        Press("No");
+        Assert.Equal(260, Credits);
+
+        Press("Buy test");
+        var yes = game.Labels.First(label => label.ShownText == "YES").Position;
+        game.Tap(yes);
+        game.Tap(yes);
+        game.Play(seconds: 1);
         Assert.Equal((130, 7, 9, 0), (Credits, Inventory.TotalShards, Inventory.TotalEnergy, Vip.currentVipPoints));
-        Press("Buy test");
+        Press("Buy test", "Yes");
         Assert.Equal((0, true, false), (Credits, bundle.isExpired, game.Sees("Toolbox")));
+    }
+
+    [Fact]
+    public void ABundleThatEndsUnderTheQuestionIsNotSold()
+    {
+        Arrives(A.Player(level: 5, credits: 260));
+        DefineBundle();
+        Visit<BundlePanelParent>();
+        Press("Buy test");
+        MoveClock(TimeSpan.FromHours(6));
+        Press("Yes");
+        Assert.Equal(260, Credits);
     }
 
     [Theory]

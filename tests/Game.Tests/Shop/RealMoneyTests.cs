@@ -38,7 +38,8 @@ public sealed class RealMoneyTests : ShopTest
         }
 
         var isPaid = mishap is not ("cancel" or "decline");
-        Assert.Equal((isPaid ? price : 0, !isPaid), (tokens - game.Store.Tokens, game.Sees("Nothing was taken")));
+        Assert.Equal((isPaid ? price : 0, mishap == "decline"), (tokens - game.Store.Tokens, game.Sees("Nothing was taken")));
+        if (mishap == "cancel") Assert.False(Scene.ModalWindowActive());
         if (mishap != "kill") Assert.False(Scene.creditsPurchaseWindow.IsModalWindowActive());
         KillAndRestart();
         if (mishap == "delivered twice") ((IStoreListener)KestruneSDK.Instance).ProcessPurchase(delivered!);
@@ -102,6 +103,17 @@ public sealed class RealMoneyTests : ShopTest
 
         MoveClock(TimeSpan.FromHours(2));
         Assert.False(game.Sees("-50%") || game.Sees("Sale ends in"));
+    }
+
+    [Fact]
+    public void TheTillNamesTheCreditsThatArrive()
+    {
+        Arrives(A.Player(level: 5).With(() => Vip.currentVipPoints = 1500));
+        Visit<CreditsPanel>();
+        Press("Buy creditpack1");
+        Assert.True(game.Sees("525 credits. Pick a card."));
+        Pay();
+        Assert.Equal(525, Credits);
     }
 
     [Fact]

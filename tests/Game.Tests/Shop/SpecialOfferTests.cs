@@ -8,7 +8,7 @@ public sealed class SpecialOfferTests : ShopTest
         Arrives(Unasked(A.Player(bounty: 13)));
         game.PlayUntil(() => Scene.currentOfferWindow.IsAlive());
         game.Play(seconds: 1);
-        Reads("Scarecrow Kit", "x2 value", "500 VIP points", Store.PriceText("hunterpack5"));
+        Reads("Scarecrow Kit", "x2 value", "500 VIP points", Store.PriceText("hunterpack5"), "In your purse", "500 tokens");
         game.Back();
         game.Play(seconds: 1);
         Reads(Locale.GetString("LIMITED_OFFER_STORE"));

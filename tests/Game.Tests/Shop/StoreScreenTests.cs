@@ -17,6 +17,45 @@ public sealed class StoreScreenTests : ShopTest
         Assert.True(game.Sees("02:04:5") && game.Sees("00:19:5"));
     }
 
+    [Fact]
+    public void ThePurseStandsAboveThePricesToTheLastCreditAndToken()
+    {
+        Arrives(A.Player(level: 5, credits: 1250));
+        game.Store.Tokens = 37;
+        Visit<CreditsPanel>();
+        Reads("In your purse", "1,250", "37 tokens");
+        Press("Buy creditpack1");
+        Pay();
+        Reads("1,750", "34 tokens");
+    }
+
+    [Fact]
+    public void WhoTakesMorePaysLessForEach()
+    {
+        Arrives(A.Player(level: 5));
+        foreach (var chest in (BonusType[])[BonusType.GoldChest, BonusType.MysteryChest, BonusType.LegendaryChest])
+        {
+            var (one, many) = (Store.GetChestOffer(chest, bundle: false).Price, Store.GetChestOffer(chest, bundle: true));
+            Assert.True(many.Price < one * many.Count, $"{chest}: {many.Price} for {many.Count}, {one} for one");
+        }
+        for (var gift = 0; gift < 3; gift++)
+            Assert.True(GuildGiftsPanel.GetPrice(gift, true, 0) < GuildGift.BundleSize * GuildGiftsPanel.GetPrice(gift, false, 0));
+
+        var packs = Enumerable.Range(0, StoreManager.CreditPackCount).Select(Store.GetCreditPackKeyAtIndex).ToArray();
+        foreach (var sold in (string[][])[packs, [.. packs.Select(pack => Store.GetPromotionalKey(pack) ?? pack)]])
+        {
+            var creditsForAToken = sold.Select(key => Store.GetCreditsAmountForCreditsPack(key) / Store.GetInAppPurchaseForKey(key).price);
+            Assert.Equal(creditsForAToken.Order(), creditsForAToken);
+        }
+    }
+
+    [Fact]
+    public void GoldAloneCostsHalfOfWhatGoldAndGearDo()
+    {
+        Arrives(A.Player(level: 5));
+        Assert.Equal(Store.mysteryChestCost, 2 * Store.goldChestCost);
+    }
+
     [Theory]
     [InlineData(BonusType.MysteryChest, "Buy 1", 100, 1)]
     [InlineData(BonusType.MysteryChest, "Buy 12", 1000, 12)]
@@ -38,7 +77,7 @@ public sealed class StoreScreenTests : ShopTest
     [Fact]
     public void GoldChestsInStockAreOpenedBeforeAnyIsSold()
     {
-        Arrives(A.Player(level: 30, credits: 1000).With(inventory => inventory.goldChestNumber = 1));
+        Arrives(A.Player(level: 30, credits: 500).With(inventory => inventory.goldChestNumber = 1));
         Visit<ChestsPanel>();
         var gold = BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest);
         Assert.False(game.CanTap("Buy GoldChest"));

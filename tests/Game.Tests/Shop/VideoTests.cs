@@ -55,6 +55,7 @@ public sealed class VideoTests : ShopTest
     public void ASwapNeedsItsWholeVideoAndLeavesNothingBehind()
     {
         OpenDailyVideos(vipPoints: 10);
+        Assert.True(game.Sees("takes a video, even from VIPs"));
         Watch("Swap it");
         Assert.Equal((BonusType.WeaponDamageTimed, 0, 11), (Daily.currentDailyBonus, Daily.adsWatched, Vip.currentVipPoints));
 

@@ -44,6 +44,7 @@ partial class Level
     static void OfferHelp(int defeats)
     {
         var (tutorials, inventory) = (TutorialManager.Instance, InventoryManager.Instance);
+        tutorials.hasToGrow = true;
         if (inventory.skillPoints > 0) tutorials.TeachSkillPointsAgain();
         tutorials.gearHelperTutorialPending = inventory.FindBetterSpare() != null;
 

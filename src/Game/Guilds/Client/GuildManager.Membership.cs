@@ -58,7 +58,8 @@ partial class GuildManager
         {
             EndBossFight();
             GuildHudStack.CloseAll();
-            GuildKickedPopup.Spawn(lastGuildName);
+            var guildName = lastGuildName;
+            StartRoutine(GameplayScene.Instance.TellWhenPlayerIsThere(() => GuildKickedPopup.Spawn(guildName)));
         }
         else if (!wasMember && nextStatus == Active)
         {

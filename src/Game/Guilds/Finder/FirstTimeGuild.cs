@@ -8,10 +8,10 @@ public sealed class FirstTimeGuild : BaseGuildPopup
 
     public static FirstTimeGuild Spawn() => Open<FirstTimeGuild>();
 
-    /// <summary>The mission that opens the guilds has its say first.</summary>
+    /// <summary>The mission that opens the guilds has its say first, and somebody has to be there.</summary>
     public static IEnumerator<Wait> SpawnDelayed()
     {
-        while (MissionCompleteScreen.Instance.IsAlive()) yield return Wait.NextFrame;
+        while (MissionCompleteScreen.Instance.IsAlive() || !GameplayScene.Instance.IsPlayerThere) yield return Wait.NextFrame;
         Spawn();
     }
 

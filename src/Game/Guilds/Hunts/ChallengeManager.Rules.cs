@@ -60,13 +60,17 @@ partial class ChallengeManager
         || InventoryManager.EquipmentTypes.ToArray().All(type => InventoryManager.Instance.AreAnyObjectsUnlockedForItemType(tier, type));
 
     /// <summary>Whether the stage admits the outfit in which he would fight.</summary>
-    public bool CheckCurrentEquipment() => currentChallenge is not { tier: not 0 and var tier }
-        || InventoryManager.EquipmentTypes.ToArray().All(type => ItemForFight(type)?.tier == tier);
+    public bool CheckCurrentEquipment() => !GetMisfits().Any();
 
-    static UpgradableObject? ItemForFight(ItemType type)
+    /// <summary>What he would wear in the fight and the stage does not admit.</summary>
+    public IEnumerable<UpgradableObject> GetMisfits() => currentChallenge is { tier: not 0 and var tier }
+        ? InventoryManager.EquipmentTypes.ToArray().Select(ItemForFight).Where(item => item.tier != tier)
+        : [];
+
+    static UpgradableObject ItemForFight(ItemType type)
     {
         var inventory = InventoryManager.Instance;
         return inventory.GetInventoryItemOfType(inventory.currentItemChallengeMode.GetValueOrDefault(type), type) as UpgradableObject
-            ?? inventory.GetCurrentObjectOfType(type);
+            ?? inventory.GetCurrentObjectOfType(type)!;
     }
 }

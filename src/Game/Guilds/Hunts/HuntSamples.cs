@@ -73,6 +73,16 @@ public static class HuntSamples
         Game.ReportKill();
     }
 
+    [Sample("Hunt: gear that is not admitted", false), Sample("Hunt: the piece to change", true)]
+    static void Misfits(bool isAccepted)
+    {
+        After(hours: 0);
+        foreach (var id in (string[])["Fire Armor 2", "Fire Minion 2"]) PlayerSetup.Give(id, level: 1);
+        Game.Tap("Fight");
+        Game.Play(seconds: .5);
+        if (isAccepted) Game.Tap("OK");
+    }
+
     [Sample("Hunt: no answer")]
     static void NoAnswer()
     {

@@ -11,8 +11,7 @@ partial class ObjectDetails
         levelLabel.Bind(InBossHunt ? "MAX_LEVEL" : "LEVEL_SHORT", figures.Level);
         valueLabel.Text = PowerText(item, Short(figures.Value));
         upgradeValueLabel.Active = figures.NextValue > 0;
-        var gain = CommonUtils.FormatNumber(figures.NextValue - figures.Value, roundSmallNumbers: false);
-        upgradeValueLabel.Bind("ITEM_NEXT_LEVEL_GAIN", gain);
+        upgradeValueLabel.Bind("ITEM_NEXT_LEVEL_GAIN", Short(figures.NextValue - figures.Value));
         fillBar.Value = PerkTrack.GetFillBarAmount(item);
         foreach (var row in perkDetails) row.RefreshItem();
 

@@ -60,8 +60,8 @@ partial class ObjectDetails
                     levelLabel = new Label(Theme.BigNumber),
                     valueLabel = new Label(Theme.Number),
                     upgradeValueLabel = new Label(Theme.Label) { Colour = Theme.Good },
-                    firstElement = new Chip(icon: "hud/common"),
-                    secondElement = new Chip(icon: "hud/common"),
+                    firstElement = ElementChip(() => targetObject!.itemElement),
+                    secondElement = ElementChip(() => targetObject!.secondaryElement),
                     setBonus = new Chip(icon: "skills/icon_setBonus"),
                 ],
             },
@@ -72,6 +72,13 @@ partial class ObjectDetails
             },
         ],
     };
+
+    static Chip ElementChip(Func<ElementType> element)
+    {
+        var chip = new Chip(icon: "hud/common");
+        chip.Clicked = _ => Tooltip.Show(chip, Locale.GetString(element() == ElementType.Common ? "ELEMENT_TIP_COMMON" : "ELEMENT_TIP"));
+        return chip;
+    }
 
     Widget Perks()
     {

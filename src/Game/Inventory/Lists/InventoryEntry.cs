@@ -10,6 +10,8 @@ public abstract class InventoryEntry : Component
     protected const float FrameSize = 172;
     protected const float ButtonWidth = 292;
 
+    protected PriceTag nextPrice = null!;
+
     Widget? content;
 
     public InventoryObject Item { get; private set; } = null!;
@@ -42,14 +44,25 @@ public abstract class InventoryEntry : Component
         else if (isUnlockedItem) Refresh();
     }
 
-    /// <param name="cost">Null when there is no next level to buy; the text of <paramref name="whyNotKey"/> stands in its place.</param>
-    protected static void ShowNextLevel(Button button, double? cost, bool isPossible, string whyNotKey = "MAX_LEVEL")
+    /// <summary>The way to the details, where levels are bought, with the price of the next one below.</summary>
+    protected Widget DetailsLayout(Sprite? currency, Action pressed, params SceneObject[] below)
     {
-        var (rises, price) = (cost != null, button.Price!);
-        button.Key = rises ? "LEVELUP" : "INFO";
-        (button.Hue, button.Dimmed) = (rises ? Hue.Green : Hue.Violet, rises && !isPossible);
-        (price.Icon.Active, price.Affordable) = (rises, isPossible || !rises);
-        price.Label.Text = cost is { } amount
+        nextPrice = new PriceTag(currency, Theme.Number) { Height = 56 };
+        var button = new Button("INFO", Hue.Violet) { Icon = "hud/info", Height = 100, MinHeight = 0, Pressed = pressed };
+
+        // A tap on the price leads there too: on the rest of the row it would put the item on.
+        return new Pressable("Next level")
+        {
+            Pressed = pressed, Children = [new Column { Justify = Justify.Centre, Children = [button, nextPrice, .. below] }],
+        };
+    }
+
+    /// <param name="cost">Null when there is no next level to buy; the text of <paramref name="whyNotKey"/> stands in its place.</param>
+    protected void ShowNextLevel(double? cost, bool isPossible, string whyNotKey = "MAX_LEVEL")
+    {
+        nextPrice.Icon.Active = cost != null;
+        nextPrice.Label.Colour = cost == null ? Theme.Muted : isPossible ? Theme.Good : Theme.Bad;
+        nextPrice.Label.Text = cost is { } amount
             ? CommonUtils.FormatNumber(amount, roundSmallNumbers: true)
             : Locale.GetString(whyNotKey).ToUpperInvariant();
     }

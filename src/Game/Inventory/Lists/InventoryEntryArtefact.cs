@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>The row of an artefact: what it does, and what its next level costs in energy.</summary>
 public sealed class InventoryEntryArtefact : InventoryEntry
 {
-    public Button upgradeButton = null!;
+    public Label upgradeEnergyCost = null!;
 
     ItemCell cell = null!;
     Label levelLabel = null!, shortDescription = null!;
@@ -43,18 +43,16 @@ public sealed class InventoryEntryArtefact : InventoryEntry
         shortDescription.Text = CommonUtils.GetDescriptionForArtefact(artefact, shortDesc: true);
 
         var rises = !IsDisabled && !artefact.IsAtMaxLevel;
-        ShowNextLevel(upgradeButton, rises ? artefact.UpgradeEnergyCost : null, isPossible, IsDisabled ? "DISABLED" : "MAX_LEVEL");
+        ShowNextLevel(rises ? artefact.UpgradeEnergyCost : null, isPossible, IsDisabled ? "DISABLED" : "MAX_LEVEL");
     }
 
     protected override Widget OwnedLayout()
     {
         shown = default;
         cell = new ItemCell(GraphicsManager.Instance.GetItemSprite(Item), Item.tier, FrameSize) { IgnoresPointer = true };
-        upgradeButton = new Button("LEVELUP")
-        {
-            Price = new("hud/energy"), Width = ButtonWidth, Height = 148, Pressed = OnUpgradeButton,
-        };
-        var row = new ListRow { Gap = Theme.Gap, Padding = (22, 20, 18, 20), Children = [cell, FactsLayout(), upgradeButton] };
+        var details = new Widget { Width = ButtonWidth, Children = [DetailsLayout("hud/energy", OnUpgradeButton)] };
+        upgradeEnergyCost = nextPrice.Label;
+        var row = new ListRow { Gap = Theme.Gap, Padding = (22, 20, 18, 20), Children = [cell, FactsLayout(), details] };
         return new Pressable(Item.ItemId) { Pressed = OnUpgradeButton, Children = [row] };
     }
 

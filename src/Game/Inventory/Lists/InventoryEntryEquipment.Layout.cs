@@ -5,7 +5,6 @@ partial class InventoryEntryEquipment
     const int PerkCount = 5;
 
     public Label upgradeCostLabel = null!;
-    public Button upgradeButton = null!;
     public Label nameLabel = null!;
 
     ListRow row = null!;
@@ -14,7 +13,7 @@ partial class InventoryEntryEquipment
     NumberLabel numberLabel = null!;
     Bar levelBar = null!;
     BlessingThumb blessingBadge = null!;
-    Picture[] perkIcons = [];
+    (Pressable Button, Picture Icon)[] perkIcons = [];
     Widget gemRoot = null!, wornMarker = null!, bestMarker = null!, tierLockedParent = null!, levelParent = null!;
     Widget levelupInfoParent = null!, challengeInfoParent = null!;
     Particles sparks = null!;
@@ -101,7 +100,7 @@ partial class InventoryEntryEquipment
 
     Widget LevelLayout()
     {
-        perkIcons = [.. Enumerable.Range(0, PerkCount).Select(_ => new Picture(null, 64))];
+        perkIcons = [.. Enumerable.Range(0, PerkCount).Select(PerkIcon)];
         return levelParent = new Row
         {
             Gap = Theme.SmallGap, Height = 60,
@@ -109,20 +108,24 @@ partial class InventoryEntryEquipment
             [
                 levelLabel = new Label(Theme.SmallLabel) { MinWidth = 96, Align = TextAlign.Left },
                 levelBar = new Bar(height: 36) { Grow = 1, Colour = Theme.TierColour(Item.tier, Item.isLegendary) },
-                new Row { MinWidth = 260, Justify = Justify.Centre, Children = perkIcons },
+                new Row { MinWidth = 260, Justify = Justify.Centre, Children = [.. perkIcons.Select(perk => perk.Button)] },
             ],
         };
     }
 
+    (Pressable, Picture) PerkIcon(int perk)
+    {
+        var (button, icon) = (new Pressable(), new Picture(null, 64));
+        button.Add(icon);
+        button.Pressed = () => Tooltip.Show(button, targetObject.perks[perk].PerkInstanceDescription());
+        return (button, icon);
+    }
+
     Widget ButtonLayout()
     {
-        upgradeButton = new Button("LEVELUP", Hue.Green) { Price = new(Theme.Coin), Height = 148, Pressed = OnUpgradeButton };
-        upgradeCostLabel = upgradeButton.Price.Label;
-        levelupInfoParent = new Column
-        {
-            Justify = Justify.Centre, Children = [upgradeButton, gainLabel = new Label(Theme.Tag) { Height = 42 }],
-        };
-        challengeInfoParent = new Button("INFO") { Pressed = OnUpgradeButton };
+        levelupInfoParent = DetailsLayout(Theme.Coin, OnUpgradeButton, gainLabel = new Label(Theme.Tag) { Height = 42 });
+        upgradeCostLabel = nextPrice.Label;
+        challengeInfoParent = new Button("INFO", Hue.Violet) { Icon = "hud/info", Pressed = OnUpgradeButton };
         return new Widget { Width = ButtonWidth, Children = [levelupInfoParent, challengeInfoParent] };
     }
 }

@@ -21,6 +21,9 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         }
     }
 
+    /// <summary>A tap on it explains the perk.</summary>
+    public Pressable GetPerkIcon(int perk) => perkIcons[perk].Button;
+
     public void OnTap()
     {
         var game = GameManager.Instance;
@@ -90,8 +93,9 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
     {
         for (var i = 0; i < perkIcons.Length; i++)
         {
-            perkIcons[i].Active = i < item.GetNumberOfUnlockedPerks();
-            if (perkIcons[i].Active) perkIcons[i].Sprite = GraphicsManager.Instance.GetSkillSprite(item.perks[i].skill.iconFileName);
+            var (button, icon) = perkIcons[i];
+            button.Active = i < item.GetNumberOfUnlockedPerks();
+            if (button.Active) icon.Sprite = GraphicsManager.Instance.GetSkillSprite(item.perks[i].skill.iconFileName);
         }
     }
 
@@ -101,9 +105,10 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         levelupInfoParent.Active = !challengeInfoParent.Active;
 
         var (isPossible, rises) = (item.IsUpgradePossible(), item.upgradeCost >= 0);
-        ShowNextLevel(upgradeButton, rises ? item.upgradeCost : null, isPossible);
+        ShowNextLevel(rises ? item.upgradeCost : null, isPossible);
         gainLabel.Active = rises;
-        gainLabel.Text = ObjectDetails.PowerText(item, Signed(item.GetCurrentUpgradeValue() * item.GemGainWhenWorn - lastPowerValue));
+        var gain = item.GetCurrentUpgradeValue() * item.GemGainWhenWorn - lastPowerValue;
+        gainLabel.Text = ObjectDetails.PowerText(item, Signed(gain, isExact: false));
         gainLabel.Colour = isPossible ? Theme.Good : Theme.Muted;
     }
 
@@ -157,7 +162,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         cell.Pop();
         levelLabel.Pop(1.5f);
         sparks.Burst(16);
-        ShowDifference(Signed(gain), gain > 0);
+        ShowDifference(Signed(gain, isExact: false), gain > 0);
     }
 
     void ShowDifference(string text, bool isGain)
@@ -171,6 +176,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         numberLabel.Pop(1.3f);
     }
 
-    static string Signed(double difference) =>
-        (difference > 0 ? "+" : "") + CommonUtils.FormatNumber(difference, roundSmallNumbers: false);
+    /// <param name="isExact">With decimals: what a gem adds may be small. Otherwise it has as many as the row's own number.</param>
+    static string Signed(double difference, bool isExact = true) =>
+        (difference > 0 ? "+" : "") + CommonUtils.FormatNumber(difference, roundSmallNumbers: !isExact);
 }

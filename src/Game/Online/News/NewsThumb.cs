@@ -86,5 +86,6 @@ public sealed class NewsThumb : Panel
         GameStateManager.Instance.SaveToFile(false);
         SoundManager.Instance.PlayGiftSound();
         actionBtn.Pop();
+        if (LinkRewards.PlaceOf(Link) is { } place) Tooltip.Show(actionBtn, place);
     }
 }

@@ -7,11 +7,14 @@ sealed class SettingRow : ListRow
 
     readonly Picture picture;
 
-    public SettingRow(string icon, string key, Action pressed)
+    /// <param name="noteKey">Explains a name that does not speak for itself.</param>
+    public SettingRow(string icon, string key, Action pressed, string? noteKey = null)
     {
         Padding = (24, 8, 12, 8);
         picture = Add(new Picture(icon, Theme.Icon));
-        Add(new Label(Theme.Heading, key) { Align = TextAlign.Left, Grow = 1 });
+        var words = Add(new Column { Grow = 1, Justify = Justify.Centre });
+        words.Add(new Label(Theme.Heading, key) { Align = TextAlign.Left });
+        if (noteKey != null) words.Add(new Label(Theme.Caption, noteKey) { Align = TextAlign.Left });
         Button = Add(new Button { Name = key, Width = 390, MinHeight = ButtonHeight, Label = { Style = Theme.Price }, Pressed = pressed });
     }
 

@@ -30,9 +30,10 @@ partial class SettingsWindow
             screen.music = new("hud/music", "SETTINGS_MUSIC", screen.Tapped(OnMusicButton)),
             new SettingRow("hud/language", "SETTINGS_LANGUAGE", screen.Tapped(Locale.SetNextLocale)) { Button = { Key = "LANGUAGE_NAME" } },
             screen.notifications = new("hud/bell", "SETTINGS_NOTIFICATIONS", screen.Tapped(OnNotificationsButton)),
-            screen.batterySaver = new("hud/energy", "SETTINGS_BATTERY", screen.Tapped(OnBatterySaverButton)),
-            screen.autoContinue = new("hud/timer", "SETTINGS_AUTO_CONTINUE", screen.Tapped(OnAutoContinueButton)),
-            screen.alienAds = new("hud/play_ad", "SETTINGS_ALIEN_ADS", screen.Tapped(OnAlienAdsButton)),
+            screen.batterySaver = new("hud/energy", "SETTINGS_BATTERY", screen.Tapped(OnBatterySaverButton), "SETTINGS_BATTERY_NOTE"),
+            screen.autoContinue = new(
+                "hud/timer", "SETTINGS_AUTO_CONTINUE", screen.Tapped(OnAutoContinueButton), "SETTINGS_AUTO_CONTINUE_NOTE"),
+            screen.alienAds = new("hud/play_ad", "SETTINGS_ALIEN_ADS", screen.Tapped(OnAlienAdsButton), "SETTINGS_ALIEN_ADS_NOTE"),
             screen.cloudSave = new("hud/cloud", "SETTINGS_CLOUD_SAVE", screen.Tapped(screen.OnCloudSaveButton)),
         ],
     };

@@ -78,7 +78,9 @@ public sealed class FugitiveEntryView : ListRow
         else SetLocked(false);
     }
 
-    static double GoldIn(BonusObject crates) => BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest) * crates.bonusNumber;
+    // A boost that runs now may have ended when the fugitive is caught.
+    static double GoldIn(BonusObject crates) => crates.bonusNumber
+        * BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest) * GameManager.Instance.ShareOfGoldWithoutBoosts;
 
     void SetLocked(bool locked)
     {

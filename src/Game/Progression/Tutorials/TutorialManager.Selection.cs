@@ -5,6 +5,9 @@ partial class TutorialManager
 {
     const string Perks = "perks_tutorial";
 
+    /// <summary>Whose perks are shown.</summary>
+    public const string PerkWeapon = "Fire Weapon 1";
+
     /// <summary>Who has come further knows what perks are.</summary>
     const int LastLevelForPerks = 70;
 
@@ -21,8 +24,9 @@ partial class TutorialManager
         new("fugitive", () => FugitiveManager.Instance.CanPlay()),
         new("fugitiveFail", () => IsFugitiveKnown),
         new("fuse", () => Inventory.GetGem(GemType.Power, 1)?.Cost < Inventory.totalGold),
-        new("fightBoss", () => Game.bossReached && Game.currentLevel?.GetCurrentMonster() is { monsterType: not MonsterType.Boss }),
-        new(Perks),
+        new("fightBoss", () => Game.bossReached && !Instance.hasToGrow
+            && Game.currentLevel?.GetCurrentMonster() is { monsterType: not MonsterType.Boss }),
+        new(Perks, () => HasOutgrownPerks || CanPayForPerks),
         new("tournament", () => NetworkWatcher.Instance.IsClockTrusted
             && MultiplayerManager.Instance is { isConnectionEstablished: true, currentTournament: not null }),
         new("artefacts", () => Inventory.HasArtefacts()),
@@ -36,11 +40,16 @@ partial class TutorialManager
         new("guilds", () => GuildManager.Instance.IsReady()),
     ];
 
+    /// <summary>The lesson leads past the price of its next level.</summary>
+    public static bool CanPayForPerks =>
+        Inventory.GetInventoryItem(PerkWeapon) is Weapon { IsUnlocked: true } weapon && weapon.IsUpgradePossible();
+
     static GameManager Game => GameManager.Instance;
+    static bool HasOutgrownPerks => Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached) > LastLevelForPerks;
     static InventoryManager Inventory => InventoryManager.Instance;
 
     /// <summary>No time to change clothes. Where there are only bosses, there is no better one.</summary>
-    static bool IsFacingBoss => Game.currentLevel is { levelFailed: false, numberOfMonsters: > 1 } level
+    public static bool IsFacingBoss => Game.currentLevel is { levelFailed: false, numberOfMonsters: > 1 } level
         && level.GetCurrentMonster() is { monsterType: MonsterType.Boss };
 
     static bool IsFugitiveKnown => Game.IsFeatureUnlocked("fugitive") && Instance.IsCompleted("fugitive");
@@ -56,6 +65,7 @@ partial class TutorialManager
             {
                 "fugitive" => !FugitiveManager.Instance.CanPlay(),
                 GearHelper => IsFacingBoss || Inventory.FindBetterSpare() == null,
+                "fightBoss" => hasToGrow,
                 "objectEquipped" => IsFacingBoss || Inventory.FindBetterSpare(ItemType.Weapon) == null,
                 "skills" => Inventory.skillPoints <= 0,
                 _ => false,
@@ -66,7 +76,7 @@ partial class TutorialManager
 
         // The minion's welcome has a hand of its own, and the gold is not shown yet.
         var next = Cheats.Instance.disableTutorials || Game.StartGameTutorialInProgress ? null : FirstDue();
-        if (next == Perks && Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached) > LastLevelForPerks) CompleteTutorial(Perks);
+        if (next == Perks && HasOutgrownPerks) CompleteTutorial(Perks);
         else currentTutorial = next;
         if (next == SkillPointsHelper) GiveGoldForCheapestUpgrade();
     }

@@ -16,6 +16,9 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
     public bool skillPointsHelperTutorialPending, evolutionHelperTutorialPending, evolveTutorialPending;
     public bool gearHelperTutorialPending, restartHelperTutorialPending;
 
+    /// <summary>He was beaten, and is not a bit stronger yet: no time to point at the boss.</summary>
+    public bool hasToGrow;
+
     /// <summary>How often each hint has been followed since the start.</summary>
     public int skillPointsHelperTutorialOccurences, evolutionHelperTutorialOccurences;
 
@@ -35,6 +38,8 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
         Observe("objectEquipped", note => CompleteTutorial(note.sender is Weapon ? "objectEquipped" : null));
         Observe("objectUpgraded", UpgradeTutorialCompleted);
         Observe("evolutionTierIncrease", () => evolveTutorialPending = true);
+        foreach (var growth in (string[])["objectUpgraded", "objectEquipped", "gemEquipped", "skillPointAdded"])
+            Observe(growth, () => hasToGrow = false);
 
         void CompleteOn(string notification, string tutorial) => Observe(notification, () => CompleteTutorial(tutorial));
     }

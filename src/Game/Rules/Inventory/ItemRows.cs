@@ -5,7 +5,7 @@ namespace Vorniks;
 /// <summary>Makes items of the rows of the tables in GameDesign/Inventory.</summary>
 static class ItemRows
 {
-    const int FirstGemValueColumn = 2;
+    const int FirstGemValueColumn = 2, OwnLines = 4, CommonLines = 10;
 
     public static Weapon Weapon(CSVData row, Skills skills) => Equipment(new Weapon(), "WEAPON", row, skills);
     public static Armor Armor(CSVData row, Skills skills) => Equipment(new Armor(), "ARMOR", row, skills);
@@ -16,7 +16,11 @@ static class ItemRows
         var texts = row.IntValue("textIndex");
         robot.AttackInterval = row.DoubleValue("fire_speed");
         robot.textEquipped = $"MINION_TEXT_EQUIPPED_{texts}";
-        robot.textRandom = [.. Enumerable.Range(0, 4).Select(i => $"MINION_TEXT_RANDOM_{i}_{texts}")];
+        robot.textRandom =
+        [
+            .. Enumerable.Range(0, OwnLines).Select(i => $"MINION_TEXT_RANDOM_{i}_{texts}"),
+            .. Enumerable.Range(0, CommonLines).Select(i => $"MINION_TEXT_COMMON_{i}"),
+        ];
         return robot;
     }
 

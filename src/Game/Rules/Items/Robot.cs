@@ -33,7 +33,15 @@ public sealed class Robot : PoweredItem
         view.PlayAnimation("attack_animation");
     }
 
-    public string? GetTextRandom() => textRandom is { Count: > 0 } ? Chance.Looks.Pick(textRandom) : null;
+    public string? GetTextRandom()
+    {
+        if (textRandom is not { Count: > 0 } lines) return null;
+
+        // What was said last waits at the end of the list, out of reach.
+        var next = Chance.Looks.Range(0, Math.Max(1, lines.Count - 1));
+        (lines[next], lines[^1]) = (lines[^1], lines[next]);
+        return lines[^1];
+    }
 
     public double GetDamageMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses) =>
         GetMultiplier(withGems, withArenaBonuses, withSkillPointsBonuses);

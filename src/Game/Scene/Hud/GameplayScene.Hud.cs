@@ -41,6 +41,7 @@ partial class GameplayScene
             shardsRoot.Active = false;
             if (currentRobot != null && currentRobot != robot && !string.IsNullOrEmpty(robot.textEquipped))
                 ShowMinionMessage(Locale.GetString(robot.textEquipped), forceShow: true, longerDisplay: false);
+            TellOfAutoContinue();
             CheckMinionMessage();
             leaveFightButton.Active = IsDuel;
         }

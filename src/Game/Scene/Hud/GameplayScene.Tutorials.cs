@@ -9,6 +9,9 @@ partial class GameplayScene
 
     bool IsBattleCovered => IsHeaderShown || ModalWindowActive();
 
+    /// <summary>A hand that leads away from the fight waits until the boss has fallen.</summary>
+    bool MayLeadAway => !IsBattleCovered && !TutorialManager.IsFacingBoss;
+
     public void CheckTutorialPointer()
     {
         var tutorial = TutorialManager.Instance.GetCurrentTutorial();
@@ -40,7 +43,8 @@ partial class GameplayScene
             || tutorials.restartHelperTutorialPending;
 
         // Its button lies between those that the other hand points at, and two hints there would cover each other.
-        if (!isWanted || tutorialPointer.Visible || GameplayPaused || !IsBounty || IsInventoryShown || IsContestShown)
+        if (!isWanted || tutorialPointer.Visible || inventoryScreen.tutorialPointer is { Visible: true } || GameplayPaused || !IsBounty
+            || IsInventoryShown || IsContestShown || TutorialManager.IsFacingBoss)
         {
             if (evolutionPointer.Visible) evolutionPointer.Hide();
             return;
@@ -82,7 +86,7 @@ partial class GameplayScene
     void CheckFugitiveTutorial()
     {
         var missions = RetentionScreen.Instance;
-        if (IsInventoryShown || (missions?.IsMoving ?? ModalWindowActive())) tutorialPointer.Hide();
+        if (IsInventoryShown || (missions?.IsMoving ?? !MayLeadAway)) tutorialPointer.Hide();
         else if (missions == null) Point("fugitive", step: 0, retentionButton, "TUT_FUGITIVES");
         else if (!missions.fugitiveButton.IsOn) Point("fugitive", step: 1, missions.fugitiveButton, "TUT_FUGITIVES");
         else if (missions.fugitiveParent.Active) Point("fugitive", step: 2, missions.activeFugitive?.actionBtn, null);
@@ -106,13 +110,13 @@ partial class GameplayScene
 
     void CheckDailyAdsTutorial()
     {
-        if (IsInventoryShown || !IsBounty || !dailyAdsButton.Active || ModalWindowActive()) tutorialPointer.Hide();
+        if (!MayLeadAway || !IsBounty || !dailyAdsButton.Active) tutorialPointer.Hide();
         else Point("dailyAds", step: 0, dailyAdsButton, "TUTORIAL_DAILY_ADS");
     }
 
     void CheckArenaTutorial()
     {
-        if (IsBattleCovered || IsDuel || levelText.animationInProgress) return;
+        if (IsBattleCovered || IsDuel || levelText.animationInProgress || !IsPlayerThere) return;
         if (GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsInitializing: false }) arenaLockedWindow.Show();
     }
 
@@ -121,7 +125,7 @@ partial class GameplayScene
         const string Name = "evoSkillTree";
         if (EvolutionScreen.Instance is not { Object.ActiveInHierarchy: true } screen)
         {
-            if (IsBattleCovered) tutorialPointer.Hide();
+            if (!MayLeadAway) tutorialPointer.Hide();
             else Point(Name, step: 0, evolveButton, "TUT_EVO_TREE_1");
         }
         else if (screen.currentView is EvolutionScreen.ViewType.Evolution or EvolutionScreen.ViewType.Invalid)

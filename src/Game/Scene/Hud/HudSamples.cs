@@ -50,6 +50,13 @@ static class HudSamples
         game.Play(seconds: .6);
     }
 
+    [Sample("HUD: level banner of a new bounty")]
+    static void Bounty(Headless game)
+    {
+        A.Player(bounty: 3).Plays();
+        game.Play(seconds: .6);
+    }
+
     [Sample("HUD: defeat")]
     static void Defeat(Headless game)
     {

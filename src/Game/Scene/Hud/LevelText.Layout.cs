@@ -21,7 +21,9 @@ partial class LevelText
         {
             Upper = true, Width = 860, Height = 130, Offset = new(0, 165),
         };
-        success = new Widget { Rotation = 3, Children = [band, title, warning] };
+        // A short bounty may end on the level on which the next begins: the name tells them apart.
+        var wanted = wantedText = new Label(Theme.Heading) { Width = 860, Height = 70, Offset = new(0, -142), Colour = Theme.Highlight };
+        success = new Widget { Rotation = 3, Children = [band, title, warning, wanted] };
         return new(Begin, 1.2f)
         {
             Curves =
@@ -30,6 +32,7 @@ partial class LevelText
                 Animate.Scale(title, (0, 2.6f), (.16f, .9f, Ease.InQuad), (.3f, 1, Ease.OutBack), (1, 1.05f)),
                 Animate.X(title, (0, 0), (.98f, 0), (1.2f, -1200, Ease.InCubic)),
                 Animate.Opacity(title, (0, 0), (.1f, 1)),
+                Animate.Opacity(wanted, (0, 0), (.2f, 0), (.34f, 1), (1, 1), (1.14f, 0)),
                 Animate.Scale(warning, (0, 0), (.22f, 0), (.42f, 1, Ease.OutBack), (.6f, .92f), (.78f, 1), (1, .92f), (1.14f, 0)),
             ],
         };

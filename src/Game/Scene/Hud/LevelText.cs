@@ -9,7 +9,7 @@ public sealed partial class LevelText : Component
     public ClipPlayer animator = null!;
 
     Widget lines = null!, success = null!, defeat = null!;
-    Label levelText = null!, bossText = null!, advice = null!;
+    Label levelText = null!, bossText = null!, wantedText = null!, advice = null!;
     float speed = 1;
 
     public bool bossTextActive => bossText.Active;
@@ -27,6 +27,9 @@ public sealed partial class LevelText : Component
         var isBossNext = game.currentLevel is { } run && (game.BountyLevel > 1 || game.evolutionStage >= 2)
             && run.monsterCursor + game.nbMonstersInDisplayLevel + 1 >= run.numberOfMonsters;
         Play("LEVEL_LABEL", level, isBossNext, fastAnimation);
+        if (game.currentLevel is not { monsterCursor: 0, location: var bounty } || game.BountyLevel < 2) return;
+        wantedText.Active = true;
+        wantedText.Compose(() => Locale.GetString("LEVEL_NEXT_BOUNTY", bounty.DisplayName));
     }
 
     public void PlayForArenaLevel(int level) => Play("ARENA_LEVEL_LABEL", level, isBossNext: false, fast: false);
@@ -63,7 +66,7 @@ public sealed partial class LevelText : Component
         levelText.Bind(key, level);
         speed = fast ? 2 : 1;
         (animationInProgress, lines.Active, bossText.Active, animator.Speed) = (true, true, isBossNext, scene.Loading ? 0 : speed);
-        (success.Active, defeat.Active) = (true, false);
+        (success.Active, defeat.Active, wantedText.Active) = (true, false, false);
         scene.FastBossText(fast);
         animator.Play(Begin);
     }

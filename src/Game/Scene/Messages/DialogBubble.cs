@@ -41,9 +41,9 @@ public sealed class DialogBubble : Component
     {
         if (!Object.Active) return;
 
-        // The banners play where it stands: it waits for them, unseen.
+        // The banners play where it stands: it waits for them, unseen. His lines in the start tutorial come before any hand.
         var scene = GameplayScene.Instance;
-        var waits = scene.levelText.animationInProgress || scene.bossText.Active;
+        var waits = scene.levelText.animationInProgress || scene.bossText.Active || (RunningTutorial == null && scene.MustMinionWait);
         Widget.Opacity = waits ? 0 : 1;
         if (waits) return;
         timer += delta;

@@ -10,6 +10,10 @@ partial class GameplayScene
     DateTime minionMessageDate;
     int minionTextNumber;
 
+    /// <summary>His bubble would cover the alien, or stand beside the words of a hand.</summary>
+    public bool MustMinionWait => GameManager.Instance.bonusMonster.isAlive || tutorialPointer.Visible || evolutionPointer.Visible
+        || inventoryScreen.tutorialPointer is { Visible: true };
+
     double SecondsSinceMinionSpoke => WallTimer.Since(ref minionMessageDate).TotalSeconds;
 
     public void ShowMinionMessage(string? message, bool forceShow, bool longerDisplay)
@@ -27,7 +31,7 @@ partial class GameplayScene
     public void CheckMinionMessage()
     {
         if (minionMessageDate == default) minionMessageDate = Clock.UtcNow;
-        if (SecondsSinceMinionSpoke <= GameManager.Instance.minionMessageIntervalMax) return;
+        if (SecondsSinceMinionSpoke <= GameManager.Instance.minionMessageIntervalMax || MustMinionWait) return;
         var text = minionTextNumber % 2 == 1 ? GetMinionHint() : null;
         if (text == null && InventoryManager.Instance.currentRobot.GetTextRandom() is { } line) text = Locale.GetString(line);
         ShowMinionMessage(text, forceShow: false, longerDisplay: false);

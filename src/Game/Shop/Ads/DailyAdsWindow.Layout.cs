@@ -6,7 +6,7 @@ partial class DailyAdsWindow
     Widget unlocked = null!, notStarted = null!, changeBoost = null!;
     EmptyNote locked = null!;
     Picture icon = null!;
-    Label boostName = null!, message = null!;
+    Label boostName = null!, message = null!, changeText = null!;
     TimerChip timeLeft = null!, timeUntilActivation = null!;
     VipChip vipPoint = null!;
     VipHintButton vipHint = null!;
@@ -53,7 +53,7 @@ partial class DailyAdsWindow
         Gap = Theme.Gap,
         Children =
         [
-            new Paragraph("DAILY_ADS_CHANGE", Theme.Caption) { Grow = 1, Align = TextAlign.Left },
+            changeText = new Paragraph("DAILY_ADS_CHANGE", Theme.Caption) { Grow = 1, Align = TextAlign.Left },
             new Button("DAILY_ADS_CHANGE_BUTTON") { Width = 400, Icon = "hud/play_ad", Pressed = OnChangeBoost },
         ],
     };

@@ -67,6 +67,7 @@ public sealed partial class DailyAdsWindow : Popup
         (timeLeft.Active, notStarted.Active) = (runs, !runs);
         foreach (var (video, slot) in slots.Index()) slot.Show(video, skips ? OnCollect : OnWatchAd, skips);
         message.Key = skips ? "VIP_SKIP_MESSAGE" : "DAILY_ADS_TEXT";
+        changeText.Key = skips ? "DAILY_ADS_CHANGE_VIP" : "DAILY_ADS_CHANGE";
         (vipPoint.Active, timeUntilActivation.Active) = (Ads.IsAdReady(), Ads.AreAdsFinished());
         vipPoint.ShowForVideo();
         changeBoost.Active = !runs && Ads.IsAdReady();

@@ -3,13 +3,9 @@ namespace Vorniks;
 /// <summary>One bundle in the store.</summary>
 public sealed class BundlePanel : PackCard
 {
-    /// <summary>Credits are paid without a question, and a double click must not buy twice, or the next bundle too.</summary>
-    const double SecondsBetweenPurchases = .6;
-
     readonly Label maxPurchasesText = new(Theme.Caption) { Colour = Colour.White };
     readonly CreditButton creditsPrice = new();
     readonly Button storePrice = new(hue: Hue.Green);
-    double armedAt = Time.Now + SecondsBetweenPurchases;
 
     public BundlePanel(Bundle bundle) : base(Theme.Card)
     {
@@ -46,9 +42,20 @@ public sealed class BundlePanel : PackCard
 
     void OnBuyButton()
     {
-        if (Time.Now < armedAt) return;
-        armedAt = Time.Now + SecondsBetweenPurchases;
-        StoreManager.Instance.BuyBundle(bundle);
+        // For tokens, the store asks by itself.
+        if (bundle.storeProductId != "" || !InventoryManager.Instance.CanPay(bundle.priceCredits))
+        {
+            StoreManager.Instance.BuyBundle(bundle);
+            return;
+        }
+        var (scene, price) = (GameplayScene.Instance, bundle.priceCredits);
+        SoundManager.Instance.PlayInterfaceTapSound();
+        scene.confirmationWindow.ShowWithTitle(title.ShownText, Locale.GetString("STORE_BUNDLE_QUESTION", price), infoOnly: false,
+            ConfirmationWindow.OnYes(() =>
+            {
+                if (bundle.IsActive() && bundle.priceCredits <= price) StoreManager.Instance.BuyBundle(bundle);
+                else scene.ShowInfo("STORE_BUNDLES", "STORE_SPECIAL_GONE");
+            }));
     }
 
     static string PosterOf(string prefix) => prefix switch

@@ -15,6 +15,7 @@ partial class StoreScreen
         [
             screen.shortcutBar = new Row { Height = 128, Padding = (16, 10, 16, 6) },
             new Block(Theme.Ink) { Height = 6 },
+            new PurseRow(),
             screen.list = new ScrollList { Margin = 0, Padding = (16, 0, 30, 24) },
         ],
     };

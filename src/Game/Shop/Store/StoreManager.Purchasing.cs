@@ -93,6 +93,8 @@ partial class StoreManager
     static void KestruneSDK_PurchaseFailed(Product product, string reason)
     {
         Scene.creditsPurchaseWindow.Hide();
+        // Who changes his mind has made no mistake, and needs no message.
+        if (reason == KSUtils.ToLowerString(PurchaseFailureReason.UserCancelled)) return;
         Scene.ShowInfo("ERROR", "PURCHASE_FAILED");
         Log.Warning($"StoreManager KSSDK Purchase failed {product.StoreSpecificId} with reason: {reason}");
     }

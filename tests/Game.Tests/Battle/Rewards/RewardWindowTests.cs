@@ -25,7 +25,7 @@ public sealed class RewardWindowTests : RewardTest
     {
         Inventory.AddGoldBoost4(10);
         Offer(BonusType.GoldBoost, priceBundle: 400);
-        Assert.False(game.Sees("BUY"));
+        Assert.Equal((false, true), (game.Sees("BUY"), game.Sees("One like it is running")));
         game.Tap("OK");
         Assert.Equal([(false, false)], answers);
     }
@@ -37,6 +37,17 @@ public sealed class RewardWindowTests : RewardTest
         Offer(BonusType.ResetAbilityTimers, priceBundle: 101);
         Assert.Equal([true, false], Boosts.Object.FindAll<PriceTag>().Select(price => price.Affordable));
     }
+
+    /// <summary>As prices name them. Gold has no end, so it stays short.</summary>
+    [Theory]
+    [InlineData(BonusType.Credits, 1000, "1,000")]
+    [InlineData(BonusType.Energy, 1250, "1,250")]
+    [InlineData(BonusType.Shards, 150, "150")]
+    [InlineData(BonusType.VipPoints, 20_000, "20,000")]
+    [InlineData(BonusType.Gold, 1000, "1.00K")]
+    [InlineData(BonusType.GemStackPower, 10, "x10")]
+    public void WhatIsCountedIsToldToTheLast(BonusType type, double amount, string told) =>
+        Assert.Equal(told, new RewardCell(Reward(type, amount)).Label.Text);
 
     [Theory]
     [InlineData(ItemType.Weapon, 3, "SUPER_UPGRADE", "+3 levels!")]

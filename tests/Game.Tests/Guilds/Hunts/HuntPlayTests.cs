@@ -285,6 +285,26 @@ public sealed class HuntPlayTests : GuildTest
         Assert.Equal((GameMode.SinglePlayer, better), (Rules.currentGameMode, Inventory.currentWeapon));
     }
 
+    [Fact]
+    public void A_refused_fight_names_the_piece_that_does_not_fit_and_leads_to_it()
+    {
+        var inventory = InventoryScreen.Instance;
+        foreach (var id in (string[])["Fire Armor 2", "Fire Minion 2"]) Inventory.SetCurrentObject(Own(id));
+        (Inventory.maxUnlockedTiers[1], Inventory.maxUnlockedTiers[2]) = (2, 2);
+        Tap("Fight");
+        AssertSees(Locale.GetString(Inventory.currentArmor.itemName));
+        Tap("OK");
+        Assert.True(inventory.Shows(InventoryScreen.InventoryView.Armor));
+        Assert.Equal([false, true, true], Marked());
+
+        Item("Generic Armor 1").Equip();
+        game.Step(2);
+        Assert.Equal([false, false, true], Marked());
+
+        IEnumerable<bool> Marked() => new[] { inventory.weaponsButton, inventory.armorsButton, inventory.robotsButton }
+            .Select(tab => tab.Children.OfType<TabBadge>().Single() is { Active: true, Label.ShownText: "!" });
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

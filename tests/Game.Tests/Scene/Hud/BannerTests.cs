@@ -28,6 +28,19 @@ public sealed class BannerTests : HudTest
         Assert.Equal((cursor + 1, level + 1), (Run.monsterCursor, Rules.DisplayLevel));
     }
 
+    [Fact]
+    public void After_a_boss_the_banner_names_the_next_because_the_level_may_be_the_same()
+    {
+        A.Player(bounty: 2).With(() => Rules.monsterIndexSinglePlayer = 10).Plays(game);
+        var level = Rules.DisplayLevel;
+        game.PlayUntil(() => Run.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
+        Run.GetCurrentMonster()!.Hit(1e200, HitType.Normal);
+        game.PlayUntil(() => Rules.BountyLevel == 3 && Scene.levelText.animationInProgress);
+        game.Play(seconds: .5);
+        Assert.Equal(level, Rules.DisplayLevel);
+        Assert.True(game.Sees($"Next: {Locale.GetString(Run.location.locationName)}"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

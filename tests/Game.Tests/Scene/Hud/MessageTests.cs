@@ -39,6 +39,40 @@ public sealed class MessageTests : HudTest
     }
 
     [Fact]
+    public void The_minion_never_tells_the_same_joke_twice_running()
+    {
+        Fights(Veteran());
+        var (minion, last) = (Inventory.currentRobot, "");
+        HashSet<string> told = [];
+        for (var i = 0; i < 200; i++)
+        {
+            var joke = minion.GetTextRandom()!;
+            Assert.NotEqual(last, joke);
+            told.Add(last = joke);
+        }
+        Assert.InRange(told.Count, 12, 100);
+    }
+
+    [Fact]
+    public void The_minion_is_silent_while_the_alien_flies_by()
+    {
+        Fights(Veteran());
+        var bubble = Scene.dialogBubble;
+        Rules.bonusMonster.Spawn();
+        game.Clock.Advance(TimeSpan.FromSeconds(81));
+        game.Step(2);
+        Assert.False(IsTalking());
+
+        game.PlayUntil(() => !Rules.bonusMonster.isAlive, atMostSeconds: 30);
+        game.PlayUntil(IsTalking, atMostSeconds: 5);
+        Rules.bonusMonster.Spawn();
+        game.Step(2);
+        Assert.False(IsTalking());
+
+        bool IsTalking() => bubble.Object.Active && bubble.Widget.Opacity > 0;
+    }
+
+    [Fact]
     public void Only_unevenly_levelled_gear_earns_a_hint()
     {
         Fights(A.Player(level: 50));

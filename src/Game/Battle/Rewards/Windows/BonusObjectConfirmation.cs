@@ -5,13 +5,15 @@ public sealed class BonusObjectConfirmation : BuyConfirmation
 {
     Picture picture = null!;
     ButtonRow offers = null!;
+    Label alreadyRuns = null!;
 
     /// <param name="priceBundle">0 when there is no bundle.</param>
     public void ShowForBonusObject(BonusObject bonusObject, double price, double priceBundle, Action<bool>? handler, bool showBuyButton)
     {
         if (IsModalWindowActive()) return;
         var (type, hasBundle) = (bonusObject.bonusType, priceBundle > 0);
-        offers.Active = showBuyButton && !IsRunningAlready(type);
+        alreadyRuns.Active = showBuyButton && IsRunningAlready(type);
+        offers.Active = showBuyButton && !alreadyRuns.Active;
         buyBundleButton.Active = hasBundle;
         buttonOK!.Active = !offers.Active;
 
@@ -30,6 +32,7 @@ public sealed class BonusObjectConfirmation : BuyConfirmation
     static Widget Layout(BonusObjectConfirmation window) => window.Dialog(null,
         Showcase(window.picture = new() { Anchor = Anchor.Fill }),
         window.Message(),
+        window.alreadyRuns = new Paragraph("BONUS_ALREADY_RUNS", Theme.Label) { Colour = Theme.Highlight },
         window.offers = window.BuyButtons(),
         // The handler buys when it hears true, so a mere "OK" must not say that.
         window.buttonOK = new Button("OK_TEXT", Hue.Green) { Width = 460, Pressed = window.OnCloseButton });

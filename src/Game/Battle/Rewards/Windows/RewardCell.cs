@@ -32,7 +32,9 @@ public class RewardCell : ItemCell
         {
             GoldBoost or GoldBoost4 or AutoTapBoost => CommonUtils.StringFromTimeInterval(TimeSpan.FromMinutes(reward.bonusNumber)),
             >= GoldBoostTimed and <= MonsterGoldTimed => $"{amount}%",
-            Gold or GoldBig or Credits or Energy or Shards or VipPoints or ArenaPoints => amount,
+            Gold or GoldBig => amount,
+            // Prices in them are written in full.
+            Credits or Energy or Shards or VipPoints or ArenaPoints => $"{Math.Truncate(reward.bonusNumber):N0}",
             _ => reward.bonusNumber > 1 ? $"x{amount}" : "",
         };
     }

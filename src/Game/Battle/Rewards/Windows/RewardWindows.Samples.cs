@@ -15,6 +15,14 @@ static class RewardWindowSamples
     static void Boost() =>
         Scene(credits: 100).bonusConfirmation.ShowForBonusObject(BonusObject.Spawn(BonusType.AutoTapBoost, 60), 100, 400, null, true);
 
+    [Sample("Rewards: a boost while another runs")]
+    static void Running()
+    {
+        var scene = Scene(credits: 5000);
+        InventoryManager.Instance.AddGoldBoost4(90);
+        scene.bonusConfirmation.ShowForBonusObject(BonusObject.Spawn(BonusType.GoldBoost, 1440), 400, 0, null, true);
+    }
+
     [Sample("Rewards: only described")]
     static void Described() => Scene(credits: 0).bonusConfirmation.ShowForBonusObject(
         Reward(BonusType.LegendaryObject, 1, "Fire Weapon 1"), 0, 0, null, showBuyButton: false);

@@ -11,7 +11,7 @@ partial class ChallengeScreen
     public void OnChooseGear()
     {
         if (cMgr.HasRequiredEquipment()) ChooseGear();
-        else TellOfTier("NO_EQUIPMENT_FOR_CHALLENGE");
+        else TellOfTier("NO_EQUIPMENT_FOR_CHALLENGE", []);
     }
 
     public void ChooseGear() => OpenInventory(atCredits: false);
@@ -19,7 +19,7 @@ partial class ChallengeScreen
     public void OnFightButton()
     {
         if (!cMgr.CheckCurrentEquipment())
-            TellOfTier("CHALLENGE_TIER_RESTRICTION", _ =>
+            TellOfTier("CHALLENGE_TIER_RESTRICTION", cMgr.GetMisfits(), _ =>
             {
                 if (cMgr.HasRequiredEquipment()) ChooseGear();
             });
@@ -94,12 +94,14 @@ partial class ChallengeScreen
         OnCloseButton();
     }
 
-    void TellOfTier(string textKey, Action<bool>? closed = null)
+    void TellOfTier(string textKey, IEnumerable<UpgradableObject> misfits, Action<bool>? closed = null)
     {
         var tier = cMgr.currentChallenge?.tier;
+        var names = misfits.Select(item => $"\n<color=red>{Locale.GetString(item.itemName)}</color>");
         SoundManager.Instance.PlayInterfaceErrorSound();
         Scene.confirmationWindow.ShowWithTitle(
-            Locale.GetString("CHALLENGE_RESTRICTION").ToUpperInvariant(), Locale.GetString(textKey, tier, tier), infoOnly: true, closed);
+            Locale.GetString("CHALLENGE_RESTRICTION").ToUpperInvariant(), Locale.GetString(textKey, tier, tier) + string.Concat(names),
+            infoOnly: true, closed);
     }
 
     void OpenInventory(bool atCredits)

@@ -15,6 +15,7 @@ partial class SkillsScreen
                 Grow = 1, Padding = (8, 12),
                 Children = [screen.scrollRect = new() { Rows = { Gap = 0 }, Padding = (18, 8, 8, 8), Scrolled = _ => HideTooltip() }],
             },
+            new Paragraph("SKILLS_SHARED", Theme.Caption),
             new ButtonRow(
                 screen.attackButtonLabel = screen.AddButton(SkillType.Attack),
                 screen.defenseButtonLabel = screen.AddButton(SkillType.Defense),

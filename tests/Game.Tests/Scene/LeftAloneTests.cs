@@ -1,0 +1,46 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>An idle game goes on while nobody is there, and keeps its questions for the one who comes back.</summary>
+public sealed class LeftAloneTests : HudTest
+{
+    [Theory]
+    [InlineData("cloud save"), InlineData("offer"), InlineData("rating"), InlineData("guild")]
+    public void What_opens_by_itself_waits_until_somebody_taps(string prompt)
+    {
+        Fights(Veteran(level: 160).Learning());
+        game.Play(seconds: 20);
+        switch (prompt)
+        {
+            case "cloud save": CloudSaveManager.Instance.promptShown1 = false; break;
+            case "offer": StoreManager.Instance.GetStarterPackOffer()!.promptShown = false; break;
+            case "rating": Rules.showRatingPrompt = true; break;
+            case "guild": GuildManager.Instance.StartRoutine(FirstTimeGuild.SpawnDelayed()); break;
+        }
+        var fought = Rules.StageTime;
+        game.Play(seconds: 60);
+        Assert.False(Scene.ModalWindowActive(), Sight.Report(game));
+        Assert.True(Rules.StageTime > fought + 30 || Rules.StageTime < fought);
+
+        game.PlayUntil(() =>
+        {
+            if (!Scene.ModalWindowActive()) game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
+            return Scene.ModalWindowActive();
+        }, atMostSeconds: 15);
+    }
+
+    [Theory]
+    [InlineData(300, true)]
+    [InlineData(5, false)]
+    public void After_a_long_wait_behind_a_window_the_minion_tells_how_to_spare_it(int seconds, bool tells)
+    {
+        Fights(A.Player(missionsAhead: true));
+        Rules.maxBountyLevelReached = 3;
+        game.PlayUntil(() => MissionCompleteScreen.Instance != null);
+        game.Play(seconds);
+        game.Tap("COLLECT");
+        game.Play(seconds: 5);
+        Assert.Equal(tells, game.Sees("Auto-continue"));
+    }
+}
