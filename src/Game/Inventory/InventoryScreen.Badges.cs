@@ -72,7 +72,11 @@ partial class InventoryScreen
     // No gear rises in a hunt: all that matters is what keeps the player out.
     void MarkMisfits(ChallengeManager hunt)
     {
-        for (var tab = 0; tab < newObjects.Length; tab++) (badges[tab].Count, badges[tab].IsNew) = (0, false);
+        for (var tab = 0; tab < newObjects.Length; tab++)
+        {
+            badges[tab].Count = 0;
+            badges[tab].ShowNews(items: false, levels: false);
+        }
         foreach (var item in hunt.GetMisfits()) badges[(int)item.type].Warn();
     }
 
