@@ -65,7 +65,7 @@ public sealed class AdPopup : Popup
         (icon.Sprite, message.Key) = (GraphicsManager.Instance.GetBonusSprite(bonus), messageKey);
         var name = CommonUtils.GetBonusObjectNameLocalized(bonus, includeNumber: true);
         var isCharge = bonus.bonusType is >= BonusType.NukeCharge and <= BonusType.ShieldCharge;
-        bonusName.Text = isCharge && bonus.bonusNumber > 1 ? CommonUtils.Counted(name, bonus.bonusNumber) : name;
+        bonusName.Text = isCharge ? Locale.GetString("CHARGES_COUNTED", bonus.bonusNumber, name) : name;
         bonusName.Upper = asks || skipsVideo;
         (question.Active, collectButton.Active) = (asks, !asks);
         (vipGlasses.Active, vipPoint.Active) = (skipsVideo, asks || skipsVideo);
