@@ -1,6 +1,8 @@
 namespace Vorniks.Backend;
 
-/// <summary>The game's own tables, where the back end must agree with it.</summary>
+/// <summary>
+/// The game's own tables, where the back end must agree with it. The game asks the live values first; a test keeps the two the same.
+/// </summary>
 static class DesignTable
 {
     /// <summary>Each row by the names of the columns. The tables that are read here hold no quoted cells.</summary>

@@ -7,6 +7,9 @@ public sealed class Realm
 {
     const string RememberedTables = """["guilds", "gifts", "hunts", "hunt_rewards"]""";
 
+    /// <summary>The game reads numbers of 31 bits, and a clock may once have been a century ahead.</summary>
+    const long LatestFirstNumber = 1 << 30;
+
     readonly Dictionary<Type, object> kept = [];
     readonly BackendSetup setup;
     readonly JsonElement settings;
@@ -52,7 +55,7 @@ public sealed class Realm
                 SELECT value, 0 FROM json_each({RememberedTables}) WHERE value NOT IN (SELECT name FROM sqlite_sequence)
                 """);
             db.Run($"""
-                UPDATE sqlite_sequence SET seq = max(seq, {now - known.Birth})
+                UPDATE sqlite_sequence SET seq = max(seq, {Math.Min(now - known.Birth, LatestFirstNumber)})
                 WHERE name IN (SELECT value FROM json_each({RememberedTables}))
                 """);
             return known;

@@ -52,7 +52,7 @@ static class PictureSamples
     }));
 
     [Sample("Pictures: backgrounds")]
-    static void Backgrounds() => Sheet(3, () => new[] { "event_default", "event_sock_hunt", "patron_sock_hunt", "starter", "news_1", "vip" }
+    static void Backgrounds() => Sheet(3, () => new[] { "event_default", "event_sock", "patron_sock", "starter", "news_1", "vip" }
         .Select(name => (name, (Widget)new BackgroundView(Graphics.backgrounds.Get(name, isGameUsable: false)))));
 
     static void Sheet(int columns, Func<IEnumerable<(string, Widget)>> pictures)

@@ -18,6 +18,7 @@ partial class GameStateManager
     public void LoadSaveFileToMemory()
     {
         gameData = saveRoller.Load(decoded: true) is { } data ? SavePacking.Unpack(data) : null;
+        if (gameData != null) FollowToServer(gameData);
         IsUnreadable = gameData == null && saveRoller.MetDamage;
         if (gameData == null || !saveRoller.MetDamage) return;
         saveRoller.KeepDamagedAside();
@@ -55,27 +56,11 @@ partial class GameStateManager
 
     public void LoadMultiplayerUserId()
     {
-        var (id, token, server) = ("", "", "");
-        LoadGuarded(save => (id, token, server) = (save.Read("userID", ""), save.Read("userToken", ""), save.Read("userServer", "")));
-        if (id != "" && server != RequestWrapper.Server) (id, token) = ChangeIdentity(server, $"{id} {token}");
+        var (id, token) = ("", "");
+        LoadGuarded(save => (id, token) = (save.Read("userID", ""), save.Read("userToken", "")));
         if (id == "") (id, token) = (Guid.NewGuid().ToString(), "");
         MultiplayerManager.Instance.userID = id;
         MultiplayerManager.Instance.userToken = token == "" ? CommonUtils.MakeSecret() : token;
-    }
-
-    /// <summary>
-    /// Whoever runs a server could use the identity that it knows on any other. So each has its own, and a saved game, which may go up to
-    /// the server's cloud, holds only the one that it was played with.
-    /// </summary>
-    static (string Id, string Token) ChangeIdentity(string lastServer, string lastIdentity)
-    {
-        var key = KeyOf(RequestWrapper.Server);
-        Preferences.SetText(KeyOf(lastServer), lastIdentity);
-        if (!Preferences.Has(key)) Preferences.SetText(key, $"{Guid.NewGuid()} {CommonUtils.MakeSecret()}");
-        var known = Preferences.GetText(key).Split(' ');
-        return (known[0], known[^1]);
-
-        static string KeyOf(string server) => $"identity {server}".Trim();
     }
 
     static bool IsNewer(CommonUtils.VersionCompareResult result) => result == CommonUtils.VersionCompareResult.Newer;

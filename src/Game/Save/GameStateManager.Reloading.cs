@@ -41,6 +41,8 @@ partial class GameStateManager
 
     byte[] WriteAsNewest(SaveMap map)
     {
+        // Whatever it says itself: a copy from one server's cloud must not speak for another server.
+        map.Add(ServerKey, RequestWrapper.Server);
         var stored = EncodeData(SavePacking.Pack(map));
         saveRoller.Save(stored);
         return saveRoller.WaitForWriter() ? stored : throw new IOException("The saved game could not be written.");

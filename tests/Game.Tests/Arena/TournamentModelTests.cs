@@ -47,6 +47,16 @@ public sealed class TournamentModelTests() : GameTest(A.Player())
     }
 
     [Theory]
+    [InlineData(2, "2 / 3 wins")]
+    [InlineData(3, "3 wins")]
+    public void A_prize_of_a_world_counts_the_wins_up_to_it(int wins, string told)
+    {
+        var world = Arena.arenaTiers[0];
+        (world.nbWins, world.exclusiveItemsWins) = (wins, [3]);
+        Assert.Contains(told, Figures(new ArenaTierModule(0), module => module.UpdateCurrentState()));
+    }
+
+    [Theory]
     [InlineData(0, "[Winner] Rank 1 (shared) Ranks 2 to 3 Ranks 4 to 10")]
     [InlineData(10, "Winner Rank 1 (shared) Ranks 2 to 3 [Ranks 4 to 10]")]
     [InlineData(50, "Winner ... Ranks 21 to 30 Ranks 31 to 45 [Ranks 46 to 50]")]

@@ -155,6 +155,15 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
     }
 
     [Fact]
+    public void A_banned_player_hears_at_the_entrance_whom_to_ask()
+    {
+        game.Backend.Inspect(world => world.Db.Run($"UPDATE players SET banned = 1"));
+        Tap(Scene.tournamentButton);
+        Tap("JOIN IN");
+        Assert.True(game.Sees("Ask whoever runs this server"));
+    }
+
+    [Fact]
     public void A_name_that_is_given_at_the_entrance_reaches_the_guild_too()
     {
         Tap(Scene.tournamentButton);

@@ -108,6 +108,10 @@ public sealed class WorldFileTests : IDisposable
         File.WriteAllBytes(Path, copy);
         Assert.Empty(before.Intersect(NewRewards()));
 
+        // The game reads them in 31 bits, and a clock that was wrong once must not end that for ever.
+        clock.Advance(TimeSpan.FromDays(36_500));
+        Assert.All(NewRewards(), number => Assert.InRange(number, 1, int.MaxValue));
+
         List<long> NewRewards()
         {
             using var backend = Start();

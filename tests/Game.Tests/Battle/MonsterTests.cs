@@ -18,6 +18,26 @@ public sealed class MonsterTests : FightTest
     }
 
     [Fact]
+    public void A_kind_has_its_own_strength_as_the_boss_of_a_bounty_and_nowhere_else()
+    {
+        var kind = Rules.MonsterRow("Sidewinder")!;
+        var (life, damage) = (kind.DoubleValue("boss_life"), kind.DoubleValue("boss_damage"));
+        Assert.NotEqual(life, damage);
+        AssertOwnStrength(MonsterType.Boss, life, damage);
+        AssertOwnStrength(MonsterType.Elite, 1, 1);
+        EnterArena("");
+        AssertOwnStrength(MonsterType.Boss, 1, 1);
+
+        void AssertOwnStrength(MonsterType type, double life, double damage)
+        {
+            var (plain, own) = (new Monster { monsterLevel = 3, monsterType = type }, new Monster { monsterLevel = 3, monsterType = type });
+            own.LoadMonster(kind);
+            AssertAbout(life, own.healthPoints / plain.healthPoints);
+            AssertAbout(damage, own.damagePerHit / plain.damagePerHit);
+        }
+    }
+
+    [Fact]
     public void The_last_factor_of_the_curve_repeats()
     {
         Array.Fill(Rules.monsterLifeLevelMultiplierArray, 1);

@@ -5,6 +5,8 @@ namespace Vorniks.Tests;
 /// <summary>The arena and the guilds.</summary>
 public sealed class ContestDataTests : DataTest
 {
+    static JsonNode Settings => JsonNode.Parse(File.ReadAllText(Path.Combine(Assets, "Services/world.json")))!;
+
     [Theory]
     [InlineData("banner", "ABYSS")]
     [InlineData("shield", "BIO")]
@@ -106,11 +108,34 @@ public sealed class ContestDataTests : DataTest
         var rewards = Read(Multiplayer + "arenaRewards");
         rewards.ExpectCounting("rewardsTier", 0);
         rewards.ExpectRising("level");
-        var seats = JsonNode.Parse(File.ReadAllText(Path.Combine(Assets, "Services/world.json")))!["arena"]!["bucketSize"]!.ToString();
+        var seats = $"{Settings["arena"]!["bucketSize"]}";
         rewards.Expect(rewards.Column("level") is ["0", .., var last] && last == seats, $"the ranks must run from 0 to the {seats} of a board");
         foreach (var column in (string[])["credits", "shards", "chestNumber", "arenaPoints"])
             rewards.ExpectOrder(column, "not rise", (before, after) => after <= before);
         foreach (var row in rewards) row.ExpectKnown("chest", row["chestType"], ["gold_chest", "silver_chest", "bronze_chest"]);
+    }
+
+    [Fact]
+    public void Every_live_event_has_its_pictures_texts_and_prizes()
+    {
+        var events = Settings["events"]!;
+        foreach (var theme in events["themes"]!.AsArray())
+        {
+            var (picture, prefix) = ($"{theme!["background"]}", $"{theme["localePrefix"]}");
+            var place = At($"Services/world.json, event {prefix}");
+            place.Expect(picture == "event_" + prefix.TrimEnd('_'), $"its picture is named {picture}, not after its texts");
+            foreach (var drawing in (string[])[picture, picture.Replace("event_", "patron_")])
+                place.Expect(File.Exists(Path.Combine(Assets, $"drawings/events/{drawing}.svg")), $"there is no drawing {drawing}.svg");
+            foreach (var text in (string[])["NAME", "PATRON"]) ExpectText(place, prefix.ToUpperInvariant() + text);
+            ExpectRewards(place, theme["prize"]!);
+        }
+        foreach (var range in events["ranks"]!.AsArray()) ExpectRewards(At($"Services/world.json, ranks {range!["rank"]}"), range);
+
+        static void ExpectRewards(Place place, JsonNode prize)
+        {
+            foreach (var reward in prize["rewards"]!.AsArray())
+                place.ExpectKnown("reward", $"{reward!["type"]}", BonusManager.KindsByKey.Keys);
+        }
     }
 
     static void ExpectNeverTogether(DataRow row, string[] columns, params (string One, string Other)[] pairs)

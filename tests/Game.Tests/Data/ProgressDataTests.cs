@@ -38,6 +38,8 @@ public sealed class ProgressDataTests : DataTest
             row.ExpectKnown("element", row["element"], Elements.Append(""));
             ExpectText(row, row["monsterName"]);
             ExpectText(row, row["monsterJoke"]);
+            foreach (var column in (string[])["boss_life", "boss_damage"])
+                row.Expect(row[column] == "" || row.Number(column) is > .3 and < 20, $"{column} makes no boss that can be beaten");
         }
     }
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
+using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
@@ -71,6 +72,57 @@ public sealed class ServiceDataTests : DataTest
     }
 
     [Fact]
+    public void A_table_agrees_with_the_live_values()
+    {
+        using var game = new HeadlessGame(A.Player());
+        foreach (var row in Read(Multiplayer + "arenaRewards"))
+            foreach (var (column, key) in new[]
+                { ("credits", "credits"), ("shards", "shards"), ("chestNumber", "chests"), ("arenaPoints", "cups") })
+                ExpectLive(row, column, "Arena Rewards", $"{key}_tier{row["rewardsTier"]}");
+        foreach (var (index, row) in Read(Design + "blessing_cost").Index())
+            foreach (var (column, kind) in new[]
+                { ("reroll_common", "uncommon"), ("reroll_epic", "epic"), ("reroll_legendary", "legendary") })
+                ExpectLive(row, column, "Blessings", $"tier{index + 1}_price_{kind}");
+        foreach (var row in Read(Design + "inAppProducts"))
+        {
+            ExpectLive(row, "credits", "Credit Packs", row.Id);
+            ExpectLive(row, "vipPoints", "VIP Points", row.Id);
+        }
+        foreach (var row in Read(Inventory + "stackedAdRewards"))
+            foreach (var time in Numbered("time_", DailyAdsManager.VideosInARow)) ExpectLive(row, time, "Daily Ads Times", time);
+        foreach (var row in Read(Design + "missions").Where(row => row["Unlock feature"] == "1"))
+            ExpectLive(row, "Level", "Feature Unlock Level", $"unlock_{row["mission_id"]}");
+        foreach (var row in Read(Design + "variables", "name", "value"))
+        {
+            if (row.Id == "freeChest_timer_hours") ExpectLive(row, "value", "Variables", "free_chest_timer_hours");
+            if (row.Id == "alienFrequency") ExpectLive(row, "value", "Bonus Monster", "bonus_monster_frequency");
+        }
+
+        var prices = Json("Services/world.json")["hunts"]!["fightPrices"]!.AsArray().Select(price => (double)price!);
+        string[] fights = ["base", "first", "second", "third", "maximum"];
+        At("Services/world.json").Expect(prices.SequenceEqual(fights.Select(fight => Live("Guild Fights Config", fight)!.Value)),
+            "fightPrices differ from the live values \"Guild Fights Config\", which the game asks");
+    }
+
+    [Fact]
+    public void A_number_at_a_call_agrees_with_the_registered_default()
+    {
+        using var game = new HeadlessGame();
+        LeanplumManager.Instance.DefineResources();
+        // A slot's own number must never stand in for another's, and VIP points come from their table.
+        var registered = LiveVariables.Instance.All.Where(group => !group.Name.Contains("Bundle Slot") && group.Name != "VIP Points")
+            .SelectMany(group => group.Value).Where(entry => entry.Value is not (string or bool or null))
+            .ToLookup(entry => entry.Key, entry => Convert.ToSingle(entry.Value));
+        foreach (var (place, call) in SpelledInCode(new(@"(""\w+""(?:,|\] =) -?\d[\d._]*)")))
+        {
+            if (place.ToString().StartsWith(nameof(LeanplumManager))) continue;
+            var (key, number) = (call.Split('"')[1], float.Parse(call.Split(' ')[^1].Replace("_", "")));
+            if (registered.Contains(key))
+                place.Expect(registered[key].Contains(number), $"\"{key}\" is {number}, but registered as {registered[key].First()}");
+        }
+    }
+
+    [Fact]
     public void News_fit_their_window_and_their_buttons_work()
     {
         HashSet<string> ids = [];
@@ -90,6 +142,17 @@ public sealed class ServiceDataTests : DataTest
 
             string? English(string text) => (string?)item["strings"]?[text]?["en_US"];
         }
+    }
+
+    /// <summary>Null for a key that only the table has.</summary>
+    static double? Live(string group, string key) => LiveVariables.Instance.Define(group).Value.GetValueOrDefault(key) is { } value
+        ? Convert.ToDouble(value)
+        : null;
+
+    static void ExpectLive(DataRow row, string column, string group, string key)
+    {
+        if (Live(group, key) is { } live)
+            row.Expect(row.Number(column) == live, $"{column} is {row[column]}, but \"{key}\" of \"{group}\" is {live}, and that counts");
     }
 
     bool IsLink(string link) => link.Split('=') switch

@@ -7,7 +7,7 @@ namespace Vorniks.Tests;
 
 public sealed partial class TranslationDataTests : DataTest
 {
-    public static readonly string[] Languages = ["de_DE", "es_ES", "fr_FR", "it_IT", "ja_JP", "ko_KR", "pt_BR", "ru_RU", "zh_CN", "zh_TW"];
+    public static readonly string[] Languages = [.. TablesIn("Translations").Select(path => path.Split('/')[^1]).Except(["en_US"])];
 
     Dictionary<string, string> TranslatedFrom => TextsOf("en_US");
 

@@ -50,7 +50,7 @@ public sealed class ObjectDetailsTests
         Tap(game, "Level up");
         if (meanwhile == "gold comes in") Inventory.totalGold = Gun.upgradeCost + 50;
         if (meanwhile == "credits run out") Inventory.totalCredits = 1;
-        if (meanwhile == "price rises") (Gun.multiplier, Gun.valueCached) = (1.5, false);
+        if (meanwhile == "price rises") (Gun.multiplier, Gun.valueCached) = (1.5 * Gun.multiplier, false);
         if (meanwhile == "price leaves the scale") (Gun.multiplier, Gun.valueCached) = (1e40, false);
         double credits = Inventory.totalCredits;
         Tap(game, "Yes");

@@ -33,8 +33,8 @@ partial class Traveller
         {
             if (FollowHand() || CloseSomething()) calmSince = Time.Frame;
             Game.Step(10);
-        }, () => Time.Frame - calmSince > Time.StepsPerSecond && !Sight.IsBattleCovered && Foe is { IsDead: false }, "the battle",
-            atMostSeconds: 120);
+        }, () => Time.Frame - calmSince > Time.StepsPerSecond && !Sight.IsBattleCovered && Foe is { IsDead: false, IsFalling: false },
+            "the battle", atMostSeconds: 120);
     }
 
     /// <summary>Answers the windows that stand in front of this button, and taps it.</summary>

@@ -72,6 +72,15 @@ public sealed class CloudSaveTests : GameTest
     }
 
     [Fact]
+    public void An_older_state_with_more_cups_is_replaced_unasked()
+    {
+        SwitchOn();
+        Remote(("bountyLevel", 9), ("arenaPoints", 5));
+        Save();
+        Assert.False(IsAsked);
+    }
+
+    [Fact]
     public void A_restarted_stage_is_a_later_state_of_this_game()
     {
         SwitchOn();

@@ -279,6 +279,21 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
+    public void ACopyFromOneServersCloudGivesNoIdentityForAnother()
+    {
+        const string Planted = "11111111-2222-3333-4444-555555555555";
+        using var game = Start(A.Player());
+        var copy = SavePacking.Unpack(Saves.SaveGameState());
+        copy.Add("userServer", "https://another");
+        copy.Add("userID", Planted);
+        Saves.OverrideAndLoadGameData(Stored(copy));
+        PlayThroughReload(game);
+        RequestWrapper.Initialize("https://another");
+        Saves.LoadMultiplayerIdFromFile();
+        Assert.NotEqual(Planted, MultiplayerManager.Instance.userID);
+    }
+
+    [Fact]
     public void StartingOverMakesANewPlayer()
     {
         using var game = Start(A.Player(credits: 5, level: 30));

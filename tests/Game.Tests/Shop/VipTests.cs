@@ -15,6 +15,14 @@ public sealed class VipTests : ShopTest
     }
 
     [Fact]
+    public void ABonusIsRoundedDown()
+    {
+        Arrives(A.Player().With(() => Vip.currentVipPoints = 1500));
+        game.SetLiveValue("Credit Packs", "creditpack0", 150);
+        Assert.Equal(157, Store.GetCreditsAmountForCreditsPack("creditpack0"));
+    }
+
+    [Fact]
     public void ARiseIsAnnouncedAfterTheChestsAndNeverAgainAndItsItemComesOnce()
     {
         Arrives(A.Player(level: 5).With(inventory => inventory.mysteryChestNumber = 1));

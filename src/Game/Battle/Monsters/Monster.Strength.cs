@@ -10,6 +10,9 @@ partial class Monster
 
     CurvePoint lifeOnCurve, damageOnCurve;
 
+    /// <summary>What its kind is like as the boss of a bounty, against the others.</summary>
+    double bossLife = 1, bossDamage = 1;
+
     /// <summary>Its full life. Infinite from the wall on.</summary>
     public double healthPoints
     {
@@ -25,7 +28,7 @@ partial class Monster
                 GameMode.BossChallenge => Game.bossChallengeLife,
                 _ => HealthPointsForLevel(monsterLevel),
             };
-            life *= ForRank(Game.miniBossLifeMultiplier, Game.bossLifeMultiplier);
+            life *= ForRank(Game.miniBossLifeMultiplier, Game.bossLifeMultiplier) * ForBounty(bossLife);
             life *= ReducedBy("monster_life_artefact");
             life *= Factor(-TimedBonus(BonusType.MonsterLifeTimed));
             life *= RuleActive("monster_life_boost") ? 2 : RuleActive("monster_life_boost_5") ? 5 : 1;
@@ -44,7 +47,7 @@ partial class Monster
                 GameMode.BossChallenge => Game.bossChallengeDPS,
                 _ => damageOnCurve.At(monsterLevel, Game.monsterDPSInitial, Game.monsterDPSLevelMultiplierArray),
             };
-            damage *= ForRank(Game.miniBossDmgMultiplier, Game.bossDmgMultiplier);
+            damage *= ForRank(Game.miniBossDmgMultiplier, Game.bossDmgMultiplier) * ForBounty(bossDamage);
             damage *= ReducedBy("dmg_reduce_artefact");
             if (RuleActive("monster_power_boost")) damage *= 3;
             return IsBounty ? Capped(damage) : damage;
@@ -78,6 +81,8 @@ partial class Monster
 
     double ForRank(double elite, double boss) =>
         IsDuel ? 1 : monsterType switch { MonsterType.Elite => elite, MonsterType.Boss => boss, _ => 1 };
+
+    double ForBounty(double boss) => IsBounty && monsterType == MonsterType.Boss ? boss : 1;
 
     static double ReducedBy(string artefact) => Factor(-Math.Min(ArtefactValue(artefact), MostReductionByArtefact));
 

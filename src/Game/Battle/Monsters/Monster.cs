@@ -62,6 +62,10 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
         monsterName = row.StringValue("monsterName");
         backgroundFile = row.StringValue("background");
         kindElement = InventoryManager.ElementTypeFromElementString(row.StringValue("element"));
+        (bossLife, bossDamage) = (FactorIn("boss_life"), FactorIn("boss_damage"));
+
+        // A kind without one is as strong as its bounty.
+        double FactorIn(string column) => row.Cell(column) is double factor ? factor : 1;
     }
 
     public override void InitializeObject()

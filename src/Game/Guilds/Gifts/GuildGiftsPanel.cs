@@ -5,9 +5,9 @@ public sealed class GuildGiftsPanel : Row
 {
     static readonly Offer[] Offers =
     [
-        new(BonusType.ResetAbilityTimers, "gift_timer_price", "gift_timer_price_bundle", 500, 2500),
-        new(BonusType.GoldChest, "gift_gold_price", "gift_gold_price_bundle", 250, 1250),
-        new(BonusType.MysteryChest, "gift_mystery_price", "gift_mystery_price_bundle", 500, 2500),
+        new(BonusType.ResetAbilityTimers, "gift_timer_price", 500, "gift_timer_price_bundle", 2500),
+        new(BonusType.GoldChest, "gift_gold_price", 250, "gift_gold_price_bundle", 1250),
+        new(BonusType.MysteryChest, "gift_mystery_price", 500, "gift_mystery_price_bundle", 2500),
     ];
 
     readonly Card[] cards;
@@ -70,7 +70,7 @@ public sealed class GuildGiftsPanel : Row
         return !cloud.IsLoggedIn && WallTimer.Since(ref cloud.lastLogout).TotalDays < days;
     }
 
-    sealed record Offer(BonusType Type, string Key, string BundleKey, double Price, double BundlePrice);
+    sealed record Offer(BonusType Type, string Key, double Price, string BundleKey, double BundlePrice);
 
     sealed class Card : Panel
     {

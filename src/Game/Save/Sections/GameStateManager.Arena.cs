@@ -9,10 +9,10 @@ partial class GameStateManager
     {
         var arena = MultiplayerManager.Instance;
 
-        // These three are read long before the rest, by LoadMultiplayerUserId.
+        // These three are read long before the rest.
         save.Write("userID", arena.userID);
         save.Write("userToken", arena.userToken);
-        save.Write("userServer", RequestWrapper.Server);
+        save.Write(ServerKey, RequestWrapper.Server);
         KeepCurrentTournament(save, "currentTournament", arena);
         save.Keep("lastestTournamentCloseDate", ref arena.lastestTournamentCloseDate);
         save.Keep("tournamentsPlayed", ref arena.tournamentsPlayed);

@@ -27,9 +27,7 @@ public sealed partial class LevelText : Component
         var isBossNext = game.currentLevel is { } run && (game.BountyLevel > 1 || game.evolutionStage >= 2)
             && run.monsterCursor + game.nbMonstersInDisplayLevel + 1 >= run.numberOfMonsters;
         Play("LEVEL_LABEL", level, isBossNext, fastAnimation);
-        if (game.currentLevel is not { monsterCursor: 0, location: var bounty } || game.BountyLevel < 2) return;
-        wantedText.Active = true;
-        wantedText.Compose(() => Locale.GetString("LEVEL_NEXT_BOUNTY", bounty.DisplayName));
+        if (game.currentLevel is { monsterCursor: 0, location: var bounty } && game.BountyLevel >= 2) ShowWanted(bounty);
     }
 
     public void PlayForArenaLevel(int level) => Play("ARENA_LEVEL_LABEL", level, isBossNext: false, fast: false);
@@ -69,6 +67,13 @@ public sealed partial class LevelText : Component
         (success.Active, defeat.Active, wantedText.Active) = (true, false, false);
         scene.FastBossText(fast);
         animator.Play(Begin);
+    }
+
+    // On its own, or every banner would make the closure.
+    void ShowWanted(Location bounty)
+    {
+        wantedText.Active = true;
+        wantedText.Compose(() => Locale.GetString("LEVEL_NEXT_BOUNTY", bounty.DisplayName));
     }
 
     void AnimationComplete(string animationName)

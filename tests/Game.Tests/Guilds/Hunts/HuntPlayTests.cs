@@ -37,6 +37,26 @@ public sealed class HuntPlayTests : GuildTest
     }
 
     [Fact]
+    public void A_video_saves_minutes_to_the_tenth()
+    {
+        game.SetLiveValue("Guild Fights Config", "first", 90);
+        Win("Fight");
+        Win("Again now");
+        AssertSees("33.3 min less");
+    }
+
+    [Fact]
+    public void Between_two_hunts_the_last_ones_result_and_the_next_ones_cups_are_told()
+    {
+        game.PassHuntTime(hours: 49);
+        (Hunts.previousBossHunt!.tier, Hunts.previousBossHunt.rewardPercentage) = (4, 22);
+        (Hunt.tier, Hunt.rewardPercentage, Hunt.currentCups) = (3, 15, 120);
+        Scenes.Root.FindBelow<ChallengeScreen>()!.UpdateUI();
+        game.Step();
+        AssertSees("Tier 4", "22% ", "Next hunt: tier 3", "Next step: 150 cups", "120/330");
+    }
+
+    [Fact]
     public void No_lesson_disturbs_a_hunt_and_the_fallen_hero_gets_up_to_change_his_gear()
     {
         var lessons = TutorialManager.Instance.tutorialStatus;

@@ -25,6 +25,10 @@ public sealed class HuntRuleTests : HeroTest
         ["no_tap_dmg"] = (_ => With("critChance=101", () => Shot()), _ => 0),
         ["no_dodge"] = (_ => With("dodgeChance=30", Hero.GetDodgeChance), _ => 0),
         ["no_killing_blow"] = (_ => With("killingBlow=50", () => Enumerable.Range(0, 50_000).Count(_ => Hero.IsKillingBlow())), _ => 0),
+        ["no_minion_dmg"] = (_ => Bite(), _ => 0),
+        ["boss_invulnerable"] = (_ => Shot() + Bite() + Loss(Hero.HitWithNuke), _ => 0),
+        ["hero_invulnerable"] = (_ => After(Hero.Hit, Inventory.GetHeroHealthRatio), _ => 100),
+        ["boss_heal_crit"] = (_ => With("critChance=101", () => Enumerable.Range(0, 50).Max(_ => BossLifeAfterShot())), _ => 100),
         ["hit_rate"] = (test => test.SecondsBetweenBlows(), seconds => seconds),
         ["boss_kb"] = (_ => After(Hero.Hit, () => Hero.heroUpdateBlocked ? 1 : 0), _ => 1),
         ["incremental_boss"] = (_ => ThirdBlow(Hero.Hit), percent => 1 + 2 * percent / 100),
@@ -92,6 +96,9 @@ public sealed class HuntRuleTests : HeroTest
     static Func<double> ShotWith(string ability) => () => After(
         () => Inventory.abilities.Single(one => one.ItemId == ability).IsInstantActive = true,
         () => Enumerable.Range(0, 50).Min(_ => Loss(() => Hero.HitMonster(Aim, false))));
+
+    static double BossLifeAfterShot() => After(
+        () => Foe.currentHealthPoints = Foe.healthPoints / 2, () => After(() => Hero.HitMonster(Aim, false), Foe.GetHealthRatio));
 
     static double Bite() => Loss(() => Rules.pet.HitMonster(Aim));
 

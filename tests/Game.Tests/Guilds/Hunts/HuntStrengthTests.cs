@@ -30,7 +30,9 @@ public sealed class HuntStrengthTests
 
     static (bool IsWon, double Seconds, double HeroLeft) Fight(int tier, int index, int seed)
     {
-        (string, int)[] gear = [($"Fire Weapon {tier}", 1), ($"Water Armor {tier}", 1), ($"Fire Minion {tier}", 1)];
+        // One stage of the first tier falls to killing blows alone, which a Dark weapon brings.
+        var weapon = tier == 1 ? "Dark" : "Fire";
+        (string, int)[] gear = [($"{weapon} Weapon {tier}", 1), ($"Water Armor {tier}", 1), ($"Fire Minion {tier}", 1)];
         var player = A.Player(level: 240, stage: 2, items: gear).With(inventory => Learn(inventory, Points[tier - 1])).Simulated();
         using var game = new HeadlessGame(player, setup => setup with { Seed = seed });
         var (rules, hunts, inventory) = (GameManager.Instance, ChallengeManager.Instance, InventoryManager.Instance);

@@ -42,6 +42,18 @@ public sealed class BannerTests : HudTest
     }
 
     [Theory]
+    [InlineData(1, 1)]
+    [InlineData(4, 2)]
+    public void The_bar_names_the_level_at_which_the_boss_stands(int bounty, int stage)
+    {
+        A.Player(bounty: bounty, stage: stage).Plays(game);
+        game.Play(seconds: 4);
+        var label = game.Labels.Single(label => label.Key == "HUD_BOSS_AT_LEVEL").ShownText;
+        Run.GoToBoss();
+        Assert.Equal($"Boss at level {Rules.DisplayLevel}", label, ignoreCase: true);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void The_banner_waits_behind_a_window_or_the_inventory(bool isInventory)

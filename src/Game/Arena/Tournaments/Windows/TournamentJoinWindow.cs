@@ -74,7 +74,7 @@ public sealed partial class TournamentJoinWindow : TournamentWindow
         if (Arena.currentTournament is { TournamentJoined: true }) GameManager.Instance.PlayTournament();
         else
         {
-            Scene.ShowInfo("ERROR", "CONNECTION_ERROR");
+            Scene.ShowInfo("ERROR", LoginManager.Instance.isBanned ? "GUILD_ERROR_AUT006" : "CONNECTION_ERROR");
             Arena.RefreshCurrentTournament();
         }
     }

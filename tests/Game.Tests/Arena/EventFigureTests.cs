@@ -1,0 +1,41 @@
+using Status = Vorniks.GameEvent.Status;
+
+namespace Vorniks.Tests;
+
+/// <summary>What the window of a live event says about the player: 112 points, of which 50 are needed, and rank 8.</summary>
+public sealed class EventFigureTests : GameTest
+{
+    [Fact]
+    public void The_main_page_tells_points_rank_and_the_next_step()
+    {
+        Open(A.Player(level: 400), Status.Active);
+        Assert.True(game.Sees("112 points") && game.Sees("Rank 8") && game.Sees("50 / 50"));
+        Assert.True(game.Sees("Next step: Champion pays 20X Mystery chest, Damage x16.") && game.Sees("Damage x8"));
+    }
+
+    [Fact]
+    public void Whoever_is_far_down_sees_the_range_that_he_is_in()
+    {
+        Open(A.Player(level: 400), Status.Active, rank: 300);
+        Assert.True(game.Sees("Top 10") && game.Sees("Top 1000") && !game.Sees("Top 50"));
+    }
+
+    [Fact]
+    public void A_beginner_is_told_the_level_that_opens_events()
+    {
+        Open(A.Player(level: 20), Status.Created);
+        Assert.True(game.Sees($"Opens at level {Rules.GetFeatureUnlockLevel("events")}"));
+    }
+
+    void Open(DescribedPlayer player, Status status, int rank = 8)
+    {
+        Start(player);
+        game.Play(seconds: 1);
+        var shown = GameEvent.MakeTestEvent();
+        (shown.status, shown.endDate) = (status, Clock.Now.AddDays(1));
+        shown.leaderboard!.playerEntry = shown.leaderboard.playerEntry! with { rank = rank };
+        GameEventsManager.Instance.currentEvent = shown;
+        EventView.Instance.Show();
+        game.Step(3);
+    }
+}

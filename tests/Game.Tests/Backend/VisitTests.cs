@@ -1,0 +1,95 @@
+using System.Text;
+using Vorniks.Backend;
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>A player who plays at home, then on a server, and comes back.</summary>
+public sealed class VisitTests : IDisposable
+{
+    const string Abroad = "http://127.0.0.1:1";
+
+    readonly string folder = Directory.CreateTempSubdirectory("vorniks-").FullName;
+    readonly ManualClock clock = new();
+
+    static MultiplayerManager Arena => MultiplayerManager.Instance;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Every_server_knows_him_by_an_identity_of_its_own()
+    {
+        using var world = MakeWorld();
+        (string Id, string Secret) home = ("", "none yet");
+        home = Identity("");
+        var visitor = Identity(Abroad);
+        Assert.Equal((home, visitor), (Identity(""), Identity(Abroad)));
+
+        (string Id, string Secret) Identity(string server)
+        {
+            (string Id, string Secret) identity = ("", "");
+            Play(world, server, _ =>
+            {
+                identity = (MultiplayerManager.Instance.userID, MultiplayerManager.Instance.userToken);
+                var saved = Encoding.Latin1.GetString(GameStateManager.Instance.SaveGameState().Span);
+                Assert.Contains(identity.Secret, saved);
+                if (server != "") Assert.DoesNotContain(home.Secret, saved);
+            });
+            return identity;
+        }
+    }
+
+    [Fact]
+    public void His_prizes_wait_for_him()
+    {
+        using var home = MakeWorld();
+        using var away = MakeWorld();
+        Play(home, "", game =>
+        {
+            game.PassTime(TimeSpan.FromHours(1));
+            game.JoinTournament(score: 500, minutes: 10);
+        });
+        Play(away, Abroad, game => game.PassTime(TimeSpan.FromHours(1)));
+        Play(home, "", game =>
+        {
+            game.PassTime(TimeSpan.Zero);
+            Arena.CollectResults();
+            Assert.Equal((30, 1), (Arena.arenaPoints.Get(), Arena.GetTotalWins()));
+        });
+        Play(away, Abroad, game => game.PassTime(TimeSpan.FromDays(3)));
+        Play(home, "", game =>
+        {
+            game.PassTime(TimeSpan.Zero);
+            var ended = GameEventsManager.Instance.currentEvent!;
+            Assert.Equal((true, 30), (ended.HasPrize, ended.GetPlayerScore()));
+        });
+    }
+
+    [Fact]
+    public void His_cloud_save_at_home_stays_on()
+    {
+        using var home = MakeWorld();
+        Play(home, "", _ =>
+        {
+            CloudSaveManager.Instance.Enabled = true;
+            CloudSaveManager.Instance.Login();
+        });
+        Play(null, Abroad, _ => Assert.False(CloudSaveManager.Instance.Enabled));
+        Play(home, "", _ => Assert.True(CloudSaveManager.Instance is { Enabled: true, IsLoggedIn: true }));
+    }
+
+    GameBackend MakeWorld() => new(new() { AssetFolder = WorldSetup.FindAssets(), Clock = clock });
+
+    /// <param name="world">Without one the server does not answer.</param>
+    void Play(GameBackend? world, string server, Action<HeadlessGame> act)
+    {
+        using var game = new HeadlessGame(
+            setup => setup with { PlayerFolder = folder, Clock = clock }, world, world == null ? new(server) : null);
+        RequestWrapper.Initialize(server);
+        ArenaSetup.Contender().Plays(game);
+        game.Step(10);
+        act(game);
+        game.Step(10);
+        Assert.True(GameStateManager.Instance.SaveAndWait());
+    }
+}
