@@ -48,13 +48,12 @@ public sealed class SampleTests
         static bool IsInSettings(Label label) => label.FindAbove<SettingsWindow>() != null;
         static bool IsCyrillic(char letter) => letter is >= 'А' and <= 'я';
 
-        // What is being said in the battle is said to its end; sheets of pictures and cards lie over the battle in samples only.
+        // Sheets of pictures and cards lie over the battle in samples only.
         static bool MustFollow(Label label) =>
-            label.FindAbove<GameplayScene>() != null && label.FindAbove<DialogBubble>() == null
-            && label.FindAbove<ChestBonusObject>() == null;
+            label.FindAbove<GameplayScene>() != null && label.FindAbove<ChestBonusObject>() == null;
     });
 
-    static void CheckEverySample(Action<Sample, HeadlessGame, HashSet<string>> check)
+    internal static void CheckEverySample(Action<Sample, HeadlessGame, HashSet<string>> check)
     {
         var samples = Sample.Find(Wiring.Assemblies, Environment.GetEnvironmentVariable("SAMPLES") ?? "*");
         Assert.NotEmpty(samples);

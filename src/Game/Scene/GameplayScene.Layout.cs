@@ -77,9 +77,9 @@ partial class GameplayScene
             {
                 Children =
                 [
-                    labelStage = new Label(Theme.Tag)
+                    labelStage = new Label(Theme.Tag with { MinSize = 20 })
                     {
-                        Anchor = Anchor.TopLeft, Width = 150, Height = 70, Offset = new(22, -10), Wraps = true,
+                        Anchor = Anchor.TopLeft, Width = 156, Height = 70, Offset = new(22, -10),
                     },
                 ],
             },

@@ -5,6 +5,8 @@ public sealed class ScriptTests : TextTest
 {
     [Theory]
     [InlineData("宝箱宝箱宝箱", "宝箱宝箱", "宝箱宝箱|宝箱")]
+    [InlineData("宝箱宝箱宝", "宝箱宝箱", "宝箱宝|箱宝")]
+    [InlineData("宝箱宝箱宝。", "宝箱宝箱", "宝箱宝|箱宝。")]
     [InlineData("宝箱宝箱。宝箱", "宝箱宝箱", "宝箱宝|箱。宝箱")]
     [InlineData("宝箱宝「箱」", "宝箱宝箱", "宝箱宝|「箱」")]
     [InlineData("宝箱宝1000", "宝箱宝箱", "宝箱宝|1000")]

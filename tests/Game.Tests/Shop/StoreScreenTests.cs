@@ -13,7 +13,7 @@ public sealed class StoreScreenTests : ShopTest
             game.SetLiveValue("Store Parameters", key, 11 + index);
         game.Step(2);
 
-        Reads("11", "13 for 12", "14", "16 for 15", "17", "19 for 18", "50", "22 for 21", "25h for 24", "One every 4 hours");
+        Reads("11", "13 for 12", "14", "16 for 15", "17", "19 for 18", "50", "22 for 21", "25 hours for 24", "One every 4 hours");
         Assert.True(game.Sees("02:04:5") && game.Sees("00:19:5"));
     }
 

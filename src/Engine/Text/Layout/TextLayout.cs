@@ -97,7 +97,7 @@ sealed partial class TextLayout
         var keptWords = true;
         for (var start = 0; ;)
         {
-            var end = EndOfLine(start, room - InkWidth + Tolerance, ref keptWords);
+            var end = WithCompany(start, EndOfLine(start, room - InkWidth + Tolerance, ref keptWords));
             lines.Add(LineOf(start, end));
             if (end == letters.Count) return keptWords;
             start = letters[end].Kind == LetterKind.LineBreak ? end + 1 : end;
@@ -120,6 +120,19 @@ sealed partial class TextLayout
             if (all[i].Kind != LetterKind.Ordinary) lastChance = i + 1;
         }
         return all.Length;
+    }
+
+    /// <summary>Breaks earlier rather than leave one Chinese or Japanese letter alone in the last line, maybe with its full stop.</summary>
+    int WithCompany(int start, int end)
+    {
+        var all = Letters;
+        var last = end;
+        while (last < all.Length && last < end + 3 && all[last].Kind != LetterKind.LineBreak) last++;
+        var isAlone = last - end == 1 || last - end == 2 && all[end].Kind == LetterKind.Ordinary;
+        if (!isAlone || all[end - 1].Kind != LetterKind.MayEndLine) return end;
+        for (var earlier = end - 1; earlier > start + 1 && earlier > end - 4; earlier--)
+            if (all[earlier - 1].Kind == LetterKind.MayEndLine) return earlier;
+        return end;
     }
 
     TextLine LineOf(int start, int end)

@@ -28,7 +28,7 @@ public sealed partial class ArenaTierModule : Column
     bool IsBelowHighest => tierIndex < Arena.GetMaxUnlockedArenaTierIndex();
 
     public static string TitleOf(int index) =>
-        $"{Locale.GetString("WORLD_NUMBER", index + 1)}: {Locale.GetString(Arena.arenaTiers[index].name)}";
+        Locale.GetString("NAMED_VALUE", Locale.GetString("WORLD_NUMBER", index + 1), Locale.GetString(Arena.arenaTiers[index].name));
 
     public void UpdateCurrentState()
     {
@@ -73,7 +73,7 @@ public sealed partial class ArenaTierModule : Column
     string WinsText(int wins, bool isLocked) =>
         wins == 1 ? Locale.GetString("1_WIN")
         : isLocked || Tier.nbWins >= wins ? Locale.GetString("MULTIPLE_WINS", wins)
-        : $"{Tier.nbWins} / {Locale.GetString("MULTIPLE_WINS", wins)}";
+        : Locale.GetString("WINS_OF", Tier.nbWins, wins);
 
     /// <summary>The player may look one world ahead.</summary>
     void OnItemTap(InventoryObject item)

@@ -40,7 +40,7 @@ public static class Locale
 
     public static string DetectLocale() => Device.Language switch
     {
-        "zh" => Device.Country == "TW" ? "zh_TW" : "zh_CN",
+        "zh" => WritesTraditionalChinese(Device.Country) ? "zh_TW" : "zh_CN",
         "fr" => "fr_FR",
         "de" => "de_DE",
         "it" => "it_IT",
@@ -51,6 +51,10 @@ public static class Locale
         "es" => "es_ES",
         _ => LocaleFile.English,
     };
+
+    // Some systems name the script there, alone or before the country.
+    static bool WritesTraditionalChinese(string country) =>
+        country is "TW" or "HK" or "MO" || country.StartsWith("HANT", StringComparison.Ordinal);
 
     public static string Get2LetterISOCodeForCurrentLocale() =>
         Table.Language is "fr_FR" or "de_DE" or "es_ES" or "it_IT" or "pt_BR" or "ru_RU" ? Table.Language[..2].ToUpperInvariant() : "EN";

@@ -39,8 +39,8 @@ partial class CommonUtils
 
             BonusType.Object or LegendaryObject => NameOf(InventoryManager.Instance.GetInventoryItem(id)),
             BonusType.Artefact => NameOf(InventoryManager.Instance.GetInventoryItemOfType(id, ItemType.Artefact)),
-            Offering => (counts ? $"{(int)n}x " : "") + Text(id.Replace(OfferingPrefix, "BLESSING_OFFERING_T")),
-            ProfilePortrait => $"{Text("PORTRAIT_" + id.ToUpperInvariant())} {Text("AVATAR")}",
+            Offering => Times((int)n, id.Replace(OfferingPrefix, "BLESSING_OFFERING_T"), counts, "OFFERINGS_COUNTED"),
+            ProfilePortrait => Locale.GetString("PORTRAIT_NAMED", Text("PORTRAIT_" + id.ToUpperInvariant())),
 
             BountyChest => Times(n, "CHEST_NAME_BOUNTY", counts),
             ArenaBronzeChest => Times(n, "CHEST_NAME_BRONZE", counts),
@@ -123,7 +123,11 @@ partial class CommonUtils
     };
 
     static string NameOf(InventoryObject? item) => item == null ? "" : Text(item.itemName);
-    static string Times(double count, string key, bool isCounted) => isCounted ? $"{General(count)}X {Text(key)}" : Text(key);
+
+    /// <param name="pattern">Has a place for the count and one for the name, which stays as it is, however many there are.</param>
+    static string Times(double count, string key, bool isCounted, string pattern = "COUNTED") =>
+        isCounted ? Locale.GetString(pattern, General(count), Text(key)) : Text(key);
+
     static string Text(string key) => Locale.GetString(key);
     static string With(string key, double number) => Locale.GetString(key, General(number));
     static string General(double number) => number.ToString("G15", CultureInfo.InvariantCulture);

@@ -69,7 +69,7 @@ public sealed class ChatBossHuntTierChange : IChatElement
         [("type", Type), ("userId", userId ?? ""), ("nickname", nickname ?? ""), ("newTier", newTier)];
 
     public string GetMessage(Guild? guild) => Locale.GetString("GUILD_CHAT_BH_TIER_CHANGE",
-        Yellow(Name(guild?.GetMemberById(userId)?.nickname ?? nickname)), Yellow($"{Locale.GetString("TIER")} {newTier}"));
+        Yellow(Name(guild?.GetMemberById(userId)?.nickname ?? nickname)), Yellow(Locale.GetString("TIER_PARAMETER", newTier)));
 }
 
 /// <summary>The boss has lost its last life.</summary>

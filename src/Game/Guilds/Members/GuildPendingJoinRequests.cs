@@ -32,7 +32,7 @@ public sealed class GuildPendingJoinRequests : BaseGuildPopup
     static Panel RowOf(GuildMember applicant)
     {
         var (guilds, row) = (GuildManager.Instance, new Panel(Theme.Inset) { Height = RowHeight, Gap = Theme.SmallGap });
-        var level = $"{Locale.GetString("GUILD_MEMBERS_LEVEL")}: {applicant.maxLevel}";
+        var level = Locale.GetString("NAMED_VALUE", Locale.GetString("GUILD_MEMBERS_LEVEL"), applicant.maxLevel);
         var who = row.Add(new Row { Gap = Theme.Gap });
         who.Add(new ProfileAvatarView(128)).Populate(applicant.armorId);
         who.Add(new Column

@@ -9,7 +9,7 @@ partial class ObjectDetails
     {
         var figures = shownFigures = Figures.Of(item);
         levelLabel.Bind(InBossHunt ? "MAX_LEVEL" : "LEVEL_SHORT", figures.Level);
-        valueLabel.Text = $"{Short(figures.Value)} {Locale.GetString(item is Armor ? "LIFE_SHORT" : "DAMAGE_SHORT")}";
+        valueLabel.Text = PowerText(item, Short(figures.Value));
         upgradeValueLabel.Active = figures.NextValue > 0;
         upgradeValueLabel.Bind("ITEM_NEXT_LEVEL_GAIN", Short(figures.NextValue - figures.Value));
         fillBar.Value = PerkTrack.GetFillBarAmount(item);
@@ -66,9 +66,14 @@ partial class ObjectDetails
     {
         setBonus.Active = item.tier >= 4;
         var bonus = item.GetSetBonus();
-        setBonus.Label.Text = $"{Locale.GetString("ITEM_SET_BONUS")}: {(bonus < .01 ? Locale.GetString("OFF") : Percent(bonus))}";
+        setBonus.Label.Text = Locale.GetString(
+            "NAMED_VALUE", Locale.GetString("ITEM_SET_BONUS"), bonus < .01 ? Locale.GetString("OFF") : Percent(bonus));
         setBonus.Label.Colour = bonus < .01 ? Theme.Muted : Theme.Good;
     }
+
+    /// <summary>"12.3K damage" or "12.3K life".</summary>
+    public static string PowerText(UpgradableObject item, string amount) =>
+        Locale.GetString(item is Armor ? "LIFE_AMOUNT" : "DAMAGE_AMOUNT", amount);
 
     /// <summary>On its own, "Common" would read as a rarity.</summary>
     public static string ElementCaption(ElementType element)

@@ -46,7 +46,7 @@ partial class InventoryEntryEquipment
         var special = targetObject.GetSpecialGemIncrease() - lastSpecialValue;
         var talent = Item switch { Weapon => "CRITICAL_CHANCE_SHORT", Armor => "DODGE_CHANCE_SHORT", _ => "ATTACK_SPEED_SHORT" };
         if (power != 0) ShowDifference(Signed(power), power > 0);
-        else if (special != 0) ShowDifference($"{Signed(special)}% {Locale.GetString(talent)}", special > 0);
+        else if (special != 0) ShowDifference(Locale.GetString(talent, Signed(special)), special > 0);
 
         refreshAll = true;
         Refresh();

@@ -63,7 +63,7 @@ partial class InventoryEntryEquipment
                 Children =
                 [
                     nameLabel = NameLabel(),
-                    bestMarker = new Chip("INVENTORY_BEST", "hud/crown")
+                    bestMarker = new Chip("INVENTORY_BEST")
                     {
                         IgnoresPointer = true, Height = 48, Margin = 0, Active = IsBest, Label = { Upper = true, Style = Theme.Tag },
                     },

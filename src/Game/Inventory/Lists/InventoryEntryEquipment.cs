@@ -108,7 +108,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         ShowNextLevel(rises ? item.upgradeCost : null, isPossible);
         gainLabel.Active = rises;
         var gain = item.GetCurrentUpgradeValue() * item.GemGainWhenWorn - lastPowerValue;
-        gainLabel.Text = $"{Signed(gain, isExact: false)} {typeLabel.Text}";
+        gainLabel.Text = ObjectDetails.PowerText(item, Signed(gain, isExact: false));
         gainLabel.Colour = isPossible ? Theme.Good : Theme.Muted;
     }
 

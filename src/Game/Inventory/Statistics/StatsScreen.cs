@@ -34,7 +34,7 @@ public sealed partial class StatsScreen : Component
         number => (valueMax == NoLimit ? number.ToString("G15", CultureInfo.InvariantCulture) : Short(number)) + "X");
 
     public static string GetStatPerSecond(string text, double value, double valueMax) =>
-        Line(text, value, valueMax, number => $"{number:0.##}/{Locale.GetString("TIME_SECOND")}");
+        Line(text, value, valueMax, number => Locale.GetString("TIME_SECOND", Math.Round(number, 2)));
 
     public void SendAnalytics() => AnalyticsManager.Instance.SendCheckStatisticsEvent(new Dictionary<string, object?>
     {
@@ -66,8 +66,8 @@ public sealed partial class StatsScreen : Component
     static string Short(double number) => CommonUtils.FormatNumber(Math.Round(number, 4), roundSmallNumbers: true);
 
     static string Line(string text, double value, double valueMax, Func<double, string> format) =>
-        $"{text}: <color=#00FF00FF>{format(value)}</color>"
-        + (valueMax == NoLimit ? "" : $" <color=#FFFF00AA>({Locale.GetString("MAX")} {format(valueMax)})</color>");
+        Locale.GetString("NAMED_VALUE", text, $"<color=#00FF00FF>{format(value)}</color>")
+        + (valueMax == NoLimit ? "" : $" <color=#FFFF00AA>({Locale.GetString("MAX", format(valueMax))})</color>");
 
     // The page is built anew each time: it is seldom opened, and costs the start nothing this way.
     void UpdateValues()

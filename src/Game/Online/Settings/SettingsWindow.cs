@@ -47,7 +47,7 @@ public sealed partial class SettingsWindow : Popup
         alienAds.Show(Game.alienAdsEnabled);
         var userId = MultiplayerManager.Instance.userID;
         playerId.Active = userId != "";
-        playerId.Compose(() => $"{Locale.GetString("SETTINGS_PLAYER_ID")}: {userId}");
+        playerId.Compose(() => Locale.GetString("NAMED_VALUE", Locale.GetString("SETTINGS_PLAYER_ID"), userId));
     }
 
     static void ShowVolume(SettingRow row, int level) => row.Show(level != 0, VolumeKeys[Math.Clamp(level, 0, VolumeKeys.Length - 1)]);

@@ -16,7 +16,10 @@ public sealed class PerkInstance
     public bool IsGlobal => !skill.isSkillLocal || skill.ItemId.StartsWith("giftOf", StringComparison.Ordinal);
 
     bool HasTexts => !string.IsNullOrEmpty(skill.perkName);
-    string NameTemplate => HasTexts ? Locale.GetString(skill.perkName) : "";
+
+    // Some languages part the number from its sign.
+    string NameTemplate => HasTexts ? Locale.GetString(skill.perkName).Replace("{0} %", "{0}%") : "";
+
     double ShownValue => skill.isSkillMultiplying ? skillValue * 100 : skillValue;
 
     // The screens show a value that ends the name apart from it.
@@ -25,7 +28,7 @@ public sealed class PerkInstance
     /// <summary>"+15%", with the sign that the name gives it. Empty when the name shows no percent.</summary>
     public string PerkInstanceValueString()
     {
-        var name = NameTemplate.Replace("{0} %", "{0}%");
+        var name = NameTemplate;
         var sign = name.Contains("+{0}%") ? "+" : name.Contains("-{0}%") ? "-" : name.Contains("{0}%") ? "" : null;
         // Rounded first, or 0.29 * 100 = 28.999999999999996 would read 28.
         return sign == null ? "" : $"{sign}{(long)Math.Round(ShownValue, 9)}%";
@@ -34,7 +37,7 @@ public sealed class PerkInstance
     public string PerkInstanceName()
     {
         var value = IsValueAtEnd ? "" : PerkInstanceValueString();
-        return WithLineBreaks(NameTemplate.Replace("{0} %", "{0}%").Replace("+{0}%", value).Replace("-{0}%", value).Replace("{0}%", value));
+        return WithLineBreaks(NameTemplate.Replace("+{0}%", value).Replace("-{0}%", value).Replace("{0}%", value));
     }
 
     public string PerkInstanceValueAtEndOfNameString() => IsValueAtEnd ? PerkInstanceValueString() : "";

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
@@ -67,8 +66,8 @@ partial class GameplayScene
         if (!shownRules.Changes((dodge, kill, run, ammo))) return;
 
         List<string> lines = [];
-        if (dodge != null) lines.Add($"+{dodge}% {Locale.GetString("DODGE_CHANCE_SHORT")}");
-        if (kill != null) lines.Add(string.Create(CultureInfo.InvariantCulture, $"{kill:0.##}% {Locale.GetString("SKILL_NAME_21")}"));
+        if (dodge != null) lines.Add(Locale.GetString("DODGE_CHANCE_SHORT", $"+{dodge}"));
+        if (kill != null) lines.Add(Locale.GetString("SKILL_NAME_21", Math.Round(kill.Value, 2)));
         if (run != null) lines.Add(Locale.GetString("BOSS_RUNS_IN", run));
         if (ammo != null) lines.Add(Locale.GetString("BULLETS_LEFT", ammo));
         dynamicRulesLabel.Text = string.Join('\n', lines);

@@ -11,7 +11,7 @@ public sealed class LevelPlate : Widget
     public LevelPlate(Label title, Widget idleMarker)
     {
         (Background, Anchor, Width, Height, Offset) = (Theme.Panel, Anchor.Top, 680, 148, new(0, -136));
-        (title.Upper, title.Anchor, title.Height, title.Margin) = (true, Anchor.AcrossTop, 70, (174, 8, 174, 0));
+        (title.Upper, title.Anchor, title.Height, title.Margin) = (true, Anchor.AcrossTop, 70, (186, 8, 186, 0));
         (idleMarker.Anchor, idleMarker.Margin) = (Anchor.TopRight, (0, 8, 104, 0));
         Children = [title, idleMarker, way, skull];
     }

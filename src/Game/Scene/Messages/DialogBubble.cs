@@ -53,7 +53,12 @@ public sealed class DialogBubble : Component
         timer = 0;
     }
 
-    protected override void OnCreated() => Observe("tutorialAdvanced", TutorialAdvanced);
+    protected override void OnCreated()
+    {
+        Observe("tutorialAdvanced", TutorialAdvanced);
+        // A step of the tutorial is translated where it stands; what else he was saying is dropped.
+        Observe("localeChanged", () => Object.Active &= RunningTutorial != null);
+    }
 
     void TutorialAdvanced()
     {

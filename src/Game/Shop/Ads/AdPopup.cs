@@ -63,8 +63,9 @@ public sealed class AdPopup : Popup
         bonusObject = bonus;
         if (!asks) BonusManager.Instance.owed.Add(new() { chestItems = { bonus } });
         (icon.Sprite, message.Key) = (GraphicsManager.Instance.GetBonusSprite(bonus), messageKey);
-        var charges = bonus is { bonusType: >= BonusType.NukeCharge and <= BonusType.ShieldCharge } ? $"{bonus.bonusNumber} " : "";
-        bonusName.Text = charges + CommonUtils.GetBonusObjectNameLocalized(bonus, includeNumber: true);
+        var name = CommonUtils.GetBonusObjectNameLocalized(bonus, includeNumber: true);
+        var isCharge = bonus.bonusType is >= BonusType.NukeCharge and <= BonusType.ShieldCharge;
+        bonusName.Text = isCharge ? Locale.GetString("CHARGES_COUNTED", bonus.bonusNumber, name) : name;
         bonusName.Upper = asks || skipsVideo;
         (question.Active, collectButton.Active) = (asks, !asks);
         (vipGlasses.Active, vipPoint.Active) = (skipsVideo, asks || skipsVideo);

@@ -27,9 +27,9 @@ public sealed class GoodsRow : Row
         set => Background = value ? Theme.SelectedRow : Theme.Row;
     }
 
-    public void ShowBundle(string amount, int price)
+    public void ShowBundle(int amount, int price, string key = "BUNDLE_TEXT")
     {
         bundleLine.Active = true;
-        bundleText.Bind("BUNDLE_TEXT", amount, price);
+        bundleText.Bind(key, amount, price);
     }
 }

@@ -18,9 +18,9 @@ public sealed class BoostsPanel : StoreSection
         foreach (var (rank, (row, button)) in boosts.Index())
         {
             var type = Store.GetCurrentBoostAtRank(rank).bonusType;
-            var hours = type == BonusType.AutoTapBoost ? "h" : "";
             button.Show(Store.GetBoostCostAtRank(rank));
-            row.ShowBundle($"{Store.GetBundleAmountForBonus(type)}{hours}", (int)Store.GetBoostBundleCostAtRank(rank));
+            row.ShowBundle(Store.GetBundleAmountForBonus(type), (int)Store.GetBoostBundleCostAtRank(rank),
+                type == BonusType.AutoTapBoost ? "BUNDLE_HOURS" : "BUNDLE_TEXT");
         }
 
         ShowAutoTap();

@@ -62,7 +62,7 @@ public sealed class ChestsPanel : StoreSection
         slot.Picture.Sprite = GraphicsManager.Instance.GetBonusSprite(kind);
         slot.Title.Key = ChestLook.Of(kind, Inventory.NextGuildChestTier).NameKey;
         if (kind == FreeChest) slot.Note.Bind("EVERY_X_HOURS", hoursBetweenFreeChests);
-        else slot.Note.Compose(() => $"{count} {Locale.GetString(count == 1 ? "CHEST_AVAILABLE" : "CHESTS_AVAILABLE")}");
+        else slot.Note.Bind(count == 1 ? "CHEST_AVAILABLE" : "CHESTS_AVAILABLE", count);
     }
 
     GoodsRow ForSale(BonusType chest, string nameKey, CreditButton price, params Widget[] others)
@@ -75,7 +75,7 @@ public sealed class ChestsPanel : StoreSection
     {
         var bundle = Store.GetChestOffer(chest, bundle: true);
         button.Show(Store.GetChestOffer(chest, bundle: false).Price);
-        row.ShowBundle($"{bundle.Count}", bundle.Price);
+        row.ShowBundle(bundle.Count, bundle.Price);
     }
 
     void Offer(BonusType chest)

@@ -40,7 +40,7 @@ public sealed class TournamentNotStartedWindow : TournamentWindow
         if (shown is not { } tournament) return;
         window.Title.Key = tournament.tournamentModel.tournamentName;
         rules.Show(tournament.tournamentModel);
-        startTimeLabel.Compose(() => $"{Locale.GetString("ARENA_STARTS_AT")} {tournament.startDate:t}");
+        startTimeLabel.Bind("ARENA_STARTS_AT", $"{tournament.startDate:t}");
         rewardsModule.RefreshRewards();
     }
 

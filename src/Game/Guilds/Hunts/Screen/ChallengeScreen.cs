@@ -65,7 +65,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         var tier = IsLocal ? cMgr.currentTier : hunt.tier;
         currentTier.Bind("TIER_PARAMETER", tier);
         currentTier.Colour = Theme.TierColour(tier);
-        reward.Text = $"{hunt.rewardPercentage}% {BossHunt.GetRewardType(hunt.rewardType)}";
+        reward.Text = Locale.GetString("HUNT_REWARD", hunt.rewardPercentage, BossHunt.GetRewardType(hunt.rewardType));
     }
 
     public void UpdateCupsInfo()
@@ -148,7 +148,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
         var (lives, total) = (cMgr.bossChallengeLivesLeft, cMgr.bossChallengeTotalLives);
         bossLivesLeft.Active = isRunning || last != null;
-        bossLivesLeft.Label.Text = $"{lives}/{total} {Locale.GetString("GUILD_BATTLE_BOSS_LIVES")}";
+        bossLivesLeft.Label.Bind("GUILD_BATTLE_BOSS_LIVES", lives, total);
         bossLivesLeft.Value = (float)lives / total;
 
         if (isRunning)

@@ -12,7 +12,7 @@ public sealed class HuntTierRow : Pressable
     {
         (Tier, Height) = (tier, Theme.RowHeight);
         var name = new Label(Theme.Heading) { Upper = true, Align = TextAlign.Left, Colour = Theme.TierColour(tier) };
-        name.Text = $"{Locale.GetString("TIER")} {tier}";
+        name.Bind("TIER_PARAMETER", tier);
         var chest = new Label(Theme.SmallLabel) { Upper = true, Align = TextAlign.Right };
         chest.Bind("GUILD_CHEST_OF_TIER", tier);
         row = Add(new ListRow
@@ -39,7 +39,8 @@ public sealed class HuntTierRow : Pressable
         Active = info != null;
         if (info == null) return;
         details.Bind("GUILD_TIER_DETAILS", Tier, info.totalLife);
-        bonus.Text = $"{info.rewardPercentage}% {GuildManager.RewardStringFromItemType(info.rewardType)}";
+        bonus.Text = Locale.GetString(
+            "HUNT_REWARD", info.rewardPercentage, GuildManager.RewardStringFromItemType(info.rewardType));
         shards.Bind("SHARDS_SHARED", info.shardsPool);
     }
 

@@ -31,8 +31,8 @@ partial class SkillsScreen
         Children =
         [
             new Picture("hud/skill_point", Theme.TouchHeight),
-            skillPointsLabel = new NumberLabel(Theme.BigNumber, NumberLabel.Whole),
             new Label(Theme.Heading, "SKILL_POINTS") { Grow = 1, Align = TextAlign.Left },
+            skillPointsLabel = new NumberLabel(Theme.BigNumber, NumberLabel.Whole),
             resetSkillPointsButton = new Button("SKILLS_RECOVER", Hue.Violet)
             {
                 Width = 440, MinHeight = Theme.TouchHeight + 12, Icon = "hud/reset", Label = { Style = Theme.SmallLabel },

@@ -1,0 +1,45 @@
+using System.Text.RegularExpressions;
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>Words have cases and counters, so a number belongs into a place of the translated text, not beside it.</summary>
+public sealed partial class WordedNumbersTests
+{
+    const char Begin = '⟦', End = '⟧', Word = '¶';
+
+    // German, for a sample finds its buttons by their English.
+    static readonly LocaleFile Marked = MarkedTexts();
+
+    [Fact]
+    public void No_code_puts_a_number_beside_a_translated_word() => SampleTests.CheckEverySample((sample, game, faults) =>
+    {
+        game.World.Enter();
+        Shared.Made<LocaleTable>().Load(Marked);
+        game.Speak("de_DE");
+        sample.Open(game);
+        foreach (var label in game.Labels)
+        {
+            var text = label.ShownText;
+            if (!text.Contains(Begin)) continue;
+            while (Translated().Replace(text, $"{Word}") is var outer && outer != text) text = outer;
+            if (NumberBesideWord().IsMatch(text)) faults.Add($"{label} glues \"{label.ShownText}\"");
+        }
+    });
+
+    static LocaleFile MarkedTexts()
+    {
+        using var game = new HeadlessGame();
+        var texts = new LocaleFile(() => File.OpenRead(Resources.FindFile("Locale/Locale")!)).TextsIn(LocaleFile.English);
+        var bytes = LocaleFile.ToBytes([LocaleFile.English, "de_DE"],
+            texts.ToDictionary(text => text.Key, text => (string[])[text.Value, Begin + text.Value + End]));
+        return new(() => new MemoryStream(bytes));
+    }
+
+    [GeneratedRegex("⟦[^⟦⟧]*⟧")]
+    private static partial Regex Translated();
+
+    // A colon or a new line parts the two.
+    [GeneratedRegex(@"\d\w*%?[\s/]*¶|¶[\s/]*[-+x]?\d")]
+    private static partial Regex NumberBesideWord();
+}
