@@ -17,7 +17,7 @@ public class FeatureButton : SceneButton
     {
         (label.Upper, label.Style, ShowsState, Active) = (true, Theme.Tag with { Colour = Colour.White }, false, false);
         (picture.Width, picture.Height) = (120, 120);
-        (state.Background, state.Margin) = (null, (5, 0, 5, 14));
+        (state.Background, state.Margin, label.Width) = (null, (5, 0, 5, 14), 166);
         caption = Add(new Label(Theme.Tag with { Colour = Colour.White, Size = 32 }, nameKey)
         {
             Upper = true, Anchor = Anchor.AcrossTop, Height = 44, Margin = (5, 114, 5, 0),

@@ -52,7 +52,7 @@ public sealed class AbilityBarTests : HudTest
         var (tree, window) = (EvolutionSkillTreeManager.Instance, AutoPlaySettings.Spawn());
         var (wasOn, tierWasOn) = (tree.autoPlayOn, tree.autoPlayTierOn[4]);
         game.Play(seconds: 1);
-        game.Tap("Nap Mode on");
+        game.Tap("Nap Mode");
         window.OnTogglePressed(16);
         window.OnTogglePressed(19);
         Assert.Equal((!wasOn, !tierWasOn), (tree.autoPlayOn, tree.autoPlayTierOn[4]));
