@@ -25,9 +25,9 @@ public sealed class WebRequest : IAwaited
     public byte[] Bytes => answer.Body;
 
     /// <summary>The body as text that need not be unpacked to be read.</summary>
-    public ReadOnlySpan<byte> Utf8 => Bytes.AsSpan(Bytes.StartsWith(Encoding.UTF8.Preamble) ? 3 : 0);
+    public ReadOnlyMemory<byte> Utf8 => Bytes.AsMemory(Bytes.StartsWith(Encoding.UTF8.Preamble) ? 3 : 0);
 
-    public string Text => Encoding.UTF8.GetString(Utf8);
+    public string Text => Encoding.UTF8.GetString(Utf8.Span);
 
     /// <summary>Why there is no answer, or what its error status says; null after a success.</summary>
     public string? Error => answer.Error;

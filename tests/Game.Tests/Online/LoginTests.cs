@@ -207,7 +207,7 @@ public sealed class LoginTests : GameTest
 
     [Fact]
     public void A_broken_letter_in_an_answer_spoils_no_more_than_itself() =>
-        Assert.Equal("B\ufffd", JsonData.Parse([.. """{"name":"B"""u8, 0xff, .. "\"}"u8], out _)?["name"].Text);
+        Assert.Equal("B\ufffd", JsonData.Parse((byte[])[.. """{"name":"B"""u8, 0xff, .. "\"}"u8], out _)?["name"].Text);
 
     [Fact]
     public void Another_players_profile_survives_any_answer()

@@ -30,7 +30,7 @@ partial class GameEventsManager
 
     /// <summary>Null for an error, and for what cannot be read.</summary>
     /// <param name="eventId">What was asked about: only if the back end does not know the followed event is that given up.</param>
-    public JsonData? GetResponse(ReadOnlySpan<byte> answer, int eventId)
+    public JsonData? GetResponse(ReadOnlyMemory<byte> answer, int eventId)
     {
         if (JsonData.Parse(answer, out var problem) is not { } reply)
         {

@@ -50,14 +50,15 @@ public readonly struct JsonData(JsonElement element)
     public static JsonData? Parse(string text, out string? problem) => Parse(Encoding.UTF8.GetBytes(text), out problem);
 
     /// <summary>Null, with the reason, when the text is no JSON.</summary>
-    public static JsonData? Parse(ReadOnlySpan<byte> utf8, out string? problem)
+    public static JsonData? Parse(ReadOnlyMemory<byte> utf8, out string? problem)
     {
         // A broken letter spoils no more than itself.
-        if (!Utf8.IsValid(utf8)) return Parse(Encoding.UTF8.GetString(utf8), out problem);
+        if (!Utf8.IsValid(utf8.Span)) return Parse(Encoding.UTF8.GetString(utf8.Span), out problem);
         try
         {
-            var data = new JsonData(JsonElement.Parse(utf8, new() { AllowDuplicateProperties = false }));
-            if (utf8.IndexOf(@"\ud"u8) >= 0 || utf8.IndexOf(@"\uD"u8) >= 0) data.ReadAllTexts();
+            using var document = JsonDocument.Parse(utf8, new() { AllowDuplicateProperties = false });
+            var data = new JsonData(document.RootElement.Clone());
+            if (utf8.Span.IndexOf(@"\ud"u8) >= 0 || utf8.Span.IndexOf(@"\uD"u8) >= 0) data.ReadAllTexts();
             problem = null;
             return data;
         }

@@ -45,7 +45,7 @@ public static class RequestWrapper
 
     /// <summary>Null for malformed JSON, for null, and for an error code, which is shown to the player.</summary>
     /// <param name="isPoll">The game makes this call by itself, again and again, and shows each of its error codes once.</param>
-    public static JsonData? GetResponse(ReadOnlySpan<byte> httpResponse, bool isPoll = false)
+    public static JsonData? GetResponse(ReadOnlyMemory<byte> httpResponse, bool isPoll = false)
     {
         if (JsonData.Parse(httpResponse, out var problem) is not { } response)
         {
