@@ -31,7 +31,7 @@ public sealed class BackendChat : IChatDatabase
         done(AnswerTo(request)?.Read(NodesOf, "[BackendChat] Cannot read the chat: "));
     }
 
-    static JsonData? AnswerTo(WebRequest? request) => request is { Succeeded: true } ? JsonData.Parse(request.Text, out _) : null;
+    static JsonData? AnswerTo(WebRequest? request) => request is { Succeeded: true } ? JsonData.Parse(request.Utf8, out _) : null;
 
     static List<ChatNode> NodesOf(JsonData answer) =>
         [.. answer.NeedItems("lines").Select(line => new ChatNode(line.NeedLong("number"), line["node"]))];

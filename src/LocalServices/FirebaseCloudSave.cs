@@ -54,7 +54,7 @@ public sealed class FirebaseCloudSave(string? server) : ICloudSaveProvider
 
     static (string, string)[] Headers(string? code) => [("Authorization", $"Code {code}"), .. RequestWrapper.VersionHeaders()];
 
-    static JsonData Read(WebRequest? request) => request?.Succeeded == true ? JsonData.Parse(request.Text, out _) ?? default : default;
+    static JsonData Read(WebRequest? request) => request?.Succeeded == true ? JsonData.Parse(request.Utf8, out _) ?? default : default;
 
     void Forget()
     {

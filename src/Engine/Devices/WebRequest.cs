@@ -24,7 +24,10 @@ public sealed class WebRequest : IAwaited
     /// <summary>The body, also that of an error status.</summary>
     public byte[] Bytes => answer.Body;
 
-    public string Text => Encoding.UTF8.GetString(Bytes.AsSpan(Bytes.StartsWith(Encoding.UTF8.Preamble) ? 3 : 0));
+    /// <summary>The body as text that need not be unpacked to be read.</summary>
+    public ReadOnlyMemory<byte> Utf8 => Bytes.AsMemory(Bytes.StartsWith(Encoding.UTF8.Preamble) ? 3 : 0);
+
+    public string Text => Encoding.UTF8.GetString(Utf8.Span);
 
     /// <summary>Why there is no answer, or what its error status says; null after a success.</summary>
     public string? Error => answer.Error;

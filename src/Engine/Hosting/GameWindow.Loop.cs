@@ -22,6 +22,7 @@ partial class GameWindow
     {
         NoticePlace(window);
         Sdl.StopTextInput();
+        var wasLoading = true;
         while (!IsOver)
         {
             Sleep();
@@ -31,6 +32,8 @@ partial class GameWindow
             input.FollowFocus();
             painter.Paint(world);
             Painted?.Invoke(watch.Elapsed - start, painter.Batches);
+            if (wasLoading && !world.IsLoading) TidyUp();
+            wasLoading = world.IsLoading;
         }
     }
 
@@ -85,13 +88,19 @@ partial class GameWindow
         if (world.IsLoading)
         {
             for (var end = Now + LoadingBetweenPictures; world.IsLoading && !IsOver && Now < end; Thread.Yield()) Step();
-            if (!world.IsLoading) GcSchedule.AfterLoading();
             pacer.Restart();
             return true;
         }
         var due = pacer.TakeDue(Now) * Speed;
         for (var i = 0; i < due && !IsOver; i++) Step();
         return due > 0;
+    }
+
+    // The player is looking at the first picture meanwhile.
+    void TidyUp()
+    {
+        GcSchedule.AfterLoading();
+        pacer.Restart();
     }
 
     void Step()

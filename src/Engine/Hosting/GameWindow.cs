@@ -99,7 +99,6 @@ public sealed partial class GameWindow(World world)
         list.Sort();
         for (var i = 0; i < list.Count; i++)
             if (list[i].Picture.Texture is not MemoryTexture) pages.Request(list[i].Picture.Texture);
-        if (!world.IsLoading) GcSchedule.AfterLoading();
     }
 
     void AskToClose(PosixSignalContext signal)

@@ -2,7 +2,7 @@ namespace Vorniks.Engine;
 
 /// <summary>
 /// Loading makes more garbage than hours of play, and a collection takes longer than a frame. So there is one, a thorough one,
-/// just before the first picture of the game: the heap is then as small as what lives in it, and the next is far away.
+/// just after the first picture of the game: the heap is then as small as what lives in it, and the next is far away.
 /// </summary>
 static class GcSchedule
 {

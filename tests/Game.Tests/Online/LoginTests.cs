@@ -1,3 +1,4 @@
+using System.Text;
 using Vorniks.Backend;
 
 namespace Vorniks.Tests;
@@ -199,10 +200,14 @@ public sealed class LoginTests : GameTest
     public void An_error_code_becomes_a_message(string code, string? key)
     {
         Start(A.Player());
-        Assert.Null(RequestWrapper.GetResponse($$"""{"error":"{{code}}"}"""));
+        Assert.Null(RequestWrapper.GetResponse(Encoding.UTF8.GetBytes($$"""{"error":"{{code}}"}""")));
         var window = GameplayScene.Instance.confirmationWindow;
         Assert.Equal(key == null ? null : Locale.GetString(key, code), window.IsModalWindowActive() ? window.textContents.Text : null);
     }
+
+    [Fact]
+    public void A_broken_letter_in_an_answer_spoils_no_more_than_itself() =>
+        Assert.Equal("B\ufffd", JsonData.Parse((byte[])[.. """{"name":"B"""u8, 0xff, .. "\"}"u8], out _)?["name"].Text);
 
     [Fact]
     public void Another_players_profile_survives_any_answer()
@@ -215,7 +220,7 @@ public sealed class LoginTests : GameTest
             (profile.armorId, profile.userID, profile.nickname, profile.lastSeen.Hour, profile.maxLevel));
         Assert.All(BadAnswers.From(Good), body => Assert.DoesNotContain("<", Read(body)?.nickname ?? ""));
 
-        static PlayerProfile? Read(string body) => RequestWrapper.GetResponse(body)?.Read(data =>
+        static PlayerProfile? Read(string body) => RequestWrapper.GetResponse(Encoding.UTF8.GetBytes(body))?.Read(data =>
         {
             var read = new PlayerProfile();
             read.FromJSON(data);

@@ -30,9 +30,9 @@ partial class GameEventsManager
 
     /// <summary>Null for an error, and for what cannot be read.</summary>
     /// <param name="eventId">What was asked about: only if the back end does not know the followed event is that given up.</param>
-    public JsonData? GetResponse(string text, int eventId)
+    public JsonData? GetResponse(ReadOnlyMemory<byte> answer, int eventId)
     {
-        if (JsonData.Parse(text, out var problem) is not { } reply)
+        if (JsonData.Parse(answer, out var problem) is not { } reply)
         {
             Log.Warning("[GameEvents] Malformed JSON received: " + problem);
             return null;
@@ -145,12 +145,12 @@ partial class GameEventsManager
     }
 
     GameEvent? ReadEvent(WebRequest request, int eventId) =>
-        GetResponse(request.Text, eventId)?.Read(definition => new GameEvent(definition), "Could not parse event data: ");
+        GetResponse(request.Utf8, eventId)?.Read(definition => new GameEvent(definition), "Could not parse event data: ");
 
     /// <returns>False if the answer is an error, or no JSON.</returns>
     bool ReadBoard(WebRequest request, GameEvent gameEvent)
     {
-        if (GetResponse(request.Text, gameEvent.id) is not { } reply) return false;
+        if (GetResponse(request.Utf8, gameEvent.id) is not { } reply) return false;
         try
         {
             gameEvent.OnInfoReceived(reply);

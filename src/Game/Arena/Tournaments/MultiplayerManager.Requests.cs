@@ -96,7 +96,7 @@ partial class MultiplayerManager
         if (Log.IsVerbose) Log.Info(request.Text);
         try
         {
-            var answer = JsonData.Parse(request.Text, out var problem) ?? throw new InvalidDataException(problem);
+            var answer = JsonData.Parse(request.Utf8, out var problem) ?? throw new InvalidDataException(problem);
             LoginManager.Instance.TakesCareOf(answer["error"].Text);
             take(answer);
             return true;

@@ -38,7 +38,7 @@ partial class GuildManager
         yield return Wait.For(request);
 
         if (call.IsStrict ? !request.Succeeded : !RequestWrapper.IsReadable(request)) Fail(Failure.Transport, call.Failed + request.Error);
-        else if (RequestWrapper.GetResponse(request.Text, call.IsPoll) is not { } reply || !TryTake(reply, take))
+        else if (RequestWrapper.GetResponse(request.Utf8, call.IsPoll) is not { } reply || !TryTake(reply, take))
         {
             var isLoggedOut = LoginManager.Instance is { isAuthenticated: false, isBanned: false };
             Fail(isLoggedOut ? Failure.LoggedOut : Failure.Unreadable, call.Unreadable);

@@ -10,13 +10,10 @@ public static class OutsideText
     {
         text ??= "";
         if (text.Length > longest) text = text[..(char.IsHighSurrogate(text[longest - 1]) ? longest - 1 : longest)];
-        return string.Concat(text.Select(letter => letter switch
+        return string.Create(text.Length, text, static (plain, text) =>
         {
-            '<' => '‹',
-            '>' => '›',
-            '\\' => '/',
-            _ => char.IsControl(letter) ? ' ' : letter,
-        }));
+            for (var i = 0; i < plain.Length; i++) plain[i] = Plain(text[i]);
+        });
     }
 
     public static string Name(string? nickname) =>
@@ -27,4 +24,12 @@ public static class OutsideText
     /// <summary>Computer-played hunters write keys, which everybody reads in his language. Null for any other text.</summary>
     public static string? Translated(string? key, string about = "") =>
         key != null && key.StartsWith("HUNTER_") && Locale.StringExists(key) ? Locale.GetString(key, about) : null;
+
+    static char Plain(char letter) => letter switch
+    {
+        '<' => '‹',
+        '>' => '›',
+        '\\' => '/',
+        _ => char.IsControl(letter) ? ' ' : letter,
+    };
 }

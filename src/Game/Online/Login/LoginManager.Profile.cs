@@ -70,7 +70,7 @@ partial class LoginManager
             Log.Warning("[LoginManager] Failed to update profile: " + request.Error);
             return false;
         }
-        if (RequestWrapper.GetResponse(request.Text, isPoll: true) is not { } answer) return false;
+        if (RequestWrapper.GetResponse(request.Utf8, isPoll: true) is not { } answer) return false;
         if (!answer.Has("ok")) Log.Warning("[LoginManager] Unexpected answer from profile update.");
         return answer.Has("ok");
     }

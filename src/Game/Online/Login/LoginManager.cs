@@ -91,7 +91,7 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
             Log.Warning("[LoginManager] Failed to request to back-end: " + request.Error);
             return default;
         }
-        var answer = JsonData.Parse(request.Text, out var problem);
+        var answer = JsonData.Parse(request.Utf8, out var problem);
         if (answer is not ({ IsObject: true } or { IsNull: true }))
             Log.Warning("[LoginManager] Cannot parse response: " + (problem ?? "It is no object."));
         return answer ?? default;

@@ -68,7 +68,7 @@ public sealed class NewsManager : OnlineService<NewsManager>
             yield return Wait.For(request);
             if (request == null) Log.Warning("[NewsManager] User not authenticated.");
             else if (!RequestWrapper.IsReadable(request)) Log.Warning("[NewsManager] Failed to get news.");
-            else if (RequestWrapper.GetResponse(request.Text, isPoll: true)?["news"] is not { IsArray: true } feed)
+            else if (RequestWrapper.GetResponse(request.Utf8, isPoll: true)?["news"] is not { IsArray: true } feed)
                 Log.Warning("[NewsManager] Unexpected response.");
             else
             {
@@ -108,7 +108,7 @@ public sealed class NewsManager : OnlineService<NewsManager>
         {
             if (PlayerFiles.Read(LocalNewsFile) is not { } stored) return;
             cached = stored;
-            var feed = JsonData.Parse(Encoding.UTF8.GetString(GameStateManager.EncodeData(stored)), out var problem);
+            var feed = JsonData.Parse(GameStateManager.EncodeData(stored), out var problem);
             if (feed is not { } whole) throw new InvalidDataException(problem);
             Merge(whole["news"]);
             RefreshNewsButton(false);

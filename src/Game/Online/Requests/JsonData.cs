@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
+using System.Text.Unicode;
 
 namespace Vorniks;
 
@@ -45,13 +47,18 @@ public readonly struct JsonData(JsonElement element)
 
     public JsonData this[string key] => IsObject && element.TryGetProperty(key, out var value) ? new(value) : default;
 
+    public static JsonData? Parse(string text, out string? problem) => Parse(Encoding.UTF8.GetBytes(text), out problem);
+
     /// <summary>Null, with the reason, when the text is no JSON.</summary>
-    public static JsonData? Parse(string text, out string? problem)
+    public static JsonData? Parse(ReadOnlyMemory<byte> utf8, out string? problem)
     {
+        // A broken letter spoils no more than itself.
+        if (!Utf8.IsValid(utf8.Span)) return Parse(Encoding.UTF8.GetString(utf8.Span), out problem);
         try
         {
-            var data = new JsonData(JsonElement.Parse(text, new() { AllowDuplicateProperties = false }));
-            if (text.Contains(@"\ud", StringComparison.OrdinalIgnoreCase)) data.ReadAllTexts();
+            using var document = JsonDocument.Parse(utf8, new() { AllowDuplicateProperties = false });
+            var data = new JsonData(document.RootElement.Clone());
+            if (utf8.Span.IndexOf(@"\ud"u8) >= 0 || utf8.Span.IndexOf(@"\uD"u8) >= 0) data.ReadAllTexts();
             problem = null;
             return data;
         }

@@ -4,7 +4,7 @@ namespace Vorniks;
 
 /// <summary>
 /// Calls to the game's back end. A request is under way when it is returned; wait for it in a routine of an
-/// <see cref="OnlineService{T}"/>, ask <see cref="IsReadable"/>, and hand its text to <see cref="GetResponse"/>.
+/// <see cref="OnlineService{T}"/>, ask <see cref="IsReadable"/>, and hand its body to <see cref="GetResponse"/>.
 /// </summary>
 public static class RequestWrapper
 {
@@ -45,7 +45,7 @@ public static class RequestWrapper
 
     /// <summary>Null for malformed JSON, for null, and for an error code, which is shown to the player.</summary>
     /// <param name="isPoll">The game makes this call by itself, again and again, and shows each of its error codes once.</param>
-    public static JsonData? GetResponse(string httpResponse, bool isPoll = false)
+    public static JsonData? GetResponse(ReadOnlyMemory<byte> httpResponse, bool isPoll = false)
     {
         if (JsonData.Parse(httpResponse, out var problem) is not { } response)
         {

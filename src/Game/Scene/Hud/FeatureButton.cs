@@ -67,5 +67,6 @@ public class FeatureButton : SceneButton
 
     public void SetState(string key, Colour colour) => (label.Key, label.Colour, ShowsState) = (key, colour, true);
 
-    protected override void OnDraw(DrawList list) => glow.Rotation = (float)(Time.Now * 20 % 360);
+    // Each of the twelve rays moves to the place of the next, and then they rest: what rests is not painted anew.
+    protected override void OnDraw(DrawList list) => glow.Rotation = 30 * Ease.InOutSine.At(Math.Min(1, (float)(Time.Now % 4)));
 }

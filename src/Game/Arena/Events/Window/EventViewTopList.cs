@@ -43,7 +43,7 @@ public abstract class EventViewTopList : Column
         var request = GameEventsManager.AskAbout(gameEvent.id, "top");
         yield return Wait.For(request);
         if (GameEventsManager.HasFailed(request, "extra event info")) yield break;
-        if (GameEventsManager.Instance.GetResponse(request.Text, gameEvent.id) is not { } reply) yield break;
+        if (GameEventsManager.Instance.GetResponse(request.Utf8, gameEvent.id) is not { } reply) yield break;
 
         entries = reply.Read(json => json["top"].Items.Select(Entry.FromJSON).ToList(), "[GameEvents] Failed to get extra event info: ");
         totalPlayers = reply["total_players"].Int ?? entries?.Count ?? -1;
