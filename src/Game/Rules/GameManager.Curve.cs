@@ -36,11 +36,11 @@ partial class GameManager
         // A beginner has no curve to be used to yet.
         if (evolutionStage == 1 && BountyLevel < 15) ForgetMonsterValues();
 
-        ChooseFactor(ref lifeBaseMultiplierCached, "lifeBaseMultiplier", 1.33);
-        ChooseFactor(ref dpsBaseMultiplierCached, "dpsBaseMultiplier", 1.22);
-        ChooseFactor(ref lifeEvolutionMultiplierCached, "lifeEvolutionMultiplier", 1.206);
-        ChooseFactor(ref dpsEvolutionMultiplierCached, "dpsEvolutionMultiplier", 1.166);
-        ChooseFactors(additionalDPSMultipliersCached, "additionalDPSMultiplier_", [0.017, 0.015, 0.015, 0.015, 0, -0.015, -0.015]);
+        ChooseFactor(ref lifeBaseMultiplierCached, "lifeBaseMultiplier", 1.3);
+        ChooseFactor(ref dpsBaseMultiplierCached, "dpsBaseMultiplier", 1.2);
+        ChooseFactor(ref lifeEvolutionMultiplierCached, "lifeEvolutionMultiplier", 1.24);
+        ChooseFactor(ref dpsEvolutionMultiplierCached, "dpsEvolutionMultiplier", 1.19);
+        ChooseFactors(additionalDPSMultipliersCached, "additionalDPSMultiplier_", [0.017, 0.015, 0.015, 0.015, 0, -0.15, -0.15]);
         ChooseFactors(additionalLifeMultipliersCached, "additionalLifeMultiplier_", [0.017, 0.015, 0.01, 0.01, 0, -0.15, -0.2845]);
 
         BuildCurve(monsterLifeLevelMultiplierArray,

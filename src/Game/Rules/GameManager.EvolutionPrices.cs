@@ -35,9 +35,9 @@ partial class GameManager
     {
         var live = LeanplumManager.Instance;
         var charges = InventoryManager.Instance.abilities.Sum(ability => (int)ability.currentStackSize);
-        if (abilitiesResetCompensationShown || charges <= live.GetPlayerCompensationParameter("abilitiesMinNumberForCompensation", 20))
+        if (abilitiesResetCompensationShown || charges <= live.GetPlayerCompensationParameter("abilitiesMinNumberForCompensation", 30))
             return 0;
-        var credits = charges * live.GetPlayerCompensationParameter("creditsPerAbility", 3);
-        return Math.Min(credits, live.GetPlayerCompensationParameter("maxCredits", 2000));
+        var credits = charges * live.GetPlayerCompensationParameter("creditsPerAbility", 2);
+        return Math.Min(credits, live.GetPlayerCompensationParameter("maxCredits", 10000));
     }
 }

@@ -14,8 +14,8 @@ partial class GameManager
     public int nbMonstersArenaIncreaseLevelStep => (int)ArenaParameter("nbMonstersArenaIncreaseLevelStep", 50);
     public int nbMonstersArenaIncreaseValue => (int)ArenaParameter("nbMonstersArenaIncreaseValue", 5);
     public int nbMonstersArenaMax => (int)ArenaParameter("nbMonstersArenaMax", 50);
-    public double arenaMonsterLifeMultiplier => ArenaParameter("arenaMonsterLifeMultiplier_v2", 1.105);
-    public double arenaMonsterDPSMultiplier => ArenaParameter("arenaMonsterDPSMultiplier_v2", 1.075);
+    public double arenaMonsterLifeMultiplier => ArenaParameter("arenaMonsterLifeMultiplier_v2", 1.07);
+    public double arenaMonsterDPSMultiplier => ArenaParameter("arenaMonsterDPSMultiplier_v2", 1.04);
     public double arenaInitialHeroLife => ArenaParameter("arenaInitialHeroLife", 30);
     public double arenaInitialMonsterLife => ArenaParameter("arenaInitialMonsterLife", 0.5);
     public double arenaMaxUpgradeFactor => ArenaParameter("arenaMaxUpgradeFactor", 20);
@@ -28,7 +28,7 @@ partial class GameManager
     public double MinGoldPerAlienKillNoAd => GoldParameter("min_gold_per_alien_kill_no_ad", 500);
     public double GoldFromMonster => GoldParameter("gold_from_monster", 1.5);
     public double GoldFromMiniBoss => GoldParameter("gold_from_mini_boss", 10);
-    public double GoldFromBoss => GoldParameter("gold_from_boss", 1.5);
+    public double GoldFromBoss => GoldParameter("gold_from_boss", 0);
     public double GoldFromBountyChest => GoldParameter("gold_from_bounty_chest", 150);
     public double GoldFromGoldChest => GoldParameter("gold_from_gold_chest", 2000);
     public double GoldFromFreeChest => GoldParameter("gold_from_free_chest", 200);

@@ -8,16 +8,16 @@ partial class GameManager
     /// <summary>The most seconds that the reference hero may last against an arena boss.</summary>
     public double arenaMaxHeroLife => Hoarding(ItemType.Armor) switch
     {
-        2 => ArenaParameter("arenaMaxHeroLife_hoarding_2", 45),
-        1 => ArenaParameter("arenaMaxHeroLife_hoarding_1", 45),
+        2 => ArenaParameter("arenaMaxHeroLife_hoarding_2", 15),
+        1 => ArenaParameter("arenaMaxHeroLife_hoarding_1", 30),
         _ => ArenaParameter("arenaMaxHeroLife", 45),
     };
 
     /// <summary>The fewest seconds that an arena boss must last against the reference hero.</summary>
     public double arenaMinMonsterLife => Hoarding(ItemType.Weapon) switch
     {
-        2 => ArenaParameter("arenaMinMonsterLife_hoarding_2", 0.2),
-        1 => ArenaParameter("arenaMinMonsterLife_hoarding_1", 0.2),
+        2 => ArenaParameter("arenaMinMonsterLife_hoarding_2", 1),
+        1 => ArenaParameter("arenaMinMonsterLife_hoarding_1", 0.5),
         _ => ArenaParameter("arenaMinMonsterLife", 0.2f),
     };
 

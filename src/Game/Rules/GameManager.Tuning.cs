@@ -82,7 +82,7 @@ partial class GameManager
             [3] = Tier("unlockLevel3", 800, doublings: 3, chests: 16),
         };
         evolutionRequirementIncrement = Read("evolutionRequirementIncrement", 50);
-        maxEvolutionRequirementBase = Read("maxEvolutionRequirementBase", 7000);
+        maxEvolutionRequirementBase = Read("maxEvolutionRequirementBase", 15000);
         evolutionRequirementTier2Increase = Read("evolutionRequirementTier2Increase", 10);
         evolutionRequirementTier3Increase = Read("evolutionRequirementTier3Increase", 20);
         maxNumberOfEvolutionChests = Read("maxNumberOfEvolutionChests", 25);

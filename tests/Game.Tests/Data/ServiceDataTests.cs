@@ -105,24 +105,6 @@ public sealed class ServiceDataTests : DataTest
     }
 
     [Fact]
-    public void A_number_at_a_call_agrees_with_the_registered_default()
-    {
-        using var game = new HeadlessGame();
-        LeanplumManager.Instance.DefineResources();
-        // A slot's own number must never stand in for another's, and VIP points come from their table.
-        var registered = LiveVariables.Instance.All.Where(group => !group.Name.Contains("Bundle Slot") && group.Name != "VIP Points")
-            .SelectMany(group => group.Value).Where(entry => entry.Value is not (string or bool or null))
-            .ToLookup(entry => entry.Key, entry => Convert.ToSingle(entry.Value));
-        foreach (var (place, call) in SpelledInCode(new(@"(""\w+""(?:,|\] =) -?\d[\d._]*)")))
-        {
-            if (place.ToString().StartsWith(nameof(LeanplumManager))) continue;
-            var (key, number) = (call.Split('"')[1], float.Parse(call.Split(' ')[^1].Replace("_", "")));
-            if (registered.Contains(key))
-                place.Expect(registered[key].Contains(number), $"\"{key}\" is {number}, but registered as {registered[key].First()}");
-        }
-    }
-
-    [Fact]
     public void News_fit_their_window_and_their_buttons_work()
     {
         HashSet<string> ids = [];

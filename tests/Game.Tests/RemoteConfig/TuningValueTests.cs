@@ -30,10 +30,12 @@ public sealed class TuningValueTests : IDisposable
         Assert.Equal(1, Tuning.GetGoldParameter("gold_start_game", 1));
         Assert.Equal("", Tuning.GetBundleParameter(0, false, "bundleId", ""));
         Assert.Equal(1, Tuning.GetEvolutionParameter("unlockLevel1", 1));
+        Assert.Equal((250, 2), (GuildManager.CreationPrice, GuildManager.Instance.maxJoinPerDay));
         Assert.Equal("hunterpack5", KSUtils.GetValue(Tuning.HunterPack, "packID", ""));
 
         Cheats.Instance.disableRemoteResources = false;
         Assert.Equal(200, Tuning.GetEvolutionParameter("unlockLevel1", 1));
+        Assert.Equal((300, 3), (GuildManager.CreationPrice, GuildManager.Instance.maxJoinPerDay));
     }
 
     [Theory]

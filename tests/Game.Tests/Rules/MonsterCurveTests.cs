@@ -13,19 +13,12 @@ public sealed class MonsterCurveTests : FormulaTest
     [InlineData(4999, 1.0323413995473714, 1.0971983315860083)]
     public void The_curve_steepens_and_then_flattens(int index, double life, double damage)
     {
-        Rules.evolutionStage = 2;
-        (Rules.lifeBaseMultiplierCached, Rules.dpsBaseMultiplierCached) = (1.3, 1.2);
-        (Rules.lifeEvolutionMultiplierCached, Rules.dpsEvolutionMultiplierCached) = (1.24, 1.19);
-        double[] moreLife = [0.017, 0.015, 0.01, 0.01, 0, -0.15, -0.2845], moreDamage = [0.017, 0.015, 0.015, 0.015, 0, -0.15, -0.15];
-        moreLife.CopyTo(Rules.additionalLifeMultipliersCached, 0);
-        moreDamage.CopyTo(Rules.additionalDPSMultipliersCached, 0);
-        Rules.LoadMonsterValues();
         Assert.Equal(life, Rules.monsterLifeLevelMultiplierArray[index]);
         Assert.Equal(damage, Rules.monsterDPSLevelMultiplierArray[index]);
     }
 
     [Theory]
-    [InlineData(1, 14, 1.33)]
+    [InlineData(1, 14, 1.3)]
     [InlineData(1, 15, 9)]
     [InlineData(2, 1, 9)]
     public void Only_a_beginner_loses_the_saved_curve(int stage, int bounty, double growth)
@@ -43,7 +36,7 @@ public sealed class MonsterCurveTests : FormulaTest
         (Rules.evolutionStage, Rules.dpsBaseMultiplierCached) = (2, 0);
         (Rules.additionalLifeMultipliersCached[0], Rules.additionalLifeMultipliersCached[1]) = (-4, -4.01);
         Rules.LoadMonsterValues();
-        Assert.Equal((1.33, 1.5), (Rules.lifeBaseMultiplierCached, Rules.dpsBaseMultiplierCached));
+        Assert.Equal((1.3, 1.5), (Rules.lifeBaseMultiplierCached, Rules.dpsBaseMultiplierCached));
         Assert.Equal([-4, 0.25], Rules.additionalLifeMultipliersCached[..2]);
     }
 }

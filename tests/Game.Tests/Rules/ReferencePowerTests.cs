@@ -42,17 +42,12 @@ public sealed class ReferencePowerTests : FormulaTest
     }
 
     [Theory]
-    [InlineData(20_000, 45, 0.2)]
+    [InlineData(20_000, 45, 0.2f)]
     [InlineData(20_001, 30, 0.5)]
     [InlineData(60_000, 30, 0.5)]
     [InlineData(60_001, 15, 1)]
     public void Hoarded_gold_makes_the_arena_harder(double gold, double heroSeconds, double monsterSeconds)
     {
-        foreach (var (hoard, hero, monster) in new[] { ("", 45, 0.2), ("_hoarding_1", 30, 0.5), ("_hoarding_2", 15, 1) })
-        {
-            SetLiveValue("Arena Difficulty", "arenaMaxHeroLife" + hoard, hero);
-            SetLiveValue("Arena Difficulty", "arenaMinMonsterLife" + hoard, monster);
-        }
         Inventory.totalGold = gold;
         Assert.Equal(gold / 1000, Rules.GetGlobalUpgradeFactor());
         Assert.Equal((heroSeconds, monsterSeconds), (Rules.arenaMaxHeroLife, Rules.arenaMinMonsterLife));

@@ -53,7 +53,7 @@ public sealed class EventReward : IComparable<EventReward>
 
         var live = LeanplumManager.Instance;
         var backup = BonusManager.Instance.BonusTypeFromBonusString(live.GetLTEParameter("backup_reward_type", "legendary_chest"));
-        if (backup != BonusType.Invalid) rewards[0] = Bonus(backup, live.GetLTEParameter("backup_reward_number", 5));
+        if (backup != BonusType.Invalid) rewards[0] = Bonus(backup, live.GetLTEParameter("backup_reward_number", 3));
     }
 
     void ParseType(JsonData json)

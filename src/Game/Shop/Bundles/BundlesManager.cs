@@ -34,7 +34,7 @@ public sealed class BundlesManager : Manager<BundlesManager>
     {
         var remote = LeanplumManager.Instance;
         bundleReloadPending = false;
-        for (var slot = 0; slot < remote.GetBundleConfigParameter("numberOfAutoBundleSlots", 19); slot++) LoadBundleSlot(slot, true);
+        for (var slot = 0; slot < remote.GetBundleConfigParameter("numberOfAutoBundleSlots", 20); slot++) LoadBundleSlot(slot, true);
         for (var slot = 0; slot < remote.GetBundleConfigParameter("numberOfBundleSlots", 15); slot++) LoadBundleSlot(slot, false);
         var sorted = bundles.OrderBy(bundle => bundle.priority).ToArray();
         bundles.Clear();

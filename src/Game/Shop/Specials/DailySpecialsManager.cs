@@ -20,7 +20,7 @@ public sealed partial class DailySpecialsManager
     public int offerRefreshCreditCost => Math.Max(0, Remote.GetDailySpecialParameter("refreshCreditCost", 25));
     public int offerRefreshTimeMinutes => 60 * Math.Max(1, Remote.GetDailySpecialParameter("refreshIntervalHours", 8));
 
-    static int RemoteOfferCount => Math.Clamp(Remote.GetDailySpecialParameter("offerCount", 6), 0, MostOffers);
+    static int RemoteOfferCount => Math.Clamp(Remote.GetDailySpecialParameter("offerCount", 3), 0, MostOffers);
 
     // A set is drawn when the wall clock says so, and that must change no fight.
     static Chance Luck => Chance.Looks;

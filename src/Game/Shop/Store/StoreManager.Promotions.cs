@@ -35,7 +35,7 @@ partial class StoreManager
         (int)(100 - 100 * (decimal)GetInAppPurchaseForKey(promotionalKey).price / (decimal)GetInAppPurchaseForKey(baseKey).price);
 
     public bool IsCurrentPromotionExhausted(string key) => PromotionEntry(key) is not { } entry
-        || promotionPurchases.GetValueOrDefault(entry) >= Remote.GetCreditPackOfferParameter("purchaseCount", 1);
+        || promotionPurchases.GetValueOrDefault(entry) >= Remote.GetCreditPackOfferParameter("purchaseCount", 0);
 
     public void OnPurchaseWithPromotion(string key)
     {
