@@ -5,7 +5,7 @@ public sealed class MonsterTests : FightTest
     [Theory]
     [InlineData(0, 0, "", 0, .5)]
     [InlineData(0, 1, "", 50, .5)]
-    [InlineData(0, 3, "", 50 * 1.33 * 1.33, .5 * 1.22 * 1.22)]
+    [InlineData(0, 3, "", 50 * 1.3 * 1.3, .5 * 1.2 * 1.2)]
     [InlineData(9, 1, "", 150, 1)]
     [InlineData(49, 1, "", 500, 2.5)]
     [InlineData(0, 1, "monster_life_artefact=120 dmg_reduce_artefact=50", 5, .25)]
