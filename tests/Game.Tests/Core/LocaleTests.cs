@@ -16,7 +16,7 @@ public sealed class LocaleTests : IDisposable
         List<object?> heard = [];
         NotificationCenter.AddObserver(change => heard.Add(change.sender), "localeChanged");
         Locale.SetLocale("en_US");
-        for (var i = 0; i < 11; i++)
+        for (var i = 0; i < Locale.languages.Count; i++)
         {
             Locale.SetNextLocale();
             Assert.Equal(english, Locale.GetString("GALLERY_FIGHT"));
