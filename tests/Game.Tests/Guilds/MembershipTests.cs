@@ -192,6 +192,20 @@ public sealed class MembershipTests : GuildTest
     }
 
     [Fact]
+    public void An_idle_game_fights_on_when_its_player_is_let_into_a_guild()
+    {
+        Veteran().PlaysInGuild(game);
+        game.Play(seconds: 10);
+        Server.Edit("guilds/current", json => json["guild"]!["id"] = "another");
+        Refresh();
+        game.Play(seconds: 10);
+        Assert.False(GameplayScene.Instance.ModalWindowActive());
+
+        game.Tap(GameplayScene.Instance.monsterPosition);
+        game.PlayUntil(() => game.Sees("You're in"), atMostSeconds: 3);
+    }
+
+    [Fact]
     public void Everybody_sees_who_is_an_alpha_and_of_which_rank()
     {
         A.Player(level: 2000, stage: 2).With(() => Learn("Alpha", value: 77)).PlaysInGuild(game);
