@@ -6,14 +6,17 @@ namespace Vorniks;
 // window stops the fight, and an idle game is left alone for hours.
 partial class GameplayScene
 {
-    const float SecondsOfPresence = 5, LongWait = 60;
+    const float SecondsOfPresence = 5, SecondsBetweenShots = .7f, LongWait = 60;
 
-    double lastTouch;
+    double lastTouch, lastShot = double.MinValue;
     float waited;
     bool hasWaitedLong, knowsAutoContinue;
 
-    /// <summary>He has just started the game or tapped something.</summary>
-    public bool IsPlayerThere => Time.Now - lastTouch < SecondsOfPresence;
+    /// <summary>
+    /// He has just started the game, come back to it or tapped something. While he shoots he does not count: his next taps would answer
+    /// a window that he has not seen yet.
+    /// </summary>
+    public bool IsPlayerThere => Time.Now - lastTouch < SecondsOfPresence && Time.Now - lastShot > SecondsBetweenShots;
 
     /// <summary>One that closes by itself if the player wishes.</summary>
     bool IsWaitingForTap => modalWindowList.Exists(static window => window.IsModalWindowActive()

@@ -23,11 +23,13 @@ public sealed class LeftAloneTests : HudTest
         Assert.False(Scene.ModalWindowActive(), Sight.Report(game));
         Assert.True(Rules.StageTime > fought + 30 || Rules.StageTime < fought);
 
-        game.PlayUntil(() =>
+        // Under a finger that goes on tapping it would be answered unseen.
+        for (var tap = 0; tap < 40; tap++, game.Step(7))
         {
-            if (!Scene.ModalWindowActive()) game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
-            return Scene.ModalWindowActive();
-        }, atMostSeconds: 15);
+            game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
+            Assert.False(Scene.ModalWindowActive());
+        }
+        game.PlayUntil(Scene.ModalWindowActive, atMostSeconds: 5);
     }
 
     [Theory]
