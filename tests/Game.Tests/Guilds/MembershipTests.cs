@@ -135,6 +135,7 @@ public sealed class MembershipTests : GuildTest
         game.Back();
 
         bo.Leave(TimeSpan.FromSeconds(61));
+        bo.Play(seconds: .5);
         Tap(bo, "Yes");
         Assert.True(bo.Sees("Bo has joined") && !bo.Sees("You're in"));
         Tap(bo, "Members", "Ann");

@@ -33,6 +33,25 @@ public sealed class LeftAloneTests : HudTest
     }
 
     [Theory]
+    [InlineData("rating"), InlineData("guild")]
+    public void The_first_click_of_one_who_comes_back_does_what_he_wants(string prompt)
+    {
+        Fights(Veteran(level: 160).Learning());
+        game.Play(seconds: 20);
+        if (prompt == "rating") Rules.showRatingPrompt = true;
+        else GuildManager.Instance.StartRoutine(FirstTimeGuild.SpawnDelayed());
+        var tab = Scene.inventoryScreen.weaponsButton.WorldBounds.Centre;
+        game.Send(InputEvent.Press(tab));
+        game.Step(6);
+        game.Send(InputEvent.Release(tab));
+        game.Play(seconds: 2);
+        Assert.Equal((true, false), (Scene.inventoryScreen.Visible, Scene.ModalWindowActive()));
+
+        game.Back();
+        game.PlayUntil(Scene.ModalWindowActive, atMostSeconds: 5);
+    }
+
+    [Theory]
     [InlineData(300, true)]
     [InlineData(5, false)]
     public void After_a_long_wait_behind_a_window_the_minion_tells_how_to_spare_it(int seconds, bool tells)
