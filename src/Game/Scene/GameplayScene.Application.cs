@@ -18,6 +18,7 @@ partial class GameplayScene
         {
             // The bonuses of a new day follow as soon as the network has confirmed the clock.
             cameBackAt = Clock.Now;
+            lastSeen = Time.Now;
             GameManager.Instance.CheckOfflineProgress(true);
             NotificationsManager.Instance.CancelIdleGoldNotifications();
         }

@@ -6,14 +6,18 @@ namespace Vorniks;
 // window stops the fight, and an idle game is left alone for hours.
 partial class GameplayScene
 {
-    const float SecondsOfPresence = 5, LongWait = 60;
+    const float SecondsOfPresence = 5, SecondsBetweenTaps = .7f, LongWait = 60;
 
-    double lastTouch;
+    double lastSeen, lastTap = double.MinValue;
     float waited;
     bool hasWaitedLong, knowsAutoContinue;
 
-    /// <summary>He has just started the game or tapped something.</summary>
-    public bool IsPlayerThere => Time.Now - lastTouch < SecondsOfPresence;
+    /// <summary>
+    /// He has just started the game, come back to it or tapped something, and looks at the battle. Not while he taps: a window would take
+    /// the click that he has begun, and be answered unseen by the next.
+    /// </summary>
+    public bool IsPlayerThere => Time.Now - lastSeen < SecondsOfPresence && Time.Now - lastTap > SecondsBetweenTaps
+        && !inventoryScreen.Visible;
 
     /// <summary>One that closes by itself if the player wishes.</summary>
     bool IsWaitingForTap => modalWindowList.Exists(static window => window.IsModalWindowActive()
@@ -28,10 +32,12 @@ partial class GameplayScene
 
     void NoticePlayer(float seconds)
     {
-        if (Loading || Input.Pressed || Input.BackPressed)
+        var taps = Input.Pressed || Input.BackPressed;
+        if (taps) lastTap = Time.Now;
+        if (taps || Loading)
         {
             hasWaitedLong |= waited > LongWait;
-            (lastTouch, waited) = (Time.Now, 0);
+            (lastSeen, waited) = (Time.Now, 0);
         }
         else if (!knowsAutoContinue && !GameManager.Instance.autoContinue && IsWaitingForTap) waited += seconds;
     }

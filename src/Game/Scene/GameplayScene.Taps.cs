@@ -21,7 +21,6 @@ partial class GameplayScene
         if (game.currentLevel is not { levelFailed: false } level || IsFieldCovered) return;
         if (TutorialTakesTap(game) || Input.Fingers > MostFingers) return;
 
-        lastTouch = Time.Now;
         IdleMode.Instance.OnIdleModeBreakingAction();
         game.hero.Attack(touch.Position, true, false);
         if (level.GetCurrentMonster() is { GraphicalObject: { } view } && PetJoinsIn()) game.pet.Attack(view.GetHitPoint());

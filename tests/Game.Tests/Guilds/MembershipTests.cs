@@ -135,6 +135,7 @@ public sealed class MembershipTests : GuildTest
         game.Back();
 
         bo.Leave(TimeSpan.FromSeconds(61));
+        bo.Play(seconds: .5);
         Tap(bo, "Yes");
         Assert.True(bo.Sees("Bo has joined") && !bo.Sees("You're in"));
         Tap(bo, "Members", "Ann");
@@ -189,6 +190,20 @@ public sealed class MembershipTests : GuildTest
         Refresh();
         Tap("No");
         Assert.Equal(("another", false), (GuildScreen.Instance!.guild.id, game.Sees("Guild gifts")));
+    }
+
+    [Fact]
+    public void An_idle_game_fights_on_when_its_player_is_let_into_a_guild()
+    {
+        Veteran().PlaysInGuild(game);
+        game.Play(seconds: 10);
+        Server.Edit("guilds/current", json => json["guild"]!["id"] = "another");
+        Refresh();
+        game.Play(seconds: 10);
+        Assert.False(GameplayScene.Instance.ModalWindowActive());
+
+        game.Tap(GameplayScene.Instance.monsterPosition);
+        game.PlayUntil(() => game.Sees("You're in"), atMostSeconds: 3);
     }
 
     [Fact]

@@ -30,12 +30,17 @@ public sealed class ObjectDetailsTests
         Assert.Contains(game.Labels, label => label.ShownText == $"+{(int)gain} damage");
     }
 
-    [Fact]
-    public void An_element_tells_what_it_is_good_for()
+    [Theory]
+    [InlineData("Fire Weapon 1", "FIRE", "+100% while")]
+    [InlineData("Extra Weapon 3", "(40%)", "+40% while")]
+    public void An_element_tells_what_it_is_good_for(string item, string chip, string tip)
     {
         using var game = Open(level: 1, gold: 0);
-        Tap(game, "FIRE");
-        Assert.True(game.Sees("Counts twice while the wanted monster"));
+        Details.SetTargetObject(Inventory.GetInventoryEquipment(item)!);
+        game.Step(2);
+        game.Tap(game.Labels.Last(label => label.ShownText.EndsWith(chip)));
+        game.Play(seconds: .2);
+        Assert.True(game.Sees(tip));
     }
 
     [Theory]

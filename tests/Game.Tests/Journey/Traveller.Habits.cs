@@ -54,12 +54,13 @@ partial class Traveller
         else Fight();
     }
 
+    // With a pause now and then, in which the game may ask him something.
     void Fight()
     {
         Note($"fought at level {Rules.DisplayLevel}");
         if (IsInAHurry && Rules.hero.heroUpdateBlocked) GrowStronger();
         if (Scene.fightBossButton.ActiveInHierarchy) Game.Tap(Scene.fightBossButton);
-        else Game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
+        else if (Time.Now % 5 < 4) Game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
         for (var step = 0; step < 15; step++, Game.Step())
             if (IsInAHurry && Foe is { IsInitializing: false } foe) foe.Hit(0, HitType.KillingBlow);
     }

@@ -23,11 +23,32 @@ public sealed class LeftAloneTests : HudTest
         Assert.False(Scene.ModalWindowActive(), Sight.Report(game));
         Assert.True(Rules.StageTime > fought + 30 || Rules.StageTime < fought);
 
-        game.PlayUntil(() =>
+        // Under a finger that goes on tapping it would be answered unseen.
+        for (var tap = 0; tap < 40; tap++, game.Step(7))
         {
-            if (!Scene.ModalWindowActive()) game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
-            return Scene.ModalWindowActive();
-        }, atMostSeconds: 15);
+            game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
+            Assert.False(Scene.ModalWindowActive());
+        }
+        game.PlayUntil(Scene.ModalWindowActive, atMostSeconds: 5);
+    }
+
+    [Theory]
+    [InlineData("rating"), InlineData("guild")]
+    public void The_first_click_of_one_who_comes_back_does_what_he_wants(string prompt)
+    {
+        Fights(Veteran(level: 160).Learning());
+        game.Play(seconds: 20);
+        if (prompt == "rating") Rules.showRatingPrompt = true;
+        else GuildManager.Instance.StartRoutine(FirstTimeGuild.SpawnDelayed());
+        var tab = Scene.inventoryScreen.weaponsButton.WorldBounds.Centre;
+        game.Send(InputEvent.Press(tab));
+        game.Step(6);
+        game.Send(InputEvent.Release(tab));
+        game.Play(seconds: 2);
+        Assert.Equal((true, false), (Scene.inventoryScreen.Visible, Scene.ModalWindowActive()));
+
+        game.Back();
+        game.PlayUntil(Scene.ModalWindowActive, atMostSeconds: 5);
     }
 
     [Theory]

@@ -31,13 +31,14 @@ public sealed class BundleTests : ShopTest
     [Fact]
     public void ABundleThatEndsUnderTheQuestionIsNotSold()
     {
-        Arrives(A.Player(level: 5, credits: 260));
-        DefineBundle();
+        Arrives(A.Player(level: 5, credits: 1300));
+        DefineBundle(("priceCredits", 1300));
         Visit<BundlePanelParent>();
         Press("Buy test");
+        Assert.True(game.Sees("for 1,300 credits?"));
         MoveClock(TimeSpan.FromHours(6));
         Press("Yes");
-        Assert.Equal(260, Credits);
+        Assert.Equal(1300, Credits);
     }
 
     [Theory]

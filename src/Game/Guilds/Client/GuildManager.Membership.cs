@@ -163,11 +163,16 @@ partial class GuildManager
         game.PlaySinglePlayer();
     }
 
-    void ShowJoined(string guildName) => GameplayScene.Instance.confirmationWindow.ShowWithTitle(
-        Locale.GetString("GUILD_JOINED_TITLE"), Locale.GetString("GUILD_JOINED_MESSAGE", guildName), infoOnly: false,
-        ConfirmationWindow.OnYes(() =>
-        {
-            GuildHudStack.ClearAllPopups();
-            GuildScreen.Spawn(activeGuild);
-        }));
+    void ShowJoined(string guildName) => StartRoutine(GameplayScene.Instance.TellWhenPlayerIsThere(() =>
+    {
+        // A night is long enough to be let in and thrown out.
+        if (activeGuild == null) return;
+        GameplayScene.Instance.confirmationWindow.ShowWithTitle(
+            Locale.GetString("GUILD_JOINED_TITLE"), Locale.GetString("GUILD_JOINED_MESSAGE", guildName), infoOnly: false,
+            ConfirmationWindow.OnYes(() =>
+            {
+                GuildHudStack.ClearAllPopups();
+                GuildScreen.Spawn(activeGuild);
+            }));
+    }));
 }

@@ -60,8 +60,8 @@ partial class ObjectDetails
                     levelLabel = new Label(Theme.BigNumber),
                     valueLabel = new Label(Theme.Number),
                     upgradeValueLabel = new Label(Theme.Label) { Colour = Theme.Good },
-                    firstElement = ElementChip(() => targetObject!.itemElement),
-                    secondElement = ElementChip(() => targetObject!.secondaryElement),
+                    firstElement = ElementChip(() => (targetObject!.itemElement, 1)),
+                    secondElement = ElementChip(() => (targetObject!.secondaryElement, targetObject.SecondaryElementRatio)),
                     setBonus = new Chip(icon: "skills/icon_setBonus"),
                 ],
             },
@@ -73,10 +73,16 @@ partial class ObjectDetails
         ],
     };
 
-    static Chip ElementChip(Func<ElementType> element)
+    static Chip ElementChip(Func<(ElementType Element, double Share)> read)
     {
         var chip = new Chip(icon: "hud/common");
-        chip.Clicked = _ => Tooltip.Show(chip, Locale.GetString(element() == ElementType.Common ? "ELEMENT_TIP_COMMON" : "ELEMENT_TIP"));
+        chip.Clicked = _ =>
+        {
+            var (element, share) = read();
+            Tooltip.Show(chip, element == ElementType.Common
+                ? Locale.GetString("ELEMENT_TIP_COMMON")
+                : Locale.GetString("ELEMENT_TIP", Percent(share * GameManager.Instance.bountyElementBonus)));
+        };
         return chip;
     }
 
