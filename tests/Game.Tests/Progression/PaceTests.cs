@@ -16,10 +16,11 @@ public sealed class PaceTests
         Assert.Empty(game.Faults);
         Assert.InRange(game.FirstUpgrade, 0, 20);
         Assert.InRange(game.FirstBoss, 10, 3 * Minute);
-        Assert.InRange(game.LongestWithoutNovelty, 0, 12 * Minute);
+        Assert.InRange(game.LongestWithoutNovelty, 0, 8 * Minute);
         Assert.InRange(game.LongestWithoutPurchase, 0, 10 * Minute);
-        Assert.InRange(game.LongestOnOneLevel, 0, 25 * Minute);
-        Assert.InRange(game.MayEvolve, 1.8 * Hour, 4 * Hour);
+        Assert.InRange(game.LongestOnOneLevel, 0, 15 * Minute);
+        Assert.InRange(game.Defeats, 1, 15);
+        Assert.InRange(game.MayEvolve, 1.7 * Hour, 4 * Hour);
     }
 
     [Fact]
