@@ -98,6 +98,7 @@ public sealed class LevelTests : FightTest
     [InlineData("", 2, "")]
     [InlineData("frog", 2, "restart")]
     [InlineData("frog gear", 2, "gear")]
+    [InlineData("frog gold", 2, "")]
     [InlineData("frog gear and puts it on", 2, "restart")]
     [InlineData("frog restarted", 2, "")]
     public void Who_is_beaten_is_told_what_he_can_do_about_it(string has, int defeats, string help)
@@ -108,6 +109,7 @@ public sealed class LevelTests : FightTest
         tutorials.tutorialStatus["skills"] = true;
         if (has.Contains("points")) Inventory.skillPoints = 2;
         if (has.Contains("gear")) Own("Fire Armor 1", Inventory.currentArmor.currentLevel + 2);
+        if (has.Contains("gold")) Inventory.totalGold = Inventory.currentRobot.upgradeCost;
         if (has.Contains("frog")) Inventory.artefactsDictionary["skip_levels_artefact"].currentLevel = 1;
         if (has.Contains("restarted")) Rules.stageResetCount = 1;
         for (var defeat = 1; defeat <= defeats; defeat++)
