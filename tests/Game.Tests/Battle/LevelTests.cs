@@ -93,6 +93,8 @@ public sealed class LevelTests : FightTest
     [Theory]
     [InlineData("points", 1, "skills")]
     [InlineData("gear", 1, "gear")]
+    [InlineData("gems", 1, "gems")]
+    [InlineData("gems in all sockets", 1, "")]
     [InlineData("points gear", 1, "skills gear")]
     [InlineData("", 1, "")]
     [InlineData("", 2, "")]
@@ -106,7 +108,9 @@ public sealed class LevelTests : FightTest
         Rules.evolutionStage = 3;
         Cheats.Instance.disableTutorials = false;
         var tutorials = TutorialManager.Instance;
-        tutorials.tutorialStatus["skills"] = true;
+        tutorials.tutorialStatus["skills"] = tutorials.tutorialStatus["gems"] = true;
+        if (has.Contains("gems")) Inventory.GetGem(GemType.Power, 1)!.stackSize = 1;
+        if (has.Contains("sockets")) Array.Fill(Inventory.currentWeapon.gems, Inventory.GetGem(GemType.Power, 1));
         if (has.Contains("points")) Inventory.skillPoints = 2;
         if (has.Contains("gear")) Own("Fire Armor 1", Inventory.currentArmor.currentLevel + 2);
         if (has.Contains("gold")) Inventory.totalGold = Inventory.currentRobot.upgradeCost;
@@ -121,7 +125,7 @@ public sealed class LevelTests : FightTest
 
         (string, bool)[] offers =
         [
-            ("skills", !tutorials.IsCompleted("skills")), ("gear", tutorials.gearHelperTutorialPending),
+            ("skills", !tutorials.IsCompleted("skills")), ("gems", !tutorials.IsCompleted("gems")), ("gear", tutorials.gearHelperTutorialPending),
             ("restart", tutorials.restartHelperTutorialPending),
         ];
         Assert.Equal(help, string.Join(' ', offers.Where(offer => offer.Item2).Select(offer => offer.Item1)));

@@ -22,9 +22,9 @@ public sealed class InventoryScreenTests : CollectorTest
     [Fact]
     public void AFallenHeroGetsUpToTryOnHisGear()
     {
-        Rules.hero.Die();
+        GameManager.Instance.hero.Die();
         Press(Screen.armorsButton);
-        Assert.True(((SpineGraphicalObject)Rules.hero.GraphicalObject!).Skeleton.IsPlaying("idle_animation"));
+        Assert.True(((SpineGraphicalObject)GameManager.Instance.hero.GraphicalObject!).Skeleton.IsPlaying("idle_animation"));
     }
 
     [Fact]
