@@ -110,7 +110,7 @@ public sealed class LevelTests : FightTest
         var tutorials = TutorialManager.Instance;
         tutorials.tutorialStatus["skills"] = tutorials.tutorialStatus["gems"] = true;
         if (has.Contains("gems")) Inventory.GetGem(GemType.Power, 1)!.stackSize = 1;
-        if (has.Contains("sockets")) Array.Fill(Inventory.currentWeapon.gems, Inventory.GetGem(GemType.Power, 1));
+        if (has.Contains("sockets")) Array.Fill(Inventory.currentWeapon.gemsNormalMode, Inventory.GetGem(GemType.Power, 1));
         if (has.Contains("points")) Inventory.skillPoints = 2;
         if (has.Contains("gear")) Own("Fire Armor 1", Inventory.currentArmor.currentLevel + 2);
         if (has.Contains("gold")) Inventory.totalGold = Inventory.currentRobot.upgradeCost;
@@ -125,8 +125,8 @@ public sealed class LevelTests : FightTest
 
         (string, bool)[] offers =
         [
-            ("skills", !tutorials.IsCompleted("skills")), ("gems", !tutorials.IsCompleted("gems")), ("gear", tutorials.gearHelperTutorialPending),
-            ("restart", tutorials.restartHelperTutorialPending),
+            ("skills", !tutorials.IsCompleted("skills")), ("gems", !tutorials.IsCompleted("gems")),
+            ("gear", tutorials.gearHelperTutorialPending), ("restart", tutorials.restartHelperTutorialPending),
         ];
         Assert.Equal(help, string.Join(' ', offers.Where(offer => offer.Item2).Select(offer => offer.Item1)));
         Rules.BountyLevel++;
