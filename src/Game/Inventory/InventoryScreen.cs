@@ -89,8 +89,10 @@ public sealed partial class InventoryScreen : Component
         gemsHeight = 0;
         if (ChallengeManager.Instance.challengeModeOn) UpdateChallengeUI();
 
-        // The battle stands still, but these two show what they are given to wear.
-        GameManager.Instance.hero.GraphicalObject?.Paused = false;
+        // The battle stands still, but these two show what they are given to wear. Nobody tries on a hat lying down.
+        var hero = GameManager.Instance.hero;
+        if (hero.heroUpdateBlocked) hero.GraphicalObject?.InitGraphicalObject();
+        hero.GraphicalObject?.Paused = false;
         GameManager.Instance.pet.GraphicalObject?.Paused = false;
     }
 

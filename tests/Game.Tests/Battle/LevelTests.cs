@@ -93,11 +93,14 @@ public sealed class LevelTests : FightTest
     [Theory]
     [InlineData("points", 1, "skills")]
     [InlineData("gear", 1, "gear")]
+    [InlineData("gems", 1, "gems")]
+    [InlineData("gems in all sockets", 1, "")]
     [InlineData("points gear", 1, "skills gear")]
     [InlineData("", 1, "")]
     [InlineData("", 2, "")]
     [InlineData("frog", 2, "restart")]
     [InlineData("frog gear", 2, "gear")]
+    [InlineData("frog gold", 2, "")]
     [InlineData("frog gear and puts it on", 2, "restart")]
     [InlineData("frog restarted", 2, "")]
     public void Who_is_beaten_is_told_what_he_can_do_about_it(string has, int defeats, string help)
@@ -105,9 +108,12 @@ public sealed class LevelTests : FightTest
         Rules.evolutionStage = 3;
         Cheats.Instance.disableTutorials = false;
         var tutorials = TutorialManager.Instance;
-        tutorials.tutorialStatus["skills"] = true;
+        tutorials.tutorialStatus["skills"] = tutorials.tutorialStatus["gems"] = true;
+        if (has.Contains("gems")) Inventory.GetGem(GemType.Power, 1)!.stackSize = 1;
+        if (has.Contains("sockets")) Array.Fill(Inventory.currentWeapon.gemsNormalMode, Inventory.GetGem(GemType.Power, 1));
         if (has.Contains("points")) Inventory.skillPoints = 2;
         if (has.Contains("gear")) Own("Fire Armor 1", Inventory.currentArmor.currentLevel + 2);
+        if (has.Contains("gold")) Inventory.totalGold = Inventory.currentRobot.upgradeCost;
         if (has.Contains("frog")) Inventory.artefactsDictionary["skip_levels_artefact"].currentLevel = 1;
         if (has.Contains("restarted")) Rules.stageResetCount = 1;
         for (var defeat = 1; defeat <= defeats; defeat++)
@@ -119,8 +125,8 @@ public sealed class LevelTests : FightTest
 
         (string, bool)[] offers =
         [
-            ("skills", !tutorials.IsCompleted("skills")), ("gear", tutorials.gearHelperTutorialPending),
-            ("restart", tutorials.restartHelperTutorialPending),
+            ("skills", !tutorials.IsCompleted("skills")), ("gems", !tutorials.IsCompleted("gems")),
+            ("gear", tutorials.gearHelperTutorialPending), ("restart", tutorials.restartHelperTutorialPending),
         ];
         Assert.Equal(help, string.Join(' ', offers.Where(offer => offer.Item2).Select(offer => offer.Item1)));
         Rules.BountyLevel++;

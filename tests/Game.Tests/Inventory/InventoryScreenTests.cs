@@ -20,6 +20,14 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
+    public void AFallenHeroGetsUpToTryOnHisGear()
+    {
+        GameManager.Instance.hero.Die();
+        Press(Screen.armorsButton);
+        Assert.True(((SpineGraphicalObject)GameManager.Instance.hero.GraphicalObject!).Skeleton.IsPlaying("idle_animation"));
+    }
+
+    [Fact]
     public void TheBackKeyClosesOnlyWhatIsInFront()
     {
         Press(Screen.weaponsButton);

@@ -24,7 +24,11 @@ partial class Level
     {
         if (levelObjectiveFulfilled || IsDuel && GetCurrentMonster() is { IsFalling: true }) return;
         levelFailed = true;
-        if (IsHunt) AnalyticsManager.Instance.SendGuildFightResultEvent(false);
+        if (IsHunt)
+        {
+            ChallengeManager.Instance.bossLifeAfterDefeat = GetCurrentMonster()?.GetHealthRatio();
+            AnalyticsManager.Instance.SendGuildFightResultEvent(false);
+        }
         if (IsBounty)
         {
             AnalyticsManager.Instance.SendLevelFailedEvent(location.monsterLevel, monsterCursor + 1);
@@ -46,6 +50,7 @@ partial class Level
         var (tutorials, inventory) = (TutorialManager.Instance, InventoryManager.Instance);
         tutorials.hasToGrow = true;
         if (inventory.skillPoints > 0) tutorials.TeachSkillPointsAgain();
+        if (inventory.HasPowerGems() && inventory.currentWeapon.gems.Contains(null)) tutorials.TeachGemsAgain();
         tutorials.gearHelperTutorialPending = inventory.FindBetterSpare() != null;
 
         var levelsToGain = inventory.GetMaxLevelDifference();
@@ -55,7 +60,7 @@ partial class Level
         else if (defeats == 2 && tutorials.evolutionHelperTutorialOccurences <= 2 && levelsToGain <= 4 && record < 500
             && Game.GetEvolutionRewardsTierForCurrentLevel() > 0)
             tutorials.evolutionHelperTutorialPending = true;
-        else if (defeats >= 2 && inventory.skillPoints <= 0 && !tutorials.gearHelperTutorialPending
+        else if (defeats >= 2 && inventory.skillPoints <= 0 && !tutorials.gearHelperTutorialPending && !inventory.CanImproveGearInUse
             && Game.MayRestartStage && Game.IsSkipLevelsArtefactActive())
             tutorials.restartHelperTutorialPending = true;
 

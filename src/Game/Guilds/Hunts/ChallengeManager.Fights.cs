@@ -15,6 +15,9 @@ partial class ChallengeManager
     /// <summary>The stage that is being fought.</summary>
     public ChallengeModel? activeChallenge;
 
+    /// <summary>What percentage of its life the boss had left when it won the last fight; null until it does.</summary>
+    public double? bossLifeAfterDefeat;
+
     /// <summary>
     /// The price of a fight that he has asked for in that hunt and not paid yet, and how many he had bought before; 0 without one. It is
     /// saved before the request leaves. The answer tells whether it was sold, or else the next news of the hunt, also after a restart.
@@ -116,6 +119,7 @@ partial class ChallengeManager
     void Begin()
     {
         fightTime = 0;
+        bossLifeAfterDefeat = null;
         nbFights++;
         activeChallenge = currentChallenge;
     }

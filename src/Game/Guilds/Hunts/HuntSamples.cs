@@ -101,6 +101,13 @@ public static class HuntSamples
         Game.ReportKill();
     }
 
+    [Sample("Hunt: after a defeat")]
+    static void Defeated()
+    {
+        Hunts.bossLifeAfterDefeat = 63.2;
+        After(hours: 10);
+    }
+
     [Sample("Hunt: difficulty")]
     static void Difficulty()
     {

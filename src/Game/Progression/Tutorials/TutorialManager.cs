@@ -61,6 +61,8 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
 
     public void TeachSkillPointsAgain() => tutorialStatus.Remove("skills");
 
+    public void TeachGemsAgain() => tutorialStatus.Remove("gems");
+
     /// <summary>The fight that it was meant for is over.</summary>
     public void WithdrawHelp() => skillPointsHelperTutorialPending = evolutionHelperTutorialPending
         = gearHelperTutorialPending = restartHelperTutorialPending = false;

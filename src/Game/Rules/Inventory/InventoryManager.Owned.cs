@@ -49,6 +49,9 @@ partial class InventoryManager
         return count;
     }
 
+    public bool CanImproveGearInUse =>
+        currentWeapon.IsUpgradePossible() || currentArmor.IsUpgradePossible() || currentRobot.IsUpgradePossible();
+
     /// <summary>For a beginner's hint, so null once everything costs a hundred million or more.</summary>
     public UpgradableObject? GetCheapestUpgradableObject()
     {

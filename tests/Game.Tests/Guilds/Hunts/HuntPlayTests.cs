@@ -72,6 +72,7 @@ public sealed class HuntPlayTests : GuildTest
         Inventory.currentLife = 1e-9;
         game.PlayUntil(() => IsOnTab);
         game.Play(seconds: 1);
+        AssertSees("Knocked out! The boss had 100% of its life left.");
         Tap("Gear");
         Assert.True(((SpineGraphicalObject)Rules.hero.GraphicalObject!).Skeleton.IsPlaying("idle_animation"));
     }

@@ -189,6 +189,8 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     {
         var cost = timer.GetFightCost();
         winNoted.Active = cMgr.IsWinUnreported;
+        defeat.Active = cMgr.bossLifeAfterDefeat != null;
+        if (cMgr.bossLifeAfterDefeat is { } left) defeat.Bind("HUNT_DEFEAT", Math.Ceiling(left));
         fightNowButton.Active = cost < 1 && !winNoted.Active;
         fightAgainButton.Active = cost >= 1;
         (fightCost.Value, fightCost.Affordable) = (cost, cost <= InventoryManager.Instance.totalCredits);
