@@ -10,11 +10,10 @@ partial class BonusManager
     public void HandOverOwed()
     {
         if (owed.Count == 0) return;
-        var names = owed.SelectMany(chest => chest.chestItems).Where(reward => !reward.isCollected)
-            .Select(reward => CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: true)).ToList();
+        var names = CommonUtils.ListRewards(owed.SelectMany(chest => chest.chestItems).Where(reward => !reward.isCollected));
         while (owed.Count > 0) HandOver(owed[0]);
         GameplayScene.Instance.confirmationWindow.ShowWithTitle(
-            Locale.GetString("OWED_TITLE"), Locale.GetString("OWED_TEXT", string.Join(", ", names)), infoOnly: true);
+            Locale.GetString("OWED_TITLE"), Locale.GetString("OWED_TEXT", names), infoOnly: true);
     }
 
     /// <summary>Takes the chest out of the stock. After a failure half-way, the next call grants only the rest.</summary>

@@ -9,6 +9,12 @@ partial class CommonUtils
     const int MinutesPerHour = 60;
     const string OfferingPrefix = "offering_tier";
 
+    /// <summary>Their names and numbers in one sentence, with the comma of the language.</summary>
+    public static string ListRewards(IEnumerable<BonusObject> rewards) => rewards
+        .Select(reward => GetBonusObjectNameLocalized(reward, includeNumber: true))
+        .DefaultIfEmpty("")
+        .Aggregate((listed, next) => Locale.GetString("LISTED", listed, next));
+
     /// <summary>Empty for kinds that the player never sees by name, and for an unknown item.</summary>
     /// <param name="includeNumber">Counts chests, offerings and the like. Amounts of a currency are always told.</param>
     public static string GetBonusObjectNameLocalized(BonusObject bonusObject, bool includeNumber)

@@ -72,9 +72,7 @@ public sealed partial class EventViewPopulate : Column
         // An empty ranking says itself how to get on it.
         hint.Active = shown is { status: Status.Active, leaderboard.entries.Count: > 0 } && (next != null || !rank.Active);
         if (!rank.Active) hint.Key = "EVENT_NO_RESULTS";
-        else if (next != null) hint.Bind("EVENT_NEXT_TIER", next.GetBracketString(), string.Join(", ", next.rewards.Select(NameOf)));
-
-        static string NameOf(BonusObject reward) => CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: true);
+        else if (next != null) hint.Bind("EVENT_NEXT_TIER", next.GetBracketString(), CommonUtils.ListRewards(next.rewards));
     }
 
     /// <summary>The two best tiers, and the player's own or else the third.</summary>

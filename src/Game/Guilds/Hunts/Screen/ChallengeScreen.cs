@@ -54,7 +54,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         var lines = (stage?.rules ?? [])
             .Select(rule => string.Format(ChallengeManager.GetRuleDescription(rule.Key, shortDescription: false), rule.Value))
             .Where(line => line != "")
-            .Select((line, index) => $"{OutsideText.Yellow(Locale.GetString("GUILD_BATTLE_INTEL_ITEM", index + 1) + ":")} {line}");
+            .Select((line, index) => Locale.GetString("NAMED_VALUE", OutsideText.Yellow(Locale.GetString("GUILD_BATTLE_INTEL_ITEM", index + 1)), line));
         challengeRules.Text = string.Join('\n', lines);
     }
 
