@@ -28,9 +28,10 @@ partial class InventoryScreen
         leadsBack = Visible && !IsDetailsWindowOpen && (leadsBack || hasFollowed);
 
         // What leads to another tab would cover the wares, figures and skills for as long as somebody looks at them. And nothing leads
-        // away from a boss.
+        // away from a boss or out of a tournament, whose time runs.
         var isBusy = GameplayScene.IsCeremonyShown || Shows(InventoryView.Store) || Shows(InventoryView.Stats)
-            || Shows(InventoryView.Skill) && tutorial != "skills" || !Visible && TutorialManager.IsFacingBoss;
+            || Shows(InventoryView.Skill) && tutorial != "skills"
+            || !Visible && (TutorialManager.IsFacingBoss || CurrentMode.IsInArena);
         var isHidden = isBusy || Scene.ModalWindowActive() || IsSettling || skillUnlockWindow is { Object.Active: true };
         var hint = isBusy ? null : FindHint(tutorial, isHidden);
         Show(tutorial, hint == null && leadsBack && !isHidden ? new("TUT_BACK_TO_FIGHT", backButton) : hint);

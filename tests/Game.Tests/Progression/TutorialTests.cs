@@ -96,6 +96,16 @@ public sealed class TutorialTests : HudTest
     }
 
     [Fact]
+    public void No_hand_leads_out_of_a_tournament()
+    {
+        Learns(A.Player(level: 30, gold: 1e6), "objectUpgraded");
+        game.PlayUntil(() => Sight.Hands.Any(), atMostSeconds: 5);
+        GameManager.Instance._real_currentGameMode = GameMode.Tournament;
+        game.Step(2);
+        Assert.Empty(Sight.Hands);
+    }
+
+    [Fact]
     public void Who_was_beaten_by_a_boss_is_sent_back_to_him_only_when_he_has_grown()
     {
         Learns(A.Player(level: 30, gold: 1e6), "fightBoss");
