@@ -342,6 +342,7 @@ public sealed class HuntPlayTests : GuildTest
         Assert.NotEqual(level, Inventory.currentWeapon.currentLevel);
         Server.Answer("guilds/current", """{"membership_status":"none"}""");
         Refresh();
+        game.Play(seconds: 1);
         Tap("OK");
         Assert.Equal((level, false), (Inventory.currentWeapon.currentLevel, GameplayScene.Instance.inventoryScreen.Visible));
         Assert.False(Rules.hero.GraphicalObject!.Paused || Rules.pet.GraphicalObject!.Paused);
