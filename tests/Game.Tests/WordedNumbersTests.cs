@@ -39,7 +39,7 @@ public sealed partial class WordedNumbersTests
     [GeneratedRegex("⟦[^⟦⟧]*⟧")]
     private static partial Regex Translated();
 
-    // A colon or a new line parts the two.
-    [GeneratedRegex(@"\d\w*%?[\s/]*¶|¶[\s/]*[-+x]?\d")]
+    // A new line parts the two. So would a colon, but it stands elsewhere in each language.
+    [GeneratedRegex(@"\d\w*%?[\s/]*¶|¶[\s/]*[-+x]?\d|¶[:：]")]
     private static partial Regex NumberBesideWord();
 }
