@@ -31,7 +31,7 @@ partial class InventoryScreen
         // away from a boss or out of a tournament, whose time runs.
         var isBusy = GameplayScene.IsCeremonyShown || Shows(InventoryView.Store) || Shows(InventoryView.Stats)
             || Shows(InventoryView.Skill) && tutorial != "skills"
-            || !Visible && (TutorialManager.IsFacingBoss || CurrentMode.IsInArena);
+            || !Visible && (TutorialManager.IsFacingBoss || CurrentMode.IsInArena || Scene.levelText.GivesAdvice);
         var isHidden = isBusy || Scene.ModalWindowActive() || IsSettling || skillUnlockWindow is { Object.Active: true };
         var hint = isBusy ? null : FindHint(tutorial, isHidden);
         Show(tutorial, hint == null && leadsBack && !isHidden ? new("TUT_BACK_TO_FIGHT", backButton) : hint);

@@ -5,6 +5,21 @@ public sealed class HintTests : HudTest
 {
     static TutorialManager Tutorials => TutorialManager.Instance;
 
+    [Fact]
+    public void No_hand_says_something_else_than_the_advice_after_a_defeat()
+    {
+        Fights(Pupil());
+        Tutorials.HideNewBundlePrompt();
+        Tutorials.evolveTutorialPending = true;
+        game.PlayUntil(() => Sight.Hands.Any(), atMostSeconds: 5);
+        Run.FailLevel();
+        game.PlayUntil(() => game.Labels.Any(label => label.Key == "DEFEAT_TITLE"), atMostSeconds: 10);
+        game.Step();
+        Assert.Empty(Sight.Hands);
+        game.PlayUntil(() => Sight.Hands.Any(), atMostSeconds: 10);
+        Assert.DoesNotContain(game.Labels, label => label.Key == "DEFEAT_TITLE");
+    }
+
     [Theory, InlineData("gem"), InlineData("artefact")]
     public void Who_was_beaten_has_grown_also_by_a_fused_gem_and_by_an_artefact(string growth)
     {
@@ -15,4 +30,6 @@ public sealed class HintTests : HudTest
         else Inventory.artefacts[0].Collect();
         Assert.False(Tutorials.hasToGrow);
     }
+
+    static DescribedPlayer Pupil(params string[] lessons) => Veteran(level: 130).With(inventory => inventory.totalGold = 1e12).Learning(lessons);
 }

@@ -16,7 +16,7 @@ partial class GameplayScene
     {
         var tutorial = TutorialManager.Instance.GetCurrentTutorial();
         if ((tutorial == null && !tutorialPointer.Visible) || InStartTutorial) return;
-        if (AdPopup.Instance.IsModalWindowActive())
+        if (AdPopup.Instance.IsModalWindowActive() || levelText.GivesAdvice)
         {
             tutorialPointer.Hide();
             return;
@@ -44,7 +44,7 @@ partial class GameplayScene
 
         // Its button lies between those that the other hand points at, and two hints there would cover each other.
         if (!isWanted || tutorialPointer.Visible || inventoryScreen.tutorialPointer is { Visible: true } || GameplayPaused || !IsBounty
-            || IsInventoryShown || IsContestShown || TutorialManager.IsFacingBoss)
+            || IsInventoryShown || IsContestShown || TutorialManager.IsFacingBoss || levelText.GivesAdvice)
         {
             if (evolutionPointer.Visible) evolutionPointer.Hide();
             return;
