@@ -20,6 +20,18 @@ public sealed class HintTests : HudTest
         Assert.DoesNotContain(game.Labels, label => label.Key == "DEFEAT_TITLE");
     }
 
+    [Theory, InlineData("perks_tutorial"), InlineData("objectUpgraded")]
+    public void A_lesson_whose_gold_is_spent_holds_back_no_other(string lesson)
+    {
+        Fights(Veteran(level: 40).With(inventory => (inventory.GetInventoryItem("Fire Weapon 1")!.isUnlocked, inventory.totalGold) = (true, 1e9))
+            .Learning(lesson, "Focus"));
+        game.PlayUntil(() => Tutorials.GetCurrentTutorial() == lesson, atMostSeconds: 3);
+        Inventory.totalGold = 0;
+        game.Step(3);
+        Assert.Equal("Focus", Tutorials.GetCurrentTutorial());
+        Assert.True(Tutorials.TutorialPending(lesson));
+    }
+
     [Theory, InlineData("gem"), InlineData("artefact")]
     public void Who_was_beaten_has_grown_also_by_a_fused_gem_and_by_an_artefact(string growth)
     {
