@@ -1,9 +1,44 @@
+using Vorniks.LocalServices;
+
 namespace Vorniks.Tests;
 
 /// <summary>A hint is beside what it means, alone, and only for a while.</summary>
 public sealed class HintTests : HudTest
 {
     static TutorialManager Tutorials => TutorialManager.Instance;
+
+    [Fact]
+    public void The_words_of_a_hint_cover_no_text_and_no_number() => SampleTests.CheckEverySample(CheckWords, "*hint:*", "Tutorial:*");
+
+    [Theory, InlineData("dailyAds"), InlineData("objectUpgraded"), InlineData("evolution")]
+    public void Who_does_not_follow_a_hint_is_left_alone_until_it_may_be_of_use_again(string lesson)
+    {
+        Fights(Pupil(lesson));
+        Tutorials.HideNewBundlePrompt();
+        Tutorials.evolveTutorialPending = lesson == "evolution";
+        game.PlayUntil(HintShows, atMostSeconds: 5);
+        game.Play(seconds: 10);
+        Assert.True(HintShows());
+        game.Play(seconds: 10);
+        Assert.Empty(Sight.Hands);
+
+        game.Play(seconds: 60);
+        Assert.Empty(Sight.Hands);
+        game.PlayUntil(HintShows, atMostSeconds: 120);
+        game.PlayUntil(() => !HintShows(), atMostSeconds: 20);
+        Run.FailLevel();
+        game.PlayUntil(HintShows, atMostSeconds: 20);
+
+        bool HintShows() => Sight.Hands.Any(hand => hand.tutorialName == lesson);
+    }
+
+    [Fact]
+    public void A_hint_that_is_ignored_makes_room_for_the_next()
+    {
+        Fights(Pupil("dailyAds", "evoSkillTree").Evolved(points: 1, mutagen: 1));
+        game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "dailyAds"), atMostSeconds: 5);
+        game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "evoSkillTree"), atMostSeconds: 60);
+    }
 
     [Fact]
     public void No_hand_says_something_else_than_the_advice_after_a_defeat()
@@ -44,4 +79,19 @@ public sealed class HintTests : HudTest
     }
 
     static DescribedPlayer Pupil(params string[] lessons) => Veteran(level: 130).With(inventory => inventory.totalGold = 1e12).Learning(lessons);
+
+    static void CheckWords(Sample sample, HeadlessGame game, HashSet<string> faults)
+    {
+        sample.Open(game);
+        game.Play(seconds: .5);
+        var front = Scene.uiRoot.Children.OfType<Window>().LastOrDefault(window => window.Active);
+        foreach (var hand in Sight.Hands)
+        {
+            if (hand.Object.FindBelow<SpeechBubble>() is not { ActiveInHierarchy: true } words) continue;
+            var area = words.WorldBounds.Inside(.1f);
+            faults.UnionWith(game.Labels
+                .Where(label => !label.IsWithin(hand.Object) && label.IsWithin(front ?? Scene.uiRoot) && area.Overlaps(label.WorldBounds))
+                .Select(label => $"\"{words.Label.ShownText}\" covers \"{label.ShownText}\""));
+        }
+    }
 }

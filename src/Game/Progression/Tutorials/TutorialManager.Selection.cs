@@ -65,7 +65,7 @@ partial class TutorialManager
         }
 
         // The minion's welcome has a hand of its own, and the gold is not shown yet.
-        var next = Cheats.Instance.disableTutorials || Game.StartGameTutorialInProgress ? null : FirstDue();
+        var next = Cheats.Instance.disableTutorials || Game.StartGameTutorialInProgress || Time.Now < peaceUntil ? null : FirstDue();
         if (next == Perks && HasOutgrownPerks) CompleteTutorial(Perks);
         else currentTutorial = next;
         if (next == SkillPointsHelper) GiveGoldForCheapestUpgrade();
@@ -74,7 +74,7 @@ partial class TutorialManager
     string? FirstDue()
     {
         foreach (var (name, canBeFollowed, _) in Lessons)
-            if (TutorialPending(name) && canBeFollowed?.Invoke() != false) return name;
+            if (TutorialPending(name) && !IsResting(name) && canBeFollowed?.Invoke() != false) return name;
         return null;
     }
 
