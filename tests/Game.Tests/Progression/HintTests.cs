@@ -26,6 +26,7 @@ public sealed class HintTests : HudTest
         Assert.Empty(Sight.Hands);
         game.PlayUntil(HintShows, atMostSeconds: 120);
         game.PlayUntil(() => !HintShows(), atMostSeconds: 20);
+        game.Play(seconds: 1);
         Run.FailLevel();
         game.PlayUntil(HintShows, atMostSeconds: 20);
 

@@ -1,17 +1,18 @@
 namespace Vorniks;
 
 // A hint is read within seconds. Who has not followed it by then has something better to do, or cannot: it steps back, and the next
-// lesson gets its turn. It returns after a while, each time a longer one, and at once when he has been beaten.
+// lesson gets its turn. It returns after a while, each time a longer one. A defeat brings it back at once, but not again and again.
 partial class TutorialManager
 {
-    const float SecondsOfAHint = 15, SecondsOfPeace = 30, FirstRest = 120;
+    const float SecondsOfAHint = 15, SecondsOfPeace = 30, FirstRest = 120, LongestBrokenRest = 2 * FirstRest;
 
     readonly Dictionary<string, (double End, double Length)> rests = [];
 
     (string Lesson, string? Words, float Seconds) told;
-    double peaceUntil;
+    double peaceUntil, beatenAt;
 
-    public bool IsResting(string lesson) => rests.TryGetValue(lesson, out var rest) && Time.Now < rest.End;
+    public bool IsResting(string lesson) => rests.TryGetValue(lesson, out var rest) && Time.Now < rest.End
+        && (beatenAt <= rest.End - rest.Length || rest.Length > LongestBrokenRest);
 
     /// <summary>A hand has pointed for this lesson for so much longer.</summary>
     public void NotePointing(string lesson, string? words, float seconds)
@@ -27,9 +28,5 @@ partial class TutorialManager
     }
 
     /// <summary>Now he may want to hear what he did not need before.</summary>
-    public void EndRests()
-    {
-        rests.Clear();
-        peaceUntil = 0;
-    }
+    public void EndRests() => (beatenAt, peaceUntil) = (Time.Now, 0);
 }

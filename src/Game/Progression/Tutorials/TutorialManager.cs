@@ -108,7 +108,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
     void CompleteTutorial(string? featureName)
     {
         if (featureName == null) return;
-        told = default;
+        if (told.Lesson == featureName) told = default;
         if (!IsCompleted(featureName))
         {
             tutorialStatus[featureName] = true;
