@@ -53,9 +53,11 @@ public sealed class SampleTests
             label.FindAbove<GameplayScene>() != null && label.FindAbove<ChestBonusObject>() == null;
     });
 
-    internal static void CheckEverySample(Action<Sample, HeadlessGame, HashSet<string>> check)
+    /// <param name="names">By default all.</param>
+    internal static void CheckEverySample(Action<Sample, HeadlessGame, HashSet<string>> check, params string[] names)
     {
-        var samples = Sample.Find(Wiring.Assemblies, Environment.GetEnvironmentVariable("SAMPLES") ?? "*");
+        if (names is []) names = [Environment.GetEnvironmentVariable("SAMPLES") ?? "*"];
+        var samples = names.SelectMany(name => Sample.Find(Wiring.Assemblies, name)).ToArray();
         Assert.NotEmpty(samples);
         Assert.Distinct(samples.Select(sample => sample.FileName));
 

@@ -3,8 +3,8 @@ namespace Vorniks;
 // The hand that leads through the inventory. Each check only says where it belongs now; what the player does ends the tutorial.
 partial class InventoryScreen
 {
-    const float DragSeconds = 2;
-    const string BetterGear = "TUT_BETTER_GEAR";
+    const float DragSeconds = 2, PartSize = .7f;
+    const string BetterGear = "TUT_BETTER_GEAR", BackToFight = "backToFight";
 
     /// <summary>Null until the first hint.</summary>
     public Pointer? tutorialPointer;
@@ -31,10 +31,12 @@ partial class InventoryScreen
         // away from a boss or out of a tournament, whose time runs.
         var isBusy = GameplayScene.IsCeremonyShown || Shows(InventoryView.Store) || Shows(InventoryView.Stats)
             || Shows(InventoryView.Skill) && tutorial != "skills"
-            || !Visible && (TutorialManager.IsFacingBoss || CurrentMode.IsInArena);
+            || !Visible && (TutorialManager.IsFacingBoss || CurrentMode.IsInArena || Scene.levelText.GivesAdvice);
         var isHidden = isBusy || Scene.ModalWindowActive() || IsSettling || skillUnlockWindow is { Object.Active: true };
         var hint = isBusy ? null : FindHint(tutorial, isHidden);
-        Show(tutorial, hint == null && leadsBack && !isHidden ? new("TUT_BACK_TO_FIGHT", backButton) : hint);
+        if (hint == null && leadsBack && !isHidden && !TutorialManager.Instance.IsResting(BackToFight))
+            Show(BackToFight, new("TUT_BACK_TO_FIGHT", backButton));
+        else Show(tutorial, hint);
     }
 
     Hint? FindHint(string? tutorial, bool isHidden) => tutorial switch
@@ -82,7 +84,7 @@ partial class InventoryScreen
     Hint? CheckPerksTutorial()
     {
         if (SettledDetails is { } details)
-            return new("TUTORIAL_PERKS_3", details.Object, At: details.GetFirstPerkPosition(), FromBelow: true);
+            return new("TUTORIAL_PERKS_3", details.Object, At: details.GetFirstPerkPosition());
         if (IsDetailsWindowOpen) return null;
         if (!TutorialManager.CanPayForPerks) return null;
         return Shows(InventoryView.Weapon)
@@ -97,7 +99,7 @@ partial class InventoryScreen
         var branch = TutorialManager.Instance.skillPointsHelperTutorialOccurences % 2 == 0 ? SkillType.Attack : SkillType.Defense;
         while (SkillsScreen.IsFull(branch)) branch = (SkillType)(((int)branch + 1) % Inventory.skillTree.Length);
         var message = branch == SkillType.Defense ? "MINION_HINT_SKILL_POINTS_3" : "MINION_HINT_SKILL_POINTS_2";
-        return new(message, skillsScreen.ButtonOf(branch), ClearOf: sheet);
+        return new(message, skillsScreen.ButtonOf(branch));
     }
 
     Hint? CheckGemsTutorial(InventoryView view, string invitation, string instruction, GemType type)
@@ -108,7 +110,7 @@ partial class InventoryScreen
 
         foreach (var gem in Inventory.gems)
             if (gem.gemType == type && gem.stackSize > 0)
-                return new(instruction, gemsWindow.GetGemCellForGem(gem).Object, row, Drags: true, ClearOf: sheet);
+                return new(instruction, gemsWindow.GetGemCellForGem(gem).Object, row, Drags: true);
         return null;
     }
 
@@ -118,8 +120,8 @@ partial class InventoryScreen
         if (!IsGemWindowOpen) return gemsButton.Active ? new("TUT_OPEN_GEM_SCREEN", gemsButton) : null;
         if (!AreGemsAtRest) return null;
         return Inventory.GemToFuse() != null
-            ? new("TUT_TAP_FUSE", gemsWindow.fuseCostLabel, ClearOf: gemsRoot)
-            : new("TUT_DRAG_3_GEMS", gemsWindow.fuseCenterPosition, ClearOf: gemsRoot);
+            ? new("TUT_TAP_FUSE", gemsWindow.fuseCostLabel)
+            : new("TUT_DRAG_3_GEMS", gemsWindow.fuseCenterPosition);
     }
 
     Hint? CheckArtefactTutorial()
@@ -180,22 +182,22 @@ partial class InventoryScreen
             if (hint.IsBrief) hand.ShowTemporaryWithMessage(hint.Message);
             (hand.tutorialName, hintSince) = (tutorial, Time.Now);
         }
-        hand.SetPosition(hint.At ?? hint.Target.Position, hint.FromBelow);
-        if (hint.Drags)
+        if (!hint.Drags)
         {
-            var share = Ease.InOutQuad.At((float)(Time.Now - hintSince) / DragSeconds % 1);
-            hand.Object.Position = Vector2.Lerp(hint.Target.Position, hint.Row!.getFirstGemPosition(), share);
+            hand.PointAt(hint.Target, hint.At is { } point ? Rect.Around(point, new(PartSize)) : null);
+            return;
         }
-        if (hint.ClearOf != null) hand.KeepWordsAbove(hint.ClearOf.WorldBounds.Top);
-        else if (!Visible) hand.KeepWordsAbove(buttonBar.WorldBounds.Top + Theme.AbilityBarHeight / Camera.PixelsPerUnit);
+        hand.SetPosition(hint.Target.Position);
+        var share = Ease.InOutQuad.At((float)(Time.Now - hintSince) / DragSeconds % 1);
+        hand.Object.Position = Vector2.Lerp(hint.Target.Position, hint.Row!.getFirstGemPosition(), share);
+        hand.KeepWordsAbove(sheet.WorldBounds.Top);
     }
 
     /// <param name="Row">Is scrolled into view.</param>
     /// <param name="Drags">The hand shows the way from the target to the first socket of the row.</param>
-    /// <param name="At">In place of the middle of the target.</param>
-    /// <param name="ClearOf">The words stay above it.</param>
+    /// <param name="At">Of the target, when it is only this part.</param>
     /// <param name="IsBrief">The hand leaves after a few seconds, and that ends the tutorial too.</param>
     readonly record struct Hint(
         string Message, SceneObject Target, InventoryEntryEquipment? Row = null, bool Drags = false, Vector2? At = null,
-        bool FromBelow = false, Widget? ClearOf = null, bool IsBrief = false);
+        bool IsBrief = false);
 }

@@ -165,7 +165,7 @@ public sealed class TutorialTests : HudTest
     [Fact]
     public void The_hint_to_evolve_waits_for_the_hand_beside_it()
     {
-        Learns(A.Player(level: 4001), "dailyAds");
+        Learns(Veteran(level: 130), "dailyAds");
         Tutorials.evolveTutorialPending = true;
         game.Play(seconds: 1);
         Assert.Equal([Scene.tutorialPointer], Sight.Hands);

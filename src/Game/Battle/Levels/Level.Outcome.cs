@@ -49,6 +49,7 @@ partial class Level
     {
         var (tutorials, inventory) = (TutorialManager.Instance, InventoryManager.Instance);
         tutorials.hasToGrow = true;
+        tutorials.EndRests();
         if (inventory.skillPoints > 0) tutorials.TeachSkillPointsAgain();
         if (inventory.HasPowerGems() && inventory.currentWeapon.gems.Contains(null)) tutorials.TeachGemsAgain();
         tutorials.gearHelperTutorialPending = inventory.FindBetterSpare() != null;

@@ -3,7 +3,7 @@ namespace Vorniks;
 // Laid out for a target at the lower left. The origin is the tip of the finger.
 partial class Pointer
 {
-    const float TapSeconds = .9f, TemporarySeconds = 6 * TapSeconds, HandLength = 235;
+    const float TapSeconds = .9f, TemporarySeconds = 6 * TapSeconds, HandLength = 235, UsualRoom = 630;
 
     [Template("Hud/Pointer")]
     static Widget Layout(Pointer pointer)
@@ -12,9 +12,9 @@ partial class Pointer
         var glove = new Picture("ui/hand") { Floats = true, Anchor = Anchor.BottomLeft, Pivot = new(.39f, .04f), Offset = new(-74, -10) };
         var hand = new Widget { Floats = true, Children = [glove] };
         var speech = new SpeechBubble { Anchor = Anchor.BottomLeft, Label = { Style = Theme.DarkBody with { Size = Theme.Message.Size } } };
-        (pointer.messageText, pointer.messageBubble) = (speech.Label, new Widget
+        (pointer.messageText, pointer.speech, pointer.messageBubble) = (speech.Label, speech, new Widget
         {
-            Floats = true, Anchor = Anchor.BottomLeft, Width = 630, Height = 420, Offset = new(0, HandLength), Children = [speech],
+            Floats = true, Anchor = Anchor.BottomLeft, Width = UsualRoom, Height = 420, Offset = new(0, HandLength), Children = [speech],
         });
         pointer.figure = new Widget
         {

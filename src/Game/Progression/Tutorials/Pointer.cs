@@ -8,9 +8,10 @@ public sealed partial class Pointer : Component
     public int tutorialStep;
     public string? currentMessageId;
 
-    Widget figure = null!, messageBubble = null!;
+    Widget figure = null!, messageBubble = null!, speech = null!;
     Label messageText = null!;
     ClipPlayer animator = null!;
+    string? words;
 
     /// <summary>Naming a tutorial begins it at its first step.</summary>
     public string? tutorialName { get; set => (field, tutorialStep) = (value, 0); }
@@ -48,13 +49,16 @@ public sealed partial class Pointer : Component
         Object.Active = false;
     }
 
-    /// <summary>Hand and bubble turn towards the middle of the screen, where there is room for them.</summary>
+    /// <summary>
+    /// Hand and bubble turn towards the middle of the screen, where there is room for them. At a thing on the screen, use
+    /// <see cref="PointAt"/>.
+    /// </summary>
     /// <param name="fromBelow">For a target above which lies what the hint is about.</param>
     public void SetPosition(Vector2 position, bool fromBelow = false)
     {
-        Object.Scale = messageText.Scale = new(position.X > 0 ? -1 : 1, fromBelow || position.Y > 0 ? -1 : 1);
-        Object.Position = position;
-        messageBubble.Offset = new(0, HandLength);
+        Turn(new(position.X > 0 ? -1 : 1, fromBelow || position.Y > 0 ? -1 : 1));
+        (Object.Position, target, figure.Active) = (position, null, true);
+        (messageBubble.Width, messageBubble.Offset) = (UsualRoom, new(0, HandLength));
     }
 
     /// <summary>Lifts the bubble clear of what the player has to see. After <see cref="SetPosition"/>.</summary>
@@ -64,14 +68,25 @@ public sealed partial class Pointer : Component
         if (Object.Scale.Y > 0) messageBubble.Offset = new(0, Math.Max(HandLength, (height - Tip.Y) * Camera.PixelsPerUnit));
     }
 
+    protected override void OnFrame(float seconds)
+    {
+        if (target.IsAlive()) Follow(target);
+        if (tutorialName == null || Simulation.IsOn) return;
+        var tutorials = TutorialManager.Instance;
+        tutorials.NotePointing(tutorialName, words, seconds);
+        if (tutorials.IsResting(tutorialName)) Hide();
+    }
+
     void Show(string? messageId)
     {
-        (Object.Active, figure.Opacity) = (true, 1);
+        (Object.Active, figure.Opacity, words, framesInPlace) = (true, 1, messageId, 0);
         Object.SetAsLastSibling();
         messageBubble.Active = !string.IsNullOrEmpty(messageId);
         if (messageBubble.Active) messageText.Key = messageId;
         figure.Pop(from: .2f);
     }
+
+    void Turn(Vector2 way) => Object.Scale = messageText.Scale = way;
 
     void Rest(bool stopAnimation)
     {

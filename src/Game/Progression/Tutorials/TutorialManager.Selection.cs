@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// One tutorial at a time: the first of the list that is pending and can be followed right now.
+// One tutorial at a time: the first of the list that is pending and can be followed right now. One that no longer can steps aside.
 partial class TutorialManager
 {
     const string Perks = "perks_tutorial";
@@ -25,8 +25,9 @@ partial class TutorialManager
         new("fugitiveFail", () => IsFugitiveKnown),
         new("fuse", () => Inventory.GetGem(GemType.Power, 1)?.Cost < Inventory.totalGold),
         new("fightBoss", () => Game.bossReached && !Instance.hasToGrow
-            && Game.currentLevel?.GetCurrentMonster() is { monsterType: not MonsterType.Boss }),
-        new(Perks, () => HasOutgrownPerks || CanPayForPerks),
+            && Game.currentLevel?.GetCurrentMonster() is { monsterType: not MonsterType.Boss }, CanGoOn: () => !Instance.hasToGrow),
+        new(Perks, () => HasOutgrownPerks || CanPayForPerks,
+            CanGoOn: () => CanPayForPerks || GameplayScene.Instance.inventoryScreen.IsDetailsWindowOpen),
         new("tournament", () => NetworkWatcher.Instance.IsClockTrusted
             && MultiplayerManager.Instance is { isConnectionEstablished: true, currentTournament: not null }),
         new("artefacts", () => Inventory.HasArtefacts()),
@@ -59,23 +60,12 @@ partial class TutorialManager
     {
         if (currentTutorial != null)
         {
-            // Without a connection nobody can fight the fugitive, and his hand would point at a refusal until there is one. That of the
-            // gear would point at something weaker, or away from the boss, and that of the skills at a point that auto-play has spent.
-            var isStuck = currentTutorial switch
-            {
-                "fugitive" => !FugitiveManager.Instance.CanPlay(),
-                GearHelper => IsFacingBoss || Inventory.FindBetterSpare() == null,
-                "fightBoss" => hasToGrow,
-                "objectEquipped" => IsFacingBoss || Inventory.FindBetterSpare(ItemType.Weapon) == null,
-                "skills" => Inventory.skillPoints <= 0,
-                _ => false,
-            };
-            if (isStuck || !TutorialPending(currentTutorial)) currentTutorial = null;
+            if (!TutorialPending(currentTutorial) || !CanGoOn(currentTutorial)) currentTutorial = null;
             return;
         }
 
         // The minion's welcome has a hand of its own, and the gold is not shown yet.
-        var next = Cheats.Instance.disableTutorials || Game.StartGameTutorialInProgress ? null : FirstDue();
+        var next = Cheats.Instance.disableTutorials || Game.StartGameTutorialInProgress || Time.Now < peaceUntil ? null : FirstDue();
         if (next == Perks && HasOutgrownPerks) CompleteTutorial(Perks);
         else currentTutorial = next;
         if (next == SkillPointsHelper) GiveGoldForCheapestUpgrade();
@@ -83,9 +73,16 @@ partial class TutorialManager
 
     string? FirstDue()
     {
-        foreach (var (name, canBeFollowed) in Lessons)
-            if (TutorialPending(name) && canBeFollowed?.Invoke() != false) return name;
+        foreach (var (name, canBeFollowed, _) in Lessons)
+            if (TutorialPending(name) && !IsResting(name) && canBeFollowed?.Invoke() != false) return name;
         return null;
+    }
+
+    static bool CanGoOn(string tutorial)
+    {
+        foreach (var lesson in Lessons)
+            if (lesson.Name == tutorial) return (lesson.CanGoOn ?? lesson.CanBeFollowed)?.Invoke() != false;
+        return true;
     }
 
     static void GiveGoldForCheapestUpgrade()
@@ -94,5 +91,6 @@ partial class TutorialManager
             Inventory.totalGold = item.upgradeCost * 1.1;
     }
 
-    sealed record Lesson(string Name, Func<bool>? CanBeFollowed = null);
+    /// <param name="CanGoOn">Once it has begun; by default the same.</param>
+    sealed record Lesson(string Name, Func<bool>? CanBeFollowed = null, Func<bool>? CanGoOn = null);
 }

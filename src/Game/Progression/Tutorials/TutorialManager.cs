@@ -38,7 +38,11 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
         Observe("objectEquipped", note => CompleteTutorial(note.sender is Weapon ? "objectEquipped" : null));
         Observe("objectUpgraded", UpgradeTutorialCompleted);
         Observe("evolutionTierIncrease", () => evolveTutorialPending = true);
-        foreach (var growth in (string[])["objectUpgraded", "objectEquipped", "gemEquipped", "skillPointAdded"])
+        foreach (var growth in (string[])
+        [
+            "objectUpgraded", "objectEquipped", "gemEquipped", "gemFused", "artefactUpgraded", "skillPointAdded", "evoSkillUnlocked",
+            "blessingChanged", "damageBoostChanged", "lifeBoostChanged",
+        ])
             Observe(growth, () => hasToGrow = false);
 
         void CompleteOn(string notification, string tutorial) => Observe(notification, () => CompleteTutorial(tutorial));
@@ -104,6 +108,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
     void CompleteTutorial(string? featureName)
     {
         if (featureName == null) return;
+        if (told.Lesson == featureName) told = default;
         if (!IsCompleted(featureName))
         {
             tutorialStatus[featureName] = true;

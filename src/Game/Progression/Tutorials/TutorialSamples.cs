@@ -17,7 +17,51 @@ static class TutorialSamples
     static void Wall(Headless game)
     {
         A.Player(level: 60, stage: 4, items: [("skip_levels_artefact", 1)]).Learning("restartHelper").Plays();
-        game.Play(seconds: 1.5);
+        Lead(game, taps: 0);
+    }
+
+    [Sample("Tutorial: videos", "dailyAds:0")]
+    [Sample("Tutorial: fugitives", "fugitive:0")]
+    [Sample("Tutorial: the tab of the fugitives", "fugitive:1")]
+    [Sample("Tutorial: today's fugitive", "fugitive:2")]
+    [Sample("Tutorial: an ability", "Focus:0")]
+    [Sample("Tutorial: evolution points", "evoSkillTree:0")]
+    [Sample("Tutorial: choose a tree", "evoSkillTree:1")]
+    [Sample("Tutorial: the first node", "evoSkillTree:2")]
+    [Sample("Tutorial: a chest in the store", "legendaryChest:0")]
+    [Sample("Tutorial: artefacts", "artefacts:0")]
+    [Sample("Tutorial: an artefact", "artefacts:1")]
+    [Sample("Tutorial: a god", "blessings:0")]
+    [Sample("Tutorial: an item for the god", "blessings:1")]
+    [Sample("Tutorial: the way to the god", "blessings:2")]
+    [Sample("Tutorial: a blessing", "blessings:3")]
+    [Sample("Tutorial: a snack for the god", "epicItems:3")]
+    static void Led(Headless game, string lessonAndTaps)
+    {
+        var words = lessonAndTaps.Split(':');
+        A.Player(level: 130, shards: 5000, stage: 3, items: [("Fire Weapon 3", 30), ("cost_artefact", 1)])
+            .Evolved(points: 1, mutagen: 1, bestLevel: 900).With(inventory =>
+            {
+                inventory.totalCatalysts[2] = 3;
+                Array.Fill(inventory.skillPointsAssigned, GameManager.Instance.maxNumberSkillPoints);
+            }).Learning(words[0]).Plays();
+        Lead(game, taps: int.Parse(words[1]));
+    }
+
+    [Sample("Tutorial: evolve")]
+    static void Evolve(Headless game)
+    {
+        A.Player(level: 76).With(inventory => inventory.doubleLifeCount = 60).Learning().Plays();
+        TutorialManager.Instance.evolveTutorialPending = true;
+        Lead(game, taps: 0);
+    }
+
+    [Sample("Tutorial: back to the boss")]
+    static void FightBoss(Headless game)
+    {
+        A.Player(level: 30).Learning("fightBoss").With(() => GameManager.Instance.bossReached = true).Plays();
+        GameplayScene.Instance.UpdateFightButtonVisibility();
+        Lead(game, taps: 0);
     }
 
     [Sample("Tutorial: a hand in each quarter")]
@@ -31,5 +75,18 @@ static class TutorialSamples
             hand.SetPosition(point);
         }
         game.Play(seconds: .4);
+    }
+
+    static void Lead(Headless game, int taps)
+    {
+        game.Play(seconds: .5);
+        TutorialManager.Instance.HideNewBundlePrompt();
+        game.Play(seconds: 2);
+        for (; taps > 0; taps--)
+        {
+            var hand = Scenes.Root.FindAll<Pointer>().First(pointer => pointer.Visible);
+            game.Tap(hand.Tip);
+            game.Play(seconds: 1.5);
+        }
     }
 }

@@ -16,7 +16,7 @@ partial class GameplayScene
     {
         var tutorial = TutorialManager.Instance.GetCurrentTutorial();
         if ((tutorial == null && !tutorialPointer.Visible) || InStartTutorial) return;
-        if (AdPopup.Instance.IsModalWindowActive())
+        if (AdPopup.Instance.IsModalWindowActive() || levelText.GivesAdvice)
         {
             tutorialPointer.Hide();
             return;
@@ -39,12 +39,12 @@ partial class GameplayScene
     public void CheckEvolutionTutorial()
     {
         var tutorials = TutorialManager.Instance;
-        var isWanted = tutorials.evolveTutorialPending || tutorials.evolutionHelperTutorialPending
-            || tutorials.restartHelperTutorialPending;
+        var mayEvolve = tutorials.evolveTutorialPending && !tutorials.IsResting("evolution");
+        var isWanted = mayEvolve || tutorials.evolutionHelperTutorialPending || tutorials.restartHelperTutorialPending;
 
         // Its button lies between those that the other hand points at, and two hints there would cover each other.
         if (!isWanted || tutorialPointer.Visible || inventoryScreen.tutorialPointer is { Visible: true } || GameplayPaused || !IsBounty
-            || IsInventoryShown || IsContestShown || TutorialManager.IsFacingBoss)
+            || IsInventoryShown || IsContestShown || TutorialManager.IsFacingBoss || levelText.GivesAdvice)
         {
             if (evolutionPointer.Visible) evolutionPointer.Hide();
             return;
@@ -53,7 +53,7 @@ partial class GameplayScene
 
         var game = GameManager.Instance;
         var tiers = game.GetEvolutionRewardsTierForCurrentLevel();
-        var (name, hint) = tutorials.evolveTutorialPending ? ("evolution", null)
+        var (name, hint) = mayEvolve ? ("evolution", null)
             : tutorials.evolutionHelperTutorialPending ? ("evolutionHelper", "TUTORIAL_EVOLUTION_HINT")
             : ("restartHelper", "TUTORIAL_RESTART_HINT");
         if (hint != null) evolutionPointer.ShowTemporaryWithMessage(hint);
@@ -61,7 +61,7 @@ partial class GameplayScene
         else if (tiers > 1) evolutionPointer.ShowWithMessage("EVOLVE_MULTIPLE", tiers);
         else evolutionPointer.ShowWithMessage(game.evolutionStage == 1 ? "PRESTIGE_UNLOCKED" : "EVOLVE_ONE", false);
         evolutionPointer.tutorialName = name;
-        Place(evolutionPointer, evolveButton);
+        evolutionPointer.PointAt(evolveButton);
     }
 
     public void CheckGuildsTutorial()
@@ -161,7 +161,7 @@ partial class GameplayScene
         if (target == null || (IsPointingFor(tutorial) && tutorialPointer.tutorialStep == step)) return;
         tutorialPointer.Hide();
         tutorialPointer.ShowWithMessage(messageKey, false);
-        Place(tutorialPointer, target);
+        tutorialPointer.PointAt(target);
         tutorialPointer.tutorialName = tutorial;
         tutorialPointer.tutorialStep = step;
     }
@@ -170,11 +170,10 @@ partial class GameplayScene
     {
         if (target == null || IsPointingFor(tutorial)) return;
         tutorialPointer.ShowTemporaryWithMessage(messageKey);
-        Place(tutorialPointer, target);
+        tutorialPointer.PointAt(target);
         tutorialPointer.tutorialName = tutorial;
     }
 
     bool IsPointingFor(string tutorial) => tutorialPointer.Visible && tutorialPointer.tutorialName == tutorial;
 
-    static void Place(Pointer hand, SceneObject target) => hand.SetPosition(target.Position);
 }

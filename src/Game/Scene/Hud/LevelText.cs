@@ -14,6 +14,9 @@ public sealed partial class LevelText : Component
 
     public bool bossTextActive => bossText.Active;
 
+    /// <summary>It tells a beaten player what to do, and no hand should tell him something else.</summary>
+    public bool GivesAdvice => animationInProgress && defeat.Active;
+
     /// <summary>Has its large letters painted while the game loads.</summary>
     public static void WarmUp()
     {

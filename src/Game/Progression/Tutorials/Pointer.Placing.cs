@@ -1,0 +1,139 @@
+namespace Vorniks;
+
+// Hand and words lie where they cover least of what somebody needs to follow the hint, or to leave it.
+partial class Pointer
+{
+    const float ButtonWeight = 3, WordsWeight = 12, FigureWeight = 1;
+    const float TurnCost = 1, DistanceCost = .12f, Step = .2f, Farthest = 14, AboveHand = HandLength / Camera.PixelsPerUnit;
+
+    /// <summary>A button of which only a corner is hidden looks no better for it.</summary>
+    const float Touched = .2f;
+
+    const int FramesToSettle = 20;
+
+    /// <summary>How wide the words may be before they wrap, in pixels.</summary>
+    static readonly float[] Rooms = [UsualRoom, 480, 900, 1180];
+
+    /// <summary>Of a hand that comes from the upper right, seen from the tip of its finger, in world units.</summary>
+    static readonly Rect[] Glove = [new(0, 0, .8f, .9f), new(.4f, .7f, 1.3f, 1.4f)];
+
+    /// <summary>Beside the glove, and above it in several columns.</summary>
+    static readonly Vector2[] FirstSpots = [new(1.9f, .3f), new(0, AboveHand), new(-2.4f, AboveHand), new(3.8f, AboveHand)];
+
+    readonly List<(Rect Area, float Weight)> needed = [];
+    SceneObject? target;
+    Rect? part;
+    Vector2 side;
+    int framesInPlace;
+
+    /// <summary>It follows its target until it is told something else.</summary>
+    /// <param name="part">Of the target, in the world. By default all of it.</param>
+    public void PointAt(SceneObject target, Rect? part = null)
+    {
+        (this.target, this.part) = (target, part);
+        if (framesInPlace == 0) Follow(target);
+    }
+
+    // It is seen when all round it has come to rest, and then it keeps its side.
+    void Follow(SceneObject target)
+    {
+        var area = part ?? (target as Widget)?.WorldBounds ?? new(target.Position, default);
+        if (framesInPlace is 0 or FramesToSettle) FindPlace(target, area);
+        Object.Position = TipAt(area, side);
+        figure.Active = framesInPlace >= FramesToSettle;
+        if (framesInPlace++ == FramesToSettle) figure.Pop(from: .2f);
+    }
+
+    // Near the rim, so that the target stays in sight.
+    static Vector2 TipAt(Rect area, Vector2 side) =>
+        area.Centre + side * Vector2.Clamp(area.Size / 2 - new Vector2(.1f), Vector2.Zero, new(1.2f, .4f));
+
+    void FindPlace(SceneObject target, Rect area)
+    {
+        var (scene, screen) = (GameplayScene.Instance, ScreenOf(target));
+        needed.Clear();
+        FindNeeded(screen, Camera.View);
+        // The next monster brings it back.
+        if (screen == scene.uiRoot && !scene.IsHeaderShown) needed.Add((scene.monsterHealthBarParent.WorldBounds, WordsWeight));
+
+        var usual = new Vector2(area.Centre.X > 0 ? -1 : 1, area.Centre.Y > 0 ? -1 : 1);
+        var (least, place, room) = (float.MaxValue, Vector2.Zero, UsualRoom);
+        foreach (var turn in (ReadOnlySpan<Vector2>)[new(1, 1), new(1, -1), new(-1, 1), new(-1, -1)])
+        {
+            var (way, tip) = (usual * turn, TipAt(area, usual * turn));
+            var cost = (turn.X < 0 ? TurnCost : 0) + (turn.Y < 0 ? TurnCost : 0);
+            foreach (var part in Glove) cost += CostOf(Seen(part, tip, way));
+            if (!messageBubble.Active)
+            {
+                if (cost < least) (least, side) = (cost, way);
+                continue;
+            }
+            foreach (var width in Rooms)
+            {
+                var size = speech.OuterSize(width) / Camera.PixelsPerUnit;
+                foreach (var first in FirstSpots)
+                    for (var distance = 0f; distance < Farthest; distance += Step)
+                    {
+                        var spot = first + new Vector2(0, distance);
+                        var seen = Seen(new(spot, size), tip, way);
+                        var total = cost + DistanceCost * spot.LengthSquared();
+                        if (total >= least || !Camera.View.Contains(seen.Min) || !Camera.View.Contains(seen.Max)) continue;
+                        total += CostOf(seen);
+                        if (total < least) (least, side, place, room) = (total, way, spot, width);
+                    }
+            }
+        }
+        Turn(side);
+        (messageBubble.Width, messageBubble.Offset) = (room, place * Camera.PixelsPerUnit);
+    }
+
+    static Rect Seen(Rect part, Vector2 tip, Vector2 way)
+    {
+        var (near, far) = (tip + part.Min * way, tip + part.Max * way);
+        return Rect.Between(Vector2.Min(near, far), Vector2.Max(near, far));
+    }
+
+    float CostOf(Rect place)
+    {
+        var cost = 0f;
+        foreach (var (area, weight) in needed)
+            if (area.Intersect(place) is { IsEmpty: false } covered) cost += (covered.Width * covered.Height + Touched) * weight;
+        return cost;
+    }
+
+    // What lies behind a window is out of reach anyway.
+    static SceneObject ScreenOf(SceneObject target)
+    {
+        var (root, screen) = (GameplayScene.Instance.uiRoot, target);
+        while (screen.Parent is { } above && above != root) screen = above;
+        return screen != target && screen is (Window or TapArea) ? screen : root;
+    }
+
+    static bool IsPassing(SceneObject branch)
+    {
+        var scene = GameplayScene.Instance;
+        return branch == scene.levelText.Object || branch == scene.bossText || branch == scene.messageCanvas
+            || branch == scene.damageTextRoot || branch == scene.dialogBubble.Object;
+    }
+
+    void FindNeeded(SceneObject branch, Rect view)
+    {
+        if (!branch.Active || branch.Opacity <= 0 || branch == Object || IsPassing(branch)) return;
+        var weight = branch switch
+        {
+            Pressable => ButtonWeight,
+            Label { Text: not "" } => WordsWeight,
+            SkeletonView => FigureWeight,
+            _ => 0,
+        };
+        var area = branch switch
+        {
+            Widget widget => widget.WorldBounds,
+            SkeletonView figure => figure.WorldBounds,
+            _ => default,
+        };
+        if (weight > 0 && area.Overlaps(view)) needed.Add((area.Intersect(view), weight));
+        if (branch is Widget { Masks: true }) view = view.Intersect(area);
+        foreach (var child in branch.Children) FindNeeded(child, view);
+    }
+}

@@ -1,0 +1,98 @@
+using Vorniks.LocalServices;
+
+namespace Vorniks.Tests;
+
+/// <summary>A hint is beside what it means, alone, and only for a while.</summary>
+public sealed class HintTests : HudTest
+{
+    static TutorialManager Tutorials => TutorialManager.Instance;
+
+    [Fact]
+    public void The_words_of_a_hint_cover_no_text_and_no_number() => SampleTests.CheckEverySample(CheckWords, "*hint:*", "Tutorial:*");
+
+    [Theory, InlineData("dailyAds"), InlineData("objectUpgraded"), InlineData("evolution")]
+    public void Who_does_not_follow_a_hint_is_left_alone_until_it_may_be_of_use_again(string lesson)
+    {
+        Fights(Pupil(lesson));
+        Tutorials.HideNewBundlePrompt();
+        Tutorials.evolveTutorialPending = lesson == "evolution";
+        game.PlayUntil(HintShows, atMostSeconds: 5);
+        game.Play(seconds: 10);
+        Assert.True(HintShows());
+        game.Play(seconds: 10);
+        Assert.Empty(Sight.Hands);
+
+        game.Play(seconds: 60);
+        Assert.Empty(Sight.Hands);
+        game.PlayUntil(HintShows, atMostSeconds: 120);
+        game.PlayUntil(() => !HintShows(), atMostSeconds: 20);
+        game.Play(seconds: 1);
+        Run.FailLevel();
+        game.PlayUntil(HintShows, atMostSeconds: 20);
+
+        bool HintShows() => Sight.Hands.Any(hand => hand.tutorialName == lesson);
+    }
+
+    [Fact]
+    public void A_hint_that_is_ignored_makes_room_for_the_next()
+    {
+        Fights(Pupil("dailyAds", "evoSkillTree").Evolved(points: 1, mutagen: 1));
+        game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "dailyAds"), atMostSeconds: 5);
+        game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "evoSkillTree"), atMostSeconds: 60);
+    }
+
+    [Fact]
+    public void No_hand_says_something_else_than_the_advice_after_a_defeat()
+    {
+        Fights(Pupil());
+        Tutorials.HideNewBundlePrompt();
+        Tutorials.evolveTutorialPending = true;
+        game.PlayUntil(() => Sight.Hands.Any(), atMostSeconds: 5);
+        Run.FailLevel();
+        game.PlayUntil(() => game.Labels.Any(label => label.Key == "DEFEAT_TITLE"), atMostSeconds: 10);
+        game.Step();
+        Assert.Empty(Sight.Hands);
+        game.PlayUntil(() => Sight.Hands.Any(), atMostSeconds: 10);
+        Assert.DoesNotContain(game.Labels, label => label.Key == "DEFEAT_TITLE");
+    }
+
+    [Theory, InlineData("perks_tutorial"), InlineData("objectUpgraded")]
+    public void A_lesson_whose_gold_is_spent_holds_back_no_other(string lesson)
+    {
+        Fights(Veteran(level: 40).With(inventory => (inventory.GetInventoryItem("Fire Weapon 1")!.isUnlocked, inventory.totalGold) = (true, 1e9))
+            .Learning(lesson, "Focus"));
+        game.PlayUntil(() => Tutorials.GetCurrentTutorial() == lesson, atMostSeconds: 3);
+        Inventory.totalGold = 0;
+        game.Step(3);
+        Assert.Equal("Focus", Tutorials.GetCurrentTutorial());
+        Assert.True(Tutorials.TutorialPending(lesson));
+    }
+
+    [Theory, InlineData("gem"), InlineData("artefact")]
+    public void Who_was_beaten_has_grown_also_by_a_fused_gem_and_by_an_artefact(string growth)
+    {
+        Fights(Veteran().With(inventory => (inventory.totalGold, inventory.GetGem(GemType.Power, 1)!.stackSize) = (1e12, 3)));
+        Run.FailLevel();
+        Assert.True(Tutorials.hasToGrow);
+        if (growth == "gem") Inventory.MakeThisGem(Inventory.GetGem(GemType.Power, 2)!);
+        else Inventory.artefacts[0].Collect();
+        Assert.False(Tutorials.hasToGrow);
+    }
+
+    static DescribedPlayer Pupil(params string[] lessons) => Veteran(level: 130).With(inventory => inventory.totalGold = 1e12).Learning(lessons);
+
+    static void CheckWords(Sample sample, HeadlessGame game, HashSet<string> faults)
+    {
+        sample.Open(game);
+        game.Play(seconds: .5);
+        var front = Scene.uiRoot.Children.OfType<Window>().LastOrDefault(window => window.Active);
+        foreach (var hand in Sight.Hands)
+        {
+            if (hand.Object.FindBelow<SpeechBubble>() is not { ActiveInHierarchy: true } words) continue;
+            var area = words.WorldBounds.Inside(.1f);
+            faults.UnionWith(game.Labels
+                .Where(label => !label.IsWithin(hand.Object) && label.IsWithin(front ?? Scene.uiRoot) && area.Overlaps(label.WorldBounds))
+                .Select(label => $"\"{words.Label.ShownText}\" covers \"{label.ShownText}\""));
+        }
+    }
+}
