@@ -13,6 +13,7 @@ public sealed partial class LevelText : Component
     float speed = 1;
 
     public bool bossTextActive => bossText.Active;
+    public bool TellsOfDefeat => animationInProgress && defeat.Active;
 
     /// <summary>Has its large letters painted while the game loads.</summary>
     public static void WarmUp()
