@@ -20,10 +20,10 @@ partial class GameplayScene
         && !inventoryScreen.Visible;
 
     /// <summary>
-    /// After a boss, a defeat or a contest, until the next monster of his own run is there. A defeat is told first, and the game of one
-    /// who has left goes on.
+    /// After a boss, a defeat or a contest, until the next monster of his own run is there. A defeat is told and an absence paid
+    /// first, and the game of one who has left goes on.
     /// </summary>
-    public bool IsTimeToCelebrate => IsBounty && GameManager.Instance is { currentLevel.hasBegun: false } game
+    public bool IsTimeToCelebrate => IsBounty && GameManager.Instance is { currentLevel.hasBegun: false, minimizeDate.Ticks: 0 } game
         && (game.autoContinue || Time.Now - lastSeen < LongWait)
         && !levelText.TellsOfDefeat && !inventoryScreen.Visible && !ModalWindowActive();
 

@@ -5,6 +5,8 @@ namespace Vorniks;
 /// <summary>The milestones of the player's own run. One that has been reached stays so, even where his level falls back.</summary>
 public sealed class MissionManager : Manager<MissionManager>
 {
+    const int MostRecalled = 3;
+
     /// <summary>By level.</summary>
     public readonly List<Mission> missions = [];
     public readonly Dictionary<string, Mission> missionMap = [];
@@ -101,11 +103,15 @@ public sealed class MissionManager : Manager<MissionManager>
     // Equipment may have been ticked off because it came from elsewhere.
     static bool WasReached(Mission mission) => mission.state == Completed || (mission.state == Claimed && !mission.unlocksEquipment);
 
+    // A leap over many levels may have left more than anybody wants to click away: the others wait in the list.
     void RecallNews()
     {
         news.Clear();
-        for (var place = missions.IndexOf(previousMission!); place >= 0 && missions[place].state == Completed; place--)
+        for (var place = missions.IndexOf(previousMission!); place >= 0 && news.Count < MostRecalled; place--)
+        {
+            if (missions[place].state != Completed) break;
             news.Insert(0, missions[place]);
+        }
     }
 
     static bool IsOwned(Mission mission) => mission.Equipment is { IsUnlocked: true };
