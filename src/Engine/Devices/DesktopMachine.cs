@@ -40,18 +40,20 @@ sealed class DesktopMachine(Action<LogLine> log) : IMachine
         return false;
     }
 
-    public void Notify(string title, string text) => Task.Run(() =>
+    public void Notify(string title, string text) => Task.Run(() => Start(NotifyCommand.For(title, text)));
+
+    /// <summary>Not every desktop has the program, and the game does without.</summary>
+    internal void Start(ProcessStartInfo command)
     {
-        var command = NotifyCommand.For(title, text);
         try
         {
             Process.Start(command)?.Dispose();
         }
         catch (Win32Exception)
         {
-            log(new(LogLevel.Error, $"A notification was not shown: {command.FileName} cannot be started."));
+            log(new(LogLevel.Warning, $"A notification was not shown: {command.FileName} cannot be started."));
         }
-    });
+    }
 
     static MachineFacts GatherFacts()
     {

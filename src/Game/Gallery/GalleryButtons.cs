@@ -16,7 +16,7 @@ sealed class GalleryButtons : Panel
                 new Button("LOCKED") { Icon = "hud/lock", Interactable = false }),
             new ButtonRow(
                 new Button("GALLERY_UPGRADE", Hue.Green) { Price = new(Theme.Coin) { Value = 12_400 } },
-                Refusing(new Button("GALLERY_UPGRADE") { Dimmed = true, Price = new(Theme.Coin) { Value = 4.1e6, Affordable = false } }),
+                Refusing(new Button("GALLERY_UPGRADE") { Price = new(Theme.Coin) { Value = 4.1e6, Affordable = false } }),
                 new Button(hue: Hue.Green) { Price = new(Theme.Credit) { Value = 120 } }),
             Centred(
                 new IconButton("hud/close", Hue.Red), new IconButton("hud/settings"), new IconButton("hud/plus", Hue.Green),

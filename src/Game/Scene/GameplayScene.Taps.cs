@@ -17,6 +17,7 @@ partial class GameplayScene
     public void OnPointerClick(Touch touch)
     {
         if (Loading) return;
+        lastSeen = Time.Now;
         var game = GameManager.Instance;
         if (game.currentLevel is not { levelFailed: false } level || IsFieldCovered) return;
         if (TutorialTakesTap(game) || Input.Fingers > MostFingers) return;

@@ -5,6 +5,10 @@ namespace Vorniks;
 // The ways to the store, its windows, and what it offers by itself.
 partial class GameplayScene
 {
+    const double SecondsBeforeFirstOffer = 30 * TimeSpan.SecondsPerMinute, SecondsWithoutWindow = 3 * TimeSpan.SecondsPerMinute;
+
+    bool hasMadeOffer;
+
     public GoldPrompt? goldPrompt;
     public OfferWindow? currentOfferWindow;
 
@@ -90,13 +94,17 @@ partial class GameplayScene
         // First, so that an absence is paid once whatever the prompt does.
         game.minimizeDate = game.minimizeDateForOfflineProgress = default;
         if (!(gold > 0)) return;
+        hasMadeOffer = false;
         ShowGoldPrompt(mode, gold, multiplier, energy, shards, game.offlineLevelsCached);
         game.offlineLevelsCached = -1;
     }
 
+    // Once in a sitting at most, and never to somebody who has just closed another window or hardly knows the game.
     bool ShowDueOffer()
     {
-        if (Time.Frame % StoreManager.StepsBetweenChecks != 0 || ModalWindowActive()) return false;
+        if (hasMadeOffer || GameManager.Instance.PlayTime < SecondsBeforeFirstOffer) return false;
+        if (Time.Now - lastWindow < SecondsWithoutWindow || ModalWindowActive()) return false;
+        if (Time.Frame % StoreManager.StepsBetweenChecks != 0) return false;
         var store = StoreManager.Instance;
         var key = store.CheckStarterOffer() ? store.GetStarterPackKey()
             : store.CheckArenaOffer() ? store.GetArenaPackKey()
@@ -105,7 +113,8 @@ partial class GameplayScene
             : store.CheckTierOffer(4) ? store.GetTierPackKey(4)
             : store.CheckXMassOffer() ? store.GetXmassPackKey()
             : null;
-        if (key != null) ShowOfferWindow(key, OfferLook.Of(key).Template);
-        return key != null;
+        if (key == null) return false;
+        ShowOfferWindow(key, OfferLook.Of(key).Template);
+        return hasMadeOffer = true;
     }
 }

@@ -34,6 +34,14 @@ public sealed class DeviceTests
     }
 
     [Fact]
+    public void ADesktopWithoutTheProgramForNotificationsIsNoError()
+    {
+        List<LogLine> log = [];
+        new DesktopMachine(log.Add).Start(new("no-such-program"));
+        Assert.Equal(LogLevel.Warning, Assert.Single(log).Level);
+    }
+
+    [Fact]
     public void ANotificationGoesOutWhileTheGameIsMinimised()
     {
         using var game = new Headless();

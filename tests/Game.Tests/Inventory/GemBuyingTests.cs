@@ -72,6 +72,24 @@ public sealed class GemBuyingTests : GemTest
     }
 
     [Fact]
+    public void A_held_button_makes_gems_out_of_the_whole_stack_and_stops_without_a_question()
+    {
+        using var game = Open(1e9, ("0:1", 353));
+        game.Tap(Stack("0:2"));
+        game.Play(seconds: .5);
+        var make = Screen.gemTooltip.Object.FindAll<Button>().Single().WorldBounds.Centre;
+        game.Send(InputEvent.Press(make));
+        game.Play(seconds: 13);
+        game.Send(InputEvent.Release(make));
+        game.Play(seconds: .5);
+        Assert.Equal(("0:1x2 0:2x117", false), (Stacks, GameplayScene.Instance.ModalWindowActive()));
+
+        game.Tap("Make this gem");
+        game.Play(seconds: .5);
+        Assert.True(game.Sees("missing for that: 1"));
+    }
+
+    [Fact]
     public void The_tooltip_closes_at_a_second_tap_and_at_a_tap_elsewhere()
     {
         using var game = Open(0, ("0:1", 1));

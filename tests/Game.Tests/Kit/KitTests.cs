@@ -72,6 +72,19 @@ public sealed class KitTests : OnACanvas
     }
 
     [Fact]
+    public void A_button_that_cannot_be_paid_looks_so_and_still_takes_taps()
+    {
+        var taps = 0;
+        var roll = Shown(new Button("BLESSING_ACTION_GET") { Price = new(Theme.Shard) { Value = 50 }, Pressed = () => taps++ });
+        Assert.False(roll.Dimmed);
+        roll.Price!.Affordable = false;
+        game.Tap(roll);
+        Assert.Equal((true, 1), (roll.Dimmed, taps));
+        roll.Price.Affordable = true;
+        Assert.False(roll.Dimmed);
+    }
+
+    [Fact]
     public void A_scene_button_counts_down_to_zero_and_hides_an_empty_badge()
     {
         var button = Shown(new SceneButton("hud/guilds"));

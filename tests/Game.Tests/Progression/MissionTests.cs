@@ -38,6 +38,45 @@ public sealed class MissionTests : SaveFolderTest
         Assert.Null(MissionCompleteScreen.Instance);
     }
 
+    [Theory]
+    [InlineData("boss"), InlineData("defeat"), InlineData("restart")]
+    public void A_fight_is_not_stopped_for_rewards_and_all_come_after_it(string end)
+    {
+        var game = Start(A.Player(missionsAhead: true));
+        try
+        {
+            game.Play(seconds: 5);
+            var waiting = Missions.missions[..2];
+            foreach (var mission in waiting) StandAt(mission);
+            game.Play(seconds: 5);
+            Assert.Equal((2, null), (Missions.unclaimedMissions, MissionCompleteScreen.Instance));
+
+            var level = GameManager.Instance.currentLevel!;
+            if (end == "boss") level.FinishLevel();
+            else if (end == "defeat") level.FailLevel();
+            else
+            {
+                Saves.SaveToFile(false);
+                game.Dispose();
+                game = Start();
+            }
+            foreach (var mission in Missions.missions[..2])
+            {
+                game.PlayUntil(() => MissionCompleteScreen.Instance != null, atMostSeconds: 10);
+                game.Play(seconds: 1);
+                Assert.True(game.Sees(mission.GetDescription()));
+                game.Tap("COLLECT");
+                game.PlayUntil(() => mission.state == Claimed && MissionCompleteScreen.Instance == null, atMostSeconds: 1);
+            }
+            game.Play(seconds: 5);
+            Assert.Equal((0, null), (Missions.unclaimedMissions, MissionCompleteScreen.Instance));
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
     [Fact]
     public void Gear_is_owned_with_the_claim_and_its_flight_gives_nothing_more()
     {
@@ -153,12 +192,18 @@ public sealed class MissionTests : SaveFolderTest
         Assert.True(Shows("FEATURE_LOCKED_NETWORK"));
     }
 
-    /// <summary>Leaves the player a second after he got there.</summary>
+    /// <summary>Leaves the player a second after the fight in which he got there.</summary>
     static void Reach(Headless game, Mission mission)
+    {
+        StandAt(mission);
+        GameManager.Instance.RetryLevel();
+        game.Play(seconds: 1);
+    }
+
+    static void StandAt(Mission mission)
     {
         var rules = GameManager.Instance;
         rules.monsterIndexSinglePlayer += (mission.unlockLevel - rules.DisplayLevel) * rules.nbMonstersInDisplayLevel;
         Missions.Update();
-        game.Play(seconds: 1);
     }
 }

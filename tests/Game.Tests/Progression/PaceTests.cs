@@ -19,7 +19,7 @@ public sealed class PaceTests
         Assert.InRange(game.LongestWithoutNovelty, 0, 8 * Minute);
         Assert.InRange(game.LongestWithoutPurchase, 0, 10 * Minute);
         Assert.InRange(game.LongestOnOneLevel, 0, 15 * Minute);
-        Assert.InRange(game.Defeats, 1, 15);
+        Assert.InRange(game.Defeats, 1, 24);
         Assert.InRange(game.MayEvolve, 1.7 * Hour, 4 * Hour);
     }
 

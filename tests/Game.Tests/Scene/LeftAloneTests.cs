@@ -14,7 +14,10 @@ public sealed class LeftAloneTests : HudTest
         switch (prompt)
         {
             case "cloud save": CloudSaveManager.Instance.promptShown1 = false; break;
-            case "offer": StoreManager.Instance.GetStarterPackOffer()!.promptShown = false; break;
+            case "offer":
+                StoreManager.Instance.GetStarterPackOffer()!.promptShown = false;
+                Rules.timeMinions = TimeSpan.SecondsPerHour;
+                break;
             case "rating": Rules.showRatingPrompt = true; break;
             case "guild": GuildManager.Instance.StartRoutine(FirstTimeGuild.SpawnDelayed()); break;
         }

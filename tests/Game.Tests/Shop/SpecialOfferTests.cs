@@ -23,6 +23,29 @@ public sealed class SpecialOfferTests : ShopTest
     }
 
     [Fact]
+    public void OneOfferASittingAndNoneToANewcomerOrRightAfterAWindow()
+    {
+        Arrives(Unasked(A.Player(bounty: 13)).With(() => GameManager.Instance.timeMinions -= 60));
+        game.Play(seconds: 40);
+        Assert.Null(Scene.currentOfferWindow);
+        Scene.ShowInfo("OFFER", "EXIT_PROMPT");
+        game.Play(seconds: 30);
+        game.Back();
+        PlayWithTaps(minutes: 2);
+        Assert.Null(Scene.currentOfferWindow);
+        PlayWithTaps(minutes: 2);
+        Assert.True(Scene.currentOfferWindow.IsAlive());
+
+        while (Scene.ModalWindowActive()) game.Back();
+        MultiplayerManager.Instance.tournamentsPlayed = 7;
+        PlayWithTaps(minutes: 10);
+        Assert.Equal(default, Store.GetArenaPackOffer()!.activationDate);
+        game.Leave(TimeSpan.FromHours(8));
+        PlayWithTaps(minutes: 5);
+        Assert.NotEqual(default, Store.GetArenaPackOffer()!.activationDate);
+    }
+
+    [Fact]
     public void BuyingClosesItsWindowWithoutAHint()
     {
         Arrives(Unasked(A.Player(bounty: 13)));
@@ -104,8 +127,17 @@ public sealed class SpecialOfferTests : ShopTest
         Assert.Null(Scene.currentOfferWindow);
     }
 
+    /// <summary>Closes what opens.</summary>
+    void PlayWithTaps(int minutes)
+    {
+        for (var end = Time.Now + minutes * 60; Time.Now < end && !Scene.currentOfferWindow.IsAlive(); game.Play(seconds: 2))
+            if (Scene.ModalWindowActive()) game.Back();
+            else game.Tap(Scene.monsterPosition.Position);
+    }
+
     static DescribedPlayer Unasked(DescribedPlayer player) => player.With(() =>
     {
         foreach (var offer in Store.specialOffers.Values) offer.promptShown = false;
+        GameManager.Instance.timeMinions = TimeSpan.FromMinutes(30).TotalSeconds;
     });
 }

@@ -67,6 +67,17 @@ partial class ChallengeManager
         ? InventoryManager.EquipmentTypes.ToArray().Select(ItemForFight).Where(item => item.tier != tier)
         : [];
 
+    /// <summary>
+    /// Empty sockets of the outfit in which he would fight, for which he owns power gems. The boss is made to measure for those, and the
+    /// gems of his own run stay with its gear.
+    /// </summary>
+    public int CountNeglectedSockets()
+    {
+        var sockets = InventoryManager.EquipmentTypes.ToArray().SelectMany(type => ItemForFight(type).gemsChallengeMode).ToList();
+        var owned = GameManager.Instance.getBestGems(sockets.Count).Count(gem => gem is { gemType: GemType.Power });
+        return Math.Max(owned - sockets.Count(gem => gem != null), 0);
+    }
+
     static UpgradableObject ItemForFight(ItemType type)
     {
         var inventory = InventoryManager.Instance;

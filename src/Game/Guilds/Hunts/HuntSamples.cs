@@ -106,6 +106,8 @@ public static class HuntSamples
     {
         Hunts.bossLifeAfterDefeat = 63.2;
         After(hours: 10);
+        PlayerSetup.Give("0:3", level: 20);
+        NotificationCenter.PostNotification(ChallengeManager.Changed, Hunts);
     }
 
     [Sample("Hunt: difficulty")]

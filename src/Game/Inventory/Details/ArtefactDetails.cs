@@ -101,7 +101,6 @@ public sealed partial class ArtefactDetails : Component
         purse.Value = Inventory.TotalEnergy;
         upgradeButton.Price!.Value = item.UpgradeEnergyCost;
         upgradeButton.Price.Affordable = item.UpgradeEnergyCost <= Inventory.TotalEnergy;
-        upgradeButton.Dimmed = !upgradeButton.Price.Affordable;
     }
 
     void ShowOutlook(Artefact item, bool rises)

@@ -23,7 +23,7 @@ partial class ObjectDetails
     void ShowPrice(UpgradableObject item, Figures figures)
     {
         (levelUpParent.Active, maxLevelMessage.Active) = (offersLevelUp && item.IsUpgradable(), offersLevelUp && !item.IsUpgradable());
-        (upgradeButton.Dimmed, upgradeButton.Price!.Affordable) = (!figures.IsAffordable, figures.IsAffordable);
+        upgradeButton.Price!.Affordable = figures.IsAffordable;
         if (figures.IsFree) upgradeCostLabel.Text = Locale.GetString("FREE").ToUpperInvariant();
         else upgradeButton.Price.Value = figures.Cost;
     }

@@ -7,6 +7,7 @@ partial class GemTooltip
     Label gemType = null!, gemLevel = null!;
     Effect[] effects = [];
     Button makeThisGemButton = null!;
+    Label holdHint = null!;
 
     [Template("Hud/GemTooltip")]
     static Widget Layout(GemTooltip tooltip)
@@ -34,6 +35,7 @@ partial class GemTooltip
         {
             Height = 152, Margin = (0, Theme.SmallGap, 0, 0), Price = new(Theme.Coin), Pressed = tooltip.OnMakeThisGem,
         });
+        tooltip.holdHint = frame.Add(new Label(Theme.Caption, "GEMS_HOLD_FOR_MORE"));
         return frame;
     }
 

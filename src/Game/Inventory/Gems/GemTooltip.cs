@@ -6,8 +6,12 @@ public sealed partial class GemTooltip : Component
     /// <summary>How much room it leaves round the middle of the cell, in world units.</summary>
     const float Clearance = 1.1f;
 
+    /// <summary>While the button is held.</summary>
+    const float SecondsToTheSecondGem = .5f, SecondsPerGem = .1f;
+
     Gem? currentGem;
-    bool fromInventory;
+    bool fromInventory, hasMadeWhileHeld;
+    float held;
 
     public bool IsShownForGem(Gem gem) => Object.Active && currentGem == gem;
 
@@ -31,6 +35,8 @@ public sealed partial class GemTooltip : Component
 
     public void OnMakeThisGem()
     {
+        // The end of a long press.
+        if (hasMadeWhileHeld) return;
         if (currentGem is not { } gem || GemShop.RefusesInBossHunt()) return;
         if (MissingFor(gem) is var missing and > 0) GemShop.Refuse("NOT_ENOUGH_GEMS", missing);
         else GemShop.Buy(() => MissingFor(gem) == 0 ? CostOf(gem) : null, () => Make(gem), "mainStore");
@@ -39,6 +45,22 @@ public sealed partial class GemTooltip : Component
     protected override void OnFrame(float seconds)
     {
         if (frame.IsPressedAway<GemCell>() && !GameplayScene.Instance.ModalWindowActive()) Hide();
+        MakeWhileHeld(seconds);
+    }
+
+    // As long as gems and gold last. It asks no question and takes no credits.
+    void MakeWhileHeld(float seconds)
+    {
+        if (!makeThisGemButton.IsHeld || GameplayScene.Instance.ModalWindowActive())
+        {
+            (held, hasMadeWhileHeld) = (0, false);
+            return;
+        }
+        held += seconds;
+        if (held < SecondsToTheSecondGem || makeThisGemButton.Dimmed || currentGem is not { } gem) return;
+        hasMadeWhileHeld = false;
+        OnMakeThisGem();
+        (held, hasMadeWhileHeld) = (held - SecondsPerGem, true);
     }
 
     static int MissingFor(Gem gem) => Gem.GetBaseGemsRequired(gem.gemType, gem.level);
@@ -60,7 +82,8 @@ public sealed partial class GemTooltip : Component
         var price = makeThisGemButton.Price!;
         price.Value = CostOf(gem);
         price.Affordable = price.Value <= InventoryManager.Instance.totalGold;
-        makeThisGemButton.Dimmed = !price.Affordable || MissingFor(gem) > 0;
+        makeThisGemButton.Dimmed = MissingFor(gem) > 0;
+        holdHint.Active = makeThisGemButton is { Active: true, Dimmed: false };
     }
 
     void Make(Gem gem)

@@ -65,7 +65,7 @@ public sealed partial class GemsWindow : Component
     protected override void OnFrame(float seconds)
     {
         fuseButton.Price!.Affordable = fuseCost <= Inventory.totalGold;
-        fuseButton.Dimmed = !fuseButton.Price.Active || !fuseButton.Price.Affordable || Inventory.GemToFuse() == null;
+        fuseButton.Dimmed = !fuseButton.Price.Active || Inventory.GemToFuse() == null;
     }
 
     void RefreshFuseGems()

@@ -21,10 +21,17 @@ public class PriceTag : Row
         set => Label.Value = value;
     }
 
-    /// <summary>False writes it in red.</summary>
+    /// <summary>False writes it in red, and dims the button that asks for it.</summary>
     public bool Affordable
     {
         get;
-        set => (field, Label.Colour) = (value, value ? Label.Style.Colour : Theme.Bad);
+        set
+        {
+            if (field == value) return;
+            (field, Label.Colour) = (value, value ? Label.Style.Colour : Theme.Bad);
+            AffordableChanged?.Invoke();
+        }
     } = true;
+
+    internal Action? AffordableChanged { get; set; }
 }

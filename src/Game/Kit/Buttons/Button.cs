@@ -65,15 +65,20 @@ public class Button : Pressable
             field = value;
             if (value == null) return;
             lines.Add(value);
+            value.AffordableChanged = OnStateChanged;
             (Label.Style, lines.Gap) = (Theme.SmallLabel, -4);
             if (!Label.Active) (value.Label.Style, value.Icon.Width, value.Icon.Height) = (Theme.Button, 72, 72);
+            OnStateChanged();
         }
     }
 
-    /// <summary>Looks disabled and still takes taps, for a handler that offers a way out or plays the error sound.</summary>
+    /// <summary>
+    /// Looks disabled and still takes taps, for a handler that offers a way out or plays the error sound. A button whose price cannot be
+    /// paid always does.
+    /// </summary>
     public bool Dimmed
     {
-        get;
+        get => field || Price is { Affordable: false };
         set
         {
             if (field == value) return;

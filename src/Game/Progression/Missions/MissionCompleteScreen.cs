@@ -36,7 +36,7 @@ public sealed partial class MissionCompleteScreen : Popup
     protected override void OnOpened()
     {
         var missions = MissionManager.Instance;
-        completed = missions.previousMission ?? throw new InvalidOperationException("No mission has been reached yet.");
+        completed = missions.Celebrated ?? throw new InvalidOperationException("There is no mission to celebrate.");
         Shared.Set(this);
         ShowReward();
         ShowNext(missions.currentMission);

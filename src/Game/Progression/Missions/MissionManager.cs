@@ -5,6 +5,8 @@ namespace Vorniks;
 /// <summary>The milestones of the player's own run. One that has been reached stays so, even where his level falls back.</summary>
 public sealed class MissionManager : Manager<MissionManager>
 {
+    const int MostRecalled = 3;
+
     /// <summary>By level.</summary>
     public readonly List<Mission> missions = [];
     public readonly Dictionary<string, Mission> missionMap = [];
@@ -16,6 +18,12 @@ public sealed class MissionManager : Manager<MissionManager>
     public Mission? currentMission { get; private set; }
 
     public int unclaimedMissions { get; private set; }
+
+    // A fight is not stopped for them: they wait until the next one has yet to begin.
+    readonly List<Mission> news = [];
+
+    /// <summary>The next one to celebrate. Who has claimed it from the list needs no window any more.</summary>
+    public Mission? Celebrated => news.Find(static mission => mission.state == Completed);
 
     /// <summary>Before the saved game is read.</summary>
     public void Initialize()
@@ -36,10 +44,16 @@ public sealed class MissionManager : Manager<MissionManager>
     {
         if (currentMission != null && GetCurrentLevel() >= currentMission.unlockLevel)
             CheckMissions(duringRuntime: true, checkFutureMissions: false);
+        if (news.Count == 0 || !GameplayScene.Instance.IsTimeToCelebrate) return;
+        if (Celebrated != null) MissionCompleteScreen.Spawn();
+        else news.Clear();
     }
 
     /// <param name="duringRuntime">Celebrates a reward that has just been reached.</param>
-    /// <param name="checkFutureMissions">Also ticks off the equipment ahead that the player owns already.</param>
+    /// <param name="checkFutureMissions">
+    /// For a game that has been loaded. Ticks off the equipment ahead that the player owns already, and celebrates what he had reached
+    /// shortly before he left.
+    /// </param>
     public void CheckMissions(bool duringRuntime, bool checkFutureMissions)
     {
         var level = GetCurrentLevel();
@@ -60,7 +74,8 @@ public sealed class MissionManager : Manager<MissionManager>
             else if (mission.state != Claimed) mission.state = mission == currentMission ? Pending : Locked;
         }
 
-        if (duringRuntime && currentMission != before && previousMission is { state: Completed }) MissionCompleteScreen.Spawn();
+        if (duringRuntime && currentMission != before && previousMission is { state: Completed }) news.Add(previousMission);
+        if (checkFutureMissions) RecallNews();
     }
 
     /// <summary>From the previous mission to the current one, 0 to 1.</summary>
@@ -87,6 +102,17 @@ public sealed class MissionManager : Manager<MissionManager>
 
     // Equipment may have been ticked off because it came from elsewhere.
     static bool WasReached(Mission mission) => mission.state == Completed || (mission.state == Claimed && !mission.unlocksEquipment);
+
+    // A leap over many levels may have left more than anybody wants to click away: the others wait in the list.
+    void RecallNews()
+    {
+        news.Clear();
+        for (var place = missions.IndexOf(previousMission!); place >= 0 && news.Count < MostRecalled; place--)
+        {
+            if (missions[place].state != Completed) break;
+            news.Insert(0, missions[place]);
+        }
+    }
 
     static bool IsOwned(Mission mission) => mission.Equipment is { IsUnlocked: true };
 

@@ -5,7 +5,7 @@ public sealed class BundlePanel : PackCard
 {
     readonly Label maxPurchasesText = new(Theme.Caption) { Colour = Colour.White };
     readonly CreditButton creditsPrice = new();
-    readonly Button storePrice = new(hue: Hue.Green);
+    readonly MoneyButton storePrice = new();
 
     public BundlePanel(Bundle bundle) : base(Theme.Card)
     {
@@ -27,7 +27,7 @@ public sealed class BundlePanel : PackCard
         ShowRewards(bundle.SafeGetItems());
         (creditsPrice.Active, storePrice.Active) = (isForCredits, !isForCredits);
         creditsPrice.Show(bundle.priceCredits);
-        storePrice.Text = StoreManager.Instance.PriceText(bundle.storeProductId);
+        storePrice.Show(bundle.storeProductId);
         vipPoints.Show(isForCredits ? 0 : bundle.vipPoints);
         maxPurchasesText.Active = bundle.maxPurchases > 0;
         maxPurchasesText.Compose(() =>

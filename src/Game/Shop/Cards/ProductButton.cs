@@ -1,12 +1,12 @@
 namespace Vorniks;
 
 /// <summary>Buys a product for real money. During a promotion it sells the cheaper product, below the old price.</summary>
-public sealed class ProductButton : Button
+public sealed class ProductButton : MoneyButton
 {
     readonly Label oldPrice;
     string basePackName = "";
 
-    public ProductButton() : base(hue: Hue.Green)
+    public ProductButton()
     {
         var lines = Label.Parent!.Parent!;
         oldPrice = lines.Add(new Label(Theme.DarkBody) { Struck = true, Active = false, Margin = (0, 0, 0, -4) });
@@ -23,7 +23,8 @@ public sealed class ProductButton : Button
         var store = StoreManager.Instance;
         (basePackName, offerSKU) = (key, store.GetPromotionalKey(key));
         // The price below it names the currency.
-        (Text, oldPrice.Text) = (store.PriceText(offerSKU ?? key), $"{store.GetInAppPurchaseForKey(key).price:0.##}");
+        Show(offerSKU ?? key);
+        oldPrice.Text = $"{store.GetInAppPurchaseForKey(key).price:0.##}";
         oldPrice.Active = saving.Active = offerSKU != null;
         if (offerSKU != null) saving.ShowSaving(store.GetSavingPercent(key, offerSKU));
     }

@@ -13,7 +13,7 @@ public sealed class OfferWindow : Popup
     Label description = null!;
     TimerChip timer = null!;
     VipChip vipPoints = null!;
-    Button buyButton = null!;
+    MoneyButton buyButton = null!;
 
     static StoreManager Store => StoreManager.Instance;
 
@@ -50,7 +50,7 @@ public sealed class OfferWindow : Popup
         offer.promptShown = true;
     }
 
-    void ShowPrice() => buyButton.Text = Store.PriceText(productKey);
+    void ShowPrice() => buyButton.Show(productKey);
 
     void OnBuyButton()
     {
@@ -75,7 +75,7 @@ public sealed class OfferWindow : Popup
                 Children = [new Row { Gap = Theme.SmallGap, Children = screen.rewards }, new Label(Theme.Caption, "TAP_FOR_INFO")],
             },
             new Row { Justify = Justify.Centre, Children = [screen.timer = new("STORE_ENDS_IN"), screen.vipPoints = new()] },
-            screen.buyButton = new Button(hue: Hue.Green) { Name = "Buy the offer", Width = 560, Pressed = screen.OnBuyButton },
+            screen.buyButton = new MoneyButton { Name = "Buy the offer", Width = 560, Pressed = screen.OnBuyButton },
             new PurseRow(isForTokens: true),
         ],
     };

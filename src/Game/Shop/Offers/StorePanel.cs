@@ -3,14 +3,14 @@ namespace Vorniks;
 /// <summary>One special offer in the store. Its button opens the offer's window.</summary>
 public sealed class StorePanel : PackCard
 {
-    readonly Button infoButton;
+    readonly MoneyButton infoButton;
 
     public StorePanel(SpecialOffer offer) : base(Theme.GoldCard)
     {
         var (key, look) = (offer.storeProductId, OfferLook.Of(offer.storeProductId));
         Offer = offer;
         (poster.View.Path, title.Key, description.Key) = (look.Poster, look.TitleKey, look.TextKey);
-        infoButton = till.Add(new Button(hue: Hue.Green) { Name = $"Buy {key}" });
+        infoButton = till.Add(new MoneyButton { Name = $"Buy {key}" });
         infoButton.Pressed = () =>
         {
             SoundManager.Instance.PlayInterfaceTapSound();
@@ -23,7 +23,8 @@ public sealed class StorePanel : PackCard
     public void Refresh()
     {
         var (store, key) = (StoreManager.Instance, Offer.storeProductId);
-        (infoButton.Text, timer.Left) = (store.PriceText(key), Offer.TimeLeft());
+        infoButton.Show(key);
+        timer.Left = Offer.TimeLeft();
         vipPoints.Show(Offer.HoldsOwnedItem ? 0 : store.GetVipPointsAmountForCreditsPack(key));
         ShowRewards(Offer.items);
         value.ShowValue(store.GetOfferMultiplier(key));

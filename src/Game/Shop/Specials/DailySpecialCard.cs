@@ -9,7 +9,7 @@ public sealed class DailySpecialCard : Panel
     readonly RewardTile goods = new(size: 200);
     readonly VipChip vipPoints = new();
     readonly CreditButton creditCost = new();
-    readonly Button realMoney = new(hue: Hue.Green);
+    readonly MoneyButton realMoney = new();
     readonly Button claimed = new("STORE_SOLD") { Interactable = false };
 
     public DailySpecialCard(int slot) : base(Theme.Card)
@@ -28,7 +28,7 @@ public sealed class DailySpecialCard : Panel
         (goods.Cell.Ticked, goods.Cell.Frame.Picture.Grey, Tint) = (isSold, isSold, isSold ? Theme.Unlit : Colour.White);
         (claimed.Active, creditCost.Active, realMoney.Active) = (isSold, !isSold && key == null, !isSold && key != null);
         creditCost.Show(specials.GetOfferPrice(slot));
-        realMoney.Text = store.PriceText(key ?? "");
+        realMoney.Show(key ?? "");
         vipPoints.Show(key != null && !isSold && store.productsInitialized ? store.GetVipPointsAmountForCreditsPack(key) : 0);
     }
 

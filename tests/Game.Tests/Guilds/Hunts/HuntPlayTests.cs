@@ -307,6 +307,28 @@ public sealed class HuntPlayTests : GuildTest
     }
 
     [Fact]
+    public void The_gems_that_the_boss_reckons_with_are_missed_before_the_fight()
+    {
+        AssertNoSockets();
+        var gem = Stack(level: 2, size: 4);
+        Tap("Gear");
+        game.Back();
+        AssertSees("Empty sockets in your gear for it: 4");
+
+        Tap("Gear");
+        for (var slot = 0; slot < 3; slot++) Inventory.currentWeapon.EquipGemInSlot(gem, slot, postNotifications: true, updateBackupGems: true);
+        gem.stackSize -= 3;
+        game.Back();
+        AssertSees("Empty sockets in your gear for it: 1");
+        gem.stackSize = 0;
+        Tap("Gear");
+        game.Back();
+        AssertNoSockets();
+
+        void AssertNoSockets() => Assert.False(game.Sees("Empty sockets"));
+    }
+
+    [Fact]
     public void A_refused_fight_names_the_piece_that_does_not_fit_and_leads_to_it()
     {
         var inventory = InventoryScreen.Instance;

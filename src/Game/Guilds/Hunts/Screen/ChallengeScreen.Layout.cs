@@ -5,7 +5,7 @@ partial class ChallengeScreen
     Widget contentParent = null!, loadingParent = null!, loadingMarker = null!, noAnswer = null!, bossHuntOperationLoading = null!;
     Widget huntInfoParent = null!, bossHuntSuccess = null!, bossHuntFailed = null!;
     Widget rulesParent = null!, fightParent = null!, waitParent = null!, changeDifficultyParent = null!, cupsParent = null!;
-    Label winNoted = null!, defeat = null!;
+    Label winNoted = null!, defeat = null!, emptySockets = null!;
     Label currentTier = null!, reward = null!, bossName = null!, timeTitle = null!, timeLeft = null!, rewardHint = null!;
     Label challengeName = null!, challengeRules = null!, fightAgainTimer = null!, nextChallengeTier = null!, nextCupsMilestone = null!;
     Button fightNowButton = null!, fightAgainButton = null!, watchVideoButton = null!;
@@ -92,6 +92,7 @@ partial class ChallengeScreen
         Children =
         [
             defeat = new Paragraph(null, Theme.Caption) { Colour = Theme.Bad },
+            emptySockets = new Paragraph(null, Theme.Caption) { Colour = Theme.Highlight },
             new ButtonRow(
                 new Button("HUNT_GEAR") { Icon = "hud/weapon", Pressed = OnChooseGear },
                 fightNowButton = new Button("HUNT_FIGHT", Hue.Red) { Icon = "hud/fight_boss", Pressed = OnFightButton },

@@ -191,6 +191,9 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         winNoted.Active = cMgr.IsWinUnreported;
         defeat.Active = cMgr.bossLifeAfterDefeat != null;
         if (cMgr.bossLifeAfterDefeat is { } left) defeat.Bind("HUNT_DEFEAT", Math.Ceiling(left));
+        var neglected = cMgr.CountNeglectedSockets();
+        emptySockets.Active = neglected > 0;
+        emptySockets.Bind("HUNT_SOCKETS", neglected);
         fightNowButton.Active = cost < 1 && !winNoted.Active;
         fightAgainButton.Active = cost >= 1;
         (fightCost.Value, fightCost.Affordable) = (cost, cost <= InventoryManager.Instance.totalCredits);
