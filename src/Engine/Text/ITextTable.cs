@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vorniks.Engine;
 
 /// <summary>The texts of the current language.</summary>
@@ -8,4 +10,7 @@ public interface ITextTable
 
     /// <summary>Such as "ja_JP".</summary>
     string? Language => null;
+
+    /// <summary>How the language parts the thousands of a whole number.</summary>
+    IFormatProvider Numbers => CultureInfo.InvariantCulture;
 }

@@ -50,7 +50,7 @@ partial class Label
         (compose, edition) = (text, Texts.Edition);
     }
 
-    internal void FollowTable()
+    internal virtual void FollowTable()
     {
         if (edition == Texts.Edition) return;
         edition = Texts.Edition;

@@ -34,20 +34,31 @@ public class NumberLabel : Label
         {
             if (showsValue && Key == null && field.Equals(value)) return;
             field = value;
-            Span<char> digits = stackalloc char[LongestText];
-            SetText(digits[..format(value, digits)]);
-            showsValue = true;
+            Write();
         }
     }
 
-    /// <summary>Rounded towards zero, with commas between thousands; from 10^15 on with an exponent.</summary>
+    /// <summary>Rounded towards zero, its thousands parted as the language does it; from 10^15 on with an exponent.</summary>
     public static int Whole(double value, Span<char> into)
     {
         var fits = Math.Abs(value) < 1e15
-            ? ((long)value).TryFormat(into, out var length, "N0")
+            ? ((long)value).TryFormat(into, out var length, "N0", Texts.Table?.Numbers)
             : value.TryFormat(into, out length, "0.00e0");
         return fits ? length : 0;
     }
 
+    internal override void FollowTable()
+    {
+        base.FollowTable();
+        if (showsValue) Write();
+    }
+
     private protected override void OnTextChanged() => showsValue = false;
+
+    void Write()
+    {
+        Span<char> digits = stackalloc char[LongestText];
+        SetText(digits[..format(Value, digits)]);
+        showsValue = true;
+    }
 }

@@ -47,7 +47,7 @@ public sealed class LiveEventTests : ArenaTest
         Tap(Scene.eventButton);
         Assert.True(game.Sees("Soup of the Century"));
         Tap("< LAST ONE");
-        Assert.True(game.Sees($"You came in {rank} of 201"));
+        Assert.True(game.Sees($"You ranked {rank} out of 201"));
         game.Back();
         Assert.True(game.Sees("Soup of the Century"));
     }

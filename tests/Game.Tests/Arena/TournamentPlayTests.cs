@@ -22,7 +22,7 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
         Held.currentScore = 500;
         game.FinishTournament();
         game.Play(seconds: 15);
-        Assert.True(game.Sees("Prize of the winner"));
+        Assert.True(game.Sees("Winner's prize"));
         Tap("OK");
         Tap("OPEN");
         Assert.Equal(9, Inventory.ChestsInStock(BonusType.ArenaGoldChest));

@@ -66,6 +66,18 @@ public sealed class LocaleTests : IDisposable
     }
 
     [Fact]
+    public void Whole_numbers_part_their_thousands_as_the_language_does()
+    {
+        Locale.SetLocale("en_US");
+        var label = Scenes.Root.Add(new NumberLabel(new TextStyle("Body", 40), NumberLabel.Whole) { Value = 17500 });
+        Assert.Equal(("17,500", "1,234,567"), (label.Text, Locale.NumberText(1234567.9)));
+        Locale.SetLocale("de_DE");
+        Assert.Equal(("17.500", "1.234.567"), (label.Text, Locale.NumberText(1234567.9)));
+        Locale.SetLocale("fr_FR");
+        Assert.Equal(("17\u00a0500", "1\u00a0234\u00a0567"), (label.Text, Locale.NumberText(1234567.9)));
+    }
+
+    [Fact]
     public void Texts_of_a_pack_replace_only_when_asked_and_go_with_a_reload()
     {
         Locale.SetLocale("fr_FR");

@@ -67,6 +67,10 @@ public sealed partial class TranslationDataTests : DataTest
             Assert.Equal(["MM", "dd", "yyyy"], TextsOf(language)["DATE_PATTERN"].Split('.', '/', '-').Order(StringComparer.Ordinal));
     }
 
+    [Fact]
+    public void Every_language_parts_thousands_by_one_sign() =>
+        Assert.All(Languages, language => Assert.Matches(@"^1\D000$", TextsOf(language)["NUMBER_PATTERN"]));
+
     Dictionary<string, string> TextsOf(string language) =>
         Read($"Translations/{language}").ToDictionary(row => row.Id, row => row[language]);
 

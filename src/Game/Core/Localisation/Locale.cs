@@ -75,6 +75,9 @@ public static class Locale
     /// <summary>Day, month and year in the order of the language.</summary>
     public static string DateText(DateTime date) => date.ToString(GetString("DATE_PATTERN"), CultureInfo.InvariantCulture);
 
+    /// <summary>A whole amount in full, such as 17,500.</summary>
+    public static string NumberText(double number) => Math.Truncate(number).ToString("N0", Table.Numbers);
+
     /// <summary>For tools: what an English text, in any case, reads like in the selected language.</summary>
     public static IEnumerable<string> TranslationsOf(string english) => Table.KeysOf(english).Select(key => GetString(key));
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vorniks;
 
 /// <summary>One game's texts: what its content packs have added, over the shipped file that all games share.</summary>
@@ -12,6 +14,8 @@ sealed class LocaleTable : ITextTable
 
     /// <summary>Null until one is selected.</summary>
     public string? Language { get; private set; }
+
+    public IFormatProvider Numbers { get; private set; } = CultureInfo.InvariantCulture;
 
     public string? Find(string key) => column < 0 ? null : added.GetValueOrDefault(key)?[column] ?? currentTexts?.GetValueOrDefault(key);
 
@@ -33,5 +37,7 @@ sealed class LocaleTable : ITextTable
     {
         Language = Languages.Contains(language) ? language : LocaleFile.English;
         (column, currentTexts) = (Array.IndexOf(Languages, Language), shipped?.TextsIn(Language));
+        var thousand = Find("NUMBER_PATTERN") ?? "1,000";
+        Numbers = new NumberFormatInfo { NumberGroupSeparator = thousand.Substring(thousand.IndexOf('1') + 1, 1) };
     }
 }

@@ -15,7 +15,7 @@ partial class GemTooltip
         tooltip.effects =
         [
             new(ItemType.Weapon, "hud/weapon", "TAP_DMG_SHORT", "CRITICAL_CHANCE"),
-            new(ItemType.Armor, "hud/armour", "LIFE_SHORT", "DODGE_CHANCE"),
+            new(ItemType.Armor, "hud/armour", "LIFE", "DODGE_CHANCE"),
             new(ItemType.Robot, "hud/minion", "MINION_DMG_SHORT", "ATTACK_SPEED"),
         ];
         var frame = tooltip.frame = new Callout { Width = 720, Gap = Theme.SmallGap, Clicked = _ => tooltip.Hide() };

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Vorniks;
 
 /// <summary>What one item adds to one skill, from a level of the item on.</summary>
-public sealed class PerkInstance
+public sealed partial class PerkInstance
 {
     public required Skill skill;
     public int unlockLevel;
@@ -17,28 +19,20 @@ public sealed class PerkInstance
 
     bool HasTexts => !string.IsNullOrEmpty(skill.perkName);
 
-    // Some languages part the number from its sign.
-    string NameTemplate => HasTexts ? Locale.GetString(skill.perkName).Replace("{0} %", "{0}%") : "";
+    string NameTemplate => HasTexts ? Locale.GetString(skill.perkName) : "";
 
     double ShownValue => skill.isSkillMultiplying ? skillValue * 100 : skillValue;
 
     // The screens show a value that ends the name apart from it.
-    bool IsValueAtEnd => NameTemplate.EndsWith("}%", StringComparison.Ordinal);
+    bool IsValueAtEnd => NameTemplate.EndsWith('%');
 
     /// <summary>"+15%", with the sign that the name gives it. Empty when the name shows no percent.</summary>
-    public string PerkInstanceValueString()
-    {
-        var name = NameTemplate;
-        var sign = name.Contains("+{0}%") ? "+" : name.Contains("-{0}%") ? "-" : name.Contains("{0}%") ? "" : null;
+    public string PerkInstanceValueString() =>
         // Rounded first, or 0.29 * 100 = 28.999999999999996 would read 28.
-        return sign == null ? "" : $"{sign}{(long)Math.Round(ShownValue, 9)}%";
-    }
+        ValuePlace().Match(NameTemplate).Value.Replace("{0}", $"{(long)Math.Round(ShownValue, 9)}");
 
-    public string PerkInstanceName()
-    {
-        var value = IsValueAtEnd ? "" : PerkInstanceValueString();
-        return WithLineBreaks(NameTemplate.Replace("+{0}%", value).Replace("-{0}%", value).Replace("{0}%", value));
-    }
+    public string PerkInstanceName() =>
+        WithLineBreaks(ValuePlace().Replace(NameTemplate, IsValueAtEnd ? "" : PerkInstanceValueString()));
 
     public string PerkInstanceValueAtEndOfNameString() => IsValueAtEnd ? PerkInstanceValueString() : "";
 
@@ -47,4 +41,8 @@ public sealed class PerkInstance
         : "";
 
     static string WithLineBreaks(string text) => text.Replace("\\n", "\n");
+
+    // Some languages part the number from its sign.
+    [GeneratedRegex(@"[-+]?\{0\} ?%")]
+    private static partial Regex ValuePlace();
 }

@@ -50,7 +50,7 @@ public sealed class BundlePanel : PackCard
         }
         var (scene, price) = (GameplayScene.Instance, bundle.priceCredits);
         SoundManager.Instance.PlayInterfaceTapSound();
-        scene.confirmationWindow.ShowWithTitle(title.ShownText, Locale.GetString("STORE_BUNDLE_QUESTION", $"{price:N0}"), infoOnly: false,
+        scene.confirmationWindow.ShowWithTitle(title.ShownText, Locale.GetString("STORE_BUNDLE_QUESTION", Locale.NumberText(price)), infoOnly: false,
             ConfirmationWindow.OnYes(() =>
             {
                 if (bundle.IsActive() && bundle.priceCredits <= price) StoreManager.Instance.BuyBundle(bundle);

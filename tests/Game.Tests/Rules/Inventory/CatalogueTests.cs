@@ -83,9 +83,9 @@ public sealed class CatalogueTests() : GameTest(A.Player())
     [Theory]
     [InlineData("+{0}% damage", true, .1559, "+15% damage", "+15%", "")]
     [InlineData("+{0}% damage", true, .29, "+29% damage", "+29%", "")]
-    [InlineData("Heals {0} % a hit", false, 3, "Heals 3% a hit", "3%", "")]
+    [InlineData("Heals {0} % a hit", false, 3, "Heals 3 % a hit", "3 %", "")]
     [InlineData("Cooldown -{0}%", false, 4.9, "Cooldown ", "-4%", "-4%")]
-    [InlineData("Dégâts de clic +{0} %", true, .05, "Dégâts de clic ", "+5%", "+5%")]
+    [InlineData("Dégâts de clic +{0} %", true, .05, "Dégâts de clic ", "+5 %", "+5 %")]
     [InlineData("Any\\nelement", false, 1, "Any\nelement", "", "")]
     public void A_perk_shows_its_value_in_its_name(string text, bool multiplies, double value, string name, string shown, string atEnd)
     {

@@ -82,7 +82,7 @@ public sealed class BannerTests : HudTest
         game.Play(seconds: .5);
         for (var left = Rules.autoContinueTime; left > 0; left--)
         {
-            Assert.True(game.Sees($"Going on in {left}"));
+            Assert.True(game.Sees($"Moving on in {left}"));
             game.Play(seconds: 1);
         }
         Assert.False(banner.IsModalWindowActive());

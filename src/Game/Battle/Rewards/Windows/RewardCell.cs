@@ -34,7 +34,7 @@ public class RewardCell : ItemCell
             >= GoldBoostTimed and <= MonsterGoldTimed => $"{amount}%",
             Gold or GoldBig => amount,
             // Prices in them are written in full.
-            Credits or Energy or Shards or VipPoints or ArenaPoints => $"{Math.Truncate(reward.bonusNumber):N0}",
+            Credits or Energy or Shards or VipPoints or ArenaPoints => Locale.NumberText(reward.bonusNumber),
             _ => reward.bonusNumber > 1 ? $"x{amount}" : "",
         };
     }

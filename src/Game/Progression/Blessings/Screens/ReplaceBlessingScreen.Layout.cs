@@ -76,7 +76,8 @@ partial class ReplaceBlessingScreen
             Radius = 90, Speed = (500, 1300), Drag = 4, Life = (.5f, .9f), Size = (34, 70), Spin = (-300, 300),
             SizeOverLife = [(0, 1), (1, 0, Ease.InQuad)],
         });
-        return cards = new Row { Gap = Theme.Gap, Children = [oldBlessingThumb, newBlessingThumb] };
+        // The tick of the chosen card looks out above it.
+        return cards = new Row { Gap = Theme.Gap, Margin = (0, 24, 0, 0), Children = [oldBlessingThumb, newBlessingThumb] };
     }
 
     Widget Buttons()
