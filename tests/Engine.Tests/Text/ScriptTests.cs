@@ -8,10 +8,16 @@ public sealed class ScriptTests : TextTest
     [InlineData("宝箱宝箱宝", "宝箱宝箱", "宝箱宝|箱宝")]
     [InlineData("宝箱宝箱宝。", "宝箱宝箱", "宝箱宝|箱宝。")]
     [InlineData("宝箱宝箱。宝箱", "宝箱宝箱", "宝箱宝|箱。宝箱")]
+    [InlineData("宝箱。宝箱宝箱", "宝箱宝箱宝", "宝箱。|宝箱宝箱")]
+    [InlineData("宝箱。宝箱宝箱宝箱", "宝箱宝箱宝", "宝箱。宝箱|宝箱宝箱")]
+    [InlineData("モンスターを倒して宝箱", "モンスターを倒し", "モンスターを|倒して宝箱")]
+    [InlineData("敵とモンスター", "敵とモンス", "敵と|モンスター")]
+    [InlineData("宝箱を第10段階で", "宝箱を第10", "宝箱を|第10段階で")]
     [InlineData("宝箱宝「箱」", "宝箱宝箱", "宝箱宝|「箱」")]
     [InlineData("宝箱宝1000", "宝箱宝箱", "宝箱宝|1000")]
     [InlineData("보물 상자가", "보물 상자", "보물|상자가")]
     [InlineData("un deux !", "un deux", "un|deux !")]
+    [InlineData("раз два — три", "раз два", "раз|два —|три")]
     public void LinesBreakWhereTheScriptAllows(string text, string asWideAs, string lines)
     {
         var label = Canvas.Add(new Label(Title) { Text = text, Wraps = true, Width = SizeOf(asWideAs).X + 1, Anchor = Anchor.Centre });

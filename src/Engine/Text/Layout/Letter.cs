@@ -19,6 +19,12 @@ enum LetterKind
     /// <summary>A line may end after it: a hyphen, or a sign of a script without spaces.</summary>
     MayEndLine,
 
+    /// <summary>A line ends well after it, for a phrase does, in a script without spaces.</summary>
+    EndsPhrase,
+
+    /// <summary>A line ends best after it: a comma or a full stop of such a script.</summary>
+    EndsClause,
+
     /// <summary>A line may end after it, and it takes no room there.</summary>
     Space,
     LineBreak,

@@ -10,6 +10,9 @@ namespace Vorniks.Engine;
 /// </summary>
 sealed partial class TextLayout
 {
+    /// <summary>A line that ends after a phrase is no shorter than this share of the room.</summary>
+    const float ShortestPhrase = .4f;
+
     /// <summary>Air between letters, as a share of the size.</summary>
     const float Spacing = .01f;
 
@@ -82,7 +85,7 @@ sealed partial class TextLayout
     /// <summary>What the last letter becomes now that this one follows it.</summary>
     LetterKind KindBefore(Rune next) => letters[^1].Kind switch
     {
-        LetterKind.Ordinary when LineBreaks.MayBreakBetween(previous, next) => LetterKind.MayEndLine,
+        LetterKind.Ordinary => LineBreaks.KindBetween(previous, next),
         LetterKind.Space when LineBreaks.HoldsSpaceBefore(next) => LetterKind.Ordinary,
         var kind => kind,
     };
@@ -94,10 +97,11 @@ sealed partial class TextLayout
     bool BreakLines(float room)
     {
         lines.Clear();
+        room += Tolerance - InkWidth;
         var keptWords = true;
         for (var start = 0; ;)
         {
-            var end = WithCompany(start, EndOfLine(start, room - InkWidth + Tolerance, ref keptWords));
+            var end = AfterPhrase(start, WithCompany(start, EndOfLine(start, room, ref keptWords)), room);
             lines.Add(LineOf(start, end));
             if (end == letters.Count) return keptWords;
             start = letters[end].Kind == LetterKind.LineBreak ? end + 1 : end;
@@ -129,10 +133,35 @@ sealed partial class TextLayout
         var last = end;
         while (last < all.Length && last < end + 3 && all[last].Kind != LetterKind.LineBreak) last++;
         var isAlone = last - end == 1 || last - end == 2 && all[end].Kind == LetterKind.Ordinary;
-        if (!isAlone || all[end - 1].Kind != LetterKind.MayEndLine) return end;
+        if (!isAlone || !EndsUnspaced(end)) return end;
         for (var earlier = end - 1; earlier > start + 1 && earlier > end - 4; earlier--)
-            if (all[earlier - 1].Kind == LetterKind.MayEndLine) return earlier;
+            if (EndsUnspaced(earlier)) return earlier;
         return end;
+    }
+
+    bool EndsUnspaced(int end) => letters[end - 1].Kind is LetterKind.MayEndLine or LetterKind.EndsPhrase or LetterKind.EndsClause;
+
+    /// <summary>Breaks Chinese and Japanese earlier, where a reader pauses, if the rest takes no more lines for it.</summary>
+    int AfterPhrase(int start, int end, float room)
+    {
+        if (end == letters.Count || letters[end].Kind == LetterKind.LineBreak) return end;
+        foreach (var kind in (ReadOnlySpan<LetterKind>)[LetterKind.EndsClause, LetterKind.EndsPhrase])
+        {
+            var pause = end;
+            while (pause > start && letters[pause - 1].Kind != kind) pause--;
+            if (pause > start && LineOf(start, pause).Width > room * ShortestPhrase && LinesFrom(pause, room) <= LinesFrom(end, room))
+                return pause;
+        }
+        return end;
+    }
+
+    /// <summary>How many lines the rest of the paragraph takes at least.</summary>
+    int LinesFrom(int start, float room)
+    {
+        var count = 0;
+        for (var keptWords = true; start < letters.Count && letters[start].Kind != LetterKind.LineBreak; count++)
+            start = EndOfLine(start, room, ref keptWords);
+        return count;
     }
 
     TextLine LineOf(int start, int end)

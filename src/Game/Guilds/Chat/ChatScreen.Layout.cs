@@ -41,7 +41,7 @@ partial class ChatScreen
                 },
                 screen.sendMessageButton = new Button("GUILD_CHAT_SEND", Hue.Green)
                 {
-                    Width = 260, MinWidth = 0, Interactable = false, Pressed = screen.OnSendMessage,
+                    MinWidth = 260, Interactable = false, Pressed = screen.OnSendMessage,
                 },
             ],
         });

@@ -71,7 +71,7 @@ public sealed partial class GemTooltip : Component
     {
         picture.Sprite = GraphicsManager.Instance.GetItemSprite(gem);
         gemType.Compose(() => InventoryManager.GemStringFromGemType(gem.gemType));
-        gemLevel.Bind("LEVEL_LABEL", gem.level);
+        gemLevel.Bind("LEVEL_SHORT", gem.level);
         foreach (var effect in effects) effect.Show(gem);
     }
 

@@ -54,5 +54,5 @@ public class LargeTab : Tab
 {
     public LargeTab(string? key, Sprite? icon)
         : base(key, new Column { Gap = 6, Padding = (0, 14, 0, 4) }, icon, 112, "ui/tab_large") =>
-        (Height, Label.Style, Label.Upper) = (212, Theme.Label, false);
+        (Height, Label.Style, Label.Upper, Label.Margin) = (212, Theme.Label, false, (-8, 0));
 }

@@ -10,7 +10,7 @@ sealed class BlessingCard : Toggle
     public BlessingCard(string headingKey) : base(headingKey)
     {
         Grow = 1;
-        tick = new Picture("ui/checkbox_on", Theme.Icon) { Floats = true, Anchor = Anchor.TopRight, Offset = new(18, 34) };
+        tick = new Picture("ui/checkbox_on", Theme.Icon) { Floats = true, Anchor = Anchor.TopRight, Offset = new(18, 12) };
         var heading = new Label(Theme.Label, headingKey) { Upper = true, Colour = Theme.Muted, Margin = (48, 0) };
         thumbRoot = new() { Children = [Thumb] };
         face = Add(new Column { Gap = 24, Padding = (28, 28), Children = [heading, thumbRoot, words, tick] });

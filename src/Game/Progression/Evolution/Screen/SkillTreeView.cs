@@ -75,7 +75,7 @@ public sealed class SkillTreeView : Column
             new Picture(Look.Portrait, 236) { Anchor = Anchor.Left, Margin = (Theme.SmallGap, 0) },
             new Column
             {
-                Anchor = Anchor.DownLeft, Width = 580, Margin = (266, 0, 0, 0), Justify = Justify.Centre,
+                Anchor = Anchor.DownLeft, Width = 556, Margin = (266, 0, 0, 0), Justify = Justify.Centre,
                 Children =
                 [
                     new Label(Theme.Title, tree.name + "_NAME") { Upper = true, Colour = Look.Title, Align = TextAlign.Left },
