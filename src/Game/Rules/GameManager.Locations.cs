@@ -56,7 +56,7 @@ partial class GameManager
     /// <summary>A monster shows itself at the level that unlocks it; otherwise any known one of the element whose turn it is.</summary>
     public CSVData GetBountyEntryForLevel(int level)
     {
-        if (allMonsterParameters.Find(row => row.IntValue("unlock_rank") == level) is { } newcomer) return newcomer;
+        if (NewcomerAt(level) is { } newcomer) return newcomer;
 
         var wanted = GetNextElement();
         var name = wanted == ElementType.Common ? "" : InventoryManager.ElementStringFromElementType(wanted);
@@ -93,6 +93,8 @@ partial class GameManager
             locationReward = new BonusObject { bonusType = BonusType.Gold, bonusNumber = TournamentGoldValueCurrent, isStaticBonus = true },
         };
     }
+
+    CSVData? NewcomerAt(int level) => allMonsterParameters.Find(row => row.IntValue("unlock_rank") == level);
 
     CSVData TakeNextBounty(int level)
     {

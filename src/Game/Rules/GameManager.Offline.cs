@@ -123,11 +123,10 @@ partial class GameManager
 
     int LevelsWonIn(double minutes, double mostLevels, double dps, double life)
     {
-        var boss = new Monster { monsterType = MonsterType.Boss };
         var levels = 0;
         for (; levels < mostLevels; levels += DisplayLevelsInBounty)
         {
-            boss.monsterLevel = BountyLevel + levels / DisplayLevelsInBounty;
+            var boss = BossToExpectAt(BountyLevel + levels / DisplayLevelsInBounty);
             if (forcedInfinityWallLevel != 0 && GetDisplayLevelForBountyLevel(boss.monsterLevel + 1) >= forcedInfinityWallLevel) break;
 
             // Asked this way round, infinity against infinity is no win.
@@ -140,5 +139,14 @@ partial class GameManager
             if (minutes < 0) break;
         }
         return levels;
+    }
+
+    // As strong as he is awake, where it is known who he will be.
+    Monster BossToExpectAt(int level)
+    {
+        var boss = new Monster { monsterLevel = level, monsterType = MonsterType.Boss };
+        var kind = (level == BountyLevel ? GetBountyEntryInProgress() : null) ?? NewcomerAt(level);
+        if (kind != null) boss.LoadMonster(kind);
+        return boss;
     }
 }

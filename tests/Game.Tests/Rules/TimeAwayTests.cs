@@ -97,6 +97,20 @@ public sealed class TimeAwayTests : GameTest
         Assert.Equal(0, Rules.GetOfflineProgressLevels());
     }
 
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(4, 10)]
+    public void Levitating_passes_no_boss_who_outlasts_the_others(int bounty, int levels)
+    {
+        Start(Mighty);
+        var monsters = Rules.allMonsterParameters;
+        var boss = monsters.FindIndex(row => row.IntValue("unlock_rank") == bounty);
+        monsters[boss] = new(monsters[boss].GetKeys().ToDictionary(key => key, key => key == "boss_life" ? 1e200 : monsters[boss].Cell(key)!));
+        Learn("Levitate", 20);
+        Leave(500);
+        Assert.Equal(levels, Rules.GetOfflineProgressLevels());
+    }
+
     [Fact]
     public void Levitating_leaves_a_fight_in_the_arena_alone()
     {
