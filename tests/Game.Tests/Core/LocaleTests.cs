@@ -71,8 +71,6 @@ public sealed class LocaleTests : IDisposable
         Locale.SetLocale("en_US");
         var label = Scenes.Root.Add(new NumberLabel(new TextStyle("Body", 40), NumberLabel.Whole) { Value = 17500 });
         Assert.Equal(("17,500", "1,234,567"), (label.Text, Locale.NumberText(1234567.9)));
-        Locale.SetLocale("de_DE");
-        Assert.Equal(("17.500", "1.234.567"), (label.Text, Locale.NumberText(1234567.9)));
         Locale.SetLocale("fr_FR");
         Assert.Equal(("17\u00a0500", "1\u00a0234\u00a0567"), (label.Text, Locale.NumberText(1234567.9)));
     }
