@@ -51,7 +51,7 @@ public sealed partial class GemTooltip : Component
     // As long as gems and gold last. It asks no question and takes no credits.
     void MakeWhileHeld(float seconds)
     {
-        if (!makeThisGemButton.IsHeld || GameplayScene.Instance.ModalWindowActive())
+        if (!makeThisGemButton.IsHeld || CurrentMode.IsHunt || GameplayScene.Instance.ModalWindowActive())
         {
             (held, hasMadeWhileHeld) = (0, false);
             return;
