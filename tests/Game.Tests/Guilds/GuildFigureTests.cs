@@ -45,7 +45,7 @@ public sealed class GuildFigureTests() : GameTest(A.Player(level: 240))
 
     [Fact]
     public void A_tier_of_the_hunt_says_what_it_asks_and_pays() => Assert.Equal(
-        ["TIER 3", "Tier 3 gear, 80 lives", "15% LIFE", "TIER 3 GUILD CHEST", "5500 shards, shared"],
+        ["TIER 3", "Tier 3 gear, 80 lives", "+15% LIFE", "TIER 3 GUILD CHEST", "5500 shards, shared"],
         Figures(new HuntTierRow(3), row => row.Show(new(15, 5500, ItemType.Armor, 2880, 80))));
 
     [Fact]
