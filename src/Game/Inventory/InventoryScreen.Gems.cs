@@ -17,6 +17,7 @@ partial class InventoryScreen
     {
         SoundManager.Instance.PlayInterfaceTapSound();
         gemsWindow.Object.Active = !IsGemWindowOpen;
+        if (IsGemWindowOpen) TutorialManager.Instance.EndRests();
     }
 
     public void OnGemWindowClosed()

@@ -79,6 +79,7 @@ partial class InventoryScreen
     public void SetCurrentView(InventoryView viewType)
     {
         if (currentViewType != viewType) ReportLeaving();
+        TutorialManager.Instance.EndRests();
         currentViewType = viewType;
 
         var list = CurrentList;

@@ -34,6 +34,18 @@ public sealed class HintTests : HudTest
     }
 
     [Fact]
+    public void Who_comes_to_the_weapons_late_is_shown_there_what_to_do()
+    {
+        Fights(Pupil("objectUpgraded"));
+        Tutorials.HideNewBundlePrompt();
+        game.PlayUntil(() => Sight.Hands.Any(), atMostSeconds: 5);
+        game.Play(seconds: 20);
+        Assert.Empty(Sight.Hands);
+        game.Tap("Weapons");
+        game.PlayUntil(() => game.Sees("Tap the price"), atMostSeconds: 3);
+    }
+
+    [Fact]
     public void A_hint_that_is_ignored_makes_room_for_the_next()
     {
         Fights(Pupil("dailyAds", "evoSkillTree").Evolved(points: 1, mutagen: 1));

@@ -3,12 +3,13 @@ namespace Vorniks;
 // Hand and words lie where they cover least of what somebody needs to follow the hint, or to leave it.
 partial class Pointer
 {
-    const float ButtonWeight = 3, WordsWeight = 12, FigureWeight = 1;
-    const float TurnCost = 1, DistanceCost = .12f, Step = .2f, Farthest = 14, AboveHand = HandLength / Camera.PixelsPerUnit;
+    // What a covered square unit costs. One more is counted in part for whatever is touched: a button without its corner is spoilt too.
+    const float ButtonWeight = 3, WordsWeight = 12, FigureWeight = 1, Touched = .2f;
 
-    /// <summary>A button of which only a corner is hidden looks no better for it.</summary>
-    const float Touched = .2f;
+    // A hand from an unusual side, and words far from it.
+    const float TurnCost = 1, DistanceCost = .12f;
 
+    const float Step = .2f, Farthest = 14, AboveHand = HandLength / Camera.PixelsPerUnit;
     const int FramesToSettle = 20;
 
     /// <summary>How wide the words may be before they wrap, in pixels.</summary>
@@ -53,11 +54,11 @@ partial class Pointer
         var (scene, screen) = (GameplayScene.Instance, ScreenOf(target));
         needed.Clear();
         FindNeeded(screen, Camera.View);
-        // The next monster brings it back.
+        // Between two monsters it is hidden, and comes back with the next.
         if (screen == scene.uiRoot && !scene.IsHeaderShown) needed.Add((scene.monsterHealthBarParent.WorldBounds, WordsWeight));
 
         var usual = new Vector2(area.Centre.X > 0 ? -1 : 1, area.Centre.Y > 0 ? -1 : 1);
-        var (least, place, room) = (float.MaxValue, Vector2.Zero, UsualRoom);
+        (side, var least, var place, var room) = (usual, float.MaxValue, new Vector2(0, AboveHand), UsualRoom);
         foreach (var turn in (ReadOnlySpan<Vector2>)[new(1, 1), new(1, -1), new(-1, 1), new(-1, -1)])
         {
             var (way, tip) = (usual * turn, TipAt(area, usual * turn));

@@ -1,7 +1,8 @@
 namespace Vorniks;
 
 // A hint is read within seconds. Who has not followed it by then has something better to do, or cannot: it steps back, and the next
-// lesson gets its turn. It returns after a while, each time a longer one. A defeat brings it back at once, but not again and again.
+// lesson gets its turn. It returns after a while, each time a longer one. Who is beaten, or comes where things are taught, hears it at
+// once, but not again and again.
 partial class TutorialManager
 {
     const float SecondsOfAHint = 15, SecondsOfPeace = 30, FirstRest = 120, LongestBrokenRest = 2 * FirstRest;
@@ -9,10 +10,10 @@ partial class TutorialManager
     readonly Dictionary<string, (double End, double Length)> rests = [];
 
     (string Lesson, string? Words, float Seconds) told;
-    double peaceUntil, beatenAt;
+    double peaceUntil, wantedAt;
 
     public bool IsResting(string lesson) => rests.TryGetValue(lesson, out var rest) && Time.Now < rest.End
-        && (beatenAt <= rest.End - rest.Length || rest.Length > LongestBrokenRest);
+        && (wantedAt <= rest.End - rest.Length || rest.Length > LongestBrokenRest);
 
     /// <summary>A hand has pointed for this lesson for so much longer.</summary>
     public void NotePointing(string lesson, string? words, float seconds)
@@ -28,5 +29,5 @@ partial class TutorialManager
     }
 
     /// <summary>Now he may want to hear what he did not need before.</summary>
-    public void EndRests() => (beatenAt, peaceUntil) = (Time.Now, 0);
+    public void EndRests() => (wantedAt, peaceUntil) = (Time.Now, 0);
 }
