@@ -80,6 +80,8 @@ partial class TutorialManager
 
     static bool CanGoOn(string tutorial)
     {
+        // A simulated player learns by the clock, whatever he can pay.
+        if (Simulation.IsOn && tutorial is (Perks or "objectUpgraded")) return true;
         foreach (var lesson in Lessons)
             if (lesson.Name == tutorial) return (lesson.CanGoOn ?? lesson.CanBeFollowed)?.Invoke() != false;
         return true;

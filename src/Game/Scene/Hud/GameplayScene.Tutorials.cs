@@ -153,7 +153,7 @@ partial class GameplayScene
             tutorialPointer.tutorialName = null;
         }
         else if (IsInventoryShown || ModalWindowActive()) tutorialPointer.Hide();
-        else PointBriefly(tutorial, button, "TUT_ACTIVATE_NEW_ABILITY");
+        else PointBriefly(tutorial, button.button, "TUT_ACTIVATE_NEW_ABILITY");
     }
 
     void Point(string tutorial, int step, SceneObject? target, string? messageKey)
