@@ -16,11 +16,12 @@ public sealed class PaceTests
         Assert.Empty(game.Faults);
         Assert.InRange(game.FirstUpgrade, 0, 20);
         Assert.InRange(game.FirstBoss, 10, 3 * Minute);
-        Assert.InRange(game.LongestWithoutNovelty, 0, 8 * Minute);
+        Assert.InRange(game.LongestWithoutNovelty, 0, 7 * Minute);
         Assert.InRange(game.LongestWithoutPurchase, 0, 10 * Minute);
         Assert.InRange(game.LongestOnOneLevel, 0, 15 * Minute);
-        Assert.InRange(game.Defeats, 1, 24);
-        Assert.InRange(game.MayEvolve, 1.7 * Hour, 4 * Hour);
+        Assert.InRange(game.Defeats, 1, 25);
+        Assert.InRange(game.All(Happening.Revenge).Max(revenge => revenge.Amount), 1, 8);
+        Assert.InRange(game.MayEvolve, 1.8 * Hour, 4 * Hour);
     }
 
     [Fact]
