@@ -10,8 +10,9 @@ namespace Vorniks.Engine;
 /// </summary>
 sealed partial class TextLayout
 {
-    /// <summary>A line that ends after a phrase is no shorter than this share of the room.</summary>
+    /// <summary>A line that ends after a phrase is no shorter than this share of the room. A longer paragraph is set as a block.</summary>
     const float ShortestPhrase = .4f;
+    const int MostLinesOfPhrases = 4;
 
     /// <summary>Air between letters, as a share of the size.</summary>
     const float Spacing = .01f;
@@ -98,13 +99,15 @@ sealed partial class TextLayout
     {
         lines.Clear();
         room += Tolerance - InkWidth;
-        var keptWords = true;
+        var (keptWords, inPhrases) = (true, LinesFrom(0, room) <= MostLinesOfPhrases);
         for (var start = 0; ;)
         {
-            var end = AfterPhrase(start, WithCompany(start, EndOfLine(start, room, ref keptWords)), room);
+            var end = WithCompany(start, EndOfLine(start, room, ref keptWords));
+            if (inPhrases) end = AfterPhrase(start, end, room);
             lines.Add(LineOf(start, end));
             if (end == letters.Count) return keptWords;
-            start = letters[end].Kind == LetterKind.LineBreak ? end + 1 : end;
+            start = end;
+            if (letters[end].Kind == LetterKind.LineBreak) inPhrases = LinesFrom(++start, room) <= MostLinesOfPhrases;
         }
     }
 

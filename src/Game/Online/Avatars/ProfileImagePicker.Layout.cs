@@ -42,7 +42,7 @@ partial class ProfileImagePicker
         };
         return new()
         {
-            Grow = 1, Gap = Theme.Gap, Anchor = Anchor.Centre,
+            Grow = 1, Gap = Theme.Gap, Anchor = Anchor.Across,
             Children =
             [
                 new Row { Gap = Theme.SmallGap, Children = [nicknameField, new IconButton("hud/edit") { Pressed = nicknameField.Focus }] },
