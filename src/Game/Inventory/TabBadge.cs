@@ -11,7 +11,7 @@ public sealed class TabBadge : Badge
         (Offset, Count) = (new(0, 2), 0);
         found = Add(new Label(Theme.Tag, "NEW_MARKER")
         {
-            Upper = true, Floats = true, Anchor = Anchor.Left, Width = 110, Offset = new(-108, 0), Align = TextAlign.Right, Active = false,
+            Upper = true, Floats = true, Anchor = Anchor.Left, Width = 140, Offset = new(-138, 0), Align = TextAlign.Right, Active = false,
         });
         affordable = Add(new Picture("hud/arrow_right", 44)
         {
