@@ -18,14 +18,31 @@ public sealed class LateTexturesTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2, true, false)]
-    [InlineData(20, true, true)]
-    [InlineData(2, false, true)]
-    public void Only_a_small_picture_is_left_out_and_only_until_its_page_is_there(float size, bool leavesOut, bool isWaitedFor)
+    [InlineData(2, 1, true, false)]
+    [InlineData(20, 1, true, true)]
+    [InlineData(20, .2f, true, false)]
+    [InlineData(2, 1, false, true)]
+    public void Only_a_small_or_faint_picture_is_left_out_and_only_until_its_page_is_there(
+        float size, float opacity, bool leavesOut, bool isWaitedFor)
     {
-        Assert.Equal(isWaitedFor, lateTextures.Admits(NextFrame(slow, size, leavesOut), isOnSheet: false));
+        Assert.Equal(isWaitedFor, lateTextures.Admits(NextFrame(slow, size, leavesOut, opacity), isOnSheet: false));
         FinishDecoding();
-        Assert.True(lateTextures.Admits(NextFrame(slow, size, leavesOut), isOnSheet: false));
+        Assert.True(lateTextures.Admits(NextFrame(slow, size, leavesOut, opacity), isOnSheet: false));
+    }
+
+    [Fact]
+    public void Of_two_whole_pages_one_is_painted_a_frame_later()
+    {
+        Quad[] places = [.. Enumerable.Range(0, 2).Select(_ => NextFrame(SpriteOn(new("place", 8, 8, () => []) { IsShownWhole = true }), 2))];
+        Assert.Equal([true, false, true], Painted(places[0], places[1], places[0]));
+        lateTextures.BeginFrame(leavesOut: true);
+        Assert.Equal([true, true], Painted(places[1], places[0]));
+
+        bool[] Painted(params Quad[] quads)
+        {
+            foreach (var quad in quads) lateTextures.Admits(quad, isOnSheet: true);
+            return [.. quads.Select(quad => lateTextures.MayPaint(quad))];
+        }
     }
 
     [Fact]
@@ -52,11 +69,11 @@ public sealed class LateTexturesTests : IDisposable
 
     static Sprite SpriteOn(Texture page) => new("all", page, new(0, 0, 8, 8), new(8), new(0, 0, 8, 8));
 
-    Quad NextFrame(Sprite sprite, float size, bool leavesOut = true)
+    Quad NextFrame(Sprite sprite, float size, bool leavesOut = true, float opacity = 1)
     {
         lateTextures.BeginFrame(leavesOut);
         var list = new DrawList { LateTextures = lateTextures };
-        list.Sprite(sprite, Rect.Around(default, new(size)), Colour.White);
+        list.Sprite(sprite, Rect.Around(default, new(size)), Colour.White with { A = opacity });
         list.Sort();
         return list[0];
     }

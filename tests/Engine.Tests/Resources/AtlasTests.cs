@@ -5,8 +5,8 @@ public sealed class AtlasTests : WorldTest
     readonly AtlasFile index = AtlasFile.Read(Resources.Bytes(Atlas.Index)!);
 
     [Fact]
-    public void The_pictures_of_the_battle_fit_on_one_page() =>
-        Assert.Single(index.Pages, page => page.File.StartsWith("battle-"));
+    public void The_pictures_of_the_battle_fit_on_two_pages() =>
+        Assert.Equal(2, index.Pages.Count(page => page.File.StartsWith("battle-")));
 
     [Theory]
     [InlineData("hud/coin")]

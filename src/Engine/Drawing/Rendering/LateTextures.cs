@@ -9,14 +9,17 @@ sealed class LateTextures(PageStore pages)
     /// <summary>Of the canvas.</summary>
     const float LargestShare = .4f;
 
+    /// <summary>The opacity of a window in the first frame or two of its fading in.</summary>
+    const float Faint = .3f;
+
     HashSet<Texture> shown = new(64), lastShown = new(64);
-    Texture? latest;
+    Texture? latest, painted;
     bool areLeftOut;
 
     /// <param name="leavesOut">False waits for everything.</param>
     public void BeginFrame(bool leavesOut)
     {
-        (areLeftOut, shown, lastShown, latest) = (leavesOut, lastShown, shown, null);
+        (areLeftOut, shown, lastShown, latest, painted) = (leavesOut, lastShown, shown, null, null);
         shown.Clear();
     }
 
@@ -29,9 +32,23 @@ sealed class LateTextures(PageStore pages)
         var texture = quad.Picture.Texture;
         if (texture is MemoryTexture) return true;
         if (!isOnSheet) pages.Request(texture);
-        if (!isOnSheet && !IsInTime(texture) && IsSmall(quad.Bounds)) return false;
+        if (!isOnSheet && !IsInTime(texture) && (IsSmall(quad.Bounds) || IsFaint(quad))) return false;
         if (texture != latest) shown.Add(latest = texture);
         return true;
+    }
+
+    /// <summary>Whether the frame has the time to paint it on the sheet. Of the pages that go there whole, it has for one.</summary>
+    public bool MayPaint(in Quad quad)
+    {
+        var texture = quad.Picture.Texture;
+        if (!areLeftOut || !texture.IsShownWhole || lastShown.Contains(texture) || !IsSmall(quad.Bounds)) return true;
+        return (painted ??= texture) == texture;
+    }
+
+    static bool IsFaint(in Quad quad)
+    {
+        var colour = Vector4.Max(quad.Corners[0].Colour, quad.Corners[2].Colour);
+        return Vector4.LessThanAll(colour, new(Faint));
     }
 
     static bool IsSmall(Rect bounds) => bounds.Width * bounds.Height < LargestShare * Camera.View.Width * Camera.View.Height;

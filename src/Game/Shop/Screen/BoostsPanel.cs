@@ -15,8 +15,9 @@ public sealed class BoostsPanel : StoreSection
 
     public override void Refresh()
     {
-        foreach (var (rank, (row, button)) in boosts.Index())
+        for (var rank = 0; rank < boosts.Length; rank++)
         {
+            var (row, button) = boosts[rank];
             var type = Store.GetCurrentBoostAtRank(rank).bonusType;
             button.Show(Store.GetBoostCostAtRank(rank));
             row.ShowBundle(Store.GetBundleAmountForBonus(type), (int)Store.GetBoostBundleCostAtRank(rank),

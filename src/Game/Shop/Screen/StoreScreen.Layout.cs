@@ -5,7 +5,7 @@ partial class StoreScreen
     ScrollList list = null!;
     Row shortcutBar = null!;
     StoreSection[] sections = [];
-    (StoreSection Section, Button Button, Badge Badge)[] shortcuts = [];
+    Shortcut[] shortcuts = [];
     StoreSection chestPanel = null!, creditsView = null!, dailyCreditsPanel = null!;
 
     [Template("Hud/InventoryPanels/StoreScreen")]
@@ -35,10 +35,10 @@ partial class StoreScreen
             dailyCreditsPanel = new DailyCreditsPanel(),
         ];
         foreach (var section in sections) list.Rows.Add(section);
-        shortcuts = [.. sections.Select(Shortcut)];
+        shortcuts = [.. sections.Select(ShortcutTo)];
     }
 
-    (StoreSection, Button, Badge) Shortcut(StoreSection section)
+    Shortcut ShortcutTo(StoreSection section)
     {
         var badge = new Badge { Active = false, Offset = new(2, 4) };
         var button = shortcutBar.Add(new Button(hue: Hue.Violet)
@@ -50,6 +50,8 @@ partial class StoreScreen
                 ScrollTo(section);
             },
         });
-        return (section, button, badge);
+        return new(section, button, badge);
     }
+
+    sealed record Shortcut(StoreSection Section, Button Button, Badge Badge);
 }

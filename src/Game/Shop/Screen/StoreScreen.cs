@@ -22,6 +22,8 @@ public sealed partial class StoreScreen : Component
     {
         if (sections.Length == 0) BuildSections();
         PlaceMonthlyCard();
+        // Else the next step would refresh it all once more.
+        HasChanged();
         Refresh();
         list.Distance = 0;
     }
@@ -29,10 +31,15 @@ public sealed partial class StoreScreen : Component
     // Late, so that the picture of the step in which something is bought shows it bought.
     protected override void OnLateFrame(float seconds)
     {
-        double credits = InventoryManager.Instance.totalCredits;
-        var now = (credits, VipManager.Instance.currentVipPoints, BundlesManager.Instance.ActiveCount, GuildGiftsSection.IsOnOffer);
-        if (shown.Changes(now) || isStale) Refresh();
+        if (HasChanged() || isStale) Refresh();
         foreach (var (section, _, badge) in shortcuts) badge.Active = section.HasGift;
+    }
+
+    bool HasChanged()
+    {
+        double credits = InventoryManager.Instance.totalCredits;
+        return shown.Changes(
+            (credits, VipManager.Instance.currentVipPoints, BundlesManager.Instance.ActiveCount, GuildGiftsSection.IsOnOffer));
     }
 
     void Refresh()
