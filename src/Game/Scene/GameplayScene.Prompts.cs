@@ -19,13 +19,16 @@ partial class GameplayScene
     public bool IsPlayerThere => Time.Now - lastSeen < SecondsOfPresence && Time.Now - lastTap > SecondsBetweenTaps
         && !inventoryScreen.Visible;
 
+    /// <summary>The game runs on, and nobody has tapped anything for long.</summary>
+    public bool IsPlayerGone => Time.Now - lastSeen >= LongWait;
+
     /// <summary>
     /// After a boss, a defeat or a contest, until the next monster of his own run is there. A defeat is told and an absence paid
     /// first, and the game of one who has left goes on.
     /// </summary>
     public bool IsTimeToCelebrate => IsBounty && GameManager.Instance is { currentLevel.hasBegun: false, minimizeDate.Ticks: 0 } game
-        && (game.autoContinue || Time.Now - lastSeen < LongWait)
-        && !levelText.TellsOfDefeat && !inventoryScreen.Visible && !ModalWindowActive();
+        && (game.autoContinue || !IsPlayerGone)
+        && !levelText.GivesAdvice && !inventoryScreen.Visible && !ModalWindowActive();
 
     /// <summary>One that closes by itself if the player wishes.</summary>
     bool IsWaitingForTap => modalWindowList.Exists(static window => window.IsModalWindowActive()

@@ -46,11 +46,49 @@ public sealed class HintTests : HudTest
     }
 
     [Fact]
+    public void What_was_told_to_an_empty_room_is_told_to_the_one_who_comes_back()
+    {
+        Fights(Pupil("skills").With(inventory => (inventory.skillPointsAssigned[0], inventory.skillPoints) = (0, 1)));
+        game.Play(seconds: 20 * 60);
+        game.Tap("Skills");
+        game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "skills"), atMostSeconds: 3);
+    }
+
+    [Fact]
     public void A_hint_that_is_ignored_makes_room_for_the_next()
     {
         Fights(Pupil("dailyAds", "evoSkillTree").Evolved(points: 1, mutagen: 1));
         game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "dailyAds"), atMostSeconds: 5);
         game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "evoSkillTree"), atMostSeconds: 60);
+    }
+
+    [Fact]
+    public void A_brief_hint_that_was_cut_short_again_and_again_still_comes()
+    {
+        Fights(Pupil());
+        Tutorials.HideNewBundlePrompt();
+        for (var time = 0; time < 6; time++)
+        {
+            Tutorials.evolutionHelperTutorialPending = true;
+            game.PlayUntil(() => Sight.Hands.Contains(Scene.evolutionPointer), atMostSeconds: 20);
+            game.Play(seconds: 4);
+            Assert.True(Scene.evolutionPointer.Object.FindBelow<SpeechBubble>() is { ActiveInHierarchy: true });
+            Scene.ShowInfo("OFFER", "EXIT_PROMPT");
+            game.Play(seconds: 1);
+            game.Back();
+        }
+    }
+
+    [Fact]
+    public void News_of_a_second_bundle_keep_no_lesson_back()
+    {
+        Fights(Pupil());
+        Tutorials.ShowNewBundlePrompt();
+        game.PlayUntil(() => Sight.Hands.Any(), atMostSeconds: 5);
+        game.PlayUntil(() => !Sight.Hands.Any(), atMostSeconds: 20);
+        Tutorials.ShowNewBundlePrompt();
+        Tutorials.tutorialStatus["dailyAds"] = false;
+        game.PlayUntil(() => Tutorials.GetCurrentTutorial() == "dailyAds", atMostSeconds: 35);
     }
 
     [Fact]

@@ -78,6 +78,41 @@ public sealed class MissionTests : SaveFolderTest
     }
 
     [Fact]
+    public void A_reward_is_celebrated_after_a_restart_though_the_next_stop_was_a_feature()
+    {
+        Mission Chest() => Missions.missions[Missions.missions.IndexOf(Missions.missionMap["fugitive"]) - 1];
+        using (Start(A.Player(level: 13, missionsAhead: true)))
+        {
+            StandAt(Chest());
+            StandAt(Missions.missionMap["fugitive"]);
+            Saves.SaveToFile(false);
+        }
+        using var game = Start();
+        game.PlayUntil(() => MissionCompleteScreen.Instance != null, atMostSeconds: 10);
+        game.Play(seconds: 1);
+        Assert.True(game.Sees(Chest().GetDescription()));
+    }
+
+    [Fact]
+    public void Who_comes_back_after_a_long_night_has_few_windows_to_click_away()
+    {
+        using var game = Start(A.Player(missionsAhead: true));
+        foreach (var mission in Missions.missions.Where(mission => !mission.unlocksFeature).Take(20)) StandAt(mission);
+        GameManager.Instance.RetryLevel();
+        var waiting = Missions.unclaimedMissions;
+        while (Missions.Celebrated != null)
+        {
+            game.PlayUntil(() => game.CanTap("COLLECT"), atMostSeconds: 10);
+            game.Play(seconds: 1);
+            game.Tap("COLLECT");
+            game.Play(seconds: 1);
+            while (Sight.FrontWindow is OpenChestScreen) game.Back();
+        }
+        // One more may be reached between them.
+        Assert.InRange(waiting - Missions.unclaimedMissions, 1, 6);
+    }
+
+    [Fact]
     public void Gear_is_owned_with_the_claim_and_its_flight_gives_nothing_more()
     {
         using var game = Start(A.Player(missionsAhead: true));

@@ -5,7 +5,8 @@ namespace Vorniks;
 /// <summary>The milestones of the player's own run. One that has been reached stays so, even where his level falls back.</summary>
 public sealed class MissionManager : Manager<MissionManager>
 {
-    const int MostRecalled = 3;
+    /// <summary>As many as one bounty may bring. Those of a whole night are too many to click away: the others wait in the list.</summary>
+    const int MostNews = 5;
 
     /// <summary>By level.</summary>
     public readonly List<Mission> missions = [];
@@ -74,7 +75,11 @@ public sealed class MissionManager : Manager<MissionManager>
             else if (mission.state != Claimed) mission.state = mission == currentMission ? Pending : Locked;
         }
 
-        if (duringRuntime && currentMission != before && previousMission is { state: Completed }) news.Add(previousMission);
+        if (duringRuntime && currentMission != before && previousMission is { state: Completed })
+        {
+            if (news.Count == MostNews) news.RemoveAt(0);
+            news.Add(previousMission);
+        }
         if (checkFutureMissions) RecallNews();
     }
 
@@ -103,15 +108,12 @@ public sealed class MissionManager : Manager<MissionManager>
     // Equipment may have been ticked off because it came from elsewhere.
     static bool WasReached(Mission mission) => mission.state == Completed || (mission.state == Claimed && !mission.unlocksEquipment);
 
-    // A leap over many levels may have left more than anybody wants to click away: the others wait in the list.
+    // Features and gear that he owned already lie between the rewards.
     void RecallNews()
     {
         news.Clear();
-        for (var place = missions.IndexOf(previousMission!); place >= 0 && news.Count < MostRecalled; place--)
-        {
-            if (missions[place].state != Completed) break;
-            news.Insert(0, missions[place]);
-        }
+        var reached = missions.Take(missions.IndexOf(previousMission!) + 1);
+        news.AddRange(reached.TakeLast(MostNews).Where(static mission => mission.state == Completed));
     }
 
     static bool IsOwned(Mission mission) => mission.Equipment is { IsUnlocked: true };

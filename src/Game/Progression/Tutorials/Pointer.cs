@@ -12,6 +12,7 @@ public sealed partial class Pointer : Component
     Label messageText = null!;
     ClipPlayer animator = null!;
     string? words;
+    bool isBrief;
 
     /// <summary>Naming a tutorial begins it at its first step.</summary>
     public string? tutorialName { get; set => (field, tutorialStep) = (value, 0); }
@@ -40,6 +41,7 @@ public sealed partial class Pointer : Component
     public void ShowTemporaryWithMessage(string? messageId)
     {
         Show(messageId);
+        isBrief = true;
         animator.Play(TemporaryClip);
     }
 
@@ -71,7 +73,7 @@ public sealed partial class Pointer : Component
     protected override void OnFrame(float seconds)
     {
         if (target.IsAlive()) Follow(target);
-        if (tutorialName == null || Simulation.IsOn) return;
+        if (tutorialName == null || isBrief || Simulation.IsOn) return;
         var tutorials = TutorialManager.Instance;
         tutorials.NotePointing(tutorialName, words, seconds);
         if (tutorials.IsResting(tutorialName)) Hide();
@@ -79,7 +81,7 @@ public sealed partial class Pointer : Component
 
     void Show(string? messageId)
     {
-        (Object.Active, figure.Opacity, words, framesInPlace) = (true, 1, messageId, 0);
+        (Object.Active, figure.Opacity, words, isBrief, framesInPlace) = (true, 1, messageId, false, 0);
         Object.SetAsLastSibling();
         messageBubble.Active = !string.IsNullOrEmpty(messageId);
         if (messageBubble.Active) messageText.Key = messageId;

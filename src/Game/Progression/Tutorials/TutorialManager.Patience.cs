@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 // A hint is read within seconds. Who has not followed it by then has something better to do, or cannot: it steps back, and the next
-// lesson gets its turn. It returns after a while, each time a longer one. Who is beaten, or comes where things are taught, hears it at
-// once, but not again and again.
+// lesson gets its turn. It returns after a while, and after a longer one each time that somebody was there to see it. Who is beaten, or
+// comes where things are taught, hears it at once, but not again and again.
 partial class TutorialManager
 {
     const float SecondsOfAHint = 15, SecondsOfPeace = 30, FirstRest = 120, LongestBrokenRest = 2 * FirstRest;
@@ -22,7 +22,9 @@ partial class TutorialManager
         told.Seconds += seconds;
         if (told.Seconds < SecondsOfAHint) return;
 
-        var length = rests.TryGetValue(lesson, out var last) ? last.Length * 2 : FirstRest;
+        var length = !rests.TryGetValue(lesson, out var last) ? FirstRest
+            : GameplayScene.Instance.IsPlayerGone ? last.Length
+            : last.Length * 2;
         rests[lesson] = (Time.Now + length, length);
         (told, peaceUntil) = (default, Time.Now + SecondsOfPeace);
         if (currentTutorial == lesson) currentTutorial = null;

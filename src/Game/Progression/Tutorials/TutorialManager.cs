@@ -73,7 +73,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
 
     public void ShowNewBundlePrompt()
     {
-        if (IsCompleted("fugitive")) currentTutorial ??= NewBundle;
+        if (IsCompleted("fugitive") && !IsResting(NewBundle)) currentTutorial ??= NewBundle;
     }
 
     public void HideNewBundlePrompt()

@@ -175,5 +175,4 @@ partial class GameplayScene
     }
 
     bool IsPointingFor(string tutorial) => tutorialPointer.Visible && tutorialPointer.tutorialName == tutorial;
-
 }

@@ -13,7 +13,6 @@ public sealed partial class LevelText : Component
     float speed = 1;
 
     public bool bossTextActive => bossText.Active;
-    public bool TellsOfDefeat => animationInProgress && defeat.Active;
 
     /// <summary>It tells a beaten player what to do, and no hand should tell him something else.</summary>
     public bool GivesAdvice => animationInProgress && defeat.Active;
