@@ -11,7 +11,7 @@ public sealed class GoodsRow : Row
     {
         (Background, Grow, Height, Padding, Gap) = (Theme.Row, 1, 330, (14, 20, 18, 16), 6);
         Picture = Add(new Picture(picture, 220));
-        Title = new Label(Theme.Heading, nameKey) { Height = 60, Margin = (-14, 0) };
+        Title = new Label(Theme.Heading, nameKey) { Height = 60, Margin = (-16, 0, -4, 0) };
         bundleLine = new Row { Gap = 6, Justify = Justify.Centre, Active = false, Children = [bundleText, new Picture(Theme.Credit, 44)] };
         var lines = new Column { Grow = 1, Justify = Justify.Centre, Children = [Note, bundleLine] };
         Add(new Column { Grow = 1, Children = [Title, lines, new Widget { Height = Theme.ButtonHeight, Children = actions }] });
