@@ -32,7 +32,9 @@ public sealed class PictureTests : IDisposable
         var monsters = GameManager.Instance.allMonsterParameters;
         Assert.All(monsters, row => Assert.False(Graphics.GetMonsterLook(row["index"])!.NewView().Skeleton.Rig.IsStandIn));
         Assert.All(monsters, row => Assert.True(Graphics.backgrounds.Has(row["background"], isGameUsable: true)));
-        Assert.Distinct(monsters.Select(row => Graphics.GetMonsterPortrait(row["index"])!.Name));
+
+        // Some come back in later bounties, and are told by their names.
+        Assert.Distinct(monsters.DistinctBy(row => row["monsterName"]).Select(row => Graphics.GetMonsterPortrait(row["index"])!.Name));
         Assert.Equal("tech", Graphics.GetMonsterLook("cobra_tech")!.Skin);
     }
 

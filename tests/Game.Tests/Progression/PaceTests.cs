@@ -33,6 +33,7 @@ public sealed class PaceTests
         Assert.InRange(week.Runs.Count, 4, 7);
         Assert.InRange(week.Runs[1].Seconds / week.Runs[0].Seconds, 0, .6);
         Assert.InRange(week.LongestRun, Hour, 3 * Hour);
+        Assert.InRange(week.All(Happening.Fight).Sum(fight => fight.Amount) / week.End, .08, .3);
         Assert.InRange(week.Record, 330, 560);
         Assert.InRange(week.All(Happening.Night).Average(night => night.Amount), 7, 25);
         Assert.InRange(week.All(Happening.Mission).DistinctBy(mission => mission.Day).Count(), 6, 7);
