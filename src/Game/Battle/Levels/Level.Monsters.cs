@@ -96,11 +96,21 @@ partial class Level
     {
         monsterCursor = 0;
         possibleMonsters.Clear();
+        var bossName = Game.MonsterRow(location.bossIndex)?["monsterName"];
         foreach (var row in Game.allMonsterParameters)
         {
+            var (isKnown, name) = (row.IntValue("unlock_rank") < Math.Max(Game.BountyLevel, 1), row["monsterName"]);
             if (row.StringValue("index") == location.bossIndex) boss = MonsterOf(row);
-            else if (row.IntValue("unlock_rank") < Math.Max(Game.BountyLevel, 1)) possibleMonsters.Add(MonsterOf(row));
+            else if (isKnown && name != bossName && !IsPossible(name)) possibleMonsters.Add(MonsterOf(row));
         }
+    }
+
+    // Who comes back as the boss of a later bounty has a row for each time.
+    bool IsPossible(string? name)
+    {
+        foreach (var monster in possibleMonsters)
+            if (monster.monsterName == name) return true;
+        return false;
     }
 
     static Monster MonsterOf(CSVData row)
