@@ -31,7 +31,7 @@ public sealed class GameModeTests : GameTest
     [Fact]
     public void A_monster_is_the_boss_of_the_level_that_unlocks_it()
     {
-        Start(A.Player(bounty: 10).With(() => Rules.nbRegularBountiesShown = 2));
+        Start(A.Player(bounty: 12).With(() => Rules.nbRegularBountiesShown = 2));
         Assert.Equal(("king", 3), (Rules.singlePlayerBountyInProgress, Rules.nbRegularBountiesShown));
     }
 
