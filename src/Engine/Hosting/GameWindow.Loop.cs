@@ -31,8 +31,10 @@ partial class GameWindow
             if (world.IsPaused || IsOver || !TakeSteps()) continue;
             input.FollowFocus();
             painter.Paint(world);
-            Painted?.Invoke(watch.Elapsed - start, painter.Batches);
+            var cost = watch.Elapsed - start;
+            Painted?.Invoke(cost, painter.Batches);
             if (wasLoading && !world.IsLoading) TidyUp();
+            else if (!wasLoading && cost.TotalSeconds < Time.Step / 2) GcSchedule.AfterCalmFrame();
             wasLoading = world.IsLoading;
         }
     }
