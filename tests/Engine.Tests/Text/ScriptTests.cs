@@ -18,6 +18,7 @@ public sealed class ScriptTests : TextTest
     [InlineData("보물 상자가", "보물 상자", "보물|상자가")]
     [InlineData("un deux !", "un deux", "un|deux !")]
     [InlineData("раз два — три", "раз два", "раз|два —|три")]
+    [InlineData("раз и в два", "и в два", "раз|и в два")]
     public void LinesBreakWhereTheScriptAllows(string text, string asWideAs, string lines)
     {
         var label = Canvas.Add(new Label(Title) { Text = text, Wraps = true, Width = SizeOf(asWideAs).X + 1, Anchor = Anchor.Centre });

@@ -35,8 +35,9 @@ static class LineBreaks
     /// </summary>
     public static bool HoldsSpaceBefore(Rune mark) => IsAmong("!?:;%»—", mark);
 
-    /// <inheritdoc cref="HoldsSpaceBefore"/>
-    public static bool HoldsSpaceAfter(Rune mark) => mark.Value == '«';
+    /// <summary>Nor does a Russian line end with a word of one letter. "с" is left out: after a number it means seconds.</summary>
+    public static bool HoldsSpaceAfter(Rune beforeMark, Rune mark) =>
+        mark.Value == '«' || IsAmong("авикоуАВИКОУ", mark) && !Rune.IsLetterOrDigit(beforeMark);
 
     static bool IsUnspaced(Rune rune) => rune.Value is >= 0x3000 and <= 0x312f or >= 0x3400 and <= 0x9fff or >= 0xff01 and <= 0xff9f;
 

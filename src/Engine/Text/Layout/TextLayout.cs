@@ -24,7 +24,7 @@ sealed partial class TextLayout
     readonly List<TextLine> lines = [];
     TextStyle style = null!;
     Font font = null!;
-    Rune previous;
+    Rune beforePrevious, previous;
 
     public Span<Letter> Letters => CollectionsMarshal.AsSpan(letters);
     public Span<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
@@ -44,7 +44,7 @@ sealed partial class TextLayout
         (this.style, font) = (style, FontLibrary.Get(style.Font));
         letters.Clear();
         letters.EnsureCapacity(text.Length);
-        previous = default;
+        beforePrevious = previous = default;
         for (var reader = new RichText(text, rich); reader.MoveNext();)
         {
             var (letter, size) = (upper ? Rune.ToUpperInvariant(reader.Letter) : reader.Letter, reader.Size ?? style.Size);
@@ -71,14 +71,14 @@ sealed partial class TextLayout
         var kind = rune.Value switch
         {
             '\n' => LetterKind.LineBreak,
-            ' ' when LineBreaks.HoldsSpaceAfter(previous) => LetterKind.Ordinary,
+            ' ' when LineBreaks.HoldsSpaceAfter(beforePrevious, previous) => LetterKind.Ordinary,
             ' ' or '\t' => LetterKind.Space,
             '-' when letters is [.., { Kind: LetterKind.Ordinary }] => LetterKind.MayEndLine,
             _ => LetterKind.Ordinary,
         };
         if (kind == LetterKind.Ordinary && IsUnseen(rune)) return;
         if (kind == LetterKind.Ordinary && letters.Count > 0) Letters[^1] = Letters[^1] with { Kind = KindBefore(rune) };
-        previous = rune;
+        (beforePrevious, previous) = (previous, rune);
         var glyph = font.GlyphOf(kind is LetterKind.Space or LetterKind.LineBreak ? new(' ') : rune);
         var kerning = letters.Count > 0 ? font.Kerning(letters[^1].Glyph, glyph) + Spacing : 0;
         letters.Add(new(glyph, kind, index, size, colour, kerning * size, glyph.Advance * size));
