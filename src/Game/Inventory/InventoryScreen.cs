@@ -113,6 +113,7 @@ public sealed partial class InventoryScreen : Component
             bonuses.SetCollectPoint(tabs[(int)type].Icon.Position, BonusType.Object, type);
             bonuses.SetCollectPoint(tabs[(int)type].Icon.Position, BonusType.LegendaryObject, type);
         }
+        bonuses.SetCollectPoint(tabs[(int)ItemType.Artefact].Icon.Position, BonusType.Artefact);
         bonuses.SetCollectPoint(skillsCollectPoint.Position, BonusType.SkillPoints);
         bonuses.SetCollectPoint(robotCollectPoint.Position, BonusType.Gem, (ItemType)GemType.Power);
         bonuses.SetCollectPoint(robotCollectPoint.Position, BonusType.Gem, (ItemType)GemType.Special);

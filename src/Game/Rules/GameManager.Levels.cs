@@ -63,6 +63,7 @@ partial class GameManager
             case GameMode.BossChallenge:
                 UnbindBossChallenge();
                 ShowGuildBattlePage();
+                SoundManager.Instance.PlayTriumphSound();
                 break;
         }
         GameplayScene.Instance.blockBLupdate = false;

@@ -5,6 +5,9 @@ public sealed partial class GoldPrompt : MinionPrompt
 {
     public enum IdleGoldMode { NoBonus, WatchAd, VIP }
 
+    /// <summary>A night has more to tell than the other windows that go on by themselves.</summary>
+    const int SecondsToRead = 10;
+
     IdlePay pay = null!;
     bool isTaken;
 
@@ -32,7 +35,7 @@ public sealed partial class GoldPrompt : MinionPrompt
         loginBonus.Active = shards > 0 || energy > 0 || levels > 0;
         vipHint.Refresh();
         autoContinueText.Active = mode == IdleGoldMode.VIP;
-        if (autoContinueText.Active) StartRoutine(autoContinueText.AutoContinue(GameManager.Instance.autoContinueTime, Hide));
+        if (autoContinueText.Active) StartRoutine(autoContinueText.AutoContinue(SecondsToRead, Hide));
     }
 
     public void OnWatchAd()

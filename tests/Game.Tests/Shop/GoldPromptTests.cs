@@ -61,10 +61,21 @@ public sealed class GoldPromptTests : SaveFolderTest
         for (var i = 0; i < videos; i++) Scene.goldPrompt!.OnAdWatched();
         game.Play(seconds: 1);
         if (mode != GoldPrompt.IdleGoldMode.VIP) game.Back();
-        game.Play(seconds: 5);
+        game.Play(seconds: 12);
 
         var inventory = InventoryManager.Instance;
         Assert.Equal((paid, 3.0, 4.0, false), (Gold, inventory.TotalEnergy, inventory.TotalShards, Scene.goldPrompt.IsAlive()));
+    }
+
+    [Fact]
+    public void TheReportOfAVipCanBeReadBeforeItClosesByItself()
+    {
+        using var game = Start(A.Player());
+        Scene.ShowGoldPrompt(GoldPrompt.IdleGoldMode.VIP, 100, multiplier: 2, energy: 3, shards: 4, levels: 5);
+        game.Play(seconds: 9);
+        Assert.True(game.CanTap("Take it"));
+        game.Play(seconds: 3);
+        Assert.False(Scene.goldPrompt.IsAlive());
     }
 
     HeadlessGame BackAfterANight(out double earned)

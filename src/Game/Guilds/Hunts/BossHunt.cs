@@ -25,7 +25,7 @@ public sealed class BossHunt
     public int currentCups;
     public List<AccelerateBossRewardInfo>? accelerateBossRewards;
 
-    int ownWins;
+    int ownWins, ownShards;
 
     public static BossHunt Read(JsonData data)
     {
@@ -70,6 +70,9 @@ public sealed class BossHunt
     /// <summary>Kept apart from the member's own figure, which the next hunt writes over.</summary>
     public int GetCurrentPlayerWins() => ownWins;
 
+    /// <summary>What he gets if the guild wins it.</summary>
+    public int GetCurrentPlayerShards() => ownShards;
+
     /// <summary>0 without steps, -1 when all are reached.</summary>
     public int GetNextCupsRewardRequirement() =>
         accelerateBossRewards == null ? 0 : accelerateBossRewards.Find(step => step.cupsRequired > currentCups)?.cupsRequired ?? -1;
@@ -80,7 +83,8 @@ public sealed class BossHunt
     {
         currentWins = ReadMembers(data, (member, entry) =>
             (member.currentWins, member.currentShards) = (entry.NeedInt("kills"), entry["shards"].Int ?? 0));
-        ownWins = currentWins.Find(member => member.IsLocalPlayer)?.currentWins ?? 0;
+        var own = currentWins.Find(member => member.IsLocalPlayer);
+        (ownWins, ownShards) = (own?.currentWins ?? 0, own?.currentShards ?? 0);
         ChallengeManager.Instance.onContributionsChanged?.Invoke();
     }
 

@@ -18,6 +18,9 @@ partial class ChallengeManager
     /// <summary>What percentage of its life the boss had left when it won the last fight; null until it does.</summary>
     public double? bossLifeAfterDefeat;
 
+    /// <summary>His last fight in this hunt has taken a life.</summary>
+    public bool hasWonLastFight;
+
     /// <summary>
     /// The price of a fight that he has asked for in that hunt and not paid yet, and how many he had bought before; 0 without one. It is
     /// saved before the request leaves. The answer tells whether it was sold, or else the next news of the hunt, also after a restart.
@@ -90,6 +93,7 @@ partial class ChallengeManager
             return;
         }
         hunt.ReadStatusFromJSON(data);
+        hasWonLastFight = true;
         if (hunt.livesLeft == 0)
             GuildManager.Instance.activeGuild?.chat?.PushBossHuntDiedEvent(hunt.rewardPercentage, (int)hunt.rewardType);
         AnalyticsManager.Instance.SendGuildFightResultEvent(true);
@@ -119,8 +123,10 @@ partial class ChallengeManager
     void Begin()
     {
         fightTime = 0;
-        bossLifeAfterDefeat = null;
+        ForgetOutcome();
         nbFights++;
         activeChallenge = currentChallenge;
     }
+
+    void ForgetOutcome() => (bossLifeAfterDefeat, hasWonLastFight) = (null, false);
 }

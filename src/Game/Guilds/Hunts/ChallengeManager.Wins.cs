@@ -23,6 +23,7 @@ partial class ChallengeManager
             return;
         }
         if (!hasCounted) GameplayScene.Instance.ShowInfo("GUILD_ERROR_TITLE", "HUNT_WIN_TOO_LATE");
+        hasWonLastFight = hasCounted && isRunning;
         unconfirmedWin = 0;
         NotificationCenter.PostNotification(Changed, this);
     }

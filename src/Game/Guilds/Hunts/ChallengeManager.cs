@@ -101,5 +101,6 @@ public sealed partial class ChallengeManager : Manager<ChallengeManager>
     {
         onBossHuntEnded?.Invoke(success);
         activeChallenge = null;
+        ForgetOutcome();
     }
 }

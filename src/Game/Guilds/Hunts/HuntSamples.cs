@@ -101,6 +101,13 @@ public static class HuntSamples
         Game.ReportKill();
     }
 
+    [Sample("Hunt: after a victory")]
+    static void Victory()
+    {
+        After(hours: 10);
+        Game.ReportKill();
+    }
+
     [Sample("Hunt: after a defeat")]
     static void Defeated()
     {

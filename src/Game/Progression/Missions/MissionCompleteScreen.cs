@@ -97,16 +97,8 @@ public sealed partial class MissionCompleteScreen : Popup
     {
         var isOwned = completed.Equipment is { IsUnlocked: true };
         completed.ClaimReward(collectLater: isOwned);
-        if (completed.reward is { } reward && (completed.GivesGems || (completed.unlocksEquipment && !isOwned))) FlyHome(reward);
+        if (completed.reward is { } reward && (completed.GivesGems || (completed.unlocksEquipment && !isOwned)))
+            BonusManager.Instance.FlyHome(reward, prize.Position);
         MissionManager.Instance.CheckMissions(duringRuntime: false, checkFutureMissions: false);
-    }
-
-    // Only a picture flies. The reward was given with the claim, so no save can hold the one without the other.
-    void FlyHome(BonusObject reward)
-    {
-        var picture = reward.Clone();
-        BonusManager.Instance.ConstructGraphicalObjectForBonus(picture);
-        picture.isCollected = true;
-        BonusManager.Instance.SpawnBonus(picture, prize.Position, launchCollect: true, putInCoinRoot: false);
     }
 }

@@ -13,7 +13,7 @@ public sealed class MissionEntryView : Row
     readonly Widget milestone;
     readonly ListRow box;
     readonly PrizeCell cell = new();
-    readonly Label description = new(Theme.Heading) { Upper = true, Align = TextAlign.Left };
+    readonly TwoLines description = new() { Upper = true, Align = TextAlign.Left };
     readonly Label requirement = new(Theme.SmallLabel) { Align = TextAlign.Left };
     readonly Bar progress = new(Hue.Gold, 44) { Grow = 1, MinWidth = 80 };
     readonly Label levelsLeft = new(Theme.SmallLabel);
@@ -56,6 +56,10 @@ public sealed class MissionEntryView : Row
         MissionManager.Instance.CheckMissions(duringRuntime: false, checkFutureMissions: false);
         Populate(mission);
         cell.Pop(1.5f);
+        if (mission.reward is not { bonusType: BonusType.Artefact } artefact) return;
+        var owned = InventoryManager.Instance.GetInventoryItem(artefact.inventoryItemId);
+        if (owned is Artefact { currentLevel: > 1 }) note.Label.Key = "PLUS_LEVEL";
+        BonusManager.Instance.FlyHome(artefact, cell.Position);
     }
 
     void ShowRoad()
@@ -81,5 +85,15 @@ public sealed class MissionEntryView : Row
         var left = mission.unlockLevel - MissionManager.GetCurrentLevel();
         progress.Value = MissionManager.Instance.GetProgress();
         levelsLeft.Bind(left == 1 ? "MISSION_ONE_LEVEL_LEFT" : "MISSION_LEVELS_LEFT", left);
+    }
+
+    /// <summary>Beside the button a long name breaks, and shrinks before it would take a third line.</summary>
+    sealed class TwoLines() : Paragraph(null, Theme.Heading)
+    {
+        protected override Vector2 Measure(float room)
+        {
+            var size = base.Measure(room);
+            return size with { Y = Math.Min(size.Y, 2 * Style.Size * Style.LineHeight) };
+        }
     }
 }

@@ -9,6 +9,18 @@ static class MissionSamples
     static void Waiting() => Open(
         A.Player(level: 11, missionsAhead: true).With(() => Leave("reward_004", "gear_water_weapon_1")), fugitiveOn: false);
 
+    [Sample("Missions: rewards with long names")]
+    static void LongNames() => Open(
+        A.Player(level: 74, missionsAhead: true).With(() => Leave("reward_018", "gear_tech_armor_2", "reward_016")), fugitiveOn: false);
+
+    [Sample("Missions: an artefact has risen")]
+    static void Risen(Headless game)
+    {
+        Open(A.Player(level: 74, items: [("skip_levels_artefact", 3)], missionsAhead: true).With(() => Leave("frog_1")), fugitiveOn: false);
+        game.Play(seconds: 1);
+        game.Tap("Collect");
+    }
+
     [Sample("Missions: all done")]
     static void AllDone() => Open(A.Player(level: 5001, stage: 9), fugitiveOn: false);
 

@@ -37,6 +37,25 @@ public sealed class HuntPlayTests : GuildTest
     }
 
     [Fact]
+    public void A_won_fight_is_told_with_what_it_brings_until_the_next_begins()
+    {
+        AssertSees("Fight");
+        Win("Fight");
+        Win("Again now");
+        var shards = Hunt.currentWins!.Single(member => member.IsLocalPlayer).currentShards;
+        Assert.True(shards > 0);
+        AssertSees("You won, and the boss lost a life.", $"you get {shards} shards");
+
+        Tap("Again now");
+        game.PlayUntil(() => Boss is { IsInitializing: false });
+        Inventory.currentLife = 1e-9;
+        game.PlayUntil(() => IsOnTab);
+        game.Play(seconds: .5);
+        AssertSees("Knocked out!");
+        Assert.False(game.Sees("You won"));
+    }
+
+    [Fact]
     public void A_video_saves_minutes_to_the_tenth()
     {
         game.SetLiveValue("Guild Fights Config", "first", 90);

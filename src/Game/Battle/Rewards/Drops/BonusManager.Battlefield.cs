@@ -29,6 +29,15 @@ partial class BonusManager
         view.PlayAnimation(launchCollect ? BonusObject.CollectAnimation : BonusObject.SpawnAnimation);
     }
 
+    /// <summary>Only a picture flies. The reward itself is granted already, so no save can hold the one without the other.</summary>
+    public void FlyHome(BonusObject reward, Vector2 from)
+    {
+        var picture = reward.Clone();
+        ConstructGraphicalObjectForBonus(picture);
+        picture.isCollected = true;
+        SpawnBonus(picture, from, launchCollect: true, putInCoinRoot: false);
+    }
+
     public void SpawnGoldBonus(double goldValue, Vector2 position, bool bonusBig, bool launchCollect)
     {
         if (goldValue == 0) return;

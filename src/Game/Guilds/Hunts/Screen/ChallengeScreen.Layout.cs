@@ -5,7 +5,7 @@ partial class ChallengeScreen
     Widget contentParent = null!, loadingParent = null!, loadingMarker = null!, noAnswer = null!, bossHuntOperationLoading = null!;
     Widget huntInfoParent = null!, bossHuntSuccess = null!, bossHuntFailed = null!;
     Widget rulesParent = null!, fightParent = null!, waitParent = null!, changeDifficultyParent = null!, cupsParent = null!;
-    Label winNoted = null!, defeat = null!, emptySockets = null!;
+    Label winNoted = null!, victory = null!, defeat = null!, emptySockets = null!;
     Label currentTier = null!, reward = null!, bossName = null!, timeTitle = null!, timeLeft = null!, rewardHint = null!;
     Label challengeName = null!, challengeRules = null!, fightAgainTimer = null!, nextChallengeTier = null!, nextCupsMilestone = null!;
     Button fightNowButton = null!, fightAgainButton = null!, watchVideoButton = null!;
@@ -91,6 +91,7 @@ partial class ChallengeScreen
         Gap = Theme.SmallGap,
         Children =
         [
+            victory = new Paragraph(null, Theme.Message) { Colour = Theme.Good },
             defeat = new Paragraph(null, Theme.Caption) { Colour = Theme.Bad },
             emptySockets = new Paragraph(null, Theme.Caption) { Colour = Theme.Highlight },
             new ButtonRow(

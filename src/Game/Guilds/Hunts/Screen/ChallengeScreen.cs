@@ -189,6 +189,8 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     {
         var cost = timer.GetFightCost();
         winNoted.Active = cMgr.IsWinUnreported;
+        victory.Active = cMgr.hasWonLastFight;
+        if (victory.Active) victory.Bind("HUNT_VICTORY", cMgr.currentBossHunt?.GetCurrentPlayerShards() ?? 0);
         defeat.Active = cMgr.bossLifeAfterDefeat != null;
         if (cMgr.bossLifeAfterDefeat is { } left) defeat.Bind("HUNT_DEFEAT", Math.Ceiling(left));
         var neglected = cMgr.CountNeglectedSockets();
