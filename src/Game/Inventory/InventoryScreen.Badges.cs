@@ -9,6 +9,9 @@ partial class InventoryScreen
     readonly int[] newObjects = new int[4];
     readonly bool[] newUpgrades = new bool[4];
 
+    /// <summary>Whether one of the <see cref="newObjects"/> is a new piece, and not a level for an old one.</summary>
+    readonly bool[] newItems = new bool[4];
+
     /// <summary>In the order of the tabs.</summary>
     TabBadge[] badges = [];
 
@@ -43,7 +46,11 @@ partial class InventoryScreen
 
     void CheckNewObjectNotification(Notification note)
     {
-        if (note.sender is InventoryObject { type: >= ItemType.Weapon and <= ItemType.Artefact } item) newObjects[(int)item.type]++;
+        if (note.sender is InventoryObject { type: >= ItemType.Weapon and <= ItemType.Artefact } item)
+        {
+            newObjects[(int)item.type]++;
+            newItems[(int)item.type] |= note.name == "objectUnlocked";
+        }
         updateTabNotificationsPending = true;
     }
 
@@ -61,7 +68,7 @@ partial class InventoryScreen
         for (var tab = 0; tab < newObjects.Length; tab++)
         {
             badges[tab].Count = inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
-            badges[tab].ShowNews(items: newObjects[tab] > 0, levels: newUpgrades[tab]);
+            badges[tab].ShowNews(items: newItems[tab], levels: newUpgrades[tab] || newObjects[tab] > 0);
         }
         if (hunt.challengeModeOn) MarkMisfits(hunt);
         badges[Array.IndexOf(tabs, skillsButton)].Count = Math.Max(0, inventory.skillPoints);

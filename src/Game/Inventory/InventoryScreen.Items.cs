@@ -54,7 +54,8 @@ partial class InventoryScreen
     {
         if (IsEquipmentView) TakeFreeLevels(list.Type);
         list.Show();
-        (newUpgrades[(int)list.Type], newObjects[(int)list.Type], updateTabNotificationsPending) = (false, 0, true);
+        var tab = (int)list.Type;
+        (newUpgrades[tab], newItems[tab], newObjects[tab], updateTabNotificationsPending) = (false, false, 0, true);
     }
 
     void RearrangeItems()

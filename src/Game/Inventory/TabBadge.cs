@@ -4,7 +4,7 @@ namespace Vorniks;
 public sealed class TabBadge : Badge
 {
     readonly Label found;
-    readonly Picture affordable;
+    readonly Picture rising;
 
     public TabBadge()
     {
@@ -13,15 +13,15 @@ public sealed class TabBadge : Badge
         {
             Upper = true, Floats = true, Anchor = Anchor.Left, Width = 140, Offset = new(-138, 0), Align = TextAlign.Right, Active = false,
         });
-        affordable = Add(new Picture("hud/arrow_right", 44)
+        rising = Add(new Picture("hud/arrow_right", 44)
         {
             Floats = true, Anchor = Anchor.Left, Offset = new(-44, 0), Rotation = 90, Tint = Theme.Good, Active = false,
         });
     }
 
     /// <summary>Some of it came since the tab was last opened.</summary>
-    public bool IsNew => found.Active || affordable.Active;
+    public bool IsNew => found.Active || rising.Active;
 
-    /// <summary>An item is called new. A level that has become affordable only points upwards.</summary>
-    public void ShowNews(bool items, bool levels) => (found.Active, affordable.Active) = (items, levels && !items);
+    /// <summary>An item is called new. A level that was found or has become affordable only points upwards.</summary>
+    public void ShowNews(bool items, bool levels) => (found.Active, rising.Active) = (items, levels && !items);
 }

@@ -9,7 +9,7 @@ public sealed class EventFigureTests : GameTest
     public void The_main_page_tells_points_rank_and_the_next_step()
     {
         Open(A.Player(level: 400), Status.Active);
-        Assert.True(game.Sees("112 points") && game.Sees("Rank 8") && game.Sees("50 / 50"));
+        Assert.True(game.Sees("Points: 112") && game.Sees("Rank 8") && game.Sees("50 / 50"));
         Assert.True(game.Sees("Next step: Champion pays 20X Mystery chest, Damage x16.") && game.Sees("Damage x8"));
     }
 

@@ -27,7 +27,7 @@ public sealed class LiveEventTests : ArenaTest
         Assert.Empty(Server.Calls("events/leaderboard"));
         game.Clock.Advance(TimeSpan.FromMinutes(31));
         game.Step(10);
-        Assert.True(game.Sees("0 points") && game.Sees("Now on"));
+        Assert.True(game.Sees("Points: 0") && game.Sees("Now on"));
         game.Back();
         game.Play(seconds: .4);
 

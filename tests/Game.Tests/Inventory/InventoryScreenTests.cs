@@ -82,10 +82,13 @@ public sealed class InventoryScreenTests : CollectorTest
         Assert.Equal((2, false), (badge.Count, badge.IsNew));
     }
 
-    [Fact]
-    public void AnAffordableLevelIsNotCalledNew()
+    [Theory]
+    [InlineData("affordable")]
+    [InlineData("found")]
+    public void ALevelIsNotCalledNew(string level)
     {
-        Inventory.totalGold = Weapon(Plain).upgradeCost;
+        if (level == "found") Weapon(Plain).Collect();
+        else Inventory.totalGold = Weapon(Plain).upgradeCost;
         game.Step();
         Assert.Equal((true, false), (Badge(Screen.weaponsButton).IsNew, game.Sees("New")));
     }

@@ -58,6 +58,17 @@ public sealed class FugitiveTests : SaveFolderTest
     }
 
     [Fact]
+    public void A_defeat_is_told_before_the_list_opens()
+    {
+        using var game = Start(Hunter(day: 5));
+        Fight(game);
+        game.PlayUntil(() => Rules.hero.heroUpdateBlocked);
+        game.Play(seconds: .8);
+        Assert.True(game.Sees("Knocked out") && game.Sees("Level up, then try again"));
+        game.PlayUntil(() => RetentionScreen.Instance is { IsMoving: false }, atMostSeconds: 3);
+    }
+
+    [Fact]
     public void A_fugitive_who_is_beaten_while_the_hero_falls_is_caught()
     {
         using var game = Start(Hunter(day: 3));

@@ -94,6 +94,21 @@ public sealed class VideoTests : ShopTest
         Assert.Equal((credits, pointsAfter, null, false), (Credits, Vip.currentVipPoints, Scene.adBonusObject, Scene.ModalWindowActive()));
     }
 
+    [Fact]
+    public void Taps_that_are_meant_for_the_monster_start_no_advert()
+    {
+        Arrives(A.Player(level: 30));
+        Scene.ShowAdPopup(BonusManager.Instance.ConstructCreditBonus(17));
+        game.Step();
+        var watch = Scenes.Root.FindAll<Label>().Single(label => label.Key == "AD_WATCH" && label.IsRunning);
+        for (var tap = 0; tap < 8; tap++, game.Step(7)) game.Tap(watch);
+        Assert.True(game.Sees("17 credits") && !AdManager.Instance.IsAdPlaying);
+
+        game.Play(seconds: .5);
+        Watch("Watch");
+        Reads("17 credits");
+    }
+
     [Theory]
     [InlineData("minimised and killed", 9)]
     [InlineData("killed", 9)]

@@ -20,6 +20,9 @@ public abstract partial class Ability : InventoryObject
 
     bool isActive, isInstantActive;
 
+    /// <summary>Switched on while nobody stood there to fight: its time begins with the next monster.</summary>
+    protected bool AwaitsMonster { get; private set; }
+
     protected Ability(string id)
     {
         (type, ItemId) = (ItemType.Ability, id);
@@ -56,7 +59,7 @@ public abstract partial class Ability : InventoryObject
         set
         {
             isInstantActive = value;
-            if (value) currentTimer = DurationTime / 2;
+            if (value) (currentTimer, AwaitsMonster) = (DurationTime / 2, true);
             RefreshHero();
         }
     }
@@ -87,7 +90,9 @@ public abstract partial class Ability : InventoryObject
             if (isActive) IsActive = false;
             return;
         }
-        if (IsActive) CountDown(delta);
+        if (AwaitsMonster && GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false })
+            AwaitsMonster = false;
+        if (IsActive && !AwaitsMonster) CountDown(delta);
         if (unlocked) Charge(delta);
     }
 
@@ -107,7 +112,7 @@ public abstract partial class Ability : InventoryObject
 
     void SpendCharge()
     {
-        currentTimer = DurationTime;
+        (currentTimer, AwaitsMonster) = (DurationTime, true);
         currentStackSize = Math.Max(currentStackSize - 1, 0);
         SoundManager.Instance.PlayAbilityActivateSound(ItemId);
         if (HasNode("Short fuse")) InventoryManager.Instance.getExtraDPTAbility().HalveRemainingCooldown();

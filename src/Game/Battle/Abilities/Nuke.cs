@@ -10,7 +10,7 @@ public sealed class Nuke() : Ability("Nuke")
 
     public override void Update(float delta)
     {
-        if (IsActive)
+        if (IsActive && !AwaitsMonster)
         {
             // It may have to wait for the cloud of the last one to clear, and must not run out meanwhile.
             currentTimer = DurationTime;

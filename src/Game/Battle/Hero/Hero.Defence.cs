@@ -46,6 +46,7 @@ partial class Hero
         GraphicalObject?.PlayAnimation(DeathAnimation);
         SoundManager.Instance.PlayHeroDieSound();
         if (IsBounty) Game.LivesLostCount++;
+        if (IsFugitive) GameplayScene.Instance.levelText.TellOfEscape();
         DropArmorEffect();
         if (Game.bonusMonster is { isAlive: true } alien) alien.InstantKill();
         (heroUpdateBlocked, secondsDown) = (true, 0);

@@ -32,6 +32,7 @@ public sealed class FirstTimeGuild : BaseGuildPopup
     [Template("Hud/Guilds/FirstTimeGuild")]
     static Widget Layout(FirstTimeGuild popup) => new Window("GUILD_FIRST_TITLE")
     {
+        OpensByItself = true,
         Content =
         [
             new RewardBurst { Children = [popup.emblem = new Emblem(400)] },

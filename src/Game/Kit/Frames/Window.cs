@@ -8,7 +8,9 @@ public class Window : Widget
 {
     public const string ShowClip = "show_animation";
     public const string HideClip = "hide_animation";
-    const float TitleHeight = 140;
+    const float TitleHeight = 140, SecondsOfPause = .4f, SecondsToNotice = 1.5f;
+
+    float secondsShown, secondsWithoutTap;
 
     public Window(string? titleKey = null)
     {
@@ -55,6 +57,12 @@ public class Window : Widget
     /// <summary>Switch it off where a stray tap would lose something.</summary>
     public bool ShadeDismisses { get; set; } = true;
 
+    /// <summary>
+    /// It opens by itself, over a fight: taps that are meant for the monster press nothing in it until the player has paused, or has
+    /// had the time to see it.
+    /// </summary>
+    public bool OpensByItself { get; init; }
+
     /// <summary>Is told the name of the clip that has ended. After <see cref="HideClip"/> the window is no longer active.</summary>
     public Action<string>? AnimationComplete { get; set; }
 
@@ -65,7 +73,8 @@ public class Window : Widget
     /// <summary>Opens it in front of its siblings.</summary>
     public void Show()
     {
-        (Active, Body.IgnoresPointer) = (true, false);
+        (Active, Body.IgnoresPointer, Panel.IgnoresPointer) = (true, false, OpensByItself);
+        secondsShown = secondsWithoutTap = 0;
         SetAsLastSibling();
         Animator.Play(ShowClip);
     }
@@ -80,13 +89,21 @@ public class Window : Widget
 
     protected override void OnFrame(float seconds)
     {
+        if (Panel.IgnoresPointer) AwaitPause(seconds);
         // Only the window in front hears the key.
         if (Input.BackPressed && Input.ObjectAt(Position)?.IsWithin(this) == true && Input.TakeBack()) Dismiss();
     }
 
+    void AwaitPause(float seconds)
+    {
+        secondsShown += seconds;
+        secondsWithoutTap = Input.Pressed ? 0 : secondsWithoutTap + seconds;
+        Panel.IgnoresPointer = secondsWithoutTap < SecondsOfPause && secondsShown < SecondsToNotice;
+    }
+
     void OnShadeTapped()
     {
-        if (ShadeDismisses) Dismiss();
+        if (ShadeDismisses && !Panel.IgnoresPointer) Dismiss();
     }
 
     void Dismiss()

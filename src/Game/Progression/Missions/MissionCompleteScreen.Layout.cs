@@ -5,8 +5,7 @@ partial class MissionCompleteScreen
     [Template("Hud/Retention/MissionCompleteScreen")]
     static Widget Layout(MissionCompleteScreen screen) => new Window("MISSIONS_COMPLETE")
     {
-        // It opens under a thumb that is still firing.
-        ShadeDismisses = false,
+        ShadeDismisses = false, OpensByItself = true,
         CloseButton = { Active = false },
         Dismissed = screen.OnCompleted,
         Body = { Gap = Theme.Gap },

@@ -57,6 +57,22 @@ static class HudSamples
         game.Play(seconds: .6);
     }
 
+    [Sample("HUD: banner after a boss")]
+    static void AfterBoss(Headless game)
+    {
+        A.Player(bounty: 3).With(() => GameManager.Instance.levelOfLastBoss = GameManager.Instance.DisplayLevel).Plays();
+        game.Play(seconds: .6);
+    }
+
+    [Sample("HUD: defeat by a fugitive")]
+    static void FugitiveWins(Headless game)
+    {
+        A.Player(level: 22).Plays();
+        GameManager.Instance.PlaySpecialEvent();
+        game.PlayUntil(() => GameManager.Instance.hero.heroUpdateBlocked);
+        game.Play(seconds: .8);
+    }
+
     [Sample("HUD: defeat")]
     static void Defeat(Headless game)
     {

@@ -21,7 +21,6 @@ partial class LevelText
         {
             Upper = true, Width = 860, Height = 130, Offset = new(0, 165),
         };
-        // A short bounty may end on the level on which the next begins: the name tells them apart.
         var wanted = wantedText = new Label(Theme.Heading) { Width = 860, Height = 70, Offset = new(0, -142), Colour = Theme.Highlight };
         success = new Widget { Rotation = 3, Children = [band, title, warning, wanted] };
         return new(Begin, 1.2f)

@@ -21,6 +21,7 @@ public sealed partial class LevelText : Component
     public static void WarmUp()
     {
         Texts.WarmUpZoomed(Theme.LevelBanner, Locale.GetString("LEVEL_LABEL", "0123456789").ToUpperInvariant());
+        Texts.WarmUpZoomed(Theme.LevelBanner, Locale.GetString("BOUNTY_WANTED").ToUpperInvariant());
         Texts.WarmUp([Theme.Alarm], Locale.GetString("LEVEL_LAST_WARNING").ToUpperInvariant());
     }
 
@@ -29,8 +30,10 @@ public sealed partial class LevelText : Component
         var game = GameManager.Instance;
         var isBossNext = game.currentLevel is { } run && (game.BountyLevel > 1 || game.evolutionStage >= 2)
             && run.monsterCursor + game.nbMonstersInDisplayLevel + 1 >= run.numberOfMonsters;
-        Play("LEVEL_LABEL", level, isBossNext, fastAnimation);
-        if (game.currentLevel is { monsterCursor: 0, location: var bounty } && game.BountyLevel >= 2) ShowWanted(bounty);
+        var beginsBounty = game.currentLevel is { monsterCursor: 0 } && game.BountyLevel >= 2;
+        // A short bounty ends on the level on which the next begins: the same number once more would look like a defeat.
+        Play(beginsBounty && level == game.levelOfLastBoss ? "BOUNTY_WANTED" : "LEVEL_LABEL", level, isBossNext, fastAnimation);
+        if (beginsBounty) ShowWanted(game.currentLevel!.location);
     }
 
     public void PlayForArenaLevel(int level) => Play("ARENA_LEVEL_LABEL", level, isBossNext: false, fast: false);
@@ -42,9 +45,15 @@ public sealed partial class LevelText : Component
         var game = GameManager.Instance;
         if (game.currentLevel is { AvoidsBoss: true }) advice.Key = "DEFEAT_BY_BOSS";
         else advice.Bind("DEFEAT_AGAIN", CurrentMode.IsInArena ? game.tournamentLevel : game.DisplayLevel);
-        success.Active = bossText.Active = false;
-        defeat.Active = true;
-        animator.Play(Defeat);
+        PlayDefeat();
+    }
+
+    /// <summary>While the hero falls: the list of fugitives, which follows, would cover it.</summary>
+    public void TellOfEscape()
+    {
+        (animationInProgress, speed) = (true, 1);
+        advice.Key = "DEFEAT_BY_BOSS";
+        PlayDefeat();
     }
 
     public void StopAnimation()
@@ -59,6 +68,13 @@ public sealed partial class LevelText : Component
         if (!animationInProgress || GameplayScene.Instance is not { Loading: false } scene) return;
         var isCovered = scene.ModalWindowActive() || scene.IsHeaderShown;
         (animator.Speed, lines.Active) = (isCovered ? 0 : speed, !isCovered);
+    }
+
+    void PlayDefeat()
+    {
+        success.Active = bossText.Active = false;
+        defeat.Active = true;
+        animator.Play(Defeat);
     }
 
     void Play(string key, int level, bool isBossNext, bool fast)
@@ -83,6 +99,7 @@ public sealed partial class LevelText : Component
     {
         var (game, scene) = (GameManager.Instance, GameplayScene.Instance);
         (animationInProgress, lines.Active) = (false, false);
+        if (CurrentMode.IsFugitive) return;
         game.currentLevel?.ContinueAfterBanner();
 
         if (game.hero.heroUpdateBlocked)

@@ -19,5 +19,5 @@ public class MinionPrompt : Popup
 
     /// <summary>Closing it in any way is <see cref="Hide"/>.</summary>
     protected Window Frame(string titleKey, params SceneObject[] content) =>
-        new(titleKey) { Active = false, Content = content, Dismissed = Hide, ShadeDismisses = false };
+        new(titleKey) { Active = false, Content = content, Dismissed = Hide, ShadeDismisses = false, OpensByItself = true };
 }

@@ -87,7 +87,12 @@ partial class GameplayScene
         };
         if (title != null) bar.SetInfoText(title);
         else if (IsInArena || game.StartGameTutorialInProgress) bar.SetInfoText(level.monsterCursor + 1, level.location.numberOfMonsters);
-        else bar.SetInfoText(level.monsterCursor % game.nbMonstersInDisplayLevel + 1, game.nbMonstersInDisplayLevel);
+        else
+        {
+            // The boss may come before the shown level is full.
+            var place = level.monsterCursor % game.nbMonstersInDisplayLevel;
+            bar.SetInfoText(place + 1, Math.Min(game.nbMonstersInDisplayLevel, level.numberOfMonsters - level.monsterCursor + place));
+        }
     }
 
     HealthBar HealthBarOf(MonsterType rank) =>

@@ -89,7 +89,7 @@ public sealed class AdPopup : Popup
     [Template("Hud/AdPopup")]
     static Widget Layout(AdPopup popup) => new Window("AD_POPUP_TITLE")
     {
-        Active = false, ShadeDismisses = false,
+        Active = false, ShadeDismisses = false, OpensByItself = true,
         Content =
         [
             new RewardBurst

@@ -54,7 +54,6 @@ public sealed class OfferWindow : Popup
 
     void OnBuyButton()
     {
-        // It springs up under a finger that is shooting.
         if (window.IsAnimating) return;
         SoundManager.Instance.PlayInterfaceTapSound();
         Store.LaunchInAppPurchaseWithKey(productKey);
@@ -64,7 +63,7 @@ public sealed class OfferWindow : Popup
     [Template("Hud/Offers/TierOffer2"), Template("Hud/Offers/TierOffer3"), Template("Hud/Offers/TierOffer4")]
     static Widget Layout(OfferWindow screen) => new Window
     {
-        Active = false, ShadeDismisses = false,
+        Active = false, ShadeDismisses = false, OpensByItself = true,
         Content =
         [
             screen.poster = new Poster(null, Poster.WindowHeight) { Children = [screen.multiplier = new SaleTag(Anchor.TopLeft)] },

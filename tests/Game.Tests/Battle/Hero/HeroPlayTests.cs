@@ -31,6 +31,20 @@ public sealed class HeroPlayTests : HeroTest
         Assert.Equal(0, TapsIn(2));
     }
 
+    [Theory]
+    [InlineData("Overdrive")]
+    [InlineData("Nuke")]
+    public void What_is_switched_on_beside_a_dead_monster_begins_with_the_next(string id)
+    {
+        var (ability, beaten) = (Inventory.abilities.Single(ability => ability.ItemId == id), Foe);
+        Foe.Hit(0, HitType.KillingBlow);
+        game.Step(2);
+        Press(id);
+        game.PlayUntil(() => Foe != beaten && Foe is { IsDead: false, IsInitializing: false });
+        Assert.Equal((true, ability.DurationTime), (ability.IsActive, Math.Round(ability.currentTimer, 1)));
+        game.PlayUntil(() => !ability.IsActive, ability.DurationTime + 2);
+    }
+
     [Fact]
     public void Heal_gives_all_life_back_and_comes_back_itself()
     {

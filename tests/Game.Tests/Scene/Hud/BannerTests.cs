@@ -29,7 +29,7 @@ public sealed class BannerTests : HudTest
     }
 
     [Fact]
-    public void After_a_boss_the_banner_names_the_next_because_the_level_may_be_the_same()
+    public void After_a_boss_the_banner_names_the_next_and_repeats_no_level()
     {
         A.Player(bounty: 2).With(() => Rules.monsterIndexSinglePlayer = 10).Plays(game);
         var level = Rules.DisplayLevel;
@@ -39,6 +39,21 @@ public sealed class BannerTests : HudTest
         game.Play(seconds: .5);
         Assert.Equal(level, Rules.DisplayLevel);
         Assert.True(game.Sees($"Next: {Locale.GetString(Run.location.locationName)}"));
+        Assert.Equal((true, 1), (game.Sees("Wanted"), game.Labels.Count(label => label.Key == "LEVEL_LABEL")));
+    }
+
+    [Theory]
+    [InlineData(3, "4/10")]
+    [InlineData(10, "1/4")]
+    [InlineData(12, "3/4")]
+    public void The_count_of_monsters_ends_with_the_boss(int cursor, string count)
+    {
+        A.Player(bounty: 3).Plays(game);
+        Rules.monsterIndexSinglePlayer = cursor;
+        Rules.StartLevelInLocation(new() { bossIndex = Run.location.bossIndex, numberOfMonsters = 14, monsterLevel = 3 });
+        game.PlayUntil(() => Scene.monsterHealthBarParent.Active);
+        game.Play(seconds: .1);
+        Assert.True(game.Sees(count));
     }
 
     [Theory]
