@@ -21,7 +21,11 @@ partial class InventoryScreen
     public InventoryEntryEquipment? GetInventoryEntryForObject(UpgradableObject obj)
     {
         foreach (var entry in Lists[(int)obj.type].GetInventoryEntries())
-            if (entry.Item == obj) return (InventoryEntryEquipment)entry;
+        {
+            if (entry.Item != obj) continue;
+            entry.Fill();
+            return (InventoryEntryEquipment)entry;
+        }
         return null;
     }
 

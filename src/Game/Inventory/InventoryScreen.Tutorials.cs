@@ -154,7 +154,7 @@ partial class InventoryScreen
     InventoryEntryEquipment? FirstRow(Predicate<UpgradableObject> fits)
     {
         foreach (InventoryEntryEquipment row in weaponScrollView.GetInventoryEntries())
-            if (row.isUnlockedItem && fits(row.targetObject)) return row;
+            if (row.Item.IsUnlocked && fits(row.targetObject)) return GetInventoryEntryForObject(row.targetObject);
         return null;
     }
 

@@ -107,4 +107,23 @@ public sealed class ItemListTests : CollectorTest
 
         Assert.Equal((2, 0), (artefact.currentLevel, Inventory.TotalEnergy));
     }
+
+    [Fact]
+    public void AFarRowIsBuiltWhenTheListIsScrolledToItAndHasRoomForEveryLanguage()
+    {
+        foreach (var item in Inventory.robots) item.isUnlocked = true;
+        Press(Screen.robotsButton);
+        var (rows, middle) = (Screen.robotScrollView.GetInventoryEntries(), Screen.robotScrollView.Object.Position);
+        Assert.Equal((true, false), (rows[0].isUnlockedItem, rows[^1].isUnlockedItem));
+
+        for (var i = 0; i < rows.Length; i++) game.Send(InputEvent.Wheel(middle, -2));
+        game.Play(seconds: 1);
+        Assert.True(game.Sees(Locale.GetString(rows[^1].Item.itemName)));
+        foreach (var language in Locale.languages)
+        {
+            game.Speak(language);
+            game.Step();
+            Assert.Empty(game.TextFaults());
+        }
+    }
 }

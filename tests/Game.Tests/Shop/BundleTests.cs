@@ -41,6 +41,28 @@ public sealed class BundleTests : ShopTest
         Assert.Equal(1300, Credits);
     }
 
+    [Fact]
+    public void EachPageIsBuiltWhenItIsTurnedToAndHasRoomForEveryLanguage()
+    {
+        Arrives(A.Player(level: 380, stage: 5, credits: 9_999_999));
+        Visit<BundlePanelParent>();
+        var pager = Scenes.Find<BundlePanelParent>()!.FindBelow<Pager>()!;
+        Assert.True(pager.PageCount > 2);
+        for (var page = 0; page < pager.PageCount; page++)
+        {
+            pager.TurnTo(page);
+            game.Play(seconds: .5);
+            Assert.True(game.Sees(Locale.GetString(Bundles.GetActiveBundles()[page].nameStringId)));
+            foreach (var language in Locale.languages)
+            {
+                game.Speak(language);
+                game.Step();
+                Assert.Empty(game.TextFaults());
+            }
+            game.Speak("en_US");
+        }
+    }
+
     [Theory]
     [InlineData("itemType_2", "no_such_type")]
     [InlineData("itemType_2", "skip_ads_perm")]

@@ -43,6 +43,7 @@ sealed partial class TextLayout
     {
         (this.style, font) = (style, FontLibrary.Get(style.Font));
         letters.Clear();
+        letters.EnsureCapacity(text.Length);
         previous = default;
         for (var reader = new RichText(text, rich); reader.MoveNext();)
         {

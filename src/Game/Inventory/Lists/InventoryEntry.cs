@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// A row of an item list. Most items of a list are not found yet and show only their shadow, so the rest of the row is built when
-/// the item is the player's.
+/// A row of an item list. It is empty until it is about to be seen. Most items of a list are not found yet and show only their
+/// shadow, so the rest of the row is built when the item is the player's.
 /// </summary>
 public abstract class InventoryEntry : Component
 {
@@ -19,9 +19,25 @@ public abstract class InventoryEntry : Component
     /// <summary>Whether the item was the player's when the row was last filled.</summary>
     public bool isUnlockedItem { get; private set; }
 
+    /// <summary>About as high as the row will be.</summary>
+    public float UsualHeight => Item.IsUnlocked ? 229.2f : 138;
+
+    /// <summary>Keeps the room for this item's row until <see cref="Fill"/>.</summary>
+    public void KeepRoomFor(InventoryObject item)
+    {
+        Item = item;
+        Widget.Height = UsualHeight;
+    }
+
+    /// <summary>Builds the row, unless that was done already.</summary>
+    public void Fill()
+    {
+        if (content == null) SetGameObject(Item);
+    }
+
     public void SetGameObject(InventoryObject item)
     {
-        (Item, isUnlockedItem) = (item, item.IsUnlocked);
+        (Item, isUnlockedItem, Widget.Height) = (item, item.IsUnlocked, null);
         content?.Destroy();
         content = Widget.Add(isUnlockedItem ? OwnedLayout() : LockedLayout());
         if (isUnlockedItem) Refresh();
@@ -33,13 +49,11 @@ public abstract class InventoryEntry : Component
     /// <summary>In every frame in which the item is owned and its list is up.</summary>
     protected abstract void Refresh();
 
-    protected override void OnEnabled()
-    {
-        if (content != null) OnFrame(0);
-    }
+    protected override void OnEnabled() => OnFrame(0);
 
     protected override void OnFrame(float seconds)
     {
+        if (content == null) return;
         if (isUnlockedItem != Item.IsUnlocked) SetGameObject(Item);
         else if (isUnlockedItem) Refresh();
     }

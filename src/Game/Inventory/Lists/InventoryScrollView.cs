@@ -6,6 +6,10 @@ namespace Vorniks;
 public sealed class InventoryScrollView : Component
 {
     const float SlideSeconds = .3f;
+    const float RowGap = 16;
+
+    /// <summary>In pixels below the window.</summary>
+    const float RowsAhead = 250;
 
     public readonly InventoryScrollViewSorter sorter = new();
 
@@ -49,6 +53,7 @@ public sealed class InventoryScrollView : Component
         itemsSortedOnce = false;
         CheckItemPositioningForItems();
         ResetPosition();
+        FillRows();
     }
 
     public void ResetPosition()
@@ -109,6 +114,9 @@ public sealed class InventoryScrollView : Component
         foreach (var entry in currentEntries) entry.Object.Active = true;
     }
 
+    // Late, so that no picture shows the room that a row has left.
+    protected override void OnLateFrame(float seconds) => FillRows();
+
     [Template("Hud/InventoryPanels/WeaponScrollView")]
     [Template("Hud/InventoryPanels/ArmorScrollView")]
     [Template("Hud/InventoryPanels/RobotScrollView")]
@@ -119,7 +127,7 @@ public sealed class InventoryScrollView : Component
         Content =
         [
             list.artefactUnlockMessage = new EmptyNote("ARTEFACTS_LOCKED_TEXT", "hud/artefacts") { Active = false },
-            list.contentRoot = new Column { Gap = 16 },
+            list.contentRoot = new Column { Gap = RowGap },
         ],
     };
 
@@ -134,8 +142,21 @@ public sealed class InventoryScrollView : Component
     {
         var path = item is Artefact ? "Hud/InventoryEntryArtefact" : "Hud/InventoryEntryEquipment";
         var entry = Templates.Instantiate<InventoryEntry>(path, contentRoot);
-        entry.SetGameObject(item);
+        entry.KeepRoomFor(item);
         return entry;
+    }
+
+    /// <summary>Down to a little below the window: a collector's whole list takes a frame's time, and is seldom looked through.</summary>
+    void FillRows()
+    {
+        var left = scrollRect.Distance + scrollRect.Size.Y + RowsAhead;
+        foreach (var entry in currentEntries)
+        {
+            if (!entry.Object.Active) continue;
+            // Skill points fly out of their row, wherever it is.
+            if (left > 0 || entry.Item is UpgradableObject { skillPointsToCollect: > 0 }) entry.Fill();
+            left -= entry.UsualHeight + RowGap;
+        }
     }
 
     void MarkBest()

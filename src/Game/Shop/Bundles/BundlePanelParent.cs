@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>The bundles that are on offer, one on a page. It hides without any.</summary>
 public sealed class BundlePanelParent() : StoreSection("STORE_BUNDLES", "hud/store")
 {
-    BundlePanel[] pages = [];
+    List<Bundle> shown = [];
     DottedPager? pager;
 
     public override void Refresh()
@@ -11,17 +11,26 @@ public sealed class BundlePanelParent() : StoreSection("STORE_BUNDLES", "hud/sto
         BundlesManager.Instance.ReloadBundleIfChanged();
         var bundles = BundlesManager.Instance.GetActiveBundles();
         Active = bundles.Count > 0;
-        if (!pages.Select(page => page.bundle).SequenceEqual(bundles)) BuildPages(bundles);
-        foreach (var page in pages) page.UpdateBundlePanel();
+        if (!shown.SequenceEqual(bundles)) BuildPages(bundles);
+        else
+            foreach (var page in FindAll<BundlePanel>()) page.UpdateBundlePanel();
     }
 
     // The bundle that the player looks at stays before him.
     void BuildPages(List<Bundle> bundles)
     {
-        var inView = pages.ElementAtOrDefault(pager?.Pager.Page ?? 0)?.bundle.bundleId;
+        var inView = shown.ElementAtOrDefault(pager?.Pager.Page ?? 0)?.bundleId;
         pager?.Destroy();
-        pages = [.. bundles.Select(bundle => new BundlePanel(bundle))];
-        pager = Add(new DottedPager(pages));
+        shown = bundles;
+        pager = Add(new DottedPager([.. bundles.Select(_ => new Widget())]) { Turned = FillPagesAround });
         pager.Pager.JumpTo(bundles.FindIndex(bundle => bundle.bundleId == inView));
+        FillPagesAround(pager.Pager.Page);
+    }
+
+    // Those that a drag can bring into view.
+    void FillPagesAround(int current)
+    {
+        foreach (var (index, holder) in pager!.Pager.Children.Index())
+            if (Math.Abs(index - current) <= 1 && holder.Children.Count == 0) holder.Add(new BundlePanel(shown[index])).UpdateBundlePanel();
     }
 }
