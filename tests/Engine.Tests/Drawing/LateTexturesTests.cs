@@ -31,21 +31,6 @@ public sealed class LateTexturesTests : IDisposable
     }
 
     [Fact]
-    public void Of_two_whole_pages_one_is_painted_a_frame_later()
-    {
-        Quad[] places = [.. Enumerable.Range(0, 2).Select(_ => NextFrame(SpriteOn(new("place", 8, 8, () => []) { IsShownWhole = true }), 2))];
-        Assert.Equal([true, false, true], Painted(places[0], places[1], places[0]));
-        lateTextures.BeginFrame(leavesOut: true);
-        Assert.Equal([true, true], Painted(places[1], places[0]));
-
-        bool[] Painted(params Quad[] quads)
-        {
-            foreach (var quad in quads) lateTextures.Admits(quad, isOnSheet: true);
-            return [.. quads.Select(quad => lateTextures.MayPaint(quad))];
-        }
-    }
-
-    [Fact]
     public void A_picture_that_is_showing_does_not_blink_when_it_must_be_painted_anew()
     {
         lateTextures.Admits(NextFrame(slow, 2), isOnSheet: true);

@@ -13,13 +13,13 @@ sealed class LateTextures(PageStore pages)
     const float Faint = .3f;
 
     HashSet<Texture> shown = new(64), lastShown = new(64);
-    Texture? latest, painted;
+    Texture? latest;
     bool areLeftOut;
 
     /// <param name="leavesOut">False waits for everything.</param>
     public void BeginFrame(bool leavesOut)
     {
-        (areLeftOut, shown, lastShown, latest, painted) = (leavesOut, lastShown, shown, null, null);
+        (areLeftOut, shown, lastShown, latest) = (leavesOut, lastShown, shown, null);
         shown.Clear();
     }
 
@@ -35,14 +35,6 @@ sealed class LateTextures(PageStore pages)
         if (!isOnSheet && !IsInTime(texture) && (IsSmall(quad.Bounds) || IsFaint(quad))) return false;
         if (texture != latest) shown.Add(latest = texture);
         return true;
-    }
-
-    /// <summary>Whether the frame has the time to paint it on the sheet. Of the pages that go there whole, it has for one.</summary>
-    public bool MayPaint(in Quad quad)
-    {
-        var texture = quad.Picture.Texture;
-        if (!areLeftOut || !texture.IsShownWhole || lastShown.Contains(texture) || !IsSmall(quad.Bounds)) return true;
-        return (painted ??= texture) == texture;
     }
 
     static bool IsFaint(in Quad quad)

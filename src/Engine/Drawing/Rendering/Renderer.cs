@@ -152,7 +152,6 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
         {
             ref readonly var quad = ref list[i];
             if (!pieces[i].IsAdmitted || culler.Uncovered(quad) is not { } cells) continue;
-            if (pieces[i].Piece == null && !lateTextures.MayPaint(quad)) continue;
             if ((pieces[i].Piece ??= sheet!.Find(quad.Picture)) is { SheetTexture: not null } piece) culler.Add(i, quad, cells, piece);
         }
         blank = sheet!.Find(DrawList.BlankPicture);
