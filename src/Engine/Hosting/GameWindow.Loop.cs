@@ -9,6 +9,7 @@ partial class GameWindow
     readonly StepPacer pacer = new();
     readonly WindowInput input = new();
     readonly Stopwatch watch = Stopwatch.StartNew();
+    (int Count, long Allocated) collections;
     volatile bool isClosing;
 
     /// <summary>After each picture, for measuring: how long its steps and its drawing took, and in how many batches.</summary>
@@ -34,7 +35,7 @@ partial class GameWindow
             var cost = watch.Elapsed - start;
             Painted?.Invoke(cost, painter.Batches);
             if (wasLoading && !world.IsLoading) TidyUp();
-            else if (!wasLoading && cost.TotalSeconds < Time.Step / 2) GcSchedule.AfterCalmFrame();
+            else if (!wasLoading && cost.TotalSeconds < Time.Step / 2) GcSchedule.AfterCalmFrame(ref collections);
             wasLoading = world.IsLoading;
         }
     }

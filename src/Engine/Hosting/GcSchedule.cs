@@ -21,9 +21,6 @@ static class GcSchedule
     /// <summary>Pages that come and go leave gaps in the system's heap. It takes milliseconds, so it is done on another thread.</summary>
     static readonly Timer Sweeper = new(static _ => NativeHeap.Trim());
 
-    static int collections;
-    static long allocated;
-
     public static void BeforeLoading() => GC.TryStartNoGCRegion(Loading);
 
     public static void AfterLoading()
@@ -32,10 +29,11 @@ static class GcSchedule
         Sweeper.Change(Settling, BetweenSweeps);
     }
 
-    public static void AfterCalmFrame()
+    /// <param name="last">How many collections there were when it was last asked, and all that had been allocated at the latest.</param>
+    public static void AfterCalmFrame(ref (int Count, long Allocated) last)
     {
-        var (count, sum) = (GC.CollectionCount(0), GC.GetTotalAllocatedBytes());
-        if (count != collections) (collections, allocated) = (count, sum);
-        else if (sum - allocated > WorthCollecting) GC.Collect(0);
+        var (count, allocated) = (GC.CollectionCount(0), GC.GetTotalAllocatedBytes());
+        if (count != last.Count) last = (count, allocated);
+        else if (allocated - last.Allocated > WorthCollecting) GC.Collect(0);
     }
 }

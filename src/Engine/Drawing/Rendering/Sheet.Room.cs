@@ -56,6 +56,8 @@ partial class Sheet
 
     void GiveBackTextures()
     {
+        foreach (var spare in spareTextures)
+            if (spare.Size.X > 1) spare.Resize(1, 1);
         foreach (var piece in pieces.Values)
             if (piece.HasOwnTexture && frame - piece.LastUsed > (piece.Cutout.Texture.IsShownWhole ? FramesKeptWhole : FramesKept))
                 Retire(piece);
@@ -88,7 +90,8 @@ partial class Sheet
     SheetTexture TakeTexture(int width, int height)
     {
         var sheetTexture = spareTextures.TryPop(out var spare) ? spare : NewTexture();
-        sheetTexture.Resize(width, height);
+        // New memory is more work for the device than painting, so a place that comes takes over what another has just left.
+        if (sheetTexture.Size.X < width || sheetTexture.Size.Y < height) sheetTexture.Resize(width, height);
         return sheetTexture;
     }
 
@@ -98,7 +101,6 @@ partial class Sheet
     void GiveBack(SheetTexture sheetTexture)
     {
         sheetTexture.Allocator = null;
-        sheetTexture.Resize(1, 1);
         spareTextures.Push(sheetTexture);
     }
 }

@@ -8,7 +8,6 @@ public sealed partial class ArenaTierModule : Column
     readonly List<Label> itemWinNumber = [];
 
     BackgroundView picture = null!;
-    Watched<(bool IsNear, bool IsLow)> place;
     Label title = null!;
     Chip unlockRequirement = null!;
     Widget enterButton = null!, continueButton = null!, currentTierMarker = null!, completedMarker = null!;
@@ -66,16 +65,10 @@ public sealed partial class ArenaTierModule : Column
     // Ten places at once would fill the memory with pages that nobody looks at.
     protected override void OnLateFrame(float seconds)
     {
-        var (isNear, isLow) = (Math.Abs(Position.Y) < Camera.View.Height * .75f, Position.Y < 0);
-        if (!place.Changes((isNear, isLow))) return;
-        picture.Show(isNear ? PlaceOf(tierIndex) : null);
-        // The next one to scroll into view is got ready bit by bit: all at once it would take more than a frame.
-        picture.Prepare(isNear && PlaceOf(tierIndex + (isLow ? 1 : -1)) is { HasLayers: true } next ? next.path : null);
+        var isNear = Math.Abs(Position.Y) < Camera.View.Height * .75f;
+        if (isNear == (picture.Path != null)) return;
+        picture.Show(isNear ? GraphicsManager.Instance.backgrounds.Get(Tier.description, isGameUsable: true) : null);
     }
-
-    static Background? PlaceOf(int tier) => Arena.arenaTiers.ElementAtOrDefault(tier) is { } world
-        ? GraphicsManager.Instance.backgrounds.Get(world.description, isGameUsable: true)
-        : null;
 
     string WinsText(int wins, bool isLocked) =>
         wins == 1 ? Locale.GetString("1_WIN")

@@ -20,7 +20,7 @@ public abstract class InventoryEntry : Component
     public bool isUnlockedItem { get; private set; }
 
     /// <summary>About as high as the row will be.</summary>
-    public float UsualHeight => Item.IsUnlocked ? 230 : 138;
+    public float UsualHeight => Item.IsUnlocked ? 229.2f : 138;
 
     /// <summary>Keeps the room for this item's row until <see cref="Fill"/>.</summary>
     public void KeepRoomFor(InventoryObject item)
