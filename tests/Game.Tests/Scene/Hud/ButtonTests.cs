@@ -164,6 +164,6 @@ public sealed class ButtonTests : HudTest
         };
         Rules.PlayBossChallenge();
         game.Step(2);
-        Assert.Matches(@"^IT RUNS IN \d\d S\n\d+ SHOTS LEFT$", Scene.dynamicRulesLabel.ShownText);
+        Assert.Matches(@"^IT RUNS IN \d\d S\nSHOTS LEFT: \d+$", Scene.dynamicRulesLabel.ShownText);
     }
 }
