@@ -29,6 +29,16 @@ public sealed class SampleTests
         faults.UnionWith(game.TextFaults());
     });
 
+    [Fact]
+    public void The_words_of_a_hint_stay_beside_its_hand() => CheckEverySample((sample, game, faults) =>
+    {
+        game.Speak("ko_KR");
+        sample.Open(game);
+        var hand = Sight.Hands.Single();
+        var words = hand.Object.FindAll<Label>().Single().WorldBounds;
+        if (Vector2.Distance(words.Centre, hand.Tip) is > 8 and var distance) faults.Add($"They are {distance} away");
+    }, "Tutorial: the tab of the fugitives");
+
     // Russian is left, for a single Cyrillic letter gives a text away that has stayed behind.
     [Fact]
     public void A_change_of_language_reaches_whatever_is_open_behind_the_settings() => CheckEverySample((sample, game, faults) =>

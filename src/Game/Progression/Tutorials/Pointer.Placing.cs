@@ -9,7 +9,7 @@ partial class Pointer
     // A hand from an unusual side, and words far from it.
     const float TurnCost = 1, DistanceCost = .12f;
 
-    const float Step = .2f, Farthest = 14, AboveHand = HandLength / Camera.PixelsPerUnit;
+    const float Step = .2f, Farthest = 11, AboveHand = HandLength / Camera.PixelsPerUnit;
     const int FramesToSettle = 20;
 
     /// <summary>How wide the words may be before they wrap, in pixels.</summary>
