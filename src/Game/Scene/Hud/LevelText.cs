@@ -99,6 +99,7 @@ public sealed partial class LevelText : Component
     {
         var (game, scene) = (GameManager.Instance, GameplayScene.Instance);
         (animationInProgress, lines.Active) = (false, false);
+        // The fight ends with the hero's fall, and no monster follows.
         if (CurrentMode.IsFugitive) return;
         game.currentLevel?.ContinueAfterBanner();
 
