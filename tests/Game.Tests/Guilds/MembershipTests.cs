@@ -21,6 +21,18 @@ public sealed class MembershipTests : GuildTest
     }
 
     [Fact]
+    public void Taps_that_are_meant_for_the_monster_do_not_close_the_welcome()
+    {
+        Start(Veteran().With(() => Guilds.unlocked = false));
+        game.PlayUntil(() => game.Sees("A guild found you"));
+        var enter = Scenes.Root.FindAll<Label>().Single(label => label.Key == "GUILD_FIRST_GO");
+        for (var tap = 0; tap < 8; tap++, game.Step(7)) game.Tap(enter);
+        Assert.True(game.Sees("A guild found you"));
+        Tap("Come in");
+        Assert.NotNull(GuildScreen.Instance);
+    }
+
+    [Fact]
     public void Reaching_the_level_brings_one_welcome_and_no_door()
     {
         Start(A.Player(stage: 2).With(() => Rules.BountyLevel = Rules.GetFeatureUnlockLevel("guilds") / 5 - 1).Learning("guilds"));

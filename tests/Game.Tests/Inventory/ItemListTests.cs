@@ -126,4 +126,26 @@ public sealed class ItemListTests : CollectorTest
             Assert.Empty(game.TextFaults());
         }
     }
+
+    [Fact]
+    public void NoRowInViewIsEmptyHoweverLongTheListIs()
+    {
+        foreach (var item in Inventory.allUpgradableObjectsArray) item.isUnlocked = true;
+        foreach (var artefact in Inventory.artefacts) artefact.currentLevel = 1;
+        foreach (var (tab, list) in new[]
+        {
+            (Screen.weaponsButton, Screen.weaponScrollView), (Screen.robotsButton, Screen.robotScrollView),
+            (Screen.artefactsButton, Screen.artefactsScrollView),
+        })
+        {
+            Press(tab);
+            var (rows, middle) = (list.GetInventoryEntries(), list.Object.Position);
+            for (var i = 0; i < rows.Length; i++)
+            {
+                game.Send(InputEvent.Wheel(middle, -1));
+                game.Step(3);
+                Assert.DoesNotContain(rows, row => row.Widget.Children.Count == 0 && list.IsInView(row.Object.Position));
+            }
+        }
+    }
 }

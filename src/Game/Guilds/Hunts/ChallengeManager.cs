@@ -81,6 +81,7 @@ public sealed partial class ChallengeManager : Manager<ChallengeManager>
         currentBossHunt = previousBossHunt = null;
         (currentChallengeId, isWaitingForRewards, unconfirmedWin) = (null, false, 0);
         rewardTiers = [];
+        ForgetOutcome();
     }
 
     void OnHuntEnded(BossHunt hunt)

@@ -56,6 +56,25 @@ public sealed class HuntPlayTests : GuildTest
     }
 
     [Fact]
+    public void Another_guild_does_not_hear_of_what_was_won_for_the_last()
+    {
+        Win("Fight");
+        var left = Home.id;
+        FindGuild.Spawn();
+        Tap();
+        game.Type("s");
+        Tap("Search");
+        game.Tap(Scenes.Root.FindAll<GuildThumbSmall>()
+            .First(card => card.FindAll<Label>().Any(label => label.ShownText == "Open to all")));
+        Tap("Join");
+        Assert.NotEqual(left, Home.id);
+        OpenTab();
+        game.Play(seconds: 1);
+        AssertSees("Fight");
+        Assert.False(game.Sees("You won"));
+    }
+
+    [Fact]
     public void A_video_saves_minutes_to_the_tenth()
     {
         game.SetLiveValue("Guild Fights Config", "first", 90);
