@@ -61,7 +61,7 @@ public class Window : Widget
     /// It opens by itself, over a fight: taps that are meant for the monster press nothing in it until the player has paused, or has
     /// had the time to see it.
     /// </summary>
-    public bool OpensByItself { get; init; }
+    public bool OpensByItself { get; init => field = Panel.IgnoresPointer = value; }
 
     /// <summary>Is told the name of the clip that has ended. After <see cref="HideClip"/> the window is no longer active.</summary>
     public Action<string>? AnimationComplete { get; set; }
