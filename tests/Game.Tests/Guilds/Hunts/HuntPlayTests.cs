@@ -351,13 +351,13 @@ public sealed class HuntPlayTests : GuildTest
         var gem = Stack(level: 2, size: 4);
         Tap("Gear");
         game.Back();
-        AssertSees("Empty sockets in your gear for it: 4");
+        AssertSees("Empty sockets: 4");
 
         Tap("Gear");
         for (var slot = 0; slot < 3; slot++) Inventory.currentWeapon.EquipGemInSlot(gem, slot, postNotifications: true, updateBackupGems: true);
         gem.stackSize -= 3;
         game.Back();
-        AssertSees("Empty sockets in your gear for it: 1");
+        AssertSees("Empty sockets: 1");
         gem.stackSize = 0;
         Tap("Gear");
         game.Back();
