@@ -59,11 +59,7 @@ partial class InventoryScreen
             (inventory.fuseUnlocked, inventory.totalGold) = (words[0] == "fuse", 1e6);
         }).Plays();
         game.Play(seconds: 1);
-        for (var taps = int.Parse(words[1]); taps > 0; taps--)
-        {
-            game.Tap(Instance.tutorialPointer!.Tip);
-            game.Play(seconds: 1.5);
-        }
+        TutorialSamples.FollowHand(game, taps: int.Parse(words[1]));
     }
 
     static DescribedPlayer Collector() => A.Player(level: 30, skillPoints: 3, items: [("0:1", 4)]).With(inventory =>

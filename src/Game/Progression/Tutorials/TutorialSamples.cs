@@ -82,6 +82,11 @@ static class TutorialSamples
         game.Play(seconds: .5);
         TutorialManager.Instance.HideNewBundlePrompt();
         game.Play(seconds: 2);
+        FollowHand(game, taps);
+    }
+
+    public static void FollowHand(Headless game, int taps)
+    {
         for (; taps > 0; taps--)
         {
             var hand = Scenes.Root.FindAll<Pointer>().First(pointer => pointer.Visible);
