@@ -43,7 +43,6 @@ partial class GameplayScene
         LiftStage(1);
         BonusManager.Instance.CollectAllBonusObjects();
         HeaderToggle(true);
-        nukeAnimation.Pause(true);
         contentRoot.Pause(true);
     }
 
@@ -51,14 +50,13 @@ partial class GameplayScene
     {
         HeaderToggle(false);
         LiftStage(0);
-        nukeAnimation.Pause(false);
         contentRoot.Pause(false);
     }
 
     public void HeaderToggle(bool visible)
     {
-        // Whole layers, so that a boss or an alien who is just falling waits too.
-        monsterLayer.Active = farLayer.Active = !visible;
+        // Whole layers, so that a boss or an alien who is just falling waits too. What is meant for the monster would hit the minion.
+        monsterLayer.Active = farLayer.Active = atMonsterLayer.Active = aimLayer.Active = !visible;
         var monster = GameManager.Instance.currentLevel?.GetCurrentMonster();
         if (visible) monster?.StopStunAnimation();
         if (levelText.animationInProgress) levelText.animator.Speed = visible ? 0 : 1;

@@ -12,7 +12,7 @@ partial class GameplayScene
     public Widget damageTextRoot = null!;
     public DamageTextLanes damageTextLanes = null!;
     public SceneObject bulletRoot = null!, explosionRoot = null!;
-    SceneObject farLayer = null!, monsterLayer = null!, heroLayer = null!;
+    SceneObject farLayer = null!, monsterLayer = null!, heroLayer = null!, atMonsterLayer = null!, aimLayer = null!;
 
     public Template bulletTemplate => Templates.Of<BulletGraphicalObject>();
     public Template damageTextTemplate => Templates.Of<DamageText>();
@@ -44,12 +44,15 @@ partial class GameplayScene
         [
             farLayer = new("Far"),
             monsterLayer = new("Monsters"),
-            new("AtMonster") { LocalPosition = MonsterSpot, Children = [Templates.Build(out thorns), Templates.Build(out nukeAnimation)] },
+            atMonsterLayer = new("AtMonster")
+            {
+                LocalPosition = MonsterSpot, Children = [Templates.Build(out thorns), Templates.Build(out nukeAnimation)],
+            },
             HeroFX.Rage(out heroFxRage),
             HeroFX.Overdrive(out petFxOverdrive),
             HeroFX.Heal(out heroFxHeal),
             heroLayer = new("Heroes"),
-            HeroFX.Focus(out heroFxFocus),
+            aimLayer = new("Aim") { Children = [HeroFX.Focus(out heroFxFocus)] },
             HeroFX.Shield(out heroFxShield),
             bulletRoot = new("Bullets"),
             explosionRoot = new("Explosions"),
