@@ -183,6 +183,26 @@ public sealed class MissionTests : SaveFolderTest
     }
 
     [Fact]
+    public void New_gear_from_the_list_is_shown_off_like_any_other()
+    {
+        using var game = Start(A.Player(level: 60));
+        var (mission, gear) = (FirstGear, FirstGear.Equipment!);
+        gear.ResetObjectStatus();
+        mission.state = Completed;
+        RetentionScreen.Spawn(fugitiveOn: false);
+        game.Play(seconds: 1);
+        game.Tap("COLLECT");
+        Assert.True(gear.IsUnlocked);
+        game.Play(seconds: 1);
+        Assert.True(game.Sees("New weapon") && game.Sees(Locale.GetString(gear.itemDescription)));
+
+        game.Tap("OK");
+        Assert.Equal((1, 1), (gear.currentLevel, BonusManager.Instance.numberOfActiveBonusObjects));
+        game.Play(seconds: 5);
+        Assert.Equal((1, null, true), (gear.currentLevel, MissionCompleteScreen.Instance, RetentionScreen.Instance.IsAlive()));
+    }
+
+    [Fact]
     public void Features_and_gear_that_is_owned_open_no_window()
     {
         using var game = Start(A.Player(missionsAhead: true).With(() => FirstGear.Equipment!.IsUnlocked = true));

@@ -1,12 +1,13 @@
 namespace Vorniks;
 
-/// <summary>Celebrates the mission that has just been reached, hands out its reward, and names the next.</summary>
+/// <summary>Celebrates a mission that has been reached, and hands out its reward.</summary>
 public sealed partial class MissionCompleteScreen : Popup
 {
     MissionPrize prize = null!;
     Ribbon ribbon = null!;
     Widget details = null!, equipmentRewardDescription = null!, elements = null!, nextParent = null!;
     Label completedRequirement = null!, rewardDescription = null!, equipmentDescription = null!, equipmentPerkDescription = null!;
+    Label equipmentStrength = null!;
     Label nextDescription = null!, nextRequirement = null!, autoContinueText = null!;
     PriceTag goldValue = null!;
     PrizeCell nextCell = null!;
@@ -17,12 +18,19 @@ public sealed partial class MissionCompleteScreen : Popup
     /// <summary>Null unless it is open.</summary>
     public static MissionCompleteScreen? Instance => Shared.Find<MissionCompleteScreen>();
 
-    public static MissionCompleteScreen? Spawn()
+    /// <param name="claimed">One whose reward the player has just taken from the list, which also shows what comes next.</param>
+    public static MissionCompleteScreen? Spawn(Mission? claimed = null)
     {
-        if (!Instance.IsAlive())
-            return Templates.Instantiate<MissionCompleteScreen>("Hud/Retention/MissionCompleteScreen", GameplayScene.Instance.uiRoot);
-        Log.Warning("[MissionCompleteScreen] Why spawn multiple of them ?");
-        return null;
+        if (Instance.IsAlive())
+        {
+            Log.Warning("[MissionCompleteScreen] Why spawn multiple of them ?");
+            return null;
+        }
+        var missions = MissionManager.Instance;
+        var mission = claimed ?? missions.Celebrated ?? throw new InvalidOperationException("There is no mission to celebrate.");
+        var screen = Templates.Instantiate<MissionCompleteScreen>("Hud/Retention/MissionCompleteScreen", GameplayScene.Instance.uiRoot);
+        screen.Celebrate(mission, claimed == null ? missions.currentMission : null);
+        return screen;
     }
 
     public void OnCompleted()
@@ -30,16 +38,18 @@ public sealed partial class MissionCompleteScreen : Popup
         if (window.IsAnimating || reveal.IsPlaying) return;
         SoundManager.Instance.PlayInterfaceTapSound();
         if (completed.state != Mission.State.Claimed) Claim();
+        else if (completed.reward is { } reward) BonusManager.Instance.FlyHome(reward, prize.Position);
         window.Hide();
     }
 
-    protected override void OnOpened()
+    protected override void OnOpened() => Shared.Set(this);
+
+    void Celebrate(Mission mission, Mission? next)
     {
-        var missions = MissionManager.Instance;
-        completed = missions.Celebrated ?? throw new InvalidOperationException("There is no mission to celebrate.");
-        Shared.Set(this);
+        completed = mission;
         ShowReward();
-        ShowNext(missions.currentMission);
+        ShowNext(next);
+        if (mission.state == Mission.State.Claimed) continueButton.Key = "OK_TEXT";
 
         reveal = window.Body.AddComponent(new ClipPlayer(Reveal()));
         reveal.Play("reveal");
@@ -60,15 +70,20 @@ public sealed partial class MissionCompleteScreen : Popup
             goldValue.Value = BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest) * completed.rewardAmount;
 
         equipmentRewardDescription.Active = completed.Equipment != null;
-        if (completed.Equipment is { } item) ShowEquipment(item);
+        if (completed.Equipment is PoweredItem item) ShowEquipment(item);
     }
 
-    void ShowEquipment(UpgradableObject item)
+    void ShowEquipment(PoweredItem item)
     {
         (ribbon.Label.Key, equipmentDescription.Key) = (PrizeCell.Announcement(item), item.itemDescription);
         var hasTwo = item.secondaryElement != ElementType.None;
         AddElement(item.itemElement, hasTwo ? "(100%)" : "");
         if (hasTwo) AddElement(item.secondaryElement, $"({(int)(item.SecondaryElementRatio * 100)}%)");
+
+        var worn = (PoweredItem)InventoryManager.Instance.GetCurrentObjectOfType(item.type)!;
+        var level = item.IsTierEarned() ? item.GetLevelToBeat(worn) : null;
+        equipmentStrength.Active = level != null;
+        equipmentStrength.Bind(level == item.currentLevel ? "MISSION_GEAR_STRONGER" : "MISSION_GEAR_STRONGER_LATER", level);
 
         equipmentPerkDescription.Active = item.perks.Count > 0;
         if (item.perks is not [var perk, ..]) return;

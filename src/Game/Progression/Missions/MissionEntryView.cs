@@ -52,14 +52,20 @@ public sealed class MissionEntryView : Row
     public void OnClaim()
     {
         SoundManager.Instance.PlayGiftSound();
+        var bringsGear = mission.Equipment is { IsUnlocked: false };
         mission.ClaimReward(collectLater: false);
         MissionManager.Instance.CheckMissions(duringRuntime: false, checkFutureMissions: false);
         Populate(mission);
         cell.Pop(1.5f);
-        if (mission.reward is not { bonusType: BonusType.Artefact } artefact) return;
-        var owned = InventoryManager.Instance.GetInventoryItem(artefact.inventoryItemId);
+        if (bringsGear)
+        {
+            MissionCompleteScreen.Spawn(mission);
+            return;
+        }
+        if (mission.reward is not { } reward || reward.bonusType != BonusType.Artefact && !mission.GivesGems) return;
+        var owned = InventoryManager.Instance.GetInventoryItem(reward.inventoryItemId);
         if (owned is Artefact { currentLevel: > 1 }) note.Label.Key = "PLUS_LEVEL";
-        BonusManager.Instance.FlyHome(artefact, cell.Position);
+        BonusManager.Instance.FlyHome(reward, cell.Position);
     }
 
     void ShowRoad()

@@ -21,6 +21,15 @@ static class MissionSamples
         game.Tap("Collect");
     }
 
+    [Sample("Missions: new gear from the list")]
+    static void NewGear(Headless game)
+    {
+        Open(A.Player(level: 11, missionsAhead: true).With(() => Leave("gear_water_weapon_1")), fugitiveOn: false);
+        game.Play(seconds: 1);
+        game.Tap("Collect");
+        game.Play(seconds: 1);
+    }
+
     [Sample("Missions: all done")]
     static void AllDone() => Open(A.Player(level: 5001, stage: 9), fugitiveOn: false);
 

@@ -15,6 +15,9 @@ public abstract class PoweredItem : UpgradableObject
     /// <summary>The power at level equivalent 1, and the share that each level adds.</summary>
     protected abstract (double Initial, double Rate) PowerGrowth { get; }
 
+    /// <summary>Perks for this skill strengthen only the item that has them.</summary>
+    protected abstract string OwnPowerSkill { get; }
+
     public override double GetCurrentPowerValue() => Fresh().cachedValue;
     public override double GetCurrentPowerValueNoGems() => Fresh().cachedValueNoGems;
 
@@ -30,6 +33,18 @@ public abstract class PoweredItem : UpgradableObject
     {
         var (initial, rate) = PowerGrowth;
         return Growth.AtLevel(GameManager.Instance.GetLevelEquivalentForTierAndLevel(tier, level), initial * multiplier, rate);
+    }
+
+    /// <summary>
+    /// The level from which on it is stronger than what is worn, leaving aside gems, which can be moved, and what depends on the fight.
+    /// Null if it never is.
+    /// </summary>
+    public int? GetLevelToBeat(PoweredItem worn)
+    {
+        var goal = worn.GetLastingStrength(worn.currentLevel);
+        for (var level = currentLevel; level <= maxLevel; level++)
+            if (GetLastingStrength(level) > goal) return level;
+        return null;
     }
 
     public override void RecalculateCachedValues()
@@ -89,6 +104,13 @@ public abstract class PoweredItem : UpgradableObject
         + Doublings(inventory.DamageBoost4xActive, 2) + Doublings(inventory.DamageBoost8xActive, 3);
 
     protected static int Doublings(bool isActive, int times = 1) => isActive ? times : 0;
+
+    double GetLastingStrength(int level)
+    {
+        var power = GetValueForLevel(level) * GetMultiplier(withGems: false, withArenaBonuses: false, withSkillPointsBonuses: false);
+        var skill = InventoryManager.Instance.allSkills[OwnPowerSkill];
+        return power / PerkValueForSkill(skill) * PerkValueAt(level, skill) / SecondsPerBlow;
+    }
 
     double TierArtefact() => TierArtefacts.ElementAtOrDefault(tier - 1) is { } id ? ArtefactFactor(id) : 1;
 

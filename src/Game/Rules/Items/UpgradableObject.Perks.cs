@@ -23,11 +23,16 @@ partial class UpgradableObject
     /// <summary>The item's share of a skill: a factor for a multiplying skill, else a term.</summary>
     public double PerkValueForSkill(Skill skill)
     {
-        var value = skill.NeutralValue;
-        if (!IsUnlocked) return value;
+        if (!IsUnlocked) return skill.NeutralValue;
 
         // Gold and energy outlast a boss hunt, so the level that it lends earns none.
-        var level = skill.ItemId is "idleGold" or "energyBoost" ? storedLevel : currentLevel;
+        return PerkValueAt(skill.ItemId is "idleGold" or "energyBoost" ? storedLevel : currentLevel, skill);
+    }
+
+    /// <summary>The same at any level, and before the item is the player's.</summary>
+    protected double PerkValueAt(int level, Skill skill)
+    {
+        var value = skill.NeutralValue;
         foreach (var perk in perks)
             if (perk.skill == skill && level >= perk.unlockLevel) value = skill.Raise(value, perk.skillValue);
         return value;

@@ -42,6 +42,9 @@ public abstract partial class UpgradableObject : InventoryObject
     /// <summary>The same, but for a boss hunt, which admits every tier.</summary>
     public bool IsTierEarned() => IsGrantedByCheat || inventory.IsTierUnlockedForItemType(tier, type);
 
+    /// <summary>A slow minion hits as hard as a fast one, and achieves less.</summary>
+    public virtual double SecondsPerBlow => 1;
+
     /// <summary>Overrides call this first, and set <see cref="valueCached"/> once their own values stand.</summary>
     public virtual void RecalculateCachedValues() => cachedUpgradeCost = IsUpgradable() ? GetUpgradeCostForLevel(storedLevel) : -1;
 

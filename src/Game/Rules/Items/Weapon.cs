@@ -14,6 +14,8 @@ public sealed class Weapon : PoweredItem
     public double Damage => GetCurrentPowerValue();
     public double UpgradeDamage => GetCurrentUpgradeValue();
 
+    protected override string OwnPowerSkill => "weaponDamageEquipped";
+
     protected override (double, double) PowerGrowth =>
         (GameManager.Instance.WeaponDamageInitial, GameManager.Instance.WeaponDamageLevelMultiplier);
 
@@ -32,7 +34,7 @@ public sealed class Weapon : PoweredItem
     protected override double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses)
     {
         var factor = GemsAndSkillPoints(withGems, withArenaBonuses || withSkillPointsBonuses, "Attack")
-            * GetBonusForSkill("tapDamageValue") * GetBonusForSkill("weaponDamageEquipped") * LastingBonuses()
+            * GetBonusForSkill("tapDamageValue") * GetBonusForSkill(OwnPowerSkill) * LastingBonuses()
             * ArtefactFactor("damage_artefact") * ArtefactFactor("weapon_damage_artefact") * ElementArtefacts(DamageArtefacts)
             * ArtefactFactor("minus_plus_dmg_artefact") * StageArtefact("damage_stage_artefact");
 
