@@ -24,6 +24,7 @@ partial class InventoryScreen
         Observe("objectEquipped", ObjectChangedHandler);
         Observe("artefactUpgraded", ObjectChangedHandler);
         Observe("objectUnlocked", ObjectChangedHandler);
+        Observe("blessingChanged", ObjectChangedHandler);
         Observe("objectUnlocked", CheckNewObjectNotification);
         Observe("duplicateCollected", CheckNewObjectNotification);
         Observe("newUpgradesAvailable", NewUpgradesAvailableHandler);
@@ -67,7 +68,8 @@ partial class InventoryScreen
         var (inventory, hunt) = (InventoryManager.Instance, ChallengeManager.Instance);
         for (var tab = 0; tab < newObjects.Length; tab++)
         {
-            badges[tab].Count = inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
+            if (inventory.IsOutclassed((ItemType)tab)) badges[tab].Warn();
+            else badges[tab].Count = inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
             badges[tab].ShowNews(items: newItems[tab], levels: newUpgrades[tab] || newObjects[tab] > 0);
         }
         if (hunt.challengeModeOn) MarkMisfits(hunt);

@@ -109,10 +109,11 @@ public sealed class InventoryHintTests
         Assert.Equal("skills", Tutorials.GetCurrentTutorial());
     }
 
-    [Fact]
-    public void WhoIsBeatenIsLedToHisBetterArmourAndBackToTheFight()
+    [Theory, InlineData("Weapon"), InlineData("Armor"), InlineData("Minion")]
+    public void WhoIsBeatenIsLedToHisBetterGearAndBackToTheFight(string kind)
     {
-        using var game = new HeadlessGame(A.Player(level: 30, items: [("Fire Armor 1", 40), ("Generic Armor 1", 1)]).Learning());
+        var (spare, worn) = ($"Fire {kind} 1", $"Generic {kind} 1");
+        using var game = new HeadlessGame(A.Player(level: 30, items: [(spare, 40), (worn, 1)]).Learning());
         game.Play(seconds: 1);
         GameManager.Instance.currentLevel!.FailLevel();
         foreach (var hint in (string[])["TUT_BETTER_GEAR", "TUT_BETTER_GEAR", "TUT_BACK_TO_FIGHT"])
@@ -121,7 +122,7 @@ public sealed class InventoryHintTests
             game.Tap(Hand.Tip);
             game.Play(seconds: .5);
         }
-        Assert.Equal(("Fire Armor 1", false), (InventoryManager.Instance.currentArmor.ItemId, Screen.Visible));
+        Assert.Equal((true, false), (InventoryManager.Instance.GetInventoryEquipment(spare)!.IsObjectCurrent(), Screen.Visible));
     }
 
     [Theory]

@@ -93,6 +93,38 @@ public sealed class InventoryScreenTests : CollectorTest
         Assert.Equal((true, false), (Badge(Screen.weaponsButton).IsNew, game.Sees("New")));
     }
 
+    [Theory, InlineData(ItemType.Weapon), InlineData(ItemType.Armor), InlineData(ItemType.Robot)]
+    public void ATabWarnsOfGearThatIsFarTooWeakUntilABetterPieceIsWorn(ItemType type)
+    {
+        var badge = Badge(new[] { Screen.weaponsButton, Screen.armorsButton, Screen.robotsButton }[(int)type]);
+        var spare = Inventory.EquipmentOfType(type).First(item => item is { tier: 1, IsUnlocked: false });
+        game.Step();
+        Assert.NotEqual("!", badge.Label.ShownText);
+
+        spare.multiplier = 1000;
+        spare.Collect();
+        game.Step();
+        Assert.Equal((true, "!"), (badge.Active, badge.Label.ShownText));
+
+        spare.Equip();
+        game.Step();
+        Assert.NotEqual("!", badge.Label.ShownText);
+    }
+
+    [Fact]
+    public void WithoutAMonsterToAimAtHisFocusPointsAtNobody()
+    {
+        var beam = GameplayScene.Instance.heroFxFocus.Object;
+        Inventory.getExtraCCAbility().IsInstantActive = true;
+        game.Play(seconds: .5);
+        Assert.True(beam.ActiveInHierarchy);
+        Press(Screen.weaponsButton);
+        Press(Row(Water).nameLabel);
+        Assert.False(beam.ActiveInHierarchy);
+        Press(Screen.backButton);
+        Assert.True(beam.ActiveInHierarchy);
+    }
+
     [Fact]
     public void APerksIconNamesThePerkAndWearsNothing()
     {

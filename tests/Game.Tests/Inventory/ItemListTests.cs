@@ -56,6 +56,42 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
+    public void ABlessingMayMakeAnotherItemTheBest()
+    {
+        var blessing = Blessing.Find("tapDamageValue", BlessingData.Type.Legendary, global: false)!;
+        blessing.data.values[blessing.type] = 50;
+        Weapon(Fire).SetBlessing(blessing, sendNotification: true);
+        game.Play(seconds: .5);
+
+        Assert.Equal((true, false), (Row(Fire).IsBest, Row(Water).IsBest));
+        Assert.Equal([Fire, Water, Plain, Grand], OwnedFromTheTop);
+    }
+
+    [Theory]
+    [InlineData("common_items", Plain)]
+    [InlineData("fire_items", Fire)]
+    public void WhatATournamentFavoursIsGreenInTheListAndInTheDetails(string rule, string favoured)
+    {
+        ArenaSetup.MakeUpTournament(0, rule);
+        GameManager.Instance._real_currentGameMode = GameMode.Tournament;
+        Inventory.ForgetItemValues();
+        game.Play(seconds: .5);
+        foreach (var id in (string[])[Plain, Fire, Water])
+        {
+            var power = CommonUtils.FormatNumber(Weapon(id).GetPowerWhenWorn(), roundSmallNumbers: true);
+            var number = Row(id).Object.FindAll<NumberLabel>().First(label => label.ShownText == power);
+            Assert.Equal((id, id == favoured ? CommonUtils.ColorGreen : Colour.White), (id, number.Colour));
+
+            Row(id).OnUpgradeButton();
+            game.Play(seconds: .5);
+            var detail = game.Labels.Last(label => label.ShownText == ObjectDetails.PowerText(Weapon(id), power));
+            Assert.Equal(id == favoured ? Theme.Good : Colour.White, detail.Colour);
+            game.Back();
+            game.Play(seconds: .5);
+        }
+    }
+
+    [Fact]
     public void AFindGetsItsRowWhileTheListIsOpen()
     {
         Weapon("Bio Weapon 1").Collect();

@@ -31,35 +31,28 @@ partial class ObjectDetails
     void UpdateElement(UpgradableObject item)
     {
         var (first, second) = (item.itemElement, item.secondaryElement);
-        var game = GameManager.Instance;
-        var boss = game.currentGameMode == GameMode.SinglePlayer ? game.currentLevel?.boss?.monsterElement : null;
-        bool Suits(ElementType element) => element != ElementType.Common && element == boss;
-        bool HuntNames(ElementType element) => ChallengeManager.Instance.IsElementChallengeRuleActive(element, item.type);
-
-        Colour? firstColour, secondColour = null;
         secondElement.Active = second != ElementType.None;
-        if (secondElement.Active)
+        var firstGains = Gains(item, first);
+        var secondGains = secondElement.Active && !firstGains && Gains(item, second);
+        var note = secondElement.Active ? "100%"
+            : firstGains ? Locale.GetString(InBossHunt ? "CHALLENGE_BONUS_ACTIVE" : "ELEMENT_BONUS_ACTIVE")
+            : null;
+        Describe(firstElement, first, note, firstGains);
+        if (secondElement.Active) Describe(secondElement, second, Percent(item.SecondaryElementRatio), secondGains);
+        valueLabel.Colour = firstGains || secondGains ? Theme.Good : Colour.White;
+    }
+
+    /// <summary>Whether this element of the item counts more in the fight at hand. The rules of a hunt name first elements only.</summary>
+    static bool Gains(UpgradableObject item, ElementType element)
+    {
+        var game = GameManager.Instance;
+        if (InBossHunt) return element == item.itemElement && ChallengeManager.Instance.IsElementChallengeRuleActive(element, item.type);
+        return game.currentGameMode switch
         {
-            Colour? ColourOf(ElementType element) => game.currentGameMode switch
-            {
-                GameMode.SinglePlayer when Suits(element) => Theme.Good,
-                GameMode.Tournament when MultiplayerManager.Instance.isElementRuleActive(element) => Theme.Bad,
-                GameMode.BossChallenge when element == first && HuntNames(element) => Theme.Bad,
-                _ => null,
-            };
-            firstColour = ColourOf(first);
-            if (firstColour == null) secondColour = ColourOf(second);
-            Describe(firstElement, first, "100%", firstColour);
-            Describe(secondElement, second, Percent(item.SecondaryElementRatio), secondColour);
-        }
-        else
-        {
-            (var noteKey, firstColour) = InBossHunt && HuntNames(first) ? ("CHALLENGE_BONUS_ACTIVE", Theme.Bad)
-                : !InBossHunt && Suits(first) ? ("ELEMENT_BONUS_ACTIVE", Theme.Good)
-                : default((string?, Colour?));
-            Describe(firstElement, first, noteKey == null ? null : Locale.GetString(noteKey), firstColour);
-        }
-        valueLabel.Colour = firstColour ?? secondColour ?? Colour.White;
+            GameMode.SinglePlayer => element != ElementType.Common && element == game.currentLevel?.boss?.monsterElement,
+            GameMode.Tournament => MultiplayerManager.Instance.isElementRuleActive(element),
+            _ => false,
+        };
     }
 
     void UpdateSetBonus(UpgradableObject item)
@@ -75,18 +68,18 @@ partial class ObjectDetails
     public static string PowerText(UpgradableObject item, string amount) =>
         Locale.GetString(item is Armor ? "LIFE_AMOUNT" : "DAMAGE_AMOUNT", amount);
 
-    /// <summary>On its own, "Common" would read as a rarity.</summary>
+    /// <summary>On its own, the word for having none would read as a rarity in some languages.</summary>
     public static string ElementCaption(ElementType element)
     {
         var name = InventoryManager.ElementStringFromElementTypeLocalized(element);
         return element == ElementType.Common ? Locale.GetString("ELEMENT_NAMED", name) : name;
     }
 
-    static void Describe(Chip chip, ElementType element, string? note, Colour? colour)
+    static void Describe(Chip chip, ElementType element, string? note, bool gains)
     {
         var name = ElementCaption(element).ToUpperInvariant();
         chip.Icon.Sprite = GraphicsManager.Instance.GetElementSprite(element);
-        (chip.Label.Text, chip.Label.Colour) = (note == null ? name : $"{name} ({note})", colour ?? Colour.White);
+        (chip.Label.Text, chip.Label.Colour) = (note == null ? name : $"{name} ({note})", gains ? Theme.Good : Colour.White);
     }
 
     static string Short(double number) => CommonUtils.FormatNumber(number, roundSmallNumbers: true);
@@ -97,7 +90,7 @@ partial class ObjectDetails
     readonly record struct Figures(int Level, double Value, double NextValue, double Cost, bool IsFree, bool IsAffordable)
     {
         public static Figures Of(UpgradableObject item) => new(
-            item.currentLevel, item.GetPowerWhenWorn(), item.GetCurrentUpgradeValue() * item.GemGainWhenWorn, item.upgradeCost,
+            item.currentLevel, item.GetPowerWhenWorn(), item.GetCurrentUpgradeValue() * item.GainWhenWorn, item.upgradeCost,
             item.duplicates > 0, item.IsUpgradePossible());
     }
 }

@@ -19,7 +19,7 @@ public sealed class PerkDescription : Component
 
         perk = perkInstance;
         perkDescriptionText.Text = perk.PerkInstanceDescription();
-        (equippedText.Key, equippedText.Colour) = perk.IsGlobal ? ("GLOBAL", Theme.Good) : ("EQUIPPED_DESCRIPTION", Theme.Bad);
+        (equippedText.Key, equippedText.Colour) = perk.IsGlobal ? ("GLOBAL", Theme.Good) : ("EQUIPPED_DESCRIPTION", Theme.Radiance);
         perkLevelText.Active = locked;
         perkLevelText.Bind("LVL_REQUIRED", perk.unlockLevel);
         frame.PointAt(Rect.Around(point, new(Theme.Icon / Camera.PixelsPerUnit)));

@@ -107,24 +107,23 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         var (isPossible, rises) = (item.IsUpgradePossible(), item.upgradeCost >= 0);
         ShowNextLevel(rises ? item.upgradeCost : null, isPossible);
         gainLabel.Active = rises;
-        var gain = item.GetCurrentUpgradeValue() * item.GemGainWhenWorn - lastPowerValue;
+        var gain = item.GetCurrentUpgradeValue() * item.GainWhenWorn - lastPowerValue;
         gainLabel.Text = ObjectDetails.PowerText(item, Signed(gain, isExact: false));
         gainLabel.Colour = isPossible ? Theme.Good : Theme.Muted;
     }
 
-    /// <summary>Says whether the item's element counts in the fight at hand.</summary>
+    /// <summary>Says whether the item gains by its element in the fight at hand.</summary>
     Colour ElementColour()
     {
         var (game, hunt) = (GameManager.Instance, ChallengeManager.Instance);
         if (game.currentLevel?.boss is not { } boss) return Colour.White;
-        if (hunt.challengeModeOn)
-            return hunt.IsElementChallengeRuleActive(Item.itemElement, Item.type) ? CommonUtils.ColorRed : Colour.White;
-        return game.currentGameMode switch
+        var gains = hunt.challengeModeOn ? hunt.IsElementChallengeRuleActive(Item.itemElement, Item.type) : game.currentGameMode switch
         {
-            GameMode.Tournament when MultiplayerManager.Instance.isElementRuleActive(Item.itemElement) => CommonUtils.ColorRed,
-            GameMode.SinglePlayer when Item.IsElementSynergic(boss.monsterElement) => CommonUtils.ColorGreen,
-            _ => Colour.White,
+            GameMode.Tournament => MultiplayerManager.Instance.isElementRuleActive(Item.itemElement),
+            GameMode.SinglePlayer => Item.IsElementSynergic(boss.monsterElement),
+            _ => false,
         };
+        return gains ? CommonUtils.ColorGreen : Colour.White;
     }
 
     void ReleaseSkillPoints()

@@ -63,12 +63,13 @@ partial class InventoryManager
     }
 
     /// <summary>Whether the three worn items share an element; a polychrome item matches any.</summary>
-    public bool IsSetEquipped()
+    /// <param name="with">In place of what is worn of its kind.</param>
+    public bool IsSetEquipped(UpgradableObject? with = null)
     {
         ElementType? shared = null;
         foreach (var type in EquipmentTypes)
         {
-            if (GetCurrentObjectOfType(type) is not { } item) return false;
+            if ((type == with?.type ? with : GetCurrentObjectOfType(type)) is not { } item) return false;
             if (!item.IsPolychrome() && (shared ??= item.itemElement) != item.itemElement) return false;
         }
         return true;

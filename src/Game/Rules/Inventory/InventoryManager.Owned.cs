@@ -3,6 +3,8 @@ namespace Vorniks;
 // What screens, rewards and hints ask about the items that the player owns.
 partial class InventoryManager
 {
+    const double GainBeyondTaste = 50;
+
     IEnumerable<UpgradableObject> OwnedEquipment => allUpgradableObjectsArray.Where(item => item.IsUnlocked);
 
     public bool AreUnlockedObjectsOfType(ItemType type) => GetObjectsOfType(type).Any(item => item.IsUnlocked);
@@ -74,18 +76,25 @@ partial class InventoryManager
         return strongest;
     }
 
-    /// <summary>Null while he wears the strongest. A minion that hits harder must not be too slow for it.</summary>
-    public UpgradableObject? FindBetterSpare(ItemType type) => FindStrongest(type) switch
-    {
-        null => null,
-        var item when item.IsObjectCurrent() => null,
-        Robot minion when minion.GetPowerWhenWorn() / minion.AttackInterval <= currentRobot.Damage / currentRobot.AttackInterval => null,
-        var item => item,
-    };
+    /// <summary>Null while he wears the strongest.</summary>
+    public UpgradableObject? FindBetterSpare(ItemType type) => FindStrongest(type) is { } item && GainFrom(item) > 1 ? item : null;
 
-    /// <summary>The armour first, because it is asked for after a defeat.</summary>
-    public UpgradableObject? FindBetterSpare() =>
-        FindBetterSpare(ItemType.Armor) ?? FindBetterSpare(ItemType.Weapon) ?? FindBetterSpare(ItemType.Robot);
+    /// <summary>Of all three kinds, the one that he lacks most.</summary>
+    public UpgradableObject? FindBetterSpare()
+    {
+        var best = default(UpgradableObject);
+        foreach (var type in EquipmentTypes)
+            if (FindBetterSpare(type) is { } item && (best == null || GainFrom(item) > GainFrom(best))) best = item;
+        return best;
+    }
+
+    /// <summary>What he wears is so much weaker than a piece in his bag that no perk makes up for it.</summary>
+    public bool IsOutclassed(ItemType type) => FindBetterSpare(type) is { } item && GainFrom(item) >= GainBeyondTaste;
+
+    /// <summary>How many times as strong he would be with it.</summary>
+    double GainFrom(UpgradableObject item) => GetCurrentObjectOfType(item.type) is { } worn
+        ? item.GetPowerWhenWorn() / item.SecondsPerBlow / (worn.GetPowerWhenWorn() / worn.SecondsPerBlow)
+        : 0;
 
     IEnumerable<UpgradableObject> OwnedOfType(ItemType type) => EquipmentOfType(type).Where(item => item.IsUnlocked);
 

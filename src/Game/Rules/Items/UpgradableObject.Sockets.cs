@@ -70,8 +70,8 @@ partial class UpgradableObject
         }
     }
 
-    /// <summary>How many times its power the item would have if it were worn, by the gems that come along.</summary>
-    public double GemGainWhenWorn
+    /// <summary>How many times its power the item would have if it were worn, by the gems that come along and its set.</summary>
+    public double GainWhenWorn
     {
         get
         {
@@ -80,12 +80,12 @@ partial class UpgradableObject
             var increase = 0.0;
             foreach (var gem in mine)
                 if (gem is { gemType: GemType.Power }) increase += gem.GetValueForItemType(type);
-            return (1 + increase) / (1 + GetPowerGemIncrease());
+            return (1 + increase) / (1 + GetPowerGemIncrease()) * (1 + SetBonusWhenWorn());
         }
     }
 
     /// <summary>As the player compares it with what he wears.</summary>
-    public double GetPowerWhenWorn() => GetCurrentPowerValue() * GemGainWhenWorn;
+    public double GetPowerWhenWorn() => GetCurrentPowerValue() * GainWhenWorn;
 
     public double GetGemIncrease(GemType gemType)
     {

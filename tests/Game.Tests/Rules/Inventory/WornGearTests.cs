@@ -78,6 +78,40 @@ public sealed class WornGearTests : FormulaTest
         Assert.Equal((leftBehind, nowWorn), (Layout(old), Layout(next)));
     }
 
+    [Theory]
+    [InlineData(30, 9, 9, "Minion")]
+    [InlineData(9, 30, 9, "Armor")]
+    [InlineData(9, 9, 30, "Weapon")]
+    public void Of_three_better_spares_the_one_that_he_lacks_most_is_named(int minion, int armor, int weapon, string kind)
+    {
+        Own("Light Minion 1", minion);
+        Own("Fire Armor 1", armor).multiplier = 2;
+        Own("Fire Weapon 1", weapon).multiplier = 2;
+        Assert.Contains(kind, Inventory.FindBetterSpare()!.ItemId);
+    }
+
+    // The worn item with its level, and a gift that is not the player's yet.
+    [Theory]
+    [InlineData("Generic Weapon 1", 1, "Water Weapon 1", "weaponDamageEquipped")]
+    [InlineData("Generic Weapon 1", 9, "Fire Weapon 1", "weaponDamageEquipped")]
+    [InlineData("Fire Armor 1", 5, "Light Armor 1", "lifeValueEquipped")]
+    [InlineData("Generic Minion 1", 11, "Bio Minion 1", "autoAttackValueEquipped")]
+    [InlineData("Bio Minion 1", 8, "Tech Minion 1", "autoAttackValueEquipped")]
+    public void A_gift_is_stronger_from_the_very_level_that_is_promised(string wornId, int wornLevel, string giftId, string perk)
+    {
+        var worn = (PoweredItem)Own(wornId, wornLevel);
+        worn.Equip();
+        var gift = (PoweredItem)Item(giftId);
+        GivePerk(gift, perk, value: 1.5, unlockLevel: 4);
+        var level = gift.GetLevelToBeat(worn)!.Value;
+        Own(giftId, level);
+        Assert.True(IsStronger());
+        gift.currentLevel = Math.Max(1, level - 1);
+        Assert.Equal(level == 1, IsStronger());
+
+        bool IsStronger() => gift.GetPowerWhenWorn() / gift.SecondsPerBlow > worn.GetPowerWhenWorn() / worn.SecondsPerBlow;
+    }
+
     [Fact]
     public void An_item_that_is_not_owned_cannot_be_worn()
     {
@@ -85,6 +119,21 @@ public sealed class WornGearTests : FormulaTest
         Item("Fire Weapon 1").Equip();
         Assert.Same(worn, Inventory.currentWeapon);
         Assert.Empty(heard);
+    }
+
+    [Theory]
+    [InlineData("Fire Weapon 4", 1.6)]
+    [InlineData("Water Weapon 4", 1)]
+    public void An_item_that_would_complete_a_set_shows_what_it_gains_by_that(string id, double gain)
+    {
+        Own("Fire Armor 1").Equip();
+        Own("Fire Minion 1").Equip();
+        var spare = Own(id);
+        spare.SetBlessing(Blessing.Find("setBonus", BlessingData.Type.Legendary, global: false), sendNotification: false);
+        var (alone, promised) = (spare.GetCurrentPowerValue(), spare.GetPowerWhenWorn());
+        Assert.Equal(gain, promised / alone, 6);
+        spare.Equip();
+        Assert.Equal(promised, spare.GetCurrentPowerValue(), 6);
     }
 
     [Theory]
