@@ -194,7 +194,7 @@ public sealed class MissionTests : SaveFolderTest
         game.Tap("COLLECT");
         Assert.True(gear.IsUnlocked);
         game.Play(seconds: 1);
-        Assert.True(game.Sees("New weapon") && game.Sees(Locale.GetString(gear.itemDescription)));
+        Assert.True(game.Sees("New weapon") && game.Sees(Locale.GetString(gear.itemDescription)) && game.Sees("Stronger than the one"));
 
         game.Tap("OK");
         Assert.Equal((1, 1), (gear.currentLevel, BonusManager.Instance.numberOfActiveBonusObjects));

@@ -45,6 +45,10 @@ static class MissionSamples
     [Sample("Mission done: weapon")]
     static void Weapon() => Reach("gear_water_weapon_1");
 
+    [Sample("Mission done: gear to level up")]
+    static void ToLevelUp() => Reach("gear_fire_armor_2", player: A.Player(items: [("Dark Armor 1", 11)], missionsAhead: true)
+        .With(inventory => inventory.maxUnlockedTiers[(int)ItemType.Armor] = 2));
+
     [Sample("Mission done: armour")]
     static void Armour() => Reach("gear_bio_armor_1");
 
@@ -80,9 +84,9 @@ static class MissionSamples
         foreach (var id in ids) MissionManager.Instance.missionMap[id].state = Mission.State.Completed;
     }
 
-    static void Reach(string id, bool goesOnByItself = false)
+    static void Reach(string id, bool goesOnByItself = false, DescribedPlayer? player = null)
     {
-        A.Player(missionsAhead: true).Plays();
+        (player ?? A.Player(missionsAhead: true)).Plays();
         GameManager.Instance.autoContinue = goesOnByItself;
         var missions = MissionManager.Instance;
         Leave([.. missions.missions.TakeWhile(mission => mission.missionId != id).Select(mission => mission.missionId), id]);
