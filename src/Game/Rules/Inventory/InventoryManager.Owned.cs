@@ -66,12 +66,15 @@ partial class InventoryManager
     public UpgradableObject? FindStrongest(ItemType type)
     {
         // Without an enumerator, because a hint that points at it asks in every frame.
-        var strongest = GetCurrentObjectOfType(type);
+        var strongest = GetCurrentObjectOfType(type) is { } worn && MayBeWorn(worn) ? worn : null;
         var items = EquipmentOfType(type);
         for (var i = 0; i < items.Count; i++)
-            if (items[i] is { IsUnlocked: true } item && item.IsTierUnlocked()
+            if (items[i] is { IsUnlocked: true } item && MayBeWorn(item)
                 && item.GetPowerWhenWorn() > (strongest?.GetPowerWhenWorn() ?? 0)) strongest = item;
         return strongest;
+
+        static bool MayBeWorn(UpgradableObject item) =>
+            ChallengeManager.Instance is { challengeModeOn: true } hunt ? hunt.Admits(item) : item.IsTierUnlocked();
     }
 
     /// <summary>Null while he wears the strongest. A minion that hits harder must not be too slow for it.</summary>
