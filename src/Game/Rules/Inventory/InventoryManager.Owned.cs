@@ -72,10 +72,11 @@ partial class InventoryManager
             if (items[i] is { IsUnlocked: true } item && MayBeWorn(item)
                 && item.GetPowerWhenWorn() > (strongest?.GetPowerWhenWorn() ?? 0)) strongest = item;
         return strongest;
-
-        static bool MayBeWorn(UpgradableObject item) =>
-            ChallengeManager.Instance is { challengeModeOn: true } hunt ? hunt.Admits(item) : item.IsTierUnlocked();
     }
+
+    /// <summary>In the fight at hand, if he owns it.</summary>
+    public static bool MayBeWorn(UpgradableObject item) =>
+        ChallengeManager.Instance is { challengeModeOn: true } hunt ? hunt.Admits(item) : item.IsTierUnlocked();
 
     /// <summary>Null while he wears the strongest. A minion that hits harder must not be too slow for it.</summary>
     public UpgradableObject? FindBetterSpare(ItemType type) => FindStrongest(type) switch
