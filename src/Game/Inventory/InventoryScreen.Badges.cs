@@ -30,6 +30,7 @@ partial class InventoryScreen
         Observe("newUpgradesAvailable", NewUpgradesAvailableHandler);
         Observe("skillPointsChanged", TabNotificationsChanged);
         Observe("shopItemsChanged", TabNotificationsChanged);
+        Observe("challengeModeChanged", TabNotificationsChanged);
         Observe("gemFused", GemFused);
     }
 
@@ -65,28 +66,17 @@ partial class InventoryScreen
 
     void UpdateTabNotifications()
     {
-        var (inventory, hunt) = (InventoryManager.Instance, ChallengeManager.Instance);
+        var (inventory, isHunting) = (InventoryManager.Instance, ChallengeManager.Instance.challengeModeOn);
         for (var tab = 0; tab < newObjects.Length; tab++)
         {
+            // No gear rises in a hunt.
             if (inventory.IsOutclassed((ItemType)tab)) badges[tab].Warn();
-            else badges[tab].Count = inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
+            else badges[tab].Count = isHunting ? 0 : inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
             badges[tab].ShowNews(items: newItems[tab], levels: newUpgrades[tab] || newObjects[tab] > 0);
         }
-        if (hunt.challengeModeOn) MarkMisfits(hunt);
         badges[Array.IndexOf(tabs, skillsButton)].Count = Math.Max(0, inventory.skillPoints);
         badges[Array.IndexOf(tabs, storeButton)].Count = WaitingInStore(inventory);
         updateTabNotificationsPending = false;
-    }
-
-    // No gear rises in a hunt: all that matters is what keeps the player out.
-    void MarkMisfits(ChallengeManager hunt)
-    {
-        for (var tab = 0; tab < newObjects.Length; tab++)
-        {
-            badges[tab].Count = 0;
-            badges[tab].ShowNews(items: false, levels: false);
-        }
-        foreach (var item in hunt.GetMisfits()) badges[(int)item.type].Warn();
     }
 
     // No hand leads to a tutorial's chest, and all later tutorials wait until it is opened.

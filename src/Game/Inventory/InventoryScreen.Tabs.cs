@@ -59,11 +59,17 @@ partial class InventoryScreen
         }
     }
 
-    /// <summary>To choose the gear for a boss hunt, first of all what it does not admit; its screen comes back afterwards.</summary>
+    /// <summary>To choose the gear for a boss hunt. It begins where a piece had to go; the hunt's screen comes back afterwards.</summary>
     public void ShowForChallenge(SceneObject screenToRestore, bool showChestScreen)
     {
         if (showChestScreen) ShowCredits("bossHuntScreen");
-        else OnTab((InventoryView)(ChallengeManager.Instance.GetMisfits().FirstOrDefault()?.type ?? ItemType.Weapon));
+        else
+        {
+            var hunt = ChallengeManager.Instance;
+            var changed = hunt.GetMisfits().FirstOrDefault()?.type ?? ItemType.Weapon;
+            hunt.DressForStage();
+            OnTab((InventoryView)changed);
+        }
         this.screenToRestore = screenToRestore;
         // After a lost fight he still lies where he fell.
         GameManager.Instance.hero.GraphicalObject?.InitGraphicalObject();

@@ -8,6 +8,19 @@ partial class GameManager
     /// <summary>For a player who is stuck below the first tier.</summary>
     public bool MayRestartStage => evolutionStage >= FirstStageWithRestart && GetEvolutionRewardsTierForCurrentLevel() == 0;
 
+    /// <summary>
+    /// Bosses whose loot a restart lets him win once more, and monsters whose gold he earns only then: the artefact that leaps from boss to
+    /// boss rests in a stage that was started again.
+    /// </summary>
+    public (int Bosses, int Monsters) GainsOfRestart
+    {
+        get
+        {
+            var beaten = Math.Max(BountyLevel - 1, 0);
+            return (beaten, Enumerable.Range(1, beaten).Count(IsSkipLevelsArtefactActive) * (nbMonstersMax - 1));
+        }
+    }
+
     /// <summary>In credits. The first restart of each stage is free.</summary>
     public double GetResetPrice() => stageResetCount switch
     {

@@ -116,11 +116,11 @@ public sealed class ServiceDataTests : DataTest
             place.Expect(IsDate(item["start_date"], "R") && IsDate(item["end_date"], "R"), "a date or its day of the week is wrong");
             place.Expect(English("Title") is { Length: > 0 and <= 30 }, "the title must have 1 to 30 letters");
             place.Expect(English("Content") is { Length: > 0 and <= 240 }, "the content must have 1 to 240 letters");
-            place.Expect(English("ActionLabel") is { Length: <= 11 } label && label == "" == (action == ""),
-                "an action and a label of up to 11 letters belong together");
+            place.Expect(English("ActionLabel") is { Length: <= 21 } label && label == "" == (action == ""),
+                "an action and a label of up to 21 letters belong together");
             if (action != "")
-                place.Expect(action.StartsWith("dlink:") && action["dlink:".Length..].Split('&').All(IsLink),
-                    $"\"{action}\" leads nowhere");
+                place.Expect(action.StartsWith("dlink:") && action["dlink:".Length..].Split('&').All(IsGift),
+                    $"\"{action}\" is no gift, and would count as new until somebody follows it");
 
             string? English(string text) => (string?)item["strings"]?[text]?["en_US"];
         }
@@ -137,9 +137,8 @@ public sealed class ServiceDataTests : DataTest
             row.Expect(row.Number(column) == live, $"{column} is {row[column]}, but \"{key}\" of \"{group}\" is {live}, and that counts");
     }
 
-    bool IsLink(string link) => link.Split('=') switch
+    bool IsGift(string link) => link.Split('=') switch
     {
-        ["open_shop", "monthly_card" or "credits" or "store"] => true,
         [var kind and not "offering", var amount] =>
             BonusManager.KindsByKey.ContainsKey(kind) && ItemsOf(kind) == null && Regex.IsMatch(amount, @"^\d{1,4}$"),
         _ => false,

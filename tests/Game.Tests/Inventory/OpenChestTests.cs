@@ -66,7 +66,7 @@ public sealed class OpenChestTests : SaveFolderTest
         using var game = Start(A.Player(level: 30));
         Marked(Open(BonusType.ArenaSilverChest, stock: 5));
         game.Play(seconds: 1);
-        Assert.True(game.Sees("Tap to open") && game.Sees("4 chests left"));
+        Assert.Equal((true, false), (game.Sees("4 chests left"), game.Sees("Tap")));
 
         game.Play(seconds: 20);
         Assert.True(game.Sees("Open the next one"));

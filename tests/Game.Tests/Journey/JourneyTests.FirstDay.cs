@@ -37,7 +37,7 @@ partial class JourneyTests
         ada.ReturnToBattle();
         var before = Credits;
         ada.Tap("News");
-        ada.ScrollAndTap("Take 100");
+        ada.ScrollAndTap("Take 100 credits");
         ada.ReturnToBattle();
         Assert.True(Credits > before);
     }

@@ -28,6 +28,17 @@ public sealed class NewsTests : GameTest
     }
 
     [Fact]
+    public void Of_the_shipped_news_only_gifts_count_as_new_once_they_were_seen()
+    {
+        game.Tap(Scene.newsButton);
+        game.Play(seconds: .5);
+        Assert.True(game.CanTap("Take 150 shards"));
+        game.Back();
+        game.Play(seconds: .5);
+        Assert.Equal(["holiday_box", "mystery_box", "welcome"], News.news.Where(item => item.IsUnviewed()).Select(item => item.id));
+    }
+
+    [Fact]
     public void A_gift_is_given_once_whatever_becomes_of_the_feed_or_the_game()
     {
         Receive(Item("gift", "dlink:credits=100"), Item("plain"));

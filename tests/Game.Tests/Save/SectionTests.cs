@@ -30,6 +30,22 @@ public sealed class SectionTests : SaveTest
     }
 
     [Theory]
+    [InlineData(109, null, 109, 1)]
+    [InlineData(130, null, 170, 2)]
+    [InlineData(600, null, 750, 5)]
+    [InlineData(1299, null, 1299, 6)]
+    [InlineData(130, 2, 130, 1)]
+    [InlineData(130, 4, 270, 3)]
+    public void A_world_that_was_open_stays_open_when_it_asks_for_more_cups(int cups, int? openWorlds, int cupsNow, int highest)
+    {
+        SaveMap save = new() { { "arenaPoints", cups }, { "currentArenaIndex", 1 } };
+        if (openWorlds is { } count) save.Add("openArenaWorlds", count);
+        Load(save);
+        var arena = MultiplayerManager.Instance;
+        Assert.Equal((cupsNow, highest, 1), (arena.arenaPoints.Get(), arena.GetMaxUnlockedArenaTierIndex(), arena.currentArenaIndex));
+    }
+
+    [Theory]
     [InlineData(0, 3)]
     [InlineData(2, 0)]
     public void Who_has_evolved_and_has_no_points_anywhere_gets_one_a_stage(int allocated, int points)

@@ -8,6 +8,9 @@ partial class ChallengeManager
     /// <summary>What rules gather in one fight: seconds, and chances in percent.</summary>
     public double challengeCurrentTime, additionalDodgeChance, additionalKBChance;
 
+    /// <summary>The hunt and the stage for which he has last been dressed.</summary>
+    public string? stageDressedFor;
+
     /// <summary>During the fight, and while the gear for it is chosen.</summary>
     public bool challengeModeOn
     {
@@ -63,9 +66,31 @@ partial class ChallengeManager
     public bool CheckCurrentEquipment() => !GetMisfits().Any();
 
     /// <summary>What he would wear in the fight and the stage does not admit.</summary>
-    public IEnumerable<UpgradableObject> GetMisfits() => currentChallenge is { tier: not 0 and var tier }
-        ? InventoryManager.EquipmentTypes.ToArray().Select(ItemForFight).Where(item => item.tier != tier)
-        : [];
+    public IEnumerable<UpgradableObject> GetMisfits() =>
+        InventoryManager.EquipmentTypes.ToArray().Select(ItemForFight).Where(item => !Admits(item));
+
+    /// <summary>Whether the stage lets it into the fight.</summary>
+    public bool Admits(UpgradableObject item) =>
+        (activeChallenge ?? currentChallenge) is not { tier: not 0 and var tier } || item.tier == tier;
+
+    /// <summary>
+    /// Each stage has other rules, so it begins with the strongest that it admits, and not with what was good for another. What the
+    /// player changes afterwards stays.
+    /// </summary>
+    public void DressForStage()
+    {
+        if ((activeChallenge ?? currentChallenge) is not { } stage) return;
+        var id = $"{currentBossHunt?.bossHuntID} {stage.challengeID}";
+        if (id == stageDressedFor && CheckCurrentEquipment()) return;
+        stageDressedFor = id;
+
+        // Levels, gems and bonuses are others in a hunt, and only there his choice is remembered for it.
+        var (inventory, wasOn) = (InventoryManager.Instance, challengeModeOn);
+        challengeModeOn = true;
+        foreach (var type in InventoryManager.EquipmentTypes)
+            (Admits(inventory.GetCurrentObjectOfType(type)!) ? inventory.FindBetterSpare(type) : inventory.FindStrongest(type))?.Equip();
+        challengeModeOn = wasOn;
+    }
 
     /// <summary>
     /// Empty sockets of the outfit in which he would fight, for which he owns power gems. The boss is made to measure for those, and the

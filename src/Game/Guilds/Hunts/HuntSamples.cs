@@ -73,7 +73,7 @@ public static class HuntSamples
         Game.ReportKill();
     }
 
-    [Sample("Hunt: gear that is not admitted", false), Sample("Hunt: the piece to change", true)]
+    [Sample("Hunt: gear that is not admitted", false), Sample("Hunt: gear that is admitted", true)]
     static void Misfits(bool isAccepted)
     {
         After(hours: 0);

@@ -4,7 +4,7 @@ namespace Vorniks;
 sealed partial class ChestStage : Widget
 {
     const string FallClip = "fall", BegClip = "beg", OpenClip = "open_chest", LeaveClip = "leave";
-    const float Landing = .26f, Settled = .5f, Patience = 2.6f, HurriedSpeed = 6;
+    const float Landing = .26f, Settled = .5f, Patience = 1.25f, HurriedSpeed = 6;
 
     /// <summary>The moment of the skeleton's own animation at which the lid flies up.</summary>
     const float LidFlies = .72f;
@@ -28,9 +28,7 @@ sealed partial class ChestStage : Widget
 
     public bool WasRushed => fall.Speed == HurriedSpeed;
 
-    public bool Begs => animator.Current == BegClip && animator.Elapsed > Landing;
-
-    /// <param name="begs">It waits a little for a tap before it opens.</param>
+    /// <param name="begs">It stands closed for a moment before it opens by itself.</param>
     public void Play(bool begs)
     {
         animator = AddComponent(new ClipPlayer(Begging(), Opening(), Leaving()) { Completed = Complete });
@@ -39,7 +37,7 @@ sealed partial class ChestStage : Widget
         animator.Play(begs ? BegClip : OpenClip);
     }
 
-    /// <summary>The tap that it has begged for opens it; any other rushes the show.</summary>
+    /// <summary>Opens it if it still stands closed, and otherwise rushes the show.</summary>
     public void Hurry()
     {
         if (animator.Current == BegClip) animator.Play(OpenClip);
@@ -79,11 +77,8 @@ sealed partial class ChestStage : Widget
 
     Clip Begging() => new(BegClip, Patience)
     {
-        Curves = [Animate.Rotation(chest, [.. Wiggle(.7f), .. Wiggle(2)])],
+        Curves = [Animate.Rotation(chest, (.7f, 0), (.77f, 6), (.86f, -6), (.95f, 5), (1.04f, -3), (1.12f, 0))],
     };
-
-    static ClipKey<float>[] Wiggle(float at) =>
-        [(at, 0), (at + .07f, 6), (at + .16f, -6), (at + .25f, 5), (at + .34f, -3), (at + .42f, 0)];
 
     Clip Opening()
     {

@@ -70,8 +70,8 @@ public sealed partial class OpenChestScreen : ModalWindow
 
     protected override void OnFrame(float seconds)
     {
-        hint.Active = IsCollectable || stage.Begs;
-        hint.Key = !chestOpen ? "CHEST_TAP_TO_OPEN" : chestsToOpen > 1 ? "CHEST_OPEN_NEXT" : "CHEST_TAP_TO_COLLECT";
+        hint.Active = IsCollectable;
+        hint.Key = chestsToOpen > 1 ? "CHEST_OPEN_NEXT" : "CHEST_TAP_TO_COLLECT";
         closeButton.Active = chestOpen && chestsToOpen > 1 && !legendaryItemPopup.IsAlive();
         if (!Input.BackPressed || Input.ObjectAt(Object.Position)?.IsWithin(Object) != true || !Input.TakeBack()) return;
         if (chestOpen) OnCloseButton();

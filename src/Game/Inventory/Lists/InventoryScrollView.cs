@@ -162,7 +162,7 @@ public sealed class InventoryScrollView : Component
     void MarkBest()
     {
         if (Type == ItemType.Artefact) return;
-        var hasChoice = InventoryManager.Instance.getUnlockedObjectsOfType(Type, includeTierLocked: false).Count > 1;
+        var hasChoice = InventoryManager.Instance.EquipmentOfType(Type).Count(item => item.IsUnlocked && InventoryManager.MayBeWorn(item)) > 1;
         // By the number that the row shows, gems included, although the order leaves them out.
         var best = hasChoice ? InventoryManager.Instance.FindStrongest(Type) : null;
         foreach (InventoryEntryEquipment entry in currentEntries) entry.IsBest = entry.targetObject == best;

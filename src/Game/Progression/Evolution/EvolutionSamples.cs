@@ -22,7 +22,7 @@ static class EvolutionSamples
     static void Highest() => Open(A.Player(level: 4001, stage: 12).Evolved(points: 9999, mutagen: 9999, redPills: 999), ViewType.Evolution);
 
     [Sample("Evolution: stuck")]
-    static void Stuck() => Open(A.Player(level: 61, stage: 4).Evolved(points: 2), ViewType.Evolution);
+    static void Stuck() => Open(A.Player(level: 61, stage: 4, items: [("skip_levels_artefact", 1)]).Evolved(points: 2), ViewType.Evolution);
 
     [Sample("Evolution: start again?")]
     static void Restart()

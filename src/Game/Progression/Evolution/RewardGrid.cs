@@ -29,11 +29,13 @@ sealed class RewardGrid : Row
         var amount = new Label(isCompact ? Theme.Number : Theme.BigNumber);
         Add<Widget>(isCompact
             ? new Row { Grow = 1, Gap = 6, Justify = Justify.Centre, Children = [new Picture(icon, Theme.Icon), amount] }
-            : new Column
-            {
-                Grow = 1, Background = Theme.Card, Padding = (16, 22, 16, 30), Gap = -6,
-                Children = [new Picture(icon, Theme.LargeIcon), amount, new Label(Theme.SmallLabel, nameKey)],
-            });
+            : Card(icon, amount, nameKey));
         return amount;
     }
+
+    public static Column Card(Sprite? icon, Label amount, string nameKey) => new()
+    {
+        Grow = 1, Background = Theme.Card, Padding = (16, 22, 16, 30), Gap = -6,
+        Children = [new Picture(icon, Theme.LargeIcon), amount, new Label(Theme.SmallLabel, nameKey)],
+    };
 }

@@ -30,6 +30,7 @@ partial class RetentionScreen
                 Children =
                 [
                     new Label(Theme.Body, "FUGITIVES_TEXT"),
+                    screen.bossRecovers = new RecoveryNote(),
                     screen.fugitiveList = new LongList<FugitiveEntryView>
                     {
                         RowHeight = FugitiveEntryView.RowHeight,

@@ -13,6 +13,7 @@ public sealed partial class RetentionScreen : Popup
     Badge missionNotification = null!, fugitiveNotification = null!;
     LongList<MissionEntryView> missionList = null!;
     LongList<FugitiveEntryView> fugitiveList = null!;
+    RecoveryNote bossRecovers = null!;
     List<Fugitive> days = [];
     int today;
 
@@ -102,6 +103,7 @@ public sealed partial class RetentionScreen : Popup
     void ShowFugitives()
     {
         (missionList.Active, fugitiveParent.Active, window.Title.Key) = (false, true, "FUGITIVES_TITLE");
+        bossRecovers.Refresh();
         fugitiveList.Count = days.Count;
         fugitiveList.JumpTo(today + LookAhead - 1);
     }

@@ -68,13 +68,17 @@ partial class InventoryManager
     public UpgradableObject? FindStrongest(ItemType type)
     {
         // Without an enumerator, because a hint that points at it asks in every frame.
-        var strongest = GetCurrentObjectOfType(type);
+        var strongest = GetCurrentObjectOfType(type) is { } worn && MayBeWorn(worn) ? worn : null;
         var items = EquipmentOfType(type);
         for (var i = 0; i < items.Count; i++)
-            if (items[i] is { IsUnlocked: true } item && item.IsTierUnlocked()
+            if (items[i] is { IsUnlocked: true } item && MayBeWorn(item)
                 && item.GetPowerWhenWorn() > (strongest?.GetPowerWhenWorn() ?? 0)) strongest = item;
         return strongest;
     }
+
+    /// <summary>In the fight at hand, if he owns it.</summary>
+    public static bool MayBeWorn(UpgradableObject item) =>
+        ChallengeManager.Instance is { challengeModeOn: true } hunt ? hunt.Admits(item) : item.IsTierUnlocked();
 
     /// <summary>Null while he wears the strongest.</summary>
     public UpgradableObject? FindBetterSpare(ItemType type) => FindStrongest(type) is { } item && GainFrom(item) > 1 ? item : null;
@@ -92,9 +96,9 @@ partial class InventoryManager
     public bool IsOutclassed(ItemType type) => FindBetterSpare(type) is { } item && GainFrom(item) >= GainBeyondTaste;
 
     /// <summary>How many times as strong he would be with it.</summary>
-    double GainFrom(UpgradableObject item) => GetCurrentObjectOfType(item.type) is { } worn
+    double GainFrom(UpgradableObject item) => GetCurrentObjectOfType(item.type) is { } worn && MayBeWorn(worn)
         ? item.GetPowerWhenWorn() / item.SecondsPerBlow / (worn.GetPowerWhenWorn() / worn.SecondsPerBlow)
-        : 0;
+        : double.PositiveInfinity;
 
     IEnumerable<UpgradableObject> OwnedOfType(ItemType type) => EquipmentOfType(type).Where(item => item.IsUnlocked);
 

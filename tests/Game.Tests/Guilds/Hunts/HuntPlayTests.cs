@@ -367,23 +367,69 @@ public sealed class HuntPlayTests : GuildTest
     }
 
     [Fact]
-    public void A_refused_fight_names_the_piece_that_does_not_fit_and_leads_to_it()
+    public void A_refused_fight_names_the_piece_that_does_not_fit_and_puts_on_what_does()
     {
-        var inventory = InventoryScreen.Instance;
         foreach (var id in (string[])["Fire Armor 2", "Fire Minion 2"]) Inventory.SetCurrentObject(Own(id));
         (Inventory.maxUnlockedTiers[1], Inventory.maxUnlockedTiers[2]) = (2, 2);
+        Own("Water Armor 1");
         Tap("Fight");
         AssertSees(Locale.GetString(Inventory.currentArmor.itemName));
         Tap("OK");
-        Assert.True(inventory.Shows(InventoryScreen.InventoryView.Armor));
-        Assert.Equal([false, true, true], Marked());
+        Assert.True(InventoryScreen.Instance.Shows(InventoryScreen.InventoryView.Armor));
+        Assert.Equal(("Water Armor 1", "Generic Minion 1"), (Inventory.currentArmor.ItemId, Inventory.currentRobot.ItemId));
+        game.Back();
+        Win("Fight");
+    }
 
-        Item("Generic Armor 1").Equip();
+    [Fact]
+    public void Each_stage_begins_with_the_strongest_weapon_that_it_admits_unless_he_chooses_another()
+    {
+        Inventory.currentItemChallengeMode[ItemType.Weapon] = "Generic Weapon 1";
+        foreach (var id in (string[])["Water Weapon 1", "Bio Weapon 1"]) Own(id);
+        Inventory.GetInventoryEquipment("Water Weapon 1")!
+            .SetBlessing(Blessing.Find("tapDamageValue", BlessingData.Type.Legendary, global: false), sendNotification: false);
+        FightAndLose("Water Weapon 1");
+
+        Tap("Gear");
+        Item("Bio Weapon 1").Equip();
+        game.Back();
+        FightAndLose("Bio Weapon 1");
+        GameStateManager.Instance.SaveToFile(false);
+        Restart();
+        OpenTab();
+        FightAndLose("Bio Weapon 1");
+        GuildHudStack.CloseAll();
+        game.Step(4);
+        Assert.Equal("Generic Weapon 1", Inventory.currentWeapon.ItemId);
+
+        void FightAndLose(string weapon)
+        {
+            Tap("Fight");
+            game.PlayUntil(() => Boss is { IsInitializing: false });
+            Assert.Equal(weapon, Inventory.currentWeapon.ItemId);
+            Inventory.currentLife = 1e-9;
+            game.PlayUntil(() => IsOnTab);
+        }
+    }
+
+    [Fact]
+    public void After_a_fight_the_tabs_say_again_what_waits_behind_them()
+    {
+        var badge = InventoryScreen.Instance.weaponsButton.Children.OfType<TabBadge>().Single();
+        Inventory.totalGold = Inventory.currentWeapon.upgradeCost;
         game.Step(2);
-        Assert.Equal([false, false, true], Marked());
+        var count = badge.Count;
+        Assert.True(count > 0);
 
-        IEnumerable<bool> Marked() => new[] { inventory.weaponsButton, inventory.armorsButton, inventory.robotsButton }
-            .Select(tab => tab.Children.OfType<TabBadge>().Single() is { Active: true, Label.ShownText: "!" });
+        // During the fight the free chest is ready, and the tabs are counted anew.
+        Tap("Fight");
+        BonusManager.Instance.freeChestDate = Clock.Now;
+        game.Play(seconds: 1);
+        Assert.Equal(0, badge.Count);
+        Slay();
+        GuildHudStack.CloseAll();
+        game.Play(seconds: 1);
+        Assert.Equal((GameMode.SinglePlayer, count), (Rules.currentGameMode, badge.Count));
     }
 
     [Theory]

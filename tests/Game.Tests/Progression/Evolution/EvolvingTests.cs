@@ -107,6 +107,21 @@ public sealed class EvolvingTests : SaveFolderTest
         Assert.Equal((3, 1, 5, 100), (Rules.evolutionStage, Rules.BountyLevel, Rules.stageResetCount, (double)Inventory.totalCredits));
     }
 
+    [Theory]
+    [InlineData(41, 0, "", "8")]
+    [InlineData(61, 0, "490", "12")]
+    [InlineData(61, 1, "", "12")]
+    public void A_restart_is_offered_with_what_it_brings(int level, int restarts, string monsters, string bosses)
+    {
+        using var game = Start(A.Player(level: level, stage: 4));
+        if (level > 50) Inventory.artefactsDictionary["skip_levels_artefact"].currentLevel = 1;
+        Rules.stageResetCount = restarts;
+        Press(game, "Evolve", "Start again");
+        Assert.Equal(monsters != "", game.Sees("More monsters with gold"));
+        Assert.Equal((true, true), (game.Sees("Boss loot once more"), game.Labels.Any(label => label.ShownText == bosses)));
+        if (monsters != "") Assert.Contains(game.Labels, label => label.ShownText == monsters);
+    }
+
     static void Press(HeadlessGame game, params string[] buttons)
     {
         foreach (var button in buttons) Press(game, () => game.Tap(button));

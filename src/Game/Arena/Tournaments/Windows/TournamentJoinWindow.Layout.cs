@@ -15,6 +15,7 @@ partial class TournamentJoinWindow
                 new Paragraph("HUNTERS_ARE_COMPUTER", Theme.Caption),
             ],
         },
+        screen.bossRecovers = new RecoveryNote(),
         new Widget { Height = 270, Children = [screen.joinInterfaceParent = screen.JoinControls(), screen.waitProgress = Waiting()] });
 
     Widget JoinControls() => new Column

@@ -10,6 +10,7 @@ public sealed partial class TournamentJoinWindow : TournamentWindow
     TournamentRules rules = null!;
     RewardsModule rewardsModule = null!;
     Widget joinInterfaceParent = null!, waitProgress = null!;
+    RecoveryNote bossRecovers = null!;
     Tournament? shown;
 
     public bool IsModalWindowActive() => Object.ActiveInHierarchy;
@@ -42,6 +43,7 @@ public sealed partial class TournamentJoinWindow : TournamentWindow
 
     protected override void Refresh()
     {
+        bossRecovers.Refresh();
         shown = Arena.currentTournament;
         if (shown == null) return;
         window.Title.Key = shown.tournamentModel.tournamentName;

@@ -8,6 +8,7 @@ public sealed class TournamentStatusWindow : TournamentWindow
     TournamentRules rules = null!;
     Button continueButton = null!, leaveButton = null!;
     Label timeLeftLabel = null!;
+    RecoveryNote bossRecovers = null!;
 
     [Template("Hud/TournamentStatusWindow")]
     static Widget Layout(TournamentStatusWindow screen) => screen.Frame(null,
@@ -21,6 +22,7 @@ public sealed class TournamentStatusWindow : TournamentWindow
                 screen.rewardsModule = new RewardsModule(4) { showCurrentRank = true },
             ],
         },
+        screen.bossRecovers = new RecoveryNote(),
         Foot("TIME_LEFT", screen.timeLeftLabel = new Label(Theme.Title),
             screen.leaveButton = new Button("ARENA_LEAVE") { Icon = "hud/leave", Pressed = screen.OnSinglePlayerButton },
             screen.continueButton = new Button("ARENA_CONTINUE", Hue.Red) { Pressed = screen.OnArenaButton }));
@@ -45,6 +47,7 @@ public sealed class TournamentStatusWindow : TournamentWindow
 
     protected override void Refresh()
     {
+        bossRecovers.Refresh();
         if (Arena.currentTournament is not { } tournament) return;
         window.Title.Key = tournament.tournamentModel.tournamentName;
         rules.Show(tournament.tournamentModel);

@@ -90,6 +90,7 @@ partial class ChallengeScreen
         }
         bossHuntOperationLoading.Active = false;
         if (!isGranted) return;
+        cMgr.DressForStage();
         GameManager.Instance.PlayBossChallenge();
         OnCloseButton();
     }

@@ -196,6 +196,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         var neglected = cMgr.CountNeglectedSockets();
         emptySockets.Active = neglected > 0;
         emptySockets.Bind("HUNT_SOCKETS", neglected);
+        bossRecovers.Refresh();
         fightNowButton.Active = cost < 1 && !winNoted.Active;
         fightAgainButton.Active = cost >= 1;
         (fightCost.Value, fightCost.Affordable) = (cost, cost <= InventoryManager.Instance.totalCredits);

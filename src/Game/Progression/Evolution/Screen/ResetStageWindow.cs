@@ -3,6 +3,8 @@ namespace Vorniks;
 /// <summary>Asks before the stage is started again.</summary>
 public sealed class ResetStageWindow : Popup
 {
+    readonly Label monsters = new(Theme.BigNumber), bosses = new(Theme.BigNumber);
+    Widget gains = null!, goldGain = null!;
     Button buttonYES = null!;
     Action<bool> handler = null!;
     double creditPrice;
@@ -15,6 +17,7 @@ public sealed class ResetStageWindow : Popup
         var price = dialog.buttonYES.Price!;
         (price.Value, price.Affordable) = (creditPrice, InventoryManager.Instance.CanPay(creditPrice));
         if (creditPrice == 0) (price.Icon.Active, price.Label.Text) = (false, $"({Locale.GetString("FREE")})");
+        dialog.ShowGains(GameManager.Instance.GainsOfRestart);
         return dialog;
     }
 
@@ -37,6 +40,12 @@ public sealed class ResetStageWindow : Popup
         base.Close();
     }
 
+    void ShowGains((int Bosses, int Monsters) again)
+    {
+        (gains.Active, goldGain.Active) = (again.Bosses > 0, again.Monsters > 0);
+        (bosses.Text, monsters.Text) = (Locale.NumberText(again.Bosses), Locale.NumberText(again.Monsters));
+    }
+
     // The evolution screen would cover the store.
     static void VisitStore()
     {
@@ -50,6 +59,23 @@ public sealed class ResetStageWindow : Popup
         Content =
         [
             new Paragraph("EVOLUTION_RESTART_TEXT", Theme.Message),
+            dialog.gains = new Column
+            {
+                Gap = Theme.Gap,
+                Children =
+                [
+                    new Divider("EVOLUTION_REWARDS"),
+                    new Row
+                    {
+                        Gap = Theme.SmallGap,
+                        Children =
+                        [
+                            dialog.goldGain = RewardGrid.Card(Theme.Coin, dialog.monsters, "RESTART_MONSTERS"),
+                            RewardGrid.Card("hud/fight_boss", dialog.bosses, "RESTART_BOSSES"),
+                        ],
+                    },
+                ],
+            },
             new KeptAndLost(),
             new ButtonRow(
                 new Button("NO_TEXT") { Pressed = dialog.Close },

@@ -1,0 +1,39 @@
+namespace Vorniks;
+
+static class RecoverySamples
+{
+    [Sample("Wounded boss: left for the arena")]
+    static void Arena(Headless game)
+    {
+        ArenaSetup.Contender().Plays();
+        game.PassTime(TimeSpan.FromMinutes(3));
+        WoundBoss(game);
+        GameplayScene.Instance.OpenTournament();
+        game.Play(seconds: .8);
+    }
+
+    [Sample("Wounded boss: left for a fugitive")]
+    static void Fugitive(Headless game)
+    {
+        A.Player(level: 60).Plays();
+        WoundBoss(game);
+        RetentionScreen.Spawn(fugitiveOn: true);
+        game.Play(seconds: .5);
+    }
+
+    [Sample("Wounded boss: left for a hunt")]
+    static void Hunt(Headless game)
+    {
+        A.Player(level: 240, stage: 2).PlaysInHunt();
+        WoundBoss(game);
+        GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
+    }
+
+    static void WoundBoss(Headless game)
+    {
+        game.PlayUntil(() => GameManager.Instance.currentLevel is { hasBegun: true });
+        var level = GameManager.Instance.currentLevel!;
+        level.GoToBoss();
+        level.boss!.Hit(level.boss.healthPoints / 2, HitType.Normal);
+    }
+}
