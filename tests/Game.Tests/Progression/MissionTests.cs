@@ -203,6 +203,19 @@ public sealed class MissionTests : SaveFolderTest
     }
 
     [Fact]
+    public void Gear_that_he_has_found_and_put_on_by_then_is_not_compared_with_itself()
+    {
+        using var game = Start(A.Player(missionsAhead: true));
+        FirstGear.state = Completed;
+        FirstGear.Equipment!.Collect();
+        FirstGear.Equipment!.Equip();
+        MissionCompleteScreen.Spawn(FirstGear);
+        game.Play(seconds: 1);
+        Assert.True(game.Sees("New weapon"));
+        Assert.False(game.Sees("the one you use now"));
+    }
+
+    [Fact]
     public void Features_and_gear_that_is_owned_open_no_window()
     {
         using var game = Start(A.Player(missionsAhead: true).With(() => FirstGear.Equipment!.IsUnlocked = true));

@@ -112,6 +112,20 @@ public sealed class WornGearTests : FormulaTest
         bool IsStronger() => gift.GetPowerWhenWorn() / gift.SecondsPerBlow > worn.GetPowerWhenWorn() / worn.SecondsPerBlow;
     }
 
+    // A full set of tier 5 is half as strong again, which is more than one level. Its items rise for ever.
+    [Theory]
+    [InlineData("Fire Weapon 5", 20, "Water Weapon 5", 22)]
+    [InlineData("Water Weapon 5", 20, "Fire Weapon 5", 19)]
+    [InlineData("Water Weapon 5", 70, "Dark Weapon 5", 71)]
+    public void The_promise_for_a_gift_knows_his_set_and_a_level_without_end(string wornId, int wornLevel, string giftId, int promised)
+    {
+        Own("Fire Armor 1").Equip();
+        Own("Fire Minion 1").Equip();
+        var worn = (PoweredItem)Own(wornId, wornLevel);
+        worn.Equip();
+        Assert.Equal(promised, ((PoweredItem)Item(giftId)).GetLevelToBeat(worn));
+    }
+
     [Fact]
     public void An_item_that_is_not_owned_cannot_be_worn()
     {
