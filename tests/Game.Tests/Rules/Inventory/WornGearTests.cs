@@ -90,6 +90,13 @@ public sealed class WornGearTests : FormulaTest
         Assert.Contains(kind, Inventory.FindBetterSpare()!.ItemId);
     }
 
+    [Theory, InlineData(4, true), InlineData(3, false)]
+    public void A_minion_that_hits_harder_and_is_slower_still_must_not_replace_his(int level, bool isBetter)
+    {
+        ((Robot)Own("Light Minion 1", level)).AttackInterval = 4;
+        Assert.Equal(isBetter, Inventory.FindBetterSpare(ItemType.Robot) != null);
+    }
+
     // The worn item with its level, and a gift that is not the player's yet.
     [Theory]
     [InlineData("Generic Weapon 1", 1, "Water Weapon 1", "weaponDamageEquipped")]
@@ -103,6 +110,7 @@ public sealed class WornGearTests : FormulaTest
         worn.Equip();
         var gift = (PoweredItem)Item(giftId);
         GivePerk(gift, perk, value: 1.5, unlockLevel: 4);
+        if (gift is Robot slow) slow.AttackInterval = 5;
         var level = gift.GetLevelToBeat(worn)!.Value;
         Own(giftId, level);
         Assert.True(IsStronger());
