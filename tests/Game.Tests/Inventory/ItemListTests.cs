@@ -67,6 +67,21 @@ public sealed class ItemListTests : CollectorTest
         Assert.Equal([Fire, Water, Plain, Grand], OwnedFromTheTop);
     }
 
+    [Fact]
+    public void WhatCompletesASetStandsWhereItsNumberBelongs()
+    {
+        var blessing = Blessing.Find("setBonus", BlessingData.Type.Legendary, global: false)!;
+        blessing.data.values[blessing.type] = 1e6;
+        Weapon(Plain).SetBlessing(blessing, sendNotification: true);
+        game.Play(seconds: .5);
+
+        Assert.True(Row(Plain).IsBest);
+        Assert.Equal([Plain, Water, Fire, Grand], OwnedFromTheTop);
+        Weapon(Water).Equip();
+        game.Play(seconds: .5);
+        Assert.Equal([Plain, Water, Fire, Grand], OwnedFromTheTop);
+    }
+
     [Theory]
     [InlineData("common_items", Plain)]
     [InlineData("fire_items", Fire)]

@@ -203,6 +203,30 @@ public sealed class MissionTests : SaveFolderTest
     }
 
     [Fact]
+    public void Gear_of_a_locked_tier_is_announced_with_what_opens_it()
+    {
+        using var game = Start(A.Player(missionsAhead: true));
+        var mission = Missions.missions.First(mission => mission.Equipment is { tier: 2 });
+        mission.state = Completed;
+        MissionCompleteScreen.Spawn(mission);
+        game.Play(seconds: 1);
+        Assert.True(game.Sees(Locale.GetString("TIER_LOCKED_MESSAGE", 2, 1, Inventory.GetUnlockLevelForTier(2))));
+    }
+
+    [Fact]
+    public void Gear_that_he_has_found_and_put_on_by_then_is_not_compared_with_itself()
+    {
+        using var game = Start(A.Player(missionsAhead: true));
+        FirstGear.state = Completed;
+        FirstGear.Equipment!.Collect();
+        FirstGear.Equipment!.Equip();
+        MissionCompleteScreen.Spawn(FirstGear);
+        game.Play(seconds: 1);
+        Assert.True(game.Sees("New weapon"));
+        Assert.False(game.Sees("the one you use now"));
+    }
+
+    [Fact]
     public void Features_and_gear_that_is_owned_open_no_window()
     {
         using var game = Start(A.Player(missionsAhead: true).With(() => FirstGear.Equipment!.IsUnlocked = true));

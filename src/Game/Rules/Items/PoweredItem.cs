@@ -41,8 +41,10 @@ public abstract class PoweredItem : UpgradableObject
     /// </summary>
     public int? GetLevelToBeat(PoweredItem worn)
     {
+        if (worn == this) return null;
         var goal = worn.GetLastingStrength(worn.currentLevel);
-        for (var level = currentLevel; level <= maxLevel; level++)
+        var last = IsMaxTier() ? worn.currentLevel + maxLevel : maxLevel;
+        for (var level = currentLevel; level <= last; level++)
             if (GetLastingStrength(level) > goal) return level;
         return null;
     }
@@ -109,7 +111,7 @@ public abstract class PoweredItem : UpgradableObject
     {
         var power = GetValueForLevel(level) * GetMultiplier(withGems: false, withArenaBonuses: false, withSkillPointsBonuses: false);
         var skill = InventoryManager.Instance.allSkills[OwnPowerSkill];
-        return power / PerkValueForSkill(skill) * PerkValueAt(level, skill) / SecondsPerBlow;
+        return power / PerkValueForSkill(skill) * PerkValueAt(level, skill) * (1 + SetBonusWhenWorn()) / SecondsPerBlow;
     }
 
     double TierArtefact() => TierArtefacts.ElementAtOrDefault(tier - 1) is { } id ? ArtefactFactor(id) : 1;

@@ -50,7 +50,7 @@ partial class UpgradableObject
     /// <summary>For being worn together with two items of the same element.</summary>
     public double GetSetBonus() => IsObjectCurrent() ? SetBonusWhenWorn() : 0;
 
-    double SetBonusWhenWorn()
+    protected double SetBonusWhenWorn()
     {
         if (!inventory.IsSetEquipped(with: this)) return 0;
         var bonus = (inventory.allSkills.GetValueOrDefault("setBonus")?.valueForItem(this) ?? 0) / 100;

@@ -87,6 +87,9 @@ partial class UpgradableObject
     /// <summary>As the player compares it with what he wears.</summary>
     public double GetPowerWhenWorn() => GetCurrentPowerValue() * GainWhenWorn;
 
+    /// <summary>The same without gems, which can be moved.</summary>
+    public double GetPowerWhenWornNoGems() => GetCurrentPowerValueNoGems() * (IsObjectCurrent() ? 1 : 1 + SetBonusWhenWorn());
+
     public double GetGemIncrease(GemType gemType)
     {
         var sum = 0.0;

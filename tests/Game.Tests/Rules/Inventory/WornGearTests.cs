@@ -90,6 +90,13 @@ public sealed class WornGearTests : FormulaTest
         Assert.Contains(kind, Inventory.FindBetterSpare()!.ItemId);
     }
 
+    [Theory, InlineData(4, true), InlineData(3, false)]
+    public void A_minion_that_hits_harder_and_is_slower_still_must_not_replace_his(int level, bool isBetter)
+    {
+        ((Robot)Own("Light Minion 1", level)).AttackInterval = 4;
+        Assert.Equal(isBetter, Inventory.FindBetterSpare(ItemType.Robot) != null);
+    }
+
     // The worn item with its level, and a gift that is not the player's yet.
     [Theory]
     [InlineData("Generic Weapon 1", 1, "Water Weapon 1", "weaponDamageEquipped")]
@@ -103,6 +110,7 @@ public sealed class WornGearTests : FormulaTest
         worn.Equip();
         var gift = (PoweredItem)Item(giftId);
         GivePerk(gift, perk, value: 1.5, unlockLevel: 4);
+        if (gift is Robot slow) slow.AttackInterval = 5;
         var level = gift.GetLevelToBeat(worn)!.Value;
         Own(giftId, level);
         Assert.True(IsStronger());
@@ -110,6 +118,20 @@ public sealed class WornGearTests : FormulaTest
         Assert.Equal(level == 1, IsStronger());
 
         bool IsStronger() => gift.GetPowerWhenWorn() / gift.SecondsPerBlow > worn.GetPowerWhenWorn() / worn.SecondsPerBlow;
+    }
+
+    // A full set of tier 5 is half as strong again, which is more than one level. Its items rise for ever.
+    [Theory]
+    [InlineData("Fire Weapon 5", 20, "Water Weapon 5", 22)]
+    [InlineData("Water Weapon 5", 20, "Fire Weapon 5", 19)]
+    [InlineData("Water Weapon 5", 70, "Dark Weapon 5", 71)]
+    public void The_promise_for_a_gift_knows_his_set_and_a_level_without_end(string wornId, int wornLevel, string giftId, int promised)
+    {
+        Own("Fire Armor 1").Equip();
+        Own("Fire Minion 1").Equip();
+        var worn = (PoweredItem)Own(wornId, wornLevel);
+        worn.Equip();
+        Assert.Equal(promised, ((PoweredItem)Item(giftId)).GetLevelToBeat(worn));
     }
 
     [Fact]
