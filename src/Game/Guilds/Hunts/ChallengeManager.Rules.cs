@@ -85,11 +85,27 @@ partial class ChallengeManager
         stageDressedFor = id;
 
         // Levels, gems and bonuses are others in a hunt, and only there his choice is remembered for it.
-        var (inventory, wasOn) = (InventoryManager.Instance, challengeModeOn);
-        challengeModeOn = true;
-        foreach (var type in InventoryManager.EquipmentTypes)
-            (Admits(inventory.GetCurrentObjectOfType(type)!) ? inventory.FindBetterSpare(type) : inventory.FindStrongest(type))?.Equip();
-        challengeModeOn = wasOn;
+        var isAtHome = !challengeModeOn;
+        if (isAtHome) challengeModeOn = true;
+        foreach (var item in FindOutfit(stage)) item.Equip();
+        if (isAtHome) challengeModeOn = false;
+    }
+
+    // What a rule favours is stronger only in the fight, so that is where the items are compared.
+    List<UpgradableObject> FindOutfit(ChallengeModel stage)
+    {
+        var (game, inventory) = (GameManager.Instance, InventoryManager.Instance);
+        var before = (game._real_currentGameMode, activeChallenge);
+        (game._real_currentGameMode, activeChallenge) = (GameMode.BossChallenge, stage);
+        inventory.ForgetItemValues();
+        List<UpgradableObject> outfit = [.. InventoryManager.EquipmentTypes.ToArray().Select(Find).OfType<UpgradableObject>()];
+        (game._real_currentGameMode, activeChallenge) = before;
+        inventory.ForgetItemValues();
+        return outfit;
+
+        UpgradableObject? Find(ItemType type) => inventory.GetCurrentObjectOfType(type) is { } worn && Admits(worn)
+            ? inventory.FindBetterSpare(type) ?? worn
+            : inventory.FindStrongest(type);
     }
 
     /// <summary>

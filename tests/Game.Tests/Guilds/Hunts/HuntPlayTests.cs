@@ -413,6 +413,45 @@ public sealed class HuntPlayTests : GuildTest
     }
 
     [Fact]
+    public void What_the_rules_of_a_stage_favour_is_the_strongest_there()
+    {
+        foreach (var id in (string[])["Light Weapon 1", "Tech Weapon 1"]) Own(id);
+        Hunts.currentChallenge!.rules["tech_weapon"] = 1.5;
+        Tap("Gear");
+        Assert.Equal("Tech Weapon 1", Inventory.currentWeapon.ItemId);
+    }
+
+    [Fact]
+    public void Gear_that_was_good_enough_for_a_stage_is_kept_for_it_when_he_outgrows_it()
+    {
+        Tap("Fight");
+        GameplayScene.Instance.OnLeaveFightButton();
+        GuildHudStack.CloseAll();
+        game.Step(4);
+        Inventory.maxUnlockedTiers[0] = 2;
+        Own("Fire Weapon 2").Equip();
+        OpenTab();
+        Win("Fight");
+    }
+
+    [Fact]
+    public void Who_is_dressed_for_the_next_stage_right_after_a_fight_goes_home_in_his_own_gear()
+    {
+        var (own, damage) = (Inventory.currentWeapon, Rules.currentTapDamage);
+        Own("Water Weapon 1");
+        Win("Fight");
+        WearDownToLastLife();
+        Tap("Fight");
+        game.PlayUntil(() => Boss is { IsInitializing: false });
+        Inventory.currentLife = 1e-9;
+        game.PlayUntil(() => IsOnTab);
+        GuildHudStack.CloseAll();
+        game.Step(4);
+        Assert.Equal((GameMode.SinglePlayer, false, own), (Rules.currentGameMode, Hunts.challengeModeOn, Inventory.currentWeapon));
+        AssertAbout(damage, Rules.currentTapDamage);
+    }
+
+    [Fact]
     public void After_a_fight_the_tabs_say_again_what_waits_behind_them()
     {
         var badge = InventoryScreen.Instance.weaponsButton.Children.OfType<TabBadge>().Single();
