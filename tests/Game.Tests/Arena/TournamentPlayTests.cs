@@ -62,11 +62,15 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
         game.Back();
 
         Boss.Hit(Boss.healthPoints / 2, HitType.Normal);
-        RetentionScreen.Spawn(fugitiveOn: true);
-        game.Play(seconds: .5);
-        Assert.True(game.Sees(Warning));
-        game.Back();
-        game.Play(seconds: .5);
+        foreach (var isCaught in (bool[])[false, true])
+        {
+            if (isCaught) FugitiveManager.Instance.nextEventDate = Clock.Now.AddHours(5);
+            RetentionScreen.Spawn(fugitiveOn: true);
+            game.Play(seconds: .5);
+            Assert.Equal(!isCaught, game.Sees(Warning));
+            game.Back();
+            game.Play(seconds: .5);
+        }
         Tap(Scene.tournamentButton);
         Assert.True(game.Sees(Warning));
         Tap("JOIN IN");

@@ -104,6 +104,7 @@ public sealed partial class RetentionScreen : Popup
     {
         (missionList.Active, fugitiveParent.Active, window.Title.Key) = (false, true, "FUGITIVES_TITLE");
         bossRecovers.Refresh();
+        bossRecovers.Active &= FugitiveManager.Instance.CanPlay();
         fugitiveList.Count = days.Count;
         fugitiveList.JumpTo(today + LookAhead - 1);
     }

@@ -413,6 +413,34 @@ public sealed class HuntPlayTests : GuildTest
     }
 
     [Fact]
+    public void The_gems_for_hunts_go_along_to_stronger_gear_and_those_of_his_own_run_stay_where_they_are()
+    {
+        var (own, gem) = (Inventory.currentWeapon, Stack(level: 2, size: 5));
+        Fill(own, sockets: 2);
+        Tap("Gear");
+        Fill(own, sockets: 3);
+        game.Back();
+        Own("Water Weapon 1");
+        WearDownToLastLife();
+        Tap("Fight");
+        game.PlayUntil(() => Boss is { IsInitializing: false });
+        Assert.Equal(("Water Weapon 1", 3, 2), Worn());
+
+        GameStateManager.Instance.SaveToFile(false);
+        Restart();
+        Assert.Equal((own.ItemId, 2, 3), Worn());
+
+        static (string Weapon, int InSockets, int InStack) Worn() => (Inventory.currentWeapon.ItemId,
+            Inventory.currentWeapon.gems.Count(gem => gem != null), Inventory.GetGem(GemType.Power, 2)!.stackSize.Get());
+
+        void Fill(UpgradableObject item, int sockets)
+        {
+            for (var slot = 0; slot < sockets; slot++) item.EquipGemInSlot(gem, slot, postNotifications: true, updateBackupGems: true);
+            gem.stackSize -= sockets;
+        }
+    }
+
+    [Fact]
     public void What_the_rules_of_a_stage_favour_is_the_strongest_there()
     {
         foreach (var id in (string[])["Light Weapon 1", "Tech Weapon 1"]) Own(id);
