@@ -87,25 +87,33 @@ partial class ChallengeManager
         // Levels, gems and bonuses are others in a hunt, and only there his choice is remembered for it.
         var isAtHome = !challengeModeOn;
         if (isAtHome) challengeModeOn = true;
-        foreach (var item in FindOutfit(stage)) item.Equip();
+        foreach (var item in AsInFight(FindOutfit)) item.Equip();
         if (isAtHome) challengeModeOn = false;
     }
 
-    // What a rule favours is stronger only in the fight, so that is where the items are compared.
-    List<UpgradableObject> FindOutfit(ChallengeModel stage)
+    /// <summary>While the gear is chosen: what the stage's rules favour is stronger only in the fight.</summary>
+    public UpgradableObject? FindStrongest(ItemType type) => AsInFight(() => InventoryManager.Instance.FindStrongest(type));
+
+    static List<UpgradableObject> FindOutfit()
+    {
+        var inventory = InventoryManager.Instance;
+        return [.. InventoryManager.EquipmentTypes.ToArray().Select(Find).OfType<UpgradableObject>()];
+
+        UpgradableObject? Find(ItemType type) => inventory.GetCurrentObjectOfType(type) is { } worn && InventoryManager.MayBeWorn(worn)
+            ? inventory.FindBetterSpare(type) ?? worn
+            : inventory.FindStrongest(type);
+    }
+
+    T AsInFight<T>(Func<T> find)
     {
         var (game, inventory) = (GameManager.Instance, InventoryManager.Instance);
         var before = (game._real_currentGameMode, activeChallenge);
-        (game._real_currentGameMode, activeChallenge) = (GameMode.BossChallenge, stage);
+        (game._real_currentGameMode, activeChallenge) = (GameMode.BossChallenge, activeChallenge ?? currentChallenge);
         inventory.ForgetItemValues();
-        List<UpgradableObject> outfit = [.. InventoryManager.EquipmentTypes.ToArray().Select(Find).OfType<UpgradableObject>()];
+        var found = find();
         (game._real_currentGameMode, activeChallenge) = before;
         inventory.ForgetItemValues();
-        return outfit;
-
-        UpgradableObject? Find(ItemType type) => inventory.GetCurrentObjectOfType(type) is { } worn && Admits(worn)
-            ? inventory.FindBetterSpare(type) ?? worn
-            : inventory.FindStrongest(type);
+        return found;
     }
 
     /// <summary>

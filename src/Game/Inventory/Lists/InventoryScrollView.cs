@@ -162,9 +162,10 @@ public sealed class InventoryScrollView : Component
     void MarkBest()
     {
         if (Type == ItemType.Artefact) return;
-        var hasChoice = InventoryManager.Instance.EquipmentOfType(Type).Count(item => item.IsUnlocked && InventoryManager.MayBeWorn(item)) > 1;
-        // By the number that the row shows, gems included, although the order leaves them out.
-        var best = hasChoice ? InventoryManager.Instance.FindStrongest(Type) : null;
+        var (inventory, hunt) = (InventoryManager.Instance, ChallengeManager.Instance);
+        var hasChoice = inventory.EquipmentOfType(Type).Count(item => item.IsUnlocked && InventoryManager.MayBeWorn(item)) > 1;
+        // By the number that the row shows, gems included, although the order leaves them out. A hunt's rules come on top of it.
+        var best = !hasChoice ? null : hunt.challengeModeOn ? hunt.FindStrongest(Type) : inventory.FindStrongest(Type);
         foreach (InventoryEntryEquipment entry in currentEntries) entry.IsBest = entry.targetObject == best;
     }
 

@@ -447,6 +447,7 @@ public sealed class HuntPlayTests : GuildTest
         Hunts.currentChallenge!.rules["tech_weapon"] = 1.5;
         Tap("Gear");
         Assert.Equal("Tech Weapon 1", Inventory.currentWeapon.ItemId);
+        Assert.True(InventoryScreen.Instance.GetInventoryEntryForObject(Inventory.currentWeapon)!.IsBest);
     }
 
     [Fact]
