@@ -52,8 +52,13 @@ partial class GameplayScene
 
     void AbilityActivatedHandler(Notification note)
     {
-        if (alienBonusMessage.Object.ActiveInHierarchy || jumpToBossMessage.Object.ActiveInHierarchy) return;
-        if (note.sender is Ability ability && ability.GetActivationDescription() is { Length: > 0 } text)
+        if (note.sender is Ability ability && ability.GetActivationDescription() is { Length: > 0 } text) ShowAbilityMessage(text);
+    }
+
+    /// <summary>Dropped while another message stands in its place.</summary>
+    public void ShowAbilityMessage(string text)
+    {
+        if (!alienBonusMessage.Object.ActiveInHierarchy && !jumpToBossMessage.Object.ActiveInHierarchy)
             abilityMessage.SetAbilityMessage(text);
     }
 }

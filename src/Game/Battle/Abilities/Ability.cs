@@ -21,7 +21,7 @@ public abstract partial class Ability : InventoryObject
     bool isActive, isInstantActive;
 
     /// <summary>Switched on while nobody stood there to fight: its time begins with the next monster.</summary>
-    protected bool AwaitsMonster { get; private set; }
+    protected bool AwaitsMonster { get; set; }
 
     protected Ability(string id)
     {
@@ -38,6 +38,9 @@ public abstract partial class Ability : InventoryObject
     public override bool IsUnlocked => skill.IsSkillUnlockedInTree();
 
     public bool IsUsable => currentStackSize.Get() > 0 && IsUnlocked;
+
+    /// <summary>False while a charge would be spent for nothing.</summary>
+    public virtual bool IsNeeded => true;
 
     /// <summary>Switching it on spends a charge if there is one. Switching it off leaves running what a reward has started.</summary>
     public bool IsActive

@@ -5,6 +5,10 @@ public sealed class HealAbility() : Ability("Heal")
 {
     public double HealPoints { get; set; }
 
+    // With the next try and the next bounty all life comes back by itself.
+    public override bool IsNeeded => InventoryManager.Instance.GetHeroHealthRatio() < 100
+        && GameManager.Instance is { hero.heroUpdateBlocked: false, currentLevel: not { levelObjectiveFulfilled: true } };
+
     public override void Update(float delta)
     {
         if (IsActive)

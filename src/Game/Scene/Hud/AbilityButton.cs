@@ -52,8 +52,13 @@ public sealed class AbilityButton : Widget
     public void OnTap()
     {
         if (GameplayScene.Instance.IsInventoryShown || ability.IsActive) return;
-        if (ability.IsUsable) ability.IsActive = true;
-        else button.Refuse();
+        if (ability is { IsUsable: true, IsNeeded: true })
+        {
+            ability.IsActive = true;
+            return;
+        }
+        button.Refuse();
+        if (ability.IsUsable) GameplayScene.Instance.ShowAbilityMessage(Locale.GetString("HEAL_NOT_NEEDED"));
     }
 
     void ShowCharging(double secondsLeft, bool hasCharge) =>

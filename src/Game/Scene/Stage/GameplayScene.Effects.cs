@@ -49,8 +49,9 @@ partial class GameplayScene
 
     void OnNukeHit()
     {
+        var hasTarget = GameManager.Instance.currentLevel?.GetCurrentMonster() is { currentHealthPoints: > 0 };
         GameManager.Instance.hero.HitWithNuke();
-        InventoryManager.Instance.getNukeAbility().IsActive = false;
+        InventoryManager.Instance.getNukeAbility().Land(hasTarget);
         PlayShakeScreenEffect();
     }
 }

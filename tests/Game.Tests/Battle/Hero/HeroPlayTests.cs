@@ -58,6 +58,30 @@ public sealed class HeroPlayTests : HeroTest
         Assert.True(heal.IsUsable);
     }
 
+    [Theory, InlineData("unhurt"), InlineData("fallen"), InlineData("after the boss")]
+    public void Heal_is_kept_where_life_is_full_or_comes_back_by_itself(string when)
+    {
+        SetLife(when switch { "unhurt" => 100, "fallen" => 1e-3, _ => 30 });
+        if (when == "fallen") Hero.Hit();
+        if (when == "after the boss") Rules.currentLevel!.FinishLevel();
+        Press("Heal");
+        Assert.True(Inventory.getHealAbility() is { IsUsable: true, IsActive: false });
+        Assert.True(game.Sees("You're fine!"));
+    }
+
+    [Fact]
+    public void A_nuke_whose_target_falls_before_it_lands_strikes_the_next_monster()
+    {
+        var beaten = Foe;
+        Press("Nuke");
+        game.Play(0.4);
+        Foe.Hit(0, HitType.KillingBlow);
+        game.PlayUntil(() => Foe != beaten);
+        Foe.currentHealthPoints = 1e9;
+        game.PlayUntil(() => !Inventory.getNukeAbility().IsActive, atMostSeconds: 6);
+        Assert.True(Foe.currentHealthPoints < 1e9);
+    }
+
     [Theory]
     [InlineData("Rage", 3)]
     [InlineData("Focus", 2)]
