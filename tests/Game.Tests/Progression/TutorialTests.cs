@@ -84,6 +84,21 @@ public sealed class TutorialTests : HudTest
     }
 
     [Theory]
+    [InlineData(2, 1, 0, 1e6, false)]
+    [InlineData(3, 0, 0, 0, false)]
+    [InlineData(1, 0, 2, 1e6, true)]
+    public void Fusing_is_taught_to_one_with_three_loose_gems_and_the_gold_for_it(int loose, int worn, int inMachine, double gold, bool comes)
+    {
+        Learns(A.Player(level: 30, gold: gold), "fuse");
+        var gem = Inventory.GetGem(GemType.Power, 1)!;
+        (gem.stackSize, Inventory.fuseUnlocked) = (loose, true);
+        for (var i = 0; i < worn; i++) Inventory.currentWeapon.EquipGemInSlot(gem, i, postNotifications: false, updateBackupGems: true);
+        for (var i = 0; i < inMachine; i++) Inventory.gemsForFuse[i] = gem;
+        game.Step(2);
+        Assert.Equal(comes ? "fuse" : null, Tutorials.GetCurrentTutorial());
+    }
+
+    [Theory]
     [InlineData("fugitive"), InlineData("dailyAds"), InlineData("objectUpgraded")]
     public void No_hand_leads_away_from_a_boss(string tutorial)
     {

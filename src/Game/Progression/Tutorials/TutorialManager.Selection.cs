@@ -23,7 +23,7 @@ partial class TutorialManager
         new("dailyAds"),
         new("fugitive", () => FugitiveManager.Instance.CanPlay()),
         new("fugitiveFail", () => IsFugitiveKnown),
-        new("fuse", () => Inventory.GetGem(GemType.Power, 1)?.Cost < Inventory.totalGold),
+        new("fuse", () => Inventory.CanFuseGems()),
         new("fightBoss", () => Game.bossReached && !Instance.hasToGrow
             && Game.currentLevel?.GetCurrentMonster() is { monsterType: not MonsterType.Boss }, CanGoOn: () => !Instance.hasToGrow),
         new(Perks, () => HasOutgrownPerks || CanPayForPerks,

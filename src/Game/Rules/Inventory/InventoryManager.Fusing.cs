@@ -31,6 +31,19 @@ partial class InventoryManager
         if (postNotification) NotificationCenter.PostNotification("gemFuseChanged");
     }
 
+    /// <summary>Three equal ones lie loose, and there is the gold to fuse them.</summary>
+    public bool CanFuseGems()
+    {
+        foreach (var gem in gems)
+        {
+            var loose = gem.stackSize.Get();
+            foreach (var placed in gemsForFuse)
+                if (placed == gem) loose++;
+            if (loose >= Gem.FUSE_GEM_NUMBER && GetNextLevelGem(gem) != null && gem.Cost <= totalGold) return true;
+        }
+        return false;
+    }
+
     /// <summary>The gem that fills all three slots, if one does.</summary>
     public Gem? GemToFuse() => gemsForFuse is [var first, var second, var third] && first == second && second == third ? first : null;
 
