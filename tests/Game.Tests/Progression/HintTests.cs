@@ -10,6 +10,21 @@ public sealed class HintTests : HudTest
     [Fact]
     public void The_words_of_a_hint_cover_no_text_and_no_number() => SampleTests.CheckEverySample(CheckWords, "*hint:*", "Tutorial:*");
 
+    [Fact]
+    public void The_words_of_a_hint_touch_its_hand_or_are_joined_to_it() => SampleTests.CheckEverySample((sample, game, faults) =>
+    {
+        sample.Open(game);
+        game.Play(seconds: .5);
+        foreach (var hand in Sight.Hands)
+        {
+            if (hand.Object.FindBelow<SpeechBubble>() is not { ActiveInHierarchy: true } words) continue;
+            List<Rect> rest = [.. hand.Object.FindAll<Picture>().Where(picture => picture.ActiveInHierarchy).Select(picture => picture.WorldBounds)];
+            for (List<Rect> joined = [words.WorldBounds]; joined.Count > 0; rest.RemoveAll(joined.Contains))
+                joined = rest.FindAll(part => joined.Exists(other => other.Outside(.6f).Overlaps(part)));
+            if (rest.Count > 0) faults.Add($"\"{words.Label.ShownText}\" stands alone");
+        }
+    }, "*hint:*", "Tutorial:*");
+
     [Theory, InlineData("dailyAds"), InlineData("objectUpgraded"), InlineData("evolution")]
     public void Who_does_not_follow_a_hint_is_left_alone_until_it_may_be_of_use_again(string lesson)
     {
@@ -133,8 +148,6 @@ public sealed class HintTests : HudTest
 
     static void CheckWords(Sample sample, HeadlessGame game, HashSet<string> faults)
     {
-        // The list of missions fills its window: there the words lie over a row, beside their hand.
-        if (sample.Name == "Tutorial: the tab of the fugitives") return;
         sample.Open(game);
         game.Play(seconds: .5);
         var front = Scene.uiRoot.Children.OfType<Window>().LastOrDefault(window => window.Active);

@@ -7,9 +7,10 @@ partial class Pointer
     const float ButtonWeight = 3, WordsWeight = 12, FigureWeight = 1, Touched = .2f;
 
     // A hand from an unusual side, and words far from it.
-    const float TurnCost = 1, DistanceCost = .12f;
+    const float TurnCost = 1, DistanceCost = .2f;
 
     const float Step = .2f, Farthest = 11, AboveHand = HandLength / Camera.PixelsPerUnit;
+    const float DotStep = .5f, ReachOfPalm = .9f, ReachOfFinger = .3f;
     const int FramesToSettle = 20;
 
     /// <summary>How wide the words may be before they wrap, in pixels.</summary>
@@ -21,7 +22,14 @@ partial class Pointer
     /// <summary>Beside the glove, and above it in several columns.</summary>
     static readonly Vector2[] FirstSpots = [new(1.9f, .3f), new(0, AboveHand), new(-2.4f, AboveHand), new(3.8f, AboveHand)];
 
+    /// <summary>Across the target, where no glove is in the way.</summary>
+    static readonly Vector2[] SpotsAcross = [new(.3f, .6f), new(-2.4f, .6f), new(-4.8f, .6f), new(2.4f, .6f)];
+
+    /// <summary>Where the bubble's tail ends, from its corner, and the middle of the glove, from the tip of the finger.</summary>
+    static readonly Vector2 Tail = new(.3f, .1f), Palm = new(.9f, 1.1f);
+
     readonly List<(Rect Area, float Weight)> needed = [];
+    readonly Picture[] dots = new Picture[32];
     SceneObject? target;
     Rect? part;
     Vector2 side;
@@ -58,40 +66,72 @@ partial class Pointer
         if (screen == scene.uiRoot && !scene.IsHeaderShown) needed.Add((scene.monsterHealthBarParent.WorldBounds, WordsWeight));
 
         var usual = new Vector2(area.Centre.X > 0 ? -1 : 1, area.Centre.Y > 0 ? -1 : 1);
-        (side, var least, var place, var room) = (usual, float.MaxValue, new Vector2(0, AboveHand), UsualRoom);
+        (side, var least, var place, var room, var across) = (usual, float.MaxValue, new Vector2(0, AboveHand), UsualRoom, false);
         foreach (var turn in (ReadOnlySpan<Vector2>)[new(1, 1), new(1, -1), new(-1, 1), new(-1, -1)])
         {
             var (way, tip) = (usual * turn, TipAt(area, usual * turn));
             var cost = (turn.X < 0 ? TurnCost : 0) + (turn.Y < 0 ? TurnCost : 0);
-            foreach (var part in Glove) cost += CostOf(Seen(part, tip, way));
-            if (!messageBubble.Active)
+            foreach (var part in Glove) cost += CostOfGlove(Seen(part, tip, way));
+            if (messageBubble.Active)
             {
-                if (cost < least) (least, side) = (cost, way);
-                continue;
+                FindWords(tip, way, cost, isAcross: false);
+                FindWords(tip, way, cost, isAcross: true);
             }
+            else if (cost < least) (least, side) = (cost, way);
+        }
+        Object.Scale = side;
+        PutWords(place, room, across);
+
+        void FindWords(Vector2 tip, Vector2 way, float cost, bool isAcross)
+        {
+            var frame = isAcross ? way * new Vector2(1, -1) : way;
             foreach (var width in Rooms)
             {
                 var size = speech.OuterSize(width) / Camera.PixelsPerUnit;
-                foreach (var first in FirstSpots)
+                foreach (var first in isAcross ? SpotsAcross : FirstSpots)
                     for (var distance = 0f; distance < Farthest; distance += Step)
                     {
                         var spot = first + new Vector2(0, distance);
-                        var seen = Seen(new(spot, size), tip, way);
                         var total = cost + DistanceCost * spot.LengthSquared();
-                        if (total >= least || !Camera.View.Contains(seen.Min) || !Camera.View.Contains(seen.Max)) continue;
+                        if (total >= least) break;
+                        var seen = Seen(new(spot, size), tip, frame);
+                        if (!Camera.View.Contains(seen.Min) || !Camera.View.Contains(seen.Max)) continue;
                         total += CostOf(seen);
-                        if (total < least) (least, side, place, room) = (total, way, spot, width);
+                        if (total < least) (least, side, place, room, across) = (total, way, spot, width, isAcross);
                     }
             }
         }
-        Turn(side);
-        (messageBubble.Width, messageBubble.Offset) = (room, place * Camera.PixelsPerUnit);
+    }
+
+    /// <param name="place">From the tip of the finger to the tail of the bubble, in the world.</param>
+    /// <param name="isAcross">On the other side of the target than the hand.</param>
+    void PutWords(Vector2 place, float room, bool isAcross)
+    {
+        var turn = new Vector2(1, isAcross ? -1 : 1);
+        (messageBubble.Width, messageBubble.Scale, messageBubble.Offset) = (room, turn, place * turn * Camera.PixelsPerUnit);
+        messageText.Scale = Object.Scale * turn;
+
+        // Where they are apart, a dotted line joins them.
+        var (tail, hand) = (place + Tail, isAcross ? default : Palm);
+        var (way, gap) = (Vector2.Normalize(hand - tail), Vector2.Distance(hand, tail) - (isAcross ? ReachOfFinger : ReachOfPalm));
+        for (var i = 0; i < dots.Length; i++)
+        {
+            var distance = (i + .7f) * DotStep;
+            dots[i].Active = messageBubble.Active && distance < gap;
+            dots[i].Offset = (tail + way * distance) * turn * Camera.PixelsPerUnit;
+        }
     }
 
     static Rect Seen(Rect part, Vector2 tip, Vector2 way)
     {
         var (near, far) = (tip + part.Min * way, tip + part.Max * way);
         return Rect.Between(Vector2.Min(near, far), Vector2.Max(near, far));
+    }
+
+    float CostOfGlove(Rect place)
+    {
+        var shown = place.Intersect(Camera.View);
+        return CostOf(place) + (place.Width * place.Height - shown.Width * shown.Height) * WordsWeight;
     }
 
     float CostOf(Rect place)

@@ -58,16 +58,16 @@ public sealed partial class Pointer : Component
     /// <param name="fromBelow">For a target above which lies what the hint is about.</param>
     public void SetPosition(Vector2 position, bool fromBelow = false)
     {
-        Turn(new(position.X > 0 ? -1 : 1, fromBelow || position.Y > 0 ? -1 : 1));
+        Object.Scale = new(position.X > 0 ? -1 : 1, fromBelow || position.Y > 0 ? -1 : 1);
         (Object.Position, target, figure.Active) = (position, null, true);
-        (messageBubble.Width, messageBubble.Offset) = (UsualRoom, new(0, HandLength));
+        PutWords(new(0, AboveHand), UsualRoom, isAcross: false);
     }
 
     /// <summary>Lifts the bubble clear of what the player has to see. After <see cref="SetPosition"/>.</summary>
     /// <param name="height">In the world.</param>
     public void KeepWordsAbove(float height)
     {
-        if (Object.Scale.Y > 0) messageBubble.Offset = new(0, Math.Max(HandLength, (height - Tip.Y) * Camera.PixelsPerUnit));
+        if (Object.Scale.Y > 0) PutWords(new(0, Math.Max(AboveHand, height - Tip.Y)), UsualRoom, isAcross: false);
     }
 
     protected override void OnFrame(float seconds)
@@ -87,8 +87,6 @@ public sealed partial class Pointer : Component
         if (messageBubble.Active) messageText.Key = messageId;
         figure.Pop(from: .2f);
     }
-
-    void Turn(Vector2 way) => Object.Scale = messageText.Scale = way;
 
     void Rest(bool stopAnimation)
     {
