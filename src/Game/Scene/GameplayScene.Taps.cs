@@ -20,7 +20,7 @@ partial class GameplayScene
         lastSeen = Time.Now;
         var game = GameManager.Instance;
         if (game.currentLevel is not { levelFailed: false } level || IsFieldCovered) return;
-        if (TutorialTakesTap(game) || Input.Fingers > MostFingers) return;
+        if (TutorialTakesTap(game, touch.Position) || Input.Fingers > MostFingers) return;
 
         IdleMode.Instance.OnIdleModeBreakingAction();
         game.hero.Attack(touch.Position, true, false);
@@ -33,12 +33,13 @@ partial class GameplayScene
     public void TutorialPointerClicked() => tutorialPointer.Hide();
 
     // While the minion talks, a tap turns its page.
-    bool TutorialTakesTap(GameManager game)
+    bool TutorialTakesTap(GameManager game, Vector2 point)
     {
         if (game.startGameTutorial?.GetCurrentTutorialMessage() is not { } step) return false;
         if (step == Tutorial.ShowMonster)
         {
-            TutorialPointerClicked();
+            // Who shoots past the first monster still has to be shown what to tap.
+            if (game.currentLevel?.GetCurrentMonster()?.GraphicalObject?.IsHit(point) == true) TutorialPointerClicked();
             return false;
         }
         SoundManager.Instance.PlayInterfaceTapSound();

@@ -20,7 +20,7 @@ public sealed class HintTests : HudTest
             if (hand.Object.FindBelow<SpeechBubble>() is not { ActiveInHierarchy: true } words) continue;
             List<Rect> rest = [.. hand.Object.FindAll<Picture>().Where(picture => picture.ActiveInHierarchy).Select(picture => picture.WorldBounds)];
             for (List<Rect> joined = [words.WorldBounds]; joined.Count > 0; rest.RemoveAll(joined.Contains))
-                joined = rest.FindAll(part => joined.Exists(other => other.Outside(.6f).Overlaps(part)));
+                joined = rest.FindAll(part => joined.Exists(other => other.Outside(1).Overlaps(part)));
             if (rest.Count > 0) faults.Add($"\"{words.Label.ShownText}\" stands alone");
         }
     }, "*hint:*", "Tutorial:*");
@@ -157,6 +157,7 @@ public sealed class HintTests : HudTest
             var area = words.WorldBounds.Inside(.1f);
             faults.UnionWith(game.Labels
                 .Where(label => !label.IsWithin(hand.Object) && label.IsWithin(front ?? Scene.uiRoot) && area.Overlaps(label.WorldBounds))
+                .Where(label => label.FindAbove<ListRow>() is not { Locked: true })
                 .Select(label => $"\"{words.Label.ShownText}\" covers \"{label.ShownText}\""));
         }
     }

@@ -1,3 +1,5 @@
+using Vorniks.LocalServices;
+
 namespace Vorniks.Tests;
 
 public sealed class TutorialTests : HudTest
@@ -175,6 +177,17 @@ public sealed class TutorialTests : HudTest
         Assert.True(Camera.View.Contains(words.WorldBounds.Min) && Camera.View.Contains(words.WorldBounds.Max));
         Assert.True(words.WorldMatrix is { M11: > 0, M22: > 0 });
         Assert.False(Input.ObjectAt(hand.Tip)?.IsWithin(hand.Object) == true);
+    }
+
+    [Fact]
+    public void Who_shoots_past_the_first_monster_is_still_shown_it()
+    {
+        Sample.Find(Wiring.Assemblies, "Tutorial: the first monster").Single().Open(game);
+        game.Tap(Vector2.Zero);
+        game.Play(seconds: 1);
+        Assert.True(Scene.tutorialPointer.Visible);
+        game.Tap(Scene.tutorialPointer.Tip);
+        Assert.False(Scene.tutorialPointer.Visible);
     }
 
     [Fact]

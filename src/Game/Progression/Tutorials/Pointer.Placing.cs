@@ -4,13 +4,13 @@ namespace Vorniks;
 partial class Pointer
 {
     // What a covered square unit costs. One more is counted in part for whatever is touched: a button without its corner is spoilt too.
-    const float ButtonWeight = 3, WordsWeight = 12, FigureWeight = 1, Touched = .2f;
+    const float ButtonWeight = 3, WordsWeight = 12, FigureWeight = 1, OffScreenWeight = 40, Touched = .2f;
 
     // A hand from an unusual side, and words far from it.
     const float TurnCost = 1, DistanceCost = .2f;
 
     const float Step = .2f, Farthest = 11, AboveHand = HandLength / Camera.PixelsPerUnit;
-    const float DotStep = .5f, ReachOfPalm = .9f, ReachOfFinger = .3f;
+    const float DotStep = .5f, ReachOfPalm = .9f, ReachOfFinger = .3f, LeastGap = 1.1f;
     const int FramesToSettle = 20;
 
     /// <summary>How wide the words may be before they wrap, in pixels.</summary>
@@ -117,7 +117,7 @@ partial class Pointer
         for (var i = 0; i < dots.Length; i++)
         {
             var distance = (i + .7f) * DotStep;
-            dots[i].Active = messageBubble.Active && distance < gap;
+            dots[i].Active = messageBubble.Active && gap > LeastGap && distance < gap;
             dots[i].Offset = (tail + way * distance) * turn * Camera.PixelsPerUnit;
         }
     }
@@ -131,7 +131,7 @@ partial class Pointer
     float CostOfGlove(Rect place)
     {
         var shown = place.Intersect(Camera.View);
-        return CostOf(place) + (place.Width * place.Height - shown.Width * shown.Height) * WordsWeight;
+        return CostOf(place) + (place.Width * place.Height - shown.Width * shown.Height) * OffScreenWeight;
     }
 
     float CostOf(Rect place)
@@ -159,7 +159,7 @@ partial class Pointer
 
     void FindNeeded(SceneObject branch, Rect view)
     {
-        if (!branch.Active || branch.Opacity <= 0 || branch == Object || IsPassing(branch)) return;
+        if (!branch.Active || branch.Opacity <= 0 || branch == Object || IsPassing(branch) || branch is ListRow { Locked: true }) return;
         var weight = branch switch
         {
             Pressable => ButtonWeight,
