@@ -61,7 +61,7 @@ public sealed class HeroPlayTests : HeroTest
     [Theory, InlineData("unhurt"), InlineData("fallen"), InlineData("after the boss")]
     public void Heal_is_kept_where_life_is_full_or_comes_back_by_itself(string when)
     {
-        SetLife(when switch { "unhurt" => 100, "fallen" => 1e-3, _ => 30 });
+        SetLife(when switch { "unhurt" => 97, "fallen" => 1e-3, _ => 30 });
         if (when == "fallen") Hero.Hit();
         if (when == "after the boss") Rules.currentLevel!.FinishLevel();
         Press("Heal");
