@@ -190,7 +190,7 @@ partial class InventoryScreen
         hand.SetPosition(hint.Target.Position);
         var share = Ease.InOutQuad.At((float)(Time.Now - hintSince) / DragSeconds % 1);
         hand.Object.Position = Vector2.Lerp(hint.Target.Position, hint.Row!.getFirstGemPosition(), share);
-        hand.KeepWordsAbove(sheet.WorldBounds.Top);
+        hand.KeepWordsAt(new(hint.Target.Position.X, sheet.WorldBounds.Top));
     }
 
     /// <param name="Row">Is scrolled into view.</param>

@@ -157,7 +157,7 @@ public sealed class HintTests : HudTest
             var area = words.WorldBounds.Inside(.1f);
             faults.UnionWith(game.Labels
                 .Where(label => !label.IsWithin(hand.Object) && label.IsWithin(front ?? Scene.uiRoot) && area.Overlaps(label.WorldBounds))
-                .Where(label => label.FindAbove<ListRow>() is not { Locked: true })
+                .Where(label => label.Key != "INVENTORY_NOT_FOUND")
                 .Select(label => $"\"{words.Label.ShownText}\" covers \"{label.ShownText}\""));
         }
     }

@@ -10,8 +10,10 @@ partial class Pointer
     const float TurnCost = 1, DistanceCost = .2f;
 
     const float Step = .2f, Farthest = 11, AboveHand = HandLength / Camera.PixelsPerUnit;
-    const float DotStep = .5f, ReachOfPalm = .9f, ReachOfFinger = .3f, LeastGap = 1.1f;
     const int FramesToSettle = 20;
+
+    /// <summary>In many rows of a list, and nobody misses it.</summary>
+    const string NotFound = "INVENTORY_NOT_FOUND";
 
     /// <summary>How wide the words may be before they wrap, in pixels.</summary>
     static readonly float[] Rooms = [UsualRoom, 480, 900, 1180];
@@ -25,11 +27,7 @@ partial class Pointer
     /// <summary>Across the target, where no glove is in the way.</summary>
     static readonly Vector2[] SpotsAcross = [new(.3f, .6f), new(-2.4f, .6f), new(-4.8f, .6f), new(2.4f, .6f)];
 
-    /// <summary>Where the bubble's tail ends, from its corner, and the middle of the glove, from the tip of the finger.</summary>
-    static readonly Vector2 Tail = new(.3f, .1f), Palm = new(.9f, 1.1f);
-
     readonly List<(Rect Area, float Weight)> needed = [];
-    readonly Picture[] dots = new Picture[32];
     SceneObject? target;
     Rect? part;
     Vector2 side;
@@ -103,25 +101,6 @@ partial class Pointer
         }
     }
 
-    /// <param name="place">From the tip of the finger to the tail of the bubble, in the world.</param>
-    /// <param name="isAcross">On the other side of the target than the hand.</param>
-    void PutWords(Vector2 place, float room, bool isAcross)
-    {
-        var turn = new Vector2(1, isAcross ? -1 : 1);
-        (messageBubble.Width, messageBubble.Scale, messageBubble.Offset) = (room, turn, place * turn * Camera.PixelsPerUnit);
-        messageText.Scale = Object.Scale * turn;
-
-        // Where they are apart, a dotted line joins them.
-        var (tail, hand) = (place + Tail, isAcross ? default : Palm);
-        var (way, gap) = (Vector2.Normalize(hand - tail), Vector2.Distance(hand, tail) - (isAcross ? ReachOfFinger : ReachOfPalm));
-        for (var i = 0; i < dots.Length; i++)
-        {
-            var distance = (i + .7f) * DotStep;
-            dots[i].Active = messageBubble.Active && gap > LeastGap && distance < gap;
-            dots[i].Offset = (tail + way * distance) * turn * Camera.PixelsPerUnit;
-        }
-    }
-
     static Rect Seen(Rect part, Vector2 tip, Vector2 way)
     {
         var (near, far) = (tip + part.Min * way, tip + part.Max * way);
@@ -159,10 +138,11 @@ partial class Pointer
 
     void FindNeeded(SceneObject branch, Rect view)
     {
-        if (!branch.Active || branch.Opacity <= 0 || branch == Object || IsPassing(branch) || branch is ListRow { Locked: true }) return;
+        if (!branch.Active || branch.Opacity <= 0 || branch == Object || IsPassing(branch)) return;
         var weight = branch switch
         {
             Pressable => ButtonWeight,
+            Label { Key: NotFound } => 0,
             Label { Text: not "" } => WordsWeight,
             SkeletonView => FigureWeight,
             _ => 0,

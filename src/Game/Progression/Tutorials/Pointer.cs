@@ -63,13 +63,6 @@ public sealed partial class Pointer : Component
         PutWords(new(0, AboveHand), UsualRoom, isAcross: false);
     }
 
-    /// <summary>Lifts the bubble clear of what the player has to see. After <see cref="SetPosition"/>.</summary>
-    /// <param name="height">In the world.</param>
-    public void KeepWordsAbove(float height)
-    {
-        if (Object.Scale.Y > 0) PutWords(new(0, Math.Max(AboveHand, height - Tip.Y)), UsualRoom, isAcross: false);
-    }
-
     protected override void OnFrame(float seconds)
     {
         if (target.IsAlive()) Follow(target);

@@ -34,6 +34,14 @@ static class HudSamples
         Sample.Game.Play(seconds: .5);
     }
 
+    [Sample("HUD: nothing to heal")]
+    static void Healthy()
+    {
+        Fights(Veteran());
+        Scene.abilityBar.ButtonOf("Heal")!.OnTap();
+        Sample.Game.Play(seconds: .5);
+    }
+
     [Sample("HUD: three currencies")]
     static void Shards()
     {
