@@ -94,7 +94,7 @@ partial class Pointer
                         if (total >= least) break;
                         var seen = Seen(new(spot, size), tip, frame);
                         if (!Camera.View.Contains(seen.Min) || !Camera.View.Contains(seen.Max)) continue;
-                        total += CostOf(seen);
+                        total += CostOf(seen, least - total);
                         if (total < least) (least, side, place, room, across) = (total, way, spot, width, isAcross);
                     }
             }
@@ -113,11 +113,17 @@ partial class Pointer
         return CostOf(place) + (place.Width * place.Height - shown.Width * shown.Height) * OffScreenWeight;
     }
 
-    float CostOf(Rect place)
+    /// <param name="most">Beyond it the place is out of question, and the sum may end early.</param>
+    float CostOf(Rect place, float most = float.MaxValue)
     {
         var cost = 0f;
         foreach (var (area, weight) in needed)
-            if (area.Intersect(place) is { IsEmpty: false } covered) cost += (covered.Width * covered.Height + Touched) * weight;
+        {
+            if (cost >= most) break;
+            if (!area.Overlaps(place)) continue;
+            var covered = area.Intersect(place);
+            cost += (covered.Width * covered.Height + Touched) * weight;
+        }
         return cost;
     }
 
