@@ -1,3 +1,5 @@
+using static Vorniks.Modifiers;
+
 namespace Vorniks;
 
 /// <summary>Gives all life back, whatever its points.</summary>
@@ -9,8 +11,13 @@ public sealed class HealAbility() : Ability("Heal")
     public double HealPoints { get; set; }
 
     // With the next try and the next bounty all life comes back by itself.
-    public override bool IsNeeded => InventoryManager.Instance.GetHeroHealthRatio() < LooksFull
-        && GameManager.Instance is { hero.heroUpdateBlocked: false, currentLevel: not { levelObjectiveFulfilled: true } };
+    public override bool IsNeeded =>
+        GameManager.Instance is { hero.heroUpdateBlocked: false, currentLevel: not { levelObjectiveFulfilled: true } }
+        && (InventoryManager.Instance.GetHeroHealthRatio() < LooksFull || SavesFromNextBlow || HasNode("Short fuse"));
+
+    /// <summary>It kills now, and would not kill one with all his life.</summary>
+    static bool SavesFromNextBlow => GameManager.Instance.currentLevel?.GetCurrentMonster()?.damagePerHit is { } blow
+        && blow > InventoryManager.Instance.currentLife && blow < InventoryManager.Instance.totalLife;
 
     public override void Update(float delta)
     {

@@ -58,7 +58,8 @@ public sealed class AbilityButton : Widget
             return;
         }
         button.Refuse();
-        if (ability.IsUsable) GameplayScene.Instance.ShowAbilityMessage(Locale.GetString("HEAL_NOT_NEEDED"));
+        if (ability.IsUsable && !GameManager.Instance.hero.heroUpdateBlocked)
+            GameplayScene.Instance.ShowAbilityMessage(Locale.GetString("HEAL_NOT_NEEDED"));
     }
 
     void ShowCharging(double secondsLeft, bool hasCharge) =>
