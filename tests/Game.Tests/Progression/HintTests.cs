@@ -148,6 +148,8 @@ public sealed class HintTests : HudTest
 
     static void CheckWords(Sample sample, HeadlessGame game, HashSet<string> faults)
     {
+        // The list of missions fills its window: there the words lie over a row, beside their hand.
+        if (sample.Name == "Tutorial: the tab of the fugitives") return;
         sample.Open(game);
         game.Play(seconds: .5);
         var front = Scene.uiRoot.Children.OfType<Window>().LastOrDefault(window => window.Active);

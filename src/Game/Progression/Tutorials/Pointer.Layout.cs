@@ -14,8 +14,7 @@ partial class Pointer
         var speech = new SpeechBubble { Anchor = Anchor.BottomLeft, Label = { Style = Theme.DarkBody with { Size = Theme.Message.Size } } };
         (pointer.messageText, pointer.speech, pointer.messageBubble) = (speech.Label, speech, new Widget
         {
-            Floats = true, Anchor = Anchor.BottomLeft, Pivot = default, Width = UsualRoom, Height = 420, Offset = new(0, HandLength),
-            Children = [speech],
+            Floats = true, Anchor = Anchor.BottomLeft, Width = UsualRoom, Height = 420, Offset = new(0, HandLength), Children = [speech],
         });
         for (var i = 0; i < pointer.dots.Length; i++) pointer.dots[i] = new Picture("ui/page_dot_on", 22) { Floats = true, Active = false };
         pointer.figure = new Widget

@@ -24,9 +24,6 @@ partial class Pointer
     /// <summary>Beside the glove, and above it in several columns.</summary>
     static readonly Vector2[] FirstSpots = [new(1.9f, .3f), new(0, AboveHand), new(-2.4f, AboveHand), new(3.8f, AboveHand)];
 
-    /// <summary>Across the target, where no glove is in the way.</summary>
-    static readonly Vector2[] SpotsAcross = [new(.3f, .6f), new(-2.4f, .6f), new(-4.8f, .6f), new(2.4f, .6f)];
-
     readonly List<(Rect Area, float Weight)> needed = [];
     SceneObject? target;
     Rect? part;
@@ -64,41 +61,35 @@ partial class Pointer
         if (screen == scene.uiRoot && !scene.IsHeaderShown) needed.Add((scene.monsterHealthBarParent.WorldBounds, WordsWeight));
 
         var usual = new Vector2(area.Centre.X > 0 ? -1 : 1, area.Centre.Y > 0 ? -1 : 1);
-        (side, var least, var place, var room, var across) = (usual, float.MaxValue, new Vector2(0, AboveHand), UsualRoom, false);
+        (side, var least, var place, var room) = (usual, float.MaxValue, new Vector2(0, AboveHand), UsualRoom);
         foreach (var turn in (ReadOnlySpan<Vector2>)[new(1, 1), new(1, -1), new(-1, 1), new(-1, -1)])
         {
             var (way, tip) = (usual * turn, TipAt(area, usual * turn));
             var cost = (turn.X < 0 ? TurnCost : 0) + (turn.Y < 0 ? TurnCost : 0);
             foreach (var part in Glove) cost += CostOfGlove(Seen(part, tip, way));
-            if (messageBubble.Active)
+            if (!messageBubble.Active)
             {
-                FindWords(tip, way, cost, isAcross: false);
-                FindWords(tip, way, cost, isAcross: true);
+                if (cost < least) (least, side) = (cost, way);
+                continue;
             }
-            else if (cost < least) (least, side) = (cost, way);
-        }
-        Object.Scale = side;
-        PutWords(place, room, across);
-
-        void FindWords(Vector2 tip, Vector2 way, float cost, bool isAcross)
-        {
-            var frame = isAcross ? way * new Vector2(1, -1) : way;
             foreach (var width in Rooms)
             {
                 var size = speech.OuterSize(width) / Camera.PixelsPerUnit;
-                foreach (var first in isAcross ? SpotsAcross : FirstSpots)
+                foreach (var first in FirstSpots)
                     for (var distance = 0f; distance < Farthest; distance += Step)
                     {
                         var spot = first + new Vector2(0, distance);
                         var total = cost + DistanceCost * spot.LengthSquared();
                         if (total >= least) break;
-                        var seen = Seen(new(spot, size), tip, frame);
+                        var seen = Seen(new(spot, size), tip, way);
                         if (!Camera.View.Contains(seen.Min) || !Camera.View.Contains(seen.Max)) continue;
-                        total += CostOf(seen, least - total);
-                        if (total < least) (least, side, place, room, across) = (total, way, spot, width, isAcross);
+                        total += CostOf(seen);
+                        if (total < least) (least, side, place, room) = (total, way, spot, width);
                     }
             }
         }
+        Object.Scale = side;
+        PutWords(place, room);
     }
 
     static Rect Seen(Rect part, Vector2 tip, Vector2 way)
@@ -113,17 +104,11 @@ partial class Pointer
         return CostOf(place) + (place.Width * place.Height - shown.Width * shown.Height) * OffScreenWeight;
     }
 
-    /// <param name="most">Beyond it the place is out of question, and the sum may end early.</param>
-    float CostOf(Rect place, float most = float.MaxValue)
+    float CostOf(Rect place)
     {
         var cost = 0f;
         foreach (var (area, weight) in needed)
-        {
-            if (cost >= most) break;
-            if (!area.Overlaps(place)) continue;
-            var covered = area.Intersect(place);
-            cost += (covered.Width * covered.Height + Touched) * weight;
-        }
+            if (area.Intersect(place) is { IsEmpty: false } covered) cost += (covered.Width * covered.Height + Touched) * weight;
         return cost;
     }
 

@@ -3,7 +3,7 @@ namespace Vorniks;
 // The words of a hint, as seen from the tip of its finger. Where they are apart from the hand, a dotted line joins them.
 partial class Pointer
 {
-    const float DotStep = .5f, LeastGap = 1.1f, ReachOfPalm = .9f, ReachOfFinger = .3f;
+    const float DotStep = .5f, LeastGap = 1.1f, ReachOfPalm = .9f;
 
     /// <summary>Where the bubble's tail ends, from its corner, and the middle of the glove, from the tip of the finger.</summary>
     static readonly Vector2 Tail = new(.3f, .1f), Palm = new(.9f, 1.1f);
@@ -15,24 +15,21 @@ partial class Pointer
     public void KeepWordsAt(Vector2 place)
     {
         var (x, y) = ((place.X - Tip.X) * Object.Scale.X, Math.Max(AboveHand, place.Y - Tip.Y));
-        if (Object.Scale.Y > 0) PutWords(new(x, y), UsualRoom, isAcross: false);
+        if (Object.Scale.Y > 0) PutWords(new(x, y), UsualRoom);
     }
 
     /// <param name="place">From the tip of the finger to the tail of the bubble, in the world.</param>
-    /// <param name="isAcross">On the other side of the target than the hand.</param>
-    void PutWords(Vector2 place, float room, bool isAcross)
+    void PutWords(Vector2 place, float room)
     {
-        var turn = new Vector2(1, isAcross ? -1 : 1);
-        (messageBubble.Width, messageBubble.Scale, messageBubble.Offset) = (room, turn, place * turn * Camera.PixelsPerUnit);
-        messageText.Scale = Object.Scale * turn;
+        (messageBubble.Width, messageBubble.Offset, messageText.Scale) = (room, place * Camera.PixelsPerUnit, Object.Scale);
 
-        var (tail, hand) = (place + Tail, isAcross ? default : Palm);
-        var (way, gap) = (Vector2.Normalize(hand - tail), Vector2.Distance(hand, tail) - (isAcross ? ReachOfFinger : ReachOfPalm));
+        var tail = place + Tail;
+        var (way, gap) = (Vector2.Normalize(Palm - tail), Vector2.Distance(Palm, tail) - ReachOfPalm);
         for (var i = 0; i < dots.Length; i++)
         {
             var distance = (i + .7f) * DotStep;
             dots[i].Active = messageBubble.Active && gap > LeastGap && distance < gap;
-            dots[i].Offset = (tail + way * distance) * turn * Camera.PixelsPerUnit;
+            dots[i].Offset = (tail + way * distance) * Camera.PixelsPerUnit;
         }
     }
 }

@@ -60,7 +60,7 @@ public sealed partial class Pointer : Component
     {
         Object.Scale = new(position.X > 0 ? -1 : 1, fromBelow || position.Y > 0 ? -1 : 1);
         (Object.Position, target, figure.Active) = (position, null, true);
-        PutWords(new(0, AboveHand), UsualRoom, isAcross: false);
+        PutWords(new(0, AboveHand), UsualRoom);
     }
 
     protected override void OnFrame(float seconds)
