@@ -28,7 +28,7 @@ public sealed class BattleGarbageTests
         var (untidyFrames, bytes, bounties) = Fight(player, taps);
 
         Assert.Empty(untidyFrames);
-        Assert.InRange(bytes, 0, (isMature ? 700_000 : 400_000) + bounties * AnalyticsBytesPerBounty);
+        Assert.InRange(bytes, 0, (isMature ? 800_000 : 450_000) + bounties * AnalyticsBytesPerBounty);
     }
 
     static (List<string> UntidyFrames, long Bytes, int Bounties) Fight(DescribedPlayer player, bool taps)

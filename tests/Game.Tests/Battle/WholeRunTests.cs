@@ -59,6 +59,7 @@ public sealed class WholeRunTests
         foreach (var ability in InventoryManager.Instance.abilities)
         {
             TapUntil(game, () => Foe is { IsDead: false, IsInitializing: false });
+            if (ability is HealAbility) InventoryManager.Instance.currentLife /= 2;
             game.Tap(GameplayScene.Instance.abilityBar.ButtonOf(ability.ItemId)!);
         }
         Assert.Equal([1, 1, 1, 1, 1, 1], Rules.AbilitiesUsed.Values);

@@ -21,7 +21,7 @@ public abstract partial class Ability : InventoryObject
     bool isActive, isInstantActive;
 
     /// <summary>Switched on while nobody stood there to fight: its time begins with the next monster.</summary>
-    protected bool AwaitsMonster { get; set; }
+    protected bool AwaitsMonster { get; private set; }
 
     protected Ability(string id)
     {

@@ -18,11 +18,4 @@ public sealed class Nuke() : Ability("Nuke")
         }
         base.Update(delta);
     }
-
-    /// <summary>Another one follows for the next monster where the target had fallen before this one came down.</summary>
-    public void Land(bool hasTarget)
-    {
-        if (hasTarget) IsActive = false;
-        else AwaitsMonster = true;
-    }
 }

@@ -49,9 +49,8 @@ partial class GameplayScene
 
     void OnNukeHit()
     {
-        var hasTarget = GameManager.Instance.currentLevel?.GetCurrentMonster() is { currentHealthPoints: > 0 };
         GameManager.Instance.hero.HitWithNuke();
-        InventoryManager.Instance.getNukeAbility().Land(hasTarget);
+        InventoryManager.Instance.getNukeAbility().IsActive = false;
         PlayShakeScreenEffect();
     }
 }

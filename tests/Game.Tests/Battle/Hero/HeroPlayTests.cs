@@ -87,19 +87,6 @@ public sealed class HeroPlayTests : HeroTest
         Assert.Equal((100, false), (Inventory.GetHeroHealthRatio(), Inventory.getHealAbility().IsUsable));
     }
 
-    [Fact]
-    public void A_nuke_whose_target_falls_before_it_lands_strikes_the_next_monster()
-    {
-        var beaten = Foe;
-        Press("Nuke");
-        game.Play(0.4);
-        Foe.Hit(0, HitType.KillingBlow);
-        game.PlayUntil(() => Foe != beaten);
-        Foe.currentHealthPoints = 1e9;
-        game.PlayUntil(() => !Inventory.getNukeAbility().IsActive, atMostSeconds: 6);
-        Assert.True(Foe.currentHealthPoints < 1e9);
-    }
-
     [Theory]
     [InlineData("Rage", 3)]
     [InlineData("Focus", 2)]
