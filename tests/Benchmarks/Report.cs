@@ -8,7 +8,7 @@ namespace Vorniks.Benchmarks;
 /// </summary>
 static class Report
 {
-    const int Starts = 9;
+    const int Starts = 9, EmptyWindows = 5;
     const double OneFrame = 1000 * Time.Step, TimesAnEmptyFrame = 4, TimesTheEmptyMemory = 2.1;
 
     // A plain build compiles as it runs.
@@ -22,7 +22,9 @@ static class Report
     {
         Outcome.Of("player");
         Console.WriteLine($"{"",-48}{"game",10}{"empty",10}{"ratio",8}{"goal",10}");
-        var empty = Outcome.Of("empty", 1800);
+        // Most figures stand beside it, and a single run of it may be a tenth off.
+        var empty = Enumerable.Range(0, EmptyWindows).Select(_ => Outcome.Of("empty", 600)).OrderBy(run => run[MedianFrame])
+            .ElementAt(EmptyWindows / 2);
         bool[] met =
         [
             Start(), .. Battle(empty), .. Places(empty), .. Screens(empty), .. Engine(), .. WithoutWindow(), .. Server(),

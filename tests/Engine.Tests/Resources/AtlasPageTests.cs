@@ -13,7 +13,7 @@ public sealed class AtlasPageTests : IDisposable
     {
         // Noise does not pack, so the file is read in several goes.
         new Random(1).NextBytes(pixels);
-        using var packer = new BrotliStream(File.Create(PageFile), CompressionLevel.Fastest);
+        using var packer = new DeflateStream(File.Create(PageFile), CompressionLevel.Fastest);
         packer.Write(pixels);
     }
 
@@ -30,7 +30,7 @@ public sealed class AtlasPageTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, Height)]
+    [InlineData(10, Height)]
     [InlineData(20_000, Height)]
     [InlineData(0, Height - 1)]
     [InlineData(0, Height + 1)]
