@@ -10,6 +10,15 @@ sealed class Outcome
     /// <summary>The largest, where several were told.</summary>
     public double this[Figure figure] => Sorted(figure)[^1].Value;
 
+    /// <summary>Of each figure the median, because a single run may be a tenth off.</summary>
+    public static Outcome OfRuns(int runs, string scene, int? count = null)
+    {
+        var (outcome, all) = (new Outcome(), Enumerable.Range(0, runs).SelectMany(_ => Of(scene, count).told));
+        foreach (var same in all.GroupBy(one => (one.Figure, one.Name)))
+            outcome.told.Add((same.Key.Figure, same.Select(one => one.Value).Order().ElementAt(runs / 2), same.Key.Name));
+        return outcome;
+    }
+
     public static Outcome Of(string scene, int? count = null)
     {
         var program = Path.ChangeExtension(typeof(Outcome).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
