@@ -38,8 +38,9 @@ public sealed class ProgressDataTests : DataTest
             row.ExpectKnown("element", row["element"], Elements.Append(""));
             ExpectText(row, row["monsterName"]);
             ExpectText(row, row["monsterJoke"]);
-            foreach (var column in (string[])["boss_life", "boss_damage"])
-                row.Expect(row[column] == "" || row.Number(column) is > .3 and < 20, $"{column} makes no boss that can be beaten");
+            // The longer a boss lasts, the less he may hurt.
+            row.Expect(row["boss_life"] == "" || row.Number("boss_life") * row.Number("boss_damage") is > .3 and < 100,
+                "boss_life and boss_damage make no boss that can be beaten");
         }
     }
 
