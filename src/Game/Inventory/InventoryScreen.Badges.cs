@@ -31,6 +31,7 @@ partial class InventoryScreen
         Observe("skillPointsChanged", TabNotificationsChanged);
         Observe("shopItemsChanged", TabNotificationsChanged);
         Observe("challengeModeChanged", TabNotificationsChanged);
+        Observe("evolved", TabNotificationsChanged);
         Observe("gemFused", GemFused);
     }
 

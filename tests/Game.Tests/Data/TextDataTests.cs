@@ -26,7 +26,7 @@ public sealed partial class TextDataTests : DataTest
     [Fact]
     public void The_texts_that_the_game_fills_take_its_values()
     {
-        foreach (var values in (int[])[0, 1, 2, 3, 6])
+        foreach (var values in (int[])[0, 1, 2, 3, 4, 6])
             foreach (var key in Known($"texts with {values} values")) ExpectText(At("Locale"), key, values);
     }
 

@@ -96,6 +96,37 @@ public sealed class ObjectDetailsTests
         }
     }
 
+    [Theory]
+    [InlineData(GameMode.Tournament, SkillType.AutoAttack, true)]
+    [InlineData(GameMode.Tournament, SkillType.Defense, false)]
+    [InlineData(GameMode.SinglePlayer, SkillType.AutoAttack, false)]
+    public void A_figure_that_lacks_his_skill_points_says_so(GameMode mode, SkillType branch, bool isTold)
+    {
+        using var game = Open(level: 5, gold: 0);
+        var damage = Gun.GetCurrentPowerValue();
+        Inventory.skillPointsAssigned[(int)branch] = 30;
+        GameManager.Instance.currentGameMode = mode;
+        Inventory.ForgetItemValues();
+        Details.Show(showUpgradeButton: true);
+        game.Step(2);
+        Assert.Equal(isTold || branch == SkillType.Defense, Gun.GetCurrentPowerValue() == damage);
+        Assert.Equal(isTold, game.Sees("Skill points don't count here"));
+    }
+
+    [Theory]
+    [InlineData("Water Weapon 4", "any weapon of tier 3")]
+    [InlineData("Water Armor 3", "any armour of tier 2")]
+    [InlineData("Water Minion 2", "any minion of tier 1")]
+    public void Gear_of_a_locked_tier_names_what_opens_it(string id, string condition)
+    {
+        using var game = Open(level: 1, gold: 0);
+        var item = Inventory.GetInventoryEquipment(id)!;
+        item.IsUnlocked = true;
+        Details.SetTargetObject(item);
+        game.Step(2);
+        Assert.True(game.Sees($"{condition} to level {Inventory.GetUnlockLevelForTier(item.tier)}"));
+    }
+
     [Fact]
     public void Every_item_can_be_shown_with_all_its_texts()
     {

@@ -210,7 +210,7 @@ public sealed class MissionTests : SaveFolderTest
         mission.state = Completed;
         MissionCompleteScreen.Spawn(mission);
         game.Play(seconds: 1);
-        Assert.True(game.Sees(Locale.GetString("TIER_LOCKED_MESSAGE", 2, 1, Inventory.GetUnlockLevelForTier(2))));
+        Assert.True(game.Sees(Inventory.TierLockedMessage(mission.Equipment!)));
     }
 
     [Fact]

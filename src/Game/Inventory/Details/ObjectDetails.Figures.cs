@@ -10,6 +10,7 @@ partial class ObjectDetails
         var figures = shownFigures = Figures.Of(item);
         levelLabel.Bind(InBossHunt ? "MAX_LEVEL" : "LEVEL_SHORT", figures.Level);
         valueLabel.Text = PowerText(item, Short(figures.Value));
+        withoutSkillPoints.Active = !Skill.ArePointsInForce && InventoryManager.Instance.PointsFor(item.type) > 0;
         upgradeValueLabel.Active = figures.NextValue > 0;
         upgradeValueLabel.Bind("ITEM_NEXT_LEVEL_GAIN", Short(figures.NextValue - figures.Value));
         fillBar.Value = PerkTrack.GetFillBarAmount(item);

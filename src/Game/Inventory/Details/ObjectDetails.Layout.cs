@@ -13,7 +13,8 @@ partial class ObjectDetails
     ItemShowcase showcase = null!;
     SpeechBubble itemDescription = null!;
     Stars stars = null!;
-    Label levelLabel = null!, valueLabel = null!, upgradeValueLabel = null!, maxLevelMessage = null!, noMaxLevel = null!;
+    Label levelLabel = null!, valueLabel = null!, upgradeValueLabel = null!, maxLevelMessage = null!, notice = null!;
+    Label withoutSkillPoints = null!;
     Chip firstElement = null!, secondElement = null!, setBonus = null!;
     PerkTrack fillBar = null!;
     readonly ObjectDetailsPerkItem[] perkDetails = new ObjectDetailsPerkItem[MostPerks];
@@ -34,7 +35,7 @@ partial class ObjectDetails
                 new Divider("ITEM_PERKS"),
                 screen.Perks(),
                 screen.blessingPanel = new ObjectDetailsBlessing(),
-                screen.noMaxLevel = new Paragraph(style: Theme.Caption),
+                screen.notice = new Paragraph(style: Theme.Caption),
                 screen.Footer(),
             ],
         };
@@ -59,6 +60,7 @@ partial class ObjectDetails
                     stars = new Stars(size: Theme.SmallIcon),
                     levelLabel = new Label(Theme.BigNumber),
                     valueLabel = new Label(Theme.Number),
+                    withoutSkillPoints = new Label(Theme.SmallLabel, "ITEM_WITHOUT_SKILL_POINTS") { Colour = Theme.Muted },
                     upgradeValueLabel = new Label(Theme.Label) { Colour = Theme.Good },
                     firstElement = ElementChip(() => (targetObject!.itemElement, 1)),
                     secondElement = ElementChip(() => (targetObject!.secondaryElement, targetObject.SecondaryElementRatio)),

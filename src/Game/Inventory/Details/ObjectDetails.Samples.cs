@@ -20,6 +20,18 @@ partial class ObjectDetails
     [Sample("Item details: gold is short")]
     static void GoldIsShort() => Settled(Open("Fire Weapon 1", level: 4, gold: 1)).OnUpgradeButton();
 
+    [Sample("Item details: tier locked")]
+    static void TierLocked() => Open("Fire Weapon 4", level: 20, gold: 0);
+
+    [Sample("Item details: in the arena")]
+    static void InArena()
+    {
+        var screen = Open("Fire Weapon 1", level: 7, gold: 0);
+        InventoryManager.Instance.skillPointsAssigned[(int)SkillType.Attack] = 30;
+        GameManager.Instance.currentGameMode = GameMode.Tournament;
+        screen.Show(showUpgradeButton: true);
+    }
+
     static Func<InventoryManager, UpgradableObject> Last(ItemType type, int tier) =>
         inventory => inventory.allUpgradableObjectsArray.Last(item => item.type == type && item.tier == tier);
 

@@ -23,8 +23,11 @@ public sealed partial class ObjectDetails : Component
         blessingPanel.Populate(obj, () => ShowFigures(obj));
         blessingPanel.SetBlocked(!obj.IsUnlocked);
 
-        noMaxLevel.Active = InBossHunt || obj.IsMaxTier();
-        noMaxLevel.Bind(InBossHunt ? "ITEMS_AT_MAX_LEVEL" : "NO_MAX_LEVEL", obj.tier);
+        var isLocked = !obj.IsTierUnlocked();
+        notice.Active = InBossHunt || isLocked || obj.IsMaxTier();
+        notice.Colour = isLocked ? Theme.Highlight : Theme.Caption.Colour;
+        if (isLocked) notice.Compose(() => InventoryManager.Instance.TierLockedMessage(obj));
+        else notice.Bind(InBossHunt ? "ITEMS_AT_MAX_LEVEL" : "NO_MAX_LEVEL", obj.tier);
     }
 
     /// <param name="showUpgradeButton">False only shows the item, as a shop does.</param>

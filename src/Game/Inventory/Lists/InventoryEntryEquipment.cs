@@ -143,8 +143,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         SoundManager.Instance.PlayInterfaceTapSound();
         if (!targetObject.IsTierUnlocked())
         {
-            var (tier, level) = (Item.tier, InventoryManager.Instance.GetUnlockLevelForTier(Item.tier));
-            var message = Locale.GetString("TIER_LOCKED_MESSAGE", tier, tier - 1, level);
+            var message = InventoryManager.Instance.TierLockedMessage(targetObject);
             GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString("TIER_LOCKED"), message, infoOnly: true);
             return;
         }

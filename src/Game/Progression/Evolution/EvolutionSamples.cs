@@ -31,6 +31,15 @@ static class EvolutionSamples
         Game.Tap("Start again");
     }
 
+    [Sample("Evolution: question during a tournament", 76, 1, "StartEvolution")]
+    [Sample("Evolution: start again during a tournament?", 61, 4, "Start again")]
+    static void InTournament(int level, int stage, string button)
+    {
+        Open(A.Player(level: level, stage: stage, items: [("Fire Weapon 4", 20)]), ViewType.Evolution);
+        ArenaSetup.MakeUpTournament(score: 14).endDate = Clock.Now.AddMinutes(26);
+        Game.Tap(button);
+    }
+
     [Sample("Evolution: question", "StartEvolution")]
     [Sample("Evolution: all rewards", "All rewards")]
     static void Tapped(string button)

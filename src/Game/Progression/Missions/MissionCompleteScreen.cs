@@ -94,7 +94,7 @@ public sealed partial class MissionCompleteScreen : Popup
         if (!item.IsTierEarned())
         {
             equipmentStrength.Colour = Theme.Highlight;
-            equipmentStrength.Bind("TIER_LOCKED_MESSAGE", item.tier, item.tier - 1, inventory.GetUnlockLevelForTier(item.tier));
+            equipmentStrength.Compose(() => inventory.TierLockedMessage(item));
             return;
         }
         var level = item.GetLevelToBeat((PoweredItem)inventory.GetCurrentObjectOfType(item.type)!);

@@ -15,6 +15,10 @@ partial class InventoryManager
 
     public int PointsIn(SkillType branch) => skillPointsAssigned[(int)branch];
 
+    /// <summary>The spent points that strengthen such an item. One in either damage branch strengthens hero and minion alike.</summary>
+    public int PointsFor(ItemType type) =>
+        type == ItemType.Armor ? PointsIn(SkillType.Defense) : PointsIn(SkillType.Attack) + PointsIn(SkillType.AutoAttack);
+
     /// <summary>Spent and unspent together.</summary>
     public int GetTotalNumberOfSkillPoints() => skillPoints.Get() + PointsInAllBranches;
 

@@ -24,6 +24,10 @@ public sealed class Skill : InventoryObject
     public readonly List<SkillTreeEntry> skillTreeEntries = [];
     public readonly List<Blessing> blessingsWithSkill = [];
 
+    /// <summary>Whether the three skills that grow with every point are in force.</summary>
+    public static bool ArePointsInForce =>
+        GameManager.Instance.currentGameMode != GameMode.Tournament && !ChallengeManager.Instance.challengeModeOn;
+
     /// <summary>The number for what the player wears now.</summary>
     public double value => isSkillBonusValue ? BonusFromPoints() : Gather(seenBy: null);
 
@@ -78,13 +82,8 @@ public sealed class Skill : InventoryObject
 
     double BonusFromPoints()
     {
-        var (game, inventory) = (GameManager.Instance, InventoryManager.Instance);
-        if (game.currentGameMode == GameMode.Tournament || ChallengeManager.Instance.challengeModeOn) return 0;
-
-        // A point in either damage branch strengthens hero and minion alike.
-        var points = ItemId == nameof(SkillType.Defense)
-            ? inventory.PointsIn(SkillType.Defense)
-            : inventory.PointsIn(SkillType.Attack) + inventory.PointsIn(SkillType.AutoAttack);
-        return Growth.AtLevel(points + 1, initial: 1, game.skillPointIncrease) - 1;
+        if (!ArePointsInForce) return 0;
+        var points = InventoryManager.Instance.PointsFor(ItemId == nameof(SkillType.Defense) ? ItemType.Armor : ItemType.Weapon);
+        return Growth.AtLevel(points + 1, initial: 1, GameManager.Instance.skillPointIncrease) - 1;
     }
 }

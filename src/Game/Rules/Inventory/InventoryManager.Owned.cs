@@ -92,13 +92,21 @@ partial class InventoryManager
         return best;
     }
 
-    /// <summary>What he wears is so much weaker than a piece in his bag that no perk makes up for it.</summary>
-    public bool IsOutclassed(ItemType type) => FindBetterSpare(type) is { } item && GainFrom(item) >= GainBeyondTaste;
+    /// <summary>
+    /// What he wears is weaker than a piece in his bag, and either so much that no perk makes up for it, or he has not chosen it.
+    /// </summary>
+    public bool IsOutclassed(ItemType type) =>
+        FindBetterSpare(type) is { } item && (WearsUntouchedStarter(type) || GainFrom(item) >= GainBeyondTaste);
 
     /// <summary>How many times as strong he would be with it.</summary>
     double GainFrom(UpgradableObject item) => GetCurrentObjectOfType(item.type) is { } worn && MayBeWorn(worn)
         ? item.GetPowerWhenWorn() / item.SecondsPerBlow / (worn.GetPowerWhenWorn() / worn.SecondsPerBlow)
         : double.PositiveInfinity;
+
+    /// <summary>As an evolution or a restart has dressed him. A beginner, who has just these, learns of better ones from a lesson.</summary>
+    bool WearsUntouchedStarter(ItemType type) =>
+        GameManager.Instance.evolutionStage > 1
+        && GetCurrentObjectOfType(type) is { currentLevel: 1 } worn && worn == EquipmentOfType(type)[0];
 
     IEnumerable<UpgradableObject> OwnedOfType(ItemType type) => EquipmentOfType(type).Where(item => item.IsUnlocked);
 

@@ -18,6 +18,14 @@ partial class InventoryManager
         _ => 0,
     };
 
+    /// <summary>Tells the player how the item's tier opens.</summary>
+    public string TierLockedMessage(UpgradableObject item)
+    {
+        var kind = item.type switch { ItemType.Armor => "ANY_ARMOUR", ItemType.Robot => "ANY_MINION", _ => "ANY_WEAPON" };
+        return Locale.GetString(
+            "TIER_LOCKED_MESSAGE", item.tier, item.tier - 1, GetUnlockLevelForTier(item.tier), Locale.GetString(kind));
+    }
+
     /// <summary>Opens the tiers that are earned. While the player has no item for an open tier, the next drop is one.</summary>
     public void CheckTierUnlock()
     {

@@ -122,6 +122,47 @@ public sealed class EvolvingTests : SaveFolderTest
         if (monsters != "") Assert.Contains(game.Labels, label => label.ShownText == monsters);
     }
 
+    [Theory]
+    [InlineData(1, 76, "StartEvolution")]
+    [InlineData(4, 41, "Start again")]
+    public void Whoever_starts_over_hears_that_his_tournament_does_not(int stage, int level, string button)
+    {
+        using var game = Start(A.Player(level: level, stage: stage));
+        var tournament = ArenaSetup.MakeUpTournament();
+        tournament.endDate = Clock.Now.AddMinutes(25.5);
+        Press(game, "Evolve", button);
+        Assert.True(game.Sees("Your tournament runs another 26 min"));
+
+        Press(game, "No");
+        tournament.bucketIndex = 0;
+        Press(game, button);
+        Assert.False(game.Sees("Your tournament"));
+    }
+
+    [Theory]
+    [InlineData("Fire Weapon 1", false)]
+    [InlineData("Fire Weapon 2", true)]
+    public void Gear_that_an_evolution_locks_again_is_not_just_called_kept(string owned, bool isLocked)
+    {
+        using var game = Start(A.Player(level: 76, items: [(owned, 9)]));
+        Press(game, "Evolve", "StartEvolution");
+        Assert.Equal(isLocked, game.Sees("Higher tiers open again"));
+    }
+
+    [Fact]
+    public void After_an_evolution_the_tab_tells_at_once_of_the_better_gun_in_the_bag()
+    {
+        using var game = Start(A.Player(level: 76, items: [("Fire Weapon 1", 9)]));
+        Inventory.currentWeapon.isLegendary = true;
+        Press(game, "Evolve", "StartEvolution", "Yes");
+        game.PlayUntil(() => Rules.evolutionStage == 2, atMostSeconds: 7);
+        game.Play(seconds: .5);
+        Assert.Equal(("Generic Weapon 1", "Fire Weapon 1"),
+            (Inventory.currentWeapon.ItemId, Inventory.FindBetterSpare(ItemType.Weapon)?.ItemId));
+        var badges = InventoryScreen.Instance.weaponsButton.Children.OfType<TabBadge>();
+        Assert.Equal("!", badges.Single().Label.Text);
+    }
+
     static void Press(HeadlessGame game, params string[] buttons)
     {
         foreach (var button in buttons) Press(game, () => game.Tap(button));

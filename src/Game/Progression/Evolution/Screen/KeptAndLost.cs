@@ -1,17 +1,46 @@
 namespace Vorniks;
 
 /// <summary>What the player keeps when he goes back to level 1, and what starts over.</summary>
-sealed class KeptAndLost : Row
+sealed class KeptAndLost : Column
 {
+    readonly Paragraph tiers = new("EVOLUTION_TIERS", Theme.Caption);
+    readonly Paragraph tournament = new(style: Theme.Caption) { Grow = 1, Align = TextAlign.Left, Colour = Theme.Highlight };
+    readonly Panel tournamentPanel;
+
     public KeptAndLost()
     {
         Gap = Theme.Gap;
-        Add(List("EVOLUTION_KEEP", Theme.Good,
-            ("hud/armour", "EVOLUTION_KEEP_GEAR"), ("hud/artefacts", "EVOLUTION_KEEP_ARTEFACTS"), (Theme.Credit, "EVOLUTION_KEEP_CREDITS"),
-            (Theme.EvolutionPoint, "EVOLUTION_KEEP_TREES"), ("hud/gem_power_1", "EVOLUTION_KEEP_GEMS")));
-        Add(List("EVOLUTION_LOSE", Theme.Bad,
-            ("hud/fight_boss", "EVOLUTION_LOSE_LEVEL"), (Theme.Coin, "EVOLUTION_LOSE_GOLD"), ("hud/weapon", "EVOLUTION_LOSE_GEAR"),
-            ("hud/skill_point", "EVOLUTION_LOSE_SKILLS"), ("abilities/nuke", "EVOLUTION_LOSE_ABILITIES")));
+        Add(new Row
+        {
+            Gap = Theme.Gap,
+            Children =
+            [
+                List("EVOLUTION_KEEP", Theme.Good,
+                    ("hud/armour", "EVOLUTION_KEEP_GEAR"), ("hud/artefacts", "EVOLUTION_KEEP_ARTEFACTS"),
+                    (Theme.Credit, "EVOLUTION_KEEP_CREDITS"), (Theme.EvolutionPoint, "EVOLUTION_KEEP_TREES"),
+                    ("hud/gem_power_1", "EVOLUTION_KEEP_GEMS")),
+                List("EVOLUTION_LOSE", Theme.Bad,
+                    ("hud/fight_boss", "EVOLUTION_LOSE_LEVEL"), (Theme.Coin, "EVOLUTION_LOSE_GOLD"), ("hud/weapon", "EVOLUTION_LOSE_GEAR"),
+                    ("hud/skill_point", "EVOLUTION_LOSE_SKILLS"), ("abilities/nuke", "EVOLUTION_LOSE_ABILITIES")),
+            ],
+        });
+        Add(tiers);
+        tournamentPanel = Add(new Panel(Theme.Inset)
+        {
+            Children = [new Row { Gap = Theme.Gap, Children = [new Picture("hud/arena", Theme.Icon), tournament] }],
+        });
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        tiers.Active = InventoryManager.Instance.GetMaxUnlockedTierEver() > 1;
+        // Its monsters were measured against him when he joined, and do not weaken with him.
+        var left = MultiplayerManager.Instance.currentTournament is { TournamentJoined: true, status: TournamentStatus.Active } running
+            ? running.endDate - Clock.Now
+            : TimeSpan.Zero;
+        tournamentPanel.Active = left > TimeSpan.Zero;
+        tournament.Bind("EVOLUTION_TOURNAMENT", (int)Math.Ceiling(left.TotalMinutes));
     }
 
     static Panel List(string titleKey, Colour colour, params (string Icon, string Key)[] lines)

@@ -5,6 +5,14 @@ partial class SkillsScreen
     [Sample("Skills: first point")]
     static void FirstPoint() => Open(pool: 1, 0, 0, 0);
 
+    [Sample("Skills: first of a branch")]
+    static void Root(Headless game)
+    {
+        FirstPoint();
+        game.Tap("Attack");
+        game.Play(seconds: .4);
+    }
+
     [Sample("Skills: typical")]
     static void Typical() => Open(pool: 9, 15, 9, 3);
 
