@@ -15,7 +15,8 @@ partial class InventoryScreen
     /// <summary>In the order of the tabs.</summary>
     TabBadge[] badges = [];
 
-    Watched<bool> shownTutorialChest;
+    /// <summary>Chests come from everywhere, and nobody announces them.</summary>
+    Watched<int> shownInStore;
 
     void InitNotifications()
     {

@@ -65,7 +65,7 @@ public sealed partial class InventoryScreen : Component
         if (Simulation.IsOn) return;
         CheckTutorials();
         ShowChosenTab();
-        if (shownTutorialChest.Changes(StoreChests.IsTutorialChestDue) || updateTabNotificationsPending) UpdateTabNotifications();
+        if (shownInStore.Changes(WaitingInStore(InventoryManager.Instance)) || updateTabNotificationsPending) UpdateTabNotifications();
     }
 
     // Late, so that the step in which a tab is tapped already shows the beginning of the movement.

@@ -10,6 +10,7 @@ public sealed class MembershipTests : GuildTest
         Start(Veteran().With(() => Guilds.unlocked = false));
         game.PlayUntil(() => game.Sees("A guild found you"));
         Assert.True(game.Sees("played by the computer"));
+        game.Play(seconds: .5);
         Tap("Come in");
         game.Play(seconds: 20);
 
@@ -44,6 +45,7 @@ public sealed class MembershipTests : GuildTest
         release();
         Tap();
         Assert.Equal([typeof(FirstTimeGuild)], Scenes.Root.FindAll<BaseGuildPopup>().Select(popup => popup.GetType()));
+        game.Play(seconds: .5);
         Tap("Come in", "Close");
         GameplayScene.Instance.CheckGuildsTutorial();
         Assert.True(TutorialManager.Instance.IsCompleted("guilds"));
@@ -160,6 +162,7 @@ public sealed class MembershipTests : GuildTest
 
         bo.PlayUntil(() => bo.Sees("You are no longer in OWLS"), atMostSeconds: 21);
         Assert.Equal((null, null, 0), (GuildScreen.Instance, Guilds.activeGuild, Guilds.notifications.count));
+        bo.Play(seconds: .5);
         Tap(bo, "New guild");
         Assert.NotEqual("OWLS", Home.name);
     }

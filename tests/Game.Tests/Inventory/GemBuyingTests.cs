@@ -72,6 +72,32 @@ public sealed class GemBuyingTests : GemTest
     }
 
     [Fact]
+    public void The_words_promise_a_tap_only_when_it_offers_the_gem()
+    {
+        using var game = Start(A.Player(1e6, level: 20, items: [("0:1", 10)]).With(inventory => inventory.fuseUnlocked = true).Learning("fuse"));
+        game.Play(seconds: 1);
+        game.Tap("Weapons");
+        game.Play(seconds: .5);
+        game.Tap("Gems");
+        game.Play(seconds: .5);
+        Assert.Equal((false, false), PromiseAndOffer());
+
+        DragAndWait(game, Stack("0:1"), FuseSlot(2));
+        TapAndWait(game, "Fuse");
+        Assert.Equal((true, true), PromiseAndOffer());
+
+        (bool, bool) PromiseAndOffer()
+        {
+            game.Tap(Stack("0:3"));
+            game.Play(seconds: .5);
+            var seen = (game.Sees("Tap a bigger one"), game.Sees("Make this gem"));
+            game.Tap(Stack("0:3"));
+            game.Play(seconds: .5);
+            return seen;
+        }
+    }
+
+    [Fact]
     public void A_held_button_makes_gems_out_of_the_whole_stack_and_stops_without_a_question()
     {
         using var game = Open(1e9, ("0:1", 353));

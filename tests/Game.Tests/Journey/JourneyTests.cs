@@ -44,7 +44,7 @@ public sealed partial class JourneyTests(ITestOutputHelper output)
             ("dailyAds", Videos),
             ("fugitive", TheFugitive),
             ("spendCredits", TheStoreAndVip),
-            ("specialGems", ANightAway),
+            ("special_gem", ANightAway),
             ("evolution", Evolution),
             ("evolution", CloudSave),
             ("tournament", TheArena),

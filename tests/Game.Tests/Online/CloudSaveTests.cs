@@ -29,10 +29,10 @@ public sealed class CloudSaveTests : GameTest
     {
         Cloud.promptShown2 = false;
         game.PlayUntil(() => IsAsked);
-        game.Play(seconds: .5);
+        game.Play(seconds: 1);
         Assert.True(game.Sees("the copy lies on this computer"));
         game.Tap("Switch on");
-        game.Play(seconds: .5);
+        game.Play(seconds: 1);
         Assert.Equal((true, 2, 10), (Cloud.IsLoggedIn, SaveInfo.Of(InCloud).stage, SaveInfo.Of(InCloud).level));
         Assert.DoesNotContain(game.Log, line => line.Text.Contains(Cloud.Code!));
     }
@@ -132,9 +132,9 @@ public sealed class CloudSaveTests : GameTest
         if (serverDies) Server.Fail(File);
 
         game.Back();
-        game.Play(seconds: .5);
+        game.Play(seconds: 1);
         game.Tap("No");
-        game.Play(seconds: .5);
+        game.Play(seconds: 1);
         Choose(choice);
         Assert.Equal((kept, kept, true), (Rules.BountyLevel, SaveInfo.Of(InCloud).level, Cloud is { Enabled: true, IsLoggedIn: true }));
         Assert.Equal(givenUp, SaveInfo.Of(PlayerFiles.Read(PlayerFiles.List(PlayerFiles.AsideFolder).Single())).level);
@@ -192,11 +192,11 @@ public sealed class CloudSaveTests : GameTest
         Shared.Set<ICloudSaveProvider>(new FirebaseCloudSave("https://example.org"));
         Assert.False(TrySignIn(new('A', 20)));
         other.Tap("OK");
-        other.Play(seconds: .5);
+        other.Play(seconds: 1);
         Assert.True(TrySignIn(CloudCode.Grouped(code).ToLowerInvariant()));
 
         other.PlayUntil(() => IsAsked);
-        other.Play(seconds: .5);
+        other.Play(seconds: 1);
         Choose("CLOUD_SAVE_USE_REMOTE", other);
         Assert.Equal((2, 11d, userId), (Rules.evolutionStage, (double)Inventory.totalCredits, MultiplayerManager.Instance.userID));
 
@@ -204,7 +204,7 @@ public sealed class CloudSaveTests : GameTest
         {
             (Cloud.promptShown1, Cloud.promptShown2, Rules.evolutionStage, Rules.BountyLevel) = (false, false, 1, 16);
             other.PlayUntil(() => IsAsked);
-            other.Play(seconds: .5);
+            other.Play(seconds: 1);
             Scenes.Find<CloudSaveWindow>()!.Object.FindBelow<TextInput>()!.Text = typed;
             other.Tap("Switch on");
             other.Play(seconds: 1);
@@ -250,7 +250,7 @@ public sealed class CloudSaveTests : GameTest
     void Save(bool force = true)
     {
         GameStateManager.Instance.SaveToFile(force);
-        game.Play(seconds: .6);
+        game.Play(seconds: 1);
     }
 
     byte[] Remote(params (string Key, object Value)[] changes)
@@ -264,7 +264,7 @@ public sealed class CloudSaveTests : GameTest
     {
         chooser ??= game;
         chooser.Tap(card);
-        chooser.Play(seconds: .5);
+        chooser.Play(seconds: 1);
         chooser.Tap("Yes");
         chooser.Step(2);
         chooser.PlayUntil(() => !GameplayScene.Instance.Loading);

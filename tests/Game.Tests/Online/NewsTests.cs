@@ -75,6 +75,20 @@ public sealed class NewsTests : GameTest
     }
 
     [Theory]
+    [InlineData("mystery_chest"), InlineData("legendary_chest"), InlineData("silver_arena_chest")]
+    public void A_chest_from_the_news_shows_on_the_store_tab(string chest)
+    {
+        var badge = Scene.inventoryScreen.storeButton.Children.OfType<TabBadge>().Single();
+        var before = badge.Count;
+        Receive(Item("gift", $"dlink:{chest}=3"));
+        Scene.OnNewsButton();
+        game.Play(seconds: .5);
+        game.Tap("Act gift");
+        game.Step(2);
+        Assert.Equal(before + 3, badge.Count);
+    }
+
+    [Theory]
     [InlineData("dlink:credist=100")]
     [InlineData("dlink:credits=1e9")]
     [InlineData("dlink:credits,1e9")]

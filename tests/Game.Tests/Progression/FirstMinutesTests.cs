@@ -136,7 +136,7 @@ public sealed class FirstMinutesTests : SaveFolderTest
         using var game = Start(A.Player(level: 5));
         Rules.showRatingPrompt = true;
         game.PlayUntil(() => game.Sees("Having fun?"), atMostSeconds: 10);
-        game.Play(seconds: .5);
+        game.Play(seconds: 1);
         game.Tap(answer);
         game.Play(seconds: .5);
         Assert.Equal((rated, 1, false), (Rules.ratingGiven, Rules.ratingScreenShownTimes, Scene.GameplayPaused));

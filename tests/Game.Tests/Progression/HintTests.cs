@@ -49,6 +49,59 @@ public sealed class HintTests : HudTest
     }
 
     [Fact]
+    public void A_hint_that_is_passed_over_twice_comes_no_more()
+    {
+        Fights(Pupil("dailyAds"));
+        Tutorials.HideNewBundlePrompt();
+        var (tellings, wasTold) = (0, false);
+        for (var seconds = 0; seconds < 20 * 60; seconds++)
+        {
+            if (seconds % 30 == 0) game.Tap(Vector2.Zero);
+            game.Play(seconds: 1);
+            var isTold = Sight.Hands.Any(hand => hand.tutorialName == "dailyAds");
+            if (isTold && !wasTold) tellings++;
+            wasTold = isTold;
+        }
+        Assert.Equal(2, tellings);
+
+        // Who has done what it says may be taught it anew.
+        NotificationCenter.PostNotification("tutorialCompleted", "dailyAds");
+        Tutorials.tutorialStatus.Remove("dailyAds");
+        game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "dailyAds"), atMostSeconds: 40);
+    }
+
+    [Fact]
+    public void A_hint_that_others_interrupt_comes_no_more_often()
+    {
+        Fights(Pupil("objectUpgraded", "dailyAds"));
+        Tutorials.HideNewBundlePrompt();
+        var secondsSeen = 0;
+        for (var second = 0; second < 10 * 60; second++)
+        {
+            if (second % 30 == 0) game.Tap(Vector2.Zero);
+            Inventory.totalGold = second / 8 % 2 == 0 ? 1e12 : 0;
+            game.Play(seconds: 1);
+            if (Sight.Hands.Any(hand => hand.tutorialName == "objectUpgraded")) secondsSeen++;
+        }
+        Assert.InRange(secondsSeen, 20, 35);
+    }
+
+    [Theory, InlineData("Weapons"), InlineData("Armour")]
+    public void Who_has_seen_perks_by_himself_needs_no_lesson(string tab)
+    {
+        Fights(A.Player(level: 30, items: [("Fire Weapon 1", 1)]).Learning("perks_tutorial"));
+        game.Tap(tab);
+        game.Play(seconds: 1);
+        Assert.True(Tutorials.TutorialPending("perks_tutorial"));
+        game.Tap("Info");
+        game.Play(seconds: 1);
+        Assert.True(game.Sees("Perks"));
+        game.Back();
+        game.Play(seconds: 1);
+        Assert.False(Tutorials.TutorialPending("perks_tutorial"));
+    }
+
+    [Fact]
     public void Who_comes_to_the_weapons_late_is_shown_there_what_to_do()
     {
         Fights(Pupil("objectUpgraded"));

@@ -63,7 +63,7 @@ public sealed class MissionTests : SaveFolderTest
             foreach (var mission in Missions.missions[..2])
             {
                 game.PlayUntil(() => MissionCompleteScreen.Instance != null, atMostSeconds: 10);
-                game.Play(seconds: 1);
+                game.Play(seconds: 1.5);
                 Assert.True(game.Sees(mission.GetDescription()));
                 game.Tap("COLLECT");
                 game.PlayUntil(() => mission.state == Claimed && MissionCompleteScreen.Instance == null, atMostSeconds: 1);
@@ -128,11 +128,26 @@ public sealed class MissionTests : SaveFolderTest
     }
 
     [Fact]
+    public void A_click_that_was_meant_for_an_ability_closes_no_reward_unread()
+    {
+        using var game = Start(A.Player(missionsAhead: true));
+        StandAt(FirstGear);
+        GameManager.Instance.RetryLevel();
+        game.PlayUntil(() => MissionCompleteScreen.Instance != null, atMostSeconds: 10);
+        game.Play(seconds: 1);
+        game.Tap(MissionCompleteScreen.Instance!.Object.FindAll<Button>().Single(button => button.Key == "MISSIONS_CLAIM").WorldBounds.Centre);
+        game.Play(seconds: .5);
+        Assert.Equal(Completed, FirstGear.state);
+        game.Tap("COLLECT");
+        Assert.Equal(Claimed, FirstGear.state);
+    }
+
+    [Fact]
     public void It_collects_by_itself_after_five_seconds_if_the_player_wishes()
     {
         using var game = Start(A.Player(missionsAhead: true).With(() => GameManager.Instance.autoContinue = true));
         Reach(game, FirstCredits);
-        game.Play(seconds: 3.5);
+        game.Play(seconds: 2.5);
         Assert.Equal(Completed, FirstCredits.state);
         game.Play(seconds: 1);
         Assert.Equal(FirstCredits.rewardAmount, (double)Inventory.totalCredits);
@@ -155,7 +170,9 @@ public sealed class MissionTests : SaveFolderTest
         Assert.True(MissionManager.GetCurrentLevel() < FirstCredits.unlockLevel);
         Assert.Equal((Claimed, waiting), (FirstCredits.state, Missions.unclaimedMissions));
 
-        Reach(game, FirstCredits);
+        StandAt(FirstCredits);
+        GameManager.Instance.RetryLevel();
+        game.Play(seconds: 1);
         FirstCredits.ClaimReward(collectLater: false);
         Assert.Null(MissionCompleteScreen.Instance);
         Assert.Equal(credits, (double)Inventory.totalCredits);
@@ -193,7 +210,7 @@ public sealed class MissionTests : SaveFolderTest
         game.Play(seconds: 1);
         game.Tap("COLLECT");
         Assert.True(gear.IsUnlocked);
-        game.Play(seconds: 1);
+        game.Play(seconds: 1.5);
         Assert.True(game.Sees("New weapon") && game.Sees(Locale.GetString(gear.itemDescription)) && game.Sees("Stronger than the one"));
 
         game.Tap("OK");
@@ -271,12 +288,12 @@ public sealed class MissionTests : SaveFolderTest
         Assert.True(Shows("FEATURE_LOCKED_NETWORK"));
     }
 
-    /// <summary>Leaves the player a second after the fight in which he got there.</summary>
+    /// <summary>Leaves the player in front of the reward, two seconds after the fight in which he got there.</summary>
     static void Reach(Headless game, Mission mission)
     {
         StandAt(mission);
         GameManager.Instance.RetryLevel();
-        game.Play(seconds: 1);
+        game.Play(seconds: 2);
     }
 
     [Fact]

@@ -100,6 +100,19 @@ public sealed class TutorialTests : HudTest
         Assert.Equal(comes ? "fuse" : null, Tutorials.GetCurrentTutorial());
     }
 
+    [Fact]
+    public void The_first_blue_gem_is_explained_when_it_comes()
+    {
+        Learns(A.Player(level: 10), "specialGems");
+        game.Step(2);
+        Assert.Null(Tutorials.GetCurrentTutorial());
+        BonusManager.Instance.Collect(new() { bonusType = BonusType.GemStackSpecial, bonusNumber = 1 }, false, true);
+        game.Step(2);
+        Assert.Equal("specialGems", Tutorials.GetCurrentTutorial());
+        Inventory.currentArmor.EquipGemInSlot(Inventory.GetGem(GemType.Special, 1)!, 0, postNotifications: true, updateBackupGems: true);
+        Assert.True(Tutorials.IsCompleted("specialGems"));
+    }
+
     [Theory]
     [InlineData("fugitive"), InlineData("dailyAds"), InlineData("objectUpgraded")]
     public void No_hand_leads_away_from_a_boss(string tutorial)

@@ -26,6 +26,8 @@ public sealed class ArenaLocked : Popup
     {
         lockedText.Active = !IsOpen;
         lockedText.Label.Bind("UNLOCK_LEVEL", GameManager.Instance.GetFeatureUnlockLevel("tournament"));
+        // The button that asks for it leads to the arena by then.
+        window.OpensByItself = IsOpen;
         window.Show();
     }
 

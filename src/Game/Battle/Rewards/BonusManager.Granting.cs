@@ -68,7 +68,6 @@ partial class BonusManager
             case BonusType.BountyChest:
                 // The reward of a level carries no amount.
                 inventory.bountyChestNumber += 1;
-                RefreshTabNotifications();
                 break;
         }
     }

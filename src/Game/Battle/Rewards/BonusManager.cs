@@ -23,6 +23,4 @@ public sealed partial class BonusManager : Manager<BonusManager>
         if (cleanupObject) CleanupBonus(bonusObject);
         return Grant(bonusObject, onlyIfLocked);
     }
-
-    static void RefreshTabNotifications() => Shared.Find<InventoryScreen>()?.updateTabNotificationsPending = true;
 }

@@ -22,6 +22,7 @@ public sealed class GuildKickedPopup : Popup
     [Template("Hud/Guilds/Misc/GuildKickedPopup")]
     static Widget Layout(GuildKickedPopup popup) => new Window("GUILD_KICKED_TITLE")
     {
+        OpensByItself = true,
         Content =
         [
             new Picture("guildhall/kicked", 400),

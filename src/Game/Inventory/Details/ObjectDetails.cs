@@ -52,6 +52,10 @@ public sealed partial class ObjectDetails : Component
         window.Hide();
         SoundManager.Instance.PlayInterfaceTapSound();
         Scene.perkDescription.Hide();
+
+        // Whether or not a hand has led here.
+        if (perkDetails[0].Perk != null && TutorialManager.Instance.TutorialPending("perks_tutorial"))
+            NotificationCenter.PostNotification("tutorialCompleted", "perks_tutorial");
     }
 
     public Vector2 GetFirstPerkPosition() => perkDetails[0].Perk == null ? Vector2.Zero : perkDetails[0].IconPosition;

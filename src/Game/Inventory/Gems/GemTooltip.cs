@@ -9,6 +9,9 @@ public sealed partial class GemTooltip : Component
     /// <summary>While the button is held.</summary>
     const float SecondsToTheSecondGem = .5f, SecondsPerGem = .1f;
 
+    /// <summary>Once the player knows the machine, a tap does its work.</summary>
+    public static bool MakesGems => GameManager.Instance.IsFeatureUnlocked("fuse") && !TutorialManager.Instance.TutorialPending("fuse");
+
     Gem? currentGem;
     bool fromInventory, hasMadeWhileHeld;
     float held;
@@ -77,8 +80,7 @@ public sealed partial class GemTooltip : Component
 
     void RefreshMakeThisGemButton(Gem gem)
     {
-        makeThisGemButton.Active = fromInventory && gem.level > 1
-            && GameManager.Instance.IsFeatureUnlocked("fuse") && !TutorialManager.Instance.TutorialPending("fuse");
+        makeThisGemButton.Active = fromInventory && gem.level > 1 && MakesGems;
         var price = makeThisGemButton.Price!;
         price.Value = CostOf(gem);
         price.Affordable = price.Value <= InventoryManager.Instance.totalGold;

@@ -64,6 +64,7 @@ public sealed partial class GemsWindow : Component
 
     protected override void OnFrame(float seconds)
     {
+        gemsDescription.Key = !fuseParent.Active ? "GEMS_DRAG_HINT" : GemTooltip.MakesGems ? "GEMS_FUSE_HINT" : "GEMS_MACHINE_HINT";
         fuseButton.Price!.Affordable = fuseCost <= Inventory.totalGold;
         fuseButton.Dimmed = !fuseButton.Price.Active || Inventory.GemToFuse() == null;
     }
@@ -72,7 +73,6 @@ public sealed partial class GemsWindow : Component
     {
         if (!Object.Active) return;
         fuseParent.Active = GameManager.Instance.IsFeatureUnlocked("fuse");
-        gemsDescription.Key = fuseParent.Active ? "GEMS_FUSE_HINT" : "GEMS_DRAG_HINT";
         for (var i = 0; i < fuseCells.Length; i++) fuseCells[i].Gem = Inventory.gemsForFuse[i];
 
         var first = Array.Find(Inventory.gemsForFuse, gem => gem != null);

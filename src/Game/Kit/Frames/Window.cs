@@ -8,7 +8,7 @@ public class Window : Widget
 {
     public const string ShowClip = "show_animation";
     public const string HideClip = "hide_animation";
-    const float TitleHeight = 140, SecondsOfPause = .4f, SecondsToNotice = 1.5f;
+    const float TitleHeight = 140, SecondsToSee = .8f, SecondsOfPause = .4f, SecondsToNotice = 2;
 
     float secondsShown, secondsWithoutTap;
 
@@ -58,14 +58,14 @@ public class Window : Widget
     public bool ShadeDismisses { get; set; } = true;
 
     /// <summary>
-    /// It opens by itself, over a fight: taps that are meant for the monster press nothing in it until the player has paused, or has
-    /// had the time to see it.
+    /// It opens by itself, over a fight: a click on its way to something below presses nothing in it, nor do taps that are meant for the
+    /// monster, until the player has paused or has had the time to notice it.
     /// </summary>
     public bool OpensByItself
     {
         get;
         // One that is made for one showing springs open without a call of Show.
-        init => field = Panel.IgnoresPointer = value;
+        set => field = Panel.IgnoresPointer = value;
     }
 
     /// <summary>Is told the name of the clip that has ended. After <see cref="HideClip"/> the window is no longer active.</summary>
@@ -103,7 +103,7 @@ public class Window : Widget
     {
         secondsShown += seconds;
         secondsWithoutTap = Input.Pressed ? 0 : secondsWithoutTap + seconds;
-        Panel.IgnoresPointer = secondsWithoutTap < SecondsOfPause && secondsShown < SecondsToNotice;
+        Panel.IgnoresPointer = secondsShown < SecondsToSee || (secondsWithoutTap < SecondsOfPause && secondsShown < SecondsToNotice);
     }
 
     void OnShadeTapped()

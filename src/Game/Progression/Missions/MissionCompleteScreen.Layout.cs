@@ -68,15 +68,17 @@ partial class MissionCompleteScreen
         ],
     };
 
-    /// <summary>One thing after the other, the button last.</summary>
-    Clip Reveal() => new("reveal", .8f)
+    /// <summary>
+    /// One thing after the other. The button comes last, and late: it lies over the abilities, where a click may be on its way.
+    /// </summary>
+    Clip Reveal() => new("reveal", 1.2f)
     {
         Curves =
         [
             Animate.Scale(ribbon, (0, 0), (.25f, 0), (.5f, 1, Ease.OutBack)),
             Animate.Opacity(details, (0, 0), (.35f, 0), (.55f, 1)),
             Animate.Opacity(nextParent, (0, 0), (.5f, 0), (.7f, 1)),
-            Animate.Scale(continueButton, (0, 0), (.6f, 0), (.8f, 1, Ease.OutBack)),
+            Animate.Scale(continueButton, (0, 0), (1, 0), (1.2f, 1, Ease.OutBack)),
         ],
     };
 }

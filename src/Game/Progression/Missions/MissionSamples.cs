@@ -91,5 +91,6 @@ static class MissionSamples
         var missions = MissionManager.Instance;
         Leave([.. missions.missions.TakeWhile(mission => mission.missionId != id).Select(mission => mission.missionId), id]);
         missions.CheckMissions(duringRuntime: true, checkFutureMissions: false);
+        Sample.Game.Play(seconds: .5);
     }
 }

@@ -1,35 +1,46 @@
 namespace Vorniks;
 
 // A hint is read within seconds. Who has not followed it by then has something better to do, or cannot: it steps back, and the next
-// lesson gets its turn. It returns after a while, and after a longer one each time that somebody was there to see it. Who is beaten, or
-// comes where things are taught, hears it at once, but not again and again.
+// lesson gets its turn. It returns once, after a while. From then on it waits until he may want it: when he is beaten, or comes where
+// things are taught. Who passes over it even there has heard enough for this sitting.
 partial class TutorialManager
 {
-    const float SecondsOfAHint = 15, SecondsOfPeace = 30, FirstRest = 120, LongestBrokenRest = 2 * FirstRest;
+    const float SecondsOfAHint = 15, SecondsOfPeace = 30, SecondsToTheSecond = 120;
+    const int MostTellings = 3;
 
-    readonly Dictionary<string, (double End, double Length)> rests = [];
-
-    (string Lesson, string? Words, float Seconds) told;
+    readonly Dictionary<string, Telling> tellings = [];
     double peaceUntil, wantedAt;
 
-    public bool IsResting(string lesson) => rests.TryGetValue(lesson, out var rest) && Time.Now < rest.End
-        && (wantedAt <= rest.End - rest.Length || rest.Length > LongestBrokenRest);
+    public bool IsResting(string lesson)
+    {
+        if (!tellings.TryGetValue(lesson, out var told) || told.RestsSince is not { } since) return false;
+        return wantedAt > since ? told.Times >= MostTellings : told.Times > 1 || Time.Now < since + SecondsToTheSecond;
+    }
 
     /// <summary>A hand has pointed for this lesson for so much longer.</summary>
     public void NotePointing(string lesson, string? words, float seconds)
     {
-        if ((told.Lesson, told.Words) != (lesson, words)) told = (lesson, words, 0);
+        if (!tellings.TryGetValue(lesson, out var told)) tellings[lesson] = told = new();
+        if (told.Words != words) (told.Words, told.Seconds) = (words, 0);
         told.Seconds += seconds;
         if (told.Seconds < SecondsOfAHint) return;
 
-        var length = !rests.TryGetValue(lesson, out var last) ? FirstRest
-            : GameplayScene.Instance.IsPlayerGone ? last.Length
-            : last.Length * 2;
-        rests[lesson] = (Time.Now + length, length);
-        (told, peaceUntil) = (default, Time.Now + SecondsOfPeace);
+        if (!GameplayScene.Instance.IsPlayerGone) told.Times++;
+        (told.Seconds, told.RestsSince, peaceUntil) = (0, Time.Now, Time.Now + SecondsOfPeace);
         if (currentTutorial == lesson) currentTutorial = null;
     }
 
     /// <summary>Now he may want to hear what he did not need before.</summary>
     public void EndRests() => (wantedAt, peaceUntil) = (Time.Now, 0);
+
+    /// <summary>What has been heard of a lesson, also in pieces: others may come between.</summary>
+    sealed class Telling
+    {
+        public string? Words;
+        public float Seconds;
+        public double? RestsSince;
+
+        /// <summary>How often it was heard out by somebody who was there.</summary>
+        public int Times;
+    }
 }

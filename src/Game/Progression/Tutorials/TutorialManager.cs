@@ -99,6 +99,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
         if (currentTutorial == SkillPointsHelper)
         {
             (skillPointsHelperTutorialPending, currentTutorial) = (false, null);
+            tellings.Remove(SkillPointsHelper);
             skillPointsHelperTutorialOccurences++;
             TeachSkillPointsAgain();
         }
@@ -108,7 +109,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
     void CompleteTutorial(string? featureName)
     {
         if (featureName == null) return;
-        if (told.Lesson == featureName) told = default;
+        tellings.Remove(featureName);
         if (!IsCompleted(featureName))
         {
             tutorialStatus[featureName] = true;

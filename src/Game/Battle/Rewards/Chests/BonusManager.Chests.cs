@@ -33,7 +33,6 @@ partial class BonusManager
     {
         // The fixed chests bring the first artefacts, so they wait until the player can use them.
         if (Game.IsFeatureUnlocked("artefacts")) Game.arenaChestIndex++;
-        if (arenaChestTier == BonusType.ArenaGoldChest && Inventory.arenaGoldChestNumber > 0) RefreshTabNotifications();
         if (hardcodedArenaChests.TryGetValue(Game.arenaChestIndex, out var drops))
             return Holding(drops.Select(drop =>
                 drop.Type == BonusType.Artefact ? Item(drop.Type, drop.Value) : GetRandomBonusObjectOfType(drop.Type, arenaChestTier, 0)));
