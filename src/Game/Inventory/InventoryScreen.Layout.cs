@@ -41,7 +41,10 @@ partial class InventoryScreen
         Active = false,
         Children =
         [
-            arenaCoinsRoot = energyLabel = new CurrencyCounter("hud/energy") { Anchor = Anchor.TopLeft, Margin = (22, 20, 0, 0) },
+            arenaCoinsRoot = energyLabel = new CurrencyCounter("hud/energy")
+            {
+                Name = "Energy", Anchor = Anchor.TopLeft, Margin = (22, 20, 0, 0), Hint = "BONUS_DESC_ENERGY",
+            },
             statsButton = new IconButton("hud/statistics")
             {
                 Name = "Statistics", Anchor = Anchor.TopRight, Margin = (0, 134, 22, 0), Pressed = OnShowStatsScreen,

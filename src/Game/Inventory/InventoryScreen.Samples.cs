@@ -18,6 +18,14 @@ partial class InventoryScreen
     [Sample("Inventory: weapons")]
     static void Weapons() => Tap(Collector(), "INVENTORY_WEAPONS");
 
+    [Sample("Inventory: what shards are for")]
+    static void Shards(Headless game)
+    {
+        Weapons();
+        game.Play(seconds: 1);
+        game.Tap("Shards");
+    }
+
     [Sample("Inventory: armours")]
     static void Armours() => Tap(Collector(), "INVENTORY_ARMOURS");
 

@@ -88,10 +88,11 @@ partial class InventoryScreen
         TutorialManager.Instance.EndRests();
         currentViewType = viewType;
 
+        // First, because what opens scrolls to its place in the room that it has.
+        sheet.Height = viewType == InventoryView.Store ? StoreHeight : SheetHeight;
         var list = CurrentList;
         foreach (var other in Lists) other.Object.Active = other == list;
         skillsScreen.Object.Active = viewType == InventoryView.Skill;
-        sheet.Height = viewType == InventoryView.Store ? StoreHeight : SheetHeight;
         storeScreen.Object.Active = viewType == InventoryView.Store;
         statsScreen.Object.Active = viewType == InventoryView.Stats;
         if (list != null) OnListShown(list);

@@ -12,6 +12,17 @@ partial class GameManager
 
     public double bossChallengeLife, bossChallengeDPS;
 
+    /// <summary>Grows with the player until the first meeting.</summary>
+    public double LifeOfFugitive
+    {
+        get
+        {
+            var life = fugitiveLife != 0 ? fugitiveLife
+                : GetReferenceArenaDPS(TapsPerSecondAgainstBosses, true) * FugitiveFightSeconds().FugitiveLasts;
+            return Math.Min(life, double.MaxValue);
+        }
+    }
+
     /// <summary>Leaves no location on a day without a fugitive.</summary>
     public void GenerateSpecialEventLocation()
     {
@@ -19,10 +30,8 @@ partial class GameManager
         currentSpecialEventLocation = null;
         if (FugitiveManager.Instance.GetCurrent() is not { } fugitive) return;
 
-        var (fugitiveLasts, heroLasts) = FugitiveFightSeconds();
-        if (fugitiveLife == 0) fugitiveLife = GetReferenceArenaDPS(TapsPerSecondAgainstBosses, true) * fugitiveLasts;
-        if (fugitiveDPS == 0) fugitiveDPS = GetReferenceArenaLife(true) / heroLasts;
-        fugitiveLife = Math.Min(fugitiveLife, double.MaxValue);
+        fugitiveLife = LifeOfFugitive;
+        if (fugitiveDPS == 0) fugitiveDPS = GetReferenceArenaLife(true) / FugitiveFightSeconds().HeroLasts;
         fugitiveDPS = Math.Min(fugitiveDPS, double.MaxValue);
 
         currentSpecialEventLocation = new Location

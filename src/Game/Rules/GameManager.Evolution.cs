@@ -114,6 +114,7 @@ partial class GameManager
         ResetCurrentLevel();
         ResetFugitive();
         GameplayScene.Instance.alienChest?.Cleanup(0);
+        GameplayScene.Instance.waitingGift = null;
         if (bonusMonster.isAlive) bonusMonster.Cleanup();
     }
 

@@ -37,6 +37,7 @@ partial class GameplayScene
     {
         NotificationCenter.PostNotification(announcement);
         alienChest?.Open();
+        ShowWaitingGift();
         BonusManager.Instance.CollectAllBonusObjects();
         // A beaten fugitive has only waited for his loot to land.
         if (CurrentMode.IsFugitive && GameManager.Instance is { currentLevel.levelObjectiveFulfilled: true } game) game.GoToNextLevel();

@@ -59,7 +59,10 @@ partial class GameplayScene
     {
         labelGold = new CurrencyCounter(Theme.Coin) { Name = "Gold", Grow = 1, More = OnGoldButton };
         labelCredits = new CurrencyCounter(Theme.Credit) { Name = "Credits", Grow = 1, More = OnCreditsButton };
-        shardsRoot = labelShards = new CurrencyCounter(Theme.Shard) { Name = "Shards", Grow = 1, MinWidth = 300, Active = false };
+        shardsRoot = labelShards = new CurrencyCounter(Theme.Shard)
+        {
+            Name = "Shards", Grow = 1, MinWidth = 300, Active = false, Pressed = OnShards,
+        };
         (goldCollectPoint, creditsCollectPoint) = (labelGold.Icon, labelCredits.Icon);
         return coinRoot = new Row
         {

@@ -29,6 +29,14 @@ partial class GameplayScene
         inventoryScreen.ShowChests();
     }
 
+    public void OnShards()
+    {
+        var game = GameManager.Instance;
+        Tooltip.Show(labelShards, game.IsFeatureUnlocked("blessings")
+            ? Locale.GetString("BONUS_TEXT_SHARDS")
+            : Locale.GetString("SHARDS_TIP", game.GetFeatureUnlockLevel("blessings")));
+    }
+
     public void OnCreditsButton()
     {
         SoundManager.Instance.PlayInterfaceTapSound();

@@ -46,6 +46,15 @@ public sealed class AlienTests : IDisposable
         Assert.False(Alien.GraphicalObject!.Object.Active);
     }
 
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(12), InlineData(100)]
+    public void A_video_brings_three_times_the_gold(int bounty)
+    {
+        Rules.BountyLevel = bounty;
+        InventoryManager.Instance.AddGoldBoost(30);
+        Assert.True(Alien.GetGoldBonus(adWatched: true) >= 3 * Alien.GetGoldBonus(adWatched: false));
+    }
+
     [Fact]
     public void A_gem_out_of_its_chest_is_named()
     {

@@ -19,6 +19,21 @@ public sealed class InventoryScreenTests : CollectorTest
         Assert.Equal(Vector2.Zero, GameplayScene.Instance.contentRoot.Object.Position);
     }
 
+    [Theory]
+    [InlineData(5, "Shards", "blessings, which make your gear stronger. From level")]
+    [InlineData(400, "Shards", "Pay for blessings")]
+    [InlineData(400, "Energy", "Levels up artefacts")]
+    public void ACounterSaysWhatItsCurrencyIsFor(int level, string counter, string tip)
+    {
+        A.Player(level: level).Plays(game);
+        Screen.OnShowWeapons();
+        if (counter == "Energy") Screen.OnShowArtefacts();
+        game.Play(seconds: 1);
+        game.Tap(counter);
+        game.Play(seconds: .2);
+        Assert.True(game.Sees(tip));
+    }
+
     [Fact]
     public void AFallenHeroGetsUpToTryOnHisGear()
     {

@@ -31,6 +31,19 @@ public sealed class ObjectDetailsTests
     }
 
     [Theory]
+    [InlineData(false, "weapon_fire_1")]
+    [InlineData(true, "weapon_fire_12")]
+    public void An_armour_is_shown_with_the_gun_that_the_hero_carries(bool isLegendary, string gun)
+    {
+        using var game = Open(level: 1, gold: 0);
+        Gun.isLegendary = isLegendary;
+        Details.SetTargetObject(Inventory.armors[2]);
+        game.Step();
+        var hero = Details.Object.FindBelow<SkeletonWidget>()!;
+        Assert.EndsWith(gun, hero.Skeleton.Slot("GUN")!.Picture!.File);
+    }
+
+    [Theory]
     [InlineData("Fire Weapon 1", "FIRE", "+100% while")]
     [InlineData("Extra Weapon 3", "(40%)", "+40% while")]
     public void An_element_tells_what_it_is_good_for(string item, string chip, string tip)

@@ -155,6 +155,18 @@ public sealed class FugitiveTests : SaveFolderTest
     }
 
     [Fact]
+    public void A_poster_says_how_much_life_the_fight_will_take()
+    {
+        using var game = Start(Hunter().With(inventory => inventory.artefactsDictionary["monster_life_artefact"].currentLevel = 3));
+        RetentionScreen.Spawn(fugitiveOn: true);
+        game.Play(seconds: 1);
+        var promised = Assert.Single(game.Labels, label => label.ShownText.EndsWith(" life")).ShownText;
+        game.Tap("FIGHT");
+        game.PlayUntil(() => Opponent is { IsDead: false, IsInitializing: false });
+        Assert.Equal(CommonUtils.FormatNumber(Opponent!.healthPoints, true) + " life", promised);
+    }
+
+    [Fact]
     public void A_day_without_a_fugitive_offers_no_fight()
     {
         using var game = Start(Hunter(day: 2));

@@ -97,6 +97,30 @@ public sealed class SkillsScreenTests : HudTest
         Assert.True(game.CanTap(SkillsScreen.GetActiveSkillTreeEntry(SkillType.Attack).skill.ItemId));
     }
 
+    [Theory]
+    [InlineData(0), InlineData(40), InlineData(140)]
+    public void It_opens_there_after_the_store_too(int attack)
+    {
+        Open(pool: 0, attack);
+        Tap("Store");
+        Tap("Skills");
+        Assert.True(game.CanTap(SkillsScreen.GetActiveSkillTreeEntry(SkillType.Attack).skill.ItemId));
+    }
+
+    [Fact]
+    public void A_point_is_seen_to_arrive_wherever_the_tree_was_scrolled_to()
+    {
+        Open(pool: 2, attack: 140);
+        Inventory.skillPointsAssigned[(int)SkillType.Defense] = 4;
+        Assert.False(game.CanTap(Next(SkillType.Defense)));
+        Tap("AddDefensePoint");
+        Assert.True(game.CanTap(Next(SkillType.Defense)));
+        Tap("AddAttackPoint");
+        Assert.True(game.CanTap(Next(SkillType.Attack)));
+
+        static string Next(SkillType branch) => SkillsScreen.GetActiveSkillTreeEntry(branch).skill.ItemId;
+    }
+
     [Fact]
     public void Standing_open_makes_no_garbage()
     {

@@ -94,6 +94,38 @@ public sealed class VideoTests : ShopTest
         Assert.Equal((credits, pointsAfter, null, false), (Credits, Vip.currentVipPoints, Scene.adBonusObject, Scene.ModalWindowActive()));
     }
 
+    [Theory]
+    [InlineData(0, false), InlineData(0, true)]
+    [InlineData(900, false), InlineData(900, true)]
+    public void TheAliensGiftWaitsUntilABossHasFallen(long vipPoints, bool leavesMeanwhile)
+    {
+        OfferInBossFight(vipPoints);
+        Assert.False(game.Sees("17 credits"));
+
+        if (leavesMeanwhile) game.Leave(TimeSpan.FromMinutes(1));
+        else GameManager.Instance.currentLevel!.GetCurrentMonster()!.Hit(0, HitType.KillingBlow);
+        game.PlayUntil(() => game.Sees("17 credits"), atMostSeconds: 15);
+    }
+
+    [Fact]
+    public void AGiftThatWaitsStaysInItsRun()
+    {
+        OfferInBossFight(vipPoints: 0);
+        GameManager.Instance.RestartCurrentStage();
+        game.Play(seconds: 15);
+        Assert.False(game.Sees("17 credits"));
+    }
+
+    void OfferInBossFight(long vipPoints)
+    {
+        Arrives(A.Player(level: 30).With(() => Vip.currentVipPoints = vipPoints));
+        var run = GameManager.Instance.currentLevel!;
+        run.GoToBoss();
+        game.PlayUntil(() => run.GetCurrentMonster() is { monsterType: MonsterType.Boss, IsInitializing: false }, atMostSeconds: 8);
+        Scene.ShowAdPopup(BonusManager.Instance.ConstructCreditBonus(17));
+        game.Play(seconds: 1);
+    }
+
     [Fact]
     public void Taps_that_are_meant_for_the_monster_start_no_advert()
     {

@@ -13,6 +13,9 @@ partial class Monster
     /// <summary>What its kind is like as the boss of a bounty, against the others.</summary>
     double bossLife = 1, bossDamage = 1;
 
+    /// <summary>What the player's artefact and boost leave of any monster's life.</summary>
+    public static double ShareOfLife => ReducedBy("monster_life_artefact") * Factor(-TimedBonus(BonusType.MonsterLifeTimed));
+
     /// <summary>Its full life. Infinite from the wall on.</summary>
     public double healthPoints
     {
@@ -29,8 +32,7 @@ partial class Monster
                 _ => HealthPointsForLevel(monsterLevel),
             };
             life *= ForRank(Game.miniBossLifeMultiplier, Game.bossLifeMultiplier) * ForBounty(bossLife);
-            life *= ReducedBy("monster_life_artefact");
-            life *= Factor(-TimedBonus(BonusType.MonsterLifeTimed));
+            life *= ShareOfLife;
             life *= RuleActive("monster_life_boost") ? 2 : RuleActive("monster_life_boost_5") ? 5 : 1;
             return Capped(life);
         }

@@ -26,7 +26,7 @@ partial class ArtefactDetails
                 Gap = Theme.LargeGap,
                 Children =
                 [
-                    screen.purse = new CurrencyCounter("hud/energy") { Grow = 1 },
+                    screen.purse = new CurrencyCounter("hud/energy") { Grow = 1, Hint = "BONUS_DESC_ENERGY" },
                     screen.upgradeButton = new Button("LEVELUP", Hue.Green)
                     {
                         Width = 560, Height = 164, Price = new("hud/energy", Theme.Button), Pressed = screen.OnUpgradeButton,

@@ -23,7 +23,8 @@ public sealed class ItemShowcase : Widget
         character.Active = item is Armor or Robot;
         (thing.Active, thing.Rotation, thing.Scale) = (!character.Active, item is Weapon ? 18 : 0, new(item is Weapon ? 1 : .8f));
         if (thing.Active) thing.Sprite = GraphicsManager.Instance.GetItemSprite(item);
-        else if (item is Armor) character.Show("hero", "idle_animation", item.modelName);
+        else if (item is Armor)
+            character.Show("hero", "idle_animation", item.modelName).Wear("GUN", InventoryManager.Instance.currentWeapon?.Look);
         else character.Show(item.modelName, "idle_animation");
     }
 

@@ -112,7 +112,8 @@ partial class ObjectDetails
             [
                 levelUpParent = new Row
                 {
-                    Gap = Theme.LargeGap, Children = [purse = new CurrencyCounter(Theme.Coin) { Grow = 1 }, upgradeButton],
+                    Gap = Theme.LargeGap,
+                    Children = [purse = new CurrencyCounter(Theme.Coin) { Grow = 1, Hint = "GOLD_TIP" }, upgradeButton],
                 },
                 maxLevelMessage = new Label(Theme.BigNumber, "MAX_LEVEL") { Upper = true, Height = 164 },
                 closeButton = new Button("CLOSE_TEXT") { Width = 460, Pressed = OnTap },

@@ -11,6 +11,13 @@ partial class ObjectDetails
     [Sample("Item details: perk explained")]
     static void PerkExplained() => Settled(Open(Last(ItemType.Robot, tier: 2), level: 7, gold: 0)).perkDetails[2].OnTouch();
 
+    [Sample("Item details: what gold is for")]
+    static void GoldExplained(Headless game)
+    {
+        Settled(Open("Fire Weapon 1", level: 4, gold: 5_000));
+        game.Tap(Scene.objectDetailsWindow.purse);
+    }
+
     [Sample("Item details: top level, with its story")]
     static void TopLevel() => Settled(Open(Last(ItemType.Armor, tier: 3), level: 0, gold: 0)).OnItemTap();
 

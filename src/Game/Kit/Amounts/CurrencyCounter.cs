@@ -33,6 +33,12 @@ public class CurrencyCounter : Pressable
         }
     }
 
+    /// <summary>The key of what the currency is good for. A tap on the counter tells it.</summary>
+    public string Hint
+    {
+        init => Pressed = () => Tooltip.Show(this, Locale.GetString(value));
+    }
+
     /// <summary>The first amount, and any that is set while it is hidden, shows at once.</summary>
     public double Value
     {

@@ -14,6 +14,7 @@ public sealed class FugitiveEntryView : ListRow
     readonly Label monsterLabel = new(Theme.Heading) { Align = TextAlign.Left };
     readonly Label rewardLabel = new(Theme.SmallLabel) { Upper = true, Align = TextAlign.Left, Colour = Theme.Good };
     readonly Label waitLabel = new(Theme.Caption, "FUGITIVES_NEXT");
+    readonly Label lifeLabel = new(Theme.Caption);
     readonly PrizeCell rewardCell = new(Theme.LargeIcon);
     readonly Column action;
     RetentionScreen parentScreen = null!;
@@ -29,7 +30,7 @@ public sealed class FugitiveEntryView : ListRow
             Children = [monsterPortrait, caughtMark],
         });
         Add(new Column { Grow = 1, Gap = 4, Justify = Justify.Centre, Children = [dayLabel, monsterLabel, rewardLabel] });
-        action = Add(new Column { Width = 280, Justify = Justify.Centre, Children = [waitLabel, actionBtn] });
+        action = Add(new Column { Width = 280, Justify = Justify.Centre, Children = [waitLabel, lifeLabel, actionBtn] });
         Add(rewardCell);
     }
 
@@ -84,9 +85,13 @@ public sealed class FugitiveEntryView : ListRow
 
     void SetLocked(bool locked)
     {
-        (isLocked, waitLabel.Active, actionBtn.Interactable) = (locked, locked, !locked);
+        (isLocked, waitLabel.Active, lifeLabel.Active, actionBtn.Interactable) = (locked, locked, !locked, !locked);
         dayLabel.Key = locked ? "FUGITIVES_TOMORROW" : "TODAY";
         if (locked) actionBtn.Label.SetCountdown(TimeLeft);
-        else actionBtn.Key = "FIGHT";
+        else
+        {
+            actionBtn.Key = "FIGHT";
+            lifeLabel.Bind("LIFE_AMOUNT", CommonUtils.FormatNumber(GameManager.Instance.LifeOfFugitive * Monster.ShareOfLife, true));
+        }
     }
 }

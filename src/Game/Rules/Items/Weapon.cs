@@ -11,6 +11,9 @@ public sealed class Weapon : PoweredItem
 
     public Weapon() => type = ItemType.Weapon;
 
+    /// <summary>Its picture in the hero's hand.</summary>
+    public string Look => isLegendary ? modelName + "2" : modelName;
+
     public double Damage => GetCurrentPowerValue();
     public double UpgradeDamage => GetCurrentUpgradeValue();
 

@@ -7,6 +7,9 @@ partial class GameplayScene
     /// <summary>The reward that the ad popup is about, until its video has been watched.</summary>
     public BonusObject? adBonusObject;
 
+    /// <summary>The same before its window has opened, which would stop a fight with a boss.</summary>
+    public BonusObject? waitingGift;
+
     DateTime minionMessageDate;
     int minionTextNumber;
 
@@ -53,11 +56,26 @@ partial class GameplayScene
         if (jumpToBossMessage.Active) alienBonusMessage.Active = abilityMessage.Active = false;
     }
 
+    /// <summary>At once, or when the boss has fallen.</summary>
     public void ShowAdPopup(BonusObject bonus)
     {
+        if (waitingGift == null && TutorialManager.IsFacingBoss)
+        {
+            waitingGift = bonus;
+            return;
+        }
         adBonusObject = bonus;
         if (VipManager.Instance.SkipAdsPermanent()) AdPopup.Instance.ShowVIP(bonus);
         else AdPopup.Instance.ShowQuestion(bonus);
+    }
+
+    /// <returns>Whether one has waited.</returns>
+    bool ShowWaitingGift()
+    {
+        if (waitingGift is not { } gift) return false;
+        ShowAdPopup(gift);
+        waitingGift = null;
+        return true;
     }
 
     public void ShowCollectAdRewardPopup(BonusObject bonus) => AdPopup.Instance.ShowCollect(bonus);

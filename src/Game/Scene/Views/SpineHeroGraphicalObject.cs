@@ -47,10 +47,9 @@ public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : Sp
     public override void UpdateWeapon()
     {
         if (Inventory.currentWeapon is not { modelName: { Length: > 0 } model } weapon) return;
-        var look = weapon.isLegendary ? model + "2" : model;
-        if (Skeleton.Rig.HasPicture("GUN", look) && Skeleton.Rig.HasPicture("MUZZLE", model))
+        if (Skeleton.Rig.HasPicture("GUN", weapon.Look) && Skeleton.Rig.HasPicture("MUZZLE", model))
         {
-            Skeleton.Wear("GUN", look);
+            Skeleton.Wear("GUN", weapon.Look);
             Skeleton.Wear("MUZZLE", model);
         }
         else Log.Warning("default weapon model not found");

@@ -88,7 +88,7 @@ public sealed class BlessingScreen : Popup
                     currentBlessing = new Label(Theme.Caption) { Align = TextAlign.Left },
                 ],
             },
-            shardCount = new CurrencyCounter(Theme.Shard) { Width = 320 },
+            shardCount = new CurrencyCounter(Theme.Shard) { Width = 320, Hint = "BONUS_TEXT_SHARDS" },
         ],
     };
 }

@@ -62,7 +62,7 @@ partial class ReplaceBlessingScreen
         Children =
         [
             blessingRays = new RewardBurst(480) { Children = [godImage = new Picture(null, 470)] },
-            shardCount = new CurrencyCounter(Theme.Shard) { Anchor = Anchor.TopRight, Width = 290 },
+            shardCount = new CurrencyCounter(Theme.Shard) { Anchor = Anchor.TopRight, Width = 290, Hint = "BONUS_TEXT_SHARDS" },
         ],
     };
 

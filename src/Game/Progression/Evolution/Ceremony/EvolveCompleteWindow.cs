@@ -61,7 +61,7 @@ public sealed partial class EvolveCompleteWindow : ModalWindow
     {
         var (armour, weapon) = (InventoryManager.Instance.currentArmor, InventoryManager.Instance.currentWeapon);
         var skeleton = hero.Show(armour.skeletonIndex == 0 ? "hero" : "hero_big", "idle_animation", armour.modelName);
-        skeleton.Wear("GUN", weapon.modelName);
+        skeleton.Wear("GUN", weapon.Look);
     }
 
     sealed class Stages

@@ -38,12 +38,8 @@ partial class EvolutionScreen
         ],
     };
 
-    static CurrencyCounter Counter(string icon, string hintKey)
-    {
-        var counter = new CurrencyCounter(icon, NumberLabel.Whole) { Grow = 1, MinWidth = 240 };
-        counter.Pressed = () => Tooltip.Show(counter, Locale.GetString(hintKey));
-        return counter;
-    }
+    static CurrencyCounter Counter(string icon, string hintKey) =>
+        new(icon, NumberLabel.Whole) { Grow = 1, MinWidth = 240, Hint = hintKey };
 
     Widget Pages()
     {

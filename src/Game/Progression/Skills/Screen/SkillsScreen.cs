@@ -50,6 +50,7 @@ public sealed partial class SkillsScreen : Component
         {
             Inventory.AssignSkillPointOnSkillType(branch, silent: false);
             ShowGain(branch);
+            ShowBar(branch);
             if (TutorialManager.Instance.TutorialPending("skills")) NotificationCenter.PostNotification("skillPointAdded");
         }
     }
@@ -106,6 +107,13 @@ public sealed partial class SkillsScreen : Component
         if (isDamage) addPointAnim1.Play("TAP_DMG_SHORT", attackButtonLabel);
         addPointAnim2.Play(isDamage ? "MINION_DMG_SHORT" : "TOTAL_LIFE", isDamage ? autoAttackButton : defenseButtonLabel);
         skillPointsLabel.Pop();
+    }
+
+    void ShowBar(SkillType branch)
+    {
+        var bar = bars[GetActiveSkillTreeEntry(branch).skillIndex];
+        var (room, place) = (scrollRect.WorldBounds, bar.WorldBounds);
+        if (place.Top > room.Top || place.Y < room.Y) scrollRect.GlideTo(bar);
     }
 
     void OnResetConfirmClosed(bool optionYESChosen)
