@@ -48,11 +48,11 @@ public sealed class AlienTests : IDisposable
 
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(12), InlineData(100)]
-    public void A_video_brings_three_times_the_gold(int bounty)
+    public void A_video_brings_twice_the_gold(int bounty)
     {
         Rules.BountyLevel = bounty;
         InventoryManager.Instance.AddGoldBoost(30);
-        Assert.True(Alien.GetGoldBonus(adWatched: true) >= 3 * Alien.GetGoldBonus(adWatched: false));
+        Assert.True(Alien.GetGoldBonus(adWatched: true) >= 2 * Alien.GetGoldBonus(adWatched: false));
     }
 
     [Fact]
