@@ -13,7 +13,8 @@ partial class ObjectDetails
     ItemShowcase showcase = null!;
     SpeechBubble itemDescription = null!;
     Stars stars = null!;
-    Label levelLabel = null!, valueLabel = null!, upgradeValueLabel = null!, maxLevelMessage = null!, noMaxLevel = null!;
+    Label levelLabel = null!, valueLabel = null!, upgradeValueLabel = null!, maxLevelMessage = null!;
+    Label noMaxLevel = null!, legendaryNote = null!;
     Chip firstElement = null!, secondElement = null!, setBonus = null!;
     PerkTrack fillBar = null!;
     readonly ObjectDetailsPerkItem[] perkDetails = new ObjectDetailsPerkItem[MostPerks];
@@ -34,6 +35,7 @@ partial class ObjectDetails
                 new Divider("ITEM_PERKS"),
                 screen.Perks(),
                 screen.blessingPanel = new ObjectDetailsBlessing(),
+                screen.legendaryNote = new Paragraph(style: Theme.Caption) { Colour = Theme.Legendary },
                 screen.noMaxLevel = new Paragraph(style: Theme.Caption),
                 screen.Footer(),
             ],
