@@ -30,6 +30,19 @@ public sealed class ObjectDetailsTests
         Assert.Contains(game.Labels, label => label.ShownText == $"+{(int)gain} damage");
     }
 
+    [Fact]
+    public void A_legendary_item_tells_by_how_much_that_strengthens_it()
+    {
+        using var game = Open(level: 7, gold: 0);
+        Assert.False(game.Sees("Legendary"));
+        var plain = Gun.GetCurrentPowerValue();
+        (Gun.isLegendary, Gun.valueCached) = (true, false);
+        Details.SetTargetObject(Gun);
+        game.Step(2);
+        Assert.Equal(1.25, Gun.GetCurrentPowerValue() / plain, 6);
+        Assert.True(game.Sees("Legendary: 25% stronger"));
+    }
+
     [Theory]
     [InlineData(false, "weapon_fire_1")]
     [InlineData(true, "weapon_fire_12")]

@@ -83,22 +83,40 @@ public sealed class OpenChestTests : SaveFolderTest
         Assert.Equal((false, 0), (screen.IsModalWindowActive(), Inventory.ChestsInStock(BonusType.ArenaGoldChest)));
     }
 
-    [Fact]
-    public void ALegendaryItemIsCelebratedBeforeItIsCollected()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALegendaryItemIsCelebratedUntilATapCollectsIt(bool othersGoOnByThemselves)
     {
         using var game = Start(A.Player(level: 30));
+        GameManager.Instance.autoContinue = othersGoOnByThemselves;
         BonusManager.Instance.GuaranteeLegendary(1);
         var screen = Open(BonusType.LegendaryChest, stock: 1);
         var item = Inventory.GetInventoryItem(screen.currentChest!.chestItems.First(IsLegendary).inventoryItemId)!;
         game.PlayUntil(() => screen.chestOpen);
 
         game.Tap(Vector2.Zero);
-        game.Play(seconds: 1);
+        game.Play(seconds: 10);
         Assert.Equal((true, false), (game.Sees("legendary") && Scenes.Find<LegendaryItemPopup>() != null, item.isLegendary));
         game.Tap(Vector2.Zero);
         Assert.Equal((false, true), (screen.IsModalWindowActive(), item.isLegendary));
 
         static bool IsLegendary(BonusObject reward) => reward.bonusType == BonusType.LegendaryObject;
+    }
+
+    [Fact]
+    public void ALegendaryItemSaysWhatItIsGoodForAndWhenItBeatsWhatIsWorn()
+    {
+        using var game = Start(A.Player(level: 30, items: [("Fire Weapon 1", 9)]));
+        var spare = Inventory.weapons.First(weapon => weapon.IsUnlocked && weapon != Inventory.currentWeapon);
+        foreach (var item in Inventory.allUpgradableObjectsArray) item.isLegendary = item != spare;
+        var level = spare.GetLevelToBeat(Inventory.currentWeapon!, asLegendary: true);
+        BonusManager.Instance.GuaranteeLegendary(1);
+        var screen = Open(BonusType.LegendaryChest, stock: 1);
+        game.PlayUntil(() => screen.chestOpen);
+        game.Tap(Vector2.Zero);
+        game.Play(seconds: 1);
+        Assert.True(level > 1 && game.Sees($"From level {level} on") && game.Sees("25% stronger"));
     }
 
     [Fact]

@@ -23,6 +23,27 @@ public sealed class SkillsScreenTests : HudTest
         Assert.True(game.Sees("Damage points help taps and minion alike"));
     }
 
+    [Theory]
+    [InlineData("AddAttackPoint", 1.1, 1)]
+    [InlineData("AddDefensePoint", 1, 1.1)]
+    [InlineData("AddAutoAttackPoint", 1.1, 1)]
+    public void The_buttons_say_what_a_point_brings_even_when_the_tree_is_learned(string button, double damage, double life)
+    {
+        Open(pool: 1, attack: 150);
+        (Inventory.skillPointsAssigned[1], Inventory.skillPointsAssigned[2]) = (150, 150);
+        Inventory.ForgetItemValues();
+        game.Step(2);
+        Assert.Equal(3, game.Labels.Count(label => label.ShownText == "+10%"));
+        Assert.True(game.Sees("All skills learned"));
+
+        var before = Strength();
+        Tap(button);
+        Assert.Equal((damage, life), (Math.Round(Strength().Damage / before.Damage, 6), Math.Round(Strength().Life / before.Life, 6)));
+
+        static (double Damage, double Life) Strength() =>
+            (Inventory.currentWeapon!.GetPowerWhenWorn(), Inventory.currentArmor!.GetPowerWhenWorn());
+    }
+
     [Fact]
     public void A_full_branch_takes_no_more()
     {

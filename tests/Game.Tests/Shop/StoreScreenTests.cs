@@ -18,15 +18,16 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void ThePurseStandsAboveThePricesToTheLastCreditAndToken()
+    public void CreditsAndTokensStandOnceAboveThePricesToTheLastOne()
     {
-        Arrives(A.Player(level: 5, credits: 1250));
+        Arrives(A.Player(level: 5, credits: 953));
         game.Store.Tokens = 37;
         Visit<CreditsPanel>();
-        Reads("In your purse", "1,250", "37 tokens");
+        Reads("In your purse", "37 tokens");
+        Assert.Single(game.Labels, label => label.ShownText == "953");
         Press("Buy creditpack1");
         Pay();
-        Reads("1,750", "34 tokens");
+        Reads("1,453", "34 tokens");
     }
 
     [Fact]

@@ -6,7 +6,7 @@ partial class LegendaryItemPopup
     static Widget Layout(LegendaryItemPopup popup)
     {
         var shade = ChestStage.Shade();
-        var hint = new Label(Theme.Title, "CHEST_TAP_TO_COLLECT") { Upper = true, Anchor = Anchor.Centre, Offset = new(0, -900) };
+        var hint = new Label(Theme.Title, "CHEST_TAP_TO_COLLECT") { Upper = true, Anchor = Anchor.Centre, Offset = new(0, -920) };
         var name = new Ribbon(gold: true) { Offset = new(0, -330) };
         popup.nameLabel = name.Label;
         var layout = new Widget
@@ -23,6 +23,11 @@ partial class LegendaryItemPopup
                 popup.message2 = new Paragraph(null, Theme.Heading)
                 {
                     Upper = true, Anchor = Anchor.Centre, Width = Theme.DialogWidth, Offset = new(0, -640), Colour = Theme.Muted,
+                },
+                new Column
+                {
+                    Anchor = Anchor.Centre, Width = Theme.DialogWidth, Offset = new(0, -760),
+                    Children = [popup.strength = new Paragraph { Colour = Theme.Highlight }, popup.gain = new Paragraph()],
                 },
                 hint,
                 new IconButton("hud/close", Hue.Red, 124)

@@ -47,7 +47,7 @@ partial class OpenChestScreen
     bool CelebrateLegendary(List<BonusObject> rewards)
     {
         if (legendaryItemShown || rewards.Find(reward => reward.bonusType == BonusType.LegendaryObject) is not { } legendary) return false;
-        if (Inventory.GetInventoryItem(legendary.inventoryItemId) is UpgradableObject item)
+        if (Inventory.GetInventoryItem(legendary.inventoryItemId) is PoweredItem item)
             legendaryItemPopup = LegendaryItemPopup.Spawn(item, chestType);
         return legendaryItemShown = true;
     }

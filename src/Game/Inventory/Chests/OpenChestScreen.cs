@@ -153,6 +153,9 @@ public sealed partial class OpenChestScreen : ModalWindow
     void AutoContinue()
     {
         autoContinueText.Active = false;
+
+        // He is looking at a legendary item, which waits for his tap.
+        if (legendaryItemShown) return;
         Request("AutoContinue", forceCollect: false);
     }
 }

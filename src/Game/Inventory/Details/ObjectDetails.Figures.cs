@@ -69,6 +69,25 @@ partial class ObjectDetails
     public static string PowerText(UpgradableObject item, string amount) =>
         Locale.GetString(item is Armor ? "LIFE_AMOUNT" : "DAMAGE_AMOUNT", amount);
 
+    /// <summary>Says what it is good for that an item is legendary.</summary>
+    public static void TellLegendaryGain(Label line, PoweredItem item) => line.Bind("LEGENDARY_GAIN", Percent(item.LegendaryFactor - 1));
+
+    /// <summary>Levels make found gear strong, so it may begin weaker than what the player wears.</summary>
+    /// <param name="asLegendary">It is about to become so.</param>
+    public static void TellStrength(Label line, PoweredItem item, bool asLegendary = false)
+    {
+        var inventory = InventoryManager.Instance;
+        if (!item.IsTierEarned())
+        {
+            line.Colour = Theme.Highlight;
+            line.Compose(() => inventory.TierLockedMessage(item));
+            return;
+        }
+        var level = item.GetLevelToBeat((PoweredItem)inventory.GetCurrentObjectOfType(item.type)!, asLegendary);
+        line.Active = level != null;
+        line.Bind(level == item.currentLevel ? "MISSION_GEAR_STRONGER" : "MISSION_GEAR_STRONGER_LATER", level);
+    }
+
     /// <summary>On its own, the word for having none would read as a rarity in some languages.</summary>
     public static string ElementCaption(ElementType element)
     {

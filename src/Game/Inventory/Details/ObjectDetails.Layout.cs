@@ -14,7 +14,7 @@ partial class ObjectDetails
     SpeechBubble itemDescription = null!;
     Stars stars = null!;
     Label levelLabel = null!, valueLabel = null!, upgradeValueLabel = null!, maxLevelMessage = null!, notice = null!;
-    Label withoutSkillPoints = null!;
+    Label withoutSkillPoints = null!, legendaryNote = null!;
     Chip firstElement = null!, secondElement = null!, setBonus = null!;
     PerkTrack fillBar = null!;
     readonly ObjectDetailsPerkItem[] perkDetails = new ObjectDetailsPerkItem[MostPerks];
@@ -35,6 +35,7 @@ partial class ObjectDetails
                 new Divider("ITEM_PERKS"),
                 screen.Perks(),
                 screen.blessingPanel = new ObjectDetailsBlessing(),
+                screen.legendaryNote = new Paragraph(style: Theme.Caption) { Colour = Theme.Legendary },
                 screen.notice = new Paragraph(style: Theme.Caption),
                 screen.Footer(),
             ],

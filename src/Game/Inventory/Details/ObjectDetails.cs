@@ -18,7 +18,7 @@ public sealed partial class ObjectDetails : Component
         window.Title.Key = obj.itemName;
         itemDescription.Label.Key = obj.itemDescription;
         stars.Count = obj.tier;
-        showcase.Show(obj);
+        ShowRarity(obj);
         for (var i = 0; i < MostPerks; i++) perkDetails[i].SetTargetObject(obj, i);
         blessingPanel.Populate(obj, () => ShowFigures(obj));
         blessingPanel.SetBlocked(!obj.IsUnlocked);
@@ -135,6 +135,13 @@ public sealed partial class ObjectDetails : Component
     {
         if (targetObject == null) return;
         targetObject.isLegendary = !targetObject.isLegendary;
-        showcase.Show(targetObject);
+        ShowRarity(targetObject);
+    }
+
+    void ShowRarity(UpgradableObject item)
+    {
+        showcase.Show(item);
+        legendaryNote.Active = item.isLegendary;
+        TellLegendaryGain(legendaryNote, (PoweredItem)item);
     }
 }

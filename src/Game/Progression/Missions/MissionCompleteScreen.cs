@@ -80,26 +80,11 @@ public sealed partial class MissionCompleteScreen : Popup
         AddElement(item.itemElement, hasTwo ? "(100%)" : "");
         if (hasTwo) AddElement(item.secondaryElement, $"({(int)(item.SecondaryElementRatio * 100)}%)");
 
-        ShowStrength(item);
+        ObjectDetails.TellStrength(equipmentStrength, item);
         equipmentPerkDescription.Active = item.perks.Count > 0;
         if (item.perks is not [var perk, ..]) return;
         var name = perk.PerkInstanceName() + perk.PerkInstanceValueAtEndOfNameString();
         equipmentPerkDescription.Bind("PERK_DESCRIPTION", name.Replace('\n', ' '));
-    }
-
-    /// <summary>Levels make new gear strong, so it may begin weaker than what he wears.</summary>
-    void ShowStrength(PoweredItem item)
-    {
-        var inventory = InventoryManager.Instance;
-        if (!item.IsTierEarned())
-        {
-            equipmentStrength.Colour = Theme.Highlight;
-            equipmentStrength.Compose(() => inventory.TierLockedMessage(item));
-            return;
-        }
-        var level = item.GetLevelToBeat((PoweredItem)inventory.GetCurrentObjectOfType(item.type)!);
-        equipmentStrength.Active = level != null;
-        equipmentStrength.Bind(level == item.currentLevel ? "MISSION_GEAR_STRONGER" : "MISSION_GEAR_STRONGER_LATER", level);
     }
 
     void AddElement(ElementType element, string share) => elements.Add(new Chip(null, GraphicsManager.Instance.GetElementSprite(element))

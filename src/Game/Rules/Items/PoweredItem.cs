@@ -15,6 +15,9 @@ public abstract class PoweredItem : UpgradableObject
     /// <summary>The power at level equivalent 1, and the share that each level adds.</summary>
     protected abstract (double Initial, double Rate) PowerGrowth { get; }
 
+    /// <summary>By how much being legendary multiplies the power.</summary>
+    public double LegendaryFactor => (1 + GameManager.Instance.legendaryPowerBonus) * ArtefactFactor("worldcup_artefact");
+
     /// <summary>Perks for this skill strengthen only the item that has them.</summary>
     protected abstract string OwnPowerSkill { get; }
 
@@ -39,10 +42,11 @@ public abstract class PoweredItem : UpgradableObject
     /// The level from which on it is stronger than what is worn, leaving aside gems, which can be moved, and what depends on the fight.
     /// Null if it never is.
     /// </summary>
-    public int? GetLevelToBeat(PoweredItem worn)
+    /// <param name="asLegendary">As if it were legendary already.</param>
+    public int? GetLevelToBeat(PoweredItem worn, bool asLegendary = false)
     {
         if (worn == this) return null;
-        var goal = worn.GetLastingStrength(worn.currentLevel);
+        var goal = worn.GetLastingStrength(worn.currentLevel) / (asLegendary && !isLegendary ? LegendaryFactor : 1);
         var last = IsMaxTier() ? worn.currentLevel + maxLevel : maxLevel;
         for (var level = currentLevel; level <= last; level++)
             if (GetLastingStrength(level) > goal) return level;
@@ -81,7 +85,7 @@ public abstract class PoweredItem : UpgradableObject
         ArtefactFactor("all_element_artefact") * ElementArtefacts(ElementIds.Artefact) * TierArtefact()
         * (1 + GetBonusForElementSkill(itemElement)) * (1 + GetBonusForElementSkill(secondaryElement) * SecondaryElementRatio)
         * Factor(GetGuildBonus())
-        * (isLegendary ? (1 + GameManager.Instance.legendaryPowerBonus) * ArtefactFactor("worldcup_artefact") : 1)
+        * (isLegendary ? LegendaryFactor : 1)
         * (1 + GetDoubleElementArtefactBonus());
 
     protected double Circumstances(BonusType timedBonus) =>

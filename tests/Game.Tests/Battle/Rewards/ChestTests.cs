@@ -41,6 +41,26 @@ public sealed class ChestTests : RewardTest
         }
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(5)]
+    public void ALegendaryChestSuitsTheBestGearOfWhoeverBuysIt(int tier)
+    {
+        Unlock("tournament");
+        Inventory.weapons.First(weapon => weapon.tier == tier).IsUnlocked = true;
+        var rewards = Enumerable.Range(0, 100).SelectMany(_ => Bonuses.NewLegendaryChest().chestItems).ToList();
+        BonusType[] good =
+        [
+            BonusType.Gold10X, BonusType.Object, BonusType.Artefact, BonusType.Offering, BonusType.ProfilePortrait, BonusType.LegendaryObject,
+        ];
+        Assert.Empty(rewards.Select(reward => reward.bonusType).Distinct().Except(good));
+
+        // Who wears less than tier 3 will have it when the gods begin to ask for snacks.
+        var snacks = rewards.FindAll(reward => reward.bonusType == BonusType.Offering);
+        Assert.Equal(Math.Max(tier, 3), snacks.Min(snack => snack.inventoryItemId[^1] - '0'));
+    }
+
     [Fact]
     public void TheFixedArenaChestsWaitForArtefacts()
     {

@@ -71,6 +71,17 @@ public sealed class BlessingTests : GameTest
         Assert.Equal((400, Epic), (Purse.Shards, Offered.type));
     }
 
+    [Fact]
+    public void The_gods_name_what_they_give_and_the_snacks_what_they_change()
+    {
+        Visit(Pilgrim().With(inventory => inventory.totalCatalysts[3] = 1));
+        Assert.True(game.Sees("For example: Tap damage +10%") && game.Sees("For example: Tap damage +25%"));
+        Press(Gods.epic.OnChooseOffering);
+        Assert.True(game.Sees("Better snacks serve better gear, not better blessings"));
+        Press("Offering4");
+        Assert.Equal("-1", Gods.epic.offering.Label.ShownText);
+    }
+
     [Theory]
     [InlineData(100, "Yes", 0, 90)]
     [InlineData(100, "No", 140, 100)]

@@ -22,6 +22,10 @@ public sealed partial class BlessingGodPanel : ListRow
         (rollPrice.Value, rollPrice.Affordable) = (offer.Price, offer.MissingShards == 0);
         rollButton.Key = item.blessing != null ? "BLESSING_ACTION_GET" : "BLESSING_ACTION_UNLOCK";
 
+        // The same one of every god, so that they compare.
+        if (InventoryManager.Instance.blessings.GetCandidates(god).FirstOrDefault() is { } data)
+            example.Bind("BLESSING_EXAMPLE", new Blessing(data, god).GetShortDescription());
+
         var isPicky = god == BlessingData.Type.Legendary && !item.isLegendary;
         var level = GameManager.Instance.GetFeatureUnlockLevel(offer.NeedsOffering ? "epicItems" : "blessings");
         lockedExcuse.Key = isPicky ? "BLESSING_GOD_LEGENDARY_REQ_1" : "BLESSING_GOD_EPIC_REQ_1";
@@ -37,7 +41,7 @@ public sealed partial class BlessingGodPanel : ListRow
     public void OnOfferingSelected(int offeringTier)
     {
         selectedOfferingTier = offeringTier;
-        (offering.Frame.Icon, offering.Frame.Tier, offering.Label.Text) = (BlessingLooks.OfferingSprite(offeringTier), god.FrameTier, "");
+        (offering.Frame.Icon, offering.Frame.Tier, offering.Label.Text) = (BlessingLooks.OfferingSprite(offeringTier), god.FrameTier, "-1");
         offering.Pop();
     }
 

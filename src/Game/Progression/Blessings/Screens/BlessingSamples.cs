@@ -35,6 +35,9 @@ static class BlessingSamples
     [Sample("Blessings: offerings")]
     static void Offerings() => AllGods().epic.OnChooseOffering();
 
+    [Sample("Blessings: an offering is chosen")]
+    static void Chosen() => AllGods().epic.OnOfferingSelected(2);
+
     [Sample("Blessings: shards are short")]
     static void Short() => OpenGods(Pilgrim(shards: 20)).common.OnRollPressed();
 

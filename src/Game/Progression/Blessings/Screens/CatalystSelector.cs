@@ -24,7 +24,11 @@ public sealed class CatalystSelector : Popup
 
     [Template("Hud/Blessings/CatalystSelector")]
     static Widget Layout(CatalystSelector picker) =>
-        new Window("BLESSINGS_SELECT_OFFERING") { Content = [picker.thumbs = new Column { Gap = 16 }] };
+        new Window("BLESSINGS_SELECT_OFFERING")
+        {
+            Body = { Gap = Theme.Gap },
+            Content = [new Paragraph("BLESSINGS_OFFERING_EFFECT"), picker.thumbs = new Column { Gap = 16 }],
+        };
 
     ListRow Thumb(UpgradableObject item, int tier)
     {

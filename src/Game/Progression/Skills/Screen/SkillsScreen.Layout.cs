@@ -15,7 +15,7 @@ partial class SkillsScreen
                 Grow = 1, Padding = (8, 12),
                 Children = [screen.scrollRect = new() { Rows = { Gap = 0 }, Padding = (18, 8, 8, 8), Scrolled = _ => HideTooltip() }],
             },
-            new Paragraph("SKILLS_SHARED", Theme.Caption),
+            screen.advice = new Paragraph(style: Theme.Caption),
             new ButtonRow(
                 screen.attackButtonLabel = screen.AddButton(SkillType.Attack),
                 screen.defenseButtonLabel = screen.AddButton(SkillType.Defense),
@@ -43,9 +43,16 @@ partial class SkillsScreen
 
     Button AddButton(SkillType branch) => new(branch.NameKey(), Hue.Green)
     {
-        Name = $"Add{branch}Point", Height = 148, Icon = "hud/plus", Label = { Style = Theme.SmallLabel },
+        Name = $"Add{branch}Point", Height = 148,
+        Price = new(icon: null, Theme.Number, Gain) { Icon = { Active = false }, Value = GameManager.Instance.skillPointIncrease },
         Pressed = () => AddPoint(branch),
     };
+
+    static int Gain(double share, Span<char> into)
+    {
+        into.TryWrite(System.Globalization.CultureInfo.InvariantCulture, $"+{share * 100:0.#}%", out var length);
+        return length;
+    }
 
     /// <summary>What a point has bought, floating up from a button.</summary>
     sealed class RisingGain : Widget

@@ -8,6 +8,7 @@ public sealed partial class SkillsScreen : Component
     Button autoAttackButton = null!, resetSkillPointsButton = null!;
     NumberLabel skillPointsLabel = null!;
     ScrollList scrollRect = null!;
+    Label advice = null!;
     RisingGain addPointAnim1 = null!, addPointAnim2 = null!;
     Row[] bars = [];
 
@@ -97,6 +98,7 @@ public sealed partial class SkillsScreen : Component
         int pool = Inventory.skillPoints;
         skillPointsLabel.Value = pool;
         resetSkillPointsButton.Dimmed = Inventory.GetTotalNumberOfSkillPoints() == pool;
+        advice.Key = Inventory.AllSkillBranchesFull() ? "SKILLS_ALL_KNOWN" : "SKILLS_SHARED";
         for (var branch = SkillType.Attack; branch <= SkillType.AutoAttack; branch++) ButtonOf(branch).Dimmed = pool <= 0 || IsFull(branch);
     }
 
