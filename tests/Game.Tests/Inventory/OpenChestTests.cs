@@ -104,6 +104,26 @@ public sealed class OpenChestTests : SaveFolderTest
         static bool IsLegendary(BonusObject reward) => reward.bonusType == BonusType.LegendaryObject;
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WithAutoContinueALegendaryItemHoldsUpNobodyWhoIsAway(bool hasTapped)
+    {
+        using var game = Start(A.Player(level: 30));
+        GameManager.Instance.autoContinue = true;
+        BonusManager.Instance.GuaranteeLegendary(1);
+        var screen = Open(BonusType.LegendaryChest, stock: 2);
+        var item = Inventory.GetInventoryItem(
+            screen.currentChest!.chestItems.First(reward => reward.bonusType == BonusType.LegendaryObject).inventoryItemId)!;
+        game.PlayUntil(() => screen.chestOpen);
+        if (hasTapped) game.Tap(Vector2.Zero);
+        game.Play(seconds: 25);
+        Assert.Equal((true, false), (Scenes.Find<LegendaryItemPopup>() != null, item.isLegendary));
+        game.Play(seconds: 60);
+        Assert.Equal((false, true, 0), (screen.IsModalWindowActive(), item.isLegendary, Inventory.ChestsInStock(BonusType.LegendaryChest)));
+        Assert.Null(Scenes.Find<LegendaryItemPopup>());
+    }
+
     [Fact]
     public void ALegendaryItemSaysWhatItIsGoodForAndWhenItBeatsWhatIsWorn()
     {

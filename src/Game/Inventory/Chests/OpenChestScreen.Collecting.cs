@@ -5,6 +5,9 @@ partial class OpenChestScreen
     const string LiveEvent = "lte";
     const int ChestsBetweenSaves = 5;
 
+    /// <summary>Long enough to read all about a legendary item, and to come back for it. The fight of one who is away goes on.</summary>
+    const int SecondsForALegend = 30;
+
     bool legendaryItemShown;
     LegendaryItemPopup? legendaryItemPopup;
 
@@ -49,6 +52,7 @@ partial class OpenChestScreen
         if (legendaryItemShown || rewards.Find(reward => reward.bonusType == BonusType.LegendaryObject) is not { } legendary) return false;
         if (Inventory.GetInventoryItem(legendary.inventoryItemId) is PoweredItem item)
             legendaryItemPopup = LegendaryItemPopup.Spawn(item, chestType);
+        GoOnAfter(SecondsForALegend);
         return legendaryItemShown = true;
     }
 

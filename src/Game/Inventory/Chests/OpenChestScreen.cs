@@ -105,7 +105,7 @@ public sealed partial class OpenChestScreen : ModalWindow
 
     void Present(bool followsAnother)
     {
-        var (look, goesOnByItself) = (ChestLook.Of(chestType, chestTier), GameManager.Instance.autoContinue);
+        var look = ChestLook.Of(chestType, chestTier);
         chestNameLabel.Key = look.NameKey;
         if (!followsAnother) heading.PopIn();
         stageRoot.DestroyChildren();
@@ -113,11 +113,8 @@ public sealed partial class OpenChestScreen : ModalWindow
         {
             Burst = () => SoundManager.Instance.PlayChestOpenSound(chestType), Opened = () => OnCardsTurned(followsAnother),
         });
-        stage.Play(begs: !followsAnother && !goesOnByItself);
-
-        StopAllRoutines();
-        autoContinueText.Active = goesOnByItself;
-        if (goesOnByItself) StartRoutine(autoContinueText.AutoContinue(GameManager.Instance.autoContinueTimeChest, AutoContinue));
+        stage.Play(begs: !followsAnother && !GameManager.Instance.autoContinue);
+        GoOnAfter(GameManager.Instance.autoContinueTimeChest);
     }
 
     void OnCardsTurned(bool followsAnother)
@@ -150,12 +147,19 @@ public sealed partial class OpenChestScreen : ModalWindow
         return cards;
     }
 
+    /// <summary>If the player wishes.</summary>
+    void GoOnAfter(int seconds)
+    {
+        StopAllRoutines();
+        autoContinueText.Active = GameManager.Instance.autoContinue;
+        autoContinueText.SetAsLastSibling();
+        if (autoContinueText.Active) StartRoutine(autoContinueText.AutoContinue(seconds, AutoContinue));
+    }
+
     void AutoContinue()
     {
         autoContinueText.Active = false;
-
-        // He is looking at a legendary item, which waits for his tap.
-        if (legendaryItemShown) return;
+        RemoveLegendaryPopup();
         Request("AutoContinue", forceCollect: false);
     }
 }
