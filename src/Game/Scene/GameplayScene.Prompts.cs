@@ -64,7 +64,7 @@ partial class GameplayScene
     /// <returns>Whether the frame ends here.</returns>
     bool ShowPendingPrompt(GameManager game)
     {
-        if (!IsDuel && !TutorialManager.IsFacingBoss && ShowWaitingGift()) return true;
+        if (IsPlayerThere && !IsDuel && !TutorialManager.IsFacingBoss && ShowWaitingGift()) return true;
         if (IsPlayerThere && CheckForCloudSavePrompts()) return true;
         if (game.minimizeDate != default)
         {

@@ -97,13 +97,19 @@ public sealed class VideoTests : ShopTest
     [Theory]
     [InlineData(0, false), InlineData(0, true)]
     [InlineData(900, false), InlineData(900, true)]
-    public void TheAliensGiftWaitsUntilABossHasFallen(long vipPoints, bool leavesMeanwhile)
+    public void TheAliensGiftWaitsUntilABossHasFallenAndThePlayerIsThere(long vipPoints, bool leavesMeanwhile)
     {
         OfferInBossFight(vipPoints);
         Assert.False(game.Sees("17 credits"));
 
         if (leavesMeanwhile) game.Leave(TimeSpan.FromMinutes(1));
-        else GameManager.Instance.currentLevel!.GetCurrentMonster()!.Hit(0, HitType.KillingBlow);
+        else
+        {
+            GameManager.Instance.currentLevel!.GetCurrentMonster()!.Hit(0, HitType.KillingBlow);
+            game.Play(seconds: 15);
+            Assert.False(Scene.GameplayPaused, "The fight waits for a player who may be away.");
+            game.Tap(Vector2.Zero);
+        }
         game.PlayUntil(() => game.Sees("17 credits"), atMostSeconds: 15);
     }
 
@@ -118,7 +124,8 @@ public sealed class VideoTests : ShopTest
 
     void OfferInBossFight(long vipPoints)
     {
-        Arrives(A.Player(level: 30).With(() => Vip.currentVipPoints = vipPoints));
+        Arrives(A.Player(level: 30, items: [("Fire Armor 1", 60)]).With(() => Vip.currentVipPoints = vipPoints));
+        game.Play(seconds: 5);
         var run = GameManager.Instance.currentLevel!;
         run.GoToBoss();
         game.PlayUntil(() => run.GetCurrentMonster() is { monsterType: MonsterType.Boss, IsInitializing: false }, atMostSeconds: 8);

@@ -56,7 +56,7 @@ partial class GameplayScene
         if (jumpToBossMessage.Active) alienBonusMessage.Active = abilityMessage.Active = false;
     }
 
-    /// <summary>At once, or when the boss has fallen.</summary>
+    /// <summary>At once, or when the boss has fallen and the player is there.</summary>
     public void ShowAdPopup(BonusObject bonus)
     {
         if (waitingGift == null && TutorialManager.IsFacingBoss)
