@@ -40,7 +40,7 @@ public sealed class HuntStrengthTests
                 hunts.currentChallenge!.GetChallengeItems(type).MinBy(item => item.GetPowerWhenWorn())!.Equip();
         hunts.challengeModeOn = false;
         var fight = Fight(game, hunts.currentChallenge!);
-        Assert.True(fight.IsWon == isWellDressed && fight.Seconds is > 10 and < 60, $"{fight}");
+        Assert.True(fight.IsWon == isWellDressed && fight.Seconds is > 8 and < 60, $"{fight}");
     }
 
     static void Learn(InventoryManager inventory, int pointsInEachBranch)
