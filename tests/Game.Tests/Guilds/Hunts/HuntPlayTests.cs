@@ -264,7 +264,7 @@ public sealed class HuntPlayTests : GuildTest
     {
         Inventory.currentItemChallengeMode[ItemType.Weapon] = "Generic Weapon 1";
         Own("Dark Weapon 1");
-        Own("Water Weapon 1").currentLevel = 9;
+        Own("Water Weapon 1").multiplier *= 100;
         Hunts.currentChallenge!.rules = Hunts.challengeModels["pillow_fight"].rules;
         Tap("Fight");
         Assert.Equal("Dark Weapon 1", Inventory.currentWeapon.ItemId);
