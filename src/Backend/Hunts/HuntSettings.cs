@@ -5,7 +5,16 @@ namespace Vorniks.Backend;
 
 /// <param name="Bonus">In percent.</param>
 /// <param name="LeastGap">The lives that the hunters leave for each person lie between this and <paramref name="MostGap"/>.</param>
-sealed record HuntTier(int Lives, double Bonus, int Shards, int LeastGap, int MostGap);
+sealed record HuntTier(int Lives, double Bonus, int Shards, int LeastGap, int MostGap, Growth Growth);
+
+/// <summary>
+/// The game makes the boss to the measure of the player's gear, not of his skills and abilities. For those, each evolution after the
+/// first of these adds a share of life, up to the last.
+/// </summary>
+sealed record Growth(int First, int Last, double Each)
+{
+    public double At(int evolution) => 1 + Each * (Math.Clamp(evolution, First, Last) - First);
+}
 
 /// <summary>Each step that is reached takes its hours off the rest and its lives off the boss.</summary>
 sealed record CupStep(int Cups, int Hours, int Lives);
@@ -30,7 +39,8 @@ sealed class HuntSettings(Realm realm)
     public int[] FightPrices { get; } = List(realm, "fightPrices", price => price.GetInt32());
 
     public HuntTier[] Tiers { get; } = List(realm, "tiers", tier => new HuntTier(
-        Int(tier, "lives"), tier.GetProperty("bonus").GetDouble(), Int(tier, "shards"), Int(tier, "leastGap"), Int(tier, "mostGap")));
+        Int(tier, "lives"), tier.GetProperty("bonus").GetDouble(), Int(tier, "shards"), Int(tier, "leastGap"), Int(tier, "mostGap"),
+        ReadGrowth(tier.GetProperty("growth"))));
 
     public CupStep[] Steps { get; } =
         List(realm, "cupSteps", step => new CupStep(Int(step, "cups"), Int(step, "hours"), Int(step, "lives")));
@@ -44,16 +54,23 @@ sealed class HuntSettings(Realm realm)
     public int LivesFor(int cups) => Steps.Where(step => step.Cups <= cups).Sum(step => step.Lives);
 
     /// <summary>In the order of the table, with equal shares of the lives and no life between two of them.</summary>
-    public List<StageView> StagesOf(int tier, int lives)
+    /// <param name="evolution">That of the player who will fight there.</param>
+    public List<StageView> StagesOf(Hunt hunt, int lives, int evolution)
     {
-        var count = stages[tier].Count();
-        return [.. stages[tier].Select((stage, index) =>
-            stage with { RangeStart = lives - lives * index / count, RangeEnd = lives - lives * (index + 1) / count + 1 })];
+        var (count, growth) = (stages[hunt.Tier].Count(), TierOf(hunt).Growth.At(evolution));
+        return [.. stages[hunt.Tier].Select((stage, index) => stage with
+        {
+            BossLife = (int)Math.Round(stage.BossLife * growth),
+            RangeStart = lives - lives * index / count,
+            RangeEnd = lives - lives * (index + 1) / count + 1,
+        })];
     }
 
     static long Hours(Realm realm, string name) => (long)(realm.Setting("hunts", name) * Hour);
 
     static int Int(JsonElement parent, string name) => parent.GetProperty(name).GetInt32();
+
+    static Growth ReadGrowth(JsonElement growth) => new(Int(growth, "first"), Int(growth, "last"), growth.GetProperty("each").GetDouble());
 
     static T[] List<T>(Realm realm, string name, Func<JsonElement, T> read) =>
         [.. realm.Settings("hunts").GetProperty(name).EnumerateArray().Select(read)];

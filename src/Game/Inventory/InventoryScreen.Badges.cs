@@ -81,7 +81,6 @@ partial class InventoryScreen
         updateTabNotificationsPending = false;
     }
 
-    // No hand leads to a tutorial's chest, and all later tutorials wait until it is opened.
     static int WaitingInStore(InventoryManager inventory) =>
         (StoreChests.IsTutorialChestDue ? 1 : 0)
         + (BonusManager.Instance.freeChestAvailable ? 1 : 0) + (StoreManager.Instance.FreeCreditsAvailable ? 1 : 0)

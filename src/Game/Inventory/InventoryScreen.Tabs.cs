@@ -53,8 +53,7 @@ partial class InventoryScreen
             Open(InventoryView.Store);
             if (scrollToMonthlyCard) storeScreen.ScrollToMonthlyCard();
             else if (scrollToCredits) storeScreen.ScrollToCredits();
-            else if (scrollToChests || TutorialManager.Instance.GetCurrentTutorial() is "legendaryChest" or "offerings")
-                storeScreen.ScrollToChests();
+            else if (scrollToChests || StoreChests.IsTutorialChestDue) storeScreen.ScrollToChests();
             AnalyticsManager.Instance.SendStoreScreenEvent(true, location);
         }
     }

@@ -19,6 +19,20 @@ public sealed class KitTests : OnACanvas
     }
 
     [Fact]
+    public void A_window_that_opens_by_itself_takes_no_click_that_was_on_its_way()
+    {
+        var presses = 0;
+        var window = canvas.Add(new Window { OpensByItself = true });
+        var answer = window.Body.Add(new Button("STORE_BUY") { Pressed = () => presses++ });
+        game.Play(seconds: .6);
+        game.Tap(answer);
+        Assert.Equal(0, presses);
+        game.Play(seconds: .5);
+        game.Tap(answer);
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
     public void A_window_that_opens_by_itself_hears_no_tap_before_they_have_paused()
     {
         var presses = 0;

@@ -147,6 +147,24 @@ public sealed class HintTests : HudTest
         }
     }
 
+    [Theory, InlineData("evolution"), InlineData("newBundle")]
+    public void Who_follows_a_hint_hears_it_again_when_there_is_something_new(string lesson)
+    {
+        Fights(Pupil());
+        Tutorials.HideNewBundlePrompt();
+        for (var time = 0; time < 8; time++)
+        {
+            if (lesson == "evolution") Tutorials.evolveTutorialPending = true;
+            else Tutorials.ShowNewBundlePrompt();
+            game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == lesson), atMostSeconds: 40);
+            game.Play(seconds: 10);
+            game.Tap(lesson == "evolution" ? "Evolve" : "Store");
+            game.Play(seconds: 1);
+            game.Back();
+            game.Play(seconds: 1);
+        }
+    }
+
     [Fact]
     public void News_of_a_second_bundle_keep_no_lesson_back()
     {

@@ -210,7 +210,7 @@ public sealed class MissionTests : SaveFolderTest
         game.Play(seconds: 1);
         game.Tap("COLLECT");
         Assert.True(gear.IsUnlocked);
-        game.Play(seconds: 1.5);
+        game.Play(seconds: 1);
         Assert.True(game.Sees("New weapon") && game.Sees(Locale.GetString(gear.itemDescription)) && game.Sees("Stronger than the one"));
 
         game.Tap("OK");

@@ -15,7 +15,12 @@ public sealed class TutorialTests : HudTest
         [
             ("objectEquipped", () => NotificationCenter.PostNotification("objectEquipped", Inventory.weapons[0])),
             ("objectUpgraded", () => Inventory.currentWeapon.Upgrade(silent: false)),
-            ("skills", () => Scene.inventoryScreen.skillsScreen.AddPoint(SkillType.Attack)),
+            ("skills", () =>
+            {
+                game.Tap("Skills");
+                game.Play(seconds: 1);
+                game.Tap("AddAttackPoint");
+            }),
             ("gems", () => NotificationCenter.PostNotification("gemEquipped")),
         ];
         foreach (var (tutorial, deed) in lessons)

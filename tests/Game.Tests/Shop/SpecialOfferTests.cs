@@ -88,6 +88,18 @@ public sealed class SpecialOfferTests : ShopTest
     }
 
     [Fact]
+    public void AnOfferThatThePlayerOpensListensAtOnce()
+    {
+        Arrives(A.Player(level: 30).With(() => Store.GetOffer("offertier2")!.Activate()));
+        Visit<SpecialOffersPanel>();
+        game.Tap("Buy offertier2");
+        game.Play(seconds: .3);
+        game.Tap(Scene.currentOfferWindow!.Object.FindBelow<Window>()!.CloseButton);
+        game.Play(seconds: .3);
+        Assert.False(Scene.currentOfferWindow!.IsModalWindowActive());
+    }
+
+    [Fact]
     public void AnOfferThatBeganWhileTheClockWasAheadRunsItsLengthAndNoLonger()
     {
         Arrives(A.Player(level: 5).With(() => Store.GetStarterPackOffer()!.Activate()));

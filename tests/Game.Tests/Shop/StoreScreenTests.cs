@@ -136,6 +136,25 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
+    public void TheTutorialsChestWaitsHoweverOftenItsHintIsPassedOver()
+    {
+        Arrives(A.Player(stage: 5).Evolved().Learning("legendaryChest"));
+        TutorialManager.Instance.HideNewBundlePrompt();
+        var badge = Scene.inventoryScreen.storeButton.Children.OfType<TabBadge>().Single();
+        for (var time = 0; time < 3; time++)
+        {
+            Press("Weapons");
+            game.Back();
+            game.PlayUntil(() => game.Sees(Locale.GetString("TUT_GIFT_CHEST")), atMostSeconds: 40);
+            game.Play(seconds: 20);
+        }
+        Assert.False(game.Sees(Locale.GetString("TUT_GIFT_CHEST")));
+        Assert.Equal(1 + (BonusManager.Instance.freeChestAvailable ? 1 : 0), badge.Count);
+        Press("Store", "Free");
+        Assert.True(Scene.openLegendaryChestScreen.IsModalWindowActive());
+    }
+
+    [Fact]
     public void AKillWhileTheTutorialsChestStandsOpenBringsNoSecondOne()
     {
         Arrives(A.Player(stage: 5).Evolved().Learning("legendaryChest"));

@@ -92,17 +92,29 @@ partial class ChallengeManager
     }
 
     /// <summary>While the gear is chosen: what the stage's rules favour is stronger only in the fight.</summary>
-    public UpgradableObject? FindStrongest(ItemType type) => AsInFight(() => InventoryManager.Instance.FindStrongest(type));
+    public UpgradableObject? FindStrongest(ItemType type) => AsInFight(() => FindKiller(type) ?? InventoryManager.Instance.FindStrongest(type));
 
     static List<UpgradableObject> FindOutfit()
     {
         var inventory = InventoryManager.Instance;
         return [.. InventoryManager.EquipmentTypes.ToArray().Select(Find).OfType<UpgradableObject>()];
 
-        UpgradableObject? Find(ItemType type) => inventory.GetCurrentObjectOfType(type) is { } worn && InventoryManager.MayBeWorn(worn)
-            ? inventory.FindBetterSpare(type) ?? worn
-            : inventory.FindStrongest(type);
+        UpgradableObject? Find(ItemType type)
+        {
+            if (FindKiller(type) is { } killer) return killer;
+            return inventory.GetCurrentObjectOfType(type) is { } worn && InventoryManager.MayBeWorn(worn)
+                ? inventory.FindBetterSpare(type) ?? worn
+                : inventory.FindStrongest(type);
+        }
     }
+
+    /// <summary>A Dark weapon, where the boss falls to killing blows alone and no other gathers the chance of one; else null.</summary>
+    static UpgradableObject? FindKiller(ItemType type) =>
+        type == ItemType.Weapon && Instance.IsChallengeRuleActive("boss_invulnerable") && Instance.IsChallengeRuleActive("kb_chance_dodge")
+            ? InventoryManager.Instance.getUnlockedObjectsOfType(type, true)
+                .Where(item => item.itemElement == ElementType.Dark && InventoryManager.MayBeWorn(item))
+                .MaxBy(item => item.GetPowerWhenWorn())
+            : null;
 
     T AsInFight<T>(Func<T> find)
     {

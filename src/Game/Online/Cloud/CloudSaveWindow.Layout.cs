@@ -5,7 +5,6 @@ partial class CloudSaveWindow
     [Template("Hud/CloudSaveWindow")]
     static Widget Layout(CloudSaveWindow screen) => new Window("CLOUD_SAVE_TITLE")
     {
-        OpensByItself = true,
         Panel = { Width = Theme.ScreenWidth },
         Content =
         [

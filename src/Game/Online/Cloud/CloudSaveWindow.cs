@@ -28,11 +28,12 @@ public sealed partial class CloudSaveWindow : Popup
 
     public static string TimeText(DateTime time) => $"{Locale.DateText(time)} - {time:HH:mm}";
 
-    public void ShowWithDelegate(Mode mode, Action<bool>? handler)
+    public void ShowWithDelegate(Mode mode, Action<bool>? handler, bool isAskedFor = false)
     {
         if (window.Active && !window.IsClosing && this.mode == mode) return;
         (this.mode, this.handler) = (mode, handler);
         UpdateState();
+        window.OpensByItself = !isAskedFor;
         window.Show();
     }
 

@@ -86,7 +86,7 @@ public sealed partial class SettingsWindow : Popup
         Scene.cloudSaveWindow.ShowWithDelegate(wasOn ? CloudSaveWindow.Mode.Enabled : CloudSaveWindow.Mode.Login, confirmed =>
         {
             if (confirmed) SwitchCloudSave(!wasOn);
-        });
+        }, isAskedFor: true);
     }
 
     void SwitchCloudSave(bool on)

@@ -15,8 +15,7 @@ partial class GameplayScene
         SoundManager.Instance.PlayInterfaceTapSound();
         EvolutionScreen.Spawn(EvolutionScreen.ViewType.Evolution);
         evolutionPointer.Hide();
-        var tutorials = TutorialManager.Instance;
-        tutorials.evolveTutorialPending = tutorials.evolutionHelperTutorialPending = tutorials.restartHelperTutorialPending = false;
+        TutorialManager.Instance.EndEvolutionHints();
     }
 
     public void UpdateEvolveButton()

@@ -5,7 +5,7 @@ partial class MissionCompleteScreen
     [Template("Hud/Retention/MissionCompleteScreen")]
     static Widget Layout(MissionCompleteScreen screen) => new Window("MISSIONS_COMPLETE")
     {
-        ShadeDismisses = false, OpensByItself = true,
+        ShadeDismisses = false,
         CloseButton = { Active = false },
         Dismissed = screen.OnCompleted,
         Body = { Gap = Theme.Gap },
@@ -69,16 +69,17 @@ partial class MissionCompleteScreen
     };
 
     /// <summary>
-    /// One thing after the other. The button comes last, and late: it lies over the abilities, where a click may be on its way.
+    /// One thing after the other. The button comes last, and late over a fight: there it covers the abilities, where a click may be on
+    /// its way.
     /// </summary>
-    Clip Reveal() => new("reveal", 1.2f)
+    Clip Reveal(float seconds) => new("reveal", seconds)
     {
         Curves =
         [
             Animate.Scale(ribbon, (0, 0), (.25f, 0), (.5f, 1, Ease.OutBack)),
             Animate.Opacity(details, (0, 0), (.35f, 0), (.55f, 1)),
             Animate.Opacity(nextParent, (0, 0), (.5f, 0), (.7f, 1)),
-            Animate.Scale(continueButton, (0, 0), (1, 0), (1.2f, 1, Ease.OutBack)),
+            Animate.Scale(continueButton, (0, 0), (seconds - .2f, 0), (seconds, 1, Ease.OutBack)),
         ],
     };
 }

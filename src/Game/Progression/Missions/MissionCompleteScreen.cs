@@ -49,9 +49,11 @@ public sealed partial class MissionCompleteScreen : Popup
         completed = mission;
         ShowReward();
         ShowNext(next);
-        if (mission.state == Mission.State.Claimed) continueButton.Key = "OK_TEXT";
+        var isAskedFor = mission.state == Mission.State.Claimed;
+        if (isAskedFor) continueButton.Key = "OK_TEXT";
 
-        reveal = window.Body.AddComponent(new ClipPlayer(Reveal()));
+        window.OpensByItself = !isAskedFor;
+        reveal = window.Body.AddComponent(new ClipPlayer(Reveal(seconds: isAskedFor ? .8f : 1.2f)));
         reveal.Play("reveal");
         SoundManager.Instance.PlayPerkUnlockedSound();
         autoContinueText.Active = GameManager.Instance.autoContinue;

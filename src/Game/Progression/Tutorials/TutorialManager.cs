@@ -50,6 +50,9 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
 
     public string? GetCurrentTutorial() => currentTutorial;
 
+    /// <summary>The lesson whose chest lies in the store: from its first hint on, however often that is passed over.</summary>
+    public string? LessonWithChest => HasChestOut("legendaryChest") ? "legendaryChest" : HasChestOut("offerings") ? "offerings" : null;
+
     /// <summary>Something that would help a beaten player waits to be said.</summary>
     public bool IsHelpPending => skillPointsHelperTutorialPending || gearHelperTutorialPending || evolutionHelperTutorialPending
         || restartHelperTutorialPending || (Inventory.skillPoints > 0 && TutorialPending("skills"));
@@ -78,7 +81,15 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
 
     public void HideNewBundlePrompt()
     {
+        tellings.Remove(NewBundle);
         if (currentTutorial == NewBundle) currentTutorial = null;
+    }
+
+    /// <summary>The player has come to where they lead.</summary>
+    public void EndEvolutionHints()
+    {
+        evolveTutorialPending = evolutionHelperTutorialPending = restartHelperTutorialPending = false;
+        tellings.Remove("evolution");
     }
 
     public void CancelCurrentTutorial() => currentTutorial = null;
@@ -92,6 +103,8 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
     }
 
     public bool IsCompleted(string featureName) => tutorialStatus.GetValueOrDefault(featureName);
+
+    bool HasChestOut(string lesson) => currentTutorial == lesson || (tellings.ContainsKey(lesson) && TutorialPending(lesson));
 
     // The player has just been shown where skill points come from; what to do with them is taught once more.
     void UpgradeTutorialCompleted()

@@ -27,6 +27,8 @@ public sealed class OfferWindow : Popup
         vipPoints.Show(offer.HoldsOwnedItem ? 0 : Store.GetVipPointsAmountForCreditsPack(productKey));
         ShowPrice();
         Observe(StoreManager.StoreInitialized, ShowPrice);
+        // In the store he has asked for it.
+        window.OpensByItself = !GameplayScene.Instance.inventoryScreen.Visible;
         window.Show();
     }
 
@@ -63,7 +65,7 @@ public sealed class OfferWindow : Popup
     [Template("Hud/Offers/TierOffer2"), Template("Hud/Offers/TierOffer3"), Template("Hud/Offers/TierOffer4")]
     static Widget Layout(OfferWindow screen) => new Window
     {
-        Active = false, ShadeDismisses = false, OpensByItself = true,
+        Active = false, ShadeDismisses = false,
         Content =
         [
             screen.poster = new Poster(null, Poster.WindowHeight) { Children = [screen.multiplier = new SaleTag(Anchor.TopLeft)] },

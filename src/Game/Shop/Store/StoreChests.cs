@@ -18,7 +18,7 @@ public static class StoreChests
 
     public static bool AnyWaiting => InSlot != FreeChest || BonusManager.Instance.freeChestAvailable;
 
-    public static bool IsTutorialChestDue => TutorialManager.Instance.GetCurrentTutorial() is "legendaryChest" or "offerings";
+    public static bool IsTutorialChestDue => TutorialManager.Instance.LessonWithChest != null;
 
     static ReadOnlySpan<BonusType> SlotOrder =>
         [ArenaGoldChest, ArenaSilverChest, ArenaBronzeChest, MysteryChest, LegendaryChest, BountyChest, GuildChest];

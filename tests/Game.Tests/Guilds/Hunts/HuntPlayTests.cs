@@ -242,6 +242,35 @@ public sealed class HuntPlayTests : GuildTest
     }
 
     [Fact]
+    public void The_next_fight_does_not_look_too_dear_and_an_impatient_click_buys_it()
+    {
+        Tap("Fight");
+        game.PlayUntil(() => Boss is { IsInitializing: false });
+        Boss!.Hit(0, HitType.KillingBlow);
+        game.PlayUntil(() => IsOnTab);
+        game.Step(4);
+        var button = Scenes.Root.FindAll<Button>().Single(button => button.Key == "HUNT_FIGHT_AGAIN");
+        Assert.False(button.Dimmed);
+        for (var click = 0; click < 4 && IsOnTab; click++)
+        {
+            game.Tap(button.WorldBounds.Centre);
+            game.Play(seconds: .5);
+        }
+        Assert.Equal((120, false), (Credits, IsOnTab));
+    }
+
+    [Fact]
+    public void Where_only_a_killing_blow_counts_the_hero_comes_with_a_Dark_weapon()
+    {
+        Inventory.currentItemChallengeMode[ItemType.Weapon] = "Generic Weapon 1";
+        Own("Dark Weapon 1");
+        Own("Water Weapon 1").multiplier *= 100;
+        Hunts.currentChallenge!.rules = Hunts.challengeModels["pillow_fight"].rules;
+        Tap("Fight");
+        Assert.Equal("Dark Weapon 1", Inventory.currentWeapon.ItemId);
+    }
+
+    [Fact]
     public void Without_a_stage_for_the_lives_left_nothing_is_paid()
     {
         game.ReportKill();

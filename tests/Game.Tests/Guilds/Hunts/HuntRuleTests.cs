@@ -61,7 +61,8 @@ public sealed class HuntRuleTests : HeroTest
     [MemberData(nameof(RuleIds))]
     public void A_rule_does_what_it_says(string rule)
     {
-        var value = Hunts.challengeModels.Values.First(stage => stage.rules.ContainsKey(rule)).rules[rule];
+        // One that no stage of the table has at the moment needs no value.
+        var value = Hunts.challengeModels.Values.FirstOrDefault(stage => stage.rules.ContainsKey(rule))?.rules[rule] ?? 0;
         Rules.bossChallengeDPS = 1e-6;
         Rules.bossChallengeLife = 1e7;
         EnterHunt(new ChallengeModel { rules = { [rule] = value } });

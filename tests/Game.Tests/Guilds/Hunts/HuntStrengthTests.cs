@@ -21,6 +21,28 @@ public sealed class HuntStrengthTests
         Assert.True(fights.All(fight => fight.IsWon && fight.Seconds >= ShortestFight), string.Join('\n', fights));
     }
 
+    /// <summary>The first hunt of a guild is one of tier 1, however far its players are.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_month_old_player_fights_for_a_while_and_loses_in_poor_gear(bool isWellDressed)
+    {
+        using var game = new HeadlessGame(A.Player().Simulated(), setup => setup with { Seed = 1 });
+        GameStateManager.Instance.OverrideAndLoadGameData(Resources.Bytes("Savegames/first-month")!);
+        game.Step();
+        var hunts = ChallengeManager.Instance;
+        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && hunts.currentBossHunt != null);
+        for (; GameplayScene.Instance.modalWindowList.Any(window => window.IsModalWindowActive()); game.Play(seconds: 1)) game.Back();
+
+        hunts.challengeModeOn = true;
+        if (isWellDressed) hunts.DressForStage();
+        else
+            foreach (var type in InventoryManager.EquipmentTypes.ToArray())
+                hunts.currentChallenge!.GetChallengeItems(type).MinBy(item => item.GetPowerWhenWorn())!.Equip();
+        hunts.challengeModeOn = false;
+        var fight = Fight(game, hunts.currentChallenge!);
+        Assert.True(fight.IsWon == isWellDressed && fight.Seconds is > 8 and < 60, $"{fight}");
+    }
+
     static void Learn(InventoryManager inventory, int pointsInEachBranch)
     {
         inventory.skillPoints = 3 * pointsInEachBranch;
@@ -35,9 +57,15 @@ public sealed class HuntStrengthTests
         (string, int)[] gear = [($"{weapon} Weapon {tier}", 1), ($"Water Armor {tier}", 1), ($"Fire Minion {tier}", 1)];
         var player = A.Player(level: 240, stage: 2, items: gear).With(inventory => Learn(inventory, Points[tier - 1])).Simulated();
         using var game = new HeadlessGame(player, setup => setup with { Seed = seed });
-        var (rules, hunts, inventory) = (GameManager.Instance, ChallengeManager.Instance, InventoryManager.Instance);
-        var stage = hunts.activeChallenge = hunts.challengeTierToModelMapping[tier][index];
+        var stage = ChallengeManager.Instance.challengeTierToModelMapping[tier][index];
         stage.bossLife *= Kestrune.KSUtils.GetValue(LeanplumManager.Instance.GuildBossDifficulty, $"tier_{tier}", 1.0);
+        return Fight(game, stage);
+    }
+
+    static (bool IsWon, double Seconds, double HeroLeft) Fight(HeadlessGame game, ChallengeModel stage)
+    {
+        var (rules, hunts, inventory) = (GameManager.Instance, ChallengeManager.Instance, InventoryManager.Instance);
+        hunts.activeChallenge = stage;
         foreach (var ability in inventory.abilities) ability.currentStackSize = 1;
         rules.PlayBossChallenge();
 

@@ -63,8 +63,7 @@ partial class BonusManager
     /// <summary>The two tutorials that hand one out fill it with what their next step needs.</summary>
     public Chest NewLegendaryChest()
     {
-        var tutorial = TutorialManager.Instance.GetCurrentTutorial();
-        if (tutorial is not ("legendaryChest" or "offerings")) return Fill(RollSlots(LegendaryTable), BonusType.LegendaryChest);
+        if (TutorialManager.Instance.LessonWithChest is not { } tutorial) return Fill(RollSlots(LegendaryTable), BonusType.LegendaryChest);
 
         var tier = Inventory.GetMaxUnlockedTierEver();
         var (gift, rarity) = tutorial == "offerings"
