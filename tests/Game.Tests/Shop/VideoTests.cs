@@ -114,6 +114,18 @@ public sealed class VideoTests : ShopTest
     }
 
     [Fact]
+    public void AGiftWaitsForOneWhoIsAway()
+    {
+        Arrives(A.Player(level: 30, items: [("Fire Armor 1", 60)]));
+        game.Play(seconds: 61);
+        for (var gift = 0; gift < 2; gift++) Scene.ShowAdPopup(BonusManager.Instance.ConstructCreditBonus(17));
+        game.Play(seconds: 5);
+        Assert.False(Scene.GameplayPaused);
+        game.Tap(Vector2.Zero);
+        game.PlayUntil(() => game.Sees("17 credits"), atMostSeconds: 15);
+    }
+
+    [Fact]
     public void AGiftThatWaitsStaysInItsRun()
     {
         OfferInBossFight(vipPoints: 0);

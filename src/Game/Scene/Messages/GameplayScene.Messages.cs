@@ -7,7 +7,7 @@ partial class GameplayScene
     /// <summary>The reward that the ad popup is about, until its video has been watched.</summary>
     public BonusObject? adBonusObject;
 
-    /// <summary>The same before its window has opened, which would stop a fight with a boss.</summary>
+    /// <summary>The same before its window has opened, which would stop a fight with a boss, or of one who is away.</summary>
     public BonusObject? waitingGift;
 
     DateTime minionMessageDate;
@@ -59,11 +59,12 @@ partial class GameplayScene
     /// <summary>At once, or when the boss has fallen and the player is there.</summary>
     public void ShowAdPopup(BonusObject bonus)
     {
-        if (waitingGift == null && TutorialManager.IsFacingBoss)
-        {
-            waitingGift = bonus;
-            return;
-        }
+        if (TutorialManager.IsFacingBoss || IsPlayerGone && !GameManager.Instance.autoContinue) waitingGift = bonus;
+        else OpenGift(bonus);
+    }
+
+    void OpenGift(BonusObject bonus)
+    {
         adBonusObject = bonus;
         if (VipManager.Instance.SkipAdsPermanent()) AdPopup.Instance.ShowVIP(bonus);
         else AdPopup.Instance.ShowQuestion(bonus);
@@ -73,7 +74,7 @@ partial class GameplayScene
     bool ShowWaitingGift()
     {
         if (waitingGift is not { } gift) return false;
-        ShowAdPopup(gift);
+        OpenGift(gift);
         waitingGift = null;
         return true;
     }
