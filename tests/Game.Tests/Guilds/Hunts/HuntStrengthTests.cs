@@ -1,3 +1,4 @@
+using Vorniks.Backend;
 using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
@@ -26,13 +27,8 @@ public sealed class HuntStrengthTests
     [InlineData(true), InlineData(false)]
     public void A_month_old_player_fights_for_a_while_and_loses_in_poor_gear(bool isWellDressed)
     {
-        using var game = new HeadlessGame(A.Player().Simulated(), setup => setup with { Seed = 1 });
-        GameStateManager.Instance.OverrideAndLoadGameData(Resources.Bytes("Savegames/first-month")!);
-        game.Step();
+        using var game = PlayOnAfterAMonth();
         var hunts = ChallengeManager.Instance;
-        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && hunts.currentBossHunt != null);
-        for (; GameplayScene.Instance.modalWindowList.Any(window => window.IsModalWindowActive()); game.Play(seconds: 1)) game.Back();
-
         hunts.challengeModeOn = true;
         if (isWellDressed) hunts.DressForStage();
         else
@@ -42,6 +38,35 @@ public sealed class HuntStrengthTests
         var fight = Fight(game, hunts.currentChallenge!);
         Assert.True(fight.IsWon == isWellDressed && fight.Seconds is > 8 and < 60, $"{fight}");
     }
+
+    /// <summary>A free fight may come due when all abilities are spent, and on these stages the boss runs away.</summary>
+    [Theory]
+    [InlineData("last_bus"), InlineData("egg_timer")]
+    public void A_month_old_player_catches_the_boss_without_a_charge(string stageId)
+    {
+        using var game = PlayOnAfterAMonth();
+        var hunts = ChallengeManager.Instance;
+        var stage = hunts.activeChallenge = hunts.challengeModels[stageId];
+        game.Backend.Inspect(world =>
+            stage.bossLife *= HuntSettings.Of(world.Realm).Tiers[stage.tier - 1].Growth.At(GameManager.Instance.evolutionStage));
+        SetDifficulty(stage);
+        hunts.DressForStage();
+        var fight = Fight(game, stage, charges: 0);
+        Assert.True(fight.IsWon, $"{fight}");
+    }
+
+    static HeadlessGame PlayOnAfterAMonth()
+    {
+        var game = new HeadlessGame(A.Player().Simulated(), setup => setup with { Seed = 1 });
+        GameStateManager.Instance.OverrideAndLoadGameData(Resources.Bytes("Savegames/first-month")!);
+        game.Step();
+        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && ChallengeManager.Instance.currentBossHunt != null);
+        for (; GameplayScene.Instance.modalWindowList.Any(window => window.IsModalWindowActive()); game.Play(seconds: 1)) game.Back();
+        return game;
+    }
+
+    static void SetDifficulty(ChallengeModel stage) =>
+        stage.bossLife *= Kestrune.KSUtils.GetValue(LeanplumManager.Instance.GuildBossDifficulty, $"tier_{stage.tier}", 1.0);
 
     static void Learn(InventoryManager inventory, int pointsInEachBranch)
     {
@@ -58,15 +83,15 @@ public sealed class HuntStrengthTests
         var player = A.Player(level: 240, stage: 2, items: gear).With(inventory => Learn(inventory, Points[tier - 1])).Simulated();
         using var game = new HeadlessGame(player, setup => setup with { Seed = seed });
         var stage = ChallengeManager.Instance.challengeTierToModelMapping[tier][index];
-        stage.bossLife *= Kestrune.KSUtils.GetValue(LeanplumManager.Instance.GuildBossDifficulty, $"tier_{tier}", 1.0);
+        SetDifficulty(stage);
         return Fight(game, stage);
     }
 
-    static (bool IsWon, double Seconds, double HeroLeft) Fight(HeadlessGame game, ChallengeModel stage)
+    static (bool IsWon, double Seconds, double HeroLeft) Fight(HeadlessGame game, ChallengeModel stage, int charges = 1)
     {
         var (rules, hunts, inventory) = (GameManager.Instance, ChallengeManager.Instance, InventoryManager.Instance);
         hunts.activeChallenge = stage;
-        foreach (var ability in inventory.abilities) ability.currentStackSize = 1;
+        foreach (var ability in inventory.abilities) ability.currentStackSize = charges;
         rules.PlayBossChallenge();
 
         var level = rules.currentLevel!;
