@@ -51,7 +51,9 @@ public sealed class FugitiveTests : SaveFolderTest
         var life = Rules.fugitiveLife;
         game.PlayUntil(() => RetentionScreen.Instance is { IsMoving: false });
         Assert.Equal((GameMode.SinglePlayer, 5), (Rules.currentGameMode, Calendar.currentDay));
+        Assert.False(game.CanTap("FIGHT"), "A shot at him begins the next fight.");
 
+        game.Play(seconds: 1);
         game.Tap("FIGHT");
         game.PlayUntil(() => Opponent is { IsDead: false, IsInitializing: false });
         Assert.Equal((GameMode.SpecialEvent, life), (Rules.currentGameMode, Rules.fugitiveLife));

@@ -165,7 +165,8 @@ public sealed class InventoryScrollView : Component
         var (inventory, hunt) = (InventoryManager.Instance, ChallengeManager.Instance);
         var hasChoice = inventory.EquipmentOfType(Type).Count(item => item.IsUnlocked && InventoryManager.MayBeWorn(item)) > 1;
         // By the number that the row shows, gems included, although the order leaves them out. A hunt's rules come on top of it.
-        var best = !hasChoice ? null : hunt.challengeModeOn ? hunt.FindStrongest(Type) : inventory.FindStrongest(Type);
+        var best = !hasChoice || inventory.ServesByBlessing(Type) ? null
+            : hunt.challengeModeOn ? hunt.FindStrongest(Type) : inventory.FindStrongest(Type);
         foreach (InventoryEntryEquipment entry in currentEntries) entry.IsBest = entry.targetObject == best;
     }
 

@@ -36,7 +36,8 @@ public sealed partial class RetentionScreen : Popup
             return null;
         }
         var screen = Templates.Instantiate<RetentionScreen>("Hud/Retention/RetentionScreen", Scene.uiRoot);
-        if (fugitiveOn) screen.fugitiveButton.IsOn = true;
+        // After a fugitive's fight it opens by itself, and FIGHT lies where he stood.
+        if (fugitiveOn) screen.fugitiveButton.IsOn = screen.window.OpensByItself = true;
         else screen.ShowMissions();
 
         // The chest of a caught fugitive comes first.

@@ -81,7 +81,14 @@ partial class InventoryManager
         ChallengeManager.Instance is { challengeModeOn: true } hunt ? hunt.Admits(item) : item.IsTierUnlocked();
 
     /// <summary>Null while he wears the strongest.</summary>
-    public UpgradableObject? FindBetterSpare(ItemType type) => FindStrongest(type) is { } item && GainFrom(item) > 1 ? item : null;
+    public UpgradableObject? FindBetterSpare(ItemType type) =>
+        !ServesByBlessing(type) && FindStrongest(type) is { } item && GainFrom(item) > 1 ? item : null;
+
+    /// <summary>
+    /// Most of the damage is the hero's own. So a minion whose blessing counts while he is worn may be worth more than one who hits a
+    /// thousand times as hard.
+    /// </summary>
+    public bool ServesByBlessing(ItemType type) => type == ItemType.Robot && currentRobot.blessing is { data.permanent: false };
 
     /// <summary>Of all three kinds, the one that he lacks most.</summary>
     public UpgradableObject? FindBetterSpare()

@@ -90,6 +90,16 @@ public sealed class WornGearTests : FormulaTest
         Assert.Contains(kind, Inventory.FindBetterSpare()!.ItemId);
     }
 
+    [Fact]
+    public void A_minion_who_strengthens_the_hero_s_taps_is_not_taken_from_him()
+    {
+        Own("Light Minion 1", 30);
+        Assert.True(Inventory.IsOutclassed(ItemType.Robot));
+        Inventory.currentRobot.SetBlessing(Blessing.Find("tapDamageValue", BlessingData.Type.Epic, global: false), sendNotification: false);
+        Assert.False(Inventory.IsOutclassed(ItemType.Robot));
+        Assert.Null(Inventory.FindBetterSpare());
+    }
+
     [Theory, InlineData(4, true), InlineData(3, false)]
     public void A_minion_that_hits_harder_and_is_slower_still_must_not_replace_his(int level, bool isBetter)
     {
