@@ -8,9 +8,9 @@ public class Window : Widget
 {
     public const string ShowClip = "show_animation";
     public const string HideClip = "hide_animation";
-    const float TitleHeight = 140, SecondsToSee = .8f, SecondsOfPause = .4f, SecondsToNotice = 2;
+    const float TitleHeight = 140, SecondsToNotice = 2;
 
-    float secondsShown, secondsWithoutTap;
+    TapGuard guard;
 
     public Window(string? titleKey = null)
     {
@@ -79,7 +79,7 @@ public class Window : Widget
     public void Show()
     {
         (Active, Body.IgnoresPointer, Panel.IgnoresPointer) = (true, false, OpensByItself);
-        secondsShown = secondsWithoutTap = 0;
+        guard = default;
         SetAsLastSibling();
         Animator.Play(ShowClip);
     }
@@ -94,16 +94,9 @@ public class Window : Widget
 
     protected override void OnFrame(float seconds)
     {
-        if (Panel.IgnoresPointer) AwaitPause(seconds);
+        if (Panel.IgnoresPointer) Panel.IgnoresPointer = guard.Holds(seconds, SecondsToNotice);
         // Only the window in front hears the key.
         if (Input.BackPressed && Input.ObjectAt(Position)?.IsWithin(this) == true && Input.TakeBack()) Dismiss();
-    }
-
-    void AwaitPause(float seconds)
-    {
-        secondsShown += seconds;
-        secondsWithoutTap = Input.Pressed ? 0 : secondsWithoutTap + seconds;
-        Panel.IgnoresPointer = secondsShown < SecondsToSee || (secondsWithoutTap < SecondsOfPause && secondsShown < SecondsToNotice);
     }
 
     void OnShadeTapped()

@@ -6,12 +6,6 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     /// <summary>Seconds until the player is told that no answer comes.</summary>
     const float Patience = 10;
 
-    /// <summary>
-    /// The button that costs credits lies where the boss stood. It hears nothing until the player has had the time to see it, and goes on
-    /// like that while he shoots on.
-    /// </summary>
-    const float SecondsToSee = .8f, SecondsOfPause = .4f;
-
     readonly ChallengeManager cMgr = ChallengeManager.Instance;
 
     (string? Id, int Pieces) shownBoss;
@@ -19,7 +13,10 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     /// <summary>The last state whose end was asked about. A clock that is ahead of the server's must not ask in every frame.</summary>
     (string? HuntId, BossHuntStatus Status) askedAbout;
     (long Chests, bool IsWaiting) shownRewards;
-    float secondsLoading, secondsShown, secondsWithoutTap;
+    float secondsLoading;
+
+    /// <summary>The button that costs credits lies where the boss stood, at whom the player may still be shooting.</summary>
+    TapGuard guard;
     bool isGuarded = GameManager.Instance.currentGameMode == GameMode.BossChallenge;
 
     static GuildManager Guilds => GuildManager.Instance;
@@ -111,7 +108,8 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
     protected override void OnFrame(float seconds)
     {
-        if (isGuarded) AwaitPause(seconds);
+        // It keeps its colour, because a grey price is one that he cannot pay.
+        if (isGuarded) fightAgainButton.IgnoresPointer = isGuarded = guard.Holds(seconds);
         secondsLoading = loadingParent.Active ? secondsLoading + seconds : 0;
         noAnswer.Active = secondsLoading > Patience;
         loadingMarker.Active = !noAnswer.Active;
@@ -126,15 +124,6 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
             if (waitParent.Active == hunt.timer.IsFightDue || fightCost.Value != hunt.timer.GetFightCost()) UpdateFightButtons(hunt.timer);
         }
         if (left <= TimeSpan.Zero || IsHuntOn && hunt.livesLeft == 0) AskWhatFollows(hunt);
-    }
-
-    // It keeps its colour, because a grey price is one that he cannot pay.
-    void AwaitPause(float seconds)
-    {
-        secondsShown += seconds;
-        secondsWithoutTap = Input.Pressed ? 0 : secondsWithoutTap + seconds;
-        isGuarded = secondsShown < SecondsToSee || secondsWithoutTap < SecondsOfPause;
-        fightAgainButton.IgnoresPointer = isGuarded;
     }
 
     void AskWhatFollows(BossHunt hunt)
