@@ -60,6 +60,9 @@ public sealed partial class World : IDisposable
     internal Chance LooksChance { get; }
     internal bool IsLogVerbose { get; set; } = true;
 
+    /// <summary>In which any list was last moved.</summary>
+    internal long ScrollFrame { get; set; } = -1;
+
     /// <summary>Makes this the game that the thread runs.</summary>
     public void Enter() => running = this;
 

@@ -50,6 +50,9 @@ public class ScrollView : Widget
 
     public bool IsMoving => isDragged || speed != 0 || goal != null;
 
+    /// <summary>Whether any list has moved in this step or the one before.</summary>
+    public static bool AnyMoves => World.Current is var world && world.Frame - world.ScrollFrame <= 1;
+
     protected override bool CatchesPointer => true;
 
     /// <summary>Brings a row as near to the middle as the content allows.</summary>
@@ -141,7 +144,7 @@ public class ScrollView : Widget
     void MoveTo(float to)
     {
         if (to == distance) return;
-        distance = to;
+        (distance, World.Current.ScrollFrame) = (to, Time.Frame);
         Shift();
         Scrolled?.Invoke(ScrollPosition);
     }

@@ -71,6 +71,24 @@ public sealed class InventoryHintTests
         Assert.Equal([Hand], Sight.Hands);
     }
 
+    [Fact]
+    public void TheHandIsOutOfTheWayWhileSomebodyScrolls()
+    {
+        const string Words = "TUT_OPEN_GEM_SCREEN";
+        using var game = Pupil("gems");
+        Screen.OnShowWeapons();
+        game.PlayUntil(() => game.Sees(Locale.GetString(Words)), atMostSeconds: 4);
+        var finger = Screen.weaponScrollView.GetInventoryEntries()[1].Object.Position;
+        game.Send(InputEvent.Press(finger));
+        for (var i = 1; i <= 30; i++)
+        {
+            game.Send(InputEvent.Move(finger += new Vector2(0, .1f)));
+            if (i > 5) Assert.False(game.Sees(Locale.GetString(Words)));
+        }
+        game.Send(InputEvent.Release(finger));
+        game.PlayUntil(() => game.Sees(Locale.GetString(Words)), atMostSeconds: 4);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void TheArtefactHintEndsInTheDetailsOrAfterAWhile(bool follows)
     {

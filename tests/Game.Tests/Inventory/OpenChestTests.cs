@@ -84,6 +84,24 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Theory]
+    [InlineData(BonusType.MysteryChest), InlineData(BonusType.ArenaGoldChest), InlineData(BonusType.BountyChest)]
+    public void WithAutoContinueTheCardsLieOpenForMostOfTheFiveSeconds(BonusType type)
+    {
+        using var game = Start(A.Player(level: 300));
+        GameManager.Instance.autoContinue = true;
+        for (var chest = 0; chest < 8; chest++)
+        {
+            var (screen, begun) = (Open(type, stock: 1), Time.Now);
+            game.PlayUntil(() => screen.chestOpen);
+            var open = Time.Now;
+            game.PlayUntil(() => !screen.IsModalWindowActive());
+            Assert.InRange(Time.Now - open, 2.5, 5);
+            Assert.Equal(5, Time.Now - begun, .1);
+            game.Play(seconds: 1);
+        }
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void ALegendaryItemIsCelebratedUntilATapCollectsIt(bool othersGoOnByThemselves)

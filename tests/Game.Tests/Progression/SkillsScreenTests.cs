@@ -40,6 +40,10 @@ public sealed class SkillsScreenTests : HudTest
         Tap(button);
         Assert.Equal((damage, life), (Math.Round(Strength().Damage / before.Damage, 6), Math.Round(Strength().Life / before.Life, 6)));
 
+        // What he has is seen to rise, and by how much.
+        var (now, gain) = damage > 1 ? (Strength().Damage, Strength().Damage - before.Damage) : (Strength().Life, Strength().Life - before.Life);
+        Assert.True(game.Sees(CommonUtils.FormatNumber(now, true)) && game.Sees(CommonUtils.FormatNumber(gain, true)));
+
         static (double Damage, double Life) Strength() =>
             (Inventory.currentWeapon!.GetPowerWhenWorn(), Inventory.currentArmor!.GetPowerWhenWorn());
     }

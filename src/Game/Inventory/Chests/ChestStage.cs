@@ -14,7 +14,7 @@ sealed partial class ChestStage : Widget
     ClipPlayer animator = null!, fall = null!;
 
     /// <param name="cards">The first gets the middle and turns last.</param>
-    /// <param name="isBrisk">For the later chests of a run.</param>
+    /// <param name="isBrisk">For the later chests of a run, and for one that will not wait.</param>
     public ChestStage(ChestLook look, List<RewardCard> cards, bool isBrisk)
     {
         (this.cards, this.isBrisk, IgnoresPointer) = (cards, isBrisk, true);
@@ -104,7 +104,7 @@ sealed partial class ChestStage : Widget
         for (var i = 1; i <= cards.Count; i++)
         {
             var card = cards[i % cards.Count];
-            var suspense = card.Suspense * (isBrisk ? .6f : 1);
+            var suspense = card.Suspense * (isBrisk ? .4f : 1);
             turn += beat + suspense;
             curves.AddRange(card.Flying(burst + .07f * (i - 1), from: new(0, StandY + ChestSize / 2)));
             curves.AddRange(card.Turning(turn, suspense));

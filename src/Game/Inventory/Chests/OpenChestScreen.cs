@@ -109,11 +109,14 @@ public sealed partial class OpenChestScreen : ModalWindow
         chestNameLabel.Key = look.NameKey;
         if (!followsAnother) heading.PopIn();
         stageRoot.DestroyChildren();
-        stage = stageRoot.Add(new ChestStage(look, LoadChestObjects(), followsAnother)
+
+        // The time until it goes on by itself runs from now: the sooner all cards lie open, the longer they can be read.
+        var goesOn = GameManager.Instance.autoContinue;
+        stage = stageRoot.Add(new ChestStage(look, LoadChestObjects(), isBrisk: followsAnother || goesOn)
         {
             Burst = () => SoundManager.Instance.PlayChestOpenSound(chestType), Opened = () => OnCardsTurned(followsAnother),
         });
-        stage.Play(begs: !followsAnother && !GameManager.Instance.autoContinue);
+        stage.Play(begs: !followsAnother && !goesOn);
         GoOnAfter(GameManager.Instance.autoContinueTimeChest);
     }
 

@@ -13,7 +13,13 @@ public sealed class Blessing(BlessingData data, BlessingData.Type type)
 
     public Sprite? SkillIcon => GraphicsManager.Instance.GetSkillSprite(data.skill.iconFileName);
 
-    string ShownValue => CommonUtils.FormatNumber(data.skill.isSkillMultiplying ? Value * 100 : Value, roundSmallNumbers: false);
+    /// <summary>The number that the player reads.</summary>
+    public double Figure => data.skill.isSkillMultiplying ? Value * 100 : Value;
+
+    /// <summary>Whether the short description has it. For some only the long one does.</summary>
+    public bool NamesFigure => GetShortDescription().Any(char.IsAsciiDigit);
+
+    string ShownValue => CommonUtils.FormatNumber(Figure, roundSmallNumbers: false);
 
     /// <summary>As a saved game names it. Null when the game has no such blessing.</summary>
     public static Blessing? Find(string id, BlessingData.Type type, bool global) =>

@@ -65,6 +65,12 @@ public sealed partial class Pointer : Component
 
     protected override void OnFrame(float seconds)
     {
+        // It would cover what somebody scrolls to see.
+        if (target.IsAlive() && ScrollView.AnyMoves)
+        {
+            (figure.Active, framesInPlace) = (false, 1);
+            return;
+        }
         if (target.IsAlive()) Follow(target);
         if (tutorialName == null || isBrief || Simulation.IsOn) return;
         var tutorials = TutorialManager.Instance;

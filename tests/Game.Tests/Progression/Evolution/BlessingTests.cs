@@ -66,16 +66,51 @@ public sealed class BlessingTests : GameTest
         Press("Offering3");
         Press(Gods.epic.OnRollPressed);
         Press("Ask again", "Ask again");
-        Assert.True(game.Sees("an offering of tier 3"));
+        Assert.True(game.Sees("an offering of tier 3") && game.Sees("legendary and mystery chests"));
         Assert.Equal([0, 1, 0, 0, 0], Inventory.totalCatalysts.Select(count => (double)count));
         Assert.Equal((400, Epic), (Purse.Shards, Offered.type));
     }
 
     [Fact]
-    public void The_gods_name_what_they_give_and_the_snacks_what_they_change()
+    public void The_gods_promise_no_more_than_they_may_give_and_no_less()
+    {
+        Visit(Pilgrim(shards: 1e6).Blessed(Gun, "critDmgEquipped", Uncommon));
+        var (offer, drawn) = (new BlessingOffer(Item(Gun), Uncommon), new List<Blessing>());
+        for (var rolls = Blessings.GetCandidates(Uncommon).Count - 1; rolls > 0; rolls--)
+        {
+            Assert.True(offer.TryRoll());
+            drawn.Add(Offered);
+        }
+        drawn.RemoveAll(blessing => !blessing.NamesFigure);
+        var (least, most) = (drawn.MinBy(blessing => blessing.Figure)!, drawn.MaxBy(blessing => blessing.Figure)!);
+        Assert.Equal((1, 25), (least.Figure, most.Figure));
+        var promise = game.Labels.Last(label => label.ShownText.StartsWith("From ")).ShownText;
+        Assert.Matches(@"^From .+ \+1% to .+ \+25%$", promise.ReplaceLineEndings(" "));
+        Assert.DoesNotContain(Item(Gun).blessing!.GetShortDescription(), promise);
+    }
+
+    [Fact]
+    public void A_snack_that_is_missing_says_in_which_chests_it_is()
+    {
+        const string Everywhere = "found in guild, legendary and mystery chests";
+        Visit(Pilgrim().With(inventory => inventory.totalCatalysts[1] = 1));
+        Press(Gods.epic.OnChooseOffering);
+        Assert.True(game.Sees(Everywhere));
+        var cells = Scenes.Find<CatalystSelector>()!.Object.FindAll<ItemCell>().ToArray();
+        Press(() => game.Tap(cells[3]));
+        Assert.Equal(2, game.Labels.Count(label => label.ShownText.Contains(Everywhere)));
+        Press(() => game.Tap(cells[4]));
+        Assert.True(game.Sees("found in guild chests of tier 5"));
+
+        // As the tables have it.
+        var holders = BonusManager.Instance.chestItemChances.Where(table => table.Value.dropChances.ContainsKey(BonusType.Offering));
+        Assert.Equal(["guild", "legendary", "mystery"], holders.Select(table => table.Key.Split("Chest")[0]).Distinct().Order());
+    }
+
+    [Fact]
+    public void The_snacks_say_what_they_change()
     {
         Visit(Pilgrim().With(inventory => inventory.totalCatalysts[3] = 1));
-        Assert.True(game.Sees("For example: Tap damage +10%") && game.Sees("For example: Tap damage +25%"));
         Press(Gods.epic.OnChooseOffering);
         Assert.True(game.Sees("Better snacks serve better gear, not better blessings"));
         Press("Offering4");

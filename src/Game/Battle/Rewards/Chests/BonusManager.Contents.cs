@@ -26,6 +26,9 @@ partial class BonusManager
         _ => Amount(type, 1),
     };
 
+    /// <summary>Whether the player finds such an offering in any chest. If not, only guild chests of the same tier hold it.</summary>
+    public bool IsOfferingInAnyChest(int tier) => OfferingTiers.GetValueOrDefault(tier) > 0;
+
     public double GetGoldValueForChestType(BonusType chestType)
     {
         var gold = chestType switch
@@ -87,7 +90,7 @@ partial class BonusManager
         return Inventory.GetRandomGemOfLevel(1) is { } gem ? Item(BonusType.Gem, gem.ItemId) : Amount(BonusType.Invalid, 0);
     }
 
-    int RollOfferingTier() => CommonUtils.GetObjectFromChancesInDictionary(offeringTierChances[Inventory.GetMaxUnlockedTierEver()]);
+    int RollOfferingTier() => CommonUtils.GetObjectFromChancesInDictionary(OfferingTiers);
 
     BonusObject? RollCharges(BonusType chestType, int tier) =>
         Inventory.abilities.Where(ability => ability.IsUnlocked).ToArray() is [_, ..] known

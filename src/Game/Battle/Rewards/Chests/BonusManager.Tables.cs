@@ -15,6 +15,8 @@ partial class BonusManager
     /// <summary>The weights of the offerings' tiers, by the highest tier of the player's items.</summary>
     readonly Dictionary<int, Dictionary<int, double>> offeringTierChances = [];
 
+    Dictionary<int, double> OfferingTiers => offeringTierChances[Inventory.GetMaxUnlockedTierEver()];
+
     public void LoadChestData()
     {
         chestItemChances.Clear();

@@ -10,7 +10,7 @@ partial class BlessingGodPanel
     readonly Picture artwork, rays;
     readonly Button rollButton;
     readonly Widget unlockedParent, lockedParent;
-    readonly Label example = new(Theme.Caption);
+    readonly Paragraph range = new(style: Theme.Caption);
     readonly Label lockedExcuse = new(Theme.Caption), lockedCondition = new(Theme.Label) { Colour = Theme.Bad };
 
     public BlessingGodPanel(BlessingScreen parent, BlessingData.Type god)
@@ -46,7 +46,7 @@ partial class BlessingGodPanel
             [
                 new Label(Theme.SmallLabel) { Text = Blessing.GetRarityString(god) },
                 new Label(Theme.Plate, god.NameKey),
-                example,
+                range,
                 unlockedParent,
                 lockedParent,
             ],

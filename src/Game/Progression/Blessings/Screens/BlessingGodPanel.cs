@@ -22,9 +22,7 @@ public sealed partial class BlessingGodPanel : ListRow
         (rollPrice.Value, rollPrice.Affordable) = (offer.Price, offer.MissingShards == 0);
         rollButton.Key = item.blessing != null ? "BLESSING_ACTION_GET" : "BLESSING_ACTION_UNLOCK";
 
-        // The same one of every god, so that they compare.
-        if (InventoryManager.Instance.blessings.GetCandidates(god).FirstOrDefault() is { } data)
-            example.Bind("BLESSING_EXAMPLE", new Blessing(data, god).GetShortDescription());
+        ShowRange();
 
         var isPicky = god == BlessingData.Type.Legendary && !item.isLegendary;
         var level = GameManager.Instance.GetFeatureUnlockLevel(offer.NeedsOffering ? "epicItems" : "blessings");
@@ -55,6 +53,18 @@ public sealed partial class BlessingGodPanel : ListRow
         }
         NotificationCenter.PostNotification("tutorialCompleted", offer.NeedsOffering ? "epicItems" : "blessings");
         BlessingPurchase.Begin(offer, rolled: () => parent.OnBlessingHappening(offer), leavesForStore: parent.CloseWithDetails);
+    }
+
+    // One example would be taken for a promise: what comes is drawn from all of them.
+    void ShowRange()
+    {
+        var worn = parent.item.blessing?.data;
+        var candidates = InventoryManager.Instance.blessings.GetCandidates(god).FindAll(data => data != worn)
+            .ConvertAll(data => new Blessing(data, god)).FindAll(blessing => blessing.NamesFigure);
+        range.Active = candidates.Count > 0;
+        if (!range.Active) return;
+        var (least, most) = (candidates.MinBy(blessing => blessing.Figure)!, candidates.MaxBy(blessing => blessing.Figure)!);
+        range.Bind("BLESSINGS_RANGE", least.GetShortDescription(), most.GetShortDescription());
     }
 
     // The gods float, each to his own beat.

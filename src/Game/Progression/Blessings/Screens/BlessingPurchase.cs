@@ -11,8 +11,8 @@ static class BlessingPurchase
         if (offer.LacksOffering)
         {
             SoundManager.Instance.PlayInterfaceErrorSound();
-            scene.confirmationWindow.ShowWithTitle(
-                Locale.GetString("OFFERING"), Locale.GetString("NO_OFFERING", offer.item.tier), infoOnly: true);
+            var message = $"{Locale.GetString("NO_OFFERING", offer.item.tier)}\n{Locale.GetString("OFFERING_SOURCE")}";
+            scene.confirmationWindow.ShowWithTitle(Locale.GetString("OFFERING"), message, infoOnly: true);
         }
         else if (offer.MissingShards == 0) Roll(withCredits: false);
         else

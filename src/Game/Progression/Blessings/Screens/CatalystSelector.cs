@@ -4,6 +4,7 @@ namespace Vorniks;
 public sealed class CatalystSelector : Popup
 {
     Column thumbs = null!;
+    Paragraph advice = null!;
     Action<int> onCatalystSelected = null!;
 
     /// <param name="onCatalystSelected">Hears the index into the player's offerings.</param>
@@ -11,7 +12,9 @@ public sealed class CatalystSelector : Popup
     {
         var picker = Open<CatalystSelector>();
         picker.onCatalystSelected = onCatalystSelected;
-        for (var tier = 0; tier < InventoryManager.Instance.totalCatalysts.Count; tier++) picker.thumbs.Add(picker.Thumb(item, tier));
+        var tiers = Enumerable.Range(0, InventoryManager.Instance.totalCatalysts.Count);
+        picker.advice.Key = tiers.Any(tier => BlessingOffer.CanOffer(item, tier)) ? "BLESSINGS_OFFERING_EFFECT" : "OFFERING_SOURCE";
+        foreach (var tier in tiers) picker.thumbs.Add(picker.Thumb(item, tier));
         return picker;
     }
 
@@ -27,7 +30,7 @@ public sealed class CatalystSelector : Popup
         new Window("BLESSINGS_SELECT_OFFERING")
         {
             Body = { Gap = Theme.Gap },
-            Content = [new Paragraph("BLESSINGS_OFFERING_EFFECT"), picker.thumbs = new Column { Gap = 16 }],
+            Content = [picker.advice = new Paragraph(), picker.thumbs = new Column { Gap = 16 }],
         };
 
     ListRow Thumb(UpgradableObject item, int tier)
@@ -35,12 +38,15 @@ public sealed class CatalystSelector : Popup
         var (count, isPossible) = ((long)(double)InventoryManager.Instance.totalCatalysts[tier], BlessingOffer.CanOffer(item, tier));
         var reach = new Label(Theme.Caption) { Align = TextAlign.Left, Colour = tier + 1 < item.tier ? Theme.Bad : Theme.Muted };
         reach.Bind("BLESSING_OFFERING_ABOVE_T1", tier + 1);
+        var cell = new ItemCell(BlessingLooks.OfferingSprite(tier), tier + 1) { Label = { Text = $"x{count}" }, IgnoresPointer = count > 0 };
+        cell.Pressed = () => Tooltip.Show(cell, Locale.GetString(
+            BonusManager.Instance.IsOfferingInAnyChest(tier + 1) ? "OFFERING_SOURCE" : "OFFERING_SOURCE_GUILD", tier + 1));
         return new()
         {
             Locked = !isPossible,
             Children =
             [
-                new ItemCell(BlessingLooks.OfferingSprite(tier), tier + 1) { Label = { Text = $"x{count}" }, IgnoresPointer = true },
+                cell,
                 new Column
                 {
                     Grow = 1, Justify = Justify.Centre,

@@ -41,12 +41,18 @@ partial class SkillsScreen
         ],
     };
 
-    Button AddButton(SkillType branch) => new(branch.NameKey(), Hue.Green)
+    Button AddButton(SkillType branch)
     {
-        Name = $"Add{branch}Point", Height = 148,
-        Price = new(icon: null, Theme.Number, Gain) { Icon = { Active = false }, Value = GameManager.Instance.skillPointIncrease },
-        Pressed = () => AddPoint(branch),
-    };
+        var gain = new PriceTag(icon: null, Theme.SmallLabel, Gain)
+        {
+            Gap = Theme.SmallGap, Icon = { Active = false }, Value = GameManager.Instance.skillPointIncrease,
+        };
+        gain.Add(strengths[(int)branch] = new NumberLabel(Theme.Number)).SetAsFirstSibling();
+        return new(branch.NameKey(), Hue.Green)
+        {
+            Name = $"Add{branch}Point", Height = 148, Price = gain, Pressed = () => AddPoint(branch),
+        };
+    }
 
     static int Gain(double share, Span<char> into)
     {
@@ -59,15 +65,21 @@ partial class SkillsScreen
     {
         const string Rise = "add_skill_point";
 
-        readonly Label caption = new(Theme.SmallLabel) { Upper = true, Colour = Theme.Good };
+        readonly Label caption = new(Theme.SmallLabel) { Upper = true };
+        readonly NumberLabel amount = new(Theme.Number) { Colour = Theme.Good };
         readonly ClipPlayer animator;
 
         public RisingGain()
         {
             (Floats, Anchor, IgnoresPointer, Active) = (true, Anchor.Centre, true, false);
-            var line = Add(new Row
+            var line = Add(new Column
             {
-                Background = "ui/tooltip", Padding = (20, 12), Gap = Theme.SmallGap, Children = [new Picture("hud/plus", 40), caption],
+                Background = "ui/tooltip", Padding = (20, 12),
+                Children =
+                [
+                    new Row { Gap = Theme.SmallGap, Justify = Justify.Centre, Children = [new Picture("hud/plus", 40), amount] },
+                    caption,
+                ],
             });
             animator = AddComponent(new ClipPlayer(new Clip(Rise, .8f)
             {
@@ -83,9 +95,9 @@ partial class SkillsScreen
             });
         }
 
-        public void Play(string key, Widget from)
+        public void Play(double gain, string key, Widget from)
         {
-            (caption.Key, Active) = (key, true);
+            (amount.Value, caption.Key, Active) = (gain, key, true);
             Position = from.Position;
             animator.Play(Rise);
         }

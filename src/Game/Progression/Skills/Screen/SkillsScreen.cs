@@ -7,6 +7,10 @@ public sealed partial class SkillsScreen : Component
 
     Button autoAttackButton = null!, resetSkillPointsButton = null!;
     NumberLabel skillPointsLabel = null!;
+
+    /// <summary>By branch: what its points make stronger, as the list of such items shows it.</summary>
+    readonly NumberLabel[] strengths = new NumberLabel[3];
+
     ScrollList scrollRect = null!;
     Label advice = null!;
     RisingGain addPointAnim1 = null!, addPointAnim2 = null!;
@@ -99,16 +103,38 @@ public sealed partial class SkillsScreen : Component
         skillPointsLabel.Value = pool;
         resetSkillPointsButton.Dimmed = Inventory.GetTotalNumberOfSkillPoints() == pool;
         advice.Key = Inventory.AllSkillBranchesFull() ? "SKILLS_ALL_KNOWN" : "SKILLS_SHARED";
-        for (var branch = SkillType.Attack; branch <= SkillType.AutoAttack; branch++) ButtonOf(branch).Dimmed = pool <= 0 || IsFull(branch);
+        for (var branch = SkillType.Attack; branch <= SkillType.AutoAttack; branch++)
+        {
+            ButtonOf(branch).Dimmed = pool <= 0 || IsFull(branch);
+            strengths[(int)branch].Value = StrengthOf(branch);
+        }
     }
+
+    static double StrengthOf(SkillType branch) => (branch switch
+    {
+        SkillType.Attack => Inventory.currentWeapon,
+        SkillType.Defense => Inventory.currentArmor,
+        _ => (UpgradableObject?)Inventory.currentRobot,
+    })?.GetPowerWhenWorn() ?? 0;
 
     // A point in either damage branch counts for taps and minion alike.
     void ShowGain(SkillType branch)
     {
-        var isDamage = branch != SkillType.Defense;
-        if (isDamage) addPointAnim1.Play("TAP_DMG_SHORT", attackButtonLabel);
-        addPointAnim2.Play(isDamage ? "MINION_DMG_SHORT" : "TOTAL_LIFE", isDamage ? autoAttackButton : defenseButtonLabel);
+        if (branch == SkillType.Defense) Rise(addPointAnim2, SkillType.Defense, "TOTAL_LIFE");
+        else
+        {
+            Rise(addPointAnim1, SkillType.Attack, "TAP_DMG_SHORT");
+            Rise(addPointAnim2, SkillType.AutoAttack, "MINION_DMG_SHORT");
+        }
         skillPointsLabel.Pop();
+
+        void Rise(RisingGain gain, SkillType what, string key)
+        {
+            var (strength, now) = (strengths[(int)what], StrengthOf(what));
+            gain.Play(now - strength.Value, key, ButtonOf(what));
+            strength.Value = now;
+            strength.Pop();
+        }
     }
 
     void ShowBar(SkillType branch)
