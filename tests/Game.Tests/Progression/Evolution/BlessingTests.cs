@@ -85,7 +85,7 @@ public sealed class BlessingTests : GameTest
         var (least, most) = (drawn.MinBy(blessing => blessing.Figure)!, drawn.MaxBy(blessing => blessing.Figure)!);
         Assert.Equal((1, 25), (least.Figure, most.Figure));
         var promise = game.Labels.Last(label => label.ShownText.StartsWith("From ")).ShownText;
-        Assert.Matches(@"^From .+ \+1% to .+ \+25%$", promise.ReplaceLineEndings(" "));
+        Assert.Matches(@"^From .+ \+1% to .+ \+25%$", promise.Replace('\n', ' '));
         Assert.DoesNotContain(Item(Gun).blessing!.GetShortDescription(), promise);
     }
 

@@ -28,14 +28,10 @@ partial class BlessingGodPanel
         {
             Gap = Theme.Gap, Justify = Justify.Centre, Margin = (0, Theme.Gap, 0, 0), Children = [offering, rollButton],
         };
-        lockedParent = new Column
+        lockedParent = new Row
         {
-            Gap = Theme.Gap,
-            Children =
-            [
-                lockedExcuse,
-                new Row { Gap = Theme.SmallGap, Justify = Justify.Centre, Children = [new Picture("hud/lock", 64), lockedCondition] },
-            ],
+            Gap = Theme.SmallGap, Justify = Justify.Centre, Margin = (0, Theme.Gap, 0, 0),
+            Children = [new Picture("hud/lock", 64), lockedCondition],
         };
 
         Add(new Widget { Width = ArtworkSize, Children = [rays, artwork] });
@@ -46,6 +42,7 @@ partial class BlessingGodPanel
             [
                 new Label(Theme.SmallLabel) { Text = Blessing.GetRarityString(god) },
                 new Label(Theme.Plate, god.NameKey),
+                lockedExcuse,
                 range,
                 unlockedParent,
                 lockedParent,

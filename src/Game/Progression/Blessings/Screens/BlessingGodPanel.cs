@@ -17,7 +17,7 @@ public sealed partial class BlessingGodPanel : ListRow
         var (item, offer) = (parent.item, NewOffer());
         Locked = !BlessingManager.IsGodUnlocked(god, item);
         (artwork.Grey, artwork.Tint) = (Locked, Locked ? Theme.Unlit : Colour.White);
-        (rays.Active, unlockedParent.Active, lockedParent.Active) = (!Locked, !Locked, Locked);
+        (rays.Active, unlockedParent.Active, lockedParent.Active, lockedExcuse.Active) = (!Locked, !Locked, Locked, Locked);
         offering.Active = offer.NeedsOffering;
         (rollPrice.Value, rollPrice.Affordable) = (offer.Price, offer.MissingShards == 0);
         rollButton.Key = item.blessing != null ? "BLESSING_ACTION_GET" : "BLESSING_ACTION_UNLOCK";

@@ -95,9 +95,10 @@ partial class SkillsScreen
             });
         }
 
+        /// <param name="gain">0 in a contest, where points don't count.</param>
         public void Play(double gain, string key, Widget from)
         {
-            (amount.Value, caption.Key, Active) = (gain, key, true);
+            (amount.Value, amount.Active, caption.Key, Active) = (gain, gain > 0, key, true);
             Position = from.Position;
             animator.Play(Rise);
         }

@@ -131,7 +131,8 @@ public sealed partial class SkillsScreen : Component
         void Rise(RisingGain gain, SkillType what, string key)
         {
             var (strength, now) = (strengths[(int)what], StrengthOf(what));
-            gain.Play(now - strength.Value, key, ButtonOf(what));
+            // The difference of the two as they are read.
+            gain.Play(Math.Truncate(now) - Math.Truncate(strength.Value), key, ButtonOf(what));
             strength.Value = now;
             strength.Pop();
         }
