@@ -142,6 +142,18 @@ public sealed class KitTests : OnACanvas
     }
 
     [Fact]
+    public void A_tooltip_goes_when_its_target_is_scrolled_away()
+    {
+        var list = Shown(Ladder(rowHeight: 200));
+        Tooltip.Show((Widget)list.Rows.Children[1], "Words");
+        game.Play(seconds: .5);
+        Assert.True(game.Sees("Words"));
+        game.Send(InputEvent.Wheel(Vector2.Zero, -1));
+        game.Play(seconds: .5);
+        Assert.False(game.Sees("Words"));
+    }
+
+    [Fact]
     public void Dragging_the_knob_down_takes_a_list_to_its_end()
     {
         var list = Shown(Ladder(rowHeight: 200));

@@ -123,7 +123,7 @@ public sealed class NewsTests : GameTest
             game.Play(seconds: .5);
             game.Back();
             game.Play(seconds: .5);
-            Assert.Equal((tells, false), (game.Sees("kept in the settings"), Scene.newsButton.Active));
+            Assert.Equal((tells, false), (game.Sees("it is in the settings"), Scene.newsButton.Active));
             if (tells) game.Tap("OK");
             game.Play(seconds: .5);
         }

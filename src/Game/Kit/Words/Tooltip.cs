@@ -1,9 +1,12 @@
 namespace Vorniks;
 
-/// <summary>A few words that point at something, until the next tap.</summary>
+/// <summary>A few words that point at something, until the next tap or until it is scrolled away.</summary>
 public sealed class Tooltip : Callout
 {
     const float WidestText = 720;
+
+    /// <summary>How far the target may stir, in world units.</summary>
+    const float Leeway = .3f;
 
     readonly Widget target;
 
@@ -28,8 +31,10 @@ public sealed class Tooltip : Callout
 
     IEnumerator<Wait> StayUntilTheNextTap()
     {
+        var place = target.Position;
         yield return Wait.NextFrame;
-        yield return Wait.Until(() => Input.Pressed || Input.BackPressed || !target.ActiveInHierarchy);
+        yield return Wait.Until(() => Input.Pressed || Input.BackPressed || !target.ActiveInHierarchy
+            || Vector2.Distance(place, target.Position) > Leeway);
         Destroy();
     }
 }
