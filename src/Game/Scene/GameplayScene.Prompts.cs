@@ -26,8 +26,8 @@ partial class GameplayScene
     /// After a boss, a defeat or a contest, until the next monster of his own run is there. A defeat is told and an absence paid
     /// first, and the game of one who has left goes on.
     /// </summary>
-    public bool IsTimeToCelebrate => IsBounty && GameManager.Instance is { currentLevel.hasBegun: false, minimizeDate.Ticks: 0 } game
-        && (game.autoContinue || !IsPlayerGone)
+    public bool IsTimeToCelebrate => IsBounty && GameManager.Instance is { currentLevel: { } level, minimizeDate.Ticks: 0 } game
+        && (level.hasBegun ? IsBetweenMonsters(level) : game.autoContinue || !IsPlayerGone)
         && !levelText.GivesAdvice && !inventoryScreen.Visible && !ModalWindowActive();
 
     /// <summary>One that closes by itself if the player wishes.</summary>
@@ -40,6 +40,11 @@ partial class GameplayScene
         while (!IsPlayerThere && !GameplayPaused) yield return Wait.NextFrame;
         tell();
     }
+
+    // Gear that was won on the way may decide the fight with the boss. Who taps without a pause gets it too, as no window takes his
+    // taps; only a press that has begun ends first.
+    bool IsBetweenMonsters(Level level) => Time.Now - lastSeen < SecondsOfPresence && Input.Fingers == 0
+        && level.GetCurrentMonster() is { IsDead: true } or { IsInitializing: true, IsFalling: false };
 
     void NoticePlayer(float seconds)
     {

@@ -95,6 +95,24 @@ public sealed class AlienTests : IDisposable
         Assert.Equal((true, 5), (Alien.isAlive, Alien.currentHealthPoints));
     }
 
+    [Theory, InlineData(0, true), InlineData(1, false)]
+    public void Who_lets_it_fly_by_is_told_once_what_it_carried(int shots, bool isTold)
+    {
+        Cheats.Instance.disableTutorials = false;
+        TutorialManager.Instance.CompleteAllTutorials();
+        for (var time = 0; time < 2; time++)
+        {
+            game.PlayUntil(() => Alien.isAlive, atMostSeconds: 90);
+            game.Play(seconds: 1);
+            for (var shot = 0; shot < shots; shot++) Alien.Hit(Alien.ChestPosition);
+            Assert.False(game.Sees("chest on board"));
+            game.PlayUntil(() => !Alien.isAlive);
+            game.Step(2);
+            Assert.Equal(isTold && time == 0, game.Sees("chest on board"));
+            game.Play(seconds: 10);
+        }
+    }
+
     [Fact]
     public void Shot_down_at_the_end_of_its_way_it_still_drops_the_chest()
     {

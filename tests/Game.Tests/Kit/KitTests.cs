@@ -139,6 +139,13 @@ public sealed class KitTests : OnACanvas
 
         game.Tap(Vector2.Zero);
         Assert.Null(Scenes.Find<Tooltip>());
+
+        game.Tap(button);
+        game.Step(5);
+        Assert.NotNull(Scenes.Find<Tooltip>());
+        button.Offset += new Vector2(0, 60);
+        game.Step(3);
+        Assert.Null(Scenes.Find<Tooltip>());
     }
 
     [Fact]

@@ -113,6 +113,7 @@ partial class Monster
             item.GraphicalObject = null;
             bonuses.ConstructGraphicalObjectForBonus(item);
             bonuses.SpawnBonus(item, point, launchCollect: false, putInCoinRoot: true);
+            if (item.bonusType == BonusType.Object) Scene.ShowBonusMessage(item);
         }
     }
 

@@ -1,9 +1,12 @@
 namespace Vorniks;
 
-/// <summary>A few words that point at something, until the next tap.</summary>
+/// <summary>A few words that point at something, until the next tap or until it is scrolled away.</summary>
 public sealed class Tooltip : Callout
 {
     const float WidestText = 720;
+
+    /// <summary>In world units. A target that is just popping up may still settle.</summary>
+    const float FarthestMove = .2f;
 
     readonly Widget target;
 
@@ -29,7 +32,9 @@ public sealed class Tooltip : Callout
     IEnumerator<Wait> StayUntilTheNextTap()
     {
         yield return Wait.NextFrame;
-        yield return Wait.Until(() => Input.Pressed || Input.BackPressed || !target.ActiveInHierarchy);
+        var place = target.Position;
+        yield return Wait.Until(() => Input.Pressed || Input.BackPressed || !target.ActiveInHierarchy
+            || Vector2.Distance(target.Position, place) > FarthestMove);
         Destroy();
     }
 }

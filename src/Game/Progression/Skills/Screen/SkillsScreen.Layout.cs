@@ -44,7 +44,11 @@ partial class SkillsScreen
     Button AddButton(SkillType branch) => new(branch.NameKey(), Hue.Green)
     {
         Name = $"Add{branch}Point", Height = 148,
-        Price = new(icon: null, Theme.Number, Gain) { Icon = { Active = false }, Value = GameManager.Instance.skillPointIncrease },
+        Price = new(icon: null, Theme.Number, Gain)
+        {
+            Icon = { Active = false }, Value = GameManager.Instance.skillPointIncrease,
+            Children = [new Label(Theme.SmallLabel, branch == SkillType.Defense ? "LIFE_SHORT" : "DAMAGE_SHORT")],
+        },
         Pressed = () => AddPoint(branch),
     };
 
