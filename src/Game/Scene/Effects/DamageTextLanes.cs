@@ -20,7 +20,7 @@ public sealed class DamageTextLanes : Component
         new(310) { Start = new(160, -70), Lean = 70, Retreat = BelowAlien },
         new(270) { Start = new(-190, -90), Lean = -170, Retreat = BelowAlien },
     ];
-    readonly DamageTextLane big = new(300) { Start = new(-130, 370), Retreat = new(-170, -260) }, hero = new(190);
+    readonly DamageTextLane big = new(300) { Start = new(-130, 370), Retreat = new(-190, -350) }, hero = new(190);
     double lastBig = double.NegativeInfinity;
     int turn;
 
