@@ -48,7 +48,6 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
         {
             InstantKill();
             SoundManager.Instance.PlayAlienKilledSound();
-            NotificationCenter.PostNotification("tutorialCompleted", Lesson);
         }
         Scene.PlayHitEffect(location.X, location.Y);
     }
@@ -67,6 +66,7 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
         {
             Scene.alienChest = Scene.GetAlienChest();
             Scene.alienChest.Drop(ChestPosition);
+            NotificationCenter.PostNotification("tutorialCompleted", Lesson);
         }
         else if (eventName == "autoKill" && isAlive && Rolls(ArtefactValue("autoshoot_alien_artefact")))
         {
