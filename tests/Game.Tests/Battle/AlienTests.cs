@@ -114,6 +114,20 @@ public sealed class AlienTests : IDisposable
     }
 
     [Fact]
+    public void The_numbers_of_the_fight_stay_below_it()
+    {
+        game.PlayUntil(() => Alien.ChestPosition.X > 1);
+        var highest = float.MinValue;
+        for (var hit = 0; hit < 40; hit++, game.Step(4))
+        {
+            DamageText.Show(12_345, hit % 5 == 0 ? HitType.Critical : HitType.Normal);
+            var texts = Scene.damageTextRoot.FindAll<DamageText>().Where(text => text.Lane != null);
+            highest = Math.Max(highest, texts.Max(text => text.Object.Position.Y - Alien.ChestPosition.Y));
+        }
+        Assert.InRange(highest, -9, 0);
+    }
+
+    [Fact]
     public void Shot_down_at_the_end_of_its_way_it_still_drops_the_chest()
     {
         game.Play(6.4);
