@@ -113,7 +113,6 @@ partial class Monster
             item.GraphicalObject = null;
             bonuses.ConstructGraphicalObjectForBonus(item);
             bonuses.SpawnBonus(item, point, launchCollect: false, putInCoinRoot: true);
-            if (item.bonusType == BonusType.Object) Scene.ShowBonusMessage(item);
         }
     }
 

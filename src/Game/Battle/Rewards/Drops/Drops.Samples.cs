@@ -23,7 +23,6 @@ static class DropSamples
             var reward = Bonuses.GetRandomBonusObjectOfType(type, BonusType.BountyChest, 0);
             Bonuses.ConstructGraphicalObjectForBonus(reward);
             Bonuses.SpawnBonus(reward, Monster, launchCollect: false, putInCoinRoot: true);
-            if (type == BonusType.Object) GameplayScene.Instance.ShowBonusMessage(reward);
         }
         game.Play(Loot.FallSeconds);
     }
