@@ -99,7 +99,7 @@ partial class InventoryScreen
         var branch = TutorialManager.Instance.skillPointsHelperTutorialOccurences % 2 == 0 ? SkillType.Attack : SkillType.Defense;
         while (SkillsScreen.IsFull(branch)) branch = (SkillType)(((int)branch + 1) % Inventory.skillTree.Length);
         var message = branch == SkillType.Defense ? "MINION_HINT_SKILL_POINTS_3" : "MINION_HINT_SKILL_POINTS_2";
-        return new(message, skillsScreen.ButtonOf(branch));
+        return new(message, skillsScreen.ButtonOf(branch), IsOnPage: true);
     }
 
     Hint? CheckGemsTutorial(InventoryView view, string invitation, string instruction, GemType type)
@@ -180,6 +180,7 @@ partial class InventoryScreen
         {
             hand.ShowWithMessage(hint.Message, stopAnimation: hint.Drags);
             if (hint.IsBrief) hand.ShowTemporaryWithMessage(hint.Message);
+            if (hint.IsOnPage) hand.IsSilent = true;
             (hand.tutorialName, hintSince) = (tutorial, Time.Now);
         }
         if (!hint.Drags)
@@ -197,7 +198,8 @@ partial class InventoryScreen
     /// <param name="Drags">The hand shows the way from the target to the first socket of the row.</param>
     /// <param name="At">Of the target, when it is only this part.</param>
     /// <param name="IsBrief">The hand leaves after a few seconds, and that ends the tutorial too.</param>
+    /// <param name="IsOnPage">The page has a line for the words: a bubble would find room only far from the hand.</param>
     readonly record struct Hint(
         string Message, SceneObject Target, InventoryEntryEquipment? Row = null, bool Drags = false, Vector2? At = null,
-        bool IsBrief = false);
+        bool IsBrief = false, bool IsOnPage = false);
 }

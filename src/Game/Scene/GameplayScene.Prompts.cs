@@ -23,12 +23,13 @@ partial class GameplayScene
     public bool IsPlayerGone => Time.Now - lastSeen >= LongWait;
 
     /// <summary>
-    /// After a boss, a defeat or a contest, until the next monster of his own run is there. A defeat is told and an absence paid
-    /// first, and the game of one who has left goes on.
+    /// After a boss, a defeat or a contest, until the next monster of his own run is there; for one who taps also between two monsters,
+    /// as new gear may decide the fight with the boss. A defeat is told, an absence paid and a press ended first, and the game of one
+    /// who has left goes on.
     /// </summary>
-    public bool IsTimeToCelebrate => IsBounty && GameManager.Instance is { currentLevel.hasBegun: false, minimizeDate.Ticks: 0 } game
-        && (game.autoContinue || !IsPlayerGone)
-        && !levelText.GivesAdvice && !inventoryScreen.Visible && !ModalWindowActive();
+    public bool IsTimeToCelebrate => IsBounty && GameManager.Instance is { currentLevel: { } level, minimizeDate.Ticks: 0 } game
+        && (level.hasBegun ? IsBetweenMonsters(level) : game.autoContinue || !IsPlayerGone)
+        && Input.Fingers == 0 && !levelText.GivesAdvice && !inventoryScreen.Visible && !ModalWindowActive();
 
     /// <summary>One that closes by itself if the player wishes.</summary>
     bool IsWaitingForTap => modalWindowList.Exists(static window => window.IsModalWindowActive()
@@ -40,6 +41,10 @@ partial class GameplayScene
         while (!IsPlayerThere && !GameplayPaused) yield return Wait.NextFrame;
         tell();
     }
+
+    // Not only in a pause of his taps: many never pause, and the window is deaf to them.
+    bool IsBetweenMonsters(Level level) => Time.Now - lastSeen < SecondsOfPresence
+        && level.GetCurrentMonster() is { IsDead: true } or { IsInitializing: true, IsFalling: false };
 
     void NoticePlayer(float seconds)
     {

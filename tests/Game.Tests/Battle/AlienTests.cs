@@ -95,6 +95,38 @@ public sealed class AlienTests : IDisposable
         Assert.Equal((true, 5), (Alien.isAlive, Alien.currentHealthPoints));
     }
 
+    [Theory, InlineData(0, true), InlineData(1, false)]
+    public void Who_lets_it_fly_by_is_told_once_what_it_carried(int shots, bool isTold)
+    {
+        Cheats.Instance.disableTutorials = false;
+        TutorialManager.Instance.CompleteAllTutorials();
+        for (var time = 0; time < 2; time++)
+        {
+            game.PlayUntil(() => Alien.isAlive, atMostSeconds: 90);
+            game.Play(seconds: 1);
+            for (var shot = 0; shot < shots; shot++) Alien.Hit(Alien.ChestPosition);
+            Assert.False(game.Sees("chest on board"));
+            game.PlayUntil(() => !Alien.isAlive);
+            game.Step(2);
+            Assert.Equal(isTold && time == 0, game.Sees("chest on board"));
+            game.Play(seconds: 10);
+        }
+    }
+
+    [Fact]
+    public void The_numbers_of_the_fight_stay_below_it()
+    {
+        game.PlayUntil(() => Alien.ChestPosition.X > 1);
+        var highest = float.MinValue;
+        for (var hit = 0; hit < 40; hit++, game.Step(4))
+        {
+            DamageText.Show(12_345, hit % 5 == 0 ? HitType.Critical : HitType.Normal);
+            var texts = Scene.damageTextRoot.FindAll<DamageText>().Where(text => text.Lane != null);
+            highest = Math.Max(highest, texts.Max(text => text.Object.Position.Y - Alien.ChestPosition.Y));
+        }
+        Assert.InRange(highest, -9, 0);
+    }
+
     [Fact]
     public void Shot_down_at_the_end_of_its_way_it_still_drops_the_chest()
     {

@@ -67,10 +67,11 @@ public sealed class BattleGarbageTests
         Assert.InRange(Rules.BountyLevel - firstBounty, 2, 100);
         return (untidyFrames, total, Rules.BountyLevel - firstBounty);
 
-        (Monster?, double?, double, int, AlienChest?) Seen()
+        (Monster?, double?, double, int, AlienChest?, bool) Seen()
         {
             var monster = Rules.currentLevel?.GetCurrentMonster();
-            return (monster, monster?.currentHealthPoints, InventoryManager.Instance.currentLife, prizes, Scene.alienChest);
+            return (monster, monster?.currentHealthPoints, InventoryManager.Instance.currentLife, prizes, Scene.alienChest,
+                Scene.alienBonusMessage.Active);
         }
     }
 }

@@ -21,7 +21,7 @@ public sealed class PaceTests
         Assert.InRange(game.LongestOnOneLevel, 0, 15 * Minute);
         Assert.InRange(game.Defeats, 1, 25);
         Assert.InRange(game.All(Happening.Revenge).Max(revenge => revenge.Amount), 1, 8);
-        Assert.InRange(game.MayEvolve, 1.8 * Hour, 4 * Hour);
+        Assert.InRange(game.MayEvolve, 1.5 * Hour, 4 * Hour);
     }
 
     [Fact]

@@ -94,7 +94,7 @@ public sealed class SkillsScreenTests : HudTest
     {
         Open(pool: 1, attack: 2);
         Tap("Critical chance");
-        Assert.True(game.Sees("Needs 5 more points in Tap damage"));
+        Assert.True(game.Sees("Needs 5 more points in Tap skills"));
         Tap("Critical chance");
         Assert.False(game.Sees("Needs"));
         Tap("Heal");

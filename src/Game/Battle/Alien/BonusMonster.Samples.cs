@@ -11,6 +11,15 @@ partial class BonusMonster
         game.Play(3);
     }
 
+    [Sample("Alien: over a hail of hits")]
+    static void OverHits(Headless game)
+    {
+        FlyingBy(game);
+        game.PlayUntil(() => Game.bonusMonster.ChestPosition.X > 1);
+        for (var hit = 0; hit < 20; hit++, game.Step(4))
+            DamageText.Show(12_345 + 678 * hit, (hit % 7) switch { 3 => HitType.Critical, 5 => HitType.Pet, _ => HitType.Normal });
+    }
+
     [Sample("Alien: shot down")]
     static void ShotDown(Headless game)
     {

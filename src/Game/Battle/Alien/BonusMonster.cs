@@ -5,6 +5,8 @@ namespace Vorniks;
 /// <summary>The alien that flies by with a chest. Hits shake gold out of it; shot down, it lets the chest fall.</summary>
 public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelegate
 {
+    const string Lesson = "alienGold";
+
     /// <summary>On its way, and can be hit.</summary>
     public bool isAlive;
 
@@ -64,6 +66,7 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
         {
             Scene.alienChest = Scene.GetAlienChest();
             Scene.alienChest.Drop(ChestPosition);
+            NotificationCenter.PostNotification("tutorialCompleted", Lesson);
         }
         else if (eventName == "autoKill" && isAlive && Rolls(ArtefactValue("autoshoot_alien_artefact")))
         {
@@ -75,7 +78,10 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
     public void CompletedAnimation(string animationName)
     {
         // One that is shot down at the very end of its way has yet to drop its chest.
-        if (animationName == "animation_death" || animationName == "animation_path" && isAlive) Cleanup();
+        var hasEscaped = animationName == "animation_path" && isAlive;
+        if (!hasEscaped && animationName != "animation_death") return;
+        Cleanup();
+        if (hasEscaped && currentHealthPoints == healthPoints) TellWhatItCarried();
     }
 
     public void Cleanup()
@@ -83,5 +89,13 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
         isAlive = false;
         graphicalObject?.ResetGraphicalObject();
         graphicalObject?.Object.Active = false;
+    }
+
+    // Once, to one who was there and did not know that it can be shot at. Before, the words would have covered it.
+    static void TellWhatItCarried()
+    {
+        if (Scene.IsPlayerGone || !TutorialManager.Instance.TutorialPending(Lesson)) return;
+        Scene.ShowMinionMessage(Locale.GetString("MINION_HINT_ALIEN"), forceShow: true, longerDisplay: false);
+        NotificationCenter.PostNotification("tutorialCompleted", Lesson);
     }
 }

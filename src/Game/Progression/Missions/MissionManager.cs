@@ -70,9 +70,11 @@ public sealed class MissionManager : Manager<MissionManager>
                 continue;
             }
 
-            currentMission ??= mission;
+            // His level may have fallen behind one that he has claimed: the next stays the one that he was told of.
             if (checkFutureMissions && IsOwned(mission)) mission.state = Claimed;
-            else if (mission.state != Claimed) mission.state = mission == currentMission ? Pending : Locked;
+            if (mission.state == Claimed) continue;
+            currentMission ??= mission;
+            mission.state = mission == currentMission ? Pending : Locked;
         }
 
         if (duringRuntime && currentMission != before && previousMission is { state: Completed })

@@ -19,6 +19,9 @@ public sealed partial class Pointer : Component
 
     public bool Visible => Object.ActiveInHierarchy;
 
+    /// <summary>The page says the words, in a line of its own. After showing it.</summary>
+    public bool IsSilent { get => !messageBubble.Active; set => messageBubble.Active = !value; }
+
     /// <summary>Where the finger is, in the world.</summary>
     public Vector2 Tip => Object.Position;
 

@@ -9,12 +9,19 @@ public sealed class DamageTextLane(float length)
     /// <summary>In canvas pixels from the root of the texts.</summary>
     public Vector2 Start { get; set; }
 
+    /// <summary>Where it moves to while the alien is in its way.</summary>
+    public Vector2 Retreat { get; init; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float Retreated { get; set; }
+
     /// <summary>How far to the side it has bent at its end, as the jets of a fountain do.</summary>
     public float Lean { get; init; }
 
     public float Length => length;
 
-    public Vector2 PointAt(float risen) => Start + new Vector2(Lean * risen * risen / (length * length), risen);
+    public Vector2 PointAt(float risen) =>
+        Start + Retreat * Retreated + new Vector2(Lean * risen * risen / (length * length), risen);
 
     public void Add(DamageText text) => texts.Add(text);
 

@@ -6,16 +6,21 @@ public sealed class DamageTextLanes : Component
     /// <summary>Seconds for which a critical hit has the big lane to itself.</summary>
     const float BigNumberRest = .4f;
 
+    /// <summary>In world units to either side: where the numbers would hide the alien.</summary>
+    const float WidthOfHail = 4;
+
     /// <summary>From the middle of the hero's life bar, in world units. Above it hangs his minion.</summary>
     static readonly Vector2 BesideHisHead = new(1.9f, -1.1f);
 
+    static readonly Vector2 BelowAlien = new(0, -110);
+
     readonly DamageTextLane[] small =
     [
-        new(290) { Start = new(-10, 40), Lean = -50 },
-        new(310) { Start = new(160, -70), Lean = 70 },
-        new(270) { Start = new(-190, -90), Lean = -170 },
+        new(290) { Start = new(-10, 40), Lean = -50, Retreat = BelowAlien },
+        new(310) { Start = new(160, -70), Lean = 70, Retreat = BelowAlien },
+        new(270) { Start = new(-190, -90), Lean = -170, Retreat = BelowAlien },
     ];
-    readonly DamageTextLane big = new(300) { Start = new(-130, 370) }, hero = new(190);
+    readonly DamageTextLane big = new(300) { Start = new(-130, 370), Retreat = new(-190, -350) }, hero = new(190);
     double lastBig = double.NegativeInfinity;
     int turn;
 
@@ -35,7 +40,15 @@ public sealed class DamageTextLanes : Component
 
     protected override void OnFrame(float seconds)
     {
-        foreach (var lane in small) lane.Move(seconds);
+        // While the game loads there is none.
+        var isInTheWay = GameManager.Instance.bonusMonster is { isAlive: true } alien
+            && Math.Abs(alien.ChestPosition.X - Object.Position.X) < WidthOfHail;
+        big.Retreated = Math.Clamp(big.Retreated + (isInTheWay ? 3 : -3) * seconds, 0, 1);
+        foreach (var lane in small)
+        {
+            lane.Retreated = big.Retreated;
+            lane.Move(seconds);
+        }
         big.Move(seconds);
         hero.Move(seconds);
     }

@@ -23,6 +23,7 @@ public sealed class AbilityButton : Widget
         var icon = $"abilities/{id}";
         socket.Add(new Picture(icon, 112) { Tint = Theme.Line, Opacity = .75f });
         socket.Add(new Picture("hud/lock", Theme.SmallIcon) { Anchor = Anchor.BottomRight });
+        socket.Clicked = _ => TellWhenItOpens();
         button = new RoundButton(icon, Diameter, readyFace: $"ui/round_ability_{id}")
         {
             Anchor = Anchor.Top, Active = false, Pressed = OnTap, Label = { Style = Theme.Number },
@@ -60,6 +61,16 @@ public sealed class AbilityButton : Widget
         button.Refuse();
         if (ability.IsUsable && !GameManager.Instance.hero.heroUpdateBlocked)
             GameplayScene.Instance.ShowAbilityMessage(Locale.GetString("HEAL_NOT_NEEDED"));
+    }
+
+    void TellWhenItOpens()
+    {
+        if (GameplayScene.Instance.IsInventoryShown || ability.IsUnlocked) return;
+        SoundManager.Instance.PlayInterfaceErrorSound();
+        socket.Pop();
+        var entry = ability.skill.skillTreeEntries[0];
+        GameplayScene.Instance.ShowAbilityMessage(Locale.GetString("ABILITY_OPENS_AT",
+            Locale.GetString(ability.ItemId.ToUpperInvariant()), entry.pointsToUnlock, Locale.GetString(entry.skillType.NameKey())));
     }
 
     void ShowCharging(double secondsLeft, bool hasCharge) =>

@@ -42,6 +42,14 @@ static class HudSamples
         Sample.Game.Play(seconds: .5);
     }
 
+    [Sample("HUD: a locked ability")]
+    static void Locked(Headless game)
+    {
+        NewPlayer();
+        game.Tap(Scene.abilityBar.ButtonOf("Overdrive")!.Position);
+        game.Play(seconds: .5);
+    }
+
     [Sample("HUD: three currencies")]
     static void Shards()
     {

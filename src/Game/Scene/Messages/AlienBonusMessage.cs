@@ -36,14 +36,23 @@ public sealed class AlienBonusMessage : BattleMessage
         }
     }
 
-    // A single gem has no name among the rewards.
-    static string NameOf(BonusObject bonus) => InventoryManager.Instance.GetInventoryItem(bonus.inventoryItemId) is Gem gem
-        ? InventoryManager.GemStringFromGemType(gem.gemType)
-        : CommonUtils.GetBonusObjectNameLocalized(bonus, true);
+    // A single gem has no name among the rewards, and gear that he owns does not come again: it rises.
+    static string NameOf(BonusObject bonus)
+    {
+        var (item, name) = (InventoryManager.Instance.GetInventoryItem(bonus.inventoryItemId),
+            CommonUtils.GetBonusObjectNameLocalized(bonus, true));
+        return item switch
+        {
+            Gem gem => InventoryManager.GemStringFromGemType(gem.gemType),
+            UpgradableObject { IsUnlocked: true } when bonus.bonusNumber is var levels =>
+                Locale.GetString("NAMED_VALUE", name, Locale.GetString(levels > 1 ? "PLUS_LEVELS" : "PLUS_LEVEL", levels)),
+            _ => name,
+        };
+    }
 
     void Describe(Ability running)
     {
         if (described.Changes(true)) description = running.GetActivationDescription();
-        messageLabel.Bind("ABILITY_DESC_WITH_TIME", description, (int)running.GetRemainingActiveTime());
+        messageLabel.Bind("ABILITY_DESC_WITH_TIME", description, (int)Math.Ceiling(running.GetRemainingActiveTime()));
     }
 }

@@ -46,6 +46,15 @@ public sealed class AbilityBarTests : HudTest
     }
 
     [Fact]
+    public void A_locked_ability_says_when_it_opens()
+    {
+        Fights(A.Player(level: 5));
+        game.Tap(Scene.abilityBar.ButtonOf("Shield")!.Position);
+        game.Play(seconds: .3);
+        Assert.True(game.Sees("Shield opens at 18 points in Life skills"));
+    }
+
+    [Fact]
     public void Auto_play_switches_take_effect_at_once()
     {
         Fights(Veteran());

@@ -89,10 +89,30 @@ public sealed class MessageTests : HudTest
         overdrive.IsInstantActive = true;
         overdrive.currentTimer = 6;
         Scene.ShowBonusMessage(BonusObject.Spawn(BonusType.AutoFire, 1));
-        game.Play(seconds: 4.5);
+        game.Play(seconds: 5.5);
         Assert.True(game.Sees("(1 s)"));
-        game.Play(seconds: 2);
+        game.Play(seconds: 1);
         Assert.False(Scene.alienBonusMessage.Active);
+    }
+
+    [Fact]
+    public void A_boss_who_drops_gear_says_what_rose_and_by_how_much()
+    {
+        Fights(A.Player(bounty: 3, items: [("Fire Weapon 1", 9), ("Generic Weapon 1", 4)]));
+        BonusManager.Instance.chestItemChances["bounty_drop_item_3"].GuaranteeBonus(BonusType.Object, 1);
+        var before = Levels();
+        Run.GoToBoss();
+        game.PlayUntil(() => Run.GetCurrentMonster() is { monsterType: MonsterType.Boss, IsInitializing: false });
+        Run.GetCurrentMonster()!.Hit(1e9, HitType.Hero);
+        game.PlayUntil(() => Scene.alienBonusMessage.Active, atMostSeconds: 1);
+        game.Step();
+        var said = Scene.alienBonusMessage.messageLabel.ShownText;
+
+        game.PlayUntil(() => !Levels().SequenceEqual(before), atMostSeconds: 10);
+        var (item, rise) = Inventory.allUpgradableObjectsArray.Select((item, i) => (item, rise: Levels()[i] - before[i])).Single(gear => gear.rise > 0);
+        Assert.Equal($"{Locale.GetString(item.itemName)}: +{rise} level{(rise > 1 ? "s" : "")}", said);
+
+        static int[] Levels() => [.. Inventory.allUpgradableObjectsArray.Select(item => item.currentLevel)];
     }
 
     [Fact]

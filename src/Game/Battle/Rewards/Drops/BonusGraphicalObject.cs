@@ -89,6 +89,8 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
     {
         if (pieces.Count == 0) return;
         if (Reward.bonusType is BonusType.Gold or BonusType.GoldBig) SoundManager.Instance.PlayGoldDropSound();
+        // The picture alone does not say that it is a free level of what he owns.
+        if (Reward.bonusType == BonusType.Object) GameplayScene.Instance.ShowBonusMessage(Reward);
         var (start, ground) = (Object.Position, GameplayScene.Instance.bonusDropPoint.Position);
 
         // Each coin has its own strip of the ground, and pictures that fall together take turns, so that nothing lands in a lump.

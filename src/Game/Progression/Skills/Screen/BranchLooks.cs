@@ -5,9 +5,9 @@ static class BranchLooks
 {
     public static string NameKey(this SkillType branch) => branch switch
     {
-        SkillType.Attack => "TAP_DMG",
-        SkillType.Defense => "LIFE",
-        _ => "MINION_DMG",
+        SkillType.Attack => "SKILLS_BRANCH_TAP",
+        SkillType.Defense => "SKILLS_BRANCH_LIFE",
+        _ => "SKILLS_BRANCH_MINION",
     };
 
     public static Hue BarHue(this SkillType branch) => branch switch

@@ -25,7 +25,6 @@ public sealed class SkillItem : Pressable
         icon = new(isRoot ? graphics.GetSkillProgressSprite((int)entry.skillType) : graphics.GetSkillSprite(entry.skill.iconFileName),
             isRoot ? 80 : 112);
         name = new(Theme.SmallLabel, entry.skill.skillName) { Height = 48 };
-        if (isRoot) name.Key = entry.skillType.NameKey();
         threshold = new(Theme.SmallLabel) { Text = $"{entry.pointsToUnlock}", Anchor = Anchor.TopRight, Floats = true, Margin = (28, 20) };
         reached = new Picture("hud/check", Theme.SmallIcon) { Anchor = Anchor.TopRight, Floats = true, Margin = (22, 16) };
         card = Add(new Column

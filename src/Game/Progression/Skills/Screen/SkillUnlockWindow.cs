@@ -44,7 +44,7 @@ public sealed class SkillUnlockWindow : Component
             [
                 popUp.burst = new RewardBurst { Children = [popUp.skillIcon = new Picture(null, Theme.PrizeIcon)] },
                 popUp.skillName = new Label(Theme.BigNumber) { Upper = true },
-                popUp.branch = new Chip("LIFE", "hud/armour") { Anchor = Anchor.Centre },
+                popUp.branch = new Chip("SKILLS_BRANCH_LIFE", "hud/armour") { Anchor = Anchor.Centre },
                 popUp.skillDescription = new Paragraph(null, Theme.Message),
                 popUp.tapHint = new Label(Theme.Caption, "TAP_TO_CONTINUE"),
             ],

@@ -102,7 +102,9 @@ public sealed partial class SkillsScreen : Component
         int pool = Inventory.skillPoints;
         skillPointsLabel.Value = pool;
         resetSkillPointsButton.Dimmed = Inventory.GetTotalNumberOfSkillPoints() == pool;
-        advice.Key = Inventory.AllSkillBranchesFull() ? "SKILLS_ALL_KNOWN" : "SKILLS_SHARED";
+        var lesson = Scene.inventoryScreen.tutorialPointer is { Visible: true, IsSilent: true } hand ? hand.currentMessageId : null;
+        advice.Key = lesson ?? (Inventory.AllSkillBranchesFull() ? "SKILLS_ALL_KNOWN" : "SKILLS_SHARED");
+        advice.Colour = lesson == null ? advice.Style.Colour : Theme.Highlight;
         for (var branch = SkillType.Attack; branch <= SkillType.AutoAttack; branch++)
         {
             ButtonOf(branch).Dimmed = pool <= 0 || IsFull(branch);
