@@ -102,7 +102,8 @@ public sealed partial class SkillsScreen : Component
         int pool = Inventory.skillPoints;
         skillPointsLabel.Value = pool;
         resetSkillPointsButton.Dimmed = Inventory.GetTotalNumberOfSkillPoints() == pool;
-        advice.Key = Inventory.AllSkillBranchesFull() ? "SKILLS_ALL_KNOWN" : "SKILLS_SHARED";
+        advice.Key = !Skill.ArePointsInForce ? "ITEM_WITHOUT_SKILL_POINTS"
+            : Inventory.AllSkillBranchesFull() ? "SKILLS_ALL_KNOWN" : "SKILLS_SHARED";
         for (var branch = SkillType.Attack; branch <= SkillType.AutoAttack; branch++)
         {
             ButtonOf(branch).Dimmed = pool <= 0 || IsFull(branch);
