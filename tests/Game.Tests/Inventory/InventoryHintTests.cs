@@ -104,6 +104,33 @@ public sealed class InventoryHintTests
     }
 
     [Fact]
+    public void ABriefHintIsNotGivenWhileItsRowIsScrolledAway()
+    {
+        const string Words = "Artefacts level up with energy";
+        var artefacts = new[] { "cost_artefact", "energy_artefact", "gold_chest_artefact", "arena_dmg_artefact" };
+        using var game = new HeadlessGame(A.Player(level: 110, items: [.. artefacts.Select(id => (id, 1))]).Learning("artefacts"));
+        game.Play(seconds: 1);
+        game.Tap(Hand.Tip);
+        for (var i = 0; i < 32; i++)
+        {
+            Scroll(i % 2 == 0 ? -1 : 1, seconds: .2);
+            Assert.False(game.Sees(Words));
+        }
+        Scroll(-3, seconds: 2);
+        Assert.Equal((false, false), (game.Sees(Words), Tutorials.IsCompleted("artefacts")));
+        Scroll(3, seconds: 2);
+        Assert.Equal((true, false), (game.Sees(Words), Tutorials.IsCompleted("artefacts")));
+        game.Play(seconds: 5);
+        Assert.Equal((false, true), (game.Sees(Words), Tutorials.IsCompleted("artefacts")));
+
+        void Scroll(int notches, double seconds)
+        {
+            game.Send(InputEvent.Wheel(new(0, -4), notches));
+            game.Play(seconds);
+        }
+    }
+
+    [Fact]
     public void ATutorialsChestWaitsOnTheStoreTab()
     {
         using var game = new HeadlessGame(A.Player().Evolved(bestLevel: 2000).Learning());

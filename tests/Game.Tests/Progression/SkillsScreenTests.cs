@@ -49,6 +49,20 @@ public sealed class SkillsScreenTests : HudTest
     }
 
     [Fact]
+    public void In_the_arena_it_says_that_points_count_for_nothing_there()
+    {
+        Fights(ArenaSetup.Contender().With(inventory => inventory.skillPoints = 1));
+        game.JoinTournament(score: 0, minutes: 25);
+        Rules.PlayTournament();
+        game.Play(seconds: 2);
+        Tap("Skills");
+        var life = Inventory.currentArmor!.GetPowerWhenWorn();
+        Tap("AddDefensePoint");
+        Assert.Equal((0, life), (Points.Pool, Inventory.currentArmor.GetPowerWhenWorn()));
+        Assert.True(game.Sees("Skill points don't count here"));
+    }
+
+    [Fact]
     public void A_full_branch_takes_no_more()
     {
         Open(pool: 1, attack: 150);

@@ -38,6 +38,10 @@ partial class Pointer
         if (framesInPlace == 0) Follow(target);
     }
 
+    // It would cover what somebody scrolls to see, and beside the list it would point at something else.
+    static bool GivesWayToScrolling(SceneObject target) =>
+        ScrollView.AnyMoves || target.FindAbove<ScrollView>() is { } list && !list.WorldBounds.Contains(target.Position);
+
     // It is seen when all round it has come to rest, and then it keeps its side.
     void Follow(SceneObject target)
     {

@@ -68,8 +68,9 @@ public sealed partial class Pointer : Component
 
     protected override void OnFrame(float seconds)
     {
-        // It would cover what somebody scrolls to see.
-        if (target.IsAlive() && ScrollView.AnyMoves)
+        // What nobody sees teaches nothing: a brief hint is given its time afterwards.
+        animator.IsPaused = target.IsAlive() && GivesWayToScrolling(target);
+        if (animator.IsPaused)
         {
             (figure.Active, framesInPlace) = (false, 1);
             return;

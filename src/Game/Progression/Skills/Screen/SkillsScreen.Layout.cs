@@ -67,20 +67,14 @@ partial class SkillsScreen
 
         readonly Label caption = new(Theme.SmallLabel) { Upper = true };
         readonly NumberLabel amount = new(Theme.Number) { Colour = Theme.Good };
+        readonly Row sum;
         readonly ClipPlayer animator;
 
         public RisingGain()
         {
             (Floats, Anchor, IgnoresPointer, Active) = (true, Anchor.Centre, true, false);
-            var line = Add(new Column
-            {
-                Background = "ui/tooltip", Padding = (20, 12),
-                Children =
-                [
-                    new Row { Gap = Theme.SmallGap, Justify = Justify.Centre, Children = [new Picture("hud/plus", 40), amount] },
-                    caption,
-                ],
-            });
+            sum = new Row { Gap = Theme.SmallGap, Justify = Justify.Centre, Children = [new Picture("hud/plus", 40), amount] };
+            var line = Add(new Column { Background = "ui/tooltip", Padding = (20, 12), Children = [sum, caption] });
             animator = AddComponent(new ClipPlayer(new Clip(Rise, .8f)
             {
                 Curves =
@@ -98,7 +92,7 @@ partial class SkillsScreen
         /// <param name="gain">0 in a contest, where points don't count.</param>
         public void Play(double gain, string key, Widget from)
         {
-            (amount.Value, amount.Active, caption.Key, Active) = (gain, gain > 0, key, true);
+            (amount.Value, sum.Active, caption.Key, Active) = (gain, gain > 0, key, true);
             Position = from.Position;
             animator.Play(Rise);
         }

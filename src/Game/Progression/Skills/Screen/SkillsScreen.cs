@@ -103,7 +103,8 @@ public sealed partial class SkillsScreen : Component
         skillPointsLabel.Value = pool;
         resetSkillPointsButton.Dimmed = Inventory.GetTotalNumberOfSkillPoints() == pool;
         var lesson = Scene.inventoryScreen.tutorialPointer is { Visible: true, IsSilent: true } hand ? hand.currentMessageId : null;
-        advice.Key = lesson ?? (Inventory.AllSkillBranchesFull() ? "SKILLS_ALL_KNOWN" : "SKILLS_SHARED");
+        advice.Key = lesson ?? (!Skill.ArePointsInForce ? "ITEM_WITHOUT_SKILL_POINTS"
+            : Inventory.AllSkillBranchesFull() ? "SKILLS_ALL_KNOWN" : "SKILLS_SHARED");
         advice.Colour = lesson == null ? advice.Style.Colour : Theme.Highlight;
         for (var branch = SkillType.Attack; branch <= SkillType.AutoAttack; branch++)
         {
