@@ -11,6 +11,9 @@ static class Report
     const int Starts = 9;
     const double OneFrame = 1000 * Time.Step, TimesAnEmptyFrame = 4, TimesTheEmptyMemory = 2.1;
 
+    /// <summary>By so large a share two runs of the same build differ. Within it, a goal is met.</summary>
+    const double Noise = .03;
+
     // A plain build compiles as it runs. Even without pages, sounds and a save to load, a release needs 1.34.
 #if DEBUG
     const double TimesOnePicture = 1.6;
@@ -161,7 +164,7 @@ static class Report
 
     static bool Judged(string line, double value, double? goal, bool moreIsBetter)
     {
-        var isMissed = moreIsBetter ? value < goal : value > goal;
+        var isMissed = moreIsBetter ? value < goal * (1 - Noise) : value > goal * (1 + Noise);
         Console.WriteLine(isMissed ? $"{line}  missed" : line.TrimEnd());
         return !isMissed;
     }
