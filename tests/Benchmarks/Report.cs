@@ -52,7 +52,7 @@ static class Report
         [
             .. Steady("battle", battle, empty),
             Line("battle: the worst of the first 4 s, ms", battle[WorstEarlyFrame]),
-            Line("battle: batches", battle[Batches]),
+            Line("battle: batches a frame", battle[Batches]),
             Ratio("battle: processor, % of a core", battle[Busy], empty[Busy]),
             .. Steady("arena", arena, empty),
             Line("minimised: processor, % of a core", battle[Minimised], .2),
@@ -109,7 +109,7 @@ static class Report
         [
             Line("245 sprites, 40 texts: half of the frames, ms", sprites[MedianFrame]),
             Line("245 sprites, 40 texts: garbage, bytes a second", sprites[Garbage]),
-            Line("245 sprites, 40 texts: batches", sprites[Batches], 1),
+            Line("245 sprites, 40 texts: batches a frame", sprites[Batches], 1),
             Line("1,000 rows: first opening, ms", list[FirstOpening], 2 * OneFrame),
             Line("1,000 rows: next opening, ms", list[Opening], OneFrame),
             Line("1,000 rows: 99 % of scrolling frames, ms", list[SlowFrame], OneFrame),
