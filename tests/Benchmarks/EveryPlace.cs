@@ -27,6 +27,9 @@ sealed class EveryPlace : IScene
     public void Shown(int frame, TimeSpan cost)
     {
         battle.Shown(frame, cost);
+        // The alien's gift may be Rage, whose flames would count for the place.
+        foreach (var ability in InventoryManager.Instance.abilities)
+            if (ability.IsInstantActive) ability.IsInstantActive = false;
         costs.Add(cost.TotalMilliseconds);
         var (visit, age) = Math.DivRem(frame - Trial.UsualWarmUp, FramesEach);
         if (age != 0 || visit < 0) return;

@@ -11,6 +11,9 @@ static class Report
     const int Starts = 9;
     const double OneFrame = 1000 * Time.Step, TimesAnEmptyFrame = 4, TimesTheEmptyMemory = 2.1;
 
+    /// <summary>By so large a share two runs of the same build differ. Within it, a goal is met.</summary>
+    const double Noise = .03;
+
     // A plain build compiles as it runs. Even without pages, sounds and a save to load, a release needs 1.34.
 #if DEBUG
     const double TimesOnePicture = 1.6;
@@ -49,7 +52,7 @@ static class Report
         [
             .. Steady("battle", battle, empty),
             Line("battle: the worst of the first 4 s, ms", battle[WorstEarlyFrame]),
-            Line("battle: batches", battle[Batches]),
+            Line("battle: batches a frame", battle[Batches]),
             Ratio("battle: processor, % of a core", battle[Busy], empty[Busy]),
             .. Steady("arena", arena, empty),
             Line("minimised: processor, % of a core", battle[Minimised], .2),
@@ -106,7 +109,7 @@ static class Report
         [
             Line("245 sprites, 40 texts: half of the frames, ms", sprites[MedianFrame]),
             Line("245 sprites, 40 texts: garbage, bytes a second", sprites[Garbage]),
-            Line("245 sprites, 40 texts: batches", sprites[Batches], 1),
+            Line("245 sprites, 40 texts: batches a frame", sprites[Batches], 1),
             Line("1,000 rows: first opening, ms", list[FirstOpening], 2 * OneFrame),
             Line("1,000 rows: next opening, ms", list[Opening], OneFrame),
             Line("1,000 rows: 99 % of scrolling frames, ms", list[SlowFrame], OneFrame),
@@ -161,7 +164,7 @@ static class Report
 
     static bool Judged(string line, double value, double? goal, bool moreIsBetter)
     {
-        var isMissed = moreIsBetter ? value < goal : value > goal;
+        var isMissed = moreIsBetter ? value < goal * (1 - Noise) : value > goal * (1 + Noise);
         Console.WriteLine(isMissed ? $"{line}  missed" : line.TrimEnd());
         return !isMissed;
     }

@@ -10,7 +10,7 @@ sealed class Trial(IScene scene, int frames, int warmUp = Trial.UsualWarmUp)
     public const int UsualWarmUp = 240;
 
     readonly FrameTimes costs = new(frames);
-    int frame;
+    int frame, batches;
     double worstEarly;
     MemoryWatch? memory;
     ProcessorWatch? processor;
@@ -37,7 +37,7 @@ sealed class Trial(IScene scene, int frames, int warmUp = Trial.UsualWarmUp)
         scene.Begin();
     }
 
-    void Painted(TimeSpan cost, int batches)
+    void Painted(TimeSpan cost, int batchesOfFrame)
     {
         if (!scene.IsReady) return;
         if (frame == 0) Figure.FirstFrame.Tell();
@@ -49,18 +49,19 @@ sealed class Trial(IScene scene, int frames, int warmUp = Trial.UsualWarmUp)
         if (frame > warmUp && !costs.IsFull)
         {
             costs.Add(cost);
+            batches += batchesOfFrame;
             memory!.Shown(scene.KindOfFrame());
         }
         if (frame++ != warmUp + frames) return;
-        TellSteadyFrames(batches);
+        TellSteadyFrames();
         new Thread(Minimise).Start();
     }
 
-    void TellSteadyFrames(int batches)
+    void TellSteadyFrames()
     {
         memory!.Tell(Time.Step * frames);
         Figure.Busy.Tell(processor!.PercentOfOneCore);
-        Figure.Batches.Tell(batches);
+        Figure.Batches.Tell((double)batches / frames);
         costs.Tell();
         Figure.WorstEarlyFrame.Tell(worstEarly);
     }

@@ -12,7 +12,7 @@ partial class ArenaTierModule
             Height = PictureHeight,
             Children =
             [
-                picture = new BackgroundView { Alignment = new(.5f, .56f) },
+                new Picture($"worlds/{Tier.description}") { Anchor = Anchor.Fill, KeepsAspect = false },
                 new Block(Theme.Ink with { A = .85f }) { Bottom = Theme.Ink with { A = 0 }, Anchor = Anchor.AcrossTop, Height = 170 },
                 title = new Label(Theme.Plate) { Upper = true, Anchor = Anchor.AcrossTop, Height = 100, Margin = (Theme.Gap, 0) },
                 new Row

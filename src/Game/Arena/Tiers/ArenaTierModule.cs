@@ -7,7 +7,6 @@ public sealed partial class ArenaTierModule : Column
     readonly List<(ItemCell Cell, InventoryObject Item)> cells = [];
     readonly List<Label> itemWinNumber = [];
 
-    BackgroundView picture = null!;
     Label title = null!;
     Chip unlockRequirement = null!;
     Widget enterButton = null!, continueButton = null!, currentTierMarker = null!, completedMarker = null!;
@@ -60,14 +59,6 @@ public sealed partial class ArenaTierModule : Column
         Scene.arenaBackground.UpdateCurrentState();
         Scene.arenaTiersWindow.Hide();
         Scene.OnTournamentButton();
-    }
-
-    // Ten places at once would fill the memory with pages that nobody looks at.
-    protected override void OnLateFrame(float seconds)
-    {
-        var isNear = Math.Abs(Position.Y) < Camera.View.Height * .75f;
-        if (isNear == (picture.Path != null)) return;
-        picture.Show(isNear ? GraphicsManager.Instance.backgrounds.Get(Tier.description, isGameUsable: true) : null);
     }
 
     string WinsText(int wins, bool isLocked) =>

@@ -31,8 +31,8 @@ public sealed partial class GraphicsManager : Manager<GraphicsManager>
     /// <summary>The hero's gun, as he carries it.</summary>
     public Sprite? GetWeaponSprite(string modelName, bool legendary) => Rigs.Sprite("hero", "GUN", legendary ? modelName + "2" : modelName);
 
-    public Sprite? GetArmorSprite(string? name) => Listed("SpriteLists/armors", name);
-    public Sprite? GetPetSprite(string? name) => Listed("SpriteLists/pets", name);
+    public Sprite? GetArmorSprite(string? name) => SpriteList.Still("hero", "armor_poster", name ?? "");
+    public Sprite? GetPetSprite(string? name) => SpriteList.Still(name ?? "", "poster");
     public Sprite? GetArtefactSprite(string? name) => Listed("SpriteLists/artefacts", name);
     public Sprite? GetBlessingSprite(string? id) => Listed("SpriteLists/blessings", id);
     public Sprite? GetEventBadge(EventBadge badge) => Listed("SpriteLists/eventBadges", GameEventBadges.GetName(badge));

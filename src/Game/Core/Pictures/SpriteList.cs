@@ -28,8 +28,6 @@ public static class SpriteList
         "SpriteLists/guildBanners" => Folder("guild/banners"),
         "SpriteLists/guildShields" => Folder("guild/shields"),
         "SpriteLists/blessings" => Blessings(),
-        "SpriteLists/armors" => Rigs.Get("hero").Skins.Select(armour => (armour, Still("hero", "armor_poster", armour))),
-        "SpriteLists/pets" => Rigs.Names.Select(minion => (minion, Still(minion, "poster"))),
         "SpriteLists/bullets" => InventoryManager.Instance.weapons.DistinctBy(weapon => weapon.modelName).Select(Bullet),
         "SpriteLists/guildAvatars" => InventoryManager.Instance.armors.Select(Avatar),
         "SpriteLists/retention_sprites" => [("box 1", "ui/row"), ("box 2", "ui/row_selected"), ("box 3", "ui/row_locked")],
