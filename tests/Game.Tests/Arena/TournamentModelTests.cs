@@ -115,7 +115,7 @@ public sealed class TournamentModelTests() : GameTest(A.Player())
     {
         var tournament = ArenaSetup.MakeUpTournament();
         tournament.InitTournament();
-        AssertAbout(30, HeroLasts());
+        AssertAbout(Rules.arenaInitialHeroLife, HeroLasts());
         AssertAbout(.5, BossLasts());
 
         tournament.currentScore = 3;
