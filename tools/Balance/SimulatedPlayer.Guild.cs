@@ -26,9 +26,7 @@ partial class SimulatedPlayer
 
     void FightGuildsBoss()
     {
-        Hunts.challengeModeOn = true;
-        DressForTheFight();
-        Hunts.challengeModeOn = false;
+        Hunts.DressForStage();
         if (!Hunts.CheckCurrentEquipment()) return;
         Hunts.StartFight(_ => Rules.PlayBossChallenge());
         FightDuel();

@@ -22,7 +22,7 @@ sealed record HuntView(
         var (lives, left) = gauge == null ? (hunt.Lives, hunt.LivesLeft) : (tier.Lives, tier.Lives);
         return new(
             $"{request.Realm.Tag}-{hunt.Id}", hunt.Tier, hunt.Status, lives, left, Hunt.Kinds[hunt.Kind], tier.Bonus, Dates.Stamp(start),
-            Dates.Stamp(start + settings.Length), settings.StagesOf(hunt, lives, request.Player.Stage), KillsIn(request, hunt))
+            Dates.Stamp(start + settings.Length), settings.StagesOf(hunt, lives, request.Player.Level), KillsIn(request, hunt))
         {
             Timer = hunt.IsRunning ? TimerView.Of(request, FightTimer.Of(request, hunt)) : null,
             BossGauge = gauge == null ? null : GaugeView.Of(settings, gauge),

@@ -5,15 +5,15 @@ namespace Vorniks.Backend;
 
 /// <param name="Bonus">In percent.</param>
 /// <param name="LeastGap">The lives that the hunters leave for each person lie between this and <paramref name="MostGap"/>.</param>
-sealed record HuntTier(int Lives, double Bonus, int Shards, int LeastGap, int MostGap, Growth Growth);
+sealed record HuntTier(int Lives, double Bonus, int Shards, int LeastGap, int MostGap);
 
 /// <summary>
-/// The game makes the boss to the measure of the player's gear, not of his skills and abilities. For those, each evolution after the
-/// first of these adds a share of life, up to the last.
+/// The game makes the boss to the measure of the player's gear, not of his skills and abilities, and an evolution takes those away.
+/// So up to the first of these levels he meets a boss with that share of its life, and from the last on the whole.
 /// </summary>
-sealed record Growth(int First, int Last, double Each)
+sealed record Growth(int First, int Last, double Least)
 {
-    public double At(int evolution) => 1 + Each * (Math.Clamp(evolution, First, Last) - First);
+    public double At(int level) => double.Lerp(Least, 1, Math.Clamp((double)(level - First) / (Last - First), 0, 1));
 }
 
 /// <summary>Each step that is reached takes its hours off the rest and its lives off the boss.</summary>
@@ -39,8 +39,9 @@ sealed class HuntSettings(Realm realm)
     public int[] FightPrices { get; } = List(realm, "fightPrices", price => price.GetInt32());
 
     public HuntTier[] Tiers { get; } = List(realm, "tiers", tier => new HuntTier(
-        Int(tier, "lives"), tier.GetProperty("bonus").GetDouble(), Int(tier, "shards"), Int(tier, "leastGap"), Int(tier, "mostGap"),
-        ReadGrowth(tier.GetProperty("growth"))));
+        Int(tier, "lives"), tier.GetProperty("bonus").GetDouble(), Int(tier, "shards"), Int(tier, "leastGap"), Int(tier, "mostGap")));
+
+    public Growth Growth { get; } = ReadGrowth(realm.Settings("hunts").GetProperty("growth"));
 
     public CupStep[] Steps { get; } =
         List(realm, "cupSteps", step => new CupStep(Int(step, "cups"), Int(step, "hours"), Int(step, "lives")));
@@ -54,13 +55,13 @@ sealed class HuntSettings(Realm realm)
     public int LivesFor(int cups) => Steps.Where(step => step.Cups <= cups).Sum(step => step.Lives);
 
     /// <summary>In the order of the table, with equal shares of the lives and no life between two of them.</summary>
-    /// <param name="evolution">That of the player who will fight there.</param>
-    public List<StageView> StagesOf(Hunt hunt, int lives, int evolution)
+    /// <param name="level">That of the player who will fight there.</param>
+    public List<StageView> StagesOf(Hunt hunt, int lives, int level)
     {
-        var (count, growth) = (stages[hunt.Tier].Count(), TierOf(hunt).Growth.At(evolution));
+        var (count, growth) = (stages[hunt.Tier].Count(), Growth.At(level));
         return [.. stages[hunt.Tier].Select((stage, index) => stage with
         {
-            BossLife = (int)Math.Round(stage.BossLife * growth),
+            BossLife = (int)Math.Ceiling(stage.BossLife * growth),
             RangeStart = lives - lives * index / count,
             RangeEnd = lives - lives * (index + 1) / count + 1,
         })];
@@ -70,7 +71,7 @@ sealed class HuntSettings(Realm realm)
 
     static int Int(JsonElement parent, string name) => parent.GetProperty(name).GetInt32();
 
-    static Growth ReadGrowth(JsonElement growth) => new(Int(growth, "first"), Int(growth, "last"), growth.GetProperty("each").GetDouble());
+    static Growth ReadGrowth(JsonElement growth) => new(Int(growth, "first"), Int(growth, "last"), growth.GetProperty("least").GetDouble());
 
     static T[] List<T>(Realm realm, string name, Func<JsonElement, T> read) =>
         [.. realm.Settings("hunts").GetProperty(name).EnumerateArray().Select(read)];

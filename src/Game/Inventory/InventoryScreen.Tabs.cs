@@ -66,7 +66,7 @@ partial class InventoryScreen
         {
             var hunt = ChallengeManager.Instance;
             var changed = hunt.GetMisfits().FirstOrDefault()?.type ?? ItemType.Weapon;
-            hunt.DressForStage();
+            hunt.DressForStage(isToChoose: true);
             OnTab((InventoryView)changed);
         }
         this.screenToRestore = screenToRestore;

@@ -14,7 +14,8 @@ partial class GameManager
             .OrderByDescending(gem => gem.level).ThenBy(gem => gem.gemType),
         count);
 
-    static void UnequipAllGemsFromAllObjects()
+    /// <summary>Of the current mode's layout.</summary>
+    public static void UnequipAllGemsFromAllObjects()
     {
         var inventory = InventoryManager.Instance;
         foreach (var item in inventory.allUpgradableObjectsArray)

@@ -8,8 +8,8 @@ partial class ChallengeManager
     /// <summary>What rules gather in one fight: seconds, and chances in percent.</summary>
     public double challengeCurrentTime, additionalDodgeChance, additionalKBChance;
 
-    /// <summary>The hunt and the stage for which he has last been dressed.</summary>
-    public string? stageDressedFor;
+    /// <summary>The hunt and the stage for which he has last chosen his gear himself.</summary>
+    public string? stageChosenFor;
 
     /// <summary>During the fight, and while the gear for it is chosen.</summary>
     public bool challengeModeOn
@@ -74,21 +74,33 @@ partial class ChallengeManager
         (activeChallenge ?? currentChallenge) is not { tier: not 0 and var tier } || item.tier == tier;
 
     /// <summary>
-    /// Each stage has other rules, so it begins with the strongest that it admits, and not with what was good for another. What the
-    /// player changes afterwards stays.
+    /// Each stage has other rules, so he wears the strongest that it admits, and not what was good for another. What he has chosen
+    /// himself stays for its stage. Sockets that have lost their gems are filled again.
     /// </summary>
-    public void DressForStage()
+    /// <param name="isToChoose">He will change it now.</param>
+    public void DressForStage(bool isToChoose = false)
     {
-        if ((activeChallenge ?? currentChallenge) is not { } stage) return;
+        if ((activeChallenge ?? currentChallenge) is not { } stage || !HasRequiredEquipment()) return;
         var id = $"{currentBossHunt?.bossHuntID} {stage.challengeID}";
-        if (id == stageDressedFor && CheckCurrentEquipment()) return;
-        stageDressedFor = id;
+        var hasChosen = id == stageChosenFor && CheckCurrentEquipment();
+        if (isToChoose) stageChosenFor = id;
+        if (hasChosen && !HasSocketsToFill()) return;
 
         // Levels, gems and bonuses are others in a hunt, and only there his choice is remembered for it.
         var isAtHome = !challengeModeOn;
         if (isAtHome) challengeModeOn = true;
-        foreach (var item in AsInFight(FindOutfit)) item.Equip();
+        if (!hasChosen)
+            foreach (var item in AsInFight(FindOutfit)) item.Equip();
+        SetGems();
         if (isAtHome) challengeModeOn = false;
+    }
+
+    /// <summary>What he wears in the fight, and not in his own run.</summary>
+    public IEnumerable<UpgradableObject> GetChangedGear()
+    {
+        var own = InventoryManager.Instance.currentItemNormalMode;
+        return InventoryManager.EquipmentTypes.ToArray().Select(ItemForFight)
+            .Where(item => item.ItemId != own.GetValueOrDefault(item.type));
     }
 
     /// <summary>While the gear is chosen: what the stage's rules favour is stronger only in the fight.</summary>
@@ -128,15 +140,30 @@ partial class ChallengeManager
         return found;
     }
 
-    /// <summary>
-    /// Empty sockets of the outfit in which he would fight, for which he owns power gems. The boss is made to measure for those, and the
-    /// gems of his own run stay with its gear.
-    /// </summary>
-    public int CountNeglectedSockets()
+    /// <summary>A gem that a socket remembers may have been fused or lost to an evolution meanwhile.</summary>
+    static bool HasSocketsToFill()
     {
         var sockets = InventoryManager.EquipmentTypes.ToArray().SelectMany(type => ItemForFight(type).gemsChallengeMode).ToList();
-        var owned = GameManager.Instance.getBestGems(sockets.Count).Count(gem => gem is { gemType: GemType.Power });
-        return Math.Max(owned - sockets.Count(gem => gem != null), 0);
+        var owned = GameManager.Instance.getBestGems(sockets.Count).Count(gem => gem != null);
+        var filled = sockets.OfType<Gem>().CountBy(gem => gem)
+            .Sum(set => Math.Min(set.Value, set.Key.stackSize + set.Key.equippedGemsNumber));
+        return filled < owned;
+    }
+
+    /// <summary>As the boss reckons with them. Those of his own run go back to its gear afterwards.</summary>
+    static void SetGems()
+    {
+        var inventory = InventoryManager.Instance;
+        GameManager.UnequipAllGemsFromAllObjects();
+        foreach (var type in InventoryManager.EquipmentTypes)
+            foreach (var (slot, gem) in GameManager.Instance.GetGemsForBossChallenge(type).Index())
+            {
+                if (gem == null) continue;
+                gem.stackSize -= 1;
+                inventory.GetCurrentObjectOfType(type)!.EquipGemInSlot(gem, slot, postNotifications: false, updateBackupGems: true);
+            }
+        NotificationCenter.PostNotification("gemsChanged", inventory);
+        inventory.RecalculateCurrentLife();
     }
 
     static UpgradableObject ItemForFight(ItemType type)

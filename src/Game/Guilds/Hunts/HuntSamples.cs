@@ -73,14 +73,21 @@ public static class HuntSamples
         Game.ReportKill();
     }
 
-    [Sample("Hunt: gear that is not admitted", false), Sample("Hunt: gear that is admitted", true)]
-    static void Misfits(bool isAccepted)
+    [Sample("Hunt: in other gear than his own")]
+    static void OtherGear()
     {
         After(hours: 0);
-        foreach (var id in (string[])["Fire Armor 2", "Fire Minion 2"]) PlayerSetup.Give(id, level: 1);
+        foreach (var id in (string[])["Fire Weapon 2", "Fire Armor 2", "Fire Minion 2"]) PlayerSetup.Give(id, level: 1);
+        NotificationCenter.PostNotification(ChallengeManager.Changed, Hunts);
+    }
+
+    [Sample("Hunt: without gear of its tier")]
+    static void Misfits()
+    {
+        After(hours: 0);
+        Hunts.currentChallenge!.tier = Hunts.currentBossHunt!.tier = 3;
+        NotificationCenter.PostNotification(ChallengeManager.Changed, Hunts);
         Game.Tap("Fight");
-        Game.Play(seconds: .5);
-        if (isAccepted) Game.Tap("OK");
     }
 
     [Sample("Hunt: no answer")]

@@ -83,6 +83,7 @@ public sealed partial class GuildScreen : ModalWindow
         GuildHudStack.BindScreen(this);
         GameplayScene.Instance.AddModalWindow(this);
         GuildManager.Instance.RefreshBossHunt(forceRefresh: false);
+        LoginManager.Instance.RequestUpdateProfile(callGuildRefresh: false);
     }
 
     protected override void OnFrame(float seconds)

@@ -53,6 +53,8 @@ partial class LoginManager
             }
             serverSideMaxLevel = maxLevel;
             if (callGuildRefresh) GuildManager.Instance.RefreshGuild();
+            // Its boss is made for somebody who is as far as the back end knows.
+            if (GuildManager.Instance.activeGuild != null) GuildManager.Instance.RefreshBossHunt(forceRefresh: true);
             Log.Info("[LoginManager] Player profile updated successfully.");
             onPlayerProfileChanged?.Invoke();
         }

@@ -1,3 +1,4 @@
+using Vorniks.Backend;
 using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
@@ -23,7 +24,9 @@ public sealed class HuntPlayTests : GuildTest
     public void A_free_fight_takes_a_life_and_the_next_ones_cost_more_and_more()
     {
         AssertSees("The Iron King", "Lid Off", "Rule 1: While Rage runs, your taps do x1.5", "40/40 lives", "Tier 1", "5% tap damage");
-        Assert.Equal(Hunts.challengeModels["lid_off"].bossLife * .7, Hunts.currentChallenge!.bossLife, 4);
+        game.Backend.Inspect(world => Assert.Equal(
+            .7 * Math.Ceiling(Hunts.challengeModels["lid_off"].bossLife * HuntSettings.Of(world.Realm).Growth.At(Rules.DisplayLevel)),
+            Hunts.currentChallenge!.bossLife, 4));
         Win("Fight");
         AssertSees("39/40 lives", "Ann", "1 win", "01:59:", "60 min less");
         Win("Again now");
@@ -34,6 +37,18 @@ public sealed class HuntPlayTests : GuildTest
         Tap("Again now");
         Assert.True(GameplayScene.Instance.notEnoughCredits.IsModalWindowActive());
         Assert.Equal((20, 2), (Credits, Server.Calls(Buy).Count));
+    }
+
+    [Fact]
+    public void Who_has_just_evolved_meets_a_boss_with_less_life()
+    {
+        var whole = Hunts.currentChallenge!.bossLife;
+        GuildHudStack.CloseAll();
+        Rules.RestartCurrentStage();
+        game.Step(4);
+        OpenTab();
+        game.Play(seconds: 1);
+        Assert.InRange(Hunts.currentChallenge!.bossLife / whole, .1, .25);
     }
 
     [Fact]
@@ -354,60 +369,53 @@ public sealed class HuntPlayTests : GuildTest
     }
 
     [Fact]
-    public void Gear_of_another_tier_leads_to_the_choice_of_gear_and_is_worn_again_afterwards()
+    public void He_changes_into_gear_that_the_boss_admits_reads_what_and_is_in_his_own_again_afterwards()
     {
-        var better = Own("Fire Weapon 2");
-        Inventory.maxUnlockedTiers[0] = 2;
-        Inventory.SetCurrentObject(better);
-        Tap("Fight");
-        AssertSees("only meets tier 1 gear");
-        Tap("OK");
-        Assert.True(GameplayScene.Instance.inventoryScreen.Visible);
-        Item("Generic Weapon 1").Equip();
-        game.Back();
-        Assert.Equal((true, better), (IsOnTab, Inventory.currentWeapon));
-
-        Win("Fight");
-        game.Back();
-        game.Step();
-        Assert.Equal((GameMode.SinglePlayer, better), (Rules.currentGameMode, Inventory.currentWeapon));
-    }
-
-    [Fact]
-    public void The_gems_that_the_boss_reckons_with_are_missed_before_the_fight()
-    {
-        AssertNoSockets();
-        var gem = Stack(level: 2, size: 4);
-        Tap("Gear");
-        game.Back();
-        AssertSees("Empty sockets: 4");
-
-        Tap("Gear");
-        for (var slot = 0; slot < 3; slot++) Inventory.currentWeapon.EquipGemInSlot(gem, slot, postNotifications: true, updateBackupGems: true);
-        gem.stackSize -= 3;
-        game.Back();
-        AssertSees("Empty sockets: 1");
-        gem.stackSize = 0;
-        Tap("Gear");
-        game.Back();
-        AssertNoSockets();
-
-        void AssertNoSockets() => Assert.False(game.Sees("Empty sockets"));
-    }
-
-    [Fact]
-    public void A_refused_fight_names_the_piece_that_does_not_fit_and_puts_on_what_does()
-    {
-        foreach (var id in (string[])["Fire Armor 2", "Fire Minion 2"]) Inventory.SetCurrentObject(Own(id));
-        (Inventory.maxUnlockedTiers[1], Inventory.maxUnlockedTiers[2]) = (2, 2);
+        GuildHudStack.CloseAll();
+        game.Step(4);
+        string[] own = ["Fire Weapon 2", "Fire Armor 2", "Generic Minion 1"];
+        Inventory.maxUnlockedTiers[0] = Inventory.maxUnlockedTiers[1] = 2;
+        foreach (var id in own) Own(id).Equip();
         Own("Water Armor 1");
+        OpenTab();
+        AssertSees($"wear: {Locale.GetString(Item("Generic Weapon 1").itemName)}, {Locale.GetString(Item("Water Armor 1").itemName)}.");
+
         Tap("Fight");
-        AssertSees(Locale.GetString(Inventory.currentArmor.itemName));
-        Tap("OK");
-        Assert.True(InventoryScreen.Instance.Shows(InventoryScreen.InventoryView.Armor));
-        Assert.Equal(("Water Armor 1", "Generic Minion 1"), (Inventory.currentArmor.ItemId, Inventory.currentRobot.ItemId));
-        game.Back();
-        Win("Fight");
+        game.PlayUntil(() => Boss is { IsInitializing: false });
+        Assert.Equal(["Generic Weapon 1", "Water Armor 1", "Generic Minion 1"], Worn());
+        Inventory.currentLife = 1e-9;
+        game.PlayUntil(() => IsOnTab);
+        GuildHudStack.CloseAll();
+        game.Step(4);
+        Assert.Equal(own, Worn());
+
+        static string[] Worn() => [Inventory.currentWeapon.ItemId, Inventory.currentArmor.ItemId, Inventory.currentRobot.ItemId];
+    }
+
+    [Fact]
+    public void Who_has_nothing_of_the_tier_is_told_so()
+    {
+        foreach (var item in Inventory.weapons) item.isUnlocked = item.ItemId == "Fire Weapon 2";
+        Inventory.SetCurrentObject(Item("Fire Weapon 2"));
+        Inventory.currentItemChallengeMode.Clear();
+        Tap("Fight");
+        AssertSees("only meets tier 1 gear", Locale.GetString(Inventory.currentWeapon.itemName));
+    }
+
+    [Fact]
+    public void His_best_gems_come_along_also_when_an_evolution_has_taken_those_from_before()
+    {
+        var strong = Stack(level: 4, size: 3);
+        OpenTab();
+        Assert.Equal((3, 3), (InHunt(strong), strong.stackSize.Get()));
+
+        strong.stackSize = 0;
+        var weak = Stack(level: 1, size: 20);
+        OpenTab();
+        Assert.Equal((0, 9, 20), (InHunt(strong), InHunt(weak), weak.stackSize.Get()));
+
+        static int InHunt(Gem gem) => ((UpgradableObject[])[Inventory.currentWeapon, Inventory.currentArmor, Inventory.currentRobot])
+            .SelectMany(item => item.gemsChallengeMode).Count(set => set == gem);
     }
 
     [Fact]
@@ -453,7 +461,7 @@ public sealed class HuntPlayTests : GuildTest
         WearDownToLastLife();
         Tap("Fight");
         game.PlayUntil(() => Boss is { IsInitializing: false });
-        Assert.Equal(("Water Weapon 1", 3, 2), Worn());
+        Assert.Equal(("Water Weapon 1", 3, 0), Worn());
 
         GameStateManager.Instance.SaveToFile(false);
         Restart();

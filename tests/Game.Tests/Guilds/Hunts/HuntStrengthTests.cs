@@ -1,96 +1,81 @@
-using Vorniks.Backend;
 using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>Every stage is won with gear of its tier and a few skill points, at an easy pace, without a gem or an artefact.</summary>
+/// <summary>
+/// What the player does decides a hunt's fight: with his abilities he wins after a while, tapping alone he is knocked out. The players
+/// are the simulated one after a week and after a month; he fights each stage of the tiers that he can wear.
+/// </summary>
 public sealed class HuntStrengthTests
 {
-    const int TapsPerSecond = 6, ShortestFight = 8, LongestFight = 90;
+    const int TapsPerSecond = 5, LongestFight = 120;
 
-    /// <summary>In each branch, by tier. The first is for one who has just evolved.</summary>
-    static readonly int[] Points = [0, 25, 45, 60, 75];
-
-    public static IEnumerable<object[]> Stages =>
-        from tier in Enumerable.Range(1, 5) from stage in Enumerable.Range(0, 4) select new object[] { tier, stage };
+    /// <summary>In each branch, some minutes after an evolution: the first three abilities are back.</summary>
+    const int FirstPoints = 3;
 
     [Theory]
-    [MemberData(nameof(Stages))]
-    public void A_player_of_its_strength_wins_but_not_at_a_blow(int tier, int index)
+    [InlineData("first-week", 2)]
+    [InlineData("first-month", 3)]
+    public void Who_uses_his_abilities_wins_and_who_only_taps_loses(string save, int tiers)
     {
-        var fights = Enumerable.Range(1, 3).Select(seed => Fight(tier, index, seed)).ToList();
-        Assert.True(fights.All(fight => fight.IsWon && fight.Seconds >= ShortestFight), string.Join('\n', fights));
+        var (able, tapping) = (FightAll(save, tiers, charges: 1), FightAll(save, tiers, charges: 0));
+        Assert.True(ShareOfWins(able) >= .7 && ShareOfWins(tapping) <= .4, Tell([.. able, .. tapping]));
+        Assert.True(able.Where(fight => fight.IsWon).Average(fight => fight.Seconds) is > 10 and < 45, Tell(able));
     }
 
-    /// <summary>The first hunt of a guild is one of tier 1, however far its players are.</summary>
     [Theory]
-    [InlineData(true), InlineData(false)]
-    public void A_month_old_player_fights_for_a_while_and_loses_in_poor_gear(bool isWellDressed)
+    [InlineData("first-week", 2)]
+    [InlineData("first-month", 3)]
+    public void Right_after_an_evolution_abilities_win_two_fights_in_five(string save, int tiers)
     {
-        using var game = PlayOnAfterAMonth();
-        var hunts = ChallengeManager.Instance;
-        hunts.challengeModeOn = true;
-        if (isWellDressed) hunts.DressForStage();
-        else
+        var fights = FightAll(save, tiers, charges: 1, StartOver);
+        Assert.True(ShareOfWins(fights) >= .4, Tell(fights));
+    }
+
+    [Fact]
+    public void The_weakest_gear_of_the_tier_loses()
+    {
+        var fights = FightAll("first-month", tiers: 1, charges: 1, dress: () =>
+        {
             foreach (var type in InventoryManager.EquipmentTypes.ToArray())
-                hunts.currentChallenge!.GetChallengeItems(type).MinBy(item => item.GetPowerWhenWorn())!.Equip();
-        hunts.challengeModeOn = false;
-        var fight = Fight(game, hunts.currentChallenge!);
-        Assert.True(fight.IsWon == isWellDressed && fight.Seconds is > 8 and < 60, $"{fight}");
+                ChallengeManager.Instance.activeChallenge!.GetChallengeItems(type).MinBy(item => item.GetPowerWhenWornNoGems())!.Equip();
+        });
+        Assert.True(ShareOfWins(fights) <= .5, Tell(fights));
     }
 
-    /// <summary>A free fight may come due when all abilities are spent, and on these stages the boss runs away.</summary>
-    [Theory]
-    [InlineData("last_bus"), InlineData("egg_timer")]
-    public void A_month_old_player_catches_the_boss_without_a_charge(string stageId)
-    {
-        using var game = PlayOnAfterAMonth();
-        var hunts = ChallengeManager.Instance;
-        var stage = hunts.activeChallenge = hunts.challengeModels[stageId];
-        game.Backend.Inspect(world =>
-            stage.bossLife *= HuntSettings.Of(world.Realm).Tiers[stage.tier - 1].Growth.At(GameManager.Instance.evolutionStage));
-        SetDifficulty(stage);
-        hunts.DressForStage();
-        var fight = Fight(game, stage, charges: 0);
-        Assert.True(fight.IsWon, $"{fight}");
-    }
+    static double ShareOfWins(IEnumerable<Outcome> fights) => fights.Average(fight => fight.IsWon ? 1 : 0);
 
-    static HeadlessGame PlayOnAfterAMonth()
-    {
-        var game = new HeadlessGame(A.Player().Simulated(), setup => setup with { Seed = 1 });
-        GameStateManager.Instance.OverrideAndLoadGameData(Resources.Bytes("Savegames/first-month")!);
-        game.Step();
-        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && ChallengeManager.Instance.currentBossHunt != null);
-        for (; GameplayScene.Instance.modalWindowList.Any(window => window.IsModalWindowActive()); game.Play(seconds: 1)) game.Back();
-        return game;
-    }
+    static string Tell(IEnumerable<Outcome> fights) => string.Join('\n', fights);
 
-    static void SetDifficulty(ChallengeModel stage) =>
-        stage.bossLife *= Kestrune.KSUtils.GetValue(LeanplumManager.Instance.GuildBossDifficulty, $"tier_{stage.tier}", 1.0);
+    static Outcome[] FightAll(string save, int tiers, int charges, Action? prepare = null, Action? dress = null) =>
+    [
+        .. from tier in Enumerable.Range(1, tiers) from stage in Enumerable.Range(0, 4)
+        select Fight(save, tier, stage, charges, prepare, dress),
+    ];
 
-    static void Learn(InventoryManager inventory, int pointsInEachBranch)
+    static void StartOver()
     {
-        inventory.skillPoints = 3 * pointsInEachBranch;
+        GameManager.Instance.RestartCurrentStage();
+        var inventory = InventoryManager.Instance;
+        inventory.skillPoints = 3 * FirstPoints;
         foreach (var branch in Enum.GetValues<SkillType>())
-            for (var i = 0; i < pointsInEachBranch; i++) inventory.AssignSkillPointOnSkillType(branch, silent: true);
+            for (var i = 0; i < FirstPoints; i++) inventory.AssignSkillPointOnSkillType(branch, silent: false);
     }
 
-    static (bool IsWon, double Seconds, double HeroLeft) Fight(int tier, int index, int seed)
+    static Outcome Fight(string save, int tier, int index, int charges, Action? prepare, Action? dress)
     {
-        // One stage of the first tier falls to killing blows alone, which a Dark weapon brings.
-        var weapon = tier == 1 ? "Dark" : "Fire";
-        (string, int)[] gear = [($"{weapon} Weapon {tier}", 1), ($"Water Armor {tier}", 1), ($"Fire Minion {tier}", 1)];
-        var player = A.Player(level: 240, stage: 2, items: gear).With(inventory => Learn(inventory, Points[tier - 1])).Simulated();
-        using var game = new HeadlessGame(player, setup => setup with { Seed = seed });
-        var stage = ChallengeManager.Instance.challengeTierToModelMapping[tier][index];
-        SetDifficulty(stage);
-        return Fight(game, stage);
-    }
-
-    static (bool IsWon, double Seconds, double HeroLeft) Fight(HeadlessGame game, ChallengeModel stage, int charges = 1)
-    {
+        using var game = PlayOn(save);
+        prepare?.Invoke();
         var (rules, hunts, inventory) = (GameManager.Instance, ChallengeManager.Instance, InventoryManager.Instance);
-        hunts.activeChallenge = stage;
+        game.Backend.Inspect(world => world.Db.Run($"UPDATE hunts SET tier = {tier}"));
+        LoginManager.Instance.RequestUpdateProfile(callGuildRefresh: false);
+        game.PlayUntil(() => hunts.currentBossHunt!.tier == tier);
+
+        var stage = hunts.activeChallenge = hunts.currentBossHunt!.stages[index];
+        hunts.DressForStage();
+        hunts.challengeModeOn = true;
+        dress?.Invoke();
+        hunts.challengeModeOn = false;
         foreach (var ability in inventory.abilities) ability.currentStackSize = charges;
         rules.PlayBossChallenge();
 
@@ -99,12 +84,13 @@ public sealed class HuntStrengthTests
         var (boss, start) = (level.GetCurrentMonster()!, Time.Now);
         while (hunts.activeChallenge != null && !level.levelFailed && Time.Now < start + LongestFight)
         {
-            foreach (var ability in inventory.abilities)
-                if (ability is { IsUsable: true, IsActive: false } && IsTimeFor(ability.ItemId)) ability.IsActive = true;
+            if (charges > 0)
+                foreach (var ability in inventory.abilities)
+                    if (ability is { IsUsable: true, IsActive: false } && IsTimeFor(ability.ItemId)) ability.IsActive = true;
             Simulation.Tap();
             game.Play(seconds: 1.0 / TapsPerSecond);
         }
-        return (boss.currentHealthPoints <= 0, Time.Now - start, inventory.healthRatio);
+        return new(stage.challengeID, charges > 0, boss.currentHealthPoints <= 0, Time.Now - start);
 
         bool IsTimeFor(string ability) => ability switch
         {
@@ -114,4 +100,18 @@ public sealed class HuntStrengthTests
             _ => true,
         };
     }
+
+    // By then his boosts have run out.
+    static HeadlessGame PlayOn(string save)
+    {
+        var clock = new ManualClock(new(2027, 9, 1, 12, 0, 0, DateTimeKind.Utc));
+        var game = new HeadlessGame(A.Player().Simulated(), setup => setup with { Seed = 1, Clock = clock });
+        GameStateManager.Instance.OverrideAndLoadGameData(Resources.Bytes("Savegames/" + save)!);
+        game.Step();
+        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && ChallengeManager.Instance.currentBossHunt != null);
+        for (; GameplayScene.Instance.modalWindowList.Any(window => window.IsModalWindowActive()); game.Play(seconds: 1)) game.Back();
+        return game;
+    }
+
+    sealed record Outcome(string Stage, bool UsesAbilities, bool IsWon, double Seconds);
 }

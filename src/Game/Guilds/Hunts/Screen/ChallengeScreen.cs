@@ -9,6 +9,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     readonly ChallengeManager cMgr = ChallengeManager.Instance;
 
     (string? Id, int Pieces) shownBoss;
+    string? dressedFor;
 
     /// <summary>The last state whose end was asked about. A clock that is ahead of the server's must not ask in every frame.</summary>
     (string? HuntId, BossHuntStatus Status) askedAbout;
@@ -102,6 +103,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
     protected override void OnEnabled()
     {
+        dressedFor = null;
         Guilds.RefreshBossHunt(forceRefresh: false);
         UpdateUI();
     }
@@ -153,6 +155,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
         if (isRunning)
         {
+            DressForStage();
             UpdateRulesList();
             UpdateFightButtons(hunt.timer);
         }
@@ -161,6 +164,15 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
             nextChallengeTier.Bind("GUILD_BATTLE_DIFFICULTY_TIER", hunt.tier);
             UpdateCupsInfo();
         }
+    }
+
+    // Not at every poll, nor while he chooses himself, behind which this screen waits.
+    void DressForStage()
+    {
+        var stage = cMgr.currentChallenge?.challengeID;
+        if (stage == dressedFor || !Object.ActiveInHierarchy) return;
+        dressedFor = stage;
+        cMgr.DressForStage();
     }
 
     // Built anew only when it looks different, so that a poll does not interrupt its breathing.
@@ -193,9 +205,9 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         if (victory.Active) victory.Bind("HUNT_VICTORY", cMgr.currentBossHunt?.GetCurrentPlayerShards() ?? 0);
         defeat.Active = cMgr.bossLifeAfterDefeat != null;
         if (cMgr.bossLifeAfterDefeat is { } left) defeat.Bind("HUNT_DEFEAT", Math.Ceiling(left));
-        var neglected = cMgr.CountNeglectedSockets();
-        emptySockets.Active = neglected > 0;
-        emptySockets.Bind("HUNT_SOCKETS", neglected);
+        var changed = string.Join(", ", cMgr.GetChangedGear().Select(item => Locale.GetString(item.itemName)));
+        outfit.Active = changed != "";
+        outfit.Bind("HUNT_OUTFIT", changed);
         bossRecovers.Refresh();
         fightNowButton.Active = cost < 1 && !winNoted.Active;
         fightAgainButton.Active = cost >= 1;
