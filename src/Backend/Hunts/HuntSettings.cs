@@ -13,7 +13,7 @@ sealed record HuntTier(int Lives, double Bonus, int Shards, int LeastGap, int Mo
 /// </summary>
 sealed record Growth(int First, int Last, double Least)
 {
-    public double At(int level) => double.Lerp(Least, 1, Math.Clamp((double)(level - First) / (Last - First), 0, 1));
+    public double At(int level) => double.Lerp(Least, 1, (double)(Math.Clamp(level, First, Last) - First) / (Last - First));
 }
 
 /// <summary>Each step that is reached takes its hours off the rest and its lives off the boss.</summary>

@@ -14,8 +14,7 @@ partial class GameManager
             .OrderByDescending(gem => gem.level).ThenBy(gem => gem.gemType),
         count);
 
-    /// <summary>Of the current mode's layout.</summary>
-    public static void UnequipAllGemsFromAllObjects()
+    static void UnequipAllGemsFromAllObjects()
     {
         var inventory = InventoryManager.Instance;
         foreach (var item in inventory.allUpgradableObjectsArray)

@@ -55,21 +55,15 @@ partial class GameManager
             return 0;
         }
 
-        var gems = GetPowerGemIncrease(GetGemsForBossChallenge(type), type);
-        return items.Average(item => item.GetPowerValueForBossChallengeReference()) * (1 + gems);
-    }
-
-    /// <summary>Weapon and armour take turns with the player's best gems, and the minion has the rest.</summary>
-    public List<Gem?> GetGemsForBossChallenge(ItemType type)
-    {
         var best = getBestGems(SocketsOfAnOutfit);
-        return type switch
+        List<Gem?> gems = type switch
         {
             ItemType.Weapon => [best[0], best[2], best[4]],
             ItemType.Armor => [best[1], best[3], best[5]],
             ItemType.Robot => best[6..],
             _ => [],
         };
+        return items.Average(item => item.GetPowerValueForBossChallengeReference()) * (1 + GetPowerGemIncrease(gems, type));
     }
 
     /// <summary>Exactly that many, filled up with nulls. Any power gem goes before every special gem.</summary>

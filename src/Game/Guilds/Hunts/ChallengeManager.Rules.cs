@@ -75,7 +75,7 @@ partial class ChallengeManager
 
     /// <summary>
     /// Each stage has other rules, so he wears the strongest that it admits, and not what was good for another. What he has chosen
-    /// himself stays for its stage. Sockets that have lost their gems are filled again.
+    /// himself stays for its stage. Only its empty sockets are filled.
     /// </summary>
     /// <param name="isToChoose">He will change it now.</param>
     public void DressForStage(bool isToChoose = false)
@@ -84,14 +84,14 @@ partial class ChallengeManager
         var id = $"{currentBossHunt?.bossHuntID} {stage.challengeID}";
         var hasChosen = id == stageChosenFor && CheckCurrentEquipment();
         if (isToChoose) stageChosenFor = id;
-        if (hasChosen && !HasSocketsToFill()) return;
 
         // Levels, gems and bonuses are others in a hunt, and only there his choice is remembered for it.
         var isAtHome = !challengeModeOn;
         if (isAtHome) challengeModeOn = true;
         if (!hasChosen)
             foreach (var item in AsInFight(FindOutfit)) item.Equip();
-        SetGems();
+        // Those of his own run go back to its gear afterwards.
+        SetGems(keepsWorn: hasChosen);
         if (isAtHome) challengeModeOn = false;
     }
 
@@ -140,28 +140,21 @@ partial class ChallengeManager
         return found;
     }
 
-    /// <summary>A gem that a socket remembers may have been fused or lost to an evolution meanwhile.</summary>
-    static bool HasSocketsToFill()
-    {
-        var sockets = InventoryManager.EquipmentTypes.ToArray().SelectMany(type => ItemForFight(type).gemsChallengeMode).ToList();
-        var owned = GameManager.Instance.getBestGems(sockets.Count).Count(gem => gem != null);
-        var filled = sockets.OfType<Gem>().CountBy(gem => gem)
-            .Sum(set => Math.Min(set.Value, set.Key.stackSize + set.Key.equippedGemsNumber));
-        return filled < owned;
-    }
-
-    /// <summary>As the boss reckons with them. Those of his own run go back to its gear afterwards.</summary>
-    static void SetGems()
+    /// <summary>Each turn fills a free socket with the best gem that is left, as the boss reckons with them.</summary>
+    static void SetGems(bool keepsWorn)
     {
         var inventory = InventoryManager.Instance;
-        GameManager.UnequipAllGemsFromAllObjects();
-        foreach (var type in InventoryManager.EquipmentTypes)
-            foreach (var (slot, gem) in GameManager.Instance.GetGemsForBossChallenge(type).Index())
-            {
-                if (gem == null) continue;
-                gem.stackSize -= 1;
-                inventory.GetCurrentObjectOfType(type)!.EquipGemInSlot(gem, slot, postNotifications: false, updateBackupGems: true);
-            }
+        foreach (var item in inventory.allUpgradableObjectsArray)
+            if (!keepsWorn || !item.IsObjectCurrent()) item.UnequipAllGems(postNotification: false, updateBackupGems: true);
+
+        var (weapon, armor, minion) = (inventory.currentWeapon, inventory.currentArmor, inventory.currentRobot);
+        foreach (var item in (UpgradableObject[])[weapon, armor, weapon, armor, weapon, armor, minion, minion, minion])
+        {
+            var best = inventory.GetCurrentGems().OrderBy(gem => gem.gemType).ThenByDescending(gem => gem.level).FirstOrDefault();
+            if (best == null || !item.HasFreeGemSlots()) continue;
+            best.stackSize -= 1;
+            item.EquipGemInSlot(best, Array.IndexOf(item.gems, null), postNotifications: false, updateBackupGems: true);
+        }
         NotificationCenter.PostNotification("gemsChanged", inventory);
         inventory.RecalculateCurrentLife();
     }

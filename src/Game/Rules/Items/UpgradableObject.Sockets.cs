@@ -67,6 +67,11 @@ partial class UpgradableObject
                 EquipGemInSlot(gem, slot, postNotifications: false, updateBackupGems: false);
                 gem.stackSize -= 1;
             }
+            else
+            {
+                // It was fused meanwhile. The next of its kind belongs where the player puts it.
+                RememberedGems[slot] = null;
+            }
         }
     }
 

@@ -472,9 +472,82 @@ public sealed class HuntPlayTests : GuildTest
 
         void Fill(UpgradableObject item, int sockets)
         {
-            for (var slot = 0; slot < sockets; slot++) item.EquipGemInSlot(gem, slot, postNotifications: true, updateBackupGems: true);
-            gem.stackSize -= sockets;
+            for (var slot = 0; slot < sockets; slot++) Put(gem, item, slot);
         }
+    }
+
+    [Theory]
+    [InlineData("looks at the tab")]
+    [InlineData("loses")]
+    [InlineData("chooses his gear")]
+    [InlineData("killed in the fight")]
+    [InlineData("killed while he chooses")]
+    public void A_hunt_leaves_every_gem_where_he_has_put_it(string course)
+    {
+        GuildHudStack.CloseAll();
+        game.Step(4);
+        var (small, large) = (Stack(level: 1, size: 5), Stack(level: 2, size: 4));
+        Put(large, Inventory.currentWeapon, slot: 1);
+        Put(small, Inventory.currentArmor, slot: 2);
+        Put(large, Own("Water Weapon 1"), slot: 0);
+        large.stackSize -= 1;
+        Inventory.AddGemToFuseSlot(large, 2);
+        var before = Gems();
+
+        OpenTab();
+        if (course.Contains("choose")) Tap("Gear");
+        else if (course != "looks at the tab") Tap("Fight");
+        if (course.StartsWith("killed"))
+        {
+            GameStateManager.Instance.SaveToFile(false);
+            Restart();
+        }
+        else if (course == "chooses his gear") game.Back();
+        else if (course == "loses")
+        {
+            game.PlayUntil(() => Boss is { IsInitializing: false });
+            Inventory.currentLife = 1e-9;
+            game.PlayUntil(() => IsOnTab);
+        }
+        GuildHudStack.CloseAll();
+        game.Step(4);
+        Assert.Equal(before, Gems());
+    }
+
+    [Fact]
+    public void A_socket_whose_gem_was_fused_in_a_hunt_does_not_take_the_next_one_from_where_he_puts_it()
+    {
+        var gem = Stack(level: 1, size: 1);
+        Stack(level: 2, size: 9);
+        Put(gem, Inventory.currentWeapon, slot: 0);
+        Tap("Gear");
+        gem.stackSize -= 1;
+        game.Back();
+        GuildHudStack.CloseAll();
+        game.Step(4);
+
+        gem.stackSize += 1;
+        Put(gem, Inventory.currentArmor, slot: 0);
+        var before = Gems();
+        OpenTab();
+        Tap("Gear");
+        game.Back();
+        GuildHudStack.CloseAll();
+        game.Step(4);
+        Assert.Equal(before, Gems());
+    }
+
+    [Fact]
+    public void Gems_that_he_has_chosen_for_a_hunt_stay_and_only_free_sockets_are_filled()
+    {
+        var (power, special) = (Stack(level: 2, size: 12), Stack(level: 1, size: 1, GemType.Special));
+        Tap("Gear");
+        Inventory.currentWeapon.UnequipAllGems(postNotification: true, updateBackupGems: true);
+        Put(special, Inventory.currentWeapon, slot: 1);
+        game.Back();
+        Tap("Fight");
+        game.PlayUntil(() => Boss is { IsInitializing: false });
+        Assert.Equal([power, special, power], Inventory.currentWeapon.gems);
     }
 
     [Fact]
@@ -621,6 +694,8 @@ public sealed class HuntPlayTests : GuildTest
     [Fact]
     public void An_officer_chooses_the_next_tier_for_which_he_may_then_lack_the_gear()
     {
+        Own("Water Weapon 1");
+        OpenTab();
         game.PassHuntTime(hours: 48);
         Tap("Difficulty");
         AssertSees("Hands off the dial");
@@ -632,6 +707,7 @@ public sealed class HuntPlayTests : GuildTest
 
         game.PassTime(Hunt.startTime - Clock.Now);
         AssertSees("House Rules", "The Static Duke");
+        Assert.False(game.Sees("You'll wear"));
         Tap("Gear");
         AssertSees("Only tier 4 gets in");
     }
@@ -685,6 +761,15 @@ public sealed class HuntPlayTests : GuildTest
         GuildScreen.Spawn(Home, "battle");
         game.Step(4);
     }
+
+    static void Put(Gem gem, UpgradableObject item, int slot)
+    {
+        gem.stackSize -= 1;
+        item.EquipGemInSlot(gem, slot, postNotifications: true, updateBackupGems: true);
+    }
+
+    static string Gems() => string.Join(' ', Inventory.allUpgradableObjectsArray.SelectMany(item => item.gems).Concat(Inventory.gemsForFuse)
+        .Select(gem => gem?.ItemId ?? "-").Prepend(Stacks()));
 
     void WearDownToLastLife()
     {

@@ -206,7 +206,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         defeat.Active = cMgr.bossLifeAfterDefeat != null;
         if (cMgr.bossLifeAfterDefeat is { } left) defeat.Bind("HUNT_DEFEAT", Math.Ceiling(left));
         var changed = string.Join(", ", cMgr.GetChangedGear().Select(item => Locale.GetString(item.itemName)));
-        outfit.Active = changed != "";
+        outfit.Active = changed != "" && cMgr.CheckCurrentEquipment();
         outfit.Bind("HUNT_OUTFIT", changed);
         bossRecovers.Refresh();
         fightNowButton.Active = cost < 1 && !winNoted.Active;
