@@ -11,6 +11,9 @@ public static class Input
     /// <summary>A finger or the mouse button went down. True for exactly one step.</summary>
     public static bool Pressed => Pointers.Pressed;
 
+    /// <summary>When the player last pressed, moved, scrolled or typed anything, by <see cref="Time.Now"/>.</summary>
+    public static double LastUsed => Pointers.LastUsed;
+
     /// <summary>Where the last finger or the mouse is, in world units.</summary>
     public static Vector2 Position => Pointers.Position;
 

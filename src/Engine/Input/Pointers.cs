@@ -11,6 +11,7 @@ sealed class Pointers(World world)
 
     public bool BackPressed { get; private set; }
     public bool Pressed { get; private set; }
+    public double LastUsed { get; private set; }
     public Vector2 Position { get; private set; }
     public int Fingers { get; private set; }
 
@@ -78,6 +79,7 @@ sealed class Pointers(World world)
 
     void Handle(InputEvent input)
     {
+        LastUsed = world.Seconds;
         if (input.Kind is not (InputKind.Key or InputKind.Letter or InputKind.Composition)) Position = input.Point;
         switch (input.Kind)
         {

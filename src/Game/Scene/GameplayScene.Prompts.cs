@@ -6,7 +6,7 @@ namespace Vorniks;
 // window stops the fight, and an idle game is left alone for hours.
 partial class GameplayScene
 {
-    const float SecondsOfPresence = 5, SecondsBetweenTaps = .7f, LongWait = 60;
+    const float SecondsOfPresence = 5, SecondsBetweenTaps = .7f, LongWait = 60, LongRead = 5 * 60;
 
     double lastSeen, lastTap = double.MinValue;
     float waited;
@@ -22,6 +22,9 @@ partial class GameplayScene
     /// <summary>The game runs on, and nobody has tapped anything for long.</summary>
     public bool IsPlayerGone => Time.Now - lastSeen >= LongWait;
 
+    /// <summary>Nobody looks at a window that has opened by itself: not even the mouse has moved for long.</summary>
+    public bool IsNobodyReading => SecondsUntouched >= LongWait;
+
     /// <summary>
     /// After a boss, a defeat or a contest, until the next monster of his own run is there; for one who taps also between two monsters,
     /// as new gear may decide the fight with the boss. A defeat is told, an absence paid and a press ended first, and the game of one
@@ -34,6 +37,8 @@ partial class GameplayScene
     /// <summary>One that closes by itself if the player wishes.</summary>
     bool IsWaitingForTap => modalWindowList.Exists(static window => window.IsModalWindowActive()
         && window is MissionCompleteScreen or OpenChestScreen or AdPopup);
+
+    double SecondsUntouched => Time.Now - Math.Max(lastSeen, Input.LastUsed);
 
     /// <summary>A routine for a window with news that can wait, unless the fight stands still anyway.</summary>
     public IEnumerator<Wait> TellWhenPlayerIsThere(Action tell)
@@ -61,10 +66,40 @@ partial class GameplayScene
     // Once in a sitting. Who does not want it need not hear it again.
     void TellOfAutoContinue()
     {
-        if (!hasWaitedLong || knowsAutoContinue) return;
+        if (!hasWaitedLong || knowsAutoContinue || GameManager.Instance.autoContinue) return;
         knowsAutoContinue = true;
         ShowMinionMessage(Locale.GetString("MINION_HINT_AUTO_CONTINUE"), forceShow: true, longerDisplay: true);
     }
+
+    // Whoever leaves a list or a page open when he goes to bed still wants his night.
+    void LeaveWhatNobodyReads()
+    {
+        if (SecondsUntouched < LongRead) return;
+        if (!inventoryScreen.Visible && !TournamentWindow.Visible && !ModalWindowActive()) return;
+        if (modalWindowList.Exists(static window => window.IsModalWindowActive() && !MayCloseByItself(window))) return;
+        if (!GameManager.Instance.autoContinue)
+        {
+            hasWaitedLong = true;
+            return;
+        }
+        foreach (var window in uiRoot.FindAll<Window>().Where(static window => window.IsRunning).ToArray()) window.Dismiss();
+        if (inventoryScreen.Visible) inventoryScreen.OnBackButton();
+        GuildScreen.Instance?.OnCloseButton();
+        EvolutionScreen.Instance?.OnCloseButtonPressed();
+    }
+
+    /// <summary>Its back key decides nothing, and costs the player nothing.</summary>
+    static bool MayCloseByItself(ModalWindow window) => window switch
+    {
+        ConfirmationWindow message => !message.IsAsking,
+        CloudSaveWindow cloud => !cloud.AsksForOneGame,
+        GoldPrompt pay => !pay.OffersAd,
+        GuildScreen or BaseGuildPopup or GuildKickedPopup or ProfileImagePicker or EventView or NewsView => true,
+        TournamentRewardsWindow or ArenaTiersWindow or ArenaLocked or RetentionScreen or AchievementsWindow => true,
+        EvolutionScreen or EvolveRewardsWindow or AutoPlaySettings or BlessingScreen or AllBlessingsPopup or CatalystSelector => true,
+        SettingsWindow or RatingPrompt or NotificationsPrompt or OfferWindow or DailyAdsWindow => true,
+        _ => false,
+    };
 
     /// <returns>Whether the frame ends here.</returns>
     bool ShowPendingPrompt(GameManager game)

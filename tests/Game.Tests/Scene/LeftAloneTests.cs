@@ -67,4 +67,101 @@ public sealed class LeftAloneTests : HudTest
         game.Play(seconds: 5);
         Assert.Equal(tells, game.Sees("Auto-continue"));
     }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void An_offer_that_nobody_answers_goes_back_to_the_store(bool goesOnByItself)
+    {
+        Fights(Veteran(level: 160).Learning());
+        (Rules.autoContinue, Rules.timeMinions) = (goesOnByItself, TimeSpan.SecondsPerHour);
+        game.Play(seconds: 20);
+        var offer = StoreManager.Instance.GetStarterPackOffer()!;
+        offer.promptShown = false;
+        game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
+        game.PlayUntil(Scene.ModalWindowActive, atMostSeconds: 5);
+        game.Play(seconds: 55);
+        Assert.True(game.CanTap("Buy the offer"));
+
+        game.Play(seconds: 10);
+        var fought = Rules.PlayTime;
+        game.Play(seconds: 240);
+        Assert.InRange(Rules.PlayTime - fought, 200, 241);
+        Assert.Contains(offer, StoreManager.Instance.GetOffersOnSale());
+    }
+
+    [Fact]
+    public void Who_goes_to_bed_over_the_details_of_a_weapon_finds_the_gold_of_his_night()
+    {
+        Fights(Veteran(level: 160).Learning());
+        Rules.autoContinue = true;
+        Scene.inventoryScreen.OnShowWeapons();
+        game.Play(seconds: 1);
+        game.Tap("INFO");
+        game.Play(seconds: 280);
+        Assert.True(Scene.inventoryScreen.IsDetailsWindowOpen);
+
+        // Whoever only moves the mouse is reading.
+        game.Send(InputEvent.Move(Vector2.One));
+        game.Play(seconds: 280);
+        Assert.True(Scene.inventoryScreen.IsDetailsWindowOpen);
+
+        var (gold, fought) = ((double)Inventory.totalGold, Rules.PlayTime);
+        game.Play(seconds: 3600);
+        Assert.False(Sight.IsBattleCovered || Scene.inventoryScreen.IsDetailsWindowOpen, Sight.Report(game));
+        Assert.True(Inventory.totalGold > gold);
+        Assert.InRange(Rules.PlayTime - fought, 3000, 3600);
+    }
+
+    [Fact]
+    public void Whatever_is_left_open_makes_way_for_the_game_but_a_question_waits()
+    {
+        Veteran(level: 240, stage: 2).With(() => GuildManager.Instance.unlocked = false).Learning().Plays(game);
+        Rules.autoContinue = true;
+        game.PlayUntil(() => Sight.FrontWindow is FirstTimeGuild);
+        game.Play(seconds: 301);
+        Assert.False(Sight.IsBattleCovered, Sight.Report(game));
+        Dictionary<string, Action> pages = new()
+        {
+            ["store"] = () => Scene.inventoryScreen.OnShowChestScreen(),
+            ["statistics"] = () => { Scene.inventoryScreen.OnShowArmor(); Scene.inventoryScreen.OnShowStatsScreen(); },
+            ["gems"] = () => { Scene.inventoryScreen.OnShowWeapons(); Scene.inventoryScreen.OnGemsButton(); },
+            ["evolution"] = Scene.OnEvolveButton,
+            ["guild"] = Scene.OnGuildButton,
+            ["hunt"] = () => GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle"),
+            ["tournament"] = Scene.OpenTournament,
+            ["worlds"] = Scene.OnArenaTiersButton,
+            ["event"] = GameEventsManager.Instance.OnEventsPressed,
+            ["video"] = () => { Scene.OnDailyAdsButton(); Scene.dailyAdsWindow.OnWatchAd(); },
+            ["news"] = Scene.OnNewsButton,
+            ["settings"] = Scene.OnSettingsButton,
+            ["missions"] = Scene.OnRetentionButton,
+            ["achievements"] = SocialWrapper.ShowAchievements,
+            ["VIP level"] = Scene.ShowVIPLevelUpMessage,
+        };
+        foreach (var (page, open) in pages)
+        {
+            open();
+            Assert.True(Sight.IsBattleCovered || page == "VIP level", page);
+            game.Play(seconds: 8);
+            Assert.False(Sight.IsBattleCovered, $"{page}: {Sight.Report(game)}");
+        }
+        Assert.Equal(1, DailyAdsManager.Instance.adsWatched);
+
+        Scene.OnSettingsButton();
+        Scene.cloudSaveUseRemotePending = true;
+        game.Play(seconds: 60);
+        Assert.IsType<CloudSaveWindow>(Sight.FrontWindow);
+    }
+
+    [Fact]
+    public void After_a_night_over_a_list_the_minion_tells_how_to_spare_it()
+    {
+        Fights(Veteran(level: 160).Learning());
+        Scene.inventoryScreen.OnShowWeapons();
+        game.Play(seconds: 400);
+        Assert.True(Scene.inventoryScreen.Visible);
+        game.Back();
+        game.Play(seconds: 2);
+        Assert.True(game.Sees("Auto-continue"));
+    }
 }

@@ -17,7 +17,8 @@ public partial class ConfirmationWindow : ModalWindow
     /// <summary>While it opens or closes no answer counts, so a double tap answers once.</summary>
     protected bool AnimInProgress => frame.IsAnimating;
 
-    bool IsAsking => buttonYES is { Active: true } && !frame.IsClosing || waiting.Any(request => !request.InfoOnly);
+    /// <summary>A question is open, or waits its turn.</summary>
+    public bool IsAsking => buttonYES is { Active: true } && !frame.IsClosing || waiting.Any(request => !request.InfoOnly);
 
     /// <summary>A handler for a question whose NO changes nothing.</summary>
     public static Action<bool> OnYes(Action act) => yes =>

@@ -92,6 +92,14 @@ public class Window : Widget
         Animator.Play(HideClip);
     }
 
+    /// <summary>What the back key does.</summary>
+    public void Dismiss()
+    {
+        if (IsAnimating) return;
+        if (Dismissed != null) Dismissed();
+        else Hide();
+    }
+
     protected override void OnFrame(float seconds)
     {
         if (Panel.IgnoresPointer) Panel.IgnoresPointer = guard.Holds(seconds, SecondsToNotice);
@@ -102,13 +110,6 @@ public class Window : Widget
     void OnShadeTapped()
     {
         if (ShadeDismisses && !Panel.IgnoresPointer) Dismiss();
-    }
-
-    void Dismiss()
-    {
-        if (IsAnimating) return;
-        if (Dismissed != null) Dismissed();
-        else Hide();
     }
 
     void Complete(string clip)

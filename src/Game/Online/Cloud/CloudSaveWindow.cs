@@ -16,6 +16,9 @@ public sealed partial class CloudSaveWindow : Popup
 
     public enum Mode { Login, Enabled, Conflict }
 
+    /// <summary>The other game is lost with the answer.</summary>
+    public bool AsksForOneGame => mode == Mode.Conflict;
+
     protected override bool IsKept => true;
 
     static CloudSaveManager Cloud => CloudSaveManager.Instance;

@@ -40,7 +40,7 @@ public sealed class OfferWindow : Popup
     protected override void OnFrame(float seconds)
     {
         timer.Left = offer.TimeLeft();
-        if (offer.IsExpired()) Hide();
+        if (offer.IsExpired() || window.OpensByItself && GameplayScene.Instance.IsNobodyReading) Hide();
     }
 
     protected override void OnClosed()
@@ -48,7 +48,8 @@ public sealed class OfferWindow : Popup
         var (analytics, isFirstTime) = (AnalyticsManager.Instance, !offer.promptShown);
         if (isFirstTime) analytics.SendBundleEvent(productKey, offer.purchased ? "popup_bought" : "popup_dismissed", "");
         analytics.SendOfferViewEvent(isFirstTime, offer.purchased, productKey);
-        if (isFirstTime && offer.IsActive()) GameplayScene.Instance.ShowInfo("OFFER", "LIMITED_OFFER_STORE");
+        var scene = GameplayScene.Instance;
+        if (isFirstTime && offer.IsActive() && !scene.IsNobodyReading) scene.ShowInfo("OFFER", "LIMITED_OFFER_STORE");
         offer.promptShown = true;
     }
 
