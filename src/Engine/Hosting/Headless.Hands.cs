@@ -13,9 +13,16 @@ partial class Headless
 
     /// <summary>Taps what says this text; or, for what has no words, shows this picture or bears this name.</summary>
     /// <exception cref="InvalidOperationException">There is none, or it is covered.</exception>
-    public void Tap(string what) => Tap(FindTappable(what)
-        ?? throw new InvalidOperationException(
-            $"Nothing to tap says \"{what}\". In view: {string.Join(" | ", Labels.Select(label => label.ShownText))}"));
+    public void Tap(string what) => Tap(Tappable(what));
+
+    /// <summary>Keeps a finger on what <see cref="Tap(string)"/> would tap.</summary>
+    public void Hold(string what, double seconds)
+    {
+        var point = MiddleOf(Tappable(what));
+        Send(InputEvent.Press(point));
+        Play(seconds);
+        Send(InputEvent.Release(point));
+    }
 
     public bool CanTap(string what) => FindTappable(what) is { } found && found.FindAbove<Pressable>() is not { Interactable: false };
 
@@ -67,6 +74,10 @@ partial class Headless
 
     /// <summary>The ways in which these words may stand on the screen.</summary>
     protected virtual string[] WordingsOf(string words) => [words];
+
+    SceneObject Tappable(string what) => FindTappable(what)
+        ?? throw new InvalidOperationException(
+            $"Nothing to tap says \"{what}\". In view: {string.Join(" | ", Labels.Select(label => label.ShownText))}");
 
     SceneObject? FindTappable(string what)
     {

@@ -39,7 +39,7 @@ partial class InventoryScreen
     void SkillUnlockedHandler(Notification note)
     {
         updateTabNotificationsPending = true;
-        if (Simulation.IsOn || note.sender is not SkillTreeEntry entry) return;
+        if (Simulation.IsOn || note.sender is not SkillTreeEntry { WasUnlockedBefore: false } entry) return;
         skillUnlockWindow ??= Scene.LoadUITemplate<SkillUnlockWindow>("Hud/SkillUnlock", active: false, modal: false);
         skillUnlockWindow.ShowForSkillEntry(entry);
     }

@@ -38,6 +38,17 @@ public sealed class ArtefactDetailsTests() : GameTest(A.Player(credits: 1000, le
     }
 
     [Fact]
+    public void A_held_button_goes_on_while_the_energy_lasts()
+    {
+        var artefact = Found("kb_artefact", level: 2);
+        Inventory.TotalEnergy = 500;
+        Open(artefact);
+        game.Hold("Level up", seconds: 6);
+        Assert.Equal((true, true, false),
+            (artefact.currentLevel > 3, Inventory.TotalEnergy < artefact.UpgradeEnergyCost, Scene.ModalWindowActive()));
+    }
+
+    [Fact]
     public void Every_artefact_can_be_looked_at_without_being_owned()
     {
         foreach (var artefact in Inventory.artefacts)

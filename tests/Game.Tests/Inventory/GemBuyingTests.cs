@@ -103,10 +103,7 @@ public sealed class GemBuyingTests : GemTest
         using var game = Open(1e9, ("0:1", 353));
         game.Tap(Stack("0:2"));
         game.Play(seconds: .5);
-        var make = Screen.gemTooltip.Object.FindAll<Button>().Single().WorldBounds.Centre;
-        game.Send(InputEvent.Press(make));
-        game.Play(seconds: 13);
-        game.Send(InputEvent.Release(make));
+        game.Hold("Make this gem", seconds: 13);
         game.Play(seconds: .5);
         Assert.Equal(("0:1x2 0:2x117", false), (Stacks, GameplayScene.Instance.ModalWindowActive()));
 

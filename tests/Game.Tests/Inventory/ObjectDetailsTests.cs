@@ -19,6 +19,23 @@ public sealed class ObjectDetailsTests
     }
 
     [Fact]
+    public void A_held_button_goes_on_while_the_gold_lasts_and_the_finger_stays()
+    {
+        using var game = Open(level: 1, gold: 1e5, credits: 1000);
+        game.Hold("Level up", seconds: 6);
+        game.Play(seconds: .5);
+        Assert.Equal((true, true, false),
+            (Gun.currentLevel > 4, Inventory.totalGold < Gun.upgradeCost, GameplayScene.Instance.ModalWindowActive()));
+
+        Inventory.totalGold = 1e12;
+        var (level, button) = (Gun.currentLevel, Details.Object.FindAll<Button>().Single(button => button.Key == "LEVELUP").WorldBounds.Centre);
+        game.Send(InputEvent.Press(button), InputEvent.Move(button + new Vector2(0, 3)));
+        game.Play(seconds: 3);
+        game.Send(InputEvent.Release(button));
+        Assert.InRange(Gun.currentLevel, level, level + 1);
+    }
+
+    [Fact]
     public void A_gain_is_told_as_precisely_as_what_it_is_added_to()
     {
         using var game = Open(level: 7, gold: 1e6);

@@ -92,6 +92,32 @@ public sealed class SkillsScreenTests : HudTest
     }
 
     [Fact]
+    public void A_held_button_spends_on_until_a_new_skill()
+    {
+        Open(pool: 20);
+        game.Hold("AddAttackPoint", seconds: 4);
+        Assert.Equal((17, 3, 0), Points);
+        Assert.True(game.Sees("New skill!"));
+    }
+
+    [Theory]
+    [InlineData(false, 100)]
+    [InlineData(true, 190)]
+    public void Skills_that_he_has_had_before_do_not_interrupt_him(bool evolves, int pool)
+    {
+        const int fullBranch = 150;
+        Open(pool: 0, attack: fullBranch, credits: 1000);
+        if (evolves) Rules.ResetProgress();
+        else Inventory.ResetSkillPoints();
+        Inventory.skillPoints = pool;
+        game.Step(2);
+        game.Hold("AddAttackPoint", seconds: 10);
+        game.Play(seconds: .5);
+        Assert.Equal((Math.Max(pool - fullBranch, 0), Math.Min(pool, fullBranch), 0), Points);
+        Assert.False(game.Sees("New skill!") || Scene.ModalWindowActive());
+    }
+
+    [Fact]
     public void An_entry_within_reach_is_unlocked_at_once_and_announced_once()
     {
         Open(pool: 13);

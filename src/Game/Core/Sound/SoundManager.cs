@@ -5,18 +5,18 @@ public sealed partial class SoundManager : Manager<SoundManager>
 {
     const string BackgroundMusic = "Music/leisure-game-music";
     const float MusicShare = .3f;
-    const double ShortestPause = .03;
+    const double ShortestPause = .03, LongerPause = .1;
 
     /// <summary>Empty until <see cref="InitSound"/>.</summary>
-    readonly Dictionary<string, (string Path, float Volume)> sounds = [];
+    readonly Dictionary<string, Effect> sounds = [];
 
-    (string? Id, double At) last;
+    double shortestPause = ShortestPause;
     bool ready;
 
     public void InitSound()
     {
         foreach (var row in CSVLoader.LoadMultiple("GameDesign/Sounds/sounds"))
-            sounds[row.StringValue("sound_id")] = ("Sounds/" + row.StringValue("sound_file"), (float)row.DoubleValue("sound_volume"));
+            sounds[row.StringValue("sound_id")] = new("Sounds/" + row.StringValue("sound_file"), (float)row.DoubleValue("sound_volume"));
         ready = true;
         if (Simulation.IsOn) return;
         string[] paths = [.. sounds.Values.Select(sound => sound.Path)];
@@ -29,12 +29,26 @@ public sealed partial class SoundManager : Manager<SoundManager>
     public void PlaySoundEffect(string? soundId, float semitones = 0)
     {
         if (soundId == null || !IsAudible || !sounds.TryGetValue(soundId, out var sound)) return;
-        if (soundId == last.Id && Time.Real - last.At < ShortestPause) return;
-        last = (soundId, Time.Real);
+        if (Time.Real - sound.BegunAt < shortestPause) return;
+        sound.BegunAt = Time.Real;
 
         // Each keeps its own volume: on the source it would also change those that still ring.
         Sounds.Effects.Volume = VolumeOfLevel(GameManager.Instance.soundVolume);
         Sounds.Effects.Play(sound.Path, sound.Volume, semitones);
+    }
+
+    /// <summary>For what is done many times a second: each of its sounds is heard ten times at most.</summary>
+    public void Sparingly(Action deed)
+    {
+        shortestPause = LongerPause;
+        try
+        {
+            deed();
+        }
+        finally
+        {
+            shortestPause = ShortestPause;
+        }
     }
 
     /// <summary>Music that plays already only takes on the volume of the settings.</summary>
@@ -60,4 +74,9 @@ public sealed partial class SoundManager : Manager<SoundManager>
     bool IsAudible => ready && !Simulation.IsOn && GameManager.Instance.soundVolume != 0;
 
     static float VolumeOfLevel(int level) => level switch { <= 0 => 0, 1 => .3f, 2 => .6f, _ => 1 };
+
+    sealed record Effect(string Path, float Volume)
+    {
+        public double BegunAt { get; set; } = double.NegativeInfinity;
+    }
 }

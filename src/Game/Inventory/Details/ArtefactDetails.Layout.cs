@@ -30,6 +30,7 @@ partial class ArtefactDetails
                     screen.upgradeButton = new Button("LEVELUP", Hue.Green)
                     {
                         Width = 560, Height = 164, Price = new("hud/energy", Theme.Button), Pressed = screen.OnUpgradeButton,
+                        Repeats = () => screen.artefact?.IsUpgradePossible() == true,
                     },
                 ],
             },

@@ -28,8 +28,10 @@ public sealed class ItemShowcase : Widget
         else character.Show(item.modelName, "idle_animation");
     }
 
+    /// <summary>Not again before it has come to rest.</summary>
     public void Cheer()
     {
+        if (stand.Scale != Vector2.One) return;
         sunRay.Play();
         stand.Pop(1.18f);
     }

@@ -104,6 +104,7 @@ partial class ObjectDetails
         upgradeButton = new Button("LEVELUP", Hue.Green)
         {
             Width = 560, Height = 164, Price = new(Theme.Coin, Theme.Button), Pressed = OnUpgradeButton,
+            Repeats = () => targetObject?.IsUpgradePossible() == true,
         };
         upgradeCostLabel = upgradeButton.Price.Label;
         return new Column

@@ -34,6 +34,7 @@ partial class GemTooltip
         tooltip.makeThisGemButton = frame.Add(new Button("GEMS_MAKE_THIS", Hue.Green)
         {
             Height = 152, Margin = (0, Theme.SmallGap, 0, 0), Price = new(Theme.Coin), Pressed = tooltip.OnMakeThisGem,
+            Repeats = tooltip.MayMakeMore,
         });
         tooltip.holdHint = frame.Add(new Label(Theme.Caption, "GEMS_HOLD_FOR_MORE"));
         return frame;

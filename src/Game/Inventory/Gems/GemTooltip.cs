@@ -6,15 +6,11 @@ public sealed partial class GemTooltip : Component
     /// <summary>How much room it leaves round the middle of the cell, in world units.</summary>
     const float Clearance = 1.1f;
 
-    /// <summary>While the button is held.</summary>
-    const float SecondsToTheSecondGem = .5f, SecondsPerGem = .1f;
-
     /// <summary>Once the player knows the machine, a tap does its work.</summary>
     public static bool MakesGems => GameManager.Instance.IsFeatureUnlocked("fuse") && !TutorialManager.Instance.TutorialPending("fuse");
 
     Gem? currentGem;
-    bool fromInventory, hasMadeWhileHeld;
-    float held;
+    bool fromInventory;
 
     public bool IsShownForGem(Gem gem) => Object.Active && currentGem == gem;
 
@@ -38,8 +34,6 @@ public sealed partial class GemTooltip : Component
 
     public void OnMakeThisGem()
     {
-        // The end of a long press.
-        if (hasMadeWhileHeld) return;
         if (currentGem is not { } gem || GemShop.RefusesInBossHunt()) return;
         if (MissingFor(gem) is var missing and > 0) GemShop.Refuse("NOT_ENOUGH_GEMS", missing);
         else GemShop.Buy(() => MissingFor(gem) == 0 ? CostOf(gem) : null, () => Make(gem), "mainStore");
@@ -48,23 +42,10 @@ public sealed partial class GemTooltip : Component
     protected override void OnFrame(float seconds)
     {
         if (frame.IsPressedAway<GemCell>() && !GameplayScene.Instance.ModalWindowActive()) Hide();
-        MakeWhileHeld(seconds);
     }
 
-    // As long as gems and gold last. It asks no question and takes no credits.
-    void MakeWhileHeld(float seconds)
-    {
-        if (!makeThisGemButton.IsHeld || CurrentMode.IsHunt || GameplayScene.Instance.ModalWindowActive())
-        {
-            (held, hasMadeWhileHeld) = (0, false);
-            return;
-        }
-        held += seconds;
-        if (held < SecondsToTheSecondGem || makeThisGemButton.Dimmed || currentGem is not { } gem) return;
-        hasMadeWhileHeld = false;
-        OnMakeThisGem();
-        (held, hasMadeWhileHeld) = (held - SecondsPerGem, true);
-    }
+    bool MayMakeMore() => !CurrentMode.IsHunt && currentGem is { } gem && MissingFor(gem) == 0
+        && CostOf(gem) <= InventoryManager.Instance.totalGold;
 
     static int MissingFor(Gem gem) => Gem.GetBaseGemsRequired(gem.gemType, gem.level);
 

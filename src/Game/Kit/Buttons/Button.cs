@@ -6,11 +6,14 @@ namespace Vorniks;
 public class Button : Pressable
 {
     const float Sinking = 10;
+    const double SecondsToRepeat = .5, FirstPause = .2, Haste = .93;
 
     readonly Widget face;
     readonly Column lines;
     readonly Row words;
     readonly Picture picture;
+    Routine? repeating;
+    bool hasRepeated;
 
     public Button(string? key = null, Hue hue = Hue.Blue)
     {
@@ -87,11 +90,31 @@ public class Button : Pressable
         }
     }
 
+    /// <summary>
+    /// While it is held it does again what a tap does, faster and faster, as long as this is true. It is asked before each time, so that
+    /// a held button never complains, nor asks for credits.
+    /// </summary>
+    public Func<bool>? Repeats { get; init; }
+
     /// <summary>Leaves all the room to the icon.</summary>
     private protected void MakeSquare(float size)
     {
         (Width, Height, Anchor) = (size, size, Anchor.Centre);
         (face.Padding, picture.Width, picture.Height) = ((0, 0, 0, size * .08f), size * .62f, size * .62f);
+    }
+
+    protected override void OnPress(Touch touch)
+    {
+        base.OnPress(touch);
+        hasRepeated = false;
+        repeating?.Stop();
+        if (Repeats != null) repeating = StartRoutine(RepeatWhileHeld(Repeats));
+    }
+
+    // The end of a long press is no tap.
+    protected override void OnClick(Touch touch)
+    {
+        if (!hasRepeated) base.OnClick(touch);
     }
 
     protected override void OnStateChanged()
@@ -102,5 +125,17 @@ public class Button : Pressable
         lines.Offset = new(0, IsHeld ? -Sinking : 0);
         Label.Tint = isLit ? Colour.White : Colour.Hex(0xd5d0ee);
         picture.Grey = !isLit;
+    }
+
+    IEnumerator<Wait> RepeatWhileHeld(Func<bool> mayGoOn)
+    {
+        yield return Wait.Seconds(SecondsToRepeat);
+        // A finger that has left it, or a window that has come before it, ends this for good.
+        for (var pause = FirstPause; IsHeld && Input.ObjectAt(Input.Position)?.IsWithin(this) == true && mayGoOn(); pause *= Haste)
+        {
+            hasRepeated = true;
+            SoundManager.Instance.Sparingly(Press);
+            yield return Wait.Seconds(pause);
+        }
     }
 }

@@ -31,11 +31,13 @@ static class EvolutionSamples
         Game.Tap("Start again");
     }
 
-    [Sample("Evolution: question during a tournament", 76, 1, "StartEvolution")]
-    [Sample("Evolution: start again during a tournament?", 61, 4, "Start again")]
-    static void InTournament(int level, int stage, string button)
+    [Sample("Evolution: question during a tournament and a hunt", 141, 2, "StartEvolution")]
+    [Sample("Evolution: start again during a tournament and a hunt?", 61, 4, "Start again")]
+    static void InContests(int level, int stage, string button)
     {
-        Open(A.Player(level: level, stage: stage, items: [("Fire Weapon 4", 20)]), ViewType.Evolution);
+        A.Player(level: level, stage: stage, items: [("Fire Weapon 4", 20)]).Evolved().PlaysInHunt();
+        Spawn(ViewType.Evolution);
+        Game.Play(seconds: .3);
         ArenaSetup.MakeUpTournament(score: 14).endDate = Clock.Now.AddMinutes(26);
         Game.Tap(button);
     }

@@ -11,6 +11,9 @@ partial class InventoryManager
     /// <summary>By <see cref="SkillType"/>.</summary>
     public readonly ProtectedInt[] skillPointsAssigned = [0, 0, 0];
 
+    /// <summary>By <see cref="SkillType"/>: the most points that a branch has ever lost, by an evolution or for credits.</summary>
+    public readonly int[] mostSkillPointsLost = [0, 0, 0];
+
     int PointsInAllBranches => PointsIn(SkillType.Attack) + PointsIn(SkillType.Defense) + PointsIn(SkillType.AutoAttack);
 
     public int PointsIn(SkillType branch) => skillPointsAssigned[(int)branch];
@@ -64,13 +67,22 @@ partial class InventoryManager
         if (cost > totalCredits.Get()) return;
 
         skillPoints = GetTotalNumberOfSkillPoints();
-        Array.Fill(skillPointsAssigned, 0);
+        EmptySkillBranches();
         totalCredits -= cost;
         NotificationCenter.PostNotification("skillPointsChanged");
         AnalyticsManager.Instance.SendCreditsSpendEvent(cost, "skillPoints", "skillPointsReset", "inventory", itemAmount: 1, energy: 0);
         if (TutorialManager.Instance.TutorialPending("spendCredits"))
             NotificationCenter.PostNotification("tutorialCompleted", "spendCredits");
         GameStateManager.Instance.SaveToFile(false);
+    }
+
+    void EmptySkillBranches()
+    {
+        for (var branch = 0; branch < skillPointsAssigned.Length; branch++)
+        {
+            mostSkillPointsLost[branch] = Math.Max(mostSkillPointsLost[branch], skillPointsAssigned[branch]);
+            skillPointsAssigned[branch] = 0;
+        }
     }
 
     /// <summary>Gathers the points that still wait on the items.</summary>

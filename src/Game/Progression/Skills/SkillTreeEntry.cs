@@ -9,4 +9,7 @@ public sealed record SkillTreeEntry(Skill skill, SkillType skillType, int skillI
     public int PointsMissing => pointsToUnlock - InventoryManager.Instance.PointsIn(skillType);
 
     public bool IsUnlocked => PointsMissing <= 0;
+
+    /// <summary>The player has had it once, and lost it with his points.</summary>
+    public bool WasUnlockedBefore => pointsToUnlock <= InventoryManager.Instance.mostSkillPointsLost[(int)skillType];
 }

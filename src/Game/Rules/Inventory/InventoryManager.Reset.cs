@@ -28,7 +28,7 @@ partial class InventoryManager
             foreach (var artefact in artefacts) artefact.ResetObjectStatus();
         foreach (var entry in skillTree.SelectMany(branch => branch)) entry.skill.ResetObjectStatus();
 
-        Array.Fill(skillPointsAssigned, 0);
+        EmptySkillBranches();
         skillPoints = 0;
         Array.Fill(maxUnlockedTiers, 1);
         (currentWeapon, currentArmor, currentRobot) = (null, null, null);

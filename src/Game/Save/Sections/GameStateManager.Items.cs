@@ -44,6 +44,7 @@ partial class GameStateManager
     {
         record.Write(ItemTypeKey, InventoryManager.GetItemStringTypeFromType(ItemType.Skill));
         record.KeepAll("skillPointsAssigned", inventory.skillPointsAssigned);
+        record.KeepAll("mostSkillPointsLost", inventory.mostSkillPointsLost);
     }
 
     /// <param name="gems">Null while loading.</param>

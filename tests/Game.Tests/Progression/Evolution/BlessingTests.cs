@@ -71,6 +71,20 @@ public sealed class BlessingTests : GameTest
         Assert.Equal((400, Epic), (Purse.Shards, Offered.type));
     }
 
+    [Theory]
+    [InlineData(2, "offering_tier3", true, "Snacks are found in guild, legendary and mystery chests")]
+    [InlineData(4, "offering_tier4", false, "Choose a snack")]
+    public void A_god_who_wants_a_snack_says_so_on_his_button(int owned, string shown, bool isMissing, string answer)
+    {
+        Visit(Pilgrim().With(inventory => inventory.totalCatalysts[owned - 1] = 1));
+        var button = Gods.epic.rollPrice.FindAbove<Button>()!;
+        var snack = GraphicsManager.Instance.GetBlessingSprite(shown);
+        Assert.Contains(button.FindAll<Picture>(), picture => picture.IsRunning && picture.Sprite == snack);
+        Assert.Equal(isMissing, button.Dimmed);
+        Press(() => game.Tap(button));
+        Assert.True(game.Sees(answer));
+    }
+
     [Fact]
     public void The_gods_promise_no_more_than_they_may_give_and_no_less()
     {

@@ -140,6 +140,18 @@ public sealed class EvolvingTests : SaveFolderTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_starts_over_hears_that_a_fight_of_the_hunt_is_due(bool isDue)
+    {
+        using var game = new HeadlessGame();
+        var hunt = A.Player(level: 76).Evolved().PlaysInHunt(game);
+        if (!isDue) hunt.timer.nextFightTime = Clock.Now.AddHours(1);
+        Press(game, "Evolve", "StartEvolution");
+        Assert.Equal(isDue, game.Sees("boss hunt"));
+    }
+
+    [Theory]
     [InlineData("Fire Weapon 1", false)]
     [InlineData("Fire Weapon 2", true)]
     public void Gear_that_an_evolution_locks_again_is_not_just_called_kept(string owned, bool isLocked)

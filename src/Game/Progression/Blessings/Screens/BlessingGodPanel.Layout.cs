@@ -5,7 +5,7 @@ partial class BlessingGodPanel
     const float ArtworkSize = 380;
 
     public readonly ItemCell offering;
-    public readonly PriceTag rollPrice = new(Theme.Shard, format: NumberLabel.Whole);
+    public readonly BlessingPrice rollPrice = new();
 
     readonly Picture artwork, rays;
     readonly Button rollButton;

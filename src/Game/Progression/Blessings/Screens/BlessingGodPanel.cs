@@ -19,7 +19,8 @@ public sealed partial class BlessingGodPanel : ListRow
         (artwork.Grey, artwork.Tint) = (Locked, Locked ? Theme.Unlit : Colour.White);
         (rays.Active, unlockedParent.Active, lockedParent.Active, lockedExcuse.Active) = (!Locked, !Locked, Locked, Locked);
         offering.Active = offer.NeedsOffering;
-        (rollPrice.Value, rollPrice.Affordable) = (offer.Price, offer.MissingShards == 0);
+        rollPrice.Show(offer);
+        rollButton.Dimmed = offer.LacksOffering;
         rollButton.Key = item.blessing != null ? "BLESSING_ACTION_GET" : "BLESSING_ACTION_UNLOCK";
 
         ShowRange();
@@ -41,17 +42,18 @@ public sealed partial class BlessingGodPanel : ListRow
         selectedOfferingTier = offeringTier;
         (offering.Frame.Icon, offering.Frame.Tier, offering.Label.Text) = (BlessingLooks.OfferingSprite(offeringTier), god.FrameTier, "-1");
         offering.Pop();
+        rollPrice.Show(NewOffer());
     }
 
     public void OnRollPressed()
     {
         var offer = NewOffer();
-        if (offer.NeedsOffering && selectedOfferingTier == BlessingOffer.NoOffering)
+        if (offer.NeedsOffering && !offer.LacksOffering && selectedOfferingTier == BlessingOffer.NoOffering)
         {
             OnChooseOffering();
             return;
         }
-        NotificationCenter.PostNotification("tutorialCompleted", offer.NeedsOffering ? "epicItems" : "blessings");
+        if (!offer.LacksOffering) NotificationCenter.PostNotification("tutorialCompleted", offer.NeedsOffering ? "epicItems" : "blessings");
         BlessingPurchase.Begin(offer, rolled: () => parent.OnBlessingHappening(offer), leavesForStore: parent.CloseWithDetails);
     }
 

@@ -32,6 +32,9 @@ static class BlessingSamples
     [Sample("Blessings: all gods")]
     static BlessingScreen AllGods() => OpenGods(Blessed().With(inventory => inventory.currentWeapon.isLegendary = true));
 
+    [Sample("Blessings: without the right snack")]
+    static void NoSnack() => OpenGods(Blessed().With(inventory => inventory.totalCatalysts[2] = inventory.totalCatalysts[4] = 0));
+
     [Sample("Blessings: offerings")]
     static void Offerings() => AllGods().epic.OnChooseOffering();
 

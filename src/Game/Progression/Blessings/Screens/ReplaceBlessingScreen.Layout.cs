@@ -6,14 +6,15 @@ partial class ReplaceBlessingScreen
     const float RevealTime = 1.15f, SettleSeconds = .4f;
     const int Flickers = 12;
 
-    Picture godImage = null!, offering = null!;
+    Picture godImage = null!;
     RewardBurst blessingRays = null!;
     Label title = null!, subtitle = null!;
     BlessingCard oldBlessingThumb = null!, newBlessingThumb = null!;
     Particles stars = null!;
     CurrencyCounter shardCount = null!;
+    BlessingPrice rerollPrice = null!;
     Button reroll = null!, accept = null!;
-    Widget cards = null!, offeringThumb = null!, cheats = null!;
+    Widget cards = null!, cheats = null!;
     ClipPlayer animator = null!;
 
     [Template("Hud/Blessings/ReplaceBlessingScreen")]
@@ -84,12 +85,8 @@ partial class ReplaceBlessingScreen
     {
         reroll = new Button("BLESSINGS_AGAIN", Hue.Violet)
         {
-            Height = 164, Price = new(Theme.Shard, format: NumberLabel.Whole), Pressed = OnReroll,
+            Height = 164, Price = rerollPrice = new(), Pressed = OnReroll,
         };
-        offeringThumb = reroll.Price.Add(new Row
-        {
-            Gap = 8, Children = [new Label(Theme.Price) { Text = "+" }, offering = new Picture(null, 64)],
-        });
         return new ButtonRow(reroll, accept = new Button("BLESSINGS_TAKE", Hue.Green) { Height = 164, Pressed = OnBlessingAccepted });
     }
 }

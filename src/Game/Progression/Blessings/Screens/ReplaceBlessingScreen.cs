@@ -63,9 +63,8 @@ public sealed partial class ReplaceBlessingScreen : Popup
 
     void Present()
     {
-        (reroll.Price!.Value, reroll.Price.Affordable) = (offer.Price, offer.MissingShards == 0);
-        (offeringThumb.Active, offeringThumb.Grey, reroll.Dimmed) = (offer.NeedsOffering, offer.LacksOffering, offer.LacksOffering);
-        offering.Sprite = BlessingLooks.OfferingSprite(offer.LacksOffering ? offer.item.tier - 1 : offer.OfferingTier);
+        rerollPrice.Show(offer);
+        reroll.Dimmed = offer.LacksOffering;
         newBlessingThumb.Show(offer.Offered!);
         newBlessingThumb.Veil(true);
         newBlessingThumb.Show(on: true);

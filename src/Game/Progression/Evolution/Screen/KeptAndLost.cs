@@ -4,8 +4,8 @@ namespace Vorniks;
 sealed class KeptAndLost : Column
 {
     readonly Paragraph tiers = new("EVOLUTION_TIERS", Theme.Caption);
-    readonly Paragraph tournament = new(style: Theme.Caption) { Grow = 1, Align = TextAlign.Left, Colour = Theme.Highlight };
-    readonly Panel tournamentPanel;
+    readonly Paragraph tournament = new(style: Theme.Caption);
+    readonly Panel tournamentPanel, huntPanel;
 
     public KeptAndLost()
     {
@@ -25,10 +25,8 @@ sealed class KeptAndLost : Column
             ],
         });
         Add(tiers);
-        tournamentPanel = Add(new Panel(Theme.Inset)
-        {
-            Children = [new Row { Gap = Theme.Gap, Children = [new Picture("hud/arena", Theme.Icon), tournament] }],
-        });
+        tournamentPanel = Add(Warning("hud/arena", tournament));
+        huntPanel = Add(Warning("hud/guild", new("EVOLUTION_HUNT", Theme.Caption)));
     }
 
     protected override void OnEnabled()
@@ -41,6 +39,13 @@ sealed class KeptAndLost : Column
             : TimeSpan.Zero;
         tournamentPanel.Active = left > TimeSpan.Zero;
         tournament.Bind("EVOLUTION_TOURNAMENT", (int)Math.Ceiling(left.TotalMinutes));
+        huntPanel.Active = ChallengeManager.Instance is { CanFight: true, currentBossHunt.timer.IsFightDue: true };
+    }
+
+    static Panel Warning(string icon, Paragraph words)
+    {
+        (words.Grow, words.Align, words.Colour) = (1, TextAlign.Left, Theme.Highlight);
+        return new(Theme.Inset) { Children = [new Row { Gap = Theme.Gap, Children = [new Picture(icon, Theme.Icon), words] }] };
     }
 
     static Panel List(string titleKey, Colour colour, params (string Icon, string Key)[] lines)

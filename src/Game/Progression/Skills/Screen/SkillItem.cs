@@ -67,7 +67,7 @@ public sealed class SkillItem : Pressable
         var bonus = skillBonusValue == null ? 0 : entry.skill.value;
         if (!shown.Changes((points, bonus))) return;
 
-        var (from, isUnlocked) = (PointsOfPrevious, entry.IsUnlocked);
+        var (from, isUnlocked, wasLocked) = (PointsOfPrevious, entry.IsUnlocked, threshold.Active);
         var isInReach = points >= from;
         var fill = isUnlocked ? 1 : isInReach ? Math.Min(1, (points - from) / (float)(entry.pointsToUnlock - from) + LeastFill) : 0;
         progress.Value = fill;
@@ -79,6 +79,12 @@ public sealed class SkillItem : Pressable
         OnStateChanged();
         (icon.Grey, threshold.Active, reached.Active) = (!isInReach, !isUnlocked, isUnlocked && skillBonusValue == null);
         if (skillBonusValue != null) skillBonusValue.Text = $"+{CommonUtils.FormatNumber(bonus * 100, true)}%";
+
+        if (isUnlocked && wasLocked)
+        {
+            icon.Pop(1.6f);
+            reached.Pop(2.2f);
+        }
 
         // An ability is worth looking forward to from any distance.
         name.Colour = isAbility && !isUnlocked ? Theme.Highlight : isInReach ? Colour.White : Theme.Muted;

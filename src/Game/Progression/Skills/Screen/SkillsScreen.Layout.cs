@@ -51,6 +51,7 @@ partial class SkillsScreen
         return new(branch.NameKey(), Hue.Green)
         {
             Name = $"Add{branch}Point", Height = 148, Price = gain, Pressed = () => AddPoint(branch),
+            Repeats = () => !CurrentMode.IsHunt && Inventory.skillPoints > 0 && !IsFull(branch),
         };
     }
 
@@ -64,6 +65,7 @@ partial class SkillsScreen
     sealed class RisingGain : Widget
     {
         const string Rise = "add_skill_point";
+        const float GrowingSeconds = .2f;
 
         readonly Label caption = new(Theme.SmallLabel) { Upper = true };
         readonly NumberLabel amount = new(Theme.Number) { Colour = Theme.Good };
@@ -80,7 +82,7 @@ partial class SkillsScreen
                 Curves =
                 [
                     Animate.Y(line, (0, 80), (.8f, 220, Ease.OutQuad)),
-                    Animate.Scale(line, (0, .5f), (.2f, 1, Ease.OutBack)),
+                    Animate.Scale(line, (0, .5f), (GrowingSeconds, 1, Ease.OutBack)),
                     Animate.Opacity(line, (.55f, 1), (.8f, 0)),
                 ],
             })
@@ -92,9 +94,11 @@ partial class SkillsScreen
         /// <param name="gain">0 in a contest, where points don't count.</param>
         public void Play(double gain, string key, Widget from)
         {
+            var isThere = Active;
             (amount.Value, sum.Active, caption.Key, Active) = (gain, gain > 0, key, true);
             Position = from.Position;
             animator.Play(Rise);
+            if (isThere) animator.Advance(GrowingSeconds);
         }
     }
 }
