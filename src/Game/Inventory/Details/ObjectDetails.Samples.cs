@@ -2,6 +2,18 @@ namespace Vorniks;
 
 partial class ObjectDetails
 {
+    [Sample("Item details: what an element is for", 12)]
+    [Sample("Item details: an element in the arena", 120)]
+    static void ElementExplained(Headless game, int level)
+    {
+        A.Player(level: level, items: [("Dark Weapon 1", 3)]).Plays();
+        InventoryScreen.Instance.OnShowWeapons();
+        Scene.objectDetailsWindow.SetTargetObject(InventoryManager.Instance.GetInventoryEquipment("Dark Weapon 1")!);
+        Scene.objectDetailsWindow.Show(showUpgradeButton: true);
+        Settled(Scene.objectDetailsWindow);
+        game.Tap("DARK");
+    }
+
     [Sample("Item details: first weapon")]
     static void FirstWeapon() => Open("Fire Weapon 1", level: 4, gold: 5_000);
 
@@ -26,6 +38,22 @@ partial class ObjectDetails
 
     [Sample("Item details: gold is short")]
     static void GoldIsShort() => Settled(Open("Fire Weapon 1", level: 4, gold: 1)).OnUpgradeButton();
+
+    [Sample("Item details: the next tier opens", "")]
+    [Sample("Item details: what it has opened", "OK")]
+    static void TierOpens(Headless game, string then)
+    {
+        A.Player(gold: 1e9, level: 40, items: [("Water Weapon 1", 8), ("Generic Weapon 1", 7)])
+            .With(inventory => inventory.GetInventoryEquipment("Fire Weapon 2")!.isUnlocked = true).Plays();
+        InventoryScreen.Instance.OnShowWeapons();
+        Scene.objectDetailsWindow.SetTargetObject(InventoryManager.Instance.GetInventoryEquipment("Water Weapon 1")!);
+        Scene.objectDetailsWindow.Show(showUpgradeButton: true);
+        Settled(Scene.objectDetailsWindow).OnUpgradeButton();
+        game.Play(seconds: 1);
+        if (then == "") return;
+        Scene.objectDetailsWindow.OnTap();
+        game.Play(seconds: .5);
+    }
 
     [Sample("Item details: tier locked")]
     static void TierLocked() => Open("Fire Weapon 4", level: 20, gold: 0);

@@ -87,7 +87,10 @@ public sealed partial class ObjectDetails : Component
 
     void LevelUp(UpgradableObject item)
     {
+        ref var openTier = ref InventoryManager.Instance.maxUnlockedTiers[(int)item.type];
+        var tierBefore = openTier;
         item.Upgrade(silent: false);
+        if (openTier > tierBefore) AchievementNotice.AnnounceTier(item.type);
         AnalyticsManager.Instance.SendItemUpgradedEvent(item);
         ShowDescription(false);
         showcase.Cheer();

@@ -15,7 +15,7 @@ partial class TutorialManager
     [
         new(SkillPointsHelper, () => Inventory.GetCheapestUpgradableObject() != null),
         new(GearHelper, () => !IsFacingBoss && Inventory.FindBetterSpare() != null),
-        new("objectEquipped", () => !IsFacingBoss && Inventory.FindBetterSpare(ItemType.Weapon) != null),
+        new(FirstWeapon, () => !IsFacingBoss && Inventory.FindBetterSpare(ItemType.Weapon) != null),
         new("objectUpgraded", () => Inventory.currentWeapon.IsUpgradePossible()),
         new("skills", () => Inventory.skillPoints > 0),
         new("gems", () => Inventory.HasPowerGems()),
