@@ -24,7 +24,8 @@ partial class InventoryScreen
         var tutorial = TutorialManager.Instance.GetCurrentTutorial();
         if (tutorial == null && shownHint == null && !leadsBack) return;
 
-        var hasFollowed = shownHint is { Message: "TUT_EQUIP_WEAPON" or BetterGear or StrongerGear, Row: { } row } && row.Item.IsObjectCurrent();
+        var hasFollowed = shownHint is { Message: "TUT_EQUIP_WEAPON" or BetterGear or StrongerGear, Row: { } row }
+            && row.Item.IsObjectCurrent();
         leadsBack = Visible && !IsDetailsWindowOpen && (leadsBack || hasFollowed);
 
         // What leads to another tab would cover the wares, figures and skills for as long as somebody looks at them. And nothing leads
@@ -61,8 +62,6 @@ partial class InventoryScreen
         "skillPointsHelper" => CheckSkillPointsHelperTutorial(),
         _ => null,
     };
-
-    static string GearWords => TutorialManager.Instance.hasToGrow ? BetterGear : StrongerGear;
 
     Hint? CheckGearTutorial(UpgradableObject? better, string invitation, string instruction)
     {
@@ -141,6 +140,9 @@ partial class InventoryScreen
         if (!Shows((InventoryView)item.type)) return new(Message, tabs[(int)item.type].Icon);
         return AtPrice(Message, GetInventoryEntryForObject(item));
     }
+
+    /// <summary>Only who has just been beaten is pitied.</summary>
+    static string GearWords => TutorialManager.Instance.hasToGrow ? BetterGear : StrongerGear;
 
     ObjectDetails? SettledDetails => objectDetailsWindow is { Object.Active: true, IsAnimating: false } details ? details : null;
 

@@ -123,7 +123,8 @@ public sealed class MissionTests : SaveFolderTest
         }
         Assert.Equal(follows, gear.IsObjectCurrent());
         if (follows) game.Back();
-        game.PlayUntil(() => rules.currentLevel.GetCurrentMonster() is { IsDead: false, monsterType: not MonsterType.Elite }, atMostSeconds: 9);
+        var elite = rules.currentLevel.monsters[9];
+        game.PlayUntil(() => rules.currentLevel.GetCurrentMonster() is { IsDead: false } next && next != elite, atMostSeconds: 9);
         game.Step(2);
         if (rules.bossReached) Assert.Empty(Sight.Hands);
     }

@@ -6,11 +6,7 @@ partial class ObjectDetails
     [Sample("Item details: an element in the arena", 120)]
     static void ElementExplained(Headless game, int level)
     {
-        A.Player(level: level, items: [("Dark Weapon 1", 3)]).Plays();
-        InventoryScreen.Instance.OnShowWeapons();
-        Scene.objectDetailsWindow.SetTargetObject(InventoryManager.Instance.GetInventoryEquipment("Dark Weapon 1")!);
-        Scene.objectDetailsWindow.Show(showUpgradeButton: true);
-        Settled(Scene.objectDetailsWindow);
+        Settled(Open("Dark Weapon 1", level: 3, gold: 0, playerLevel: level));
         game.Tap("DARK");
     }
 
@@ -39,19 +35,16 @@ partial class ObjectDetails
     [Sample("Item details: gold is short")]
     static void GoldIsShort() => Settled(Open("Fire Weapon 1", level: 4, gold: 1)).OnUpgradeButton();
 
-    [Sample("Item details: the next tier opens", "")]
-    [Sample("Item details: what it has opened", "OK")]
-    static void TierOpens(Headless game, string then)
+    [Sample("Item details: the next tier opens", false)]
+    [Sample("Item details: what it has opened", true)]
+    static void TierOpens(Headless game, bool closes)
     {
-        A.Player(gold: 1e9, level: 40, items: [("Water Weapon 1", 8), ("Generic Weapon 1", 7)])
-            .With(inventory => inventory.GetInventoryEquipment("Fire Weapon 2")!.isUnlocked = true).Plays();
-        InventoryScreen.Instance.OnShowWeapons();
-        Scene.objectDetailsWindow.SetTargetObject(InventoryManager.Instance.GetInventoryEquipment("Water Weapon 1")!);
-        Scene.objectDetailsWindow.Show(showUpgradeButton: true);
-        Settled(Scene.objectDetailsWindow).OnUpgradeButton();
-        game.Play(seconds: 1);
-        if (then == "") return;
-        Scene.objectDetailsWindow.OnTap();
+        var screen = Open("Water Weapon 1", level: 8, gold: 1e9);
+        InventoryManager.Instance.GetInventoryEquipment("Fire Weapon 2")!.Collect();
+        Settled(screen).OnUpgradeButton();
+        Settled(screen);
+        if (!closes) return;
+        screen.OnTap();
         game.Play(seconds: .5);
     }
 
@@ -70,13 +63,13 @@ partial class ObjectDetails
     static Func<InventoryManager, UpgradableObject> Last(ItemType type, int tier) =>
         inventory => inventory.allUpgradableObjectsArray.Last(item => item.type == type && item.tier == tier);
 
-    static ObjectDetails Open(string id, int level, double gold) =>
-        Open(inventory => (UpgradableObject)inventory.GetInventoryItem(id)!, level, gold);
+    static ObjectDetails Open(string id, int level, double gold, int playerLevel = 12) =>
+        Open(inventory => (UpgradableObject)inventory.GetInventoryItem(id)!, level, gold, playerLevel);
 
     /// <param name="level">0 is the item's highest.</param>
-    static ObjectDetails Open(Func<InventoryManager, UpgradableObject> choose, int level, double gold)
+    static ObjectDetails Open(Func<InventoryManager, UpgradableObject> choose, int level, double gold, int playerLevel = 12)
     {
-        A.Player(gold, credits: 500, level: 12).Plays();
+        A.Player(gold, credits: 500, level: playerLevel).Plays();
         var item = choose(InventoryManager.Instance);
         (item.isUnlocked, item.currentLevel) = (true, level == 0 ? item.maxLevel : level);
         InventoryScreen.Instance.OnShowWeapons();

@@ -87,10 +87,10 @@ public sealed partial class ObjectDetails : Component
 
     void LevelUp(UpgradableObject item)
     {
-        ref var openTier = ref InventoryManager.Instance.maxUnlockedTiers[(int)item.type];
-        var tierBefore = openTier;
+        var openTiers = InventoryManager.Instance.maxUnlockedTiers;
+        var before = openTiers[(int)item.type];
         item.Upgrade(silent: false);
-        if (openTier > tierBefore) AchievementNotice.AnnounceTier(item.type);
+        if (openTiers[(int)item.type] > before) AchievementNotice.AnnounceTier(item.type);
         AnalyticsManager.Instance.SendItemUpgradedEvent(item);
         ShowDescription(false);
         showcase.Cheer();

@@ -10,6 +10,7 @@ public sealed class AchievementNotice : Row
     readonly Label title = new(Theme.Heading) { Align = TextAlign.Left };
     float age;
     int won;
+    bool isOut;
 
     AchievementNotice()
     {
@@ -33,7 +34,7 @@ public sealed class AchievementNotice : Row
         Offset = new(0, float.Lerp(NoticeHeight, -Theme.Gap, share));
         // Windows that open meanwhile must not hide it.
         if (Parent!.Children[^1] != this) SetAsLastSibling();
-        if (age >= ShownSeconds) (Active, age, won) = (false, 0, 0);
+        if (age >= ShownSeconds) (Active, isOut, age, won) = (false, false, 0, 0);
     }
 
     static AchievementNotice? Find() => Shared.Find<GameplayScene>() is not { Loading: false } scene ? null
@@ -64,8 +65,8 @@ public sealed class AchievementNotice : Row
 
     void Appear(Sprite? icon, int tier, string name)
     {
-        if (!Active || age == 0) SoundManager.Instance.PlayPerkUnlockedSound();
-        (Active, age) = (true, Math.Min(age, SlideSeconds));
+        if (!isOut) SoundManager.Instance.PlayPerkUnlockedSound();
+        (Active, isOut, age) = (true, true, Math.Min(age, SlideSeconds));
         (frame.Icon, frame.Tier, title.Key) = (icon, tier, name);
     }
 
