@@ -65,7 +65,7 @@ partial class InventoryScreen
 
     Hint? CheckGearTutorial(UpgradableObject? better, string invitation, string instruction)
     {
-        if (better == null) return null;
+        if (better == null || TutorialManager.IsFacingBoss) return null;
         if (!Shows((InventoryView)better.type)) return new(invitation, tabs[(int)better.type].Icon);
         return GetInventoryEntryForObject(better) is { } row ? new(instruction, row.nameLabel, row) : null;
     }
