@@ -24,7 +24,7 @@ public sealed class DescribedPlayer
         manager.tutorialStatus["perks_tutorial"] = manager.tutorialStatus["dailyAds"] = true;
         foreach (var name in tutorials) manager.tutorialStatus.Remove(name);
         manager.skillPointsHelperTutorialPending = tutorials.Contains("skillPointsHelper");
-        manager.gearHelperTutorialPending = tutorials.Contains("gearHelper");
+        manager.gearHelperTutorialPending = manager.hasToGrow = tutorials.Contains("gearHelper");
         manager.restartHelperTutorialPending = tutorials.Contains("restartHelper");
         manager.CancelCurrentTutorial();
     });

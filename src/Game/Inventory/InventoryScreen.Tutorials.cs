@@ -4,7 +4,7 @@ namespace Vorniks;
 partial class InventoryScreen
 {
     const float DragSeconds = 2, PartSize = .7f;
-    const string BetterGear = "TUT_BETTER_GEAR", BackToFight = "backToFight";
+    const string BetterGear = "TUT_BETTER_GEAR", StrongerGear = "TUT_STRONGER_GEAR", BackToFight = "backToFight";
 
     /// <summary>Null until the first hint.</summary>
     public Pointer? tutorialPointer;
@@ -24,7 +24,8 @@ partial class InventoryScreen
         var tutorial = TutorialManager.Instance.GetCurrentTutorial();
         if (tutorial == null && shownHint == null && !leadsBack) return;
 
-        var hasFollowed = shownHint is { Message: "TUT_EQUIP_WEAPON" or BetterGear, Row: { } row } && row.Item.IsObjectCurrent();
+        var hasFollowed = shownHint is { Message: "TUT_EQUIP_WEAPON" or BetterGear or StrongerGear, Row: { } row }
+            && row.Item.IsObjectCurrent();
         leadsBack = Visible && !IsDetailsWindowOpen && (leadsBack || hasFollowed);
 
         // What leads to another tab would cover the wares, figures and skills for as long as somebody looks at them. And nothing leads
@@ -50,7 +51,7 @@ partial class InventoryScreen
         "perks_tutorial" => CheckPerksTutorial(),
         _ when IsDetailsWindowOpen => tutorial == "skillPointsHelper" ? AtDetailsButton() : null,
         "objectEquipped" => CheckGearTutorial(Inventory.FindBetterSpare(ItemType.Weapon), "TUT_NEW_WEAPON", "TUT_EQUIP_WEAPON"),
-        "gearHelper" => CheckGearTutorial(Inventory.FindBetterSpare(), BetterGear, BetterGear),
+        "gearHelper" => CheckGearTutorial(Inventory.FindBetterSpare(), GearWords, GearWords),
         "skills" => CheckSkillPointsTutorial(),
         "gems" => CheckGemsTutorial(InventoryView.Weapon, "TUT_GEMS", "TUT_DRAG_GEM", GemType.Power),
         "specialGems" => CheckGemsTutorial(InventoryView.Armor, "TUT_NEW_GEM_TYPE", "TUT_BLUE_GEMS", GemType.Special),
@@ -64,7 +65,7 @@ partial class InventoryScreen
 
     Hint? CheckGearTutorial(UpgradableObject? better, string invitation, string instruction)
     {
-        if (better == null) return null;
+        if (better == null || TutorialManager.IsFacingBoss) return null;
         if (!Shows((InventoryView)better.type)) return new(invitation, tabs[(int)better.type].Icon);
         return GetInventoryEntryForObject(better) is { } row ? new(instruction, row.nameLabel, row) : null;
     }
@@ -139,6 +140,9 @@ partial class InventoryScreen
         if (!Shows((InventoryView)item.type)) return new(Message, tabs[(int)item.type].Icon);
         return AtPrice(Message, GetInventoryEntryForObject(item));
     }
+
+    /// <summary>Only who has just been beaten is pitied.</summary>
+    static string GearWords => TutorialManager.Instance.hasToGrow ? BetterGear : StrongerGear;
 
     ObjectDetails? SettledDetails => objectDetailsWindow is { Object.Active: true, IsAnimating: false } details ? details : null;
 

@@ -72,6 +72,21 @@ public sealed class GemBuyingTests : GemTest
     }
 
     [Fact]
+    public void A_gem_names_the_gain_of_the_gear_that_it_sits_in_and_else_says_that_it_brings_one_of_three()
+    {
+        using var game = Open(0, ("0:1", 2));
+        game.Tap(Stack("0:1"));
+        game.Play(seconds: .5);
+        Assert.Equal((true, true, true), (game.Sees("One of these"), game.Sees("TAP DAMAGE"), game.Sees("MINION DAMAGE")));
+        game.Tap(Stack("0:1"));
+
+        DragAndWait(game, Stack("0:1"), Socket(1));
+        game.Tap(Socket(1));
+        game.Play(seconds: .5);
+        Assert.Equal((false, true, false), (game.Sees("One of these"), game.Sees("TAP DAMAGE"), game.Sees("MINION DAMAGE")));
+    }
+
+    [Fact]
     public void The_words_promise_a_tap_only_when_it_offers_the_gem()
     {
         using var game = Start(A.Player(1e6, level: 20, items: [("0:1", 10)]).With(inventory => inventory.fuseUnlocked = true).Learning("fuse"));

@@ -74,11 +74,13 @@ public sealed class ObjectDetailsTests
     }
 
     [Theory]
-    [InlineData("Fire Weapon 1", "FIRE", "+100% while")]
-    [InlineData("Extra Weapon 3", "(40%)", "+40% while")]
-    public void An_element_tells_what_it_is_good_for(string item, string chip, string tip)
+    [InlineData("Fire Weapon 1", "FIRE", 120, "+200% in arena fights")]
+    [InlineData("Extra Weapon 3", "(40%)", 120, "+80% in arena fights")]
+    [InlineData("Generic Weapon 1", "NEUTRAL", 120, "+200% in arena fights")]
+    [InlineData("Fire Weapon 1", "FIRE", 20, "from level 101 on: +200% in arena")]
+    public void An_element_tells_what_it_is_good_for_and_from_when_on(string item, string chip, int playerLevel, string tip)
     {
-        using var game = Open(level: 1, gold: 0);
+        using var game = Open(level: 1, gold: 0, playerLevel: playerLevel);
         Details.SetTargetObject(Inventory.GetInventoryEquipment(item)!);
         game.Step(2);
         game.Tap(game.Labels.Last(label => label.ShownText.EndsWith(chip)));
@@ -170,6 +172,17 @@ public sealed class ObjectDetailsTests
         Assert.True(game.Sees($"{condition} to level {Inventory.GetUnlockLevelForTier(item.tier)}"));
     }
 
+    [Theory, InlineData(7, null), InlineData(8, "Weapons"), InlineData(8, "Water Weapon 2")]
+    public void The_level_that_opens_a_tier_is_celebrated_with_what_it_opens(int level, string? named)
+    {
+        using var game = Open(level, gold: 1e9);
+        if (Inventory.GetInventoryEquipment(named ?? "") is { } owned) (owned.IsUnlocked, named) = (true, Locale.GetString(owned.itemName));
+        Tap(game, "Level up");
+        game.Play(seconds: .5);
+        var notice = Shared.Find<AchievementNotice>()?.FindAll<Label>().Select(label => label.ShownText).ToArray();
+        Assert.Equal(named == null ? null : ["TIER 2 IS OPEN", named], notice);
+    }
+
     [Fact]
     public void Every_item_can_be_shown_with_all_its_texts()
     {
@@ -185,9 +198,9 @@ public sealed class ObjectDetailsTests
         }
     }
 
-    static HeadlessGame Open(int level, double gold, double credits = 0)
+    static HeadlessGame Open(int level, double gold, double credits = 0, int playerLevel = 20)
     {
-        var game = new HeadlessGame(A.Player(gold, credits, level: 20, items: [("Fire Weapon 1", level)]));
+        var game = new HeadlessGame(A.Player(gold, credits, level: playerLevel, items: [("Fire Weapon 1", level)]));
         InventoryScreen.Instance.OnShowWeapons();
         Details.SetTargetObject(Gun);
         Details.Show(showUpgradeButton: true);

@@ -63,8 +63,8 @@ partial class ObjectDetails
                     valueLabel = new Label(Theme.Number),
                     withoutSkillPoints = new Label(Theme.SmallLabel, "ITEM_WITHOUT_SKILL_POINTS") { Colour = Theme.Muted },
                     upgradeValueLabel = new Label(Theme.Label) { Colour = Theme.Good },
-                    firstElement = ElementChip(() => (targetObject!.itemElement, 1)),
-                    secondElement = ElementChip(() => (targetObject!.secondaryElement, targetObject.SecondaryElementRatio)),
+                    firstElement = ElementChip(() => 1),
+                    secondElement = ElementChip(() => targetObject!.SecondaryElementRatio),
                     setBonus = new Chip(icon: "skills/icon_setBonus"),
                 ],
             },
@@ -76,15 +76,16 @@ partial class ObjectDetails
         ],
     };
 
-    static Chip ElementChip(Func<(ElementType Element, double Share)> read)
+    /// <summary>A tap tells what elements are good for. No boss of a bounty has one that counts.</summary>
+    static Chip ElementChip(Func<double> readShare)
     {
         var chip = new Chip(icon: "hud/common");
         chip.Clicked = _ =>
         {
-            var (element, share) = read();
-            Tooltip.Show(chip, element == ElementType.Common
-                ? Locale.GetString("ELEMENT_TIP_COMMON")
-                : Locale.GetString("ELEMENT_TIP", Percent(share * GameManager.Instance.bountyElementBonus)));
+            var game = GameManager.Instance;
+            Tooltip.Show(chip, Locale.GetString(
+                game.IsFeatureUnlocked("tournament") ? "ELEMENT_TIP" : "ELEMENT_TIP_EARLY",
+                Percent(readShare() * game.arenaElementBonus), game.GetFeatureUnlockLevel("tournament")));
         };
         return chip;
     }

@@ -2,6 +2,14 @@ namespace Vorniks;
 
 partial class ObjectDetails
 {
+    [Sample("Item details: what an element is for", 12)]
+    [Sample("Item details: an element in the arena", 120)]
+    static void ElementExplained(Headless game, int level)
+    {
+        Settled(Open("Dark Weapon 1", level: 3, gold: 0, playerLevel: level));
+        game.Tap("DARK");
+    }
+
     [Sample("Item details: first weapon")]
     static void FirstWeapon() => Open("Fire Weapon 1", level: 4, gold: 5_000);
 
@@ -27,6 +35,19 @@ partial class ObjectDetails
     [Sample("Item details: gold is short")]
     static void GoldIsShort() => Settled(Open("Fire Weapon 1", level: 4, gold: 1)).OnUpgradeButton();
 
+    [Sample("Item details: the next tier opens", false)]
+    [Sample("Item details: what it has opened", true)]
+    static void TierOpens(Headless game, bool closes)
+    {
+        var screen = Open("Water Weapon 1", level: 8, gold: 1e9);
+        InventoryManager.Instance.GetInventoryEquipment("Fire Weapon 2")!.Collect();
+        Settled(screen).OnUpgradeButton();
+        Settled(screen);
+        if (!closes) return;
+        screen.OnTap();
+        game.Play(seconds: .5);
+    }
+
     [Sample("Item details: tier locked")]
     static void TierLocked() => Open("Fire Weapon 4", level: 20, gold: 0);
 
@@ -42,13 +63,13 @@ partial class ObjectDetails
     static Func<InventoryManager, UpgradableObject> Last(ItemType type, int tier) =>
         inventory => inventory.allUpgradableObjectsArray.Last(item => item.type == type && item.tier == tier);
 
-    static ObjectDetails Open(string id, int level, double gold) =>
-        Open(inventory => (UpgradableObject)inventory.GetInventoryItem(id)!, level, gold);
+    static ObjectDetails Open(string id, int level, double gold, int playerLevel = 12) =>
+        Open(inventory => (UpgradableObject)inventory.GetInventoryItem(id)!, level, gold, playerLevel);
 
     /// <param name="level">0 is the item's highest.</param>
-    static ObjectDetails Open(Func<InventoryManager, UpgradableObject> choose, int level, double gold)
+    static ObjectDetails Open(Func<InventoryManager, UpgradableObject> choose, int level, double gold, int playerLevel = 12)
     {
-        A.Player(gold, credits: 500, level: 12).Plays();
+        A.Player(gold, credits: 500, level: playerLevel).Plays();
         var item = choose(InventoryManager.Instance);
         (item.isUnlocked, item.currentLevel) = (true, level == 0 ? item.maxLevel : level);
         InventoryScreen.Instance.OnShowWeapons();

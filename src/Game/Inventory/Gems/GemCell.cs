@@ -36,7 +36,7 @@ public sealed partial class GemCell : Component
     {
         if (Gem == null) return;
         SoundManager.Instance.PlayInterfaceTapSound();
-        Screen.gemTooltip.ShowForGem(Gem, Object.Position, comingFromInventory: IsStack);
+        Screen.gemTooltip.ShowForGem(Gem, Object.Position, comingFromInventory: IsStack, equippedOnObject?.type);
     }
 
     /// <summary>A gem has arrived.</summary>

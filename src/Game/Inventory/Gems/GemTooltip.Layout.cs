@@ -4,7 +4,7 @@ partial class GemTooltip
 {
     Callout frame = null!;
     Picture picture = null!;
-    Label gemType = null!, gemLevel = null!;
+    Label gemType = null!, gemLevel = null!, choice = null!;
     Effect[] effects = [];
     Button makeThisGemButton = null!;
     Label holdHint = null!;
@@ -30,6 +30,7 @@ partial class GemTooltip
             ],
         });
         frame.Add(new Divider());
+        tooltip.choice = frame.Add(new Label(Theme.Caption, "GEMS_ONE_OF_THESE"));
         foreach (var effect in tooltip.effects) frame.Add(effect);
         tooltip.makeThisGemButton = frame.Add(new Button("GEMS_MAKE_THIS", Hue.Green)
         {
@@ -55,8 +56,9 @@ partial class GemTooltip
             description = Add(new Label(Theme.SmallLabel) { Upper = true, Grow = 1, Align = TextAlign.Left });
         }
 
-        public void Show(Gem gem)
+        public void Show(Gem gem, ItemType? wearer)
         {
+            Active = wearer == null || wearer == type;
             var isPower = gem.gemType == GemType.Power;
             var percent = gem.GetValueForItemType(type) * (isPower ? 100 : 1);
             amount.Text = $"+{CommonUtils.FormatNumber(percent, roundSmallNumbers: false)}%";

@@ -16,7 +16,8 @@ public sealed partial class GemTooltip : Component
 
     /// <summary>Asked for the gem that it shows, it closes.</summary>
     /// <param name="comingFromInventory">The gem was tapped on its stack.</param>
-    public void ShowForGem(Gem gem, Vector2 point, bool comingFromInventory)
+    /// <param name="wearer">What it sits in, and so the only one that gains.</param>
+    public void ShowForGem(Gem gem, Vector2 point, bool comingFromInventory, ItemType? wearer)
     {
         if (IsShownForGem(gem))
         {
@@ -25,7 +26,7 @@ public sealed partial class GemTooltip : Component
         }
 
         (currentGem, fromInventory) = (gem, comingFromInventory);
-        RefreshContent(gem);
+        RefreshContent(gem, wearer);
         RefreshMakeThisGemButton(gem);
         frame.PointAt(Rect.Around(point, new(Clearance)));
     }
@@ -51,12 +52,13 @@ public sealed partial class GemTooltip : Component
 
     static double CostOf(Gem gem) => Gem.GetCostForBuilding(gem.gemType, gem.level);
 
-    void RefreshContent(Gem gem)
+    void RefreshContent(Gem gem, ItemType? wearer)
     {
         picture.Sprite = GraphicsManager.Instance.GetItemSprite(gem);
         gemType.Compose(() => InventoryManager.GemStringFromGemType(gem.gemType));
         gemLevel.Bind("LEVEL_SHORT", gem.level);
-        foreach (var effect in effects) effect.Show(gem);
+        choice.Active = wearer == null;
+        foreach (var effect in effects) effect.Show(gem, wearer);
     }
 
     void RefreshMakeThisGemButton(Gem gem)

@@ -72,6 +72,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         var item = targetObject;
         var power = item.GetPowerWhenWorn();
         if (item.currentLevel > lastLevel) Celebrate(power - lastPowerValue);
+        else if (tierLockedParent.Active && item.IsTierEarned() && !refreshAll) CelebrateOpening();
         (refreshAll, lastLevel, lastPowerValue, lastSpecialValue) = (false, item.currentLevel, power, item.GetSpecialGemIncrease());
 
         row.Selected = cell.Ticked = wornMarker.Active = item.IsObjectCurrent();
@@ -153,6 +154,13 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         cell.Pop();
         wornMarker.PopIn();
         sparks.Burst(10);
+    }
+
+    void CelebrateOpening()
+    {
+        cell.PopIn();
+        levelParent.PopIn();
+        sparks.Burst(30);
     }
 
     void Celebrate(double gain)

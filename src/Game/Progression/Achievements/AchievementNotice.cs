@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Slides in at the top when an achievement is won. It takes no taps and stops nothing.</summary>
+/// <summary>Slides in at the top when something is achieved. It takes no taps and stops nothing.</summary>
 public sealed class AchievementNotice : Row
 {
     const float ShownSeconds = 4, SlideSeconds = .35f, NoticeHeight = 200;
@@ -10,6 +10,7 @@ public sealed class AchievementNotice : Row
     readonly Label title = new(Theme.Heading) { Align = TextAlign.Left };
     float age;
     int won;
+    bool isOut;
 
     AchievementNotice()
     {
@@ -21,12 +22,10 @@ public sealed class AchievementNotice : Row
     }
 
     /// <summary>Several at once share one notice.</summary>
-    public static void Announce(AchievementID id)
-    {
-        if (Shared.Find<GameplayScene>() is not { Loading: false } scene) return;
-        var notice = Shared.Find<AchievementNotice>() ?? Shared.Set(scene.uiRoot.Add(new AchievementNotice()));
-        notice.Show(id);
-    }
+    public static void Announce(AchievementID id) => Find()?.Show(id);
+
+    /// <summary>The highest open tier of these items is a new one. It names the best that the player has for it.</summary>
+    public static void AnnounceTier(ItemType type) => Find()?.ShowTier(type);
 
     protected override void OnLateFrame(float seconds)
     {
@@ -35,16 +34,40 @@ public sealed class AchievementNotice : Row
         Offset = new(0, float.Lerp(NoticeHeight, -Theme.Gap, share));
         // Windows that open meanwhile must not hide it.
         if (Parent!.Children[^1] != this) SetAsLastSibling();
-        if (age >= ShownSeconds) (Active, age, won) = (false, 0, 0);
+        if (age >= ShownSeconds) (Active, isOut, age, won) = (false, false, 0, 0);
     }
+
+    static AchievementNotice? Find() => Shared.Find<GameplayScene>() is not { Loading: false } scene ? null
+        : Shared.Find<AchievementNotice>() ?? Shared.Set(scene.uiRoot.Add(new AchievementNotice()));
 
     void Show(AchievementID id)
     {
-        if (won++ == 0) SoundManager.Instance.PlayPerkUnlockedSound();
-        (Active, age) = (true, Math.Min(age, SlideSeconds));
         var (icon, tier) = AchievementUtils.LookOf(id);
-        (frame.Icon, frame.Tier, title.Key) = (icon, tier, AchievementUtils.NameKey(id));
-        heading.Bind(won == 1 ? "ACHIEVEMENT_WON" : "ACHIEVEMENTS_WON", won);
+        Appear(icon, tier, AchievementUtils.NameKey(id));
+        heading.Bind(++won == 1 ? "ACHIEVEMENT_WON" : "ACHIEVEMENTS_WON", won);
+    }
+
+    void ShowTier(ItemType type)
+    {
+        var inventory = InventoryManager.Instance;
+        var tier = inventory.maxUnlockedTiers[(int)type];
+        var item = inventory.EquipmentOfType(type).Where(item => item.IsUnlocked && item.tier == tier)
+            .MaxBy(item => item.GetPowerWhenWorn());
+        var (icon, name) = type switch
+        {
+            ItemType.Armor => ("hud/armour", "INVENTORY_ARMOURS"),
+            ItemType.Robot => ("hud/minion", "INVENTORY_MINIONS"),
+            _ => ("hud/weapon", "INVENTORY_WEAPONS"),
+        };
+        Appear(item == null ? icon : GraphicsManager.Instance.GetItemSprite(item), tier, item?.itemName ?? name);
+        heading.Bind("TIER_OPENED", tier);
+    }
+
+    void Appear(Sprite? icon, int tier, string name)
+    {
+        if (!isOut) SoundManager.Instance.PlayPerkUnlockedSound();
+        (Active, isOut, age) = (true, true, Math.Min(age, SlideSeconds));
+        (frame.Icon, frame.Tier, title.Key) = (icon, tier, name);
     }
 
     [Sample("Achievements: notice")]
@@ -52,5 +75,13 @@ public sealed class AchievementNotice : Row
     {
         A.Player(level: 12).Plays();
         Announce(AchievementID.GemSplicer);
+    }
+
+    [Sample("Achievements: a tier has opened")]
+    static void TierOpened()
+    {
+        A.Player(level: 12).Plays();
+        InventoryManager.Instance.maxUnlockedTiers[(int)ItemType.Armor] = 2;
+        AnnounceTier(ItemType.Armor);
     }
 }

@@ -39,6 +39,7 @@ public sealed partial class MissionCompleteScreen : Popup
         SoundManager.Instance.PlayInterfaceTapSound();
         if (completed.state != Mission.State.Claimed) Claim();
         else if (completed.reward is { } reward) BonusManager.Instance.FlyHome(reward, prize.Position);
+        if (completed.Equipment is { } item) TutorialManager.Instance.TeachToWear(item);
         window.Hide();
     }
 

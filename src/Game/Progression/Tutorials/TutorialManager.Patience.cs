@@ -8,8 +8,14 @@ partial class TutorialManager
     const float SecondsOfAHint = 15, SecondsOfPeace = 30, SecondsToTheSecond = 120;
     const int MostTellings = 3;
 
+    /// <summary>The first three, and what the first missions give. Who owns more knows where it lies.</summary>
+    const int PiecesOfABeginner = 8;
+
+    const float SecondsToDress = 6;
+
     readonly Dictionary<string, Telling> tellings = [];
     double peaceUntil, wantedAt;
+    float secondsToDress;
 
     public bool IsResting(string lesson)
     {
@@ -32,6 +38,20 @@ partial class TutorialManager
 
     /// <summary>Now he may want to hear what he did not need before.</summary>
     public void EndRests() => (wantedAt, peaceUntil) = (Time.Now, 0);
+
+    /// <summary>Leads a beginner at once to what he has just won, if it is stronger than what he wears.</summary>
+    public void TeachToWear(UpgradableObject item)
+    {
+        if (Simulation.IsOn || Cheats.Instance.disableTutorials || Inventory.FindBetterSpare(item.type) != item) return;
+        if (Inventory.allUpgradableObjectsArray.Count(static owned => owned.IsUnlocked) > PiecesOfABeginner) return;
+        var lesson = item is Weapon && TutorialPending(FirstWeapon) ? FirstWeapon : GearHelper;
+        gearHelperTutorialPending |= lesson == GearHelper;
+        tellings.Remove(lesson);
+        (currentTutorial, peaceUntil, secondsToDress) = (lesson, 0, SecondsToDress);
+    }
+
+    /// <summary>The next monster, who may be the boss, lets him follow that hand. Asked in every frame of the wait.</summary>
+    public bool GivesTimeToDress(float seconds) => (secondsToDress -= seconds) > 0 && currentTutorial is FirstWeapon or GearHelper;
 
     /// <summary>What has been heard of a lesson, also in pieces: others may come between.</summary>
     sealed class Telling

@@ -15,7 +15,9 @@ partial class TutorialManager
     [
         new(SkillPointsHelper, () => Inventory.GetCheapestUpgradableObject() != null),
         new(GearHelper, () => !IsFacingBoss && Inventory.FindBetterSpare() != null),
-        new("objectEquipped", () => !IsFacingBoss && Inventory.FindBetterSpare(ItemType.Weapon) != null),
+        // It keeps its turn while a boss is fought, who often comes right after the weapon.
+        new(FirstWeapon, () => !IsFacingBoss && Inventory.FindBetterSpare(ItemType.Weapon) != null,
+            CanGoOn: () => Inventory.FindBetterSpare(ItemType.Weapon) != null),
         new("objectUpgraded", () => Inventory.currentWeapon.IsUpgradePossible()),
         new("skills", () => Inventory.skillPoints > 0),
         new("gems", () => Inventory.HasPowerGems()),

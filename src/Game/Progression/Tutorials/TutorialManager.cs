@@ -7,7 +7,7 @@ namespace Vorniks;
 public sealed partial class TutorialManager : Manager<TutorialManager>
 {
     const string SkillPointsHelper = "skillPointsHelper", EvolutionHelper = "evolutionHelper", NewBundle = "newBundle";
-    const string GearHelper = "gearHelper", RestartHelper = "restartHelper";
+    const string GearHelper = "gearHelper", RestartHelper = "restartHelper", FirstWeapon = "objectEquipped";
 
     /// <summary>True for each tutorial that is completed. Nothing else of this class is saved.</summary>
     public Dictionary<string, bool> tutorialStatus = [];
@@ -35,7 +35,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
         CompleteOn("gemEquipped", "gems");
         CompleteOn("specialGemEquipped", "specialGems");
         CompleteOn("fuseTutorialCompleted", "fuse");
-        Observe("objectEquipped", note => CompleteTutorial(note.sender is Weapon ? "objectEquipped" : null));
+        Observe("objectEquipped", note => CompleteTutorial(note.sender is Weapon ? FirstWeapon : null));
         Observe("objectUpgraded", UpgradeTutorialCompleted);
         Observe("evolutionTierIncrease", () => evolveTutorialPending = true);
         foreach (var growth in (string[])
