@@ -6,15 +6,19 @@ public sealed class BundlePanelParent() : StoreSection("STORE_BUNDLES", "hud/sto
     List<Bundle> shown = [];
     DottedPager? pager;
 
+    public override bool IsWithinReach() => BundlesManager.Instance.GetActiveBundles().Exists(IsWithinReach);
+
     public override void Refresh()
     {
         BundlesManager.Instance.ReloadBundleIfChanged();
-        var bundles = BundlesManager.Instance.GetActiveBundles();
+        var bundles = BundlesManager.Instance.GetActiveBundles().OrderBy(bundle => !IsWithinReach(bundle)).ToList();
         Active = bundles.Count > 0;
         if (!shown.SequenceEqual(bundles)) BuildPages(bundles);
         else
             foreach (var page in FindAll<BundlePanel>()) page.UpdateBundlePanel();
     }
+
+    static bool IsWithinReach(Bundle bundle) => Store.IsWithinReach(bundle.storeProductId, bundle.TimeLeft());
 
     // The bundle that the player looks at stays before him.
     void BuildPages(List<Bundle> bundles)

@@ -5,9 +5,11 @@ public sealed class SpecialOffersPanel() : StoreSection("STORE_OFFERS", "hud/cro
 {
     StorePanel[] panels = [];
 
+    public override bool IsWithinReach() => Store.GetOffersOnSale().Any(IsWithinReach);
+
     public override void Refresh()
     {
-        var offers = Store.GetOffersOnSale().OrderByDescending(offer => offer.activationDate).ToList();
+        var offers = Store.GetOffersOnSale().OrderByDescending(IsWithinReach).ThenByDescending(offer => offer.activationDate).ToList();
         Active = offers.Count > 0;
         if (!panels.Select(panel => panel.Offer).SequenceEqual(offers))
         {
@@ -17,4 +19,6 @@ public sealed class SpecialOffersPanel() : StoreSection("STORE_OFFERS", "hud/cro
 
         foreach (var panel in panels) panel.Refresh();
     }
+
+    static bool IsWithinReach(SpecialOffer offer) => Store.IsWithinReach(offer.storeProductId, offer.TimeLeft());
 }

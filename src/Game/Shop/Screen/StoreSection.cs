@@ -26,6 +26,9 @@ public abstract class StoreSection : Column
     /// <summary>Something in it costs nothing, and waits to be taken.</summary>
     public virtual bool HasGift => false;
 
+    /// <summary>Whether the player can pay any of it before it ends. If not, the store does not begin with it.</summary>
+    public virtual bool IsWithinReach() => true;
+
     protected Row Heading { get; }
 
     protected static StoreManager Store => StoreManager.Instance;
