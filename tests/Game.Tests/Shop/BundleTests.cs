@@ -165,6 +165,11 @@ public sealed class BundleTests : ShopTest
         game.Store.Tokens = 0;
         Assert.Equal("ChestsPanel", Sections().First());
 
+        foreach (var bundle in Bundles.bundles) bundle.nbPurchases = 0;
+        Inventory.totalCredits = 150;
+        Press("Store");
+        Reads("Sock drawer");
+
         IEnumerable<string> Sections()
         {
             Press("Store");
