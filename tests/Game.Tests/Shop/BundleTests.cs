@@ -149,7 +149,8 @@ public sealed class BundleTests : ShopTest
     [InlineData(0, 700, "instant_upsell")]
     public void ANewcomerIsOfferedWhatHisTokensCanPayInTime(int tokens, long vipPoints, params string[] offered)
     {
-        game = Start(A.Player(level: 30).With(() => (((LocalStore)Shared.Find<IPurse>()!).Tokens, Vip.currentVipPoints) = (tokens, vipPoints)));
+        game = Start(A.Player(level: 30).With(() =>
+            (((LocalStore)Shared.Find<IPurse>()!).Tokens, Vip.currentVipPoints) = (tokens, vipPoints)));
         game.Play(seconds: 1);
         Assert.Equal(offered, Bundles.GetActiveBundles().Where(bundle => bundle.storeProductId != "").Select(bundle => bundle.bundleId));
     }
@@ -160,6 +161,8 @@ public sealed class BundleTests : ShopTest
         Arrives(A.Player(level: 30).With(() => Store.GetStarterPackOffer()!.Activate()));
         foreach (var bundle in Bundles.bundles.Where(bundle => bundle.storeProductId == "")) bundle.nbPurchases = bundle.maxPurchases;
         Assert.Equal(["SpecialOffersPanel", "BundlePanelParent"], Sections().Take(2));
+        game.Store.Tokens = 5;
+        Assert.Equal(["BundlePanelParent", "SpecialOffersPanel"], Sections().Take(2));
         game.Store.Tokens = 1;
         Assert.Equal(["BundlePanelParent", "ChestsPanel"], Sections().Take(2));
         game.Store.Tokens = 0;

@@ -48,7 +48,8 @@ partial class InventoryManager
 
     /// <summary>One that the player would wear then, if there is any.</summary>
     UpgradableObject? PickForLegend(Func<UpgradableObject, bool> fits) =>
-        PickOwned(item => !item.isLegendary && fits(item) && IsWorthWearingAsLegend(item)) ?? PickOwned(item => !item.isLegendary && fits(item));
+        PickOwned(item => !item.isLegendary && fits(item) && IsWorthWearingAsLegend(item))
+        ?? PickOwned(item => !item.isLegendary && fits(item));
 
     bool IsWorthWearingAsLegend(UpgradableObject item) =>
         item != weapons[0] && item != armors[0] && item != robots[0] && item.IsTierEarned()

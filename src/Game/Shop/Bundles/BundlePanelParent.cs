@@ -6,7 +6,7 @@ public sealed class BundlePanelParent() : StoreSection("STORE_BUNDLES", "hud/sto
     List<Bundle> shown = [];
     DottedPager? pager;
 
-    public override bool IsWithinReach() => BundlesManager.Instance.GetActiveBundles().Exists(IsWithinReach);
+    public override int Rank => shown.Exists(CanPay) ? 0 : shown.Exists(IsWithinReach) ? 1 : 3;
 
     public override void Refresh()
     {

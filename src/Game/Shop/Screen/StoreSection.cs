@@ -26,8 +26,8 @@ public abstract class StoreSection : Column
     /// <summary>Something in it costs nothing, and waits to be taken.</summary>
     public virtual bool HasGift => false;
 
-    /// <summary>Whether the player can pay any of it before it ends. If not, the store does not begin with it.</summary>
-    public virtual bool IsWithinReach() => true;
+    /// <summary>The store begins with the lowest: offers that the player can pay now, and then those that he can pay before they end.</summary>
+    public virtual int Rank => 2;
 
     protected Row Heading { get; }
 

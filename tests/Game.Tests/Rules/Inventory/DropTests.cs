@@ -57,7 +57,8 @@ public sealed class DropTests() : GameTest(A.Player())
     [Fact]
     public void A_legend_is_made_of_what_the_player_would_wear()
     {
-        foreach (var id in (string[])["Fire Weapon 1", "Tech Weapon 1", "Dark Weapon 1"]) Inventory.GetInventoryEquipment(id)!.IsUnlocked = true;
+        foreach (var element in (string[])["Fire", "Tech", "Dark"])
+            Inventory.GetInventoryEquipment($"{element} Weapon 1")!.IsUnlocked = true;
         var worn = Inventory.GetInventoryEquipment("Tech Weapon 1")!;
         worn.currentLevel = 7;
         Inventory.SetCurrentObject(worn);
@@ -66,7 +67,8 @@ public sealed class DropTests() : GameTest(A.Player())
         Inventory.GetInventoryEquipment("Fire Armor 1")!.IsUnlocked = true;
         Assert.Equal(["Dark Weapon 1", "Fire Armor 1", "Tech Weapon 1"], Drops());
 
-        static IEnumerable<string> Drops() => Shares(() => Inventory.GetRandomLegendaryItemDrop(5)).Keys.Select(item => item.ItemId).Order();
+        static IEnumerable<string> Drops() =>
+            Shares(() => Inventory.GetRandomLegendaryItemDrop(5)).Keys.Select(item => item.ItemId).Order();
     }
 
     [Fact]

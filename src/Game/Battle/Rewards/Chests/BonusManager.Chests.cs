@@ -98,8 +98,8 @@ partial class BonusManager
     }
 
     /// <summary>So many of a hundred legendary chests hold a legendary item.</summary>
-    public double LegendaryChance =>
-        Slots.Sum(slot => chestItemChances.GetValueOrDefault(LegendaryTable + slot)?.dropChances.GetValueOrDefault(BonusType.LegendaryObject) ?? 0);
+    public double LegendaryChance => Slots.Sum(slot =>
+        chestItemChances.GetValueOrDefault(LegendaryTable + slot)?.dropChances.GetValueOrDefault(BonusType.LegendaryObject) ?? 0);
 
     /// <summary>One of the next so many legendary chests will hold a legendary item.</summary>
     public void GuaranteeLegendary(int nbRolls)
