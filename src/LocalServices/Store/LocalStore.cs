@@ -30,6 +30,8 @@ public sealed class LocalStore : Owner, IStore, IStoreController, IPurse
         set => Purse.Tokens = value;
     }
 
+    public int TokensBy(DateTime date) => Purse.TokensBy(date);
+
     /// <summary>Paid for, and not confirmed by the game.</summary>
     public int PendingPurchases => Purse.Pending.Count;
 

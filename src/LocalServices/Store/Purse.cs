@@ -13,6 +13,8 @@ sealed class Purse
     // A file that is only out of reach may be sound: a new purse must not be written over it.
     readonly bool isOutOfReach;
 
+    readonly int tokensEachDay = TokensEachDay;
+
     /// <summary>Each day of the calendar pays once, however often it comes.</summary>
     readonly HashSet<long> daysSeen = [];
 
@@ -46,6 +48,8 @@ sealed class Purse
     public List<Sale> Pending { get; } = [];
 
     static long Today => DateOnly.FromDateTime(Clock.Now).DayNumber;
+
+    public int TokensBy(DateTime date) => Tokens + tokensEachDay * (date.Date - Clock.Today).Days;
 
     /// <summary>Pays for today, once. Days of absence bring nothing, and a clock that is put back takes nothing.</summary>
     public void NoteDay()

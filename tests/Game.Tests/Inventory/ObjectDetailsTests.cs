@@ -57,7 +57,12 @@ public sealed class ObjectDetailsTests
         Details.SetTargetObject(Gun);
         game.Step(2);
         Assert.Equal(1.25, Gun.GetCurrentPowerValue() / plain, 6);
-        Assert.True(game.Sees("Legendary: 25% stronger"));
+        Assert.True(game.Sees("Legendary: 25% stronger") && !game.Sees("blesses"));
+
+        Cheats.Instance.unlockAllFeatures = true;
+        Details.SetTargetObject(Gun);
+        game.Step(2);
+        Assert.True(game.Sees("and Big Sunny blesses it"));
     }
 
     [Theory]

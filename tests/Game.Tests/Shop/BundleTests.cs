@@ -1,3 +1,5 @@
+using Vorniks.LocalServices;
+
 namespace Vorniks.Tests;
 
 public sealed class BundleTests : ShopTest
@@ -139,6 +141,45 @@ public sealed class BundleTests : ShopTest
         Assert.Equal(
             [(BonusType.AutoTapBoost, 33), (BonusType.GoldBoost, 1440), (BonusType.Credits, 1000)],
             bundle.SafeGetItems().Select(item => (item.bonusType, (int)item.bonusNumber)));
+    }
+
+    [Theory]
+    [InlineData(5, 0, "starter")]
+    [InlineData(1, 700, "starter", "instant_upsell")]
+    [InlineData(0, 700, "instant_upsell")]
+    public void ANewcomerIsOfferedWhatHisTokensCanPayInTime(int tokens, long vipPoints, params string[] offered)
+    {
+        game = Start(A.Player(level: 30).With(() =>
+            (((LocalStore)Shared.Find<IPurse>()!).Tokens, Vip.currentVipPoints) = (tokens, vipPoints)));
+        game.Play(seconds: 1);
+        Assert.Equal(offered, Bundles.GetActiveBundles().Where(bundle => bundle.storeProductId != "").Select(bundle => bundle.bundleId));
+    }
+
+    [Fact]
+    public void TheStoreBeginsWithWhatThePlayerCanPay()
+    {
+        Arrives(A.Player(level: 30).With(() => Store.GetStarterPackOffer()!.Activate()));
+        foreach (var bundle in Bundles.bundles.Where(bundle => bundle.storeProductId == "")) bundle.nbPurchases = bundle.maxPurchases;
+        Assert.Equal(["SpecialOffersPanel", "BundlePanelParent"], Sections().Take(2));
+        game.Store.Tokens = 5;
+        Assert.Equal(["BundlePanelParent", "SpecialOffersPanel"], Sections().Take(2));
+        game.Store.Tokens = 1;
+        Assert.Equal(["BundlePanelParent", "ChestsPanel"], Sections().Take(2));
+        game.Store.Tokens = 0;
+        Assert.Equal("ChestsPanel", Sections().First());
+
+        foreach (var bundle in Bundles.bundles) bundle.nbPurchases = 0;
+        Inventory.totalCredits = 150;
+        Press("Store");
+        Reads("Sock drawer");
+
+        IEnumerable<string> Sections()
+        {
+            Press("Store");
+            var sections = Scene.uiRoot.FindAll<StoreSection>().Where(section => section.Active).ToArray();
+            Press("Close inventory");
+            return sections.OrderBy(section => section.SiblingIndex).Select(section => section.GetType().Name);
+        }
     }
 
     [Fact]

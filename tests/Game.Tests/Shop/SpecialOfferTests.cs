@@ -129,6 +129,19 @@ public sealed class SpecialOfferTests : ShopTest
         Assert.True(Store.CheckXMassOffer());
     }
 
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    public void AnOfferWaitsForAPurseThatCanPayItBeforeItEnds(int tokens, bool opens)
+    {
+        // 8 tokens, and two nights bring 2 each.
+        Arrives(Unasked(A.Player(bounty: 13)));
+        (Scene.Enabled, game.Store.Tokens) = (false, tokens);
+        Assert.Equal(opens, Store.CheckStarterOffer());
+        game.Store.Tokens = 500;
+        Assert.Equal(!opens, Store.CheckStarterOffer());
+    }
+
     [Fact]
     public void WhoOwnsAPartIsNotAskedAndAWrongPackIdFallsBack()
     {

@@ -98,6 +98,20 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
+    public void TheLegendaryChestNamesTheChanceOfItsTable()
+    {
+        Arrives(A.Player(level: 5, credits: 300));
+        BonusManager.Instance.chestItemChances["legendaryChestItem_3"].dropChances[BonusType.LegendaryObject] = 35;
+        Visit<ChestsPanel>();
+        Press("Buy LegendaryChest");
+        Reads("35% of these chests hold a legendary item.");
+        game.Back();
+        game.Play(seconds: 1);
+        Press("Buy MysteryChest");
+        Assert.False(game.Sees("35%"));
+    }
+
+    [Fact]
     public void AutoFireIsSoldByTheHourAndNotOffline()
     {
         Arrives(A.Player(level: 5, credits: 450));

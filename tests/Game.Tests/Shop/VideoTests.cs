@@ -67,6 +67,20 @@ public sealed class VideoTests : ShopTest
     }
 
     [Fact]
+    public void TheNextButtonStaysWhereItIs()
+    {
+        OpenDailyVideos(vipPoints: 60);
+        var before = Buttons();
+        for (var taken = 1; taken <= 2; taken++)
+        {
+            Press("Take it");
+            Assert.Equal(before[taken..], Buttons());
+        }
+
+        Vector2[] Buttons() => [.. game.Labels.Where(label => label.Key == "AD_TAKE").Select(label => label.Position)];
+    }
+
+    [Fact]
     public void WithoutAVideoThePlayerIsTold()
     {
         OpenDailyVideos(vipPoints: 0);

@@ -14,6 +14,8 @@ partial class CommonUtils
             FormatNumber(BonusManager.Instance.GetGoldValueForChestType(GoldChest) * bonusNumber, true)),
         Offering => With("OFFERING_OF_TIER", (inventoryItemId ?? "").Replace(OfferingPrefix, "").IntValue()),
 
+        LegendaryChest => $"{Text("BONUS_TEXT_LEGENDARY_CHEST")}\n{With("LEGENDARY_CHEST_ODDS", BonusManager.Instance.LegendaryChance)}",
+
         GoldBoost => Limited("BONUS_DESC_GOLD_BOOST"),
         GoldBoost4 => Limited("BONUS_DESC_GOLD_BOOST4"),
         AutoTapBoost => Limited("BONUS_DESC_AUTO_TAP"),
@@ -65,7 +67,6 @@ partial class CommonUtils
         ArenaSilverChest => "BONUS_TEXT_SILVER_CHEST",
         ArenaGoldChest => "BONUS_TEXT_GOLD_CHEST",
         MysteryChest => "BONUS_TEXT_MYSTERY_CHEST",
-        LegendaryChest => "BONUS_TEXT_LEGENDARY_CHEST",
         GuildChest => "BONUS_TEXT_GUILD_CHEST",
 
         DamageBoost or DoubleDamage or PremiumDamageBoost or PremiumDamageBoost2 or PremiumDamageBoost3 or PremiumDamageBoost4 =>

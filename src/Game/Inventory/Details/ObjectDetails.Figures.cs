@@ -69,8 +69,9 @@ partial class ObjectDetails
     public static string PowerText(UpgradableObject item, string amount) =>
         Locale.GetString(item is Armor ? "LIFE_AMOUNT" : "DAMAGE_AMOUNT", amount);
 
-    /// <summary>Says what it is good for that an item is legendary.</summary>
-    public static void TellLegendaryGain(Label line, PoweredItem item) => line.Bind("LEGENDARY_GAIN", Percent(item.LegendaryFactor - 1));
+    /// <summary>Says what it is good for that an item is legendary. Of a blessing nothing is said before there are any.</summary>
+    public static void TellLegendaryGain(Label line, PoweredItem item) => line.Bind(
+        GameManager.Instance.IsFeatureUnlocked("blessings") ? "LEGENDARY_GAIN" : "LEGENDARY_GAIN_EARLY", Percent(item.LegendaryFactor - 1));
 
     /// <summary>Levels make found gear strong, so it may begin weaker than what the player wears.</summary>
     /// <param name="asLegendary">It is about to become so.</param>

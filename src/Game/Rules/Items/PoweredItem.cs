@@ -53,6 +53,13 @@ public abstract class PoweredItem : UpgradableObject
         return null;
     }
 
+    /// <summary>Whether it would be as strong as what is worn, if it were legendary and had as many levels.</summary>
+    public bool KeepsUpAsLegend(PoweredItem worn)
+    {
+        var level = Math.Max(currentLevel, IsMaxTier() ? worn.currentLevel : Math.Min(worn.currentLevel, maxLevel));
+        return GetLastingStrength(level) * (isLegendary ? 1 : LegendaryFactor) >= worn.GetLastingStrength(worn.currentLevel);
+    }
+
     public override void RecalculateCachedValues()
     {
         base.RecalculateCachedValues();

@@ -24,6 +24,7 @@ public sealed partial class DailyAdsWindow : Popup
         OnFrame(0);
         NotificationCenter.PostNotification("tutorialCompleted", Feature);
         window.Show();
+        HoldTop();
     }
 
     public void OnWatchAd() => Watch("stackable", changesBoost: false);
@@ -72,6 +73,15 @@ public sealed partial class DailyAdsWindow : Popup
         vipPoint.ShowForVideo();
         changeBoost.Active = !runs && Ads.IsAdReady();
         vipHint.Refresh();
+    }
+
+    // What a video brings shortens the window. The next button must not slip away from under the finger.
+    void HoldTop()
+    {
+        var panel = window.Panel;
+        (panel.Anchor, panel.Margin) = (Anchor.Centre, 0);
+        window.LayOutNow();
+        (panel.Anchor, panel.Margin) = (Anchor.Top, (0, (window.Size.Y - panel.Size.Y) / 2, 0, 0));
     }
 
     void Watch(string placement, bool changesBoost)

@@ -44,7 +44,8 @@ partial class Bundle
             && (featureUsed == "" || game.IsFeatureUnlocked(featureUsed) && !TutorialManager.Instance.TutorialPending(featureUsed))
             && (minLegendary <= 0 || Inventory.HasMinLegendaryItemsNumber(minLegendary))
             && (ltePlayed <= 0 || GameEventsManager.Instance.eventsPlayed == ltePlayed)
-            && (minTierUnlocked <= 0 || OwnsGearFromTier(minTierUnlocked));
+            && (minTierUnlocked <= 0 || OwnsGearFromTier(minTierUnlocked))
+            && StoreManager.Instance.IsWithinReach(storeProductId, duration);
     }
 
     static bool IsWithin(long value, int min, int max) => value >= min && (max <= 0 || value <= max);

@@ -21,10 +21,10 @@ public sealed partial class StoreScreen : Component
     protected override void OnEnabled()
     {
         if (sections.Length == 0) BuildSections();
-        PlaceMonthlyCard();
         // Else the next step would refresh it all once more.
         HasChanged();
         Refresh();
+        PlaceSections();
         list.Distance = 0;
     }
 
@@ -50,8 +50,9 @@ public sealed partial class StoreScreen : Component
         TutorialManager.Instance.HideNewBundlePrompt();
     }
 
-    void PlaceMonthlyCard()
+    void PlaceSections()
     {
+        foreach (var section in sections.OrderBy(section => section.Active ? section.Rank : 0)) section.SetAsLastSibling();
         dailyCreditsPanel.SetAsLastSibling();
         dailyCreditsPanel.SiblingIndex = KSUtils.GetValue(LeanplumManager.Instance.MonthlyCardStorePosition, "position", "bottom") switch
         {

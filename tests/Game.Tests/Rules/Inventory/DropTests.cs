@@ -55,6 +55,23 @@ public sealed class DropTests() : GameTest(A.Player())
     }
 
     [Fact]
+    public void A_legend_is_made_of_what_the_player_would_wear()
+    {
+        foreach (var element in (string[])["Fire", "Tech", "Dark"])
+            Inventory.GetInventoryEquipment($"{element} Weapon 1")!.IsUnlocked = true;
+        var worn = Inventory.GetInventoryEquipment("Tech Weapon 1")!;
+        worn.currentLevel = 7;
+        Inventory.SetCurrentObject(worn);
+        Assert.Equal(["Dark Weapon 1", "Tech Weapon 1"], Drops());
+
+        Inventory.GetInventoryEquipment("Fire Armor 1")!.IsUnlocked = true;
+        Assert.Equal(["Dark Weapon 1", "Fire Armor 1", "Tech Weapon 1"], Drops());
+
+        static IEnumerable<string> Drops() =>
+            Shares(() => Inventory.GetRandomLegendaryItemDrop(5)).Keys.Select(item => item.ItemId).Order();
+    }
+
+    [Fact]
     public void Gems_drop_in_both_kinds_up_to_the_top_level()
     {
         Assert.Equal(["0:8", "1:8"], Shares(() => Inventory.GetRandomGemOfLevel(12)).Keys.Select(gem => gem.ItemId).Order());

@@ -97,6 +97,10 @@ partial class BonusManager
         return GetRandomBonusObjectOfType(BonusType.Gold, BonusType.GoldChest, 0);
     }
 
+    /// <summary>So many of a hundred legendary chests hold a legendary item.</summary>
+    public double LegendaryChance => Slots.Sum(slot =>
+        chestItemChances.GetValueOrDefault(LegendaryTable + slot)?.dropChances.GetValueOrDefault(BonusType.LegendaryObject) ?? 0);
+
     /// <summary>One of the next so many legendary chests will hold a legendary item.</summary>
     public void GuaranteeLegendary(int nbRolls)
     {

@@ -4,6 +4,7 @@ namespace Vorniks;
 public sealed class ChestConfirmation : BuyConfirmation
 {
     Picture chest = null!;
+    Label odds = null!;
 
     public void Show(Action<bool>? handler, BonusType chestType)
     {
@@ -16,6 +17,8 @@ public sealed class ChestConfirmation : BuyConfirmation
                 store.mysteryChestCost, store.mysteryChestBundleCost, store.mysteryChestBundleNumber);
         textTitle.Key = title;
         textContents.Bind(description, count);
+        odds.Active = chestType == BonusType.LegendaryChest;
+        odds.Bind("LEGENDARY_CHEST_ODDS", BonusManager.Instance.LegendaryChance);
         buyBundleButton.Label.Bind("BUY_MULTIPLE", count);
         chest.Sprite = GraphicsManager.Instance.GetBonusSprite(chestType);
         Offer(price, bundlePrice, handler);
@@ -23,5 +26,9 @@ public sealed class ChestConfirmation : BuyConfirmation
 
     [Template("Hud/ChestConfirmation")]
     static Widget Layout(ChestConfirmation window) => window.Dialog(
-        "MYSTERY_CHEST", Showcase(window.chest = new() { Anchor = Anchor.Fill }), window.Message(), window.BuyButtons());
+        "MYSTERY_CHEST",
+        Showcase(window.chest = new() { Anchor = Anchor.Fill }),
+        window.odds = new Paragraph { Colour = Theme.Highlight },
+        window.Message(),
+        window.BuyButtons());
 }
