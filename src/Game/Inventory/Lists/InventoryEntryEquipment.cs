@@ -147,12 +147,27 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
             GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString("TIER_LOCKED"), message, infoOnly: true);
             return;
         }
+        var others = Array.FindAll(InventoryManager.EquipmentTypes.ToArray(), type => type != Item.type);
+        var before = Array.ConvertAll(others, PowerOfWorn);
         targetObject.Equip();
         Refresh();
+        ShowWhatOthersGain([.. others.Zip(before, (type, power) => (type, PowerOfWorn(type) / power))]);
         row.Pop(1.03f);
         cell.Pop();
         wornMarker.PopIn();
         sparks.Burst(10);
+    }
+
+    static double PowerOfWorn(ItemType type) => InventoryManager.Instance.GetCurrentObjectOfType(type)!.GetCurrentPowerValue();
+
+    /// <summary>Its blessing, or a set of three, may matter more to them than its own power does. The greatest change is told.</summary>
+    void ShowWhatOthersGain((ItemType Type, double Factor)[] others)
+    {
+        var (type, factor) = others.MaxBy(other => Math.Abs(Math.Log(other.Factor)));
+        var percent = Math.Round((factor - 1) * 100);
+        if (percent == 0) return;
+        var name = type switch { ItemType.Weapon => "TAP_DAMAGE_BONUS", ItemType.Armor => "LIFE_BONUS", _ => "MINION_BONUS" };
+        ShowDifference(Locale.GetString("NAMED_VALUE", Locale.GetString(name), $"{percent:+0;-0}%"), percent > 0, secondsToRead: 2);
     }
 
     void Celebrate(double gain)
@@ -163,14 +178,14 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         ShowDifference(Signed(gain, isExact: false), gain > 0);
     }
 
-    void ShowDifference(string text, bool isGain)
+    void ShowDifference(string text, bool isGain, float secondsToRead = .7f)
     {
         var label = powerIncreaseLabel;
         label.CancelTweens();
         (label.Text, label.Colour) = (text, isGain ? Theme.Good : Theme.Bad);
         (label.Active, label.Opacity, label.Offset) = (true, 1, new(0, -10));
         label.SlideTo(new(0, 56), .9f).Eased(Ease.OutCubic);
-        label.FadeTo(0, .3f).After(.7f).Then(label, static faded => faded.Active = false);
+        label.FadeTo(0, .3f).After(secondsToRead).Then(label, static faded => faded.Active = false);
         numberLabel.Pop(1.3f);
     }
 
