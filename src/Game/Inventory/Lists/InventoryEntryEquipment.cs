@@ -167,7 +167,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         var percent = Math.Round((factor - 1) * 100);
         if (percent == 0) return;
         var name = type switch { ItemType.Weapon => "TAP_DAMAGE_BONUS", ItemType.Armor => "LIFE_BONUS", _ => "MINION_BONUS" };
-        ShowDifference(Locale.GetString("NAMED_VALUE", Locale.GetString(name), $"{percent:+0;-0}%"), percent > 0, secondsToRead: 2);
+        ShowDifference(Locale.GetString("NAMED_VALUE", Locale.GetString(name), $"{percent:+0;-0}%"), percent > 0, isSentence: true);
     }
 
     void Celebrate(double gain)
@@ -178,14 +178,16 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         ShowDifference(Signed(gain, isExact: false), gain > 0);
     }
 
-    void ShowDifference(string text, bool isGain, float secondsToRead = .7f)
+    /// <param name="isSentence">It takes longer to read, and stands over the name instead of beside the number.</param>
+    void ShowDifference(string text, bool isGain, bool isSentence = false)
     {
         var label = powerIncreaseLabel;
         label.CancelTweens();
         (label.Text, label.Colour) = (text, isGain ? Theme.Good : Theme.Bad);
         (label.Active, label.Opacity, label.Offset) = (true, 1, new(0, -10));
-        label.SlideTo(new(0, 56), .9f).Eased(Ease.OutCubic);
-        label.FadeTo(0, .3f).After(secondsToRead).Then(label, static faded => faded.Active = false);
+        label.Anchor = isSentence ? Anchor.Left : Anchor.Right;
+        label.SlideTo(new(0, isSentence ? 66 : 56), .9f).Eased(Ease.OutCubic);
+        label.FadeTo(0, .3f).After(isSentence ? 2 : .7f).Then(label, static faded => faded.Active = false);
         numberLabel.Pop(1.3f);
     }
 

@@ -5,9 +5,6 @@ partial class InventoryManager
 {
     const double GainBeyondTaste = 50;
 
-    /// <summary>The factor of the strongest blessing on tap damage, life or the minion's damage.</summary>
-    const double MostFromBlessing = 2.5;
-
     IEnumerable<UpgradableObject> OwnedEquipment => allUpgradableObjectsArray.Where(item => item.IsUnlocked);
 
     public bool AreUnlockedObjectsOfType(ItemType type) => GetObjectsOfType(type).Any(item => item.IsUnlocked);
@@ -88,11 +85,10 @@ partial class InventoryManager
         FindStrongest(type) is { } item && IsImprovement(item) ? item : null;
 
     /// <summary>
-    /// Whether it is so much stronger than what he wears that it makes up for a blessing which counts only while that is worn, and may
-    /// strengthen the other two.
+    /// Whether he would be stronger with it than with what he wears, whose blessing may end with that, and strengthen the other two.
     /// </summary>
-    public bool IsImprovement(UpgradableObject item) => !ServesByBlessing(item.type)
-        && GainFrom(item) > (GetCurrentObjectOfType(item.type)?.blessing is { data.permanent: false } ? MostFromBlessing : 1);
+    public bool IsImprovement(UpgradableObject item) => !ServesByBlessing(item.type) && GainFrom(item)
+        > (GetCurrentObjectOfType(item.type)?.blessing is { data: { permanent: false, skill.isSkillMultiplying: true } } lost ? 1 + lost.Value : 1);
 
     /// <summary>
     /// Most of the damage is the hero's own. So a minion whose blessing counts while he is worn may be worth more than one who hits a
