@@ -6,7 +6,11 @@ namespace Vorniks;
 // Every tap on the field is a shot.
 partial class GameplayScene
 {
-    const int MostFingers = 2;
+    const int MostFingers = 2, MissesBeforeHint = 8;
+    const double SecondsBetweenMissHints = 3600;
+
+    int missesInARow;
+    double missHintDue;
 
     bool IsFieldCovered => inventoryScreen.Visible || madeSettings is { Object.ActiveInHierarchy: true } || IsContestShown;
 
@@ -24,6 +28,7 @@ partial class GameplayScene
 
         IdleMode.Instance.OnIdleModeBreakingAction();
         game.hero.Attack(touch.Position, true, false);
+        NoticeMiss(game, level, touch.Position);
         if (level.GetCurrentMonster() is { GraphicalObject: { } view } && PetJoinsIn()) game.pet.Attack(view.GetHitPoint());
         if (HuntRuleActive("tap_reset_incremental")) game.hero.ResetIncremental();
         game.IncrementNbTaps();
@@ -31,6 +36,17 @@ partial class GameplayScene
     }
 
     public void TutorialPointerClicked() => tutorialPointer.Hide();
+
+    // The hero shoots where he is told to, and looks busy.
+    void NoticeMiss(GameManager game, Level level, Vector2 point)
+    {
+        if (level.GetCurrentMonster() is not { IsDead: false, IsInitializing: false, IsFalling: false, GraphicalObject: { } view }) return;
+        if (game.bonusMonster.isAlive || game.StartGameTutorialInProgress) return;
+        missesInARow = view.IsHit(point) ? 0 : missesInARow + 1;
+        if (missesInARow < MissesBeforeHint || Time.Now < missHintDue) return;
+        (missesInARow, missHintDue) = (0, Time.Now + SecondsBetweenMissHints);
+        ShowAbilityMessage(Locale.GetString("TAP_THE_MONSTER"));
+    }
 
     // While the minion talks, a tap turns its page.
     bool TutorialTakesTap(GameManager game, Vector2 point)

@@ -81,6 +81,42 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void He_comes_out_of_the_arena_in_his_own_gear_and_finds_the_other_there_again(bool isClosedThere)
+    {
+        var gem = Inventory.GetGem(GemType.Power, 2)!;
+        gem.stackSize = 1;
+        foreach (var (id, level) in new[] { ("Tech Weapon 1", 7), ("Fire Weapon 1", 10), ("Water Weapon 1", 1) })
+            (((UpgradableObject)Item(id)).isUnlocked, ((UpgradableObject)Item(id)).currentLevel) = (true, level);
+        ((UpgradableObject)Item("Tech Weapon 1")).Equip();
+        gem.stackSize -= 1;
+        Inventory.currentWeapon.EquipGemInSlot(gem, 0, postNotifications: true, updateBackupGems: true);
+
+        ArenaSetup.MakeUpTournament(0, "fire_items");
+        Rules.PlayTournament();
+        ((UpgradableObject)Item("Fire Weapon 1")).Equip();
+        if (isClosedThere)
+        {
+            GameStateManager.Instance.SaveToFile(false);
+            Restart();
+        }
+        else Rules.PlaySinglePlayer();
+        Assert.Equal(("Tech Weapon 1", 2), (Inventory.currentWeapon.ItemId, Inventory.currentWeapon.gems[0]?.level));
+
+        ArenaSetup.MakeUpTournament(0, "fire_items");
+        Rules.PlayTournament();
+        Assert.Equal(("Fire Weapon 1", 2), (Inventory.currentWeapon.ItemId, Inventory.currentWeapon.gems[0]?.level));
+
+        // What he has found there, and is better than his own, he keeps on.
+        ((UpgradableObject)Item("Water Weapon 1")).currentLevel = 12;
+        ((UpgradableObject)Item("Water Weapon 1")).Equip();
+        Rules.PlaySinglePlayer();
+        Assert.Equal(("Water Weapon 1", 0), (Inventory.currentWeapon.ItemId, Inventory.GetGem(GemType.Power, 2)!.stackSize.Get()));
+        Assert.Single(Inventory.allUpgradableObjectsArray.SelectMany(item => item.gems).OfType<Gem>());
+    }
+
+    [Theory]
     [MemberData(nameof(Mishaps))]
     public void The_prize_comes_once_whatever_happens(string mishap, int moment)
     {

@@ -51,6 +51,27 @@ public sealed class TapTests : SceneTest
         Assert.Equal(0, Rules.NbTaps);
     }
 
+    [Fact]
+    public void Who_keeps_tapping_beside_the_monster_is_told_once()
+    {
+        const string Advice = "Tap the monster itself";
+        var monster = Rules.currentLevel!.GetCurrentMonster()!;
+        Inventory.currentWeapon.multiplier = Inventory.currentRobot.multiplier = 1e-9;
+        Inventory.ForgetItemValues();
+        for (var tap = 0; tap < 7; tap++) game.Tap(Sky);
+        game.Tap(monster.GraphicalObject!.GetHitPoint());
+        for (var tap = 0; tap < 7; tap++) game.Tap(Sky);
+        Assert.False(game.Sees(Advice));
+        game.Tap(Sky);
+        game.Play(seconds: .5);
+        Assert.True(game.Sees(Advice));
+
+        game.Play(seconds: 3);
+        for (var tap = 0; tap < 20; tap++) game.Tap(Sky);
+        game.Play(seconds: .5);
+        Assert.False(game.Sees(Advice));
+    }
+
     [Theory]
     [InlineData(0, 0, false)]
     [InlineData(100, 0, true)]

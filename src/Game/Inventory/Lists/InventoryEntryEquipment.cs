@@ -148,8 +148,11 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
             GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString("TIER_LOCKED"), message, infoOnly: true);
             return;
         }
+        var others = Array.FindAll(InventoryManager.EquipmentTypes.ToArray(), type => type != Item.type);
+        var before = Array.ConvertAll(others, PowerOfWorn);
         targetObject.Equip();
         Refresh();
+        ShowWhatOthersGain([.. others.Zip(before, (type, power) => (type, PowerOfWorn(type) / power))]);
         row.Pop(1.03f);
         cell.Pop();
         wornMarker.PopIn();
@@ -163,6 +166,18 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         sparks.Burst(30);
     }
 
+    static double PowerOfWorn(ItemType type) => InventoryManager.Instance.GetCurrentObjectOfType(type)!.GetCurrentPowerValue();
+
+    /// <summary>Its blessing, or a set of three, may matter more to them than its own power does. The greatest change is told.</summary>
+    void ShowWhatOthersGain((ItemType Type, double Factor)[] others)
+    {
+        var (type, factor) = others.MaxBy(other => Math.Abs(Math.Log(other.Factor)));
+        var percent = Math.Round((factor - 1) * 100);
+        if (percent == 0) return;
+        var name = type switch { ItemType.Weapon => "TAP_DAMAGE_BONUS", ItemType.Armor => "LIFE_BONUS", _ => "MINION_BONUS" };
+        ShowDifference(Locale.GetString("NAMED_VALUE", Locale.GetString(name), $"{percent:+0;-0}%"), percent > 0, isSentence: true);
+    }
+
     void Celebrate(double gain)
     {
         cell.Pop();
@@ -171,14 +186,16 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         ShowDifference(Signed(gain, isExact: false), gain > 0);
     }
 
-    void ShowDifference(string text, bool isGain)
+    /// <param name="isSentence">It takes longer to read, and stands over the name instead of beside the number.</param>
+    void ShowDifference(string text, bool isGain, bool isSentence = false)
     {
         var label = powerIncreaseLabel;
         label.CancelTweens();
         (label.Text, label.Colour) = (text, isGain ? Theme.Good : Theme.Bad);
         (label.Active, label.Opacity, label.Offset) = (true, 1, new(0, -10));
-        label.SlideTo(new(0, 56), .9f).Eased(Ease.OutCubic);
-        label.FadeTo(0, .3f).After(.7f).Then(label, static faded => faded.Active = false);
+        label.Anchor = isSentence ? Anchor.Left : Anchor.Right;
+        label.SlideTo(new(0, isSentence ? 66 : 56), .9f).Eased(Ease.OutCubic);
+        label.FadeTo(0, .3f).After(isSentence ? 2 : .7f).Then(label, static faded => faded.Active = false);
         numberLabel.Pop(1.3f);
     }
 

@@ -167,6 +167,7 @@ public sealed class InventoryScrollView : Component
         // By the number that the row shows, gems included, although the order leaves them out. A hunt's rules come on top of it.
         var best = !hasChoice || inventory.ServesByBlessing(Type) ? null
             : hunt.challengeModeOn ? hunt.FindStrongest(Type) : inventory.FindStrongest(Type);
+        if (!hunt.challengeModeOn && best?.IsObjectCurrent() == false && !inventory.IsImprovement(best)) best = null;
         foreach (InventoryEntryEquipment entry in currentEntries) entry.IsBest = entry.targetObject == best;
     }
 

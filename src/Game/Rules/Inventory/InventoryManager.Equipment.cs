@@ -8,6 +8,14 @@ partial class InventoryManager
     /// <summary>The ids of the items worn in that mode.</summary>
     public readonly Dictionary<ItemType, string?> currentItemNormalMode = [], currentItemChallengeMode = [];
 
+    /// <summary>
+    /// The ids of what he wore before he last went into the arena or came out of it: a tournament favours other gear than his own run.
+    /// </summary>
+    public readonly Dictionary<ItemType, string?> gearOfOtherPlace = [];
+
+    /// <summary>He came in, and has not gone back to his own run.</summary>
+    public bool isDressedForArena;
+
     // Null only for a moment: from a reset or the start until the first items are put on.
     [AllowNull] public Weapon currentWeapon { get; set; }
     [AllowNull] public Armor currentArmor { get; set; }
@@ -60,6 +68,28 @@ partial class InventoryManager
         RecalculateCurrentLife();
         GameManager.Instance.hero?.UpdateCurrentEquipment();
         GameManager.Instance.LoadPet();
+    }
+
+    /// <summary>Puts on what he wore there last, save where he has found something better since.</summary>
+    public void DressForArena(bool isInArena)
+    {
+        if (isDressedForArena == isInArena) return;
+        isDressedForArena = isInArena;
+        var before = Array.ConvertAll(EquipmentTypes.ToArray(), type => GetCurrentObjectOfType(type)!);
+
+        // The whole outfit first, because its pieces strengthen one another.
+        foreach (var type in EquipmentTypes)
+            if (GetInventoryItemOfType(gearOfOtherPlace.GetValueOrDefault(type), type) is UpgradableObject item
+                && !item.IsObjectCurrent() && MayBeWorn(item)) item.Equip();
+        foreach (var item in before)
+        {
+            gearOfOtherPlace[item.type] = item.ItemId;
+            if (IsImprovement(item) && (isInArena || BeatsForGood(item))) item.Equip();
+        }
+
+        // The next bounty may have a boss of another element.
+        bool BeatsForGood(UpgradableObject item) =>
+            ((PoweredItem)item).GetLevelToBeat((PoweredItem)GetCurrentObjectOfType(item.type)!) == item.currentLevel;
     }
 
     /// <summary>Whether the three worn items share an element; a polychrome item matches any.</summary>

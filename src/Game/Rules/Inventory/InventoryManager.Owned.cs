@@ -82,13 +82,25 @@ partial class InventoryManager
 
     /// <summary>Null while he wears the strongest.</summary>
     public UpgradableObject? FindBetterSpare(ItemType type) =>
-        !ServesByBlessing(type) && FindStrongest(type) is { } item && GainFrom(item) > 1 ? item : null;
+        FindStrongest(type) is { } item && IsImprovement(item) ? item : null;
+
+    /// <summary>
+    /// Whether he would be stronger with it than with what he wears, whose blessing may end with that, and strengthen the other two.
+    /// </summary>
+    public bool IsImprovement(UpgradableObject item)
+    {
+        var lost = GetCurrentObjectOfType(item.type)?.blessing is { data: { permanent: false, skill.isSkillMultiplying: true } } blessing
+            ? blessing.Value
+            : 0;
+        return !ServesByBlessing(item.type) && GainFrom(item) > 1 + lost;
+    }
 
     /// <summary>
     /// Most of the damage is the hero's own. So a minion whose blessing counts while he is worn may be worth more than one who hits a
-    /// thousand times as hard.
+    /// thousand times as hard. One whom an evolution has put beside him must be worth it for sure.
     /// </summary>
-    public bool ServesByBlessing(ItemType type) => type == ItemType.Robot && currentRobot.blessing is { data.permanent: false };
+    public bool ServesByBlessing(ItemType type) => type == ItemType.Robot && currentRobot.blessing is { data.permanent: false } blessing
+        && (blessing.data.skill.isSkillMultiplying || !WearsUntouchedStarter(type));
 
     /// <summary>Of all three kinds, the one that he lacks most.</summary>
     public UpgradableObject? FindBetterSpare()

@@ -90,14 +90,20 @@ public sealed class WornGearTests : FormulaTest
         Assert.Contains(kind, Inventory.FindBetterSpare()!.ItemId);
     }
 
-    [Fact]
-    public void A_minion_who_strengthens_the_hero_s_taps_is_not_taken_from_him()
+    // After an evolution he has not chosen the minion, who must be worth more than any other for sure.
+    [Theory]
+    [InlineData(1, "tapDamageValue", false)]
+    [InlineData(1, "critDmgEquipped", false)]
+    [InlineData(2, "tapDamageValue", false)]
+    [InlineData(2, "critDmgEquipped", true)]
+    public void A_minion_who_strengthens_the_hero_is_not_taken_from_him(int stage, string blessing, bool isOutclassed)
     {
+        Rules.evolutionStage = stage;
         Own("Light Minion 1", 30);
         Assert.True(Inventory.IsOutclassed(ItemType.Robot));
-        Inventory.currentRobot.SetBlessing(Blessing.Find("tapDamageValue", BlessingData.Type.Epic, global: false), sendNotification: false);
-        Assert.False(Inventory.IsOutclassed(ItemType.Robot));
-        Assert.Null(Inventory.FindBetterSpare());
+        Inventory.currentRobot.SetBlessing(Blessing.Find(blessing, BlessingData.Type.Epic, global: false), sendNotification: false);
+        Assert.Equal(isOutclassed, Inventory.IsOutclassed(ItemType.Robot));
+        Assert.Equal(isOutclassed, Inventory.FindBetterSpare() != null);
     }
 
     [Theory, InlineData(4, true), InlineData(3, false)]
