@@ -8,7 +8,9 @@ sealed record Goal(int Number, string What, double Least, double Most, Func<doub
 
     public double[] Values { get; } = [.. Values.Order()];
     public double Median => Values[Values.Length / 2];
-    public bool IsMet => Median >= Least && Median <= Most;
+
+    /// <summary>Judged as it is shown, so that "10 %" does not miss "at least 10 %".</summary>
+    public bool IsMet => (Median >= Least && Median <= Most) || Text(Median) == Text(Least) || Text(Median) == Text(Most);
 
     public string Wanted => Least == Most ? Text(Most)
         : Least == 0 ? $"at most {Text(Most)}"

@@ -34,7 +34,7 @@ partial class SimulatedPlayer
         HuntFugitive();
         VisitGuild();
         if (sitting % Routine.SittingsADay >= Routine.SittingsADay - habits.TournamentsADay) PlayTournament();
-        while (SecondsLeft > 0)
+        while (SecondsLeft > 0 && (!IsAtAWall || HasSleptOnIt))
         {
             PlayOwnRun(Math.Min(SecondsBetweenErrands, SecondsLeft));
             if (WantsToEvolve()) Evolve();
@@ -56,6 +56,7 @@ partial class SimulatedPlayer
 
     void ComeBack()
     {
+        defeatsBeforeTheBreak = defeatsHere;
         var gold = Inventory.totalGold;
         var absence = FirstMidnight + Routine.StartOf(sitting) - game.Clock.UtcNow;
         if (habits.LeavesGameOpen && sitting % Routine.SittingsADay == 1) LeaveOpen(absence);
