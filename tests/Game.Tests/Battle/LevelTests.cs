@@ -98,11 +98,12 @@ public sealed class LevelTests : FightTest
     [InlineData("points gear", 1, "skills gear")]
     [InlineData("", 1, "")]
     [InlineData("", 2, "")]
-    [InlineData("frog", 2, "restart")]
-    [InlineData("frog gear", 2, "gear")]
-    [InlineData("frog gold", 2, "")]
-    [InlineData("frog gear and puts it on", 2, "restart")]
-    [InlineData("frog restarted", 2, "")]
+    [InlineData("frog", 7, "")]
+    [InlineData("frog", 8, "restart")]
+    [InlineData("frog gear", 8, "gear")]
+    [InlineData("frog gold", 8, "")]
+    [InlineData("frog gear and puts it on", 8, "restart")]
+    [InlineData("frog restarted", 8, "")]
     public void Who_is_beaten_is_told_what_he_can_do_about_it(string has, int defeats, string help)
     {
         Rules.evolutionStage = 3;
@@ -120,7 +121,7 @@ public sealed class LevelTests : FightTest
         {
             Meet();
             Run.FailLevel();
-            if (has.Contains("puts it on") && defeat < defeats) Inventory.FindBetterSpare()!.Equip();
+            if (has.Contains("puts it on") && defeat < defeats) Inventory.FindBetterSpare()?.Equip();
         }
 
         (string, bool)[] offers =

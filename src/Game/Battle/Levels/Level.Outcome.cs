@@ -6,7 +6,7 @@ namespace Vorniks;
 // Winning and losing, and who is told.
 partial class Level
 {
-    const int ScoreLostByDeath = 5;
+    const int ScoreLostByDeath = 5, DefeatsThatMakeAWall = 8;
 
     /// <summary>The level stays until the last reward has been collected.</summary>
     public void FinishLevel()
@@ -43,8 +43,8 @@ partial class Level
     }
 
     // What lies about mends a defeat at once. Who has used it all is shown the way on at the second: a beginner how to gain levels or
-    // to evolve, three times at most for each, and who has leapt from boss to boss until here how to start the stage again. That takes
-    // his levels from him, and helps only because a restarted stage has all its monsters and their gold.
+    // to evolve, three times at most for each. Who has leapt from boss to boss until here is told to start the stage again, but only
+    // when nothing else has helped for long: that takes his levels from him and costs hours, while the gold of an absence mostly does.
     static void OfferHelp(int defeats)
     {
         var (tutorials, inventory) = (TutorialManager.Instance, InventoryManager.Instance);
@@ -61,8 +61,8 @@ partial class Level
         else if (defeats == 2 && tutorials.evolutionHelperTutorialOccurences <= 2 && levelsToGain <= 4 && record < 500
             && Game.GetEvolutionRewardsTierForCurrentLevel() > 0)
             tutorials.evolutionHelperTutorialPending = true;
-        else if (defeats >= 2 && inventory.skillPoints <= 0 && !tutorials.gearHelperTutorialPending && !inventory.CanImproveGearInUse
-            && Game.MayRestartStage && Game.IsSkipLevelsArtefactActive())
+        else if (defeats >= DefeatsThatMakeAWall && inventory.skillPoints <= 0 && !tutorials.gearHelperTutorialPending
+            && !inventory.CanImproveGearInUse && Game.MayRestartStage && Game.IsSkipLevelsArtefactActive())
             tutorials.restartHelperTutorialPending = true;
 
         // An unfinished lesson about something else must not keep it back.
