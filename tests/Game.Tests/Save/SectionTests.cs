@@ -106,6 +106,15 @@ public sealed class SectionTests : SaveTest
     }
 
     [Fact]
+    public void A_save_that_takes_the_place_of_a_damaged_one_inherits_no_lost_skills()
+    {
+        Inventory.skillPointsAssigned[0] = 150;
+        GameStateManager.Instance.gameData = [];
+        GameStateManager.Instance.LoadGameState(loadUserID: true);
+        Assert.Equal([0, 0, 0], Inventory.mostSkillPointsLost);
+    }
+
+    [Fact]
     public void Earlier_forms_are_read()
     {
         SaveMap[] items =

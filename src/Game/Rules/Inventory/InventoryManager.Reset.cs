@@ -29,6 +29,8 @@ partial class InventoryManager
         foreach (var entry in skillTree.SelectMany(branch => branch)) entry.skill.ResetObjectStatus();
 
         EmptySkillBranches();
+        // Another game is about to be read, which has lost nothing yet.
+        if (lockItems) Array.Clear(mostSkillPointsLost);
         skillPoints = 0;
         Array.Fill(maxUnlockedTiers, 1);
         (currentWeapon, currentArmor, currentRobot) = (null, null, null);
