@@ -49,7 +49,8 @@ sealed class Purse
 
     static long Today => DateOnly.FromDateTime(Clock.Now).DayNumber;
 
-    public int TokensBy(DateTime date) => Tokens + tokensEachDay * (date.Date - Clock.Today).Days;
+    // No date is made of it: some bundles stay for longer than the calendar goes.
+    public int TokensAfter(TimeSpan time) => Tokens + tokensEachDay * (Clock.Now.TimeOfDay + time).Days;
 
     /// <summary>Pays for today, once. Days of absence bring nothing, and a clock that is put back takes nothing.</summary>
     public void NoteDay()

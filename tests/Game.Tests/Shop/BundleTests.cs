@@ -156,6 +156,15 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
+    public void ABundleMayStayForEver()
+    {
+        Arrives(A.Player(level: 5));
+        Assert.True(DefineBundle(("sku", "eventbundle_t2"), ("durationHours", 1e8))!.IsActive());
+        Press("Store");
+        Assert.True(game.Sees("Toolbox"));
+    }
+
+    [Fact]
     public void TheStoreBeginsWithWhatThePlayerCanPay()
     {
         Arrives(A.Player(level: 30).With(() => Store.GetStarterPackOffer()!.Activate()));

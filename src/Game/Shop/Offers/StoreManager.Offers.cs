@@ -65,7 +65,7 @@ partial class StoreManager
     /// <summary>Whether the player can have its price before it ends. Only a store that knows his purse can say no.</summary>
     /// <param name="key">Empty for what costs credits.</param>
     public bool IsWithinReach(string key, TimeSpan timeLeft) => key == "" || Shared.Find<IPurse>() is not { } purse
-        || GetInAppPurchaseForKey(key).price is > 0 and var price && purse.TokensBy(Clock.Now + timeLeft) >= price;
+        || GetInAppPurchaseForKey(key).price is > 0 and var price && purse.TokensAfter(timeLeft) >= price;
 
     /// <summary>
     /// An offer of which the player owns an item is marked as bought, and so is never triggered. One that he could not pay waits until he

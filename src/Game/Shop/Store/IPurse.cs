@@ -6,5 +6,5 @@ public interface IPurse
     int Tokens { get; }
 
     /// <summary>With those that the days until then bring to somebody who spends none.</summary>
-    int TokensBy(DateTime date);
+    int TokensAfter(TimeSpan time);
 }
