@@ -86,6 +86,18 @@ public sealed class ItemListTests : CollectorTest
         if (told != null) Assert.True(game.Sees(told));
     }
 
+    [Fact]
+    public void WhoseNumbersHaveOverflownHearsNothingOfThem()
+    {
+        Inventory.currentWeapon.multiplier = Inventory.currentArmor.multiplier = double.PositiveInfinity;
+        var spare = Inventory.robots.First(robot => robot.tier == 1 && !robot.IsObjectCurrent());
+        spare.Collect();
+        Press(Screen.robotsButton);
+        game.Tap(Screen.GetInventoryEntryForObject(spare)!.nameLabel);
+        game.Play(seconds: 1.5);
+        Assert.Equal((spare, false), (Inventory.currentRobot, game.Sees("NaN") || game.Sees("Tap damage:") || game.Sees("Life:")));
+    }
+
     [Theory]
     [InlineData(1.5, false)]
     [InlineData(20, true)]

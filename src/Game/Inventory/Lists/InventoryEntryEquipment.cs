@@ -173,7 +173,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
     {
         var (type, factor) = others.MaxBy(other => Math.Abs(Math.Log(other.Factor)));
         var percent = Math.Round((factor - 1) * 100);
-        if (percent == 0) return;
+        if (percent == 0 || !double.IsFinite(percent)) return;
         var name = type switch { ItemType.Weapon => "TAP_DAMAGE_BONUS", ItemType.Armor => "LIFE_BONUS", _ => "MINION_BONUS" };
         ShowDifference(Locale.GetString("NAMED_VALUE", Locale.GetString(name), $"{percent:+0;-0}%"), percent > 0, isSentence: true);
     }

@@ -89,7 +89,8 @@ partial class InventoryManager
     /// </summary>
     public bool IsImprovement(UpgradableObject item)
     {
-        var lost = GetCurrentObjectOfType(item.type)?.blessing is { data: { permanent: false, skill.isSkillMultiplying: true } } blessing
+        var lost = GetCurrentObjectOfType(item.type)?.blessing is { data.skill.isSkillMultiplying: true } blessing
+            && HelpsOthers(blessing, item.type)
             ? blessing.Value
             : 0;
         return !ServesByBlessing(item.type) && GainFrom(item) > 1 + lost;
@@ -99,8 +100,16 @@ partial class InventoryManager
     /// Most of the damage is the hero's own. So a minion whose blessing counts while he is worn may be worth more than one who hits a
     /// thousand times as hard. One whom an evolution has put beside him must be worth it for sure.
     /// </summary>
-    public bool ServesByBlessing(ItemType type) => type == ItemType.Robot && currentRobot.blessing is { data.permanent: false } blessing
-        && (blessing.data.skill.isSkillMultiplying || !WearsUntouchedStarter(type));
+    public bool ServesByBlessing(ItemType type) => type == ItemType.Robot && currentRobot.blessing is { } blessing
+        && HelpsOthers(blessing, type) && (blessing.data.skill.isSkillMultiplying || !WearsUntouchedStarter(type));
+
+    /// <summary>Only while it is worn, and in more than its own number, which tells already what that loses.</summary>
+    static bool HelpsOthers(Blessing blessing, ItemType type) => !blessing.data.permanent && type != blessing.id switch
+    {
+        "lifeValue" => ItemType.Armor,
+        "autoAttackValue" => ItemType.Robot,
+        _ => ItemType.Weapon,
+    };
 
     /// <summary>Of all three kinds, the one that he lacks most.</summary>
     public UpgradableObject? FindBetterSpare()

@@ -90,10 +90,24 @@ public sealed class WornGearTests : FormulaTest
         Assert.Contains(kind, Inventory.FindBetterSpare()!.ItemId);
     }
 
+    [Theory]
+    [InlineData("tapDamageValue", .9, false)]
+    [InlineData("tapDamageValue", 1.5, true)]
+    [InlineData("lifeValue", 1.5, false)]
+    public void A_blessing_that_is_in_the_weapon_s_own_number_counts_once(string blessing, double strength, bool isBetter)
+    {
+        var (worn, spare) = (Inventory.currentWeapon, Own("Fire Weapon 1"));
+        worn.SetBlessing(Blessing.Find(blessing, BlessingData.Type.Legendary, global: false), sendNotification: false);
+        spare.multiplier *= strength * worn.GetCurrentPowerValue() / spare.GetPowerWhenWorn();
+        Inventory.ForgetItemValues();
+        Assert.Equal(isBetter, Inventory.FindBetterSpare(ItemType.Weapon) == spare);
+    }
+
     // After an evolution he has not chosen the minion, who must be worth more than any other for sure.
     [Theory]
     [InlineData(1, "tapDamageValue", false)]
     [InlineData(1, "critDmgEquipped", false)]
+    [InlineData(1, "autoAttackValue", true)]
     [InlineData(2, "tapDamageValue", false)]
     [InlineData(2, "critDmgEquipped", true)]
     public void A_minion_who_strengthens_the_hero_is_not_taken_from_him(int stage, string blessing, bool isOutclassed)
