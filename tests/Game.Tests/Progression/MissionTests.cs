@@ -360,6 +360,19 @@ public sealed class MissionTests : SaveFolderTest
     }
 
     [Fact]
+    public void The_way_to_the_next_mission_is_told_from_where_he_stands_and_not_from_his_record()
+    {
+        using var game = Start(A.Player(level: 60, missionsAhead: true));
+        GameManager.Instance.monsterIndexSinglePlayer = 0;
+        GameManager.Instance.BountyLevel -= 5;
+        GameplayScene.Instance.OnRetentionButton();
+        game.Play(seconds: 1);
+        var left = Missions.currentMission!.unlockLevel - GameManager.Instance.DisplayLevel;
+        Assert.True(left > Missions.currentMission.unlockLevel - MissionManager.GetCurrentLevel());
+        Assert.True(game.Sees($"{left} levels to go"));
+    }
+
+    [Fact]
     public void With_all_missions_reached_or_none_there_nothing_divides_by_zero()
     {
         using var game = Start(A.Player(level: 5100, stage: 9));

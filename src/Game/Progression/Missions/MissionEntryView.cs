@@ -88,7 +88,8 @@ public sealed class MissionEntryView : Row
 
         way.Active = mission.state == Pending;
         if (!way.Active) return;
-        var left = mission.unlockLevel - MissionManager.GetCurrentLevel();
+        // From where he stands: the record counts for the mission, but is no help on the way.
+        var left = mission.unlockLevel - GameManager.Instance.DisplayLevel;
         progress.Value = MissionManager.Instance.GetProgress();
         levelsLeft.Bind(left == 1 ? "MISSION_ONE_LEVEL_LEFT" : "MISSION_LEVELS_LEFT", left);
     }

@@ -193,6 +193,22 @@ public sealed class HuntPlayTests : GuildTest
         Assert.Equal(30, Credits);
     }
 
+    [Fact]
+    public void Who_still_reaches_for_an_ability_when_he_is_knocked_out_does_not_begin_the_next_fight()
+    {
+        Tap("Fight");
+        game.PlayUntil(() => Boss is { IsInitializing: false });
+        Inventory.currentLife = 1e-9;
+        game.PlayUntil(() => IsOnTab);
+        game.Step(4);
+        var button = Scenes.Root.FindAll<Button>().Single(button => button.Key == "HUNT_FIGHT").WorldBounds.Centre;
+        for (var tap = 0; tap < 10; tap++, game.Play(seconds: .3)) game.Tap(button);
+        Assert.True(IsOnTab);
+        game.Play(seconds: .5);
+        game.Tap(button);
+        game.PlayUntil(() => Boss is { IsInitializing: false });
+    }
+
     [Theory]
     [InlineData("the hero falls")]
     [InlineData("the fall ends")]
@@ -446,6 +462,7 @@ public sealed class HuntPlayTests : GuildTest
             Assert.Equal(weapon, Inventory.currentWeapon.ItemId);
             Inventory.currentLife = 1e-9;
             game.PlayUntil(() => IsOnTab);
+            game.Play(seconds: 1);
         }
     }
 

@@ -16,7 +16,10 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     (long Chests, bool IsWaiting) shownRewards;
     float secondsLoading;
 
-    /// <summary>The button that costs credits lies where the boss stood, at whom the player may still be shooting.</summary>
+    /// <summary>
+    /// The buttons lie where the boss stood, at whom the player may still be shooting. They would cost him credits, or begin a fight that
+    /// he has not prepared.
+    /// </summary>
     TapGuard guard;
     bool isGuarded = GameManager.Instance.currentGameMode == GameMode.BossChallenge;
 
@@ -110,8 +113,8 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
     protected override void OnFrame(float seconds)
     {
-        // It keeps its colour, because a grey price is one that he cannot pay.
-        if (isGuarded) fightAgainButton.IgnoresPointer = isGuarded = guard.Holds(seconds);
+        // They keep their colour, because a grey price is one that he cannot pay.
+        if (isGuarded) fightNowButton.IgnoresPointer = fightAgainButton.IgnoresPointer = isGuarded = guard.Holds(seconds);
         secondsLoading = loadingParent.Active ? secondsLoading + seconds : 0;
         noAnswer.Active = secondsLoading > Patience;
         loadingMarker.Active = !noAnswer.Active;
