@@ -6,7 +6,10 @@ partial class SimulatedPlayer
     /// <summary>Anything shorter is over before he can do something about it.</summary>
     const double SecondsOfAFight = 4;
 
-    double secondsOfFight;
+    /// <summary>Who keeps more than this share of his life would rather hit harder.</summary>
+    const double LifeToSpare = .5;
+
+    double secondsOfFight, leastLife = 1;
     (Level? Level, double Gold, double FromMonsters, bool IsSpoilt) pay;
 
     void WatchBattle(Action fight)
@@ -14,7 +17,8 @@ partial class SimulatedPlayer
         var (level, boss, start, gold) = (Rules.currentLevel, Opponent, Now, Inventory.totalGold);
         if (level != pay.Level) NotePay(level);
         fight();
-        if (boss is { monsterType: MonsterType.Boss, IsDead: false, IsInitializing: false }) secondsOfFight += Now - start;
+        if (boss is { monsterType: MonsterType.Boss, IsDead: false, IsInitializing: false })
+            (secondsOfFight, leastLife) = (secondsOfFight + Now - start, Math.Min(leastLife, Inventory.healthRatio));
         else EndFight();
 
         pay.Gold += Inventory.totalGold - gold;
@@ -23,8 +27,13 @@ partial class SimulatedPlayer
 
     void EndFight()
     {
-        if (secondsOfFight >= SecondsOfAFight) Note(Happening.Fight, "", secondsOfFight);
-        secondsOfFight = 0;
+        if (secondsOfFight >= SecondsOfAFight)
+        {
+            Note(Happening.Fight, "", secondsOfFight);
+            var hasWon = Rules.deathsAtCurrentBounty <= defeatsHere;
+            if (hasWon && leastLife > LifeToSpare) lifeLead = Math.Max(lifeLead - LifePointsForADefeat, 0);
+        }
+        (secondsOfFight, leastLife) = (0, 1);
     }
 
     // The alien's gold is not theirs, and who is beaten meets them again and again. Coins lie about for a while, so what the

@@ -32,7 +32,7 @@ public sealed class HuntModelTests() : GameTest(A.Player())
             {"id":7,"range_start":9,"range_end":1,"hero_life":40,"boss_life":100,
              "rules":[{"name":"hit_rate","value":1},{"name":"fire_weapon_opposing_armor"},{"name":"hit_rate","value":2.5}]}
             """));
-        Assert.Equal(("7", "BOSS_FIGHT", 50), (stage.challengeID, stage.challengeName, stage.bossLife));
+        Assert.Equal(("7", "BOSS_FIGHT", 45), (stage.challengeID, stage.challengeName, stage.bossLife));
         Assert.Equal([new("hit_rate", 2.5), new("fire_weapon_opposing_armor", 0)], stage.rules.ToArray());
 
         Hunts.activeChallenge = stage;

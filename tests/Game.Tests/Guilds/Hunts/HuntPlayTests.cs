@@ -25,7 +25,7 @@ public sealed class HuntPlayTests : GuildTest
     {
         AssertSees("The Iron King", "Lid Off", "Rule 1: While Rage runs, your taps do x1.5", "40/40 lives", "Tier 1", "5% tap damage");
         game.Backend.Inspect(world => Assert.Equal(
-            .7 * Math.Ceiling(Hunts.challengeModels["lid_off"].bossLife * HuntSettings.Of(world.Realm).Growth.At(Rules.DisplayLevel)),
+            .63 * Math.Ceiling(Hunts.challengeModels["lid_off"].bossLife * HuntSettings.Of(world.Realm).Growth.At(Rules.DisplayLevel)),
             Hunts.currentChallenge!.bossLife, 4));
         Win("Fight");
         AssertSees("39/40 lives", "Ann", "1 win", "01:59:", "60 min less");
