@@ -64,6 +64,7 @@ public sealed class InventoryHintTests
         Assert.NotEqual(tutorial, Tutorials.GetCurrentTutorial());
 
         InventoryManager.Instance.GetCurrentObjectOfType(type)!.UnequipGemFromSlot(1, postNotification: true, updateBackupGems: true);
+        Tutorials.HideNewBundlePrompt();
         game.Play(seconds: 1);
         Assert.Equal(tutorial, Tutorials.GetCurrentTutorial());
     }
