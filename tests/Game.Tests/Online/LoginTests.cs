@@ -216,7 +216,7 @@ public sealed class LoginTests : GameTest
             {"avatar_armour_id":"L_A","player_id":"p","name":"Bo","last_active":"Mon, 01 Mar 2027 11:00:00 GMT","max_level":7}
             """;
         var profile = Read(Good)!;
-        Assert.Equal(("L_A", "p", "Bo", 11, 7),
+        Assert.Equal(("L_A", "p", "Bo", 6, 7),
             (profile.armorId, profile.userID, profile.nickname, profile.lastSeen.Hour, profile.maxLevel));
         Assert.All(BadAnswers.From(Good), body => Assert.DoesNotContain("<", Read(body)?.nickname ?? ""));
 

@@ -220,6 +220,7 @@ public sealed class BlessingTests : GameTest
         foreach (var button in buttons) Press(() => game.Tap(button));
     }
 
+    // Until the god has made up his mind.
     void Press(Action deed)
     {
         deed();
