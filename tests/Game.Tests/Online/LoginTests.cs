@@ -29,6 +29,18 @@ public sealed class LoginTests : GameTest
     }
 
     [Fact]
+    public async Task A_proxy_that_drops_headers_with_an_underscore_keeps_nobody_out()
+    {
+        Start(A.Player());
+        var answer = await game.Backend.Send(new("POST", "/auth/login")
+        {
+            Headers = [.. RequestWrapper.VersionHeaders().Where(header => !header.Name.Contains('_'))],
+            Body = Encoding.UTF8.GetBytes($"user_id={Guid.NewGuid()}&token=secret"),
+        });
+        Assert.Equal("ok", Caller.Outcome(answer));
+    }
+
+    [Fact]
     public void Nobody_logs_in_before_he_has_consented()
     {
         Start(A.Player(tutorialsDone: false).With(() => GameStateManager.Instance.gdprAccepted = false));
