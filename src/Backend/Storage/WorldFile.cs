@@ -36,7 +36,12 @@ sealed class WorldFile(BackendSetup setup, string folder)
             {
                 return OpenChecked();
             }
-            catch (Exception fault) when (IsDamage(fault) && !setup.IsServer && File.Exists(path))
+            catch (Exception fault) when (IsDamage(fault) && setup.IsServer)
+            {
+                throw new DamagedWorldException(
+                    $"{path} is damaged. Put a backup or {CopyName} in its place, and delete {Name}-wal and {Name}-shm. ({fault.Message})");
+            }
+            catch (Exception fault) when (IsDamage(fault) && File.Exists(path))
             {
                 setup.Log($"{Name} is damaged and is set aside", fault);
                 SetAside(isCopyTried ? "copy" : "world");
@@ -72,7 +77,7 @@ sealed class WorldFile(BackendSetup setup, string folder)
     static void Check(Database db)
     {
         if (db.One($"PRAGMA quick_check(1)", row => row.Text("quick_check")) is not "ok" and var finding)
-            throw new DamagedWorldException(finding);
+            throw new DamagedWorldException($"The check found: {finding}");
     }
 
     Database OpenChecked()
@@ -175,4 +180,4 @@ sealed class WorldFile(BackendSetup setup, string folder)
     }
 }
 
-public sealed class DamagedWorldException(string? finding) : Exception($"The database is damaged: {finding}");
+public sealed class DamagedWorldException(string message) : Exception(message);

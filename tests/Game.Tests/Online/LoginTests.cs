@@ -174,6 +174,20 @@ public sealed class LoginTests : GameTest
     }
 
     [Fact]
+    public void Who_was_banned_while_his_game_was_closed_hears_of_it_once_at_the_next_start()
+    {
+        Start(A.Player(level: 240, stage: 2));
+        game.Step(3);
+        game.Backend.Inspect(world => world.Db.Run($"UPDATE players SET banned = 1"));
+        GameStateManager.ReloadGame();
+        game.PlayUntil(() => game.Sees("shown the door"), atMostSeconds: 20);
+        game.Play(seconds: .5);
+        game.Tap("OK");
+        Pass(seconds: 200);
+        Assert.Equal((true, false, 2), (Login.isBanned, game.Sees("shown the door"), Logins));
+    }
+
+    [Fact]
     public void A_profile_that_the_server_always_refuses_opens_one_window()
     {
         Start(A.Player());
