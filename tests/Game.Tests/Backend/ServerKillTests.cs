@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
 using Vorniks.Backend;
-using Vorniks.Server;
 
 namespace Vorniks.Tests;
 
@@ -12,8 +11,6 @@ public sealed class ServerKillTests : IDisposable
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vorniks-");
     readonly long[] answered = new long[Writers];
-
-    static string Program => Path.ChangeExtension(typeof(HttpServer).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
 
     public void Dispose() => folder.Delete(recursive: true);
 
@@ -29,24 +26,6 @@ public sealed class ServerKillTests : IDisposable
             backend.Inspect(world => Assert.All(answered, (cups, writer) =>
                 Assert.InRange(PlayerTable.Find(world.Db, UserId(writer))!.Cups, cups, cups + 1)));
         }
-    }
-
-    /// <summary>A limit for the length of files stands for the full disk: the first table does not fit.</summary>
-    [Fact]
-    public async Task A_first_start_on_a_full_disk_does_not_stand_in_the_way_of_the_next()
-    {
-        if (OperatingSystem.IsWindows()) return;
-        string[] command = ["-c", "trap '' XFSZ; ulimit -f 1; exec \"$0\" \"$@\"", Program, "--listen", "127.0.0.1:0", "--folder", folder.FullName];
-        // With it, the runtime itself would need a larger file.
-        var start = new ProcessStartInfo("sh", command) { Environment = { ["DOTNET_EnableWriteXorExecute"] = "0" } };
-        using (var server = Process.Start(start)!)
-        {
-            await server.WaitForExitAsync();
-            Assert.Equal(1, server.ExitCode);
-        }
-
-        using var backend = new GameBackend(new() { Folder = folder.FullName, AssetFolder = WorldSetup.FindAssets(), IsServer = true });
-        backend.Open();
     }
 
     static string UserId(int writer) => new Guid(writer, 0, 0, new byte[8]).ToString();
@@ -69,7 +48,7 @@ public sealed class ServerKillTests : IDisposable
     async Task WriteAndKill()
     {
         string[] arguments = ["--listen", "127.0.0.1:0", "--folder", folder.FullName];
-        using var server = Process.Start(new ProcessStartInfo(Program, arguments) { RedirectStandardOutput = true })!;
+        using var server = Process.Start(new ProcessStartInfo(ServerProgramTests.Program, arguments) { RedirectStandardOutput = true })!;
         try
         {
             var address = new Uri((await server.StandardOutput.ReadLineAsync())!.Split(' ').First(word => word.StartsWith("http:")));
