@@ -39,9 +39,10 @@ static class ChatLines
         // from there, and no chat gets a line each second.
         var number = Math.Max(db.Number($"SELECT max(number) FROM chat WHERE guild = {guildId}") ?? 0, request.Now - request.Realm.Birth);
         foreach (var id in due) db.Run($"UPDATE chat SET number = {++number}, at = min(at, {request.Now}) WHERE id = {id}");
+        var linesKept = (int)request.Realm.Setting("chat", "linesKept");
         db.Run($"""
-            DELETE FROM chat WHERE guild = {guildId} AND number <=
-                (SELECT number FROM chat WHERE guild = {guildId} ORDER BY number DESC LIMIT 1 OFFSET {(int)request.Realm.Setting("chat", "linesKept")})
+            DELETE FROM chat WHERE guild = {guildId}
+                AND number <= (SELECT number FROM chat WHERE guild = {guildId} ORDER BY number DESC LIMIT 1 OFFSET {linesKept})
             """);
     }
 }
