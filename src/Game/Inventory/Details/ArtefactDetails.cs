@@ -111,7 +111,7 @@ public sealed partial class ArtefactDetails : Component
         var next = Locale.GetString("NEXT_LEVEL", CommonUtils.FormatArtefactValue(item, item.incrementValue));
         var top = Locale.GetString("MAX_LEVEL_EFFECT", CommonUtils.FormatArtefactValue(item, item.ValueAt(item.maxLevel)));
         upgradeEffectLabel.Text = isSurprise ? Locale.GetString("NEXT_LEVEL_SURPISE") : InUnit(next);
-        maxEffectLabel.Text = $"({InUnit(top)})";
+        maxEffectLabel.Text = Locale.GetString("IN_BRACKETS", InUnit(top));
 
         string InUnit(string text) => item.IsArtefactEffectInPercent() ? text : text.Replace("%", "");
     }

@@ -35,7 +35,7 @@ partial class ObjectDetails
         secondElement.Active = second != ElementType.None;
         var firstGains = Gains(item, first);
         var secondGains = secondElement.Active && !firstGains && Gains(item, second);
-        var note = secondElement.Active ? "100%"
+        var note = secondElement.Active ? Percent(1)
             : firstGains ? Locale.GetString(InBossHunt ? "CHALLENGE_BONUS_ACTIVE" : "ELEMENT_BONUS_ACTIVE")
             : null;
         Describe(firstElement, first, note, ColourOf(firstGains));
@@ -105,13 +105,13 @@ partial class ObjectDetails
     {
         var name = ElementCaption(element).ToUpperInvariant();
         chip.Icon.Sprite = GraphicsManager.Instance.GetElementSprite(element);
-        (chip.Label.Text, chip.Label.Colour) = (note == null ? name : $"{name} ({note})", colour);
+        (chip.Label.Text, chip.Label.Colour) = (note == null ? name : Locale.GetString("WITH_NOTE", name, note), colour);
     }
 
     static string Short(double number) => CommonUtils.FormatNumber(number, roundSmallNumbers: true);
 
     // Rounded first, or 0.35 kept as a float would read 34.
-    static string Percent(double share) => $"{(long)Math.Round(share * 100, 4)}%";
+    static string Percent(double share) => Locale.PercentText($"{(long)Math.Round(share * 100, 4)}");
 
     readonly record struct Figures(int Level, double Value, double NextValue, double Cost, bool IsFree, bool IsAffordable)
     {

@@ -36,7 +36,8 @@ public sealed partial class Bundle
 
     public string nameStringId => localePrefix.ToUpperInvariant() + "_BUNDLE";
 
-    public string descriptionStringId => Array.Exists(items, item => item?.bonusType == BonusType.LegendaryChest)
+    public string descriptionStringId =>
+        Array.Exists(items, item => item?.bonusType == BonusType.LegendaryChest) && !Inventory.IsAllGearLegendary
         ? "LEGENDARY_ITEM_GUARANTEED"
         : "DEFAULT_BUNDLE_DESCRIPTION";
 

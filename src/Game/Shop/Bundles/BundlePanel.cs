@@ -31,7 +31,7 @@ public sealed class BundlePanel : PackCard
         vipPoints.Show(isForCredits ? 0 : bundle.vipPoints);
         maxPurchasesText.Active = bundle.maxPurchases > 0;
         maxPurchasesText.Compose(() =>
-            $"({Locale.GetString(bundle.maxPurchases == 1 ? "ONE_PURCHASE_ONLY" : "MAX_PURCHASES", bundle.maxPurchases)})");
+            Locale.GetString("IN_BRACKETS", Locale.GetString(bundle.maxPurchases == 1 ? "ONE_PURCHASE_ONLY" : "MAX_PURCHASES", bundle.maxPurchases)));
         value.ShowValue(bundle.multiplier);
         if (value.Active && KSUtils.GetValue(LeanplumManager.Instance.BundleReduction, "show_percent_reduction", false))
             value.ShowSaving(bundle.SavingPercent);

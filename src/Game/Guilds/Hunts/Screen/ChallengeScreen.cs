@@ -207,7 +207,8 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         victory.Active = cMgr.hasWonLastFight;
         if (victory.Active) victory.Bind("HUNT_VICTORY", cMgr.currentBossHunt?.GetCurrentPlayerShards() ?? 0);
         defeat.Active = cMgr.bossLifeAfterDefeat != null;
-        if (cMgr.bossLifeAfterDefeat is { } left) defeat.Bind("HUNT_DEFEAT", Math.Ceiling(left));
+        if (cMgr.bossLifeAfterDefeat is { } left)
+            defeat.Bind(GameplayScene.Instance.abilityBar.IsAnyAbilityUnlocked() ? "HUNT_DEFEAT" : "HUNT_DEFEAT_PLAIN", Math.Ceiling(left));
         var changed = string.Join(", ", cMgr.GetChangedGear().Select(item => Locale.GetString(item.itemName)));
         outfit.Active = changed != "" && cMgr.CheckCurrentEquipment();
         outfit.Bind("HUNT_OUTFIT", changed);
