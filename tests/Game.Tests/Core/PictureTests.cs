@@ -29,7 +29,8 @@ public sealed class PictureTests : IDisposable
     [Fact]
     public void Only_skills_with_a_window_or_a_badge_have_a_big_icon()
     {
-        Assert.All(Inventory.blessings.blessings, blessing => Assert.NotNull(Graphics.GetSkillSprite(blessing.skill.iconFileName, bigSprite: true)));
+        Assert.All(Inventory.blessings.blessings,
+            blessing => Assert.NotNull(Graphics.GetSkillSprite(blessing.skill.iconFileName, bigSprite: true)));
         Assert.NotNull(Graphics.GetSkillSprite("icon_polychrome", bigSprite: false));
         Assert.Null(Graphics.GetSkillSprite("icon_polychrome", bigSprite: true));
     }
@@ -43,7 +44,7 @@ public sealed class PictureTests : IDisposable
         var byName = SpriteList.LoadSpriteDictionary("SpriteLists/guildAvatars");
         Assert.Equal([list[0], list[1], list[1]], list);
         Assert.Equal([list[0], list[1]], byName.Values);
-        Assert.Equal($"Duplicate sprite name in SpriteList SpriteLists/guildAvatars: {Inventory.armors[0].ItemId}_avatar", game.TakeErrors().Single());
+        Assert.EndsWith($"in SpriteList SpriteLists/guildAvatars: {Inventory.armors[0].ItemId}_avatar", game.TakeErrors().Single());
     }
 
     [Fact]

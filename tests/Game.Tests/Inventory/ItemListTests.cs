@@ -160,7 +160,8 @@ public sealed class ItemListTests : CollectorTest
         var locked = Inventory.weapons.First(weapon => weapon.tier == 3);
         locked.Collect();
         game.Play(seconds: .5);
-        var texts = Row(locked.ItemId).Object.FindAll<Label>().Where(label => label.ActiveInHierarchy).Select(label => label.ShownText).ToArray();
+        var labels = Row(locked.ItemId).Object.FindAll<Label>().Where(label => label.ActiveInHierarchy);
+        var texts = labels.Select(label => label.ShownText).ToArray();
         Assert.Contains(CommonUtils.FormatNumber(locked.GetCurrentPowerValue(), roundSmallNumbers: true), texts);
         Assert.DoesNotContain(texts, text => text is "damage" || text.StartsWith("Lv "));
     }

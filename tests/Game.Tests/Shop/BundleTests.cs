@@ -183,7 +183,8 @@ public sealed class BundleTests : ShopTest
         game.Store.Tokens = tokens;
         Press("Store");
         var sections = Scene.uiRoot.FindAll<StoreSection>().Where(section => section.Active).OrderBy(section => section.SiblingIndex);
-        Assert.Equal(["SpecialOffersPanel", "BundlePanelParent", "ChestsPanel"], sections.Take(3).Select(section => section.GetType().Name));
+        Assert.Equal([typeof(SpecialOffersPanel), typeof(BundlePanelParent), typeof(ChestsPanel)],
+            sections.Take(3).Select(section => section.GetType()));
     }
 
     [Fact]

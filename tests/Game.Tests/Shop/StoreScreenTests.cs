@@ -55,13 +55,15 @@ public sealed class StoreScreenTests : ShopTest
     [InlineData(true)]
     public void ALegendIsPromisedOnlyToWhoHasGearLeftForIt(bool isAllLegendary)
     {
-        Arrives(A.Player(level: 30).With(inventory => inventory.allUpgradableObjectsArray.ForEach(item => item.isLegendary = isAllLegendary)));
+        Arrives(A.Player(level: 30));
+        foreach (var item in Inventory.allUpgradableObjectsArray) item.isLegendary = isAllLegendary;
         DefineBundle(("itemType_1", "legendary_chest"));
         Visit<BundlePanelParent>();
         Assert.Equal(!isAllLegendary, game.Sees("At least one legendary item"));
         Visit<ChestsPanel>();
         Press("Buy LegendaryChest");
-        Assert.Equal((!isAllLegendary, !isAllLegendary), (game.Sees("then a legendary item is certain"), game.Sees("% of these chests hold")));
+        Assert.Equal((!isAllLegendary, !isAllLegendary),
+            (game.Sees("then a legendary item is certain"), game.Sees("% of these chests hold")));
     }
 
     [Theory]

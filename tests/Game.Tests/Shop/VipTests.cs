@@ -56,10 +56,13 @@ public sealed class VipTests : ShopTest
         Vip.currentVipPoints = 4000;
         game.Play(seconds: 1);
         var pager = Scene.vipLevelUpMessage.Object.FindBelow<Pager>()!;
-        Assert.Equal(Enumerable.Range(before + 1, Vip.GetCurrentVipLevel() - before).Select(level => $"VIP level {level}"),
-            pager.Children.Select(page => page.FindAll<Label>().First(label => label.ShownText.Contains("VIP level", StringComparison.OrdinalIgnoreCase)).ShownText),
-            StringComparer.OrdinalIgnoreCase);
-        Assert.Equal(pager.PageCount - 1, pager.Page);
+        Assert.Equal((Vip.GetCurrentVipLevel() - before, pager.PageCount - 1), (pager.PageCount, pager.Page));
+        for (var level = Vip.GetCurrentVipLevel(); level > before; level--)
+        {
+            Reads($"VIP level {level}");
+            pager.TurnTo(pager.Page - 1);
+            game.Play(seconds: .5);
+        }
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public static class SpriteList
     {
         "SpriteLists/artefacts" => Folder("artefacts"),
         "SpriteLists/skillIconsSmall" => Folder("skills"),
-        "SpriteLists/skillIconsBig" => Folder("skills").IntersectBy(SkillsWithABigIcon().Select(skill => skill.iconFileName), icon => icon.Name),
+        "SpriteLists/skillIconsBig" => Folder("skills").IntersectBy(BigSkillIcons(), icon => icon.Name),
         "SpriteLists/vipMedals" => CSVLoader.LoadMultiple("GameDesign/Inventory/vip").Select((_, i) => Medal(level: i + 1)),
         "SpriteLists/evolutionSkills" => Folder("evolution"),
         "SpriteLists/eventBadges" => Folder("badges"),
@@ -41,9 +41,11 @@ public static class SpriteList
 
     static Named Folder(string folder) => Resources.Names(folder).Select(name => (name, Resources.FindSprite($"{folder}/{name}")));
 
-    // One drawing serves both sizes.
-    static IEnumerable<Skill> SkillsWithABigIcon() => InventoryManager.Instance.skillTree.SelectMany(branch => branch).Select(entry => entry.skill)
-        .Concat(InventoryManager.Instance.blessings.blessings.Select(blessing => blessing.skill));
+    // Of the skills with a window or a badge of their own. One drawing serves both sizes.
+    static IEnumerable<string> BigSkillIcons() => InventoryManager.Instance.skillTree.SelectMany(branch => branch)
+        .Select(entry => entry.skill)
+        .Concat(InventoryManager.Instance.blessings.blessings.Select(blessing => blessing.skill))
+        .Select(skill => skill.iconFileName);
 
     static (string, Sprite?) Medal(int level) => ($"vip_{level}", Resources.FindSprite($"vip/vip_{level}"));
 

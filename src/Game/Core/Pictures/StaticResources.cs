@@ -5,7 +5,7 @@ public static class StaticResources
 {
     const string DefaultFont = "LilitaOne", CyrillicFont = "Rubik";
 
-    /// <summary>The font whose own letters the current language is written in. Texts take what their font lacks from others anyway.</summary>
+    /// <summary>The font that has the letters of the current language. Texts take what theirs lacks from others by themselves.</summary>
     public static string GetFont() => Locale.GetCurrentLocale() == "ru_RU" ? CyrillicFont : DefaultFont;
 
     /// <param name="feature">As the table of missions names it.</param>

@@ -111,7 +111,7 @@ partial class ObjectDetails
     static string Short(double number) => CommonUtils.FormatNumber(number, roundSmallNumbers: true);
 
     // Rounded first, or 0.35 kept as a float would read 34.
-    static string Percent(double share) => Locale.PercentText($"{(long)Math.Round(share * 100, 4)}");
+    internal static string Percent(double share) => Locale.PercentText($"{(long)Math.Round(share * 100, 4)}");
 
     readonly record struct Figures(int Level, double Value, double NextValue, double Cost, bool IsFree, bool IsAffordable)
     {

@@ -67,7 +67,9 @@ public sealed partial class StatsScreen : Component
 
     static string Line(string text, double value, double valueMax, Func<double, string> format) =>
         Locale.GetString("NAMED_VALUE", text, $"<color=#00FF00FF>{format(value)}</color>")
-        + (valueMax == NoLimit ? "" : $" <color=#FFFF00AA>{Locale.GetString("IN_BRACKETS", Locale.GetString("MAX", format(valueMax)))}</color>");
+        + (valueMax == NoLimit ? "" : $" <color=#FFFF00AA>{Bracketed(Locale.GetString("MAX", format(valueMax)))}</color>");
+
+    static string Bracketed(string text) => Locale.GetString("IN_BRACKETS", text);
 
     // The page is built anew each time: it is seldom opened, and costs the start nothing this way.
     void UpdateValues()

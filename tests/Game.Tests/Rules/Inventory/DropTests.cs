@@ -35,8 +35,8 @@ public sealed class DropTests() : GameTest(A.Player())
         {
             Inventory.SetNbDrops([weapons, 2, 2]);
             return Inventory.GetRandomEquipment();
-        }).Keys.Select(item => item.type).ToHashSet();
-        Assert.Equal((takesPart, true, true), (types.Contains(ItemType.Weapon), types.Contains(ItemType.Armor), types.Contains(ItemType.Robot)));
+        }).Keys.Select(item => item.type).Distinct().Order();
+        Assert.Equal(takesPart ? [ItemType.Weapon, ItemType.Armor, ItemType.Robot] : [ItemType.Armor, ItemType.Robot], types);
         Assert.Equal(weapons + 5, Inventory.GetNbDrops().Sum());
     }
 
@@ -64,8 +64,8 @@ public sealed class DropTests() : GameTest(A.Player())
     [Fact]
     public void Gear_of_a_tier_drops_whether_it_is_owned_or_not()
     {
-        var drops = Shares(() => Inventory.GetRandomEquipmentOfTierAndType(9, ItemType.Armor)).Keys;
-        Assert.Equal(Inventory.armors.Where(armour => armour is { tier: 5, premium: false }).ToHashSet<UpgradableObject>(), drops.ToHashSet());
+        var drops = Shares(() => Inventory.GetRandomEquipmentOfTierAndType(9, ItemType.Armor)).Keys.Select(item => item.ItemId);
+        Assert.Equal(Inventory.armors.Where(armour => armour is { tier: 5, premium: false }).Select(item => item.ItemId).Order(), drops.Order());
         Assert.Equal([0, Draws, 0], Inventory.GetNbDrops());
     }
 
@@ -74,7 +74,7 @@ public sealed class DropTests() : GameTest(A.Player())
     {
         Assert.Equal(1, Inventory.GetMaxTierForItemType(ItemType.Armor));
         Inventory.maxUnlockedTiers[(int)ItemType.Armor] = Rules.maxTier;
-        Assert.Equal((Rules.maxTier, 1), (Inventory.GetMaxTierForItemType(ItemType.Armor), Inventory.GetMaxTierForItemType(ItemType.Robot)));
+        Assert.Equal([1, Rules.maxTier, 1], InventoryManager.EquipmentTypes.ToArray().Select(Inventory.GetMaxTierForItemType));
     }
 
     [Fact]

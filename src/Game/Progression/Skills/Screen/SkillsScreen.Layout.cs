@@ -59,7 +59,7 @@ partial class SkillsScreen
 
     static int Gain(double share, Span<char> into)
     {
-        var text = Locale.PercentText(share.ToString("+0.#%", CultureInfo.InvariantCulture).TrimEnd('%'));
+        var text = Locale.PercentText((share * 100).ToString("+0.#", CultureInfo.InvariantCulture));
         text.CopyTo(into);
         return text.Length;
     }
