@@ -40,7 +40,7 @@ partial class InventoryScreen
     {
         updateTabNotificationsPending = true;
         if (Simulation.IsOn || note.sender is not SkillTreeEntry { WasUnlockedBefore: false } entry) return;
-        skillUnlockWindow ??= Scene.LoadUITemplate<SkillUnlockWindow>("Hud/SkillUnlock", active: false, modal: false);
+        skillUnlockWindow ??= Scene.LoadUITemplate<SkillUnlockWindow>(active: false, modal: false);
         skillUnlockWindow.ShowForSkillEntry(entry);
     }
 

@@ -192,7 +192,7 @@ partial class InventoryScreen
             if (isNew) tutorialPointer?.Hide();
             return;
         }
-        var hand = tutorialPointer ??= Scene.LoadUITemplate<Pointer>("Hud/Pointer", active: false, modal: false);
+        var hand = tutorialPointer ??= Scene.LoadUITemplate<Pointer>(active: false, modal: false);
         if (isNew && hint.Row != null) CurrentList!.Reveal(hint.Row);
 
         // The hand waits for its row to be in view and at rest.

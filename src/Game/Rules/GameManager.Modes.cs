@@ -104,6 +104,17 @@ partial class GameManager
         if (currentBossChallengeLocation != null) ChallengeManager.Instance.onBossHuntEnded += OnBossChallengeEnded;
     }
 
+    /// <summary>The way out of a fight that is not won.</summary>
+    /// <param name="toGuild">Else his own run goes on.</param>
+    public void LeaveBossChallenge(bool toGuild = true)
+    {
+        EndLevel();
+        UnbindBossChallenge();
+        ChallengeManager.Instance.OnPlayerBailedFight();
+        if (toGuild) ShowGuildBattlePage();
+        else PlaySinglePlayer();
+    }
+
     public void UnbindBossChallenge() => ChallengeManager.Instance.onBossHuntEnded -= OnBossChallengeEnded;
 
     /// <summary>The hunt has ended for the whole guild while this player was fighting.</summary>
@@ -115,14 +126,13 @@ partial class GameManager
             return;
         }
 
-        UnbindBossChallenge();
-        if (success)
+        if (!success)
         {
-            currentLevel?.GetCurrentMonster()?.OnKilledElsewhere();
+            LeaveBossChallenge();
             return;
         }
-        EndLevel();
-        ShowGuildBattlePage();
+        UnbindBossChallenge();
+        currentLevel?.GetCurrentMonster()?.OnKilledElsewhere();
     }
 
     /// <summary>Replaces the running level. Without a location nothing happens.</summary>

@@ -28,6 +28,26 @@ public sealed class OpenChestTests : SaveFolderTest
         Assert.Empty(Scenes.Root.FindAll<ChestBonusObject>());
     }
 
+    [Theory]
+    [InlineData(BonusType.MysteryChest), InlineData(BonusType.ArenaGoldChest), InlineData(BonusType.BountyChest)]
+    public void WhatFliesOutOfAChestIsNotHadTwice(BonusType type)
+    {
+        using var game = Start(A.Player(level: 30));
+        var screen = Open(type, stock: 1);
+        while (screen.IsModalWindowActive()) game.Tap(Vector2.Zero);
+        var had = Had();
+        Assert.True(BonusManager.Instance.numberOfActiveBonusObjects > 0);
+        game.Play(seconds: 3);
+        Assert.Equal(had, Had());
+
+        static string Had() => string.Join(' ',
+        [
+            .. Inventory.allUpgradableObjectsArray.Select(item => $"{item.currentLevel}"),
+            .. Inventory.artefacts.Select(item => $"{item.currentLevel}"), .. Inventory.gems.Select(gem => $"{gem.stackSize}"),
+            $"{Inventory.TotalEnergy} {Inventory.TotalShards} {(double)Inventory.totalCredits}",
+        ]);
+    }
+
     [Fact]
     public void AChestComesOutOfTheStockOfItsOwnKind()
     {

@@ -80,8 +80,8 @@ public sealed partial class MissionCompleteScreen : Popup
     {
         (ribbon.Label.Key, equipmentDescription.Key) = (PrizeCell.Announcement(item), item.itemDescription);
         var hasTwo = item.secondaryElement != ElementType.None;
-        AddElement(item.itemElement, hasTwo ? "(100%)" : "");
-        if (hasTwo) AddElement(item.secondaryElement, $"({(int)(item.SecondaryElementRatio * 100)}%)");
+        AddElement(item.itemElement, hasTwo ? 1 : null);
+        if (hasTwo) AddElement(item.secondaryElement, item.SecondaryElementRatio);
 
         TellStrength(item);
         equipmentPerkDescription.Active = item.perks.Count > 0;
@@ -99,12 +99,14 @@ public sealed partial class MissionCompleteScreen : Popup
         else equipmentStrength.Bind("MISSION_GEAR_STRONGER");
     }
 
-    void AddElement(ElementType element, string share) => elements.Add(new Chip(null, GraphicsManager.Instance.GetElementSprite(element))
+    void AddElement(ElementType element, double? share) => elements.Add(new Chip(null, GraphicsManager.Instance.GetElementSprite(element))
     {
         Label =
         {
             Upper = true, Colour = Theme.ElementColour(element),
-            Text = ObjectDetails.ElementCaption(element) + share,
+            Text = share is { } part
+                ? Locale.GetString("WITH_NOTE", ObjectDetails.ElementCaption(element), ObjectDetails.Percent(part))
+                : ObjectDetails.ElementCaption(element),
         },
     });
 

@@ -100,8 +100,9 @@ partial class GameplayScene
         AnalyticsManager.Instance.UpdateAdWatchedProperty();
     }
 
-    public void ShowVIPLevelUpMessage()
+    /// <param name="firstLevel">The lowest of those that were just reached.</param>
+    public void ShowVIPLevelUpMessage(int firstLevel)
     {
-        if (!Loading) vipLevelUpMessage.Show();
+        if (!Loading) vipLevelUpMessage.Show(firstLevel);
     }
 }

@@ -110,7 +110,12 @@ public sealed class HuntStrengthTests
         GameStateManager.Instance.OverrideAndLoadGameData(Resources.Bytes("Savegames/" + save)!);
         game.Step();
         game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && ChallengeManager.Instance.currentBossHunt != null);
-        for (; GameplayScene.Instance.modalWindowList.Any(window => window.IsModalWindowActive()); game.Play(seconds: 1)) game.Back();
+        for (var keys = 0; GameplayScene.Instance.modalWindowList.Any(window => window.IsModalWindowActive()); keys++)
+        {
+            Assert.True(keys < 30, "A window does not close.");
+            game.Back();
+            game.Play(seconds: 1);
+        }
         return game;
     }
 
