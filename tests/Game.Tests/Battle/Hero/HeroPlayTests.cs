@@ -31,6 +31,20 @@ public sealed class HeroPlayTests : HeroTest
         Assert.Equal(0, TapsIn(2));
     }
 
+    [Fact]
+    public void One_nuke_strikes_a_downloaded_monster_once_though_it_has_no_animations()
+    {
+        var rig = Rig.Read(new CharacterFile("yeti", "monster", 1, [new("root")], [], [], []).Write(), isForeign: true);
+        GraphicsManager.Instance.SideLoadMonster(rig, "yeti", "", GraphicsManager.Instance.GetMonsterPortrait("dragon")!);
+        Foe.monsterID = "yeti";
+        Rules.currentLevel!.LoadCurrentMonster();
+        game.PlayUntil(() => Foe is { IsDead: false, IsInitializing: false }, atMostSeconds: 2);
+        (Foe.currentTime, Foe.currentHealthPoints) = (1000, 1e9);
+        var worth = Hero.GetNukeValue() / Rules.currentTapDamage;
+        Press("Nuke");
+        Assert.Equal(worth, TapsIn(8), 4);
+    }
+
     [Theory]
     [InlineData("Overdrive")]
     [InlineData("Nuke")]
