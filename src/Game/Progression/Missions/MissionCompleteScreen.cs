@@ -38,8 +38,6 @@ public sealed partial class MissionCompleteScreen : Popup
         if (window.IsAnimating || reveal.IsPlaying) return;
         SoundManager.Instance.PlayInterfaceTapSound();
         if (completed.state != Mission.State.Claimed) Claim();
-        else if (completed.reward is { } reward) BonusManager.Instance.FlyHome(reward, prize.Position);
-        if (completed.Equipment is { } item) TutorialManager.Instance.TeachToWear(item);
         window.Hide();
     }
 

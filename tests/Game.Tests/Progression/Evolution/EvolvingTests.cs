@@ -24,7 +24,7 @@ public sealed class EvolvingTests : SaveFolderTest
     public void The_question_names_the_charges_that_are_lost(int pointsInEachBranch, string charges)
     {
         using var game = Start(Hoarder.With(inventory => Array.Fill(inventory.skillPointsAssigned, pointsInEachBranch)));
-        Press(game, "Evolve", "StartEvolution");
+        game.TapAndWait("Evolve", "StartEvolution");
         Assert.True(game.Sees($"Ability charges: {charges}"));
     }
 
@@ -171,6 +171,5 @@ public sealed class EvolvingTests : SaveFolderTest
         using var game = Start(A.Player(level: 76, items: [(owned, 9)]));
         game.TapAndWait("Evolve", "StartEvolution");
         Assert.Equal(isLocked, game.Sees("Higher tiers open again"));
-    }
     }
 }
