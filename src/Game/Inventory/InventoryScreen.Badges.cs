@@ -73,11 +73,18 @@ partial class InventoryScreen
         {
             // No gear rises in a hunt.
             badges[tab].Count = isHunting ? 0 : inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
-            badges[tab].ShowNews(items: newItems.Exists(item => item.type == (ItemType)tab), levels: newUpgrades[tab] || newObjects[tab] > 0);
+            badges[tab].ShowNews(items: HasNewItem((ItemType)tab), levels: newUpgrades[tab] || newObjects[tab] > 0);
         }
         badges[Array.IndexOf(tabs, skillsButton)].Count = Math.Max(0, inventory.skillPoints);
         badges[Array.IndexOf(tabs, storeButton)].Count = WaitingInStore(inventory);
         updateTabNotificationsPending = false;
+    }
+
+    bool HasNewItem(ItemType type)
+    {
+        foreach (var item in newItems)
+            if (item.type == type) return true;
+        return false;
     }
 
     static int WaitingInStore(InventoryManager inventory) =>
