@@ -29,7 +29,7 @@ public sealed class BattleGarbageTests
 
         Assert.Empty(untidyFrames);
 
-        // A full stage lets the lists of what is drawn double once or twice, whenever the largest monsters come.
+        // A monster may cost some hundred kB when it first comes, and how many of these come is chance.
         Assert.InRange(bytes, 0, (isMature ? 1_200_000 : 450_000) + bounties * AnalyticsBytesPerBounty);
     }
 
