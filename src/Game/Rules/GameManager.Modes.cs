@@ -66,7 +66,6 @@ partial class GameManager
     {
         if (IsInArena) RememberLife();
         Enter(GameMode.SinglePlayer, GenerateSinglePlayerLocation);
-        InventoryManager.Instance.DressForArena(false);
         CheckEquipmentTier();
     }
 
@@ -77,7 +76,6 @@ partial class GameManager
         previousGameMode = currentGameMode;
         RememberLife();
         Enter(GameMode.SpecialEvent, GenerateSpecialEventLocation);
-        InventoryManager.Instance.DressForArena(false);
         CheckEquipmentTier();
     }
 
@@ -87,7 +85,6 @@ partial class GameManager
         if (MultiplayerManager.Instance.currentTournament == null) return;
         if (!IsInArena) RememberLife();
         Enter(GameMode.Tournament, GenerateTournamentLocation);
-        InventoryManager.Instance.DressForArena(true);
         if (RuleActive("abilities_off"))
             foreach (var ability in InventoryManager.Instance.abilities)
                 if (ability.IsActive) ability.IsActive = false;
