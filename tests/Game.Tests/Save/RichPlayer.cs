@@ -100,6 +100,7 @@ static class RichPlayer
         guilds.issuedGifts.Add(new() { issued = Clock.Today, price = 50 });
         guilds.pendingRewards.Add(new() { shards = 30, guildChests = { [2] = 2, [4] = 1 } });
         guilds.pendingRewards.Add(new() { shards = 5 });
+        guilds.settledReceipts.Add("receipt 9");
         NewsManager.Instance.states.Add(new() { id = "welcome", claimed = true, visualized = true, lastModified = Clock.Today });
         GraphicsManager.Instance.avatars.saveData.Add(new() { id = "Fire Armor 1", viewed = true });
     }
