@@ -11,9 +11,9 @@ static class RichPlayer
         var game = GameManager.Instance;
         (game.evolutionStage, game.BountyLevel, game.maxBountyLevelReached, game.monsterIndexSinglePlayer) = (9, 120, 200, 23);
         (game.soundVolume, game.musicVolume, game.avatarId, game.singlePlayerBountyInProgress) = (3, 0, "Fire Armor 1", "raptor");
-        game.minimizeDate = Clock.Today.AddHours(-2);
-        game.minimizeDateForOfflineProgress = Clock.Today.AddHours(-1);
-        game.latestMinimizeDate = Clock.Today.AddHours(20);
+        game.minimizeDate = Clock.UtcNow.Date.AddHours(-2);
+        game.minimizeDateForOfflineProgress = Clock.UtcNow.Date.AddHours(-1);
+        game.latestMinimizeDate = Clock.UtcNow.Date.AddHours(20);
         game.AbilitiesUsed[Inventory.abilities[0].ItemId] = 4;
         (MultiplayerManager.Instance.currentArenaIndex, FugitiveManager.Instance.currentDay) = (1, 17);
         TutorialManager.Instance.tutorialStatus["fuse"] = true;
