@@ -18,6 +18,16 @@ partial class InventoryScreen
     [Sample("Inventory: weapons")]
     static void Weapons() => Tap(Collector(), "INVENTORY_WEAPONS");
 
+    [Sample("Inventory: new gear")]
+    static void NewGear(Headless game)
+    {
+        Collector().Plays();
+        game.Play(seconds: .5);
+        foreach (var item in Inventory.weapons.Where(weapon => weapon is { tier: 1 or 3, IsUnlocked: false }).Take(3)) item.Collect();
+        game.Tap(Locale.GetString("INVENTORY_WEAPONS"));
+        game.Play(seconds: .5);
+    }
+
     [Sample("Inventory: what shards are for")]
     static void Shards(Headless game)
     {
@@ -43,9 +53,6 @@ partial class InventoryScreen
     [Sample("Inventory hint: level up", "objectUpgraded:2")]
     [Sample("Inventory hint: new weapon", "objectEquipped:0")]
     [Sample("Inventory hint: wear it", "objectEquipped:1")]
-    [Sample("Inventory hint: back to the fight", "objectEquipped:2")]
-    [Sample("Inventory hint: for the beaten", "gearHelper:0")]
-    [Sample("Inventory hint: better armour", "gearHelper:1")]
     [Sample("Inventory hint: where points come from", "skillPointsHelper:0")]
     [Sample("Inventory hint: the cheapest point", "skillPointsHelper:1")]
     [Sample("Inventory hint: skill points", "skills:0")]

@@ -1,18 +1,20 @@
+using static Vorniks.InventoryScrollViewSorter;
+
 namespace Vorniks;
 
 // The hand that leads through the inventory. Each check only says where it belongs now; what the player does ends the tutorial.
 partial class InventoryScreen
 {
     const float DragSeconds = 2, PartSize = .7f;
-    const string BetterGear = "TUT_BETTER_GEAR", StrongerGear = "TUT_STRONGER_GEAR", BackToFight = "backToFight";
+    const int LongList = 7;
 
     /// <summary>Null until the first hint.</summary>
     public Pointer? tutorialPointer;
 
     Hint? shownHint;
 
-    /// <summary>Who was called in to change clothes is shown the way out, once there is nothing more to learn here.</summary>
-    bool leadsBack;
+    /// <summary>Once, so that he may still choose another order.</summary>
+    bool isSortedForHint;
 
     double hintSince;
 
@@ -22,52 +24,44 @@ partial class InventoryScreen
     void CheckTutorials()
     {
         var tutorial = TutorialManager.Instance.GetCurrentTutorial();
-        if (tutorial == null && shownHint == null && !leadsBack) return;
-
-        var hasFollowed = shownHint is { Message: "TUT_EQUIP_WEAPON" or BetterGear or StrongerGear, Row: { } row }
-            && row.Item.IsObjectCurrent();
-        leadsBack = Visible && !IsDetailsWindowOpen && (leadsBack || hasFollowed);
+        if (tutorial == null && shownHint == null) return;
 
         // What leads to another tab would cover the wares, figures and skills for as long as somebody looks at them. And nothing leads
         // away from a boss or out of a tournament, whose time runs.
         var isBusy = GameplayScene.IsCeremonyShown || Shows(InventoryView.Store) || Shows(InventoryView.Stats)
-            || Shows(InventoryView.Skill) && tutorial != "skills"
-            || !Visible && (TutorialManager.IsFacingBoss || CurrentMode.IsInArena || Scene.levelText.GivesAdvice);
+            || Shows(InventoryView.Skill) && tutorial != Lesson.Skills
+            || !Visible && (CurrentMode.IsInArena || !Scene.MayLeadAway);
         var isHidden = isBusy || Scene.ModalWindowActive() || IsSettling || skillUnlockWindow is { Object.Active: true };
-        var hint = isBusy ? null : FindHint(tutorial, isHidden);
-        if (hint == null && leadsBack && !isHidden && !TutorialManager.Instance.IsResting(BackToFight))
-            Show(BackToFight, new("TUT_BACK_TO_FIGHT", backButton));
-        else Show(tutorial, hint);
+        Show(tutorial, isBusy ? null : FindHint(tutorial, isHidden));
     }
 
     Hint? FindHint(string? tutorial, bool isHidden) => tutorial switch
     {
         // A boss hunt is no time for lessons: the hand would cover the fight, or lead away from the choice of gear.
         _ when CurrentMode.IsHunt || ChallengeManager.Instance.challengeModeOn => null,
-        "blessings" => CheckBlessingsTutorial(),
-        "epicItems" => CheckEpicItemsTutorial(),
+        Lesson.Blessings => CheckBlessingsTutorial(),
+        Lesson.EpicItems => CheckEpicItemsTutorial(),
         _ when isHidden => null,
-        "objectUpgraded" => CheckObjectUpgradedTutorial(),
-        "perks_tutorial" => CheckPerksTutorial(),
-        _ when IsDetailsWindowOpen => tutorial == "skillPointsHelper" ? AtDetailsButton() : null,
-        "objectEquipped" => CheckGearTutorial(Inventory.FindBetterSpare(ItemType.Weapon), "TUT_NEW_WEAPON", "TUT_EQUIP_WEAPON"),
-        "gearHelper" => CheckGearTutorial(Inventory.FindBetterSpare(), GearWords, GearWords),
-        "skills" => CheckSkillPointsTutorial(),
-        "gems" => CheckGemsTutorial(InventoryView.Weapon, "TUT_GEMS", "TUT_DRAG_GEM", GemType.Power),
-        "specialGems" => CheckGemsTutorial(InventoryView.Armor, "TUT_NEW_GEM_TYPE", "TUT_BLUE_GEMS", GemType.Special),
-        "newBundle" => new("NEW_BUNDLE_MESSAGE", storeButton.Icon),
-        "legendaryChest" or "offerings" => new("TUT_GIFT_CHEST", storeButton.Icon),
-        "fuse" => CheckFuseTutorial(),
-        "artefacts" => CheckArtefactTutorial(),
-        "skillPointsHelper" => CheckSkillPointsHelperTutorial(),
+        Lesson.Upgrade => CheckObjectUpgradedTutorial(),
+        Lesson.Perks => CheckPerksTutorial(),
+        _ when IsDetailsWindowOpen => tutorial == Lesson.SkillPointsHelper ? AtDetailsButton() : null,
+        Lesson.FirstWeapon => CheckGearTutorial(),
+        Lesson.Skills => CheckSkillPointsTutorial(),
+        Lesson.Gems => CheckGemsTutorial(InventoryView.Weapon, "TUT_GEMS", "TUT_DRAG_GEM", GemType.Power),
+        Lesson.SpecialGems => CheckGemsTutorial(InventoryView.Armor, "TUT_NEW_GEM_TYPE", "TUT_BLUE_GEMS", GemType.Special),
+        Lesson.NewBundle => new("NEW_BUNDLE_MESSAGE", storeButton.Icon),
+        Lesson.LegendaryChest or Lesson.Offerings => new("TUT_GIFT_CHEST", storeButton.Icon),
+        Lesson.Fuse => CheckFuseTutorial(),
+        Lesson.Artefacts => CheckArtefactTutorial(),
+        Lesson.SkillPointsHelper => CheckSkillPointsHelperTutorial(),
         _ => null,
     };
 
-    Hint? CheckGearTutorial(UpgradableObject? better, string invitation, string instruction)
+    Hint? CheckGearTutorial()
     {
-        if (better == null || TutorialManager.IsFacingBoss) return null;
-        if (!Shows((InventoryView)better.type)) return new(invitation, tabs[(int)better.type].Icon);
-        return GetInventoryEntryForObject(better) is { } row ? new(instruction, row.nameLabel, row) : null;
+        if (Inventory.FindBetterSpare(ItemType.Weapon) is not { } better) return null;
+        if (!Shows(InventoryView.Weapon)) return new("TUT_NEW_WEAPON", weaponsButton.Icon);
+        return GetInventoryEntryForObject(better) is { } row ? new("TUT_EQUIP_WEAPON", row.nameLabel, row) : null;
     }
 
     Hint? CheckObjectUpgradedTutorial()
@@ -137,12 +131,24 @@ partial class InventoryScreen
     {
         const string Message = "MINION_HINT_SKILL_POINTS_1";
         if (Inventory.GetCheapestUpgradableObject() is not { } item) return null;
-        if (!Shows((InventoryView)item.type)) return new(Message, tabs[(int)item.type].Icon);
+        var isShown = Shows((InventoryView)item.type);
+        var isFirstLook = isShown && !isSortedForHint;
+        isSortedForHint = isShown;
+        if (!isShown) return new(Message, tabs[(int)item.type].Icon);
+        if (isFirstLook && SortsByCost(item.type)) return null;
         return AtPrice(Message, GetInventoryEntryForObject(item));
     }
 
-    /// <summary>Only who has just been beaten is pitied.</summary>
-    static string GearWords => TutorialManager.Instance.hasToGrow ? BetterGear : StrongerGear;
+    /// <summary>The cheapest comes to the top of a long list.</summary>
+    bool SortsByCost(ItemType type)
+    {
+        var list = CurrentList!;
+        if (list.sorter.sortMode == SortMode.Cost || Inventory.getUnlockedObjectsOfType(type, includeTierLocked: false).Count < LongList)
+            return false;
+        list.SetSortMode(SortMode.Cost);
+        ShowSortMode();
+        return rearrangeItemsPending = true;
+    }
 
     ObjectDetails? SettledDetails => objectDetailsWindow is { Object.Active: true, IsAnimating: false } details ? details : null;
 
@@ -171,7 +177,7 @@ partial class InventoryScreen
             if (isNew) tutorialPointer?.Hide();
             return;
         }
-        var hand = tutorialPointer ??= Scene.LoadUITemplate<Pointer>("Hud/Pointer", active: false, modal: false);
+        var hand = tutorialPointer ??= Scene.LoadUITemplate<Pointer>(active: false, modal: false);
         if (isNew && hint.Row != null) CurrentList!.Reveal(hint.Row);
 
         // The hand waits for its row to be in view and at rest.

@@ -26,7 +26,7 @@ partial class GameplayScene
             if (IsDuel) game.currentLevel?.LoadCurrentMonster();
             else ShowLevelText(false, false);
         }
-        if (IsFugitive && TutorialManager.Instance.TutorialPending("fugitive"))
+        if (IsFugitive && TutorialManager.Instance.TutorialPending(Lesson.Fugitive))
             NotificationCenter.PostNotification("fugitiveShown", this);
 
         tutorialPointer.Hide();
@@ -77,10 +77,7 @@ partial class GameplayScene
                 RetentionScreen.Spawn(true);
                 break;
             case GameMode.BossChallenge:
-                game.currentLevel?.CleanupLevel();
-                game.UnbindBossChallenge();
-                ChallengeManager.Instance.OnPlayerBailedFight();
-                GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
+                game.LeaveBossChallenge();
                 break;
             default:
                 game.RetryLevel();

@@ -107,10 +107,4 @@ public sealed class ArtefactDetailsTests() : GameTest(A.Player(credits: 1000, le
         game.Play(seconds: .5);
         Tap(Locale.GetString(artefact.itemName));
     }
-
-    void Tap(string what)
-    {
-        game.Tap(what);
-        game.Play(seconds: .5);
-    }
 }

@@ -1,4 +1,5 @@
 using Vorniks.LocalServices;
+using static Vorniks.InventoryScrollViewSorter;
 
 namespace Vorniks.Tests;
 
@@ -45,6 +46,49 @@ public sealed class InventoryHintTests
         var before = GC.GetAllocatedBytesForCurrentThread();
         game.Step(60);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Theory]
+    [InlineData("gems", ItemType.Weapon)]
+    [InlineData("specialGems", ItemType.Armor)]
+    public void NobodyIsTaughtToGiveUpAGemForAnother(string tutorial, ItemType type)
+    {
+        using var game = new HeadlessGame(A.Player(level: 30, items: [("0:1", 1), ("1:1", 1)]).With(inventory =>
+        {
+            var (item, gem) = (inventory.EquipmentOfType(type)[0], (Gem)inventory.GetInventoryItem("0:3")!);
+            Array.Fill(item.gemsNormalMode, gem);
+            gem.stackSize = 3;
+        }).Learning(tutorial));
+        game.Play(seconds: 1);
+        Assert.False(InventoryManager.Instance.GetCurrentObjectOfType(type)!.HasFreeGemSlots());
+        Assert.NotEqual(tutorial, Tutorials.GetCurrentTutorial());
+
+        InventoryManager.Instance.GetCurrentObjectOfType(type)!.UnequipGemFromSlot(1, postNotification: true, updateBackupGems: true);
+        Tutorials.HideNewBundlePrompt();
+        game.Play(seconds: 1);
+        Assert.Equal(tutorial, Tutorials.GetCurrentTutorial());
+    }
+
+    [Theory]
+    [InlineData(7, SortMode.Cost, SortMode.Element)]
+    [InlineData(6, SortMode.Power, SortMode.Cost)]
+    public void TheCheapestLevelIsOnTopOfALongListUntilHeChoosesAnotherOrder(int pieces, SortMode sorted, SortMode chosen)
+    {
+        using var game = new HeadlessGame(A.Player(level: 30, gold: 1e6).With(inventory =>
+        {
+            foreach (var (index, weapon) in inventory.weapons.Where(weapon => weapon.tier == 1).Take(pieces).Index())
+                (weapon.isUnlocked, weapon.currentLevel) = (true, 9 - index);
+            inventory.weapons.First(weapon => weapon.tier == 3).isUnlocked = true;
+            inventory.armors[0].currentLevel = inventory.robots[0].currentLevel = 11;
+        }).Learning("skillPointsHelper"));
+        game.Play(seconds: 1);
+        game.Tap(Hand.Tip);
+        game.Play(seconds: 2);
+        Assert.Equal((true, sorted), (Hand.Visible, InventoryManager.Instance.weaponSort));
+
+        game.Tap(Screen.sortingButton);
+        game.Play(seconds: 2);
+        Assert.Equal((true, chosen), (Hand.Visible, InventoryManager.Instance.weaponSort));
     }
 
     [Theory, InlineData("store"), InlineData("skills"), InlineData("statistics"), InlineData("ceremony")]
@@ -154,20 +198,25 @@ public sealed class InventoryHintTests
         Assert.Equal("skills", Tutorials.GetCurrentTutorial());
     }
 
-    [Theory, InlineData("Weapon"), InlineData("Armor"), InlineData("Minion")]
-    public void WhoIsBeatenIsLedToHisBetterGearAndBackToTheFight(string kind)
+    [Fact]
+    public void TheSecondDefeatLeadsToTheCheapestLevelWhateverElseIsTaught()
     {
-        var (spare, worn) = ($"Fire {kind} 1", $"Generic {kind} 1");
-        using var game = new HeadlessGame(A.Player(level: 30, items: [(spare, 40), (worn, 1)]).Learning());
-        game.Play(seconds: 1);
-        GameManager.Instance.currentLevel!.FailLevel();
-        foreach (var hint in (string[])["TUT_BETTER_GEAR", "TUT_BETTER_GEAR", "TUT_BACK_TO_FIGHT"])
+        using var game = new HeadlessGame(A.Player(level: 30, items: [("Fire Weapon 1", 9), ("Fire Armor 1", 1)]).Learning("dailyAds"));
+        var cheapest = InventoryManager.Instance.GetCheapestUpgradableObject()!;
+        var level = cheapest.currentLevel;
+        for (var defeat = 1; defeat <= 2; defeat++)
         {
-            game.PlayUntil(() => Screen.tutorialPointer is { Visible: true } hand && hand.currentMessageId == hint, atMostSeconds: 6);
-            game.Tap(Hand.Tip);
-            game.Play(seconds: .5);
+            game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "dailyAds"), atMostSeconds: 10);
+            Assert.False(Tutorials.TutorialPending("skillPointsHelper"));
+            GameManager.Instance.currentLevel!.FailLevel();
         }
-        Assert.Equal((true, false), (InventoryManager.Instance.GetInventoryEquipment(spare)!.IsObjectCurrent(), Screen.Visible));
+        for (var tap = 0; tap < 3; tap++)
+        {
+            game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "skillPointsHelper"), atMostSeconds: 10);
+            game.Tap(Hand.Tip);
+            game.Play(seconds: 1);
+        }
+        Assert.Equal((level + 1, false), (cheapest.currentLevel, Tutorials.TutorialPending("skillPointsHelper")));
     }
 
     [Theory]
@@ -182,17 +231,6 @@ public sealed class InventoryHintTests
         if (meetsBoss) GameManager.Instance.currentLevel!.GoToBoss();
         game.Play(seconds: 1);
         Assert.Equal(isShown, Screen.tutorialPointer is { Visible: true, currentMessageId: "TUT_NEW_WEAPON" });
-    }
-
-    [Fact]
-    public void WhoDidNotChangeHisGearIsNotPraisedForItWhenTheBossComes()
-    {
-        using var game = Pupil("objectEquipped");
-        Screen.OnShowWeapons();
-        game.PlayUntil(() => Hand is { Visible: true, currentMessageId: "TUT_EQUIP_WEAPON" }, atMostSeconds: 4);
-        GameManager.Instance.currentLevel!.GoToBoss();
-        game.Play(seconds: 1);
-        Assert.False(Hand.Visible);
     }
 
     [Theory]

@@ -29,6 +29,22 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
+    public void ThePriceTurnsAffordableAsSoonAsItIs()
+    {
+        Arrives(A.Player(level: 5, credits: 129));
+        game.Store.Tokens = 0;
+        DefineBundle();
+        Visit<BundlePanelParent>();
+        Assert.False(CanPay());
+        Inventory.totalCredits = 130;
+        game.Step(3);
+        Assert.True(CanPay());
+
+        static bool CanPay() => Scenes.Root.FindAll<CreditButton>()
+            .Single(button => button.Name == "Buy test" && button.ActiveInHierarchy).Price!.Affordable;
+    }
+
+    [Fact]
     public void ABundleThatEndsUnderTheQuestionIsNotSold()
     {
         Arrives(A.Player(level: 5, credits: 1300));

@@ -30,11 +30,11 @@ public sealed class MonthlyCardTests : ShopTest
     public void ARestartPaysNothingAgainAndMidnightDoes()
     {
         Press("Take 7");
-        Assert.True(game.Sees("11:59:5"));
+        Assert.True(game.Sees("16:59:5"));
         Saves.SaveToFile(false);
         KillAndRestart();
         Assert.False(Store.FreeCreditsAvailable);
-        MoveClock(TimeSpan.FromHours(12));
+        MoveClock(TimeSpan.FromHours(17));
         Assert.Equal((true, 29), (Store.FreeCreditsAvailable, Store.DaysLeftFromMonthlyCard()));
     }
 

@@ -27,7 +27,7 @@ public sealed partial class ArtefactDetails : Component
     {
         if (artefact == null) return;
         Scene.SetCoinsVisible(false, false);
-        if (TutorialManager.Instance.TutorialPending("artefacts")) NotificationCenter.PostNotification("tutorialCompleted", "artefacts");
+        if (TutorialManager.Instance.TutorialPending(Lesson.Artefacts)) Lesson.Complete(Lesson.Artefacts);
 
         offersLevelUp = showUpgradeButton;
         (closeButton.Active, unlockButton.Active) = (!showUpgradeButton, Cheats.Instance.unlockArtefactButton);

@@ -38,8 +38,6 @@ public sealed partial class MissionCompleteScreen : Popup
         if (window.IsAnimating || reveal.IsPlaying) return;
         SoundManager.Instance.PlayInterfaceTapSound();
         if (completed.state != Mission.State.Claimed) Claim();
-        else if (completed.reward is { } reward) BonusManager.Instance.FlyHome(reward, prize.Position);
-        if (completed.Equipment is { } item) TutorialManager.Instance.TeachToWear(item);
         window.Hide();
     }
 
@@ -83,11 +81,20 @@ public sealed partial class MissionCompleteScreen : Popup
         AddElement(item.itemElement, hasTwo ? 1 : null);
         if (hasTwo) AddElement(item.secondaryElement, item.SecondaryElementRatio);
 
-        ObjectDetails.TellStrength(equipmentStrength, item);
+        TellStrength(item);
         equipmentPerkDescription.Active = item.perks.Count > 0;
         if (item.perks is not [var perk, ..]) return;
         var name = perk.PerkInstanceName() + perk.PerkInstanceValueAtEndOfNameString();
         equipmentPerkDescription.Bind("PERK_DESCRIPTION", name.Replace('\n', ' '));
+    }
+
+    void TellStrength(PoweredItem item)
+    {
+        var isLocked = !item.IsTierEarned();
+        equipmentStrength.Active = isLocked || item.Strength > InventoryManager.Instance.GetCurrentObjectOfType(item.type)?.Strength;
+        equipmentStrength.Colour = isLocked ? Theme.Highlight : Theme.Good;
+        if (isLocked) equipmentStrength.Compose(() => InventoryManager.Instance.TierLockedMessage(item));
+        else equipmentStrength.Bind("MISSION_GEAR_STRONGER");
     }
 
     void AddElement(ElementType element, double? share) => elements.Add(new Chip(null, GraphicsManager.Instance.GetElementSprite(element))

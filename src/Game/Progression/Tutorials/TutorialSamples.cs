@@ -13,13 +13,6 @@ static class TutorialSamples
         }
     }
 
-    [Sample("Tutorial: a stage that is too hard")]
-    static void Wall(Headless game)
-    {
-        A.Player(level: 60, stage: 4, items: [("skip_levels_artefact", 1)]).Learning("restartHelper").Plays();
-        Lead(game, taps: 0);
-    }
-
     [Sample("Tutorial: videos", "dailyAds:0")]
     [Sample("Tutorial: fugitives", "fugitive:0")]
     [Sample("Tutorial: the tab of the fugitives", "fugitive:1")]
@@ -70,7 +63,7 @@ static class TutorialSamples
         A.Player().Plays();
         foreach (var point in (Vector2[])[new(-5.4f, -10), new(.01f, -6), new(-.01f, 3.5f), new(5.6f, 10.6f)])
         {
-            var hand = GameplayScene.Instance.LoadUITemplate<Pointer>("Hud/Pointer", active: false, modal: false);
+            var hand = GameplayScene.Instance.LoadUITemplate<Pointer>(active: false, modal: false);
             hand.ShowWithMessage("TUT_SPECIAL_RULE", stopAnimation: false);
             hand.SetPosition(point);
         }

@@ -16,7 +16,7 @@ partial class GameplayScene
     public void OnFightBossButton()
     {
         SoundManager.Instance.PlayInterfaceTapSound();
-        if (TutorialManager.Instance.TutorialPending("fightBoss")) NotificationCenter.PostNotification("tutorialCompleted", "fightBoss");
+        if (TutorialManager.Instance.TutorialPending(Lesson.FightBoss)) Lesson.Complete(Lesson.FightBoss);
         GameManager.Instance.currentLevel?.GoToBoss();
     }
 
@@ -33,13 +33,7 @@ partial class GameplayScene
             game.previousGameMode = GameMode.SpecialEvent;
             RetentionScreen.Spawn(fugitiveOn: true);
         }
-        else if (IsHunt)
-        {
-            game.currentLevel?.CleanupLevel();
-            game.UnbindBossChallenge();
-            ChallengeManager.Instance.OnPlayerBailedFight();
-            GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
-        }
+        else if (IsHunt) game.LeaveBossChallenge();
     }
 
     public void ShowInfo(string titleKey, string textKey, Action<bool>? closed = null) =>

@@ -33,7 +33,7 @@ public sealed class BundlePanel : PackCard
         var limit = bundle.maxPurchases == 1 ? "ONE_PURCHASE_ONLY" : "MAX_PURCHASES";
         maxPurchasesText.Compose(() => Locale.GetString("IN_BRACKETS", Locale.GetString(limit, bundle.maxPurchases)));
         value.ShowValue(bundle.multiplier);
-        if (value.Active && KSUtils.GetValue(LeanplumManager.Instance.BundleReduction, "show_percent_reduction", false))
+        if (value.Active && LeanplumManager.GetAlways<bool>(LeanplumManager.Instance.BundleReduction, "show_percent_reduction"))
             value.ShowSaving(bundle.SavingPercent);
         timer.Left = bundle.TimeLeft();
     }

@@ -53,7 +53,7 @@ public sealed partial class StoreScreen : Component
     void PlaceSections()
     {
         dailyCreditsPanel.SetAsLastSibling();
-        dailyCreditsPanel.SiblingIndex = KSUtils.GetValue(LeanplumManager.Instance.MonthlyCardStorePosition, "position", "bottom") switch
+        dailyCreditsPanel.SiblingIndex = LeanplumManager.GetAlways<string>(LeanplumManager.Instance.MonthlyCardStorePosition, "position") switch
         {
             "top" => 0,
             "middle" => creditsView.SiblingIndex - 1,
