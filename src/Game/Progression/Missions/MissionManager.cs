@@ -40,7 +40,7 @@ public sealed class MissionManager : Manager<MissionManager>
         if (currentMission != null && GetCurrentLevel() >= currentMission.unlockLevel)
             CheckMissions(duringRuntime: true, checkFutureMissions: false);
         if (Celebrated == null || !CurrentMode.IsBounty || GameManager.Instance.minimizeDate != default) return;
-        if (!GameplayScene.Instance.MayOpenPassingWindow) return;
+        if (!GameplayScene.Instance.MayShowReward) return;
 
         // Who has claimed it from the list meanwhile needs no window any more.
         if (Celebrated.state == Completed) MissionCompleteScreen.Spawn();
