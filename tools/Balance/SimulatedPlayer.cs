@@ -55,7 +55,7 @@ public sealed partial class SimulatedPlayer
             Cheats.Instance.skipIntro = true;
             (inventory.totalGold, inventory.totalCredits) = (Rules.GoldStartGame, Rules.creditsStartGame);
         });
-        var clock = new ManualClock(FirstMidnight + Routine.StartOf(0));
+        var clock = new ManualClock(FirstMidnight + Routine.StartOf(0)) { Zone = TimeZoneInfo.Utc };
         using var game = new HeadlessGame(newcomer.Simulated(), setup => setup with { Seed = seed, Clock = clock });
         var player = new SimulatedPlayer(game, habits, seed);
         try

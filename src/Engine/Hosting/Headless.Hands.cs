@@ -5,8 +5,12 @@ partial class Headless
 {
     DrawList? drawList;
 
+    /// <summary>For the message of a failure: what the game that this thread runs has in view.</summary>
+    public static string Screen =>
+        $"In view, front first: {string.Join(" | ", LabelsOf(World.Current).Reverse().Select(label => label.ShownText))}";
+
     /// <summary>Every text that shows, from back to front.</summary>
-    public IEnumerable<Label> Labels => World.Root.FindAll<Label>().Where(label => label.ShownText != "" && IsInView(label));
+    public IEnumerable<Label> Labels => LabelsOf(World);
 
     /// <summary>Whether a text that shows contains these words, in any case.</summary>
     public bool Sees(string words) => Labels.Any(label => label.ShownText.Contains(words, StringComparison.OrdinalIgnoreCase));
@@ -14,6 +18,23 @@ partial class Headless
     /// <summary>Taps what says this text; or, for what has no words, shows this picture or bears this name.</summary>
     /// <exception cref="InvalidOperationException">There is none, or it is covered.</exception>
     public void Tap(string what) => Tap(Tappable(what));
+
+    /// <summary>Taps one button after the other, and gives every window the time to open, also the one that is there.</summary>
+    public void TapAndWait(params IEnumerable<string> buttons)
+    {
+        Play(seconds: .4);
+        foreach (var button in buttons)
+        {
+            PlayUntil(() => FindTappable(button) != null, atMostSeconds: 5, $"a button \"{button}\"");
+            TapAndWait(Tappable(button));
+        }
+    }
+
+    public void TapAndWait(SceneObject target)
+    {
+        Tap(target);
+        Play(seconds: .5);
+    }
 
     /// <summary>Keeps a finger on what <see cref="Tap(string)"/> would tap.</summary>
     public void Hold(string what, double seconds)
@@ -76,8 +97,7 @@ partial class Headless
     protected virtual string[] WordingsOf(string words) => [words];
 
     SceneObject Tappable(string what) => FindTappable(what)
-        ?? throw new InvalidOperationException(
-            $"Nothing to tap says \"{what}\". In view: {string.Join(" | ", Labels.Select(label => label.ShownText))}");
+        ?? throw new InvalidOperationException($"Nothing to tap says \"{what}\".\n{Screen}");
 
     SceneObject? FindTappable(string what)
     {
@@ -90,6 +110,9 @@ partial class Headless
             .FirstOrDefault(one =>
                 Pointers.PressTarget(one) is { } target && Pointers.PressTarget(World.Pointers.Pick(MiddleOf(one))) == target);
     }
+
+    static IEnumerable<Label> LabelsOf(World world) =>
+        world.Root.FindAll<Label>().Where(label => label.ShownText != "" && IsInView(label));
 
     static Vector2 MiddleOf(SceneObject target) =>
         target is Widget widget ? widget.WorldBounds.Centre : target.ToWorld(target.HitArea.Centre);

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Vorniks.Engine;
 
 /// <summary>The real game with silent devices, stepped by hand.</summary>
@@ -41,12 +43,14 @@ public partial class Headless : IDisposable
 
     public void Play(double seconds) => Step((int)Math.Round(seconds * Time.StepsPerSecond));
 
-    public void PlayUntil(Func<bool> condition, double atMostSeconds = 60)
+    /// <param name="goal">For the message, when it does not come.</param>
+    public void PlayUntil(
+        Func<bool> condition, double atMostSeconds = 60, [CallerArgumentExpression(nameof(condition))] string goal = "")
     {
         World.Enter();
         for (var left = atMostSeconds * Time.StepsPerSecond; !condition(); left--)
         {
-            if (left <= 0) throw new TimeoutException($"It did not happen within {atMostSeconds} seconds of play.{ErrorReport()}");
+            if (left <= 0) throw new TimeoutException($"Not within {atMostSeconds} seconds of play: {goal}\n{Screen}{ErrorReport()}");
             Step();
         }
     }

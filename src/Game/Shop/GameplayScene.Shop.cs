@@ -5,23 +5,19 @@ namespace Vorniks;
 // The ways to the store, its windows, and what it offers by itself.
 partial class GameplayScene
 {
-    const double SecondsBeforeFirstOffer = 30 * TimeSpan.SecondsPerMinute, SecondsWithoutWindow = 3 * TimeSpan.SecondsPerMinute;
-
-    bool hasMadeOffer;
-
     public GoldPrompt? goldPrompt;
     public OfferWindow? currentOfferWindow;
 
     public ConfirmationWindow notEnoughCredits => field ??= Modal<ConfirmationWindow>("Hud/NotEnoughCredits");
-    public UpdateWithCredits updateWithCredits => field ??= Modal<UpdateWithCredits>("Hud/UpdateWithCredits");
-    public GetEnergyForCredits getEnergyForCredits => field ??= Modal<GetEnergyForCredits>("Hud/GetEnergyForCredits");
-    public ShardsForCredits shardsForCredits => field ??= Modal<ShardsForCredits>("Hud/ShardsForCredits");
-    public CreditsPurchaseWindow creditsPurchaseWindow => field ??= Modal<CreditsPurchaseWindow>("Hud/CreditsPurchaseWindow");
+    public UpdateWithCredits updateWithCredits => field ??= Modal<UpdateWithCredits>();
+    public GetEnergyForCredits getEnergyForCredits => field ??= Modal<GetEnergyForCredits>();
+    public ShardsForCredits shardsForCredits => field ??= Modal<ShardsForCredits>();
+    public CreditsPurchaseWindow creditsPurchaseWindow => field ??= Modal<CreditsPurchaseWindow>();
     public VIPLevelUpMessage vipLevelUpMessage => field ??= Modal<VIPLevelUpMessage>("Hud/VIPLevelUpMessage");
     public VIPLevelUpMessage vipHintWindow => field ??= Modal<VIPLevelUpMessage>("Hud/VIPHintWindow");
     public ConfirmationWindow vipInfoWindow => field ??= Modal<ConfirmationWindow>("Hud/VipInfoWindow");
-    public DailyAdsWindow dailyAdsWindow => field ??= Modal<DailyAdsWindow>("Hud/DailyAdsWindow");
-    public AdPopup adPopup => field ??= Modal<AdPopup>("Hud/AdPopup");
+    public DailyAdsWindow dailyAdsWindow => field ??= Modal<DailyAdsWindow>();
+    public AdPopup adPopup => field ??= Modal<AdPopup>();
 
     public void OnGoldButton()
     {
@@ -77,7 +73,7 @@ partial class GameplayScene
     public void ShowGoldPrompt(GoldPrompt.IdleGoldMode mode, double value, int multiplier, int energy, int shards, int levels)
     {
         if (GameManager.Instance.StartGameTutorialInProgress) return;
-        goldPrompt = Modal<GoldPrompt>("Hud/Prompt/GoldPrompt");
+        goldPrompt = Modal<GoldPrompt>();
         goldPrompt.ShowWithGold(mode, value, multiplier, energy, shards, levels);
     }
 
@@ -102,16 +98,12 @@ partial class GameplayScene
         // First, so that an absence is paid once whatever the prompt does.
         game.minimizeDate = game.minimizeDateForOfflineProgress = default;
         if (!(gold > 0)) return;
-        hasMadeOffer = false;
         ShowGoldPrompt(mode, gold, multiplier, energy, shards, game.offlineLevelsCached);
         game.offlineLevelsCached = -1;
     }
 
-    // Once in a sitting at most, and never to somebody who has just closed another window or hardly knows the game.
     bool ShowDueOffer()
     {
-        if (hasMadeOffer || GameManager.Instance.PlayTime < SecondsBeforeFirstOffer) return false;
-        if (Time.Now - lastWindow < SecondsWithoutWindow || ModalWindowActive()) return false;
         if (Time.Frame % StoreManager.StepsBetweenChecks != 0) return false;
         var store = StoreManager.Instance;
         var key = store.CheckStarterOffer() ? store.GetStarterPackKey()
@@ -123,6 +115,6 @@ partial class GameplayScene
             : null;
         if (key == null) return false;
         ShowOfferWindow(key, OfferLook.Of(key).Template);
-        return hasMadeOffer = true;
+        return true;
     }
 }

@@ -149,6 +149,22 @@ public sealed class ArenaBackendTests : ArenaTest
         Assert.Equal((2, 2, true), (own.currentRank, Events.currentEvent!.GetPlayerRank(), Events.currentEvent.HasPrize));
     }
 
+    [Theory]
+    [InlineData(9), InlineData(14)]
+    public void However_long_two_players_play_on_the_server_keeps_five_scores_of_each(int rounds)
+    {
+        using var friend = game.Companion(ArenaSetup.Contender());
+        for (var round = 0; round < rounds; round++)
+            foreach (var player in new[] { game, friend })
+            {
+                player.World.Enter();
+                player.JoinTournament(score: 5, minutes: 1);
+                player.FinishTournament();
+                Arena.CollectResults();
+            }
+        Assert.Equal(10, Stored($"SELECT count(*) FROM entries"));
+    }
+
     long StoredScore() => Stored($"SELECT score FROM entries WHERE player = 1");
 
     long Stored(FormattableString sql)

@@ -16,19 +16,7 @@ public abstract class ArenaTest : GameTest
     protected static ScriptedServer Server => ScriptedServer.Instance;
     protected static Tournament Held => Arena.currentTournament!;
 
-    protected void Tap(string what)
-    {
-        game.PlayUntil(() => game.CanTap(what), atMostSeconds: 5);
-        game.Play(seconds: .4);
-        game.Tap(what);
-        game.Play(seconds: .4);
-    }
-
-    protected void Tap(SceneObject target)
-    {
-        game.Tap(target);
-        game.Play(seconds: .4);
-    }
+    protected void Tap(SceneObject target) => game.TapAndWait(target);
 
     /// <summary>The player loses whatever was not saved, as when the program is killed.</summary>
     protected void Restart()

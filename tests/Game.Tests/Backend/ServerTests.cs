@@ -82,11 +82,12 @@ public sealed class ServerTests
         socket.Stop();
         await serving;
 
+        // On a busy computer the game is done with a call, or the test with the server, before an answer is written.
         async Task Serve()
         {
-            try
+            while (true)
             {
-                while (true)
+                try
                 {
                     using var client = await socket.AcceptTcpClientAsync();
                     using var reader = new StreamReader(client.GetStream());
@@ -94,8 +95,12 @@ public sealed class ServerTests
                     await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes(
                         $"HTTP/1.1 503 Busy\r\nDate: {date:R}\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"));
                 }
+                catch (IOException) { }
+                catch (Exception fault) when (fault is SocketException or InvalidOperationException)
+                {
+                    return;
+                }
             }
-            catch (Exception fault) when (fault is SocketException or ObjectDisposedException) { }
         }
     }
 

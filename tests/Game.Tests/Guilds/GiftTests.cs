@@ -14,9 +14,9 @@ public sealed class GiftTests : GuildTest
 
         bo.PlayUntil(() => Home.pendingGifts.Count == 1, atMostSeconds: 21);
         GuildScreen.Spawn(Home);
-        Tap(bo);
+        bo.Play(seconds: .5);
         Assert.True(bo.Sees("Ann has a present for everyone: 5X"));
-        Tap(bo, "OK");
+        bo.TapAndWait("OK");
         Assert.True(bo.Sees("From Ann"));
 
         // Neither closing the list nor a refresh of it loses the gift, or shows it again.

@@ -23,19 +23,6 @@ public abstract class GuildTest : GameTest
         game.PlayUntil(Guilds.IsReady);
     }
 
-    /// <summary>Taps one after the other, and lets each window open or close.</summary>
-    protected void Tap(params string[] buttons) => Tap(game, buttons);
-
-    protected static void Tap(HeadlessGame player, params string[] buttons)
-    {
-        player.Play(seconds: .4);
-        foreach (var button in buttons)
-        {
-            player.Tap(button);
-            player.Play(seconds: .4);
-        }
-    }
-
     protected void Refresh()
     {
         game.World.Enter();

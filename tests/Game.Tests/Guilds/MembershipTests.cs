@@ -140,7 +140,7 @@ public sealed class MembershipTests : GuildTest
         using var bo = game.Companion(Veteran("Bo"));
         bo.PlayUntil(Guilds.IsReady);
         GameplayScene.Instance.OnGuildButton();
-        Tap(bo, "Look round", "OWLS", "Ask to join", "OK");
+        bo.TapAndWait("Look round", "OWLS", "Ask to join", "OK");
 
         Refresh();
         Assert.Equal(1, Guilds.notifications.count);
@@ -150,9 +150,9 @@ public sealed class MembershipTests : GuildTest
 
         bo.Leave(TimeSpan.FromSeconds(61));
         bo.Play(seconds: .5);
-        Tap(bo, "Yes");
+        bo.TapAndWait("Yes");
         Assert.True(bo.Sees("Bo has joined") && !bo.Sees("You're in"));
-        Tap(bo, "Members", "Ann");
+        bo.TapAndWait("Members", "Ann");
         Assert.False(bo.Sees("Remove"));
 
         Tap("Members", "Bo", "Promote", "Bo");
@@ -163,7 +163,7 @@ public sealed class MembershipTests : GuildTest
         bo.PlayUntil(() => bo.Sees("You are no longer in OWLS"), atMostSeconds: 21);
         Assert.Equal((null, null, 0), (GuildScreen.Instance, Guilds.activeGuild, Guilds.notifications.count));
         bo.Play(seconds: .5);
-        Tap(bo, "New guild");
+        bo.TapAndWait("New guild");
         Assert.NotEqual("OWLS", Home.name);
     }
 

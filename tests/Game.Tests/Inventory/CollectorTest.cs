@@ -28,9 +28,5 @@ public abstract class CollectorTest : IDisposable
 
     protected static InventoryEntryEquipment Row(string id) => Screen.GetInventoryEntryForObject(Weapon(id))!;
 
-    protected void Press(SceneObject target)
-    {
-        game.Tap(target);
-        game.Play(seconds: .5);
-    }
+    protected void Press(SceneObject target) => game.TapAndWait(target);
 }

@@ -54,10 +54,4 @@ public sealed class CreditPriceTests() : GameTest(A.Player(gold: 100, credits: 1
         Start(A.Player(credits: -40, level: 300, stage: 3));
         Assert.Equal((0, true), (Rules.GetResetPrice(), Rules.TryBuyStageRestart(price: 0)));
     }
-
-    void Tap(string what)
-    {
-        game.Tap(what);
-        game.Play(seconds: .5);
-    }
 }

@@ -6,12 +6,12 @@ public sealed class GemBuyingTests : GemTest
     public void Three_gems_and_gold_make_a_better_one_in_its_stack()
     {
         using var game = Open(1e6, ("0:1", 3));
-        TapAndWait(game, "Fuse");
+        game.TapAndWait("Fuse");
         Assert.True(game.Sees("three equal gems into the machine"));
-        TapAndWait(game, "OK");
+        game.TapAndWait("OK");
 
         DragAndWait(game, Stack("0:1"), FuseSlot(3));
-        TapAndWait(game, "Fuse");
+        game.TapAndWait("Fuse");
         Assert.Equal(("- - -", "0:2x1", 1e6 - GemOf("0:1").Cost), (FuseSlots, Stacks, (double)Inventory.totalGold));
     }
 
@@ -23,9 +23,9 @@ public sealed class GemBuyingTests : GemTest
         using var game = Open(0, ("0:1", 3));
         Inventory.totalCredits = 1000;
         DragAndWait(game, Stack("0:1"), FuseSlot(1));
-        TapAndWait(game, "Fuse");
+        game.TapAndWait("Fuse");
         Inventory.totalGold = pricesOwnedAtYes * GemOf("0:1").Cost;
-        TapAndWait(game, "Yes");
+        game.TapAndWait("Yes");
 
         Assert.Equal(("0:2x1", paysCredits), (Stacks, Inventory.totalCredits < 1000));
         Assert.Equal(Math.Max(0, pricesOwnedAtYes - 1) * GemOf("0:1").Cost, Inventory.totalGold, 3);
@@ -42,8 +42,8 @@ public sealed class GemBuyingTests : GemTest
             (Inventory.totalGold, Inventory.totalCredits, GemOf("0:1").stackSize, GemOf("0:3").stackSize) = (0, 1e6, 9, 1);
             game.Tap(Stack("0:3"));
             game.Play(seconds: .5);
-            TapAndWait(game, "Make this gem");
-            TapAndWait(game, "Yes");
+            game.TapAndWait("Make this gem");
+            game.TapAndWait("Yes");
             Assert.Equal((cheaper.currentLevel, "0:3x2"), (cheaper.currentLevel, Stacks));
             game.Tap(Stack("0:3"));
             game.Play(seconds: .5);
@@ -55,7 +55,7 @@ public sealed class GemBuyingTests : GemTest
     {
         using var game = Open(0, ("0:8", 3));
         DragAndWait(game, Stack("0:8"), FuseSlot(1));
-        TapAndWait(game, "Fuse");
+        game.TapAndWait("Fuse");
         Assert.True(game.Sees("as big as gems get"));
     }
 
@@ -67,7 +67,7 @@ public sealed class GemBuyingTests : GemTest
         using var game = Open(1e9, ("0:1", owned));
         game.Tap(Stack("0:3"));
         game.Play(seconds: .5);
-        TapAndWait(game, "Make this gem");
+        game.TapAndWait("Make this gem");
         Assert.Equal((stacks, owned == 2), (Stacks, game.Sees("missing for that: 7")));
     }
 
@@ -98,7 +98,7 @@ public sealed class GemBuyingTests : GemTest
         Assert.Equal((false, false), PromiseAndOffer());
 
         DragAndWait(game, Stack("0:1"), FuseSlot(2));
-        TapAndWait(game, "Fuse");
+        game.TapAndWait("Fuse");
         Assert.Equal((true, true), PromiseAndOffer());
 
         (bool, bool) PromiseAndOffer()

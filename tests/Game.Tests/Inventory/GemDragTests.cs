@@ -27,7 +27,7 @@ public sealed class GemDragTests : GemTest
     {
         using var game = Open(0, ("0:1", 1));
         DragAndWait(game, Stack("0:1"), Socket(0));
-        TapAndWait(game, "Close gems");
+        game.TapAndWait("Close gems");
         game.Drag(Socket(0), Sky);
         Assert.True(Screen.IsGemWindowOpen && Screen.draggingGem != null);
 

@@ -21,10 +21,7 @@ public abstract class GemTest : SaveFolderTest
     {
         var game = Start(A.Player(gold, level: 20, items: gems).With(inventory => inventory.fuseUnlocked = true));
         game.Play(seconds: 1);
-        game.Tap("Weapons");
-        game.Play(seconds: .5);
-        game.Tap("Gems");
-        game.Play(seconds: .5);
+        game.TapAndWait("Weapons", "Gems");
         return game;
     }
 
@@ -50,12 +47,6 @@ public abstract class GemTest : SaveFolderTest
     protected static void DragAndWait(Headless game, Vector2 from, Vector2 to)
     {
         game.Drag(from, to);
-        game.Play(seconds: .7);
-    }
-
-    protected static void TapAndWait(Headless game, string what)
-    {
-        game.Tap(what);
         game.Play(seconds: .7);
     }
 }

@@ -13,7 +13,7 @@ public sealed class ObjectDetailsTests
     {
         using var game = Open(level: 5, gold: 1e6);
         var left = 1e6 - Gun.upgradeCost;
-        Tap(game, "Level up");
+        game.TapAndWait("Level up");
         Assert.Equal((6, left), (Gun.currentLevel, (double)Inventory.totalGold));
         Assert.Contains(Sounds.Silent.Played, sound => $"{sound}".Contains("perk_unlocked"));
     }
@@ -102,13 +102,13 @@ public sealed class ObjectDetailsTests
     public void The_missing_gold_is_counted_again_at_yes(string meanwhile, bool buys, bool paysCredits)
     {
         using var game = Open(level: 2, gold: 100, credits: 1000);
-        Tap(game, "Level up");
+        game.TapAndWait("Level up");
         if (meanwhile == "gold comes in") Inventory.totalGold = Gun.upgradeCost + 50;
         if (meanwhile == "credits run out") Inventory.totalCredits = 1;
         if (meanwhile == "price rises") (Gun.multiplier, Gun.valueCached) = (1.5 * Gun.multiplier, false);
         if (meanwhile == "price leaves the scale") (Gun.multiplier, Gun.valueCached) = (1e40, false);
         double credits = Inventory.totalCredits;
-        Tap(game, "Yes");
+        game.TapAndWait("Yes");
 
         Assert.Equal((buys ? 3 : 2, paysCredits), (Gun.currentLevel, Inventory.totalCredits != credits));
         Assert.Equal(!buys ? 100 : paysCredits ? 0 : 50, Inventory.totalGold, 3);
@@ -120,7 +120,7 @@ public sealed class ObjectDetailsTests
         using var game = Open(level: 11, gold: 0);
         (Gun.currentLevel, Gun.duplicates) = (Gun.maxLevel - 1, 1);
         game.Step();
-        Tap(game, "Free");
+        game.TapAndWait("Free");
         Assert.True(Gun.currentLevel == Gun.maxLevel && game.Sees("Top level") && !game.CanTap("Level up"));
     }
 
@@ -182,7 +182,7 @@ public sealed class ObjectDetailsTests
     {
         using var game = Open(level, gold: 1e9);
         if (Inventory.GetInventoryEquipment(named ?? "") is { } owned) (owned.IsUnlocked, named) = (true, Locale.GetString(owned.itemName));
-        Tap(game, "Level up");
+        game.TapAndWait("Level up");
         game.Play(seconds: .5);
         var notice = Shared.Find<AchievementNotice>()?.FindAll<Label>().Select(label => label.ShownText).ToArray();
         Assert.Equal(named == null ? null : ["TIER 2 IS OPEN", named], notice);

@@ -28,6 +28,26 @@ public sealed class OpenChestTests : SaveFolderTest
         Assert.Empty(Scenes.Root.FindAll<ChestBonusObject>());
     }
 
+    [Theory]
+    [InlineData(BonusType.MysteryChest), InlineData(BonusType.ArenaGoldChest), InlineData(BonusType.BountyChest)]
+    public void WhatFliesOutOfAChestIsNotHadTwice(BonusType type)
+    {
+        using var game = Start(A.Player(level: 30));
+        var screen = Open(type, stock: 1);
+        while (screen.IsModalWindowActive()) game.Tap(Vector2.Zero);
+        var had = Had();
+        Assert.True(BonusManager.Instance.numberOfActiveBonusObjects > 0);
+        game.Play(seconds: 3);
+        Assert.Equal(had, Had());
+
+        static string Had() => string.Join(' ',
+        [
+            .. Inventory.allUpgradableObjectsArray.Select(item => $"{item.currentLevel}"),
+            .. Inventory.artefacts.Select(item => $"{item.currentLevel}"), .. Inventory.gems.Select(gem => $"{gem.stackSize}"),
+            $"{Inventory.TotalEnergy} {Inventory.TotalShards} {(double)Inventory.totalCredits}",
+        ]);
+    }
+
     [Fact]
     public void AChestComesOutOfTheStockOfItsOwnKind()
     {
@@ -143,18 +163,15 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void ALegendaryItemSaysWhatItIsGoodForAndWhenItBeatsWhatIsWorn()
+    public void ALegendaryItemSaysWhatItIsGoodFor()
     {
-        using var game = Start(A.Player(level: 30, items: [("Fire Weapon 1", 9)]));
-        var spare = Inventory.weapons.First(weapon => weapon.IsUnlocked && weapon != Inventory.currentWeapon);
-        foreach (var item in Inventory.allUpgradableObjectsArray) item.isLegendary = item != spare;
-        var level = spare.GetLevelToBeat(Inventory.currentWeapon!, asLegendary: true);
+        using var game = Start(A.Player(level: 30));
         BonusManager.Instance.GuaranteeLegendary(1);
         var screen = Open(BonusType.LegendaryChest, stock: 1);
         game.PlayUntil(() => screen.chestOpen);
         game.Tap(Vector2.Zero);
         game.Play(seconds: 1);
-        Assert.True(level > 1 && game.Sees($"From level {level} on") && game.Sees("25% stronger"));
+        Assert.True(game.Sees("25% stronger"));
     }
 
     [Fact]

@@ -29,6 +29,18 @@ public sealed class LoginTests : GameTest
     }
 
     [Fact]
+    public async Task A_proxy_that_drops_headers_with_an_underscore_keeps_nobody_out()
+    {
+        Start(A.Player());
+        var answer = await game.Backend.Send(new("POST", "/auth/login")
+        {
+            Headers = [.. RequestWrapper.VersionHeaders().Where(header => !header.Name.Contains('_'))],
+            Body = Encoding.UTF8.GetBytes($"user_id={Guid.NewGuid()}&token=secret"),
+        });
+        Assert.Equal("ok", Caller.Outcome(answer));
+    }
+
+    [Fact]
     public void Nobody_logs_in_before_he_has_consented()
     {
         Start(A.Player(tutorialsDone: false).With(() => GameStateManager.Instance.gdprAccepted = false));
@@ -162,6 +174,20 @@ public sealed class LoginTests : GameTest
     }
 
     [Fact]
+    public void Who_was_banned_while_his_game_was_closed_hears_of_it_once_at_the_next_start()
+    {
+        Start(A.Player(level: 240, stage: 2));
+        game.Step(3);
+        game.Backend.Inspect(world => world.Db.Run($"UPDATE players SET banned = 1"));
+        GameStateManager.ReloadGame();
+        game.PlayUntil(() => game.Sees("shown the door"), atMostSeconds: 20);
+        game.Play(seconds: .5);
+        game.Tap("OK");
+        Pass(seconds: 200);
+        Assert.Equal((true, false, 2), (Login.isBanned, game.Sees("shown the door"), Logins));
+    }
+
+    [Fact]
     public void A_profile_that_the_server_always_refuses_opens_one_window()
     {
         Start(A.Player());
@@ -216,7 +242,7 @@ public sealed class LoginTests : GameTest
             {"avatar_armour_id":"L_A","player_id":"p","name":"Bo","last_active":"Mon, 01 Mar 2027 11:00:00 GMT","max_level":7}
             """;
         var profile = Read(Good)!;
-        Assert.Equal(("L_A", "p", "Bo", 11, 7),
+        Assert.Equal(("L_A", "p", "Bo", 6, 7),
             (profile.armorId, profile.userID, profile.nickname, profile.lastSeen.Hour, profile.maxLevel));
         Assert.All(BadAnswers.From(Good), body => Assert.DoesNotContain("<", Read(body)?.nickname ?? ""));
 

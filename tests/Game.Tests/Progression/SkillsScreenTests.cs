@@ -9,9 +9,9 @@ public sealed class SkillsScreenTests : HudTest
     public void Points_are_spent_until_the_pockets_are_empty()
     {
         Open(pool: 2);
-        Tap("AddAttackPoint");
-        Tap("AddDefensePoint");
-        Tap("AddAttackPoint");
+        game.TapAndWait("AddAttackPoint");
+        game.TapAndWait("AddDefensePoint");
+        game.TapAndWait("AddAttackPoint");
         Assert.Equal((0, 1, 1), Points);
         Assert.True(game.Sees("Pockets empty"));
     }
@@ -34,10 +34,14 @@ public sealed class SkillsScreenTests : HudTest
         Inventory.ForgetItemValues();
         game.Step(2);
         Assert.Equal(3, game.Labels.Count(label => label.ShownText == "+10%"));
+        game.Speak("fr_FR");
+        game.Step();
+        Assert.Equal(3, game.Labels.Count(label => label.ShownText == "+10 %"));
+        game.Speak("en_US");
         Assert.True(game.Sees("All skills learned"));
 
         var before = Strength();
-        Tap(button);
+        game.TapAndWait(button);
         Assert.Equal((damage, life), (Math.Round(Strength().Damage / before.Damage, 6), Math.Round(Strength().Life / before.Life, 6)));
 
         // What he has is seen to rise, and by how much.
@@ -45,7 +49,7 @@ public sealed class SkillsScreenTests : HudTest
         Assert.True(game.Sees(CommonUtils.FormatNumber(now, true)) && game.Sees(CommonUtils.FormatNumber(gain, true)));
 
         static (double Damage, double Life) Strength() =>
-            (Inventory.currentWeapon!.GetPowerWhenWorn(), Inventory.currentArmor!.GetPowerWhenWorn());
+            (Inventory.currentWeapon!.GetCurrentPowerValue(), Inventory.currentArmor!.GetCurrentPowerValue());
     }
 
     [Fact]
@@ -55,10 +59,10 @@ public sealed class SkillsScreenTests : HudTest
         game.JoinTournament(score: 0, minutes: 25);
         Rules.PlayTournament();
         game.Play(seconds: 2);
-        Tap("Skills");
-        var life = Inventory.currentArmor!.GetPowerWhenWorn();
-        Tap("AddDefensePoint");
-        Assert.Equal((0, life), (Points.Pool, Inventory.currentArmor.GetPowerWhenWorn()));
+        game.TapAndWait("Skills");
+        var life = Inventory.currentArmor!.GetCurrentPowerValue();
+        game.TapAndWait("AddDefensePoint");
+        Assert.Equal((0, life), (Points.Pool, Inventory.currentArmor.GetCurrentPowerValue()));
         Assert.True(game.Sees("Skill points don't count here"));
     }
 
@@ -66,7 +70,7 @@ public sealed class SkillsScreenTests : HudTest
     public void A_full_branch_takes_no_more()
     {
         Open(pool: 1, attack: 150);
-        Tap("AddAttackPoint");
+        game.TapAndWait("AddAttackPoint");
         Assert.Equal((1, 150, 0), Points);
         Assert.True(game.Sees("All full"));
     }
@@ -123,8 +127,8 @@ public sealed class SkillsScreenTests : HudTest
         Open(pool: 13);
         List<object?> unlocked = [];
         Scene.Observe("skillUnlocked", note => unlocked.Add(note.sender));
-        Tap("Critical damage");
-        Tap("Add 12 points");
+        game.TapAndWait("Critical damage");
+        game.TapAndWait("Add 12 points");
         Assert.Equal((1, 12, 0), Points);
         Assert.Equal("critDmg", Assert.IsType<SkillTreeEntry>(Assert.Single(unlocked)).skill.ItemId);
     }
@@ -133,12 +137,12 @@ public sealed class SkillsScreenTests : HudTest
     public void An_entry_out_of_reach_says_what_it_needs_until_it_is_tapped_again_or_the_screen_closes()
     {
         Open(pool: 1, attack: 2);
-        Tap("Critical chance");
+        game.TapAndWait("Critical chance");
         Assert.True(game.Sees("Needs 5 more points in Tap skills"));
-        Tap("Critical chance");
+        game.TapAndWait("Critical chance");
         Assert.False(game.Sees("Needs"));
-        Tap("Heal");
-        Tap("Close inventory");
+        game.TapAndWait("Heal");
+        game.TapAndWait("Close inventory");
         Assert.False(game.Sees("Needs"));
     }
 
@@ -147,8 +151,8 @@ public sealed class SkillsScreenTests : HudTest
     public void Points_come_back_for_five_credits_each(int credits, int poolAfter, int creditsAfter)
     {
         Open(pool: 1, attack: 20, credits);
-        Tap("Regain points");
-        Tap("Reset");
+        game.TapAndWait("Regain points");
+        game.TapAndWait("Reset");
         Assert.Equal((poolAfter, 21 - poolAfter, 0), Points);
         Assert.Equal(poolAfter == 1, game.Sees("Not enough credits"));
         Assert.Equal(creditsAfter, Inventory.totalCredits.Get());
@@ -167,8 +171,8 @@ public sealed class SkillsScreenTests : HudTest
     public void It_opens_there_after_the_store_too(int attack)
     {
         Open(pool: 0, attack);
-        Tap("Store");
-        Tap("Skills");
+        game.TapAndWait("Store");
+        game.TapAndWait("Skills");
         Assert.True(game.CanTap(SkillsScreen.GetActiveSkillTreeEntry(SkillType.Attack).skill.ItemId));
     }
 
@@ -178,9 +182,9 @@ public sealed class SkillsScreenTests : HudTest
         Open(pool: 2, attack: 140);
         Inventory.skillPointsAssigned[(int)SkillType.Defense] = 4;
         Assert.False(game.CanTap(Next(SkillType.Defense)));
-        Tap("AddDefensePoint");
+        game.TapAndWait("AddDefensePoint");
         Assert.True(game.CanTap(Next(SkillType.Defense)));
-        Tap("AddAttackPoint");
+        game.TapAndWait("AddAttackPoint");
         Assert.True(game.CanTap(Next(SkillType.Attack)));
 
         static string Next(SkillType branch) => SkillsScreen.GetActiveSkillTreeEntry(branch).skill.ItemId;
@@ -200,12 +204,6 @@ public sealed class SkillsScreenTests : HudTest
     {
         Fights(A.Player(level: 10, credits: credits, skillPoints: pool).With(inventory => inventory.skillPointsAssigned[0] = attack));
         game.Play(seconds: .5);
-        Tap("Skills");
-    }
-
-    void Tap(string what)
-    {
-        game.Tap(what);
-        game.Play(seconds: .5);
+        game.TapAndWait("Skills");
     }
 }

@@ -18,6 +18,17 @@ public sealed class AutoPlayTests : GameTest
     }
 
     [Fact]
+    public void A_good_gem_does_not_keep_the_weaker_weapon_in_his_hand()
+    {
+        StartSwitchedOff(A.Player(items: [("Fire Weapon 1", 9)]));
+        Switches.autoPlayOn = true;
+        Item("Generic Weapon 1").Equip();
+        Inventory.currentWeapon.EquipGemInSlot(GemOf("0:8"), 0, postNotifications: true, updateBackupGems: true);
+        AutoPlay();
+        Assert.Equal("Fire Weapon 1", Inventory.currentWeapon.ItemId);
+    }
+
+    [Fact]
     public void The_smith_spends_gold_on_the_strongest_item_first()
     {
         StartSwitchedOff(A.Player(items: [("Fire Weapon 1", 9)]));

@@ -131,7 +131,7 @@ public sealed class TimeAwayTests : GameTest
         Rules.UpdateReturnPush(299);
         Assert.True(Rules.IsReturnPushActive());
         Rules.UpdateReturnPush(2);
-        ComeBackAfter(hours: 11.9);
+        ComeBackAfter(hours: 16.9);
         Assert.False(Rules.IsReturnPushActive());
 
         ComeBackAfter(hours: 0.2);
@@ -142,7 +142,7 @@ public sealed class TimeAwayTests : GameTest
     public void Midnight_brings_a_game_that_runs_the_bonuses_of_the_day()
     {
         Start(A.Player().With(() => CloudSaveManager.Instance.promptShown1 = CloudSaveManager.Instance.promptShown2 = true));
-        ComeBackAfter(hours: 11.98);
+        ComeBackAfter(hours: 16.98);
         game.Play(seconds: 4);
         game.Tap("Take it");
         game.PlayUntil(() => !GameplayScene.Instance.ModalWindowActive(), atMostSeconds: 5);

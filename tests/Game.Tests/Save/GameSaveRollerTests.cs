@@ -101,6 +101,8 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     [InlineData(DateTimeKind.Unspecified)]
     public void DatesKeepTheirKindToTheEndsOfTheCalendar(DateTimeKind kind)
     {
+        // Elsewhere the first or last hours of the calendar have no counterpart in UTC.
+        clock.Zone = TimeZoneInfo.Utc;
         using var game = Bare();
         foreach (var ticks in (long[])[0, clock.UtcNow.Ticks + 1234567, DateTime.MaxValue.Ticks])
         {

@@ -19,6 +19,16 @@ public sealed class DailySpecialsTests : ShopTest
     }
 
     [Fact]
+    public void WhatThePlayerOwnsIsNotOnOffer()
+    {
+        Arrives(A.Player(level: 30).With(() => Store.GetStarterPackOffer()!.activationDate = Clock.Now.AddDays(-9)));
+        Assert.NotEmpty(Specials.GetItemsOfferList());
+        foreach (var reward in Store.GetStarterPackOffer()!.items)
+            if (Inventory.GetInventoryItem(reward.inventoryItemId) is { } item) item.IsUnlocked = true;
+        Assert.Empty(Specials.GetItemsOfferList());
+    }
+
+    [Fact]
     public void ASpecialIsSoldOnceAndStaysSoldAfterARestart()
     {
         Shelves(credits: 1100);

@@ -22,7 +22,7 @@ public sealed class MonthlyCardTests : ShopTest
         }
 
         Assert.Equal(27 * 7, Credits);
-        Reads("7 credits a day for 30 days", "2500 VIP points", "210 in all, if you drop in every day. Missed days are gone.");
+        Reads("7 credits a day for 30 days", "2,500 VIP points", "210 in all, if you drop in every day. Missed days are gone.");
         Assert.True(game.CanTap("Buy monthlycard"));
     }
 
@@ -30,11 +30,11 @@ public sealed class MonthlyCardTests : ShopTest
     public void ARestartPaysNothingAgainAndMidnightDoes()
     {
         Press("Take 7");
-        Assert.True(game.Sees("11:59:5"));
+        Assert.True(game.Sees("16:59:5"));
         Saves.SaveToFile(false);
         KillAndRestart();
         Assert.False(Store.FreeCreditsAvailable);
-        MoveClock(TimeSpan.FromHours(12));
+        MoveClock(TimeSpan.FromHours(17));
         Assert.Equal((true, 29), (Store.FreeCreditsAvailable, Store.DaysLeftFromMonthlyCard()));
     }
 

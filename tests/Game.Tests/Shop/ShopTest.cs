@@ -34,14 +34,7 @@ public abstract class ShopTest : SaveFolderTest, IDisposable
         Press($"To {typeof(TSection).Name}");
     }
 
-    protected void Press(params string[] buttons)
-    {
-        foreach (var button in buttons)
-        {
-            game.Tap(button);
-            game.Play(seconds: 1);
-        }
-    }
+    protected void Press(params string[] buttons) => game.TapAndWait(buttons);
 
     protected void Reads(params string[] texts)
     {

@@ -42,7 +42,7 @@ public sealed class VideoTests : ShopTest
     {
         OpenDailyVideos(vipPoints: 2500);
         var first = Daily.currentDailyBonus;
-        MoveClock(new TimeSpan(11, 50, 0));
+        MoveClock(new TimeSpan(16, 50, 0));
         Press("Take it");
         Assert.Equal((15, 2502), (MinutesLeft, Vip.currentVipPoints));
         MoveClock(TimeSpan.FromMinutes(12));

@@ -105,7 +105,7 @@ public abstract partial class Ability : InventoryObject
     public virtual string GetActivationDescription() => "";
 
     public string GetActiveDescriptionWithTimeRemaining() => GetActivationDescription() is { Length: > 0 } description
-        ? Locale.GetString("ABILITY_DESC_WITH_TIME", description, (int)Math.Ceiling(GetRemainingActiveTime()))
+        ? Locale.GetString("ABILITY_DESC_WITH_TIME", description, (int)GetRemainingActiveTime())
         : "";
 
     protected virtual void OnSwitched() { }

@@ -78,22 +78,33 @@ public sealed partial class MissionCompleteScreen : Popup
     {
         (ribbon.Label.Key, equipmentDescription.Key) = (PrizeCell.Announcement(item), item.itemDescription);
         var hasTwo = item.secondaryElement != ElementType.None;
-        AddElement(item.itemElement, hasTwo ? "(100%)" : "");
-        if (hasTwo) AddElement(item.secondaryElement, $"({(int)(item.SecondaryElementRatio * 100)}%)");
+        AddElement(item.itemElement, hasTwo ? 1 : null);
+        if (hasTwo) AddElement(item.secondaryElement, item.SecondaryElementRatio);
 
-        ObjectDetails.TellStrength(equipmentStrength, item);
+        TellStrength(item);
         equipmentPerkDescription.Active = item.perks.Count > 0;
         if (item.perks is not [var perk, ..]) return;
         var name = perk.PerkInstanceName() + perk.PerkInstanceValueAtEndOfNameString();
         equipmentPerkDescription.Bind("PERK_DESCRIPTION", name.Replace('\n', ' '));
     }
 
-    void AddElement(ElementType element, string share) => elements.Add(new Chip(null, GraphicsManager.Instance.GetElementSprite(element))
+    void TellStrength(PoweredItem item)
+    {
+        var isLocked = !item.IsTierEarned();
+        equipmentStrength.Active = isLocked || item.Strength > InventoryManager.Instance.GetCurrentObjectOfType(item.type)?.Strength;
+        equipmentStrength.Colour = isLocked ? Theme.Highlight : Theme.Good;
+        if (isLocked) equipmentStrength.Compose(() => InventoryManager.Instance.TierLockedMessage(item));
+        else equipmentStrength.Bind("MISSION_GEAR_STRONGER");
+    }
+
+    void AddElement(ElementType element, double? share) => elements.Add(new Chip(null, GraphicsManager.Instance.GetElementSprite(element))
     {
         Label =
         {
             Upper = true, Colour = Theme.ElementColour(element),
-            Text = ObjectDetails.ElementCaption(element) + share,
+            Text = share is { } part
+                ? Locale.GetString("WITH_NOTE", ObjectDetails.ElementCaption(element), ObjectDetails.Percent(part))
+                : ObjectDetails.ElementCaption(element),
         },
     });
 

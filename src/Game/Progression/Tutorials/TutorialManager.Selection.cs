@@ -15,8 +15,9 @@ partial class TutorialManager
         new(Lesson.FirstWeapon, () => Inventory.FindBetterSpare(ItemType.Weapon) != null),
         new(Lesson.Upgrade, () => Inventory.currentWeapon.IsUpgradePossible()),
         new(Lesson.Skills, () => Inventory.skillPoints > 0),
-        new(Lesson.Gems, () => Inventory.HasPowerGems()),
-        new(Lesson.SpecialGems, () => Inventory.HasSpecialGems()),
+        // They show a free socket: who gives up a gem for another may lose by it.
+        new(Lesson.Gems, () => Inventory.HasPowerGems() && Inventory.currentWeapon.HasFreeGemSlots()),
+        new(Lesson.SpecialGems, () => Inventory.HasSpecialGems() && Inventory.currentArmor.HasFreeGemSlots()),
         new(Lesson.DailyAds),
         new(Lesson.Fugitive, () => FugitiveManager.Instance.CanPlay()),
         new(Lesson.FugitiveFail, () => IsFugitiveKnown),

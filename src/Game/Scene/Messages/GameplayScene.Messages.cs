@@ -99,10 +99,11 @@ partial class GameplayScene
         AnalyticsManager.Instance.UpdateAdWatchedProperty();
     }
 
-    public void ShowVIPLevelUpMessage()
+    /// <param name="firstLevel">The lowest of those that were just reached.</param>
+    public void ShowVIPLevelUpMessage(int firstLevel)
     {
         if (Loading) return;
-        if (IsBattleCovered) vipLevelUpMessage.Show();
-        else StartRoutine(TellWhenPlayerIsThere(vipLevelUpMessage.Show));
+        if (IsBattleCovered) vipLevelUpMessage.Show(firstLevel);
+        else StartRoutine(TellWhenPlayerIsThere(() => vipLevelUpMessage.Show(firstLevel)));
     }
 }

@@ -1,3 +1,4 @@
+using Vorniks.Balance;
 using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
@@ -38,7 +39,7 @@ public sealed class HuntStrengthTests
         var fights = FightAll("first-month", tiers: 1, charges: 1, dress: () =>
         {
             foreach (var type in InventoryManager.EquipmentTypes.ToArray())
-                ChallengeManager.Instance.activeChallenge!.GetChallengeItems(type).MinBy(item => item.GetPowerWhenWornNoGems())!.Equip();
+                ChallengeManager.Instance.activeChallenge!.GetChallengeItems(type).MinBy(item => item.GetCurrentPowerValueNoGems())!.Equip();
         });
         Assert.True(ShareOfWins(fights) <= .5, Tell(fights));
     }
@@ -72,7 +73,7 @@ public sealed class HuntStrengthTests
         game.PlayUntil(() => hunts.currentBossHunt!.tier == tier);
 
         var stage = hunts.activeChallenge = hunts.currentBossHunt!.stages[index];
-        hunts.DressForStage();
+        SimulatedPlayer.DressForHunt();
         hunts.challengeModeOn = true;
         dress?.Invoke();
         hunts.challengeModeOn = false;
@@ -109,7 +110,12 @@ public sealed class HuntStrengthTests
         GameStateManager.Instance.OverrideAndLoadGameData(Resources.Bytes("Savegames/" + save)!);
         game.Step();
         game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && ChallengeManager.Instance.currentBossHunt != null);
-        for (; GameplayScene.Instance.modalWindowList.Any(window => window.IsModalWindowActive()); game.Play(seconds: 1)) game.Back();
+        for (var keys = 0; GameplayScene.Instance.modalWindowList.Any(window => window.IsModalWindowActive()); keys++)
+        {
+            Assert.True(keys < 30, "A window does not close.");
+            game.Back();
+            game.Play(seconds: 1);
+        }
         return game;
     }
 

@@ -123,7 +123,7 @@ public sealed class HuntWorldTests : GuildWorldTest
         }
         Assert.Equal("AUT005", Error(ann.Post("boss_hunt/difficulty", ("difficulty", 6))));
 
-        while (Status(Previous(ann)) == "won") Pass(hours: 12);
+        PassUntil(() => Status(Previous(ann)) != "won", hours: 12);
         Assert.Equal(0, (double)ann.Guild!["bonuses"]![(string)Previous(ann)["reward_type"]!]!);
     }
 
@@ -174,7 +174,7 @@ public sealed class HuntWorldTests : GuildWorldTest
         var ann = Member();
         Pass(days: 365);
         Assert.InRange((int)ann.Guild!["boss_hunts_count"]!, 1, 2);
-        while (Status(Current(ann)) != "active") Pass(hours: 1);
+        PassUntil(() => Status(Current(ann)) == "active", hours: 1);
         ann.Post("boss_hunt/kill");
         var lives = Lives(ann);
 
@@ -202,6 +202,11 @@ public sealed class HuntWorldTests : GuildWorldTest
     {
         person.Post(Buy);
         Assert.Null(Error(person.Post("boss_hunt/kill")));
+    }
+
+    void PassUntil(Func<bool> condition, double hours)
+    {
+        for (var pass = 0; !condition(); pass++, Pass(hours: hours)) Assert.True(pass < 100, "The wait has no end.");
     }
 
     Person Member(string name = "Ann")

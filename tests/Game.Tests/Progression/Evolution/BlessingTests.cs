@@ -186,6 +186,13 @@ public sealed class BlessingTests : GameTest
         Assert.Equal(countsFor, string.Join(", ", items.Where(item => blessing.AppliesToCurrentSetup(Item(item)))));
     }
 
+    [Fact]
+    public void Only_the_blessings_of_later_stages_are_new_after_an_evolution()
+    {
+        Start(A.Player());
+        Assert.Equal([5, 6], Blessings.GetUnlockedOnMultipleEvolve(4, 6).Select(data => data.unlockStage).Distinct().Order());
+    }
+
     [Theory]
     [InlineData("blessings", 4)]
     [InlineData("epicItems", 5)]
@@ -220,6 +227,7 @@ public sealed class BlessingTests : GameTest
         foreach (var button in buttons) Press(() => game.Tap(button));
     }
 
+    // Until the god has made up his mind.
     void Press(Action deed)
     {
         deed();

@@ -26,13 +26,13 @@ public sealed class EvolutionTreeTests : GameTest
     public void The_player_unlocks_a_root_which_opens_its_free_neighbours_and_improves_them()
     {
         Open(A.Player().Evolved(points: 3));
-        Press("Thunderbolt", "Unlock");
+        Tap("Thunderbolt", "Unlock");
         Assert.True(Node("Bloodlust") is { unlocked: true } opened && !opened.IsUnlocked());
 
-        Press("Improve");
+        Tap("Improve");
         Assert.True(game.Sees("Level 2 of 10") && game.Sees("for 250% of a critical hit") && game.Sees("Points spent: 2"));
         game.Back();
-        Press("Bloodlust", "Improve");
+        Tap("Bloodlust", "Improve");
         Assert.Equal((0, 1.0), (Purse.Points, Node("Bloodlust").GetCurrentValue()));
     }
 
@@ -43,7 +43,7 @@ public sealed class EvolutionTreeTests : GameTest
     public void What_is_missing_is_named_and_nothing_is_taken(int points, int mutagen, string words)
     {
         Open(A.Player().Evolved(points, mutagen, nodes: [("Thunderbolt", 3)]));
-        Press("On Steroids", "Unlock");
+        Tap("On Steroids", "Unlock");
         Assert.True(game.Sees(words));
         Assert.Equal((points, mutagen, 0), Purse);
         Assert.False(Node("On Steroids").unlocked);
@@ -53,9 +53,9 @@ public sealed class EvolutionTreeTests : GameTest
     public void After_a_reset_no_node_can_be_had_on_the_old_requirements()
     {
         Open(A.Player().Evolved(points: 1, mutagen: 2, redPills: 1, [("Thunderbolt", 3)]));
-        Press("On Steroids");
+        Tap("On Steroids");
         Assert.True(game.CanTap("Unlock"));
-        Press("Reset", "Yes");
+        Tap("Reset", "Yes");
         Assert.Equal((4, 2, 0), Purse);
         Assert.False(Screen.tooltip.Active || game.CanTap("Reset") || Trees.TryUnlock(Node("On Steroids")));
         Assert.True(game.Sees("0/3"));
@@ -65,7 +65,7 @@ public sealed class EvolutionTreeTests : GameTest
     public void Without_a_pill_the_trees_stay()
     {
         Open(A.Player().Evolved(nodes: [("Thunderbolt", 3)]));
-        Press("Reset");
+        Tap("Reset");
         Assert.True(game.Sees("You need a red pill"));
         Assert.False(Trees.TryResetTrees());
     }
@@ -74,7 +74,7 @@ public sealed class EvolutionTreeTests : GameTest
     public void The_highest_vip_resets_without_a_pill()
     {
         Open(A.Player().Evolved(nodes: [("Thunderbolt", 3)]).With(() => VipManager.Instance.currentVipPoints = int.MaxValue));
-        Press("Reset", "Yes");
+        Tap("Reset", "Yes");
         Assert.Equal((3, 0, 0), Purse);
     }
 
@@ -98,7 +98,7 @@ public sealed class EvolutionTreeTests : GameTest
         Inventory.getExtraCCAbility().IsActive = true;
         Assert.True(Trees.IsBerserkModeOn());
 
-        Press("Berserk", "On");
+        Tap("Berserk", "On");
         Assert.Equal((calm, Inventory.totalLife), (Rules.hero.CalculateDamage(autoAttack: false), (double)Inventory.currentLife));
         Assert.True(Node("Berserk").IsUnlocked() && game.Sees("Off"));
     }
@@ -107,7 +107,7 @@ public sealed class EvolutionTreeTests : GameTest
     public void The_back_key_closes_one_thing_at_a_time_and_leaves_no_view_with_the_nodes()
     {
         Open(A.Player().Evolved(points: 2, nodes: [("Auto Play", 1)]));
-        Press("AutoPlayOptions");
+        Tap("AutoPlayOptions");
         game.Back();
         game.Play(seconds: .5);
         Assert.NotNull(EvolutionScreen.Instance);
@@ -130,7 +130,7 @@ public sealed class EvolutionTreeTests : GameTest
             game.Tap(hand.Tip);
         }
         game.Play(seconds: .5);
-        Press("Unlock");
+        Tap("Unlock");
         Assert.False(hand.Visible || TutorialManager.Instance.TutorialPending("evoSkillTree"));
     }
 
@@ -149,15 +149,6 @@ public sealed class EvolutionTreeTests : GameTest
         Start(player);
         game.Tap(GameplayScene.Instance.evolveButton);
         game.Play(seconds: .3);
-        Press("Quick Draw");
-    }
-
-    void Press(params string[] buttons)
-    {
-        foreach (var button in buttons)
-        {
-            game.Tap(button);
-            game.Play(seconds: .5);
-        }
+        Tap("Quick Draw");
     }
 }

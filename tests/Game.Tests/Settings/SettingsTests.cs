@@ -90,13 +90,13 @@ public sealed class SettingsTests : SaveFolderTest
     {
         using var game = Open(Start(A.Player(level: 30)));
         var cloud = CloudSaveManager.Instance;
-        Press(game, "SETTINGS_CLOUD_SAVE", Locale.GetString("NO_TEXT"));
+        game.TapAndWait("SETTINGS_CLOUD_SAVE", Locale.GetString("NO_TEXT"));
         Assert.Equal(("OFF", false), (Status("SETTINGS_CLOUD_SAVE"), cloud.IsLoggedIn));
 
-        Press(game, "SETTINGS_CLOUD_SAVE", Locale.GetString("CLOUD_SAVE_SIGN_IN"));
+        game.TapAndWait("SETTINGS_CLOUD_SAVE", Locale.GetString("CLOUD_SAVE_SIGN_IN"));
         Assert.Equal(("ON", Rules.BountyLevel), (Status("SETTINGS_CLOUD_SAVE"), cloud.GetRemoteSaveDetails().level));
 
-        Press(game, "SETTINGS_CLOUD_SAVE", Locale.GetString("CLOUD_SAVE_SIGN_OUT"));
+        game.TapAndWait("SETTINGS_CLOUD_SAVE", Locale.GetString("CLOUD_SAVE_SIGN_OUT"));
         Assert.Equal(("OFF", false, true), (Status("SETTINGS_CLOUD_SAVE"), cloud.IsLoggedIn, cloud.lastLogout != default));
     }
 
@@ -106,20 +106,11 @@ public sealed class SettingsTests : SaveFolderTest
     public void A_list_opens_over_the_settings_and_back_returns_to_them(string button)
     {
         using var game = Open(Start(A.Player(level: 30)));
-        Press(game, Locale.GetString(button));
+        game.TapAndWait(Locale.GetString(button));
         Assert.False(game.CanTap("SETTINGS_SOUND") || Shows("NEWS_EMPTY") || Shows("LOGIN_FAILED_ANDROID"));
         game.Back();
         game.Play(seconds: .5);
         Assert.True(game.CanTap("SETTINGS_SOUND"));
-    }
-
-    static void Press(Headless game, params string[] buttons)
-    {
-        foreach (var button in buttons)
-        {
-            game.Tap(button);
-            game.Play(seconds: .5);
-        }
     }
 
     static Headless Open(Headless game)
