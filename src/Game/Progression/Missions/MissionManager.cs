@@ -48,7 +48,7 @@ public sealed class MissionManager : Manager<MissionManager>
     }
 
     /// <param name="duringRuntime">Celebrates a reward that has just been reached.</param>
-    /// <param name="checkFutureMissions">For a game that has been loaded: ticks off the equipment ahead that the player owns already.</param>
+    /// <param name="checkFutureMissions">For a loaded game: ticks off the equipment ahead that the player owns already.</param>
     public void CheckMissions(bool duringRuntime, bool checkFutureMissions)
     {
         var level = GetCurrentLevel();
