@@ -49,9 +49,6 @@ partial class InventoryManager
         return count;
     }
 
-    public bool CanImproveGearInUse =>
-        currentWeapon.IsUpgradePossible() || currentArmor.IsUpgradePossible() || currentRobot.IsUpgradePossible();
-
     /// <summary>For a beginner's hint, so null once everything costs a hundred million or more.</summary>
     public UpgradableObject? GetCheapestUpgradableObject()
     {
@@ -72,9 +69,6 @@ partial class InventoryManager
             if (items[i] is { IsUnlocked: true } item && item.IsTierUnlocked() && item.Strength > (strongest?.Strength ?? 0)) strongest = item;
         return strongest == worn ? null : strongest;
     }
-
-    public UpgradableObject? FindBetterSpare() =>
-        FindBetterSpare(ItemType.Weapon) ?? FindBetterSpare(ItemType.Armor) ?? FindBetterSpare(ItemType.Robot);
 
     IEnumerable<UpgradableObject> OwnedOfType(ItemType type) => EquipmentOfType(type).Where(item => item.IsUnlocked);
 
