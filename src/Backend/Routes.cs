@@ -5,6 +5,9 @@ static class Routes
 {
     static readonly Dictionary<(string Method, string Path), Route> table = new Route[]
     {
+        // Its answer has the server's time
+        Get("/", Who.Anybody, _ => Answer.Ok),
+
         // Players
         Post("/auth/login", Who.Anybody, PlayerCalls.Login),
         Post("/profile/update", Who.Token, PlayerCalls.UpdateProfile),

@@ -26,11 +26,29 @@ partial class SimulatedPlayer
 
     void FightGuildsBoss()
     {
-        Hunts.DressForStage();
+        InInventory(DressForHunt);
+        Spend(SecondsPerTab * Worn.Length + SecondsPerGem * WornSockets);
         if (!Hunts.CheckCurrentEquipment()) return;
         Hunts.StartFight(_ => Rules.PlayBossChallenge());
         FightDuel();
         Spend(SecondsForAnAnswer);
+    }
+
+    /// <summary>He takes the strongest that the stage admits, reads what its rules favour, and fills all sockets.</summary>
+    public static void DressForHunt()
+    {
+        if ((Hunts.activeChallenge ?? Hunts.currentChallenge) is not { } stage) return;
+        Hunts.challengeModeOn = true;
+        foreach (var type in InventoryManager.EquipmentTypes)
+            stage.GetChallengeItems(type).MaxBy(StrengthThere)?.Equip();
+        TakeGemsOut();
+        SpreadBestGems();
+        Hunts.challengeModeOn = false;
+
+        double StrengthThere(UpgradableObject item) => item.GetCurrentPowerValueNoGems()
+            * (Hunts.IsElementChallengeRuleActive(item.itemElement, item.type) ? 1.5 : 1)
+            // Only a killing blow ends it, and dodging with a Dark weapon brings one.
+            * (stage.rules.ContainsKey("boss_invulnerable") && item is Weapon { itemElement: ElementType.Dark } ? 100 : 1);
     }
 
     // His kills have decided a hunt that was won with more kills than the computer's hunters would ever have made.

@@ -113,13 +113,11 @@ partial class SimulatedPlayer
         }
     }
 
+    // The gems are set afterwards, if he moves any.
     double StrengthWith(UpgradableObject item)
     {
-        // A guild's boss has to fall in time: there a weapon that prolongs life is no gain.
-        if (Hunts.challengeModeOn) return item.GetCurrentPowerValueNoGems();
-
         var (worn, ownGems) = (Inventory.GetCurrentObjectOfType(item.type)!, item.gems.ToArray());
-        worn.gems.CopyTo(item.gems, 0);
+        if (habits.MovesGems) worn.gems.CopyTo(item.gems, 0);
         Inventory.SetCurrentObject(item);
         var strength = Strength;
         ownGems.CopyTo(item.gems, 0);
@@ -156,17 +154,28 @@ partial class SimulatedPlayer
             FillFreeSockets();
             return;
         }
-        var worn = Worn;
-        var before = worn.SelectMany(item => item.gems).ToArray();
-        foreach (var item in worn) item.UnequipAllGems(postNotification: true, updateBackupGems: true);
+        var before = Worn.SelectMany(item => item.gems).ToArray();
+        TakeGemsOut();
         var fusions = FuseSpareGems();
+        SpreadBestGems();
+        var moves = Worn.SelectMany(item => item.gems).Zip(before).Count(socket => socket.First != socket.Second);
+        Spend(SecondsPerGem * (fusions + moves));
+    }
+
+    // Also out of what he no longer wears, or the best would stay behind.
+    static void TakeGemsOut()
+    {
+        foreach (var item in Gear) item.UnequipAllGems(postNotification: true, updateBackupGems: true);
+    }
+
+    static void SpreadBestGems()
+    {
+        var worn = Worn;
         foreach (var (place, gem) in Rules.getBestGems(WornSockets).OfType<Gem>().Index())
         {
             gem.stackSize -= 1;
             worn[place % worn.Length].EquipGemInSlot(gem, place / worn.Length, postNotifications: true, updateBackupGems: true);
         }
-        var moves = worn.SelectMany(item => item.gems).Zip(before).Count(socket => socket.First != socket.Second);
-        Spend(SecondsPerGem * (fusions + moves));
     }
 
     void FillFreeSockets()

@@ -21,7 +21,8 @@ public sealed class Request(Call call, Database db, Realm realm, long now)
 
     public Player Player => PlayerOrNull ?? throw new Refusal(Refusal.NoToken);
 
-    public bool IsVersionSupported => realm.Settings("players").GetProperty("versionKey").ValueEquals(call.Header("version_key") ?? "");
+    public bool IsVersionSupported => realm.Settings("players").GetProperty("versionKey")
+        .ValueEquals(call.Header("version_key") ?? call.Header("Version-Key") ?? "");
 
     /// <summary>From the form or the query, as it came; null when it is missing.</summary>
     public string? Field(string name) => (fields ??= ReadFields()).GetValueOrDefault(name);

@@ -35,8 +35,14 @@ static class ChatLines
             """, row => row.Long("id"));
         if (due.Count == 0) return;
 
-        var number = db.Number($"SELECT max(number) FROM chat WHERE guild = {guildId}") ?? 0;
+        // Games ask for what is after the last line that they have read. So a world that was put back from its backup must not count on
+        // from there, and no chat gets a line each second.
+        var number = Math.Max(db.Number($"SELECT max(number) FROM chat WHERE guild = {guildId}") ?? 0, request.Now - request.Realm.Birth);
         foreach (var id in due) db.Run($"UPDATE chat SET number = {++number}, at = min(at, {request.Now}) WHERE id = {id}");
-        db.Run($"DELETE FROM chat WHERE guild = {guildId} AND number <= {number - (long)request.Realm.Setting("chat", "linesKept")}");
+        var linesKept = (int)request.Realm.Setting("chat", "linesKept");
+        db.Run($"""
+            DELETE FROM chat WHERE guild = {guildId}
+                AND number <= (SELECT number FROM chat WHERE guild = {guildId} ORDER BY number DESC LIMIT 1 OFFSET {linesKept})
+            """);
     }
 }

@@ -31,11 +31,10 @@ static class HuntCalls
     }
 
     /// <summary>Asking again after a lost answer buys no second one.</summary>
-    public static Answer BuyFight(Request request) =>
-        ChangeTimer(request, timer => timer.IsDue(request.Now) ? timer : timer.AfterPurchase());
+    public static Answer BuyFight(Request request) => ShortenWait(request, timer => timer.AfterPurchase());
 
     public static Answer WatchAd(Request request) =>
-        ChangeTimer(request, timer => timer.AllowsAd(request) ? timer.AfterAd(request.Realm) : timer);
+        ShortenWait(request, timer => timer.AllowsAd(request) ? timer.AfterAd(request.Realm) : timer);
 
     /// <summary>It holds for the hunts after this one too.</summary>
     public static Answer SetDifficulty(Request request)
@@ -59,10 +58,13 @@ static class HuntCalls
 
     static Answer Describe(Request request, Hunt hunt) => Answer.Json(HuntView.Of(request, hunt), HuntJson.Default.HuntView);
 
-    static Answer ChangeTimer(Request request, Func<FightTimer, FightTimer> change)
+    // A fight that is due is answered as due since long ago, for a game whose clock is behind.
+    static Answer ShortenWait(Request request, Func<FightTimer, FightTimer> shorten)
     {
         var hunt = Newest(request);
         if (!hunt.IsRunning) throw new Refusal(NoHunt);
-        return Answer.Json(TimerView.Of(request, change(FightTimer.Of(request, hunt)).Save(request, hunt)), HuntJson.Default.TimerView);
+        var timer = FightTimer.Of(request, hunt);
+        timer = timer.IsDue(request.Now) ? timer with { NextFightAt = 0 } : shorten(timer);
+        return Answer.Json(TimerView.Of(request, timer.Save(request, hunt)), HuntJson.Default.TimerView);
     }
 }

@@ -10,7 +10,10 @@ static class PlayerCalls
 
     static readonly string[] GuildNodes = ["Standard Bearer", "Resurrector", "Accelerator", "Treasurer", "Warlock", "Trainer"];
 
-    /// <summary>The first login binds a secret to its id.</summary>
+    /// <summary>
+    /// The first login binds a secret to its id. Somebody who is banned is let in too: his game tells him why no other call is answered,
+    /// but would keep a refused login to itself.
+    /// </summary>
     public static Answer Login(Request request)
     {
         if (!request.IsVersionSupported) throw new Refusal(Refusal.OldVersion);
@@ -24,7 +27,6 @@ static class PlayerCalls
         var bound = db.One($"SELECT secret_hash FROM players WHERE id = {player.Id}", row => row.Bytes("secret_hash"));
         // Inside the game nobody else can call, and a new identity would cost the player his guild.
         if (request.Realm.IsServer && !CryptographicOperations.FixedTimeEquals(bound, hash)) throw new Refusal(Refusal.WrongSecret);
-        if (player.IsBanned) throw new Refusal(Refusal.Banned);
 
         db.Run($"UPDATE players SET secret_hash = {hash}, last_seen = {request.Now} WHERE id = {player.Id}");
         return Answer.Json(new JsonObject { ["access_token"] = Tokens.Issue(db, player.Id) });

@@ -13,17 +13,15 @@ partial class GameplayScene
     ArenaBackground? madeArenaBackground;
     Watched<int> shownRank;
 
-    public ArenaBackground arenaBackground => madeArenaBackground ??= Hidden<ArenaBackground>("Hud/ArenaBackground");
-    public ArenaLocked arenaLockedWindow => field ??= Hidden<ArenaLocked>("Hud/ArenaLocked");
-    public ArenaTiersWindow arenaTiersWindow => field ??= Hidden<ArenaTiersWindow>("Hud/ArenaTiers");
-    public TournamentJoinWindow tournamentJoinWindow => field ??= Hidden<TournamentJoinWindow>("Hud/TournamentJoinWindow");
-    public TournamentStatusWindow tournamentStatusWindow => field ??= Hidden<TournamentStatusWindow>("Hud/TournamentStatusWindow");
-    public TournamentRewardsWindow tournamentRewardsWindow => field ??= Hidden<TournamentRewardsWindow>("Hud/TournamentRewardsWindow");
-    public TournamentCompleteWindow tournamentCompleteWindow => field ??= Hidden<TournamentCompleteWindow>("Hud/TournamentCompleteWindow");
-    public TournamentNotStartedWindow tournamentNotStartedWindow =>
-        field ??= Hidden<TournamentNotStartedWindow>("Hud/TournamentNotStartedWindow");
-    public TournamentExclusiveEquipment tournamentExclusiveEquipment =>
-        field ??= Modal<TournamentExclusiveEquipment>("Hud/TournamentExclusiveEquipment");
+    public ArenaBackground arenaBackground => madeArenaBackground ??= Hidden<ArenaBackground>();
+    public ArenaLocked arenaLockedWindow => field ??= Hidden<ArenaLocked>();
+    public ArenaTiersWindow arenaTiersWindow => field ??= Hidden<ArenaTiersWindow>();
+    public TournamentJoinWindow tournamentJoinWindow => field ??= Hidden<TournamentJoinWindow>();
+    public TournamentStatusWindow tournamentStatusWindow => field ??= Hidden<TournamentStatusWindow>();
+    public TournamentRewardsWindow tournamentRewardsWindow => field ??= Hidden<TournamentRewardsWindow>();
+    public TournamentCompleteWindow tournamentCompleteWindow => field ??= Hidden<TournamentCompleteWindow>();
+    public TournamentNotStartedWindow tournamentNotStartedWindow => field ??= Hidden<TournamentNotStartedWindow>();
+    public TournamentExclusiveEquipment tournamentExclusiveEquipment => field ??= Modal<TournamentExclusiveEquipment>();
 
     static bool IsArenaOutOfReach =>
         MultiplayerManager.Instance is { isConnectionEstablished: false, consecutiveRefreshErrors: >= ErrorsThatEndTheArena };

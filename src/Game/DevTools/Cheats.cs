@@ -12,7 +12,7 @@ public sealed class Cheats : Manager<Cheats>
     /// </summary>
     public bool testRun { get; set => field = World.Current.IsUnseen = value; }
 
-    /// <summary>Every remote value is the caller's fallback.</summary>
+    /// <summary>Live values are silent: the game plays with its own.</summary>
     public bool disableRemoteResources;
 
     public bool disableSaveOnQuit;

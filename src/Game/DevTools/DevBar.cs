@@ -7,15 +7,15 @@ public sealed class DevBar : Component
     TextureProfiler profiler = null!;
     Widget buttons = null!;
 
-    CheatsWindow_v2 FullWindow => field ??= Load<CheatsWindow_v2>("Hud/CheatsWindow_v2");
-    CheatsWindow ShortWindow => field ??= Load<CheatsWindow>("Hud/CheatsWindow");
+    CheatsWindow_v2 FullWindow => field ??= Load<CheatsWindow_v2>();
+    CheatsWindow ShortWindow => field ??= Load<CheatsWindow>();
 
     protected override void OnCreated() => profiler.Object.Active = false;
 
     protected override void OnFrame(float seconds) => buttons.Active = !TournamentWindow.Visible
         && GameplayScene.Instance is { Loading: false, inventoryScreen.Visible: false } scene && !scene.ModalWindowActive();
 
-    static T Load<T>(string path) where T : CheatsBase => GameplayScene.Instance.LoadUITemplate<T>(path, active: false, modal: true);
+    static T Load<T>() where T : CheatsBase => GameplayScene.Instance.LoadUITemplate<T>(active: false, modal: true);
 
     // In front of the loading screen, where the console tells the steps of the boot.
     [Template("Hud/DevBar")]

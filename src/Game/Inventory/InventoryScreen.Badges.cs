@@ -9,8 +9,8 @@ partial class InventoryScreen
     readonly int[] newObjects = new int[4];
     readonly bool[] newUpgrades = new bool[4];
 
-    /// <summary>Whether one of the <see cref="newObjects"/> is a new piece, and not a level for an old one.</summary>
-    readonly bool[] newItems = new bool[4];
+    /// <summary>Those of the <see cref="newObjects"/> that are new pieces, and not levels for old ones.</summary>
+    readonly List<InventoryObject> newItems = [];
 
     /// <summary>In the order of the tabs.</summary>
     TabBadge[] badges = [];
@@ -40,7 +40,7 @@ partial class InventoryScreen
     {
         updateTabNotificationsPending = true;
         if (Simulation.IsOn || note.sender is not SkillTreeEntry { WasUnlockedBefore: false } entry) return;
-        skillUnlockWindow ??= Scene.LoadUITemplate<SkillUnlockWindow>("Hud/SkillUnlock", active: false, modal: false);
+        skillUnlockWindow ??= Scene.LoadUITemplate<SkillUnlockWindow>(active: false, modal: false);
         skillUnlockWindow.ShowForSkillEntry(entry);
     }
 
@@ -53,7 +53,7 @@ partial class InventoryScreen
         if (note.sender is InventoryObject { type: >= ItemType.Weapon and <= ItemType.Artefact } item)
         {
             newObjects[(int)item.type]++;
-            newItems[(int)item.type] |= note.name == "objectUnlocked";
+            if (note.name == "objectUnlocked") newItems.Add(item);
         }
         updateTabNotificationsPending = true;
     }
@@ -72,9 +72,8 @@ partial class InventoryScreen
         for (var tab = 0; tab < newObjects.Length; tab++)
         {
             // No gear rises in a hunt.
-            if (inventory.IsOutclassed((ItemType)tab)) badges[tab].Warn();
-            else badges[tab].Count = isHunting ? 0 : inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
-            badges[tab].ShowNews(items: newItems[tab], levels: newUpgrades[tab] || newObjects[tab] > 0);
+            badges[tab].Count = isHunting ? 0 : inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
+            badges[tab].ShowNews(items: newItems.Exists(item => item.type == (ItemType)tab), levels: newUpgrades[tab] || newObjects[tab] > 0);
         }
         badges[Array.IndexOf(tabs, skillsButton)].Count = Math.Max(0, inventory.skillPoints);
         badges[Array.IndexOf(tabs, storeButton)].Count = WaitingInStore(inventory);

@@ -7,7 +7,7 @@ partial class InventoryScreen
     GemTooltip? madeGemTooltip;
 
     public GemsWindow gemsWindow => madeGemsWindow ??= Templates.Instantiate<GemsWindow>(gemsRoot);
-    public GemTooltip gemTooltip => madeGemTooltip ??= Scene.LoadUITemplate<GemTooltip>("Hud/GemTooltip", active: false, modal: false);
+    public GemTooltip gemTooltip => madeGemTooltip ??= Scene.LoadUITemplate<GemTooltip>(active: false, modal: false);
 
     public bool IsGemWindowOpen => madeGemsWindow is { Object.Active: true };
 

@@ -54,8 +54,10 @@ partial class InventoryScreen
     {
         if (IsEquipmentView) TakeFreeLevels(list.Type);
         list.Show();
+        foreach (var entry in list.GetInventoryEntries()) entry.IsNew = newItems.Contains(entry.Item);
+        newItems.RemoveAll(item => item.type == list.Type);
         var tab = (int)list.Type;
-        (newUpgrades[tab], newItems[tab], newObjects[tab], updateTabNotificationsPending) = (false, false, 0, true);
+        (newUpgrades[tab], newObjects[tab], updateTabNotificationsPending) = (false, 0, true);
     }
 
     void RearrangeItems()

@@ -18,6 +18,16 @@ partial class InventoryScreen
     [Sample("Inventory: weapons")]
     static void Weapons() => Tap(Collector(), "INVENTORY_WEAPONS");
 
+    [Sample("Inventory: new gear")]
+    static void NewGear(Headless game)
+    {
+        Collector().Plays();
+        game.Play(seconds: .5);
+        foreach (var item in Inventory.weapons.Where(weapon => weapon is { tier: 1 or 3, IsUnlocked: false }).Take(3)) item.Collect();
+        game.Tap(Locale.GetString("INVENTORY_WEAPONS"));
+        game.Play(seconds: .5);
+    }
+
     [Sample("Inventory: what shards are for")]
     static void Shards(Headless game)
     {

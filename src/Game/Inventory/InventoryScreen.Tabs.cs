@@ -62,13 +62,7 @@ partial class InventoryScreen
     public void ShowForChallenge(SceneObject screenToRestore, bool showChestScreen)
     {
         if (showChestScreen) ShowCredits("bossHuntScreen");
-        else
-        {
-            var hunt = ChallengeManager.Instance;
-            var changed = hunt.GetMisfits().FirstOrDefault()?.type ?? ItemType.Weapon;
-            hunt.DressForStage(isToChoose: true);
-            OnTab((InventoryView)changed);
-        }
+        else OnTab((InventoryView)(ChallengeManager.Instance.GetMisfits().FirstOrDefault()?.type ?? ItemType.Weapon));
         this.screenToRestore = screenToRestore;
         // After a lost fight he still lies where he fell.
         GameManager.Instance.hero.GraphicalObject?.InitGraphicalObject();

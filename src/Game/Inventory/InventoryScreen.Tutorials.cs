@@ -1,9 +1,12 @@
+using static Vorniks.InventoryScrollViewSorter;
+
 namespace Vorniks;
 
 // The hand that leads through the inventory. Each check only says where it belongs now; what the player does ends the tutorial.
 partial class InventoryScreen
 {
     const float DragSeconds = 2, PartSize = .7f;
+    const int LongList = 7;
     const string BetterGear = "TUT_BETTER_GEAR", StrongerGear = "TUT_STRONGER_GEAR", BackToFight = "backToFight";
 
     /// <summary>Null until the first hint.</summary>
@@ -13,6 +16,9 @@ partial class InventoryScreen
 
     /// <summary>Who was called in to change clothes is shown the way out, once there is nothing more to learn here.</summary>
     bool leadsBack;
+
+    /// <summary>Once, so that he may still choose another order.</summary>
+    bool isSortedForHint;
 
     double hintSince;
 
@@ -137,8 +143,23 @@ partial class InventoryScreen
     {
         const string Message = "MINION_HINT_SKILL_POINTS_1";
         if (Inventory.GetCheapestUpgradableObject() is not { } item) return null;
-        if (!Shows((InventoryView)item.type)) return new(Message, tabs[(int)item.type].Icon);
+        var isShown = Shows((InventoryView)item.type);
+        var isFirstLook = isShown && !isSortedForHint;
+        isSortedForHint = isShown;
+        if (!isShown) return new(Message, tabs[(int)item.type].Icon);
+        if (isFirstLook && SortsByCost(item.type)) return null;
         return AtPrice(Message, GetInventoryEntryForObject(item));
+    }
+
+    /// <summary>The cheapest comes to the top of a long list.</summary>
+    bool SortsByCost(ItemType type)
+    {
+        var list = CurrentList!;
+        if (list.sorter.sortMode == SortMode.Cost || Inventory.getUnlockedObjectsOfType(type, includeTierLocked: false).Count < LongList)
+            return false;
+        list.SetSortMode(SortMode.Cost);
+        ShowSortMode();
+        return rearrangeItemsPending = true;
     }
 
     /// <summary>Only who has just been beaten is pitied.</summary>
@@ -171,7 +192,7 @@ partial class InventoryScreen
             if (isNew) tutorialPointer?.Hide();
             return;
         }
-        var hand = tutorialPointer ??= Scene.LoadUITemplate<Pointer>("Hud/Pointer", active: false, modal: false);
+        var hand = tutorialPointer ??= Scene.LoadUITemplate<Pointer>(active: false, modal: false);
         if (isNew && hint.Row != null) CurrentList!.Reveal(hint.Row);
 
         // The hand waits for its row to be in view and at rest.

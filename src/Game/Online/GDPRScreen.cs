@@ -15,7 +15,7 @@ public sealed partial class GDPRScreen : ModalWindow
     /// <param name="callback">Runs when the player has accepted and the screen is gone.</param>
     public static GDPRScreen Spawn(Action? callback)
     {
-        var screen = Instance ?? GameplayScene.Instance.LoadUITemplate<GDPRScreen>("Hud/GDPRScreen", active: true, modal: true);
+        var screen = Instance ?? GameplayScene.Instance.LoadUITemplate<GDPRScreen>(active: true, modal: true);
         screen.callback += callback;
         return screen;
     }

@@ -8,10 +8,10 @@ partial class GameplayScene
     /// <summary>The player has yet to choose between his game and the one in the cloud.</summary>
     public bool cloudSaveUseRemotePending;
 
-    public SettingsWindow settingsWindow => madeSettings ??= Modal<SettingsWindow>("Hud/SettingsWindow");
-    public CloudSaveWindow cloudSaveWindow => field ??= Modal<CloudSaveWindow>("Hud/CloudSaveWindow");
+    public SettingsWindow settingsWindow => madeSettings ??= Modal<SettingsWindow>();
+    public CloudSaveWindow cloudSaveWindow => field ??= Modal<CloudSaveWindow>();
     public DeepLinkManager deepLinkManager => field ??= Object.AddComponent<DeepLinkManager>();
-    public NameForm nameForm => field ??= Modal<NameForm>("Hud/NameForm");
+    public NameForm nameForm => field ??= Modal<NameForm>();
 
     public void OnSettingsButton()
     {
@@ -22,7 +22,7 @@ partial class GameplayScene
     public void OnNewsButton()
     {
         SoundManager.Instance.PlayInterfaceTapSound();
-        var news = LoadUITemplate<NewsView>("Hud/News/NewsPanel", active: true, modal: true);
+        var news = LoadUITemplate<NewsView>(active: true, modal: true);
         news.source = NewsView.Source.InGame;
         news.Populate(NewsManager.Instance);
     }
@@ -53,14 +53,14 @@ partial class GameplayScene
 
     public void ShowRatingPrompt()
     {
-        Modal<RatingPrompt>("Hud/Prompt/RatingPrompt").Show();
+        Modal<RatingPrompt>().Show();
         GameManager.Instance.showRatingPrompt = false;
         GameManager.Instance.ratingScreenShownTimes++;
     }
 
     public void ShowNotificationsPrompt()
     {
-        Modal<NotificationsPrompt>("Hud/Prompt/NotificationsPrompt").Show();
+        Modal<NotificationsPrompt>().Show();
         NotificationsManager.Instance.ShowNotificationPrompt = false;
     }
 

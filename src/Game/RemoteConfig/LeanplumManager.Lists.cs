@@ -13,6 +13,12 @@ partial class LeanplumManager
         ? defaultValue
         : bonusMonsterFrequency ??= KSUtils.GetValue(BonusMonster, "bonus_monster_frequency", defaultValue);
 
+    public double[] GetIdleGoldPerHour() =>
+        ShouldGetDefaults || idleGoldPerHour == null ? GetIdleGoldPerHour(DefaultList(IdleGoldPerHour)) : idleGoldPerHour;
+
+    public double[] GetIdleGoldHourCaps() =>
+        ShouldGetDefaults || idleGoldHourCaps == null ? GetIdleGoldHourCaps(DefaultList(IdleGoldHourCaps)) : idleGoldHourCaps;
+
     public double[] GetIdleGoldPerHour(double[] defaultValues) =>
         ShouldGetDefaults ? defaultValues : idleGoldPerHour ??= GetResourceAsList(IdleGoldPerHour, defaultValues);
 
@@ -35,6 +41,8 @@ partial class LeanplumManager
         (bonusMonsterFrequency, idleGoldPerHour, idleGoldHourCaps) = (null, null, null);
         alienChancesCache.Clear();
     }
+
+    static double[] DefaultList(LiveVariable? group) => [.. group?.Defaults.Values.Select(Convert.ToDouble) ?? []];
 
     static T[] GetResourceAsList<T>(LiveVariable? resourceId, T[] defaultValues) =>
         [.. defaultValues.Select((defaultValue, index) => KSUtils.GetValue(resourceId, $"key{index}", defaultValue))];

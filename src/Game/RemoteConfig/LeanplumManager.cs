@@ -1,8 +1,9 @@
 namespace Vorniks;
 
 /// <summary>
-/// Every tuning value that the live-operations service may override. A getter answers with what the service delivered, else with the
-/// registered default; the caller's own value counts only for a key that has neither, or when remote values are switched off.
+/// Every tuning value that the live-operations service may override. Ask by the key alone: its value stands where it is registered, and a
+/// key that nobody has registered is an error in the log. A getter with a default is for keys that may be missing; there the caller's
+/// value counts for a key that is neither registered nor delivered, and when live values are switched off.
 /// </summary>
 public sealed partial class LeanplumManager : Manager<LeanplumManager>
 {
@@ -13,7 +14,7 @@ public sealed partial class LeanplumManager : Manager<LeanplumManager>
 
     static bool ShouldGetDefaults => Cheats.Instance is { testRun: true } or { disableRemoteResources: true };
 
-    /// <summary>Until this has run, every getter answers with the caller's value.</summary>
+    /// <summary>Until this has run, a getter with a default answers with the caller's value.</summary>
     public void DefineResources()
     {
         DefineBattleGroups();
@@ -24,6 +25,33 @@ public sealed partial class LeanplumManager : Manager<LeanplumManager>
         DefineBundleSlots();
         DefineAutoBundleSlots();
     }
+
+    public T GetBundleConfigParameter<T>(string paramName) => Read<T>(BundleConfig, paramName);
+    public T GetCreditPackOfferParameter<T>(string paramName) => Read<T>(CreditPacksOffers, paramName);
+    public T GetDailySpecialParameter<T>(string paramName) => Read<T>(DailySpecialOffers, paramName);
+    public T GetGuildConfigParameter<T>(string paramName) => Read<T>(GuildConfig, paramName);
+    public T GetHeroStatCap<T>(string paramName) => Read<T>(HeroStatsCaps, paramName);
+    public T GetLTEParameter<T>(string paramName) => Read<T>(LTEParameters, paramName);
+    public T GetPlayerCompensationParameter<T>(string paramName) => Read<T>(PlayerCompensation, paramName);
+    public T GetStoreParameter<T>(string paramName) => Read<T>(StoreParameters, paramName);
+    public T GetVariable<T>(string paramName) => Read<T>(Variables, paramName);
+
+    public double GetGoldParameter(string paramName) => Read<double>(GoldParameters, paramName);
+    public double GetItemParameter(string paramName) => Read<double>(ItemProgression, paramName);
+    public double GetMonsterParameter(string paramName) => Read<double>(MonsterParameters, paramName);
+    public double GetArenaDifficultyParameter(string paramName) => Read<double>(ArenaDifficulty, paramName);
+    public double GetDailyAdsTime(string paramName) => Read<double>(DailyAdsTimes, paramName);
+    public float GetArenaRefreshParameter(string paramName) => Read<float>(ServerRefreshRates, paramName);
+    public int GetGuildFightCost(string paramName) => Read<int>(GuildFightsConfig, paramName);
+
+    public double GetFugitiveParameter(string paramName) =>
+        GetFugitiveParameter(paramName, WithoutService<double>(FugitiveParameters, paramName));
+
+    public int GetEvolutionParameter(string paramName) => GetEvolutionParameter(paramName, WithoutService<int>(EvolutionParameters, paramName));
+    public double GetStageResetParameter(string paramName) => GetStageResetParameter(paramName, WithoutService<double>(StageReset, paramName));
+
+    /// <summary>Also while live values are switched off.</summary>
+    public static T GetAlways<T>(LiveVariable? group, string key) => KSUtils.GetValue(group, key, WithoutService<T>(group, key));
 
     public T GetAdReportingParameter<T>(string paramName, T defaultValue) => Read(AdReporting, paramName, defaultValue);
     public T GetBlessingParameter<T>(string paramName, T defaultValue) => Read(Blessings, paramName, defaultValue);
@@ -67,6 +95,8 @@ public sealed partial class LeanplumManager : Manager<LeanplumManager>
         Reset();
         BundlesManager.Instance.bundleReloadPending = true;
     }
+
+    static T Read<T>(LiveVariable? group, string key) => Read(group, key, WithoutService<T>(group, key));
 
     static T Read<T>(LiveVariable? group, string key, T defaultValue) =>
         ShouldGetDefaults ? defaultValue : KSUtils.GetValue(group, key, defaultValue);

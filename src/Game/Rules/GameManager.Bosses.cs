@@ -87,14 +87,14 @@ partial class GameManager
     (double FugitiveLasts, double HeroLasts) FugitiveFightSeconds() => DisplayLevel switch
     {
         _ when evolutionStage > 1 => (15, 7),
-        < 20 => (FugitiveParameter("first_fugitive_monster_life", 15), FirstFugitiveHeroSeconds),
+        < 20 => (FugitiveParameter("first_fugitive_monster_life"), FirstFugitiveHeroSeconds),
         < 30 => (15, 25),
         < 80 => (15, 12),
         < 100 => (15, 10),
         _ => (15, 7),
     };
 
-    static double FirstFugitiveHeroSeconds => FugitiveParameter("first_fugitive_hero_life", 30) is not 0 and var seconds ? seconds : 30;
+    static double FirstFugitiveHeroSeconds => FugitiveParameter("first_fugitive_hero_life") is not 0 and var seconds ? seconds : 30;
 
     public CSVData? MonsterRow(string id) => allMonsterParameters.FirstOrDefault(row => row.StringValue("index") == id);
 }

@@ -36,12 +36,12 @@ partial class GameManager
         // A beginner has no curve to be used to yet.
         if (evolutionStage == 1 && BountyLevel < 15) ForgetMonsterValues();
 
-        ChooseFactor(ref lifeBaseMultiplierCached, "lifeBaseMultiplier", 1.3);
-        ChooseFactor(ref dpsBaseMultiplierCached, "dpsBaseMultiplier", 1.2);
-        ChooseFactor(ref lifeEvolutionMultiplierCached, "lifeEvolutionMultiplier", 1.24);
-        ChooseFactor(ref dpsEvolutionMultiplierCached, "dpsEvolutionMultiplier", 1.19);
-        ChooseFactors(additionalDPSMultipliersCached, "additionalDPSMultiplier_", [0.017, 0.015, 0.015, 0.015, 0, -0.15, -0.15]);
-        ChooseFactors(additionalLifeMultipliersCached, "additionalLifeMultiplier_", [0.017, 0.015, 0.01, 0.01, 0, -0.15, -0.2845]);
+        ChooseFactor(ref lifeBaseMultiplierCached, "lifeBaseMultiplier");
+        ChooseFactor(ref dpsBaseMultiplierCached, "dpsBaseMultiplier");
+        ChooseFactor(ref lifeEvolutionMultiplierCached, "lifeEvolutionMultiplier");
+        ChooseFactor(ref dpsEvolutionMultiplierCached, "dpsEvolutionMultiplier");
+        ChooseFactors(additionalDPSMultipliersCached, "additionalDPSMultiplier_");
+        ChooseFactors(additionalLifeMultipliersCached, "additionalLifeMultiplier_");
 
         BuildCurve(monsterLifeLevelMultiplierArray,
             lifeBaseMultiplierCached, lifeEvolutionMultiplierCached, additionalLifeMultipliersCached);
@@ -49,22 +49,22 @@ partial class GameManager
             dpsBaseMultiplierCached, dpsEvolutionMultiplierCached, additionalDPSMultipliersCached);
     }
 
-    static void ChooseFactor(ref double factor, string key, double fallback)
+    static void ChooseFactor(ref double factor, string key)
     {
         var isKept = factor != 0;
-        if (!isKept) factor = MonsterParameter(key, fallback);
+        if (!isKept) factor = MonsterParameter(key);
         Log.Info($"{key} = {factor} ({(isKept ? "cached" : "remote")})");
     }
 
-    static void ChooseFactors(double[] factors, string keyPrefix, ReadOnlySpan<double> fallbacks)
+    static void ChooseFactors(double[] factors, string keyPrefix)
     {
         for (var i = 0; i < factors.Length; i++)
-            if (factors[i] < AdditionalMultiplierNotChosen + 1) factors[i] = MonsterParameter($"{keyPrefix}{i + 1}", fallbacks[i]);
+            if (factors[i] < AdditionalMultiplierNotChosen + 1) factors[i] = MonsterParameter($"{keyPrefix}{i + 1}");
     }
 
     static void BuildCurve(double[] curve, double baseGrowth, double evolutionGrowth, double[] additional)
     {
-        var steeperAfter = MonsterParameter("evolutionMultiplierStartLevel", 35);
+        var steeperAfter = MonsterParameter("evolutionMultiplierStartLevel");
         for (var i = 0; i < curve.Length; i++)
         {
             curve[i] = baseGrowth;

@@ -25,9 +25,9 @@ partial class GameManager
     public double GetResetPrice() => stageResetCount switch
     {
         0 => 0,
-        1 => LeanplumManager.Instance.GetStageResetParameter("second", 200),
-        2 => LeanplumManager.Instance.GetStageResetParameter("third", 500),
-        _ => LeanplumManager.Instance.GetStageResetParameter("more", 1000),
+        1 => LeanplumManager.Instance.GetStageResetParameter("second"),
+        2 => LeanplumManager.Instance.GetStageResetParameter("third"),
+        _ => LeanplumManager.Instance.GetStageResetParameter("more"),
     };
 
     /// <summary>Takes the price and starts the stage again, or does nothing for a player who cannot pay.</summary>
@@ -48,9 +48,9 @@ partial class GameManager
     {
         var live = LeanplumManager.Instance;
         var charges = InventoryManager.Instance.abilities.Sum(ability => (int)ability.currentStackSize);
-        if (abilitiesResetCompensationShown || charges <= live.GetPlayerCompensationParameter("abilitiesMinNumberForCompensation", 30))
+        if (abilitiesResetCompensationShown || charges <= live.GetPlayerCompensationParameter<int>("abilitiesMinNumberForCompensation"))
             return 0;
-        var credits = charges * live.GetPlayerCompensationParameter("creditsPerAbility", 2);
-        return Math.Min(credits, live.GetPlayerCompensationParameter("maxCredits", 10000));
+        var credits = charges * live.GetPlayerCompensationParameter<int>("creditsPerAbility");
+        return Math.Min(credits, live.GetPlayerCompensationParameter<int>("maxCredits"));
     }
 }

@@ -43,7 +43,7 @@ partial class GameManager
         : 0;
 
     public double GetGoldMultiplierForLevel(int level) =>
-        Growth.AtLevel(level, GoldParameter("globalGoldMultiplierInitial", 1), GoldParameter("globalGoldMultiplierPerLevel", 0.13));
+        Growth.AtLevel(level, GoldParameter("globalGoldMultiplierInitial"), GoldParameter("globalGoldMultiplierPerLevel"));
 
     public double GetIdleGoldBonus() => Factor(SkillValue("idleGold") + ArtefactValue("idle_gold_artefact"));
 
@@ -61,8 +61,8 @@ partial class GameManager
         var mostGold = 2 * chestGold * mostChests;
         if (gold > mostGold) return NoCreditPrice;
 
-        var leastPrice = GoldParameter("min_credits_cost", 4);
-        var bend = chestGold * GoldParameter("upgrade_credits_factor", 0.5);
+        var leastPrice = GoldParameter("min_credits_cost");
+        var bend = chestGold * GoldParameter("upgrade_credits_factor");
         var price = gold <= bend
             ? gold / bend * (chestPrice - leastPrice) + leastPrice
             : (mostChests - 1) * (gold - bend) / (mostGold - bend) * chestPrice + chestPrice;

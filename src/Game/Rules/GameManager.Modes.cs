@@ -66,7 +66,6 @@ partial class GameManager
     {
         if (IsInArena) RememberLife();
         Enter(GameMode.SinglePlayer, GenerateSinglePlayerLocation);
-        InventoryManager.Instance.DressForArena(false);
         CheckEquipmentTier();
     }
 
@@ -77,7 +76,6 @@ partial class GameManager
         previousGameMode = currentGameMode;
         RememberLife();
         Enter(GameMode.SpecialEvent, GenerateSpecialEventLocation);
-        InventoryManager.Instance.DressForArena(false);
         CheckEquipmentTier();
     }
 
@@ -87,7 +85,6 @@ partial class GameManager
         if (MultiplayerManager.Instance.currentTournament == null) return;
         if (!IsInArena) RememberLife();
         Enter(GameMode.Tournament, GenerateTournamentLocation);
-        InventoryManager.Instance.DressForArena(true);
         if (RuleActive("abilities_off"))
             foreach (var ability in InventoryManager.Instance.abilities)
                 if (ability.IsActive) ability.IsActive = false;
@@ -107,6 +104,17 @@ partial class GameManager
         if (currentBossChallengeLocation != null) ChallengeManager.Instance.onBossHuntEnded += OnBossChallengeEnded;
     }
 
+    /// <summary>The way out of a fight that is not won.</summary>
+    /// <param name="toGuild">Else his own run goes on.</param>
+    public void LeaveBossChallenge(bool toGuild = true)
+    {
+        EndLevel();
+        UnbindBossChallenge();
+        ChallengeManager.Instance.OnPlayerBailedFight();
+        if (toGuild) ShowGuildBattlePage();
+        else PlaySinglePlayer();
+    }
+
     public void UnbindBossChallenge() => ChallengeManager.Instance.onBossHuntEnded -= OnBossChallengeEnded;
 
     /// <summary>The hunt has ended for the whole guild while this player was fighting.</summary>
@@ -118,14 +126,13 @@ partial class GameManager
             return;
         }
 
-        UnbindBossChallenge();
-        if (success)
+        if (!success)
         {
-            currentLevel?.GetCurrentMonster()?.OnKilledElsewhere();
+            LeaveBossChallenge();
             return;
         }
-        EndLevel();
-        ShowGuildBattlePage();
+        UnbindBossChallenge();
+        currentLevel?.GetCurrentMonster()?.OnKilledElsewhere();
     }
 
     /// <summary>Replaces the running level. Without a location nothing happens.</summary>

@@ -8,17 +8,17 @@ partial class GameManager
     /// <summary>The most seconds that the reference hero may last against an arena boss.</summary>
     public double arenaMaxHeroLife => Hoarding(ItemType.Armor) switch
     {
-        2 => ArenaParameter("arenaMaxHeroLife_hoarding_2", 15),
-        1 => ArenaParameter("arenaMaxHeroLife_hoarding_1", 30),
-        _ => ArenaParameter("arenaMaxHeroLife", 45),
+        2 => ArenaParameter("arenaMaxHeroLife_hoarding_2"),
+        1 => ArenaParameter("arenaMaxHeroLife_hoarding_1"),
+        _ => ArenaParameter("arenaMaxHeroLife"),
     };
 
     /// <summary>The fewest seconds that an arena boss must last against the reference hero.</summary>
     public double arenaMinMonsterLife => Hoarding(ItemType.Weapon) switch
     {
-        2 => ArenaParameter("arenaMinMonsterLife_hoarding_2", 1),
-        1 => ArenaParameter("arenaMinMonsterLife_hoarding_1", 0.5),
-        _ => ArenaParameter("arenaMinMonsterLife", 0.2f),
+        2 => ArenaParameter("arenaMinMonsterLife_hoarding_2"),
+        1 => ArenaParameter("arenaMinMonsterLife_hoarding_1"),
+        _ => ArenaParameter("arenaMinMonsterLife"),
     };
 
     /// <summary>How many times the player's gold would pay the next level of the best item; 0 without an item or a price.</summary>

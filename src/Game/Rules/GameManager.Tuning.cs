@@ -77,21 +77,21 @@ partial class GameManager
     {
         evolutionRewards = new()
         {
-            [1] = Tier("unlockLevel1", 200, doublings: 1, chests: 4),
-            [2] = Tier("unlockLevel2", 400, doublings: 2, chests: 8),
-            [3] = Tier("unlockLevel3", 800, doublings: 3, chests: 16),
+            [1] = Tier("unlockLevel1", doublings: 1, chests: 4),
+            [2] = Tier("unlockLevel2", doublings: 2, chests: 8),
+            [3] = Tier("unlockLevel3", doublings: 3, chests: 16),
         };
-        evolutionRequirementIncrement = Read("evolutionRequirementIncrement", 50);
-        maxEvolutionRequirementBase = Read("maxEvolutionRequirementBase", 15000);
-        evolutionRequirementTier2Increase = Read("evolutionRequirementTier2Increase", 10);
-        evolutionRequirementTier3Increase = Read("evolutionRequirementTier3Increase", 20);
-        maxNumberOfEvolutionChests = Read("maxNumberOfEvolutionChests", 25);
-        evolutionAdditionalLevelsForChest = Read("evolutionAdditionalLevelsForChest", 50);
+        evolutionRequirementIncrement = Read("evolutionRequirementIncrement");
+        maxEvolutionRequirementBase = Read("maxEvolutionRequirementBase");
+        evolutionRequirementTier2Increase = Read("evolutionRequirementTier2Increase");
+        evolutionRequirementTier3Increase = Read("evolutionRequirementTier3Increase");
+        maxNumberOfEvolutionChests = Read("maxNumberOfEvolutionChests");
+        evolutionAdditionalLevelsForChest = Read("evolutionAdditionalLevelsForChest");
 
-        static int Read(string key, int fallback) => LeanplumManager.Instance.GetEvolutionParameter(key, fallback);
+        static int Read(string key) => LeanplumManager.Instance.GetEvolutionParameter(key);
 
-        static Dictionary<string, int> Tier(string key, int level, int doublings, int chests) =>
-            new() { ["unlockLevel"] = Read(key, level), ["doubleDamage"] = doublings, ["gold_chest"] = chests };
+        static Dictionary<string, int> Tier(string key, int doublings, int chests) =>
+            new() { ["unlockLevel"] = Read(key), ["doubleDamage"] = doublings, ["gold_chest"] = chests };
     }
 
     /// <summary>After the inventory, whose abilities it tunes.</summary>

@@ -73,8 +73,6 @@ public sealed partial class GameManager : Manager<GameManager>
         InitNotifications();
         // A welcome that was left half way begins anew, and needs its monster again.
         if (BountyLevel == 0) (startGameTutorial, monsterIndexSinglePlayer) = (new Tutorial(), 0);
-        // Who closed the game in the arena has won levels in his own gear.
-        InventoryManager.Instance.DressForArena(false);
         CheckOfflineProgress(false);
         CheckDailyBonuses();
 

@@ -38,7 +38,7 @@ partial class GameStateManager
         isLoaded = false;
         GameManager.Instance.currentLevel?.CleanupLevel();
         GameEventsManager.Instance.currentEvent = null;
-        if (IsNewer(CommonUtils.CompareVersions(LeanplumManager.Instance.GetVariable("maxVersionToCheck", "1.7.0")))
+        if (IsNewer(CommonUtils.CompareVersions(LeanplumManager.Instance.GetVariable<string>("maxVersionToCheck")))
             && gameData?.Get(VersionKey) is { IsString: true } version && IsNewer(CommonUtils.CompareVersions(version.AsString())))
             throw new NewerSaveException();
 

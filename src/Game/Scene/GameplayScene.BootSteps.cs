@@ -76,11 +76,11 @@ partial class GameplayScene
     void LoadHud()
     {
         heroHealthBar = Templates.Instantiate<HeroHealthBar>("Hud/HeroHealthBar", heroHealthBarParent);
-        dialogBubble = LoadUITemplate<DialogBubble>("Hud/DialogBubble", active: false, modal: false);
-        abilityBar = LoadUITemplate<AbilityBar>("Hud/AbilityBar", active: true, modal: false);
-        inventoryScreen = LoadUITemplate<InventoryScreen>("Hud/InventoryScreen", active: true, modal: false);
-        tutorialPointer = LoadUITemplate<Pointer>("Hud/Pointer", active: false, modal: false);
-        evolutionPointer = LoadUITemplate<Pointer>("Hud/Pointer", active: false, modal: false);
+        dialogBubble = LoadUITemplate<DialogBubble>(active: false, modal: false);
+        abilityBar = LoadUITemplate<AbilityBar>(active: true, modal: false);
+        inventoryScreen = LoadUITemplate<InventoryScreen>(active: true, modal: false);
+        tutorialPointer = LoadUITemplate<Pointer>(active: false, modal: false);
+        evolutionPointer = LoadUITemplate<Pointer>(active: false, modal: false);
     }
 
     void StartFirstLevel()
@@ -101,9 +101,9 @@ partial class GameplayScene
         screen.armorScrollView = LoadInventoryPanel<InventoryScrollView>("Hud/InventoryPanels/ArmorScrollView");
         screen.robotScrollView = LoadInventoryPanel<InventoryScrollView>("Hud/InventoryPanels/RobotScrollView");
         screen.artefactsScrollView = LoadInventoryPanel<InventoryScrollView>("Hud/InventoryPanels/ArtefactScrollView");
-        screen.skillsScreen = LoadInventoryPanel<SkillsScreen>("Hud/InventoryPanels/SkillScreen");
-        screen.storeScreen = LoadInventoryPanel<StoreScreen>("Hud/InventoryPanels/StoreScreen");
-        screen.statsScreen = LoadInventoryPanel<StatsScreen>("Hud/InventoryPanels/StatisticsScrollView");
+        screen.skillsScreen = LoadInventoryPanel<SkillsScreen>();
+        screen.storeScreen = LoadInventoryPanel<StoreScreen>();
+        screen.statsScreen = LoadInventoryPanel<StatsScreen>();
         screen.Initialize();
     }
 

@@ -77,10 +77,7 @@ partial class GameplayScene
                 RetentionScreen.Spawn(true);
                 break;
             case GameMode.BossChallenge:
-                game.currentLevel?.CleanupLevel();
-                game.UnbindBossChallenge();
-                ChallengeManager.Instance.OnPlayerBailedFight();
-                GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
+                game.LeaveBossChallenge();
                 break;
             default:
                 game.RetryLevel();

@@ -19,18 +19,17 @@ partial class GameplayScene
     public OpenChestScreen openArenaGoldChestScreen => field ??= Modal<OpenChestScreen>("Hud/ArenaChestGold");
     public OpenChestScreen openArenaSilverChestScreen => field ??= Modal<OpenChestScreen>("Hud/ArenaChestSilver");
     public OpenChestScreen openArenaBronzeChestScreen => field ??= Modal<OpenChestScreen>("Hud/ArenaChestBronze");
-    public ChestConfirmation chestConfirmation => field ??= Modal<ChestConfirmation>("Hud/ChestConfirmation");
-    public GoldChestConfirmation goldChestConfirmation => field ??= Modal<GoldChestConfirmation>("Hud/GoldChestConfirmation");
-    public EquipmentConfirmation equipmentConfirmation => field ??= Modal<EquipmentConfirmation>("Hud/EquipmentConfirmation");
-    public BonusObjectConfirmation bonusConfirmation => field ??= Modal<BonusObjectConfirmation>("Hud/BonusObjectConfirmation");
+    public ChestConfirmation chestConfirmation => field ??= Modal<ChestConfirmation>();
+    public GoldChestConfirmation goldChestConfirmation => field ??= Modal<GoldChestConfirmation>();
+    public EquipmentConfirmation equipmentConfirmation => field ??= Modal<EquipmentConfirmation>();
+    public BonusObjectConfirmation bonusConfirmation => field ??= Modal<BonusObjectConfirmation>();
 
     // Items and skills
-    public ObjectDetails objectDetailsWindow => field ??= Hidden<ObjectDetails>("Hud/ObjectDetails");
-    public ArtefactDetails artefactDetailsWindow => field ??= Hidden<ArtefactDetails>("Hud/ArtefactDetails");
-    public PerkDescription perkDescription => field ??= Hidden<PerkDescription>("Hud/PerkDescription");
-    public SkillDescription skillDescriptionWindow => field ??= Hidden<SkillDescription>("Hud/SkillDescription");
-    public RecoverSkillPointsConfirmation recoverSkillPointsConfirmation =>
-        field ??= Modal<RecoverSkillPointsConfirmation>("Hud/RecoverSkillPointsConfirmation");
+    public ObjectDetails objectDetailsWindow => field ??= Hidden<ObjectDetails>();
+    public ArtefactDetails artefactDetailsWindow => field ??= Hidden<ArtefactDetails>();
+    public PerkDescription perkDescription => field ??= Hidden<PerkDescription>();
+    public SkillDescription skillDescriptionWindow => field ??= Hidden<SkillDescription>();
+    public RecoverSkillPointsConfirmation recoverSkillPointsConfirmation => field ??= Modal<RecoverSkillPointsConfirmation>();
 
     /// <summary>Opens the details of an item or artefact only to look at, as a shop or a list of prizes does.</summary>
     public void ShowItem(InventoryObject item)
@@ -57,11 +56,17 @@ partial class GameplayScene
         return screen;
     }
 
-    T LoadInventoryPanel<T>(string path) where T : Component => Load<T>(path, inventoryScreen.panelArea, active: false);
+    /// <summary>For a type that has one template.</summary>
+    public T LoadUITemplate<T>(bool active, bool modal) where T : Component => LoadUITemplate<T>(PathOf<T>(), active, modal);
 
-    T Modal<T>(string path) where T : ModalWindow => LoadUITemplate<T>(path, active: false, modal: true);
+    T LoadInventoryPanel<T>(string? path = null) where T : Component =>
+        Load<T>(path ?? PathOf<T>(), inventoryScreen.panelArea, active: false);
 
-    T Hidden<T>(string path) where T : Component => LoadUITemplate<T>(path, active: false, modal: false);
+    T Modal<T>(string? path = null) where T : ModalWindow => LoadUITemplate<T>(path ?? PathOf<T>(), active: false, modal: true);
+
+    T Hidden<T>() where T : Component => LoadUITemplate<T>(active: false, modal: false);
+
+    static string PathOf<T>() where T : Component => Templates.Of<T>().Path;
 
     static T Load<T>(string path, SceneObject parent, bool active) where T : Component
     {

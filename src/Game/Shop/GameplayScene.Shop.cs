@@ -13,15 +13,15 @@ partial class GameplayScene
     public OfferWindow? currentOfferWindow;
 
     public ConfirmationWindow notEnoughCredits => field ??= Modal<ConfirmationWindow>("Hud/NotEnoughCredits");
-    public UpdateWithCredits updateWithCredits => field ??= Modal<UpdateWithCredits>("Hud/UpdateWithCredits");
-    public GetEnergyForCredits getEnergyForCredits => field ??= Modal<GetEnergyForCredits>("Hud/GetEnergyForCredits");
-    public ShardsForCredits shardsForCredits => field ??= Modal<ShardsForCredits>("Hud/ShardsForCredits");
-    public CreditsPurchaseWindow creditsPurchaseWindow => field ??= Modal<CreditsPurchaseWindow>("Hud/CreditsPurchaseWindow");
+    public UpdateWithCredits updateWithCredits => field ??= Modal<UpdateWithCredits>();
+    public GetEnergyForCredits getEnergyForCredits => field ??= Modal<GetEnergyForCredits>();
+    public ShardsForCredits shardsForCredits => field ??= Modal<ShardsForCredits>();
+    public CreditsPurchaseWindow creditsPurchaseWindow => field ??= Modal<CreditsPurchaseWindow>();
     public VIPLevelUpMessage vipLevelUpMessage => field ??= Modal<VIPLevelUpMessage>("Hud/VIPLevelUpMessage");
     public VIPLevelUpMessage vipHintWindow => field ??= Modal<VIPLevelUpMessage>("Hud/VIPHintWindow");
     public ConfirmationWindow vipInfoWindow => field ??= Modal<ConfirmationWindow>("Hud/VipInfoWindow");
-    public DailyAdsWindow dailyAdsWindow => field ??= Modal<DailyAdsWindow>("Hud/DailyAdsWindow");
-    public AdPopup adPopup => field ??= Modal<AdPopup>("Hud/AdPopup");
+    public DailyAdsWindow dailyAdsWindow => field ??= Modal<DailyAdsWindow>();
+    public AdPopup adPopup => field ??= Modal<AdPopup>();
 
     public void OnGoldButton()
     {
@@ -77,7 +77,7 @@ partial class GameplayScene
     public void ShowGoldPrompt(GoldPrompt.IdleGoldMode mode, double value, int multiplier, int energy, int shards, int levels)
     {
         if (GameManager.Instance.StartGameTutorialInProgress) return;
-        goldPrompt = Modal<GoldPrompt>("Hud/Prompt/GoldPrompt");
+        goldPrompt = Modal<GoldPrompt>();
         goldPrompt.ShowWithGold(mode, value, multiplier, energy, shards, levels);
     }
 

@@ -6,12 +6,14 @@ public sealed class LiveVariable
     /// <summary>The key of a variable that is one value and no group.</summary>
     public const string OnlyKey = "value";
 
-    readonly Dictionary<string, object?> defaults;
     LiveValues? lastDelivery;
 
-    internal LiveVariable(string name, Dictionary<string, object?> defaults) => (Name, Value, this.defaults) = (name, defaults, defaults);
+    internal LiveVariable(string name, Dictionary<string, object?> defaults) => (Name, Value, Defaults) = (name, defaults, defaults);
 
     public string Name { get; }
+
+    /// <summary>As they were registered. Only to be read.</summary>
+    public Dictionary<string, object?> Defaults { get; }
 
     /// <summary>Only to be read. A delivery brings a new dictionary and leaves the old one as it was.</summary>
     public Dictionary<string, object?> Value { get; private set; }
@@ -26,11 +28,11 @@ public sealed class LiveVariable
             return KSUtils.GetValue(entries, key, defaultValue);
         }
         catch (Exception fault) when (fault is FormatException or InvalidCastException or OverflowException
-            && !Equals(entries[key], defaults.GetValueOrDefault(key)))
+            && !Equals(entries[key], Defaults.GetValueOrDefault(key)))
         {
             var source = lastDelivery?.SourceOf(Name, key) ?? "Live values";
             Log.Error($"{source}: \"{key}\" of \"{Name}\" must be of the type {typeof(T).Name}, so its default is used.");
-            if (defaults.TryGetValue(key, out var registered)) entries[key] = registered;
+            if (Defaults.TryGetValue(key, out var registered)) entries[key] = registered;
             else entries.Remove(key);
             return KSUtils.GetValue(entries, key, defaultValue);
         }
@@ -39,9 +41,9 @@ public sealed class LiveVariable
     internal void Take(LiveValues delivered)
     {
         lastDelivery = delivered;
-        Value = defaults;
+        Value = Defaults;
         if (!delivered.TryGetValue(Name, out var entries)) return;
-        Value = new(defaults);
+        Value = new(Defaults);
         foreach (var (key, value) in entries) Value[key] = value;
     }
 }

@@ -39,7 +39,7 @@ public sealed class AccessTests : IDisposable
         Assert.Equal("AUT002", await first.UpdateProfile());
 
         server.Inspect(world => world.Db.Run($"UPDATE players SET banned = 1"));
-        Assert.Equal(["AUT006", "AUT006"], [await ann.UpdateProfile(), await ann.Login()]);
+        Assert.Equal(["AUT006", "ok", "AUT006"], [await ann.UpdateProfile(), await ann.Login(), await ann.UpdateProfile()]);
     }
 
     [Theory]

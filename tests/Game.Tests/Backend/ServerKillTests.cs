@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
 using Vorniks.Backend;
-using Vorniks.Server;
 
 namespace Vorniks.Tests;
 
@@ -48,9 +47,8 @@ public sealed class ServerKillTests : IDisposable
 
     async Task WriteAndKill()
     {
-        var program = Path.ChangeExtension(typeof(HttpServer).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
         string[] arguments = ["--listen", "127.0.0.1:0", "--folder", folder.FullName];
-        using var server = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
+        using var server = Process.Start(new ProcessStartInfo(ServerProgramTests.Program, arguments) { RedirectStandardOutput = true })!;
         try
         {
             var address = new Uri((await server.StandardOutput.ReadLineAsync())!.Split(' ').First(word => word.StartsWith("http:")));

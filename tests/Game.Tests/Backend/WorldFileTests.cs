@@ -74,6 +74,30 @@ public sealed class WorldFileTests : IDisposable
     }
 
     [Fact]
+    public async Task A_copy_that_fails_takes_no_room_and_one_without_room_is_not_begun()
+    {
+        var copy = System.IO.Path.Combine(folder, WorldFile.CopyName);
+        Directory.CreateDirectory(copy);
+        using var backend = Start(isServer: true);
+        var ann = new Caller(backend);
+        await ann.Login();
+        for (var day = 1; day <= 2; day++)
+        {
+            if (day == 2)
+            {
+                Directory.Delete(copy);
+                // Bytes behind its end are nothing to SQLite, and take no room here either.
+                using var file = File.Open(Path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite);
+                file.SetLength(new DriveInfo(folder).AvailableFreeSpace);
+            }
+            clock.Advance(TimeSpan.FromDays(1.1));
+            Assert.True(SpinWait.SpinUntil(() => ann.Login().Result != "ok" || log.Count == day, Patience));
+            Assert.Equal(("ok", day), (await ann.Login(), log.Count));
+            Assert.Empty(Directory.GetFiles(folder, "*copy*"));
+        }
+    }
+
+    [Fact]
     public async Task Nobody_waits_for_the_days_copy()
     {
         using (var before = Start())

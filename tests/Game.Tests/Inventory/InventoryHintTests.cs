@@ -1,4 +1,5 @@
 using Vorniks.LocalServices;
+using static Vorniks.InventoryScrollViewSorter;
 
 namespace Vorniks.Tests;
 
@@ -45,6 +46,49 @@ public sealed class InventoryHintTests
         var before = GC.GetAllocatedBytesForCurrentThread();
         game.Step(60);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Theory]
+    [InlineData("gems", ItemType.Weapon)]
+    [InlineData("specialGems", ItemType.Armor)]
+    public void NobodyIsTaughtToGiveUpAGemForAnother(string tutorial, ItemType type)
+    {
+        using var game = new HeadlessGame(A.Player(level: 30, items: [("0:1", 1), ("1:1", 1)]).With(inventory =>
+        {
+            var (item, gem) = (inventory.EquipmentOfType(type)[0], (Gem)inventory.GetInventoryItem("0:3")!);
+            Array.Fill(item.gemsNormalMode, gem);
+            gem.stackSize = 3;
+        }).Learning(tutorial));
+        game.Play(seconds: 1);
+        Assert.False(InventoryManager.Instance.GetCurrentObjectOfType(type)!.HasFreeGemSlots());
+        Assert.NotEqual(tutorial, Tutorials.GetCurrentTutorial());
+
+        InventoryManager.Instance.GetCurrentObjectOfType(type)!.UnequipGemFromSlot(1, postNotification: true, updateBackupGems: true);
+        Tutorials.HideNewBundlePrompt();
+        game.Play(seconds: 1);
+        Assert.Equal(tutorial, Tutorials.GetCurrentTutorial());
+    }
+
+    [Theory]
+    [InlineData(7, SortMode.Cost, SortMode.Element)]
+    [InlineData(6, SortMode.Power, SortMode.Cost)]
+    public void TheCheapestLevelIsOnTopOfALongListUntilHeChoosesAnotherOrder(int pieces, SortMode sorted, SortMode chosen)
+    {
+        using var game = new HeadlessGame(A.Player(level: 30, gold: 1e6).With(inventory =>
+        {
+            foreach (var (index, weapon) in inventory.weapons.Where(weapon => weapon.tier == 1).Take(pieces).Index())
+                (weapon.isUnlocked, weapon.currentLevel) = (true, 9 - index);
+            inventory.weapons.First(weapon => weapon.tier == 3).isUnlocked = true;
+            inventory.armors[0].currentLevel = inventory.robots[0].currentLevel = 11;
+        }).Learning("skillPointsHelper"));
+        game.Play(seconds: 1);
+        game.Tap(Hand.Tip);
+        game.Play(seconds: 2);
+        Assert.Equal((true, sorted), (Hand.Visible, InventoryManager.Instance.weaponSort));
+
+        game.Tap(Screen.sortingButton);
+        game.Play(seconds: 2);
+        Assert.Equal((true, chosen), (Hand.Visible, InventoryManager.Instance.weaponSort));
     }
 
     [Theory, InlineData("store"), InlineData("skills"), InlineData("statistics"), InlineData("ceremony")]

@@ -108,24 +108,6 @@ public sealed class InventoryScreenTests : CollectorTest
         Assert.Equal((true, false), (Badge(Screen.weaponsButton).IsNew, game.Sees("New")));
     }
 
-    [Theory, InlineData(ItemType.Weapon), InlineData(ItemType.Armor), InlineData(ItemType.Robot)]
-    public void ATabWarnsOfGearThatIsFarTooWeakUntilABetterPieceIsWorn(ItemType type)
-    {
-        var badge = Badge(new[] { Screen.weaponsButton, Screen.armorsButton, Screen.robotsButton }[(int)type]);
-        var spare = Inventory.EquipmentOfType(type).First(item => item is { tier: 1, IsUnlocked: false });
-        game.Step();
-        Assert.NotEqual("!", badge.Label.ShownText);
-
-        spare.multiplier = 1000;
-        spare.Collect();
-        game.Step();
-        Assert.Equal((true, "!"), (badge.Active, badge.Label.ShownText));
-
-        spare.Equip();
-        game.Step();
-        Assert.NotEqual("!", badge.Label.ShownText);
-    }
-
     [Fact]
     public void WithoutAMonsterToAimAtHisFocusPointsAtNobody()
     {

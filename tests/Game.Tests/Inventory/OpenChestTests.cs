@@ -163,18 +163,15 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void ALegendaryItemSaysWhatItIsGoodForAndWhenItBeatsWhatIsWorn()
+    public void ALegendaryItemSaysWhatItIsGoodFor()
     {
-        using var game = Start(A.Player(level: 30, items: [("Fire Weapon 1", 9)]));
-        var spare = Inventory.weapons.First(weapon => weapon.IsUnlocked && weapon != Inventory.currentWeapon);
-        foreach (var item in Inventory.allUpgradableObjectsArray) item.isLegendary = item != spare;
-        var level = spare.GetLevelToBeat(Inventory.currentWeapon!, asLegendary: true);
+        using var game = Start(A.Player(level: 30));
         BonusManager.Instance.GuaranteeLegendary(1);
         var screen = Open(BonusType.LegendaryChest, stock: 1);
         game.PlayUntil(() => screen.chestOpen);
         game.Tap(Vector2.Zero);
         game.Play(seconds: 1);
-        Assert.True(level > 1 && game.Sees($"From level {level} on") && game.Sees("25% stronger"));
+        Assert.True(game.Sees("25% stronger"));
     }
 
     [Fact]

@@ -29,6 +29,18 @@ public sealed class LoginTests : GameTest
     }
 
     [Fact]
+    public async Task A_proxy_that_drops_headers_with_an_underscore_keeps_nobody_out()
+    {
+        Start(A.Player());
+        var answer = await game.Backend.Send(new("POST", "/auth/login")
+        {
+            Headers = [.. RequestWrapper.VersionHeaders().Where(header => !header.Name.Contains('_'))],
+            Body = Encoding.UTF8.GetBytes($"user_id={Guid.NewGuid()}&token=secret"),
+        });
+        Assert.Equal("ok", Caller.Outcome(answer));
+    }
+
+    [Fact]
     public void Nobody_logs_in_before_he_has_consented()
     {
         Start(A.Player(tutorialsDone: false).With(() => GameStateManager.Instance.gdprAccepted = false));
@@ -159,6 +171,20 @@ public sealed class LoginTests : GameTest
         Pass(seconds: 200);
         Assert.Equal((true, false, calls), (Login.isBanned, game.Sees("shown the door"),
             Server.AllCalls.Count(call => call.Headers.ContainsKey("Authorization"))));
+    }
+
+    [Fact]
+    public void Who_was_banned_while_his_game_was_closed_hears_of_it_once_at_the_next_start()
+    {
+        Start(A.Player(level: 240, stage: 2));
+        game.Step(3);
+        game.Backend.Inspect(world => world.Db.Run($"UPDATE players SET banned = 1"));
+        GameStateManager.ReloadGame();
+        game.PlayUntil(() => game.Sees("shown the door"), atMostSeconds: 20);
+        game.Play(seconds: .5);
+        game.Tap("OK");
+        Pass(seconds: 200);
+        Assert.Equal((true, false, 2), (Login.isBanned, game.Sees("shown the door"), Logins));
     }
 
     [Fact]

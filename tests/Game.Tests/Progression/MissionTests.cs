@@ -100,7 +100,7 @@ public sealed class MissionTests : SaveFolderTest
     }
 
     [Theory]
-    [InlineData(2, true, "A new weapon!", "Tap it to try it on"), InlineData(4, true, "something stronger", "something stronger")]
+    [InlineData(2, true, "A new weapon!", "Tap it to put it on"), InlineData(4, true, "something stronger", "something stronger")]
     [InlineData(2, false, "A new weapon!")]
     public void A_beginner_is_led_to_gear_that_he_has_just_won_before_the_boss_comes(int bounty, bool follows, params string[] hints)
     {

@@ -45,7 +45,7 @@ public sealed class SkillsScreenTests : HudTest
         Assert.True(game.Sees(CommonUtils.FormatNumber(now, true)) && game.Sees(CommonUtils.FormatNumber(gain, true)));
 
         static (double Damage, double Life) Strength() =>
-            (Inventory.currentWeapon!.GetPowerWhenWorn(), Inventory.currentArmor!.GetPowerWhenWorn());
+            (Inventory.currentWeapon!.GetCurrentPowerValue(), Inventory.currentArmor!.GetCurrentPowerValue());
     }
 
     [Fact]
@@ -56,9 +56,9 @@ public sealed class SkillsScreenTests : HudTest
         Rules.PlayTournament();
         game.Play(seconds: 2);
         game.TapAndWait("Skills");
-        var life = Inventory.currentArmor!.GetPowerWhenWorn();
+        var life = Inventory.currentArmor!.GetCurrentPowerValue();
         game.TapAndWait("AddDefensePoint");
-        Assert.Equal((0, life), (Points.Pool, Inventory.currentArmor.GetPowerWhenWorn()));
+        Assert.Equal((0, life), (Points.Pool, Inventory.currentArmor.GetCurrentPowerValue()));
         Assert.True(game.Sees("Skill points don't count here"));
     }
 

@@ -38,6 +38,20 @@ public sealed class TuningValueTests : IDisposable
         Assert.Equal((300, 3), (GuildManager.CreationPrice, GuildManager.Instance.maxJoinPerDay));
     }
 
+    [Fact]
+    public void A_key_names_its_number_alone_and_a_misspelt_one_speaks()
+    {
+        Assert.Equal(10, Tuning.GetGoldParameter("gold_from_mini_boss"));
+        Assert.Equal(25, Tuning.GetEvolutionParameter("maxNumberOfEvolutionChests"));
+        game.SetLiveValue("Gold Parameters", "gold_from_mini_boss", 45);
+        Assert.Equal(45, Tuning.GetGoldParameter("gold_from_mini_boss"));
+        Cheats.Instance.disableRemoteResources = true;
+        Assert.Equal(10, Tuning.GetGoldParameter("gold_from_mini_boss"));
+
+        Tuning.GetGoldParameter("gold_from_miniboss");
+        Assert.Contains("\"Gold Parameters\" has no live value \"gold_from_miniboss\"", Assert.Single(game.TakeErrors()));
+    }
+
     [Theory]
     [InlineData(2.5, 2)]
     [InlineData(3.5, 4)]

@@ -52,8 +52,8 @@ public sealed class EventReward : IComparable<EventReward>
         if (InventoryManager.Instance.GetInventoryItem(item.inventoryItemId) is not { IsUnlocked: true }) return;
 
         var live = LeanplumManager.Instance;
-        var backup = BonusManager.Instance.BonusTypeFromBonusString(live.GetLTEParameter("backup_reward_type", "legendary_chest"));
-        if (backup != BonusType.Invalid) rewards[0] = Bonus(backup, live.GetLTEParameter("backup_reward_number", 3));
+        var backup = BonusManager.Instance.BonusTypeFromBonusString(live.GetLTEParameter<string>("backup_reward_type"));
+        if (backup != BonusType.Invalid) rewards[0] = Bonus(backup, live.GetLTEParameter<int>("backup_reward_number"));
     }
 
     void ParseType(JsonData json)

@@ -48,8 +48,8 @@ partial class GameEventsManager
     {
         var awaitsResults = currentEvent is { status: GameEvent.Status.PendingResult }
             or { leaderboard.state: BoardState.Rebuilding or BoardState.WaitingForLeaderboards };
-        var (key, fallback) = awaitsResults ? ("lteWaitingResults", 30) : ("lteNormal", 120);
-        return MultiplayerManager.GetRandomRefreshRate(LeanplumManager.Instance.GetArenaRefreshParameter(key, fallback));
+        var key = awaitsResults ? "lteWaitingResults" : "lteNormal";
+        return MultiplayerManager.GetRandomRefreshRate(LeanplumManager.Instance.GetArenaRefreshParameter(key));
     }
 
     protected override void OnFrame(float seconds)

@@ -30,11 +30,11 @@ partial class MultiplayerManager
 
     static bool IsSilent => Cheats.Instance.testRun;
 
-    static float refreshRateArenaNotStarted => RefreshRate("arenaNotStarted", 60);
-    static float refreshRateArenaInProgress => RefreshRate("arenaInProgress", 20);
-    static float refreshRateArenaWaitingResults => RefreshRate("arenaWaitingResults", 10);
-    static float refreshRateArenaProcessResultsMin => RefreshRate("arenaProcessResultsMin", 7);
-    static float refreshRateArenaProcessResultsMax => RefreshRate("arenaProcessResultsMax", 13);
+    static float refreshRateArenaNotStarted => RefreshRate("arenaNotStarted");
+    static float refreshRateArenaInProgress => RefreshRate("arenaInProgress");
+    static float refreshRateArenaWaitingResults => RefreshRate("arenaWaitingResults");
+    static float refreshRateArenaProcessResultsMin => RefreshRate("arenaProcessResultsMin");
+    static float refreshRateArenaProcessResultsMax => RefreshRate("arenaProcessResultsMax");
 
     // Not the rules' chance: when a poll leaves must not change a fight.
     public static float GetRandomRefreshRate(float mediumRate) => Chance.Looks.Range(.5f * mediumRate, 1.5f * mediumRate);
@@ -88,5 +88,5 @@ partial class MultiplayerManager
         if (Log.IsVerbose) Log.Info($"Refresh rate is: {seconds}");
     }
 
-    static float RefreshRate(string key, float fallback) => LeanplumManager.Instance.GetArenaRefreshParameter(key, fallback);
+    static float RefreshRate(string key) => LeanplumManager.Instance.GetArenaRefreshParameter(key);
 }

@@ -63,7 +63,7 @@ public sealed partial class Tournament
 
     public void UpdateTournamentInfo(JsonData data)
     {
-        var keepsBoard = LeanplumManager.Instance.GetVariable("enableFixArenaRewardMissing", true)
+        var keepsBoard = LeanplumManager.Instance.GetVariable<bool>("enableFixArenaRewardMissing")
             && status == TournamentStatus.Closed && serverStatus == TournamentStatus.Closed && leaderboard != null && KeepValidData();
         var info = data["tournamentInfo"];
         if (info["tournamentID"].Text != tournamentID) return;

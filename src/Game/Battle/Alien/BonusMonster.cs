@@ -22,7 +22,7 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
     public override void InitializeObject()
     {
         isAlive = false;
-        healthPoints = Cheats.Instance.fastAlien ? 1 : KSUtils.GetValue(LeanplumManager.Instance.BonusMonster, "bonus_monster_health", 5);
+        healthPoints = Cheats.Instance.fastAlien ? 1 : LeanplumManager.GetAlways<int>(LeanplumManager.Instance.BonusMonster, "bonus_monster_health");
         graphicalObject?.Object.Active = false;
     }
 

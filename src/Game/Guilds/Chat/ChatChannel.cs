@@ -10,7 +10,7 @@ public sealed class ChatChannel(string guildId, DateTime readUpTo)
     /// <summary>The oldest first. What the player writes is added when it comes back from the database.</summary>
     public readonly List<IChatElement> elements = [];
 
-    readonly int messagesPerPage = LeanplumManager.Instance.GetGuildConfigParameter("chat_msg_batch", 10);
+    readonly int messagesPerPage = LeanplumManager.Instance.GetGuildConfigParameter<int>("chat_msg_batch");
     readonly string msgListRef = guildId + "/messages/";
 
     long? oldest, newest;

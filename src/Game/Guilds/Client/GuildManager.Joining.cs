@@ -13,10 +13,10 @@ partial class GuildManager
     /// <summary>The guild that is being looked at was searched for, not recommended.</summary>
     public bool joinFromSearch;
 
-    public int maxJoinPerDay => LeanplumManager.Instance.GetGuildConfigParameter("max_join_per_day", 2);
+    public int maxJoinPerDay => LeanplumManager.Instance.GetGuildConfigParameter<int>("max_join_per_day");
 
     /// <summary>In credits.</summary>
-    public static int CreationPrice => LeanplumManager.Instance.GetGuildConfigParameter("creation_price", 250);
+    public static int CreationPrice => LeanplumManager.Instance.GetGuildConfigParameter<int>("creation_price");
 
     public static void PayForFounding(int price)
     {

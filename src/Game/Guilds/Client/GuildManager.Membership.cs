@@ -155,12 +155,7 @@ partial class GuildManager
     {
         // He may be choosing the gear for one.
         if (Hunts.challengeModeOn && InventoryScreen.Instance is { Visible: true } inventory) inventory.OnBackButton();
-        var game = GameManager.Instance;
-        if (game.currentGameMode != GameMode.BossChallenge) return;
-        game.currentLevel?.CleanupLevel();
-        game.UnbindBossChallenge();
-        Hunts.OnPlayerBailedFight();
-        game.PlaySinglePlayer();
+        if (CurrentMode.IsHunt) GameManager.Instance.LeaveBossChallenge(toGuild: false);
     }
 
     void ShowJoined(string guildName) => StartRoutine(GameplayScene.Instance.TellWhenPlayerIsThere(() =>

@@ -5,9 +5,9 @@ public sealed class GuildGiftsPanel : Row
 {
     static readonly Offer[] Offers =
     [
-        new(BonusType.ResetAbilityTimers, "gift_timer_price", 500, "gift_timer_price_bundle", 2500),
-        new(BonusType.GoldChest, "gift_gold_price", 250, "gift_gold_price_bundle", 1250),
-        new(BonusType.MysteryChest, "gift_mystery_price", 500, "gift_mystery_price_bundle", 2500),
+        new(BonusType.ResetAbilityTimers, "gift_timer_price", "gift_timer_price_bundle"),
+        new(BonusType.GoldChest, "gift_gold_price", "gift_gold_price_bundle"),
+        new(BonusType.MysteryChest, "gift_mystery_price", "gift_mystery_price_bundle"),
     ];
 
     readonly Card[] cards;
@@ -18,7 +18,7 @@ public sealed class GuildGiftsPanel : Row
         cards = [.. Offers.Select((offer, index) => Add(new Card(BonusObject.Spawn(offer.Type, 1), () => OnGiftPressed(index))))];
     }
 
-    public static bool IsGiftingEnabled => LeanplumManager.Instance.GetGuildConfigParameter("guild_gifting_enabled", true);
+    public static bool IsGiftingEnabled => LeanplumManager.Instance.GetGuildConfigParameter<bool>("guild_gifting_enabled");
 
     public static double GetPrice(int idx, bool bundle, double defaultPrice) => (uint)idx >= Offers.Length ? 0
         : LeanplumManager.Instance.GetStoreParameter(bundle ? Offers[idx].BundleKey : Offers[idx].Key, defaultPrice);
@@ -59,18 +59,18 @@ public sealed class GuildGiftsPanel : Row
     }
 
     // Whole credits, as the buttons show them.
-    static double PriceOf(int idx) => Math.Truncate(GetPrice(idx, false, Offers[idx].Price));
-    static double BundlePriceOf(int idx) => Math.Truncate(GetPrice(idx, true, Offers[idx].BundlePrice));
+    static double PriceOf(int idx) => Math.Truncate(LeanplumManager.Instance.GetStoreParameter<double>(Offers[idx].Key));
+    static double BundlePriceOf(int idx) => Math.Truncate(LeanplumManager.Instance.GetStoreParameter<double>(Offers[idx].BundleKey));
 
     // He could give all his credits away, and fetch them back from the cloud.
     static bool HasJustLeftCloudSave()
     {
         var cloud = CloudSaveManager.Instance;
-        var days = LeanplumManager.Instance.GetGuildConfigParameter("gift_cloud_save_days_limit", 7.0);
+        var days = LeanplumManager.Instance.GetGuildConfigParameter<double>("gift_cloud_save_days_limit");
         return !cloud.IsLoggedIn && WallTimer.Since(ref cloud.lastLogout).TotalDays < days;
     }
 
-    sealed record Offer(BonusType Type, string Key, double Price, string BundleKey, double BundlePrice);
+    sealed record Offer(BonusType Type, string Key, string BundleKey);
 
     sealed class Card : Panel
     {

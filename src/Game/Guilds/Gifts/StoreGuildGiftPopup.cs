@@ -18,7 +18,7 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
 
     public static StoreGuildGiftPopup Spawn(BonusObject gift, Sprite? icon, double price, double priceBundle)
     {
-        var popup = Scene.LoadUITemplate<StoreGuildGiftPopup>("Hud/Guilds/StoreGuildGiftPopup", active: false, modal: true);
+        var popup = Scene.LoadUITemplate<StoreGuildGiftPopup>(active: false, modal: true);
         popup.frame.AnimationComplete += popup.ClipEnded;
         popup.Populate(gift, icon, price, priceBundle);
         popup.ShowWithDelegate(null);

@@ -32,15 +32,14 @@ public sealed class BossHuntTimer
     public int GetFightCost()
     {
         if (IsFightDue) return 0;
-        var (key, fallback) = fightsBought switch
+        return LeanplumManager.Instance.GetGuildFightCost(fightsBought switch
         {
-            0 => ("base", 50),
-            1 => ("first", 100),
-            2 => ("second", 200),
-            3 => ("third", 300),
-            _ => ("maximum", 500),
-        };
-        return LeanplumManager.Instance.GetGuildFightCost(key, fallback);
+            0 => "base",
+            1 => "first",
+            2 => "second",
+            3 => "third",
+            _ => "maximum",
+        });
     }
 
     /// <summary>In seconds.</summary>

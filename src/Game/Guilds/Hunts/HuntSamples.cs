@@ -73,12 +73,14 @@ public static class HuntSamples
         Game.ReportKill();
     }
 
-    [Sample("Hunt: in other gear than his own")]
-    static void OtherGear()
+    [Sample("Hunt: gear that is not admitted", false), Sample("Hunt: the choice of gear", true)]
+    static void Refused(bool isAccepted)
     {
         After(hours: 0);
-        foreach (var id in (string[])["Fire Weapon 2", "Fire Armor 2", "Fire Minion 2"]) PlayerSetup.Give(id, level: 1);
-        NotificationCenter.PostNotification(ChallengeManager.Changed, Hunts);
+        foreach (var id in (string[])["Fire Armor 2", "Fire Minion 2"]) PlayerSetup.Give(id, level: 1);
+        Game.Tap("Fight");
+        Game.Play(seconds: .5);
+        if (isAccepted) Game.Tap("OK");
     }
 
     [Sample("Hunt: without gear of its tier")]

@@ -24,11 +24,7 @@ partial class LegendaryItemPopup
                 {
                     Upper = true, Anchor = Anchor.Centre, Width = Theme.DialogWidth, Offset = new(0, -640), Colour = Theme.Muted,
                 },
-                new Column
-                {
-                    Anchor = Anchor.Centre, Width = Theme.DialogWidth, Offset = new(0, -760),
-                    Children = [popup.strength = new Paragraph { Colour = Theme.Highlight }, popup.gain = new Paragraph()],
-                },
+                popup.gain = new Paragraph { Anchor = Anchor.Centre, Width = Theme.DialogWidth, Offset = new(0, -760) },
                 hint,
                 new IconButton("hud/close", Hue.Red, 124)
                 {

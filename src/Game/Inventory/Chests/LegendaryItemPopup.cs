@@ -8,7 +8,7 @@ public sealed partial class LegendaryItemPopup : Component
     ClipPlayer animator = null!;
     Stars stars = null!;
     Widget weaponPlaceholder = null!;
-    Label nameLabel = null!, message1 = null!, message2 = null!, gain = null!, strength = null!;
+    Label nameLabel = null!, message1 = null!, message2 = null!, gain = null!;
 
     /// <returns>Null for all but mystery and legendary chests.</returns>
     public static LegendaryItemPopup? Spawn(PoweredItem item, BonusType chestType)
@@ -31,7 +31,6 @@ public sealed partial class LegendaryItemPopup : Component
         var word = item.type switch { ItemType.Weapon => "WEAPON", ItemType.Armor => "ARMOR", _ => "MINION" };
         (nameLabel.Key, message1.Key, message2.Key) = (item.itemName, "LEGENDARY_MESSAGE_1_" + word, "LEGENDARY_MESSAGE_2_" + word);
         ObjectDetails.TellLegendaryGain(gain, item);
-        ObjectDetails.TellStrength(strength, item, asLegendary: true);
         stars.Count = item.tier;
         GraphicsManager.Instance.GetGraphicalRepresentationOfInventoryObject(item, weaponPlaceholder, forceLegendaryAppearence: true);
         animator.Play(ShowClip);

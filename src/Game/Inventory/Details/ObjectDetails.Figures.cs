@@ -73,22 +73,6 @@ partial class ObjectDetails
     public static void TellLegendaryGain(Label line, PoweredItem item) => line.Bind(
         GameManager.Instance.IsFeatureUnlocked("blessings") ? "LEGENDARY_GAIN" : "LEGENDARY_GAIN_EARLY", Percent(item.LegendaryFactor - 1));
 
-    /// <summary>Levels make found gear strong, so it may begin weaker than what the player wears.</summary>
-    /// <param name="asLegendary">It is about to become so.</param>
-    public static void TellStrength(Label line, PoweredItem item, bool asLegendary = false)
-    {
-        var inventory = InventoryManager.Instance;
-        if (!item.IsTierEarned())
-        {
-            line.Colour = Theme.Highlight;
-            line.Compose(() => inventory.TierLockedMessage(item));
-            return;
-        }
-        var level = item.GetLevelToBeat((PoweredItem)inventory.GetCurrentObjectOfType(item.type)!, asLegendary);
-        line.Active = level != null;
-        line.Bind(level == item.currentLevel ? "MISSION_GEAR_STRONGER" : "MISSION_GEAR_STRONGER_LATER", level);
-    }
-
     /// <summary>On its own, the word for having none would read as a rarity in some languages.</summary>
     public static string ElementCaption(ElementType element)
     {
@@ -111,7 +95,7 @@ partial class ObjectDetails
     readonly record struct Figures(int Level, double Value, double NextValue, double Cost, bool IsFree, bool IsAffordable)
     {
         public static Figures Of(UpgradableObject item) => new(
-            item.currentLevel, item.GetPowerWhenWorn(), item.GetCurrentUpgradeValue() * item.GainWhenWorn, item.upgradeCost,
+            item.currentLevel, item.GetCurrentPowerValue(), item.GetCurrentUpgradeValue(), item.upgradeCost,
             item.duplicates > 0, item.IsUpgradePossible());
     }
 }

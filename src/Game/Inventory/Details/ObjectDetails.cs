@@ -87,10 +87,7 @@ public sealed partial class ObjectDetails : Component
 
     void LevelUp(UpgradableObject item)
     {
-        var openTiers = InventoryManager.Instance.maxUnlockedTiers;
-        var before = openTiers[(int)item.type];
         item.Upgrade(silent: false);
-        if (openTiers[(int)item.type] > before) AchievementNotice.AnnounceTier(item.type);
         AnalyticsManager.Instance.SendItemUpgradedEvent(item);
         ShowDescription(false);
         showcase.Cheer();

@@ -12,7 +12,18 @@ public abstract class InventoryEntry : Component
 
     protected PriceTag nextPrice = null!;
 
-    Widget? content;
+    Widget? content, newMarker;
+
+    /// <summary>He has got the item since he last saw the list.</summary>
+    public bool IsNew
+    {
+        get;
+        set
+        {
+            field = value;
+            newMarker?.Active = value;
+        }
+    }
 
     public InventoryObject Item { get; private set; } = null!;
 
@@ -83,6 +94,11 @@ public abstract class InventoryEntry : Component
 
     protected Label NameLabel() =>
         new(Theme.Label, Item.itemName) { Align = TextAlign.Left, Grow = 1, Colour = Theme.TierColour(Item.tier, Item.isLegendary) };
+
+    protected Widget NewMarker() => newMarker = new Chip("NEW_MARKER")
+    {
+        IgnoresPointer = true, Height = 48, Margin = 0, Active = IsNew, Label = { Upper = true, Style = Theme.Tag },
+    };
 
     protected Stars TierStars() => new(Item.tier, 38) { Gap = -6 };
 

@@ -64,7 +64,7 @@ public sealed class InventoryEntryArtefact : InventoryEntry
         Grow = 1, Gap = Theme.SmallGap, Justify = Justify.Centre,
         Children =
         [
-            new Row { Children = [NameLabel(), TierStars()] },
+            new Row { Gap = Theme.SmallGap, Children = [NameLabel(), NewMarker(), TierStars()] },
             shortDescription = new Label(Theme.Body) { Align = TextAlign.Left, Wraps = true },
             new Row
             {

@@ -42,7 +42,7 @@ partial class InventoryEntryEquipment
     void GemsChangedHandler(Notification note)
     {
         if (!isUnlockedItem || !Object.ActiveInHierarchy || note.sender != null && note.sender != Item) return;
-        var power = targetObject.GetPowerWhenWorn() - lastPowerValue;
+        var power = targetObject.GetCurrentPowerValue() - lastPowerValue;
         var special = targetObject.GetSpecialGemIncrease() - lastSpecialValue;
         var talent = Item switch { Weapon => "CRITICAL_CHANCE_SHORT", Armor => "DODGE_CHANCE_SHORT", _ => "ATTACK_SPEED_SHORT" };
         if (power != 0) ShowDifference(Signed(power), power > 0);

@@ -14,7 +14,7 @@ partial class InventoryEntryEquipment
     Bar levelBar = null!;
     BlessingThumb blessingBadge = null!;
     (Pressable Button, Picture Icon)[] perkIcons = [];
-    Widget gemRoot = null!, wornMarker = null!, bestMarker = null!, tierLockedParent = null!, levelParent = null!;
+    Widget gemRoot = null!, wornMarker = null!, tierLockedParent = null!, levelParent = null!;
     Widget levelupInfoParent = null!, challengeInfoParent = null!;
     Particles sparks = null!;
 
@@ -23,7 +23,7 @@ partial class InventoryEntryEquipment
 
     protected override Widget OwnedLayout()
     {
-        (refreshAll, lastPowerValue, lastSpecialValue) = (true, targetObject.GetPowerWhenWorn(), targetObject.GetSpecialGemIncrease());
+        (refreshAll, lastPowerValue, lastSpecialValue) = (true, targetObject.GetCurrentPowerValue(), targetObject.GetSpecialGemIncrease());
         (lastLevel, wasLegendary) = (targetObject.currentLevel, targetObject.isLegendary);
         row = new ListRow { Gap = Theme.Gap, Padding = (22, 20, 18, 20), Children = [CellLayout(), FactsLayout(), ButtonLayout()] };
         InitGemSlots();
@@ -60,15 +60,7 @@ partial class InventoryEntryEquipment
             new Row
             {
                 Gap = Theme.SmallGap, Height = 50,
-                Children =
-                [
-                    nameLabel = NameLabel(),
-                    bestMarker = new Chip("INVENTORY_BEST")
-                    {
-                        IgnoresPointer = true, Height = 48, Margin = 0, Active = IsBest, Label = { Upper = true, Style = Theme.Tag },
-                    },
-                    TierStars(),
-                ],
+                Children = [nameLabel = NameLabel(), NewMarker(), TierStars()],
             },
             new Row
             {

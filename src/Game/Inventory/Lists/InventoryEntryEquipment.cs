@@ -10,17 +10,6 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
 
     public UpgradableObject targetObject => (UpgradableObject)Item;
 
-    /// <summary>The strongest of several that may be worn.</summary>
-    public bool IsBest
-    {
-        get;
-        set
-        {
-            field = value;
-            if (isUnlockedItem) bestMarker.Active = value;
-        }
-    }
-
     /// <summary>A tap on it explains the perk.</summary>
     public Pressable GetPerkIcon(int perk) => perkIcons[perk].Button;
 
@@ -61,7 +50,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
 
         // The details cover the row: what was bought there is shown, and celebrated, when they close.
         if (InventoryScreen.Instance.IsDetailsWindowOpen && !refreshAll) return;
-        var state = (item.GetPowerWhenWorn(), item.upgradeCost, item.IsUpgradePossible(), item.IsObjectCurrent(), item.IsTierUnlocked(),
+        var state = (item.GetCurrentPowerValue(), item.upgradeCost, item.IsUpgradePossible(), item.IsObjectCurrent(), item.IsTierUnlocked(),
             ChallengeManager.Instance.challengeModeOn, ElementColour(), item.blessing);
         if (shown.Changes(state) || refreshAll) RefreshAll();
         if (!InventoryScreen.Instance.IsDetailsWindowOpen) ReleaseSkillPoints();
@@ -70,7 +59,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
     void RefreshAll()
     {
         var item = targetObject;
-        var power = item.GetPowerWhenWorn();
+        var power = item.GetCurrentPowerValue();
         if (item.currentLevel > lastLevel) Celebrate(power - lastPowerValue);
         else if (tierLockedParent.Active && item.IsTierEarned() && !refreshAll) CelebrateOpening();
         (refreshAll, lastLevel, lastPowerValue, lastSpecialValue) = (false, item.currentLevel, power, item.GetSpecialGemIncrease());
@@ -108,8 +97,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         var (isPossible, rises) = (item.IsUpgradePossible(), item.upgradeCost >= 0);
         ShowNextLevel(rises ? item.upgradeCost : null, isPossible);
         gainLabel.Active = rises;
-        var gain = item.GetCurrentUpgradeValue() * item.GainWhenWorn - lastPowerValue;
-        gainLabel.Text = ObjectDetails.PowerText(item, Signed(gain, isExact: false));
+        gainLabel.Text = ObjectDetails.PowerText(item, Signed(item.GetCurrentUpgradeValue() - lastPowerValue, isExact: false));
         gainLabel.Colour = isPossible ? Theme.Good : Theme.Muted;
     }
 
@@ -148,11 +136,8 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
             GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString("TIER_LOCKED"), message, infoOnly: true);
             return;
         }
-        var others = Array.FindAll(InventoryManager.EquipmentTypes.ToArray(), type => type != Item.type);
-        var before = Array.ConvertAll(others, PowerOfWorn);
         targetObject.Equip();
         Refresh();
-        ShowWhatOthersGain([.. others.Zip(before, (type, power) => (type, PowerOfWorn(type) / power))]);
         row.Pop(1.03f);
         cell.Pop();
         wornMarker.PopIn();
@@ -166,18 +151,6 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         sparks.Burst(30);
     }
 
-    static double PowerOfWorn(ItemType type) => InventoryManager.Instance.GetCurrentObjectOfType(type)!.GetCurrentPowerValue();
-
-    /// <summary>Its blessing, or a set of three, may matter more to them than its own power does. The greatest change is told.</summary>
-    void ShowWhatOthersGain((ItemType Type, double Factor)[] others)
-    {
-        var (type, factor) = others.MaxBy(other => Math.Abs(Math.Log(other.Factor)));
-        var percent = Math.Round((factor - 1) * 100);
-        if (percent == 0 || !double.IsFinite(percent)) return;
-        var name = type switch { ItemType.Weapon => "TAP_DAMAGE_BONUS", ItemType.Armor => "LIFE_BONUS", _ => "MINION_BONUS" };
-        ShowDifference(Locale.GetString("NAMED_VALUE", Locale.GetString(name), $"{percent:+0;-0}%"), percent > 0, isSentence: true);
-    }
-
     void Celebrate(double gain)
     {
         cell.Pop();
@@ -186,16 +159,14 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         ShowDifference(Signed(gain, isExact: false), gain > 0);
     }
 
-    /// <param name="isSentence">It takes longer to read, and stands over the name instead of beside the number.</param>
-    void ShowDifference(string text, bool isGain, bool isSentence = false)
+    void ShowDifference(string text, bool isGain)
     {
         var label = powerIncreaseLabel;
         label.CancelTweens();
         (label.Text, label.Colour) = (text, isGain ? Theme.Good : Theme.Bad);
         (label.Active, label.Opacity, label.Offset) = (true, 1, new(0, -10));
-        label.Anchor = isSentence ? Anchor.Left : Anchor.Right;
-        label.SlideTo(new(0, isSentence ? 66 : 56), .9f).Eased(Ease.OutCubic);
-        label.FadeTo(0, .3f).After(isSentence ? 2 : .7f).Then(label, static faded => faded.Active = false);
+        label.SlideTo(new(0, 56), .9f).Eased(Ease.OutCubic);
+        label.FadeTo(0, .3f).After(.7f).Then(label, static faded => faded.Active = false);
         numberLabel.Pop(1.3f);
     }
 

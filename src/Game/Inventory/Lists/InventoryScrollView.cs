@@ -78,6 +78,7 @@ public sealed class InventoryScrollView : Component
         if (IsReordering) return;
         SetSortMode((SortMode)(((int)sorter.sortMode + 1) % (int)SortMode.Count));
         CheckItemPositioningForItems();
+        ResetPosition();
     }
 
     public void CheckItemPositioningForItems()
@@ -90,9 +91,7 @@ public sealed class InventoryScrollView : Component
             row.CancelTweens();
             (row.SiblingIndex, row.Offset) = (i, Vector2.Zero);
         }
-        MarkBest();
         if (itemsSortedOnce) SlideFrom(before);
-        else Observe("gemsChanged", MarkBest);
         itemsSortedOnce = true;
     }
 
@@ -157,18 +156,6 @@ public sealed class InventoryScrollView : Component
             if (left > 0 || entry.Item is UpgradableObject { skillPointsToCollect: > 0 }) entry.Fill();
             left -= entry.UsualHeight + RowGap;
         }
-    }
-
-    void MarkBest()
-    {
-        if (Type == ItemType.Artefact) return;
-        var (inventory, hunt) = (InventoryManager.Instance, ChallengeManager.Instance);
-        var hasChoice = inventory.EquipmentOfType(Type).Count(item => item.IsUnlocked && InventoryManager.MayBeWorn(item)) > 1;
-        // By the number that the row shows, gems included, although the order leaves them out. A hunt's rules come on top of it.
-        var best = !hasChoice || inventory.ServesByBlessing(Type) ? null
-            : hunt.challengeModeOn ? hunt.FindStrongest(Type) : inventory.FindStrongest(Type);
-        if (!hunt.challengeModeOn && best?.IsObjectCurrent() == false && !inventory.IsImprovement(best)) best = null;
-        foreach (InventoryEntryEquipment entry in currentEntries) entry.IsBest = entry.targetObject == best;
     }
 
     void SlideFrom(Vector2[] places)

@@ -32,7 +32,7 @@ public sealed class InventoryScrollViewSorter : IComparer<InventoryEntry>
     /// <summary>What may be worn goes before what may not. Gems don't count: they can be moved.</summary>
     public static int CompareByPower(UpgradableObject a, UpgradableObject b) => Then(
         a.tier == b.tier ? 0 : b.IsTierUnlocked().CompareTo(a.IsTierUnlocked()),
-        Then(b.GetPowerWhenWornNoGems().CompareTo(a.GetPowerWhenWornNoGems()), string.CompareOrdinal(b.ItemId, a.ItemId)));
+        Then(b.GetCurrentPowerValueNoGems().CompareTo(a.GetCurrentPowerValueNoGems()), string.CompareOrdinal(b.ItemId, a.ItemId)));
 
     static int CompareByCost(UpgradableObject a, UpgradableObject b) =>
         Then((a.upgradeCost < 0).CompareTo(b.upgradeCost < 0), Then(a.upgradeCost.CompareTo(b.upgradeCost), CompareByPower(a, b)));

@@ -24,12 +24,5 @@ public class Badge : Widget
         }
     }
 
-    /// <summary>Shows "!" again, until it is given another count.</summary>
-    public void Warn()
-    {
-        Count = 1;
-        Label.Text = "!";
-    }
-
     protected override void OnEnabled() => this.PopIn();
 }

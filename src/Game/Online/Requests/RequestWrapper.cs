@@ -33,7 +33,9 @@ public static class RequestWrapper
 
     public static WebRequest GetUnauthenticated(string url) => Http.Get(url, VersionHeaders());
 
-    public static (string Name, string Value)[] VersionHeaders() => [("version_key", versionCode), ("version", Device.AppVersion)];
+    /// <summary>The key under two names, since many proxies drop a header with an underscore.</summary>
+    public static (string Name, string Value)[] VersionHeaders() =>
+        [("version_key", versionCode), ("version", Device.AppVersion), ("Version-Key", versionCode)];
 
     /// <summary>With the token, if the player is logged in.</summary>
     public static (string Name, string Value)[] Headers() => LoginManager.Instance is { isAuthenticated: true } login

@@ -24,9 +24,6 @@ public sealed class AchievementNotice : Row
     /// <summary>Several at once share one notice.</summary>
     public static void Announce(AchievementID id) => Find()?.Show(id);
 
-    /// <summary>The highest open tier of these items is a new one. It names the best that the player has for it.</summary>
-    public static void AnnounceTier(ItemType type) => Find()?.ShowTier(type);
-
     protected override void OnLateFrame(float seconds)
     {
         age += seconds;
@@ -42,32 +39,11 @@ public sealed class AchievementNotice : Row
 
     void Show(AchievementID id)
     {
-        var (icon, tier) = AchievementUtils.LookOf(id);
-        Appear(icon, tier, AchievementUtils.NameKey(id));
-        heading.Bind(++won == 1 ? "ACHIEVEMENT_WON" : "ACHIEVEMENTS_WON", won);
-    }
-
-    void ShowTier(ItemType type)
-    {
-        var inventory = InventoryManager.Instance;
-        var tier = inventory.maxUnlockedTiers[(int)type];
-        var item = inventory.EquipmentOfType(type).Where(item => item.IsUnlocked && item.tier == tier)
-            .MaxBy(item => item.GetPowerWhenWorn());
-        var (icon, name) = type switch
-        {
-            ItemType.Armor => ("hud/armour", "INVENTORY_ARMOURS"),
-            ItemType.Robot => ("hud/minion", "INVENTORY_MINIONS"),
-            _ => ("hud/weapon", "INVENTORY_WEAPONS"),
-        };
-        Appear(item == null ? icon : GraphicsManager.Instance.GetItemSprite(item), tier, item?.itemName ?? name);
-        heading.Bind("TIER_OPENED", tier);
-    }
-
-    void Appear(Sprite? icon, int tier, string name)
-    {
         if (!isOut) SoundManager.Instance.PlayPerkUnlockedSound();
         (Active, isOut, age) = (true, true, Math.Min(age, SlideSeconds));
-        (frame.Icon, frame.Tier, title.Key) = (icon, tier, name);
+        (frame.Icon, frame.Tier) = AchievementUtils.LookOf(id);
+        title.Key = AchievementUtils.NameKey(id);
+        heading.Bind(++won == 1 ? "ACHIEVEMENT_WON" : "ACHIEVEMENTS_WON", won);
     }
 
     [Sample("Achievements: notice")]
@@ -75,13 +51,5 @@ public sealed class AchievementNotice : Row
     {
         A.Player(level: 12).Plays();
         Announce(AchievementID.GemSplicer);
-    }
-
-    [Sample("Achievements: a tier has opened")]
-    static void TierOpened()
-    {
-        A.Player(level: 12).Plays();
-        InventoryManager.Instance.maxUnlockedTiers[(int)ItemType.Armor] = 2;
-        AnnounceTier(ItemType.Armor);
     }
 }

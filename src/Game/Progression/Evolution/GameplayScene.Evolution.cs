@@ -5,9 +5,9 @@ partial class GameplayScene
 {
     Watched<int> shownEvolveLevel;
 
-    public EvolveCompleteWindow evolveCompleteWindow => field ??= Modal<EvolveCompleteWindow>("Hud/EvolveCompleteWindow");
-    public EvolveRewardsWindow evolveRewardsWindow => field ??= Modal<EvolveRewardsWindow>("Hud/EvolveRewardsWindow");
-    public EvolveConfirmationWindow evolveConfirmationWindow => field ??= Modal<EvolveConfirmationWindow>("Hud/EvolveConfirmationWindow");
+    public EvolveCompleteWindow evolveCompleteWindow => field ??= Modal<EvolveCompleteWindow>();
+    public EvolveRewardsWindow evolveRewardsWindow => field ??= Modal<EvolveRewardsWindow>();
+    public EvolveConfirmationWindow evolveConfirmationWindow => field ??= Modal<EvolveConfirmationWindow>();
     public ConfirmationWindow evolveDetailsWindow => field ??= Modal<ConfirmationWindow>("Hud/EvolveDetailsWindow");
 
     public void OnEvolveButton()

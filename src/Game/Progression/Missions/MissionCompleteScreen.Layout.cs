@@ -35,7 +35,7 @@ partial class MissionCompleteScreen
                 [
                     elements = new Row { Gap = Theme.SmallGap, Justify = Justify.Centre },
                     equipmentDescription = new Paragraph(),
-                    equipmentStrength = new Paragraph(null, Theme.Label) { Colour = Theme.Good },
+                    equipmentStrength = new Paragraph(null, Theme.Label),
                     equipmentPerkDescription = new Paragraph(null, Theme.Label) { Upper = true, Colour = Theme.Good },
                     new Paragraph("MISSION_GEAR_SKILL_POINTS", Theme.Caption) { Colour = Theme.Highlight },
                 ],

@@ -83,11 +83,20 @@ public sealed partial class MissionCompleteScreen : Popup
         AddElement(item.itemElement, hasTwo ? "(100%)" : "");
         if (hasTwo) AddElement(item.secondaryElement, $"({(int)(item.SecondaryElementRatio * 100)}%)");
 
-        ObjectDetails.TellStrength(equipmentStrength, item);
+        TellStrength(item);
         equipmentPerkDescription.Active = item.perks.Count > 0;
         if (item.perks is not [var perk, ..]) return;
         var name = perk.PerkInstanceName() + perk.PerkInstanceValueAtEndOfNameString();
         equipmentPerkDescription.Bind("PERK_DESCRIPTION", name.Replace('\n', ' '));
+    }
+
+    void TellStrength(PoweredItem item)
+    {
+        var isLocked = !item.IsTierEarned();
+        equipmentStrength.Active = isLocked || item.Strength > InventoryManager.Instance.GetCurrentObjectOfType(item.type)?.Strength;
+        equipmentStrength.Colour = isLocked ? Theme.Highlight : Theme.Good;
+        if (isLocked) equipmentStrength.Compose(() => InventoryManager.Instance.TierLockedMessage(item));
+        else equipmentStrength.Bind("MISSION_GEAR_STRONGER");
     }
 
     void AddElement(ElementType element, string share) => elements.Add(new Chip(null, GraphicsManager.Instance.GetElementSprite(element))

@@ -20,8 +20,9 @@ partial class TutorialManager
             CanGoOn: () => Inventory.FindBetterSpare(ItemType.Weapon) != null),
         new("objectUpgraded", () => Inventory.currentWeapon.IsUpgradePossible()),
         new("skills", () => Inventory.skillPoints > 0),
-        new("gems", () => Inventory.HasPowerGems()),
-        new("specialGems", () => Inventory.HasSpecialGems()),
+        // They show a free socket: who gives up a gem for another may lose by it.
+        new("gems", () => Inventory.HasPowerGems() && Inventory.currentWeapon.HasFreeGemSlots()),
+        new("specialGems", () => Inventory.HasSpecialGems() && Inventory.currentArmor.HasFreeGemSlots()),
         new("dailyAds"),
         new("fugitive", () => FugitiveManager.Instance.CanPlay()),
         new("fugitiveFail", () => IsFugitiveKnown),

@@ -70,7 +70,7 @@ static class TutorialSamples
         A.Player().Plays();
         foreach (var point in (Vector2[])[new(-5.4f, -10), new(.01f, -6), new(-.01f, 3.5f), new(5.6f, 10.6f)])
         {
-            var hand = GameplayScene.Instance.LoadUITemplate<Pointer>("Hud/Pointer", active: false, modal: false);
+            var hand = GameplayScene.Instance.LoadUITemplate<Pointer>(active: false, modal: false);
             hand.ShowWithMessage("TUT_SPECIAL_RULE", stopAnimation: false);
             hand.SetPosition(point);
         }

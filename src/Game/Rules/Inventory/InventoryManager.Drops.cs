@@ -18,7 +18,7 @@ partial class InventoryManager
 
     /// <summary>An item of the player's to make legendary: of that tier, else of a lower one.</summary>
     public UpgradableObject? GetRandomLegendaryItemDrop(int tier) =>
-        PickForLegend(item => item.tier == tier) ?? PickForLegend(item => item.tier < tier);
+        PickOwned(item => !item.isLegendary && item.tier == tier) ?? PickOwned(item => !item.isLegendary && item.tier < tier);
 
     public Gem? GetRandomGemOfLevel(int level) => GetGem((GemType)Chance.Rules.Range(0, 2), Math.Min(level, Gem.MAX_GEM_LEVEL));
 
@@ -45,15 +45,6 @@ partial class InventoryManager
 
     UpgradableObject? PickOwned(Func<UpgradableObject, bool> fits) =>
         OwnedEquipment.Where(fits).ToArray() is [_, ..] candidates ? Chance.Rules.Pick(candidates) : null;
-
-    /// <summary>One that the player would wear then, if there is any.</summary>
-    UpgradableObject? PickForLegend(Func<UpgradableObject, bool> fits) =>
-        PickOwned(item => !item.isLegendary && fits(item) && IsWorthWearingAsLegend(item))
-        ?? PickOwned(item => !item.isLegendary && fits(item));
-
-    bool IsWorthWearingAsLegend(UpgradableObject item) =>
-        item != weapons[0] && item != armors[0] && item != robots[0] && item.IsTierEarned()
-        && ((PoweredItem)item).KeepsUpAsLegend((PoweredItem)GetCurrentObjectOfType(item.type)!);
 
     IEnumerable<Artefact> FilteredArtefactsArray() => MultiplayerManager.Instance.arenaTiers
         .Take(MultiplayerManager.Instance.currentArenaIndex + 1)

@@ -8,14 +8,6 @@ partial class InventoryManager
     /// <summary>The ids of the items worn in that mode.</summary>
     public readonly Dictionary<ItemType, string?> currentItemNormalMode = [], currentItemChallengeMode = [];
 
-    /// <summary>
-    /// The ids of what he wore before he last went into the arena or came out of it: a tournament favours other gear than his own run.
-    /// </summary>
-    public readonly Dictionary<ItemType, string?> gearOfOtherPlace = [];
-
-    /// <summary>He came in, and has not gone back to his own run.</summary>
-    public bool isDressedForArena;
-
     // Null only for a moment: from a reset or the start until the first items are put on.
     [AllowNull] public Weapon currentWeapon { get; set; }
     [AllowNull] public Armor currentArmor { get; set; }
@@ -70,36 +62,13 @@ partial class InventoryManager
         GameManager.Instance.LoadPet();
     }
 
-    /// <summary>Puts on what he wore there last, save where he has found something better since.</summary>
-    public void DressForArena(bool isInArena)
-    {
-        if (isDressedForArena == isInArena) return;
-        isDressedForArena = isInArena;
-        var before = Array.ConvertAll(EquipmentTypes.ToArray(), type => GetCurrentObjectOfType(type)!);
-
-        // The whole outfit first, because its pieces strengthen one another.
-        foreach (var type in EquipmentTypes)
-            if (GetInventoryItemOfType(gearOfOtherPlace.GetValueOrDefault(type), type) is UpgradableObject item
-                && !item.IsObjectCurrent() && MayBeWorn(item)) item.Equip();
-        foreach (var item in before)
-        {
-            gearOfOtherPlace[item.type] = item.ItemId;
-            if (IsImprovement(item) && (isInArena || BeatsForGood(item))) item.Equip();
-        }
-
-        // The next bounty may have a boss of another element.
-        bool BeatsForGood(UpgradableObject item) =>
-            ((PoweredItem)item).GetLevelToBeat((PoweredItem)GetCurrentObjectOfType(item.type)!) == item.currentLevel;
-    }
-
     /// <summary>Whether the three worn items share an element; a polychrome item matches any.</summary>
-    /// <param name="with">In place of what is worn of its kind.</param>
-    public bool IsSetEquipped(UpgradableObject? with = null)
+    public bool IsSetEquipped()
     {
         ElementType? shared = null;
         foreach (var type in EquipmentTypes)
         {
-            if ((type == with?.type ? with : GetCurrentObjectOfType(type)) is not { } item) return false;
+            if (GetCurrentObjectOfType(type) is not { } item) return false;
             if (!item.IsPolychrome() && (shared ??= item.itemElement) != item.itemElement) return false;
         }
         return true;

@@ -3,8 +3,6 @@ namespace Vorniks;
 // What screens, rewards and hints ask about the items that the player owns.
 partial class InventoryManager
 {
-    const double GainBeyondTaste = 50;
-
     IEnumerable<UpgradableObject> OwnedEquipment => allUpgradableObjectsArray.Where(item => item.IsUnlocked);
 
     public bool AreUnlockedObjectsOfType(ItemType type) => GetObjectsOfType(type).Any(item => item.IsUnlocked);
@@ -64,77 +62,19 @@ partial class InventoryManager
         return cheapest;
     }
 
-    /// <summary>Of those that may be worn, by the number that the player sees. What he wears goes before its equals.</summary>
-    public UpgradableObject? FindStrongest(ItemType type)
+    /// <summary>The strongest that he could wear in its place; null while he wears that.</summary>
+    public UpgradableObject? FindBetterSpare(ItemType type)
     {
         // Without an enumerator, because a hint that points at it asks in every frame.
-        var strongest = GetCurrentObjectOfType(type) is { } worn && MayBeWorn(worn) ? worn : null;
-        var items = EquipmentOfType(type);
+        var (items, worn) = (EquipmentOfType(type), GetCurrentObjectOfType(type));
+        var strongest = worn;
         for (var i = 0; i < items.Count; i++)
-            if (items[i] is { IsUnlocked: true } item && MayBeWorn(item)
-                && item.GetPowerWhenWorn() > (strongest?.GetPowerWhenWorn() ?? 0)) strongest = item;
-        return strongest;
+            if (items[i] is { IsUnlocked: true } item && item.IsTierUnlocked() && item.Strength > (strongest?.Strength ?? 0)) strongest = item;
+        return strongest == worn ? null : strongest;
     }
 
-    /// <summary>In the fight at hand, if he owns it.</summary>
-    public static bool MayBeWorn(UpgradableObject item) =>
-        ChallengeManager.Instance is { challengeModeOn: true } hunt ? hunt.Admits(item) : item.IsTierUnlocked();
-
-    /// <summary>Null while he wears the strongest.</summary>
-    public UpgradableObject? FindBetterSpare(ItemType type) =>
-        FindStrongest(type) is { } item && IsImprovement(item) ? item : null;
-
-    /// <summary>
-    /// Whether he would be stronger with it than with what he wears, whose blessing may end with that, and strengthen the other two.
-    /// </summary>
-    public bool IsImprovement(UpgradableObject item)
-    {
-        var lost = GetCurrentObjectOfType(item.type)?.blessing is { data.skill.isSkillMultiplying: true } blessing
-            && HelpsOthers(blessing, item.type)
-            ? blessing.Value
-            : 0;
-        return !ServesByBlessing(item.type) && GainFrom(item) > 1 + lost;
-    }
-
-    /// <summary>
-    /// Most of the damage is the hero's own. So a minion whose blessing counts while he is worn may be worth more than one who hits a
-    /// thousand times as hard. One whom an evolution has put beside him must be worth it for sure.
-    /// </summary>
-    public bool ServesByBlessing(ItemType type) => type == ItemType.Robot && currentRobot.blessing is { } blessing
-        && HelpsOthers(blessing, type) && (blessing.data.skill.isSkillMultiplying || !WearsUntouchedStarter(type));
-
-    /// <summary>Only while it is worn, and in more than its own number, which tells already what that loses.</summary>
-    static bool HelpsOthers(Blessing blessing, ItemType type) => !blessing.data.permanent && type != blessing.id switch
-    {
-        "lifeValue" => ItemType.Armor,
-        "autoAttackValue" => ItemType.Robot,
-        _ => ItemType.Weapon,
-    };
-
-    /// <summary>Of all three kinds, the one that he lacks most.</summary>
-    public UpgradableObject? FindBetterSpare()
-    {
-        var best = default(UpgradableObject);
-        foreach (var type in EquipmentTypes)
-            if (FindBetterSpare(type) is { } item && (best == null || GainFrom(item) > GainFrom(best))) best = item;
-        return best;
-    }
-
-    /// <summary>
-    /// What he wears is weaker than a piece in his bag, and either so much that no perk makes up for it, or he has not chosen it.
-    /// </summary>
-    public bool IsOutclassed(ItemType type) =>
-        FindBetterSpare(type) is { } item && (WearsUntouchedStarter(type) || GainFrom(item) >= GainBeyondTaste);
-
-    /// <summary>How many times as strong he would be with it.</summary>
-    double GainFrom(UpgradableObject item) => GetCurrentObjectOfType(item.type) is { } worn && MayBeWorn(worn)
-        ? item.GetPowerWhenWorn() / item.SecondsPerBlow / (worn.GetPowerWhenWorn() / worn.SecondsPerBlow)
-        : double.PositiveInfinity;
-
-    /// <summary>As an evolution or a restart has dressed him. A beginner, who has just these, learns of better ones from a lesson.</summary>
-    bool WearsUntouchedStarter(ItemType type) =>
-        GameManager.Instance.evolutionStage > 1
-        && GetCurrentObjectOfType(type) is { currentLevel: 1 } worn && worn == EquipmentOfType(type)[0];
+    public UpgradableObject? FindBetterSpare() =>
+        FindBetterSpare(ItemType.Weapon) ?? FindBetterSpare(ItemType.Armor) ?? FindBetterSpare(ItemType.Robot);
 
     IEnumerable<UpgradableObject> OwnedOfType(ItemType type) => EquipmentOfType(type).Where(item => item.IsUnlocked);
 

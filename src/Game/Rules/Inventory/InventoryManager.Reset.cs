@@ -34,10 +34,6 @@ partial class InventoryManager
         skillPoints = 0;
         Array.Fill(maxUnlockedTiers, 1);
         (currentWeapon, currentArmor, currentRobot) = (null, null, null);
-
-        // What was good in the arena has lost its levels.
-        gearOfOtherPlace.Clear();
-        isDressedForArena = false;
     }
 
     /// <summary>Every gem, wherever it sits, becomes the gems of level 1 that it was made of.</summary>

@@ -12,8 +12,6 @@ public sealed class Armor : PoweredItem
     public double Life => GetCurrentPowerValue();
     public double UpgradeLife => GetCurrentUpgradeValue();
 
-    protected override string OwnPowerSkill => "lifeValueEquipped";
-
     protected override (double, double) PowerGrowth =>
         (GameManager.Instance.ArmorLifeInitial, GameManager.Instance.ArmorLifeLevelMultiplier);
 
@@ -61,7 +59,7 @@ public sealed class Armor : PoweredItem
     protected override double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses)
     {
         var factor = GemsAndSkillPoints(withGems, withArenaBonuses || withSkillPointsBonuses, "Defense")
-            * GetBonusForSkill("lifeValue") * GetBonusForSkill(OwnPowerSkill) * LastingBonuses()
+            * GetBonusForSkill("lifeValue") * GetBonusForSkill("lifeValueEquipped") * LastingBonuses()
             * ArtefactFactor("life_artefact") * ArtefactFactor("big_life_artefact") * ElementArtefacts(LifeArtefacts)
             * StageArtefact("life_stage_artefact");
 

@@ -18,9 +18,6 @@ public abstract class PoweredItem : UpgradableObject
     /// <summary>By how much being legendary multiplies the power.</summary>
     public double LegendaryFactor => (1 + GameManager.Instance.legendaryPowerBonus) * ArtefactFactor("worldcup_artefact");
 
-    /// <summary>Perks for this skill strengthen only the item that has them.</summary>
-    protected abstract string OwnPowerSkill { get; }
-
     public override double GetCurrentPowerValue() => Fresh().cachedValue;
     public override double GetCurrentPowerValueNoGems() => Fresh().cachedValueNoGems;
 
@@ -36,28 +33,6 @@ public abstract class PoweredItem : UpgradableObject
     {
         var (initial, rate) = PowerGrowth;
         return Growth.AtLevel(GameManager.Instance.GetLevelEquivalentForTierAndLevel(tier, level), initial * multiplier, rate);
-    }
-
-    /// <summary>
-    /// The level from which on it is stronger than what is worn, leaving aside gems, which can be moved, and what depends on the fight.
-    /// Null if it never is.
-    /// </summary>
-    /// <param name="asLegendary">As if it were legendary already.</param>
-    public int? GetLevelToBeat(PoweredItem worn, bool asLegendary = false)
-    {
-        if (worn == this) return null;
-        var goal = worn.GetLastingStrength(worn.currentLevel) / (asLegendary && !isLegendary ? LegendaryFactor : 1);
-        var last = IsMaxTier() ? worn.currentLevel + maxLevel : maxLevel;
-        for (var level = currentLevel; level <= last; level++)
-            if (GetLastingStrength(level) > goal) return level;
-        return null;
-    }
-
-    /// <summary>Whether it would be as strong as what is worn, if it were legendary and had as many levels.</summary>
-    public bool KeepsUpAsLegend(PoweredItem worn)
-    {
-        var level = Math.Max(currentLevel, IsMaxTier() ? worn.currentLevel : Math.Min(worn.currentLevel, maxLevel));
-        return GetLastingStrength(level) * (isLegendary ? 1 : LegendaryFactor) >= worn.GetLastingStrength(worn.currentLevel);
     }
 
     public override void RecalculateCachedValues()
@@ -117,13 +92,6 @@ public abstract class PoweredItem : UpgradableObject
         + Doublings(inventory.DamageBoost4xActive, 2) + Doublings(inventory.DamageBoost8xActive, 3);
 
     protected static int Doublings(bool isActive, int times = 1) => isActive ? times : 0;
-
-    double GetLastingStrength(int level)
-    {
-        var power = GetValueForLevel(level) * GetMultiplier(withGems: false, withArenaBonuses: false, withSkillPointsBonuses: false);
-        var skill = InventoryManager.Instance.allSkills[OwnPowerSkill];
-        return power / PerkValueForSkill(skill) * PerkValueAt(level, skill) * (1 + SetBonusWhenWorn()) / SecondsPerBlow;
-    }
 
     double TierArtefact() => TierArtefacts.ElementAtOrDefault(tier - 1) is { } id ? ArtefactFactor(id) : 1;
 

@@ -18,12 +18,10 @@ public sealed class Robot : PoweredItem
     /// <summary>Seconds between two attacks, before any bonus.</summary>
     public double AttackInterval { get; set; }
 
-    public override double SecondsPerBlow => AttackInterval;
+    protected override double SecondsPerBlow => AttackInterval;
 
     public double Damage => GetCurrentPowerValue();
     public double UpgradeDamage => GetCurrentUpgradeValue();
-
-    protected override string OwnPowerSkill => "autoAttackValueEquipped";
 
     protected override (double, double) PowerGrowth =>
         (GameManager.Instance.MinionDamageInitial, GameManager.Instance.MinionDamageLevelMultiplier);
@@ -53,7 +51,7 @@ public sealed class Robot : PoweredItem
     protected override double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses)
     {
         var factor = GemsAndSkillPoints(withGems, withArenaBonuses || withSkillPointsBonuses, "Attack")
-            * GetBonusForSkill("autoAttackValue") * GetBonusForSkill(OwnPowerSkill) * LastingBonuses()
+            * GetBonusForSkill("autoAttackValue") * GetBonusForSkill("autoAttackValueEquipped") * LastingBonuses()
             * ArtefactFactor("minion_artefact") * ElementArtefacts(DamageArtefacts)
             * ArtefactFactor("minus_plus_dmg_artefact") * StageArtefact("minion_damage_stage_artefact");
 

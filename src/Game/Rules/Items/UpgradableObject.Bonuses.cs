@@ -48,15 +48,10 @@ partial class UpgradableObject
     }
 
     /// <summary>For being worn together with two items of the same element.</summary>
-    public double GetSetBonus() => IsObjectCurrent() ? SetBonusWhenWorn() : 0;
-
-    protected double SetBonusWhenWorn()
+    public double GetSetBonus()
     {
-        if (!inventory.IsSetEquipped(with: this)) return 0;
+        if (!IsObjectCurrent() || !inventory.IsSetEquipped()) return 0;
         var bonus = (inventory.allSkills.GetValueOrDefault("setBonus")?.valueForItem(this) ?? 0) / 100;
-
-        // The skill counts this one only once the item is worn.
-        if (!IsObjectCurrent() && blessing is { id: "setBonus" }) bonus += blessing.Value / 100;
         if (tier >= 4) bonus += 0.2f;
         if (tier >= 5) bonus += 0.3f;
         return bonus + GetBonusForArtefact("set_bonus");

@@ -26,12 +26,7 @@ partial class UpgradableObject
         if (!IsUnlocked) return skill.NeutralValue;
 
         // Gold and energy outlast a boss hunt, so the level that it lends earns none.
-        return PerkValueAt(skill.ItemId is "idleGold" or "energyBoost" ? storedLevel : currentLevel, skill);
-    }
-
-    /// <summary>The same at any level, and before the item is the player's.</summary>
-    protected double PerkValueAt(int level, Skill skill)
-    {
+        var level = skill.ItemId is "idleGold" or "energyBoost" ? storedLevel : currentLevel;
         var value = skill.NeutralValue;
         foreach (var perk in perks)
             if (perk.skill == skill && level >= perk.unlockLevel) value = skill.Raise(value, perk.skillValue);

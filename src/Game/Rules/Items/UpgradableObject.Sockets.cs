@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -75,26 +74,6 @@ partial class UpgradableObject
         }
     }
 
-    /// <summary>How many times its power the item would have if it were worn, by the gems that come along and its set.</summary>
-    public double GainWhenWorn
-    {
-        get
-        {
-            if (inventory.GetCurrentObjectOfType(type) is not { } worn || worn == this) return 1;
-            var (mine, theirs) = ShareGemsWith(worn);
-            var increase = 0.0;
-            foreach (var gem in mine)
-                if (gem is { gemType: GemType.Power }) increase += gem.GetValueForItemType(type);
-            return (1 + increase) / (1 + GetPowerGemIncrease()) * (1 + SetBonusWhenWorn());
-        }
-    }
-
-    /// <summary>As the player compares it with what he wears.</summary>
-    public double GetPowerWhenWorn() => GetCurrentPowerValue() * GainWhenWorn;
-
-    /// <summary>The same without gems, which can be moved.</summary>
-    public double GetPowerWhenWornNoGems() => GetCurrentPowerValueNoGems() * (IsObjectCurrent() ? 1 : 1 + SetBonusWhenWorn());
-
     public double GetGemIncrease(GemType gemType)
     {
         var sum = 0.0;
@@ -107,58 +86,11 @@ partial class UpgradableObject
 
     public double GetSpecialGemIncrease() => GetGemIncrease(GemType.Special) * (RuleActive("special_gem_boost") ? 3 : 1);
 
-    /// <summary>The best gems of both come to this item. The other keeps the rest, so none is lost and no stack changes.</summary>
-    void TakeGemsFrom(UpgradableObject worn)
-    {
-        var (mine, theirs) = ShareGemsWith(worn);
-        var hasChanged = false;
-        for (var slot = 0; slot < SocketCount; slot++)
-        {
-            if (gems[slot] == mine[slot] && worn.gems[slot] == theirs[slot]) continue;
-            FillSocket(slot, mine[slot], announce: false, remember: true);
-            worn.FillSocket(slot, theirs[slot], announce: false, remember: true);
-            hasChanged = true;
-        }
-        // Not from an item: its row would celebrate a gain that it has shown all along.
-        if (hasChanged) NotificationCenter.PostNotification("gemsChanged", inventory);
-    }
-
-    (Sockets Mine, Sockets Theirs) ShareGemsWith(UpgradableObject worn)
-    {
-        Sockets mine = default, theirs = default;
-        gems.CopyTo(mine);
-        worn.gems.CopyTo(theirs);
-
-        // Into the same sockets where these are free, as the player has laid them out.
-        for (var slot = 0; slot < SocketCount; slot++)
-            if (mine[slot] == null) (mine[slot], theirs[slot]) = (theirs[slot], null);
-        while (true)
-        {
-            var (weakest, strongest) = (0, 0);
-            for (var slot = 1; slot < SocketCount; slot++)
-            {
-                if (Rank(mine[slot]) < Rank(mine[weakest])) weakest = slot;
-                if (Rank(theirs[slot]) > Rank(theirs[strongest])) strongest = slot;
-            }
-            if (Rank(theirs[strongest]) <= Rank(mine[weakest])) return (mine, theirs);
-            (mine[weakest], theirs[strongest]) = (theirs[strongest], mine[weakest]);
-        }
-
-        static int Rank(Gem? gem) => gem == null ? 0 : 2 * gem.level + (gem.gemType == GemType.Power ? 1 : 0);
-    }
-
     void FillSocket(int slot, Gem? gem, bool announce, bool remember)
     {
         gems[slot] = gem;
         valueCached = false;
         if (remember) RememberedGems[slot] = gem;
         if (announce) NotificationCenter.PostNotification("gemsChanged", this);
-    }
-
-    /// <summary>A copy of an item's sockets that makes no garbage.</summary>
-    [InlineArray(SocketCount)]
-    struct Sockets
-    {
-        Gem? first;
     }
 }

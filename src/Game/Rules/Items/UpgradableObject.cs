@@ -42,8 +42,10 @@ public abstract partial class UpgradableObject : InventoryObject
     /// <summary>The same, but for a boss hunt, which admits every tier.</summary>
     public bool IsTierEarned() => IsGrantedByCheat || inventory.IsTierUnlockedForItemType(tier, type);
 
-    /// <summary>A slow minion hits as hard as a fast one, and achieves less.</summary>
-    public virtual double SecondsPerBlow => 1;
+    /// <summary>What it does in a second, with the gems that it has: a slow minion hits as hard as a fast one, and achieves less.</summary>
+    public double Strength => GetCurrentPowerValue() / SecondsPerBlow;
+
+    protected virtual double SecondsPerBlow => 1;
 
     /// <summary>Overrides call this first, and set <see cref="valueCached"/> once their own values stand.</summary>
     public virtual void RecalculateCachedValues() => cachedUpgradeCost = IsUpgradable() ? GetUpgradeCostForLevel(storedLevel) : -1;
@@ -55,11 +57,9 @@ public abstract partial class UpgradableObject : InventoryObject
     public abstract double GetPowerValueForArenaReference(bool includeSkillPoints);
     public abstract double GetPowerValueForBossChallengeReference();
 
-    /// <summary>The gems of what was worn until now go along.</summary>
     public virtual void Equip()
     {
         if (!IsUnlocked) return;
-        if (inventory.GetCurrentObjectOfType(type) is { } worn && worn != this) TakeGemsFrom(worn);
         inventory.SetCurrentObject(this);
         NotificationCenter.PostNotification("objectEquipped", this);
     }

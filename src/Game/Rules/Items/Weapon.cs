@@ -17,8 +17,6 @@ public sealed class Weapon : PoweredItem
     public double Damage => GetCurrentPowerValue();
     public double UpgradeDamage => GetCurrentUpgradeValue();
 
-    protected override string OwnPowerSkill => "weaponDamageEquipped";
-
     protected override (double, double) PowerGrowth =>
         (GameManager.Instance.WeaponDamageInitial, GameManager.Instance.WeaponDamageLevelMultiplier);
 
@@ -37,7 +35,7 @@ public sealed class Weapon : PoweredItem
     protected override double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses)
     {
         var factor = GemsAndSkillPoints(withGems, withArenaBonuses || withSkillPointsBonuses, "Attack")
-            * GetBonusForSkill("tapDamageValue") * GetBonusForSkill(OwnPowerSkill) * LastingBonuses()
+            * GetBonusForSkill("tapDamageValue") * GetBonusForSkill("weaponDamageEquipped") * LastingBonuses()
             * ArtefactFactor("damage_artefact") * ArtefactFactor("weapon_damage_artefact") * ElementArtefacts(DamageArtefacts)
             * ArtefactFactor("minus_plus_dmg_artefact") * StageArtefact("damage_stage_artefact");
 

@@ -103,7 +103,6 @@ partial class GameStateManager
         var hunt = ChallengeManager.Instance;
         save.KeepIfSet("bossHuntInProgress", ref hunt.bossHuntInProgress);
         if (hunt.bossHuntInProgress != null) save.Keep("nbFights", ref hunt.nbFights);
-        save.KeepIfSet("stageChosenFor", ref hunt.stageChosenFor);
         save.KeepIfSet("priceOfOpenPurchase", ref hunt.priceOfOpenPurchase);
         save.KeepIfSet("boughtBeforeOpenPurchase", ref hunt.boughtBeforeOpenPurchase);
         save.KeepIfSet("unconfirmedWin", ref hunt.unconfirmedWin);

@@ -13,8 +13,6 @@ partial class GameStateManager
         save.Keep("skillPoints", inventory.skillPoints.Get() + waiting, points => inventory.skillPoints = points);
         KeepCurrentItems(save, "NormalMode", inventory.currentItemNormalMode);
         KeepCurrentItems(save, "ChallengeMode", inventory.currentItemChallengeMode);
-        KeepCurrentItems(save, "OtherPlace", inventory.gearOfOtherPlace);
-        save.Keep("isDressedForArena", ref inventory.isDressedForArena);
         KeepItems(save, "inventoryStatus");
         save.WriteAll("nbDrops", inventory.GetNbDrops());
         if (save.IsLoading) inventory.SetNbDrops([.. save.Find("nbDrops").AsList().Select(count => count.AsInt())]);

@@ -22,7 +22,7 @@ partial class GameStateManager
     {
         var inventory = Inventory;
         save.Keep("bountyChests", ref inventory.bountyChestNumber);
-        if (save.IsLoading && LeanplumManager.Instance.GetVariable("disableSavingOfBountyChests", true)) inventory.bountyChestNumber = 0;
+        if (save.IsLoading && LeanplumManager.Instance.GetVariable<bool>("disableSavingOfBountyChests")) inventory.bountyChestNumber = 0;
         save.Keep("goldChests", ref inventory.goldChestNumber);
         save.Keep("arenaGoldChestNumber", ref inventory.arenaGoldChestNumber);
         save.Keep("arenaSilverChestNumber", ref inventory.arenaSilverChestNumber);

@@ -33,13 +33,7 @@ partial class GameplayScene
             game.previousGameMode = GameMode.SpecialEvent;
             RetentionScreen.Spawn(fugitiveOn: true);
         }
-        else if (IsHunt)
-        {
-            game.currentLevel?.CleanupLevel();
-            game.UnbindBossChallenge();
-            ChallengeManager.Instance.OnPlayerBailedFight();
-            GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
-        }
+        else if (IsHunt) game.LeaveBossChallenge();
     }
 
     public void ShowInfo(string titleKey, string textKey, Action<bool>? closed = null) =>

@@ -155,7 +155,7 @@ static class HudSamples
     static void Failed()
     {
         Fights(Veteran());
-        Scene.LoadUITemplate<LevelFailed>("Hud/LevelFailed", active: false, modal: true).Show();
+        Scene.LoadUITemplate<LevelFailed>(active: false, modal: true).Show();
     }
 
     [Sample("HUD: auto-play settings")]

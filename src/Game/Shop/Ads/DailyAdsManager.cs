@@ -23,7 +23,7 @@ public sealed class DailyAdsManager : Manager<DailyAdsManager>
     public BonusObject CurrentBonusObject => bonusObjects[Math.Clamp(adsWatched, 0, VideosInARow - 1)];
 
     static BonusManager Bonuses => BonusManager.Instance;
-    static TimeSpan RefreshWait => TimeSpan.FromMinutes(LeanplumManager.Instance.GetDailyAdsTime("refresh_time", 240));
+    static TimeSpan RefreshWait => TimeSpan.FromMinutes(LeanplumManager.Instance.GetDailyAdsTime("refresh_time"));
 
     /// <summary>-1 when the table does not have the boost of the day.</summary>
     int CurrentRow => rewardsData.Select(TypeOf).ToList().IndexOf(currentDailyBonus);

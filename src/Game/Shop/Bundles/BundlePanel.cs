@@ -33,7 +33,7 @@ public sealed class BundlePanel : PackCard
         maxPurchasesText.Compose(() =>
             $"({Locale.GetString(bundle.maxPurchases == 1 ? "ONE_PURCHASE_ONLY" : "MAX_PURCHASES", bundle.maxPurchases)})");
         value.ShowValue(bundle.multiplier);
-        if (value.Active && KSUtils.GetValue(LeanplumManager.Instance.BundleReduction, "show_percent_reduction", false))
+        if (value.Active && LeanplumManager.GetAlways<bool>(LeanplumManager.Instance.BundleReduction, "show_percent_reduction"))
             value.ShowSaving(bundle.SavingPercent);
         timer.Left = bundle.TimeLeft();
     }

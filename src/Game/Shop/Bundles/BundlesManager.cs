@@ -34,8 +34,8 @@ public sealed class BundlesManager : Manager<BundlesManager>
     {
         var remote = LeanplumManager.Instance;
         bundleReloadPending = false;
-        for (var slot = 0; slot < remote.GetBundleConfigParameter("numberOfAutoBundleSlots", 20); slot++) LoadBundleSlot(slot, true);
-        for (var slot = 0; slot < remote.GetBundleConfigParameter("numberOfBundleSlots", 15); slot++) LoadBundleSlot(slot, false);
+        for (var slot = 0; slot < remote.GetBundleConfigParameter<int>("numberOfAutoBundleSlots"); slot++) LoadBundleSlot(slot, true);
+        for (var slot = 0; slot < remote.GetBundleConfigParameter<int>("numberOfBundleSlots"); slot++) LoadBundleSlot(slot, false);
         var sorted = bundles.OrderBy(bundle => bundle.priority).ToArray();
         bundles.Clear();
         bundles.AddRange(sorted);

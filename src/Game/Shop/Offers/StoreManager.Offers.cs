@@ -13,7 +13,7 @@ partial class StoreManager
 
     string xmassPackKey = "";
 
-    static bool IsXMassEnabled => KSUtils.GetValue(Remote.XmassPack, "enabled", false);
+    static bool IsXMassEnabled => LeanplumManager.GetAlways<bool>(Remote.XmassPack, "enabled");
 
     /// <summary>Replaces all offers with ones that were never triggered; the saved game then says which were.</summary>
     public void InitializeSpecialOffers()
@@ -24,7 +24,7 @@ partial class StoreManager
         AddOffer("offertier2", OfferHours, gear: 3, BonusType.PremiumDamageBoost2);
         AddOffer("offertier3", OfferHours, gear: 4, BonusType.PremiumDamageBoost3);
         AddOffer("offertier4", OfferHours, gear: 5, BonusType.PremiumDamageBoost4);
-        xmassPackKey = KSUtils.GetValue(Remote.XmassPack, "packID", "xmasspack").ToLowerInvariant();
+        xmassPackKey = LeanplumManager.GetAlways<string>(Remote.XmassPack, "packID").ToLowerInvariant();
         AddOffer(xmassPackKey, XMassHours, gear: 6, BonusType.Object, "Extra Pet 5");
         dailySpecials = new();
     }
@@ -32,7 +32,7 @@ partial class StoreManager
     /// <summary>The first of the four when the live values name none of them.</summary>
     public string GetStarterPackKey()
     {
-        var wanted = KSUtils.GetValue(Remote.HunterPack, "packID", PossibleStarterOffers[0]);
+        var wanted = LeanplumManager.GetAlways<string>(Remote.HunterPack, "packID");
         foreach (var key in PossibleStarterOffers)
             if (key.Equals(wanted, StringComparison.OrdinalIgnoreCase)) return key;
         return PossibleStarterOffers[0];
@@ -55,7 +55,7 @@ partial class StoreManager
 
     /// <summary>How many times its price the offer is said to be worth.</summary>
     public double GetOfferMultiplier(string key) =>
-        IsStarterPack(key) ? KSUtils.GetValue<double>(Remote.HunterPack, "valueMultiplier", DefaultMultiplier) : DefaultMultiplier;
+        IsStarterPack(key) ? LeanplumManager.GetAlways<double>(Remote.HunterPack, "valueMultiplier") : DefaultMultiplier;
 
     /// <summary>Those that the store shows now.</summary>
     public IEnumerable<SpecialOffer> GetOffersOnSale() =>

@@ -54,7 +54,7 @@ public sealed partial class StoreScreen : Component
     {
         foreach (var section in sections.OrderBy(section => section.Active ? section.Rank : 0)) section.SetAsLastSibling();
         dailyCreditsPanel.SetAsLastSibling();
-        dailyCreditsPanel.SiblingIndex = KSUtils.GetValue(LeanplumManager.Instance.MonthlyCardStorePosition, "position", "bottom") switch
+        dailyCreditsPanel.SiblingIndex = LeanplumManager.GetAlways<string>(LeanplumManager.Instance.MonthlyCardStorePosition, "position") switch
         {
             "top" => 0,
             "middle" => creditsView.SiblingIndex - 1,

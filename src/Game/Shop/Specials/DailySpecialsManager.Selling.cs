@@ -22,10 +22,10 @@ partial class DailySpecialsManager
         BonusType.Artefact or DamageBoost or LifeBoost2x or Energy2 or ShardsPack2 => 1000,
         DamageBoost4x or LifeBoost4x => 2000,
         DamageBoost8x or LifeBoost8x => 4000,
-        GoldBoost => Remote.GetStoreParameter("goldBoost2Xcost", 400),
-        GoldBoost4 => Remote.GetStoreParameter("goldBoost4Xcost", 750),
-        EvolutionMutagen => Remote.GetStoreParameter("mutagenCost", 2000),
-        EvolutionRedPill => Remote.GetStoreParameter("redPillCost", 500),
+        GoldBoost => Remote.GetStoreParameter<int>("goldBoost2Xcost"),
+        GoldBoost4 => Remote.GetStoreParameter<int>("goldBoost4Xcost"),
+        EvolutionMutagen => Remote.GetStoreParameter<int>("mutagenCost"),
+        EvolutionRedPill => Remote.GetStoreParameter<int>("redPillCost"),
         _ => 0,
     };
 

@@ -17,10 +17,10 @@ public sealed partial class DailySpecialsManager
     public BonusObject?[] offerBonusObjects { get; private set; } = new BonusObject?[RemoteOfferCount];
 
     public int offerCount => offerBonusObjects.Length;
-    public int offerRefreshCreditCost => Math.Max(0, Remote.GetDailySpecialParameter("refreshCreditCost", 25));
-    public int offerRefreshTimeMinutes => 60 * Math.Max(1, Remote.GetDailySpecialParameter("refreshIntervalHours", 8));
+    public int offerRefreshCreditCost => Math.Max(0, Remote.GetDailySpecialParameter<int>("refreshCreditCost"));
+    public int offerRefreshTimeMinutes => 60 * Math.Max(1, Remote.GetDailySpecialParameter<int>("refreshIntervalHours"));
 
-    static int RemoteOfferCount => Math.Clamp(Remote.GetDailySpecialParameter("offerCount", 3), 0, MostOffers);
+    static int RemoteOfferCount => Math.Clamp(Remote.GetDailySpecialParameter<int>("offerCount"), 0, MostOffers);
 
     // A set is drawn when the wall clock says so, and that must change no fight.
     static Chance Luck => Chance.Looks;

@@ -7,19 +7,19 @@ partial class StoreManager
 
     BonusObject[] boostBonusObjects = [];
 
-    public int goldChestCost => Remote.GetStoreParameter("goldChestCost", 100);
-    public int goldChestBundleCost => Remote.GetStoreParameter("goldChestBundleCost", 1000);
-    public int goldChestChestBundleNumber => Remote.GetStoreParameter("goldChestBundleNumber", 15);
-    public int mysteryChestCost => Remote.GetStoreParameter("mysteryChestCost", 100);
-    public int mysteryChestBundleCost => Remote.GetStoreParameter("mysteryChestBundleCost", 1000);
-    public int mysteryChestBundleNumber => Remote.GetStoreParameter("mysteryChestBundleNumber", 12);
-    public int legendaryChestCost => Remote.GetStoreParameter("legendaryChestCost", 300);
-    public int legendaryChestBundleCost => Remote.GetStoreParameter("legendaryChestBundleCost", 1250);
-    public int legendaryChestBundleNumber => Remote.GetStoreParameter("legendaryChestBundleNumber", 5);
-    public int rechargeAbilitiesBundleCost => Remote.GetStoreParameter("abilitiesBundleCost", 350);
-    public int abilitiesBundleNumber => Remote.GetStoreParameter("abilitiesBundleNumber", 10);
-    public int autoTapBundleCost => Remote.GetStoreParameter("autoTapBundleCost", 400);
-    public int autoTapBundleNumber => Remote.GetStoreParameter("autoTapBundleNumber", 24);
+    public int goldChestCost => Remote.GetStoreParameter<int>("goldChestCost");
+    public int goldChestBundleCost => Remote.GetStoreParameter<int>("goldChestBundleCost");
+    public int goldChestChestBundleNumber => Remote.GetStoreParameter<int>("goldChestBundleNumber");
+    public int mysteryChestCost => Remote.GetStoreParameter<int>("mysteryChestCost");
+    public int mysteryChestBundleCost => Remote.GetStoreParameter<int>("mysteryChestBundleCost");
+    public int mysteryChestBundleNumber => Remote.GetStoreParameter<int>("mysteryChestBundleNumber");
+    public int legendaryChestCost => Remote.GetStoreParameter<int>("legendaryChestCost");
+    public int legendaryChestBundleCost => Remote.GetStoreParameter<int>("legendaryChestBundleCost");
+    public int legendaryChestBundleNumber => Remote.GetStoreParameter<int>("legendaryChestBundleNumber");
+    public int rechargeAbilitiesBundleCost => Remote.GetStoreParameter<int>("abilitiesBundleCost");
+    public int abilitiesBundleNumber => Remote.GetStoreParameter<int>("abilitiesBundleNumber");
+    public int autoTapBundleCost => Remote.GetStoreParameter<int>("autoTapBundleCost");
+    public int autoTapBundleNumber => Remote.GetStoreParameter<int>("autoTapBundleNumber");
 
     /// <param name="chest">The mystery, legendary or gold chest.</param>
     public (int Count, int Price) GetChestOffer(BonusType chest, bool bundle) => chest switch

@@ -11,8 +11,8 @@ partial class StoreManager
     /// <summary>Universal time; the empty date while no promotion runs.</summary>
     public DateTime PromotionEnd()
     {
-        if (!productsInitialized || !Remote.GetCreditPackOfferParameter("isEnabled", false)) return default;
-        var ends = Remote.GetCreditPackOfferParameter("ends", "");
+        if (!productsInitialized || !Remote.GetCreditPackOfferParameter<bool>("isEnabled")) return default;
+        var ends = Remote.GetCreditPackOfferParameter<string>("ends");
         if (DateTime.TryParseExact(ends, "yyyy_MM_dd_HH_mm_ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var end))
             return end > Clock.UtcNow ? end : default;
         Log.Warning($"[CreditsPanel] Invalid end timestamp format for offer: {ends}");
@@ -35,7 +35,7 @@ partial class StoreManager
         (int)(100 - 100 * (decimal)GetInAppPurchaseForKey(promotionalKey).price / (decimal)GetInAppPurchaseForKey(baseKey).price);
 
     public bool IsCurrentPromotionExhausted(string key) => PromotionEntry(key) is not { } entry
-        || promotionPurchases.GetValueOrDefault(entry) >= Remote.GetCreditPackOfferParameter("purchaseCount", 0);
+        || promotionPurchases.GetValueOrDefault(entry) >= Remote.GetCreditPackOfferParameter<int>("purchaseCount");
 
     public void OnPurchaseWithPromotion(string key)
     {
@@ -49,5 +49,5 @@ partial class StoreManager
     static string PromotedAs(string baseKey) => Remote.GetCreditPackOfferParameter(baseKey, "") ?? "";
 
     static string? PromotionEntry(string key) =>
-        Remote.GetCreditPackOfferParameter("promotion_id", "") is { Length: > 0 } id ? $"{id}_{key}" : null;
+        Remote.GetCreditPackOfferParameter<string>("promotion_id") is { Length: > 0 } id ? $"{id}_{key}" : null;
 }

@@ -169,6 +169,7 @@ public sealed class HeroAttackTests : HeroTest
     {
         var caps = Rules.statCaps;
         Assert.Equal((double.MaxValue, double.MaxValue, 3), (caps["nothing"], caps["minionAutoAttack"], caps["heroAutoAttack"]));
+        Assert.Single(game.TakeErrors());
         Inventory.autoTapBoostExpiryDate = Clock.Now.AddHours(1);
         Assert.Equal(9, caps["heroAutoAttack"]);
         SetLiveValue("Hero Stats Caps", "crit", 0);

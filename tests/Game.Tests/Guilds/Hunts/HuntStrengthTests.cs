@@ -1,3 +1,4 @@
+using Vorniks.Balance;
 using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
@@ -38,7 +39,7 @@ public sealed class HuntStrengthTests
         var fights = FightAll("first-month", tiers: 1, charges: 1, dress: () =>
         {
             foreach (var type in InventoryManager.EquipmentTypes.ToArray())
-                ChallengeManager.Instance.activeChallenge!.GetChallengeItems(type).MinBy(item => item.GetPowerWhenWornNoGems())!.Equip();
+                ChallengeManager.Instance.activeChallenge!.GetChallengeItems(type).MinBy(item => item.GetCurrentPowerValueNoGems())!.Equip();
         });
         Assert.True(ShareOfWins(fights) <= .5, Tell(fights));
     }
@@ -72,7 +73,7 @@ public sealed class HuntStrengthTests
         game.PlayUntil(() => hunts.currentBossHunt!.tier == tier);
 
         var stage = hunts.activeChallenge = hunts.currentBossHunt!.stages[index];
-        hunts.DressForStage();
+        SimulatedPlayer.DressForHunt();
         hunts.challengeModeOn = true;
         dress?.Invoke();
         hunts.challengeModeOn = false;

@@ -162,18 +162,5 @@ public sealed class EvolvingTests : SaveFolderTest
         game.TapAndWait("Evolve", "StartEvolution");
         Assert.Equal(isLocked, game.Sees("Higher tiers open again"));
     }
-
-    [Fact]
-    public void After_an_evolution_the_tab_tells_at_once_of_the_better_gun_in_the_bag()
-    {
-        using var game = Start(A.Player(level: 76, items: [("Fire Weapon 1", 9)]));
-        Inventory.currentWeapon.isLegendary = true;
-        game.TapAndWait("Evolve", "StartEvolution", "Yes");
-        game.PlayUntil(() => Rules.evolutionStage == 2, atMostSeconds: 7);
-        game.Play(seconds: .5);
-        Assert.Equal(("Generic Weapon 1", "Fire Weapon 1"),
-            (Inventory.currentWeapon.ItemId, Inventory.FindBetterSpare(ItemType.Weapon)?.ItemId));
-        var badges = InventoryScreen.Instance.weaponsButton.Children.OfType<TabBadge>();
-        Assert.Equal("!", badges.Single().Label.Text);
     }
 }

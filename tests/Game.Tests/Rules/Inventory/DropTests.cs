@@ -55,20 +55,15 @@ public sealed class DropTests() : GameTest(A.Player())
     }
 
     [Fact]
-    public void A_legend_is_made_of_what_the_player_would_wear()
+    public void Each_piece_of_the_tier_turns_legendary_equally_often()
     {
-        foreach (var element in (string[])["Fire", "Tech", "Dark"])
-            Inventory.GetInventoryEquipment($"{element} Weapon 1")!.IsUnlocked = true;
-        var worn = Inventory.GetInventoryEquipment("Tech Weapon 1")!;
-        worn.currentLevel = 7;
-        Inventory.SetCurrentObject(worn);
-        Assert.Equal(["Dark Weapon 1", "Tech Weapon 1"], Drops());
+        string[] owned = ["Dark Weapon 1", "Fire Armor 1", "Generic Armor 1", "Generic Minion 1", "Generic Weapon 1", "Tech Weapon 1"];
+        foreach (var id in owned) Own(id);
+        Own("Tech Weapon 1", level: 12).Equip();
 
-        Inventory.GetInventoryEquipment("Fire Armor 1")!.IsUnlocked = true;
-        Assert.Equal(["Dark Weapon 1", "Fire Armor 1", "Tech Weapon 1"], Drops());
-
-        static IEnumerable<string> Drops() =>
-            Shares(() => Inventory.GetRandomLegendaryItemDrop(5)).Keys.Select(item => item.ItemId).Order();
+        var shares = Shares(() => Inventory.GetRandomLegendaryItemDrop(1));
+        Assert.Equal(owned, shares.Keys.Select(item => item.ItemId).Order());
+        foreach (var share in shares.Values) Assert.Equal(1.0 / owned.Length, share, .02);
     }
 
     [Fact]

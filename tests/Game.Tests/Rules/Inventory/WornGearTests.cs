@@ -48,76 +48,19 @@ public sealed class WornGearTests : FormulaTest
         Assert.Equal(1.75, weapon.GetCurrentPowerValue() / bare, 12);
     }
 
-    // Power and special gems with their levels.
-    [Theory]
-    [InlineData("P3 -- S1", "-- -- --", "-- -- --", "P3 -- S1")]
-    [InlineData("P2 P2 P1", "P1 -- --", "P1 -- --", "P2 P2 P1")]
-    [InlineData("P1 -- --", "P3 P2 P2", "P1 -- --", "P3 P2 P2")]
-    [InlineData("P4 S2 --", "P1 S1 P1", "S1 P1 --", "S2 P4 P1")]
-    [InlineData("P2 P2 P2", "S2 S2 S2", "S2 S2 S2", "P2 P2 P2")]
-    [InlineData("-- -- --", "P1 -- S1", "-- -- --", "P1 -- S1")]
-    public void The_better_gems_go_along_to_the_new_item_and_none_is_lost(string worn, string putOn, string leftBehind, string nowWorn)
+    [Fact]
+    public void Each_item_keeps_its_gems_whatever_is_worn()
     {
-        var (old, next) = (Inventory.currentWeapon, Own("Fire Weapon 1"));
-        foreach (var gem in Inventory.gems) gem.stackSize = 4;
-        SocketAll(old, worn);
-        SocketAll(next, putOn);
-        var (loose, bare) = (Inventory.GetCurrentGemsNumber(), next.GetCurrentPowerValueNoGems());
-        var promised = next.GetPowerWhenWorn();
+        var (old, next, weak, strong) = (Inventory.currentWeapon, Own("Fire Weapon 1"), Stack(1, 1), Stack(3, 1));
+        Socket(old, strong, 0);
+        Socket(next, weak, 2);
+        var damage = Rules.currentTapDamage;
 
         next.Equip();
-        Assert.Equal((leftBehind, nowWorn), (Layout(old), Layout(next)));
-        Assert.Equal(promised, next.GetCurrentPowerValue(), 9);
-        var fromGems = next.gems.Sum(gem => gem is { gemType: GemType.Power } ? .25 * Math.Pow(3, gem.level - 1) : 0);
-        Assert.Equal(bare * (1 + fromGems), promised, 9);
-        Assert.Equal(loose, Inventory.GetCurrentGemsNumber());
-
-        // A hunt has a layout of its own, and this one comes back after it.
-        BeginHunt();
-        EndHunt();
-        Assert.Equal((leftBehind, nowWorn), (Layout(old), Layout(next)));
-    }
-
-    [Theory]
-    [InlineData(30, 9, 9, "Minion")]
-    [InlineData(9, 30, 9, "Armor")]
-    [InlineData(9, 9, 30, "Weapon")]
-    public void Of_three_better_spares_the_one_that_he_lacks_most_is_named(int minion, int armor, int weapon, string kind)
-    {
-        Own("Light Minion 1", minion);
-        Own("Fire Armor 1", armor).multiplier = 2;
-        Own("Fire Weapon 1", weapon).multiplier = 2;
-        Assert.Contains(kind, Inventory.FindBetterSpare()!.ItemId);
-    }
-
-    [Theory]
-    [InlineData("tapDamageValue", .9, false)]
-    [InlineData("tapDamageValue", 1.5, true)]
-    [InlineData("lifeValue", 1.5, false)]
-    public void A_blessing_that_is_in_the_weapon_s_own_number_counts_once(string blessing, double strength, bool isBetter)
-    {
-        var (worn, spare) = (Inventory.currentWeapon, Own("Fire Weapon 1"));
-        worn.SetBlessing(Blessing.Find(blessing, BlessingData.Type.Legendary, global: false), sendNotification: false);
-        spare.multiplier *= strength * worn.GetCurrentPowerValue() / spare.GetPowerWhenWorn();
-        Inventory.ForgetItemValues();
-        Assert.Equal(isBetter, Inventory.FindBetterSpare(ItemType.Weapon) == spare);
-    }
-
-    // After an evolution he has not chosen the minion, who must be worth more than any other for sure.
-    [Theory]
-    [InlineData(1, "tapDamageValue", false)]
-    [InlineData(1, "critDmgEquipped", false)]
-    [InlineData(1, "autoAttackValue", true)]
-    [InlineData(2, "tapDamageValue", false)]
-    [InlineData(2, "critDmgEquipped", true)]
-    public void A_minion_who_strengthens_the_hero_is_not_taken_from_him(int stage, string blessing, bool isOutclassed)
-    {
-        Rules.evolutionStage = stage;
-        Own("Light Minion 1", 30);
-        Assert.True(Inventory.IsOutclassed(ItemType.Robot));
-        Inventory.currentRobot.SetBlessing(Blessing.Find(blessing, BlessingData.Type.Epic, global: false), sendNotification: false);
-        Assert.Equal(isOutclassed, Inventory.IsOutclassed(ItemType.Robot));
-        Assert.Equal(isOutclassed, Inventory.FindBetterSpare() != null);
+        Assert.Equal([strong, null, null, null, null, weak], old.gems.Concat(next.gems));
+        old.Equip();
+        Assert.Equal([strong, null, null, null, null, weak], old.gems.Concat(next.gems));
+        Assert.Equal(damage, Rules.currentTapDamage);
     }
 
     [Theory, InlineData(4, true), InlineData(3, false)]
@@ -127,43 +70,6 @@ public sealed class WornGearTests : FormulaTest
         Assert.Equal(isBetter, Inventory.FindBetterSpare(ItemType.Robot) != null);
     }
 
-    // The worn item with its level, and a gift that is not the player's yet.
-    [Theory]
-    [InlineData("Generic Weapon 1", 1, "Water Weapon 1", "weaponDamageEquipped")]
-    [InlineData("Generic Weapon 1", 9, "Fire Weapon 1", "weaponDamageEquipped")]
-    [InlineData("Fire Armor 1", 5, "Light Armor 1", "lifeValueEquipped")]
-    [InlineData("Generic Minion 1", 11, "Bio Minion 1", "autoAttackValueEquipped")]
-    [InlineData("Bio Minion 1", 8, "Tech Minion 1", "autoAttackValueEquipped")]
-    public void A_gift_is_stronger_from_the_very_level_that_is_promised(string wornId, int wornLevel, string giftId, string perk)
-    {
-        var worn = (PoweredItem)Own(wornId, wornLevel);
-        worn.Equip();
-        var gift = (PoweredItem)Item(giftId);
-        GivePerk(gift, perk, value: 1.5, unlockLevel: 4);
-        if (gift is Robot slow) slow.AttackInterval = 5;
-        var level = gift.GetLevelToBeat(worn)!.Value;
-        Own(giftId, level);
-        Assert.True(IsStronger());
-        gift.currentLevel = Math.Max(1, level - 1);
-        Assert.Equal(level == 1, IsStronger());
-
-        bool IsStronger() => gift.GetPowerWhenWorn() / gift.SecondsPerBlow > worn.GetPowerWhenWorn() / worn.SecondsPerBlow;
-    }
-
-    // A full set of tier 5 is half as strong again, which is more than one level. Its items rise for ever.
-    [Theory]
-    [InlineData("Fire Weapon 5", 20, "Water Weapon 5", 22)]
-    [InlineData("Water Weapon 5", 20, "Fire Weapon 5", 19)]
-    [InlineData("Water Weapon 5", 70, "Dark Weapon 5", 71)]
-    public void The_promise_for_a_gift_knows_his_set_and_a_level_without_end(string wornId, int wornLevel, string giftId, int promised)
-    {
-        Own("Fire Armor 1").Equip();
-        Own("Fire Minion 1").Equip();
-        var worn = (PoweredItem)Own(wornId, wornLevel);
-        worn.Equip();
-        Assert.Equal(promised, ((PoweredItem)Item(giftId)).GetLevelToBeat(worn));
-    }
-
     [Fact]
     public void An_item_that_is_not_owned_cannot_be_worn()
     {
@@ -171,21 +77,6 @@ public sealed class WornGearTests : FormulaTest
         Item("Fire Weapon 1").Equip();
         Assert.Same(worn, Inventory.currentWeapon);
         Assert.Empty(heard);
-    }
-
-    [Theory]
-    [InlineData("Fire Weapon 4", 1.6)]
-    [InlineData("Water Weapon 4", 1)]
-    public void An_item_that_would_complete_a_set_shows_what_it_gains_by_that(string id, double gain)
-    {
-        Own("Fire Armor 1").Equip();
-        Own("Fire Minion 1").Equip();
-        var spare = Own(id);
-        spare.SetBlessing(Blessing.Find("setBonus", BlessingData.Type.Legendary, global: false), sendNotification: false);
-        var (alone, promised) = (spare.GetCurrentPowerValue(), spare.GetPowerWhenWorn());
-        Assert.Equal(gain, promised / alone, 6);
-        spare.Equip();
-        Assert.Equal(promised, spare.GetCurrentPowerValue(), 6);
     }
 
     [Theory]
@@ -249,15 +140,6 @@ public sealed class WornGearTests : FormulaTest
         BeginHunt();
         Assert.Equal(0, weapon.GetBonusForBountyElement());
     }
-
-    static void SocketAll(UpgradableObject item, string layout)
-    {
-        foreach (var (slot, gem) in layout.Split(' ').Index())
-            if (gem != "--") Socket(item, Inventory.GetGem(gem[0] == 'P' ? GemType.Power : GemType.Special, gem[1] - '0')!, slot);
-    }
-
-    static string Layout(UpgradableObject item) =>
-        string.Join(' ', item.gems.Select(gem => gem == null ? "--" : $"{(gem.gemType == GemType.Power ? 'P' : 'S')}{gem.level}"));
 
     static void Socket(UpgradableObject item, Gem gem, int slot)
     {

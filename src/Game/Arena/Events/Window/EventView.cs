@@ -13,7 +13,7 @@ public sealed partial class EventView : Popup
 
     /// <summary>Made, and hidden, on first use.</summary>
     public static EventView Instance =>
-        Shared.Find<EventView>() ?? GameplayScene.Instance.LoadUITemplate<EventView>("Hud/Events/EventView", active: false, modal: false);
+        Shared.Find<EventView>() ?? GameplayScene.Instance.LoadUITemplate<EventView>(active: false, modal: false);
 
     protected override bool IsKept => true;
 

@@ -90,7 +90,6 @@ partial class ChallengeScreen
         }
         bossHuntOperationLoading.Active = false;
         if (!isGranted) return;
-        cMgr.DressForStage();
         GameManager.Instance.PlayBossChallenge();
         OnCloseButton();
     }

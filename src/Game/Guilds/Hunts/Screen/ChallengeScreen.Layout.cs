@@ -5,7 +5,7 @@ partial class ChallengeScreen
     Widget contentParent = null!, loadingParent = null!, loadingMarker = null!, noAnswer = null!, bossHuntOperationLoading = null!;
     Widget huntInfoParent = null!, bossHuntSuccess = null!, bossHuntFailed = null!;
     Widget rulesParent = null!, fightParent = null!, waitParent = null!, changeDifficultyParent = null!, cupsParent = null!;
-    Label winNoted = null!, victory = null!, defeat = null!, outfit = null!;
+    Label winNoted = null!, victory = null!, defeat = null!, emptySockets = null!;
     RecoveryNote bossRecovers = null!;
     Label currentTier = null!, reward = null!, bossName = null!, timeTitle = null!, timeLeft = null!, rewardHint = null!;
     Label challengeName = null!, challengeRules = null!, fightAgainTimer = null!, nextChallengeTier = null!, nextCupsMilestone = null!;
@@ -94,7 +94,7 @@ partial class ChallengeScreen
         [
             victory = new Paragraph(null, Theme.Message) { Colour = Theme.Good },
             defeat = new Paragraph(null, Theme.Caption) { Colour = Theme.Bad },
-            outfit = new Paragraph(null, Theme.Caption),
+            emptySockets = new Paragraph(null, Theme.Caption) { Colour = Theme.Highlight },
             bossRecovers = new RecoveryNote(),
             new ButtonRow(
                 new Button("HUNT_GEAR") { Icon = "hud/weapon", Pressed = OnChooseGear },

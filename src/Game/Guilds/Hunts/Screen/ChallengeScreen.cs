@@ -9,7 +9,6 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     readonly ChallengeManager cMgr = ChallengeManager.Instance;
 
     (string? Id, int Pieces) shownBoss;
-    string? dressedFor;
 
     /// <summary>The last state whose end was asked about. A clock that is ahead of the server's must not ask in every frame.</summary>
     (string? HuntId, BossHuntStatus Status) askedAbout;
@@ -106,7 +105,6 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
     protected override void OnEnabled()
     {
-        dressedFor = null;
         Guilds.RefreshBossHunt(forceRefresh: false);
         UpdateUI();
     }
@@ -158,7 +156,6 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
         if (isRunning)
         {
-            DressForStage();
             UpdateRulesList();
             UpdateFightButtons(hunt.timer);
         }
@@ -167,15 +164,6 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
             nextChallengeTier.Bind("GUILD_BATTLE_DIFFICULTY_TIER", hunt.tier);
             UpdateCupsInfo();
         }
-    }
-
-    // Not at every poll, nor while he chooses himself, behind which this screen waits.
-    void DressForStage()
-    {
-        var stage = cMgr.currentChallenge?.challengeID;
-        if (stage == dressedFor || !Object.ActiveInHierarchy) return;
-        dressedFor = stage;
-        cMgr.DressForStage();
     }
 
     // Built anew only when it looks different, so that a poll does not interrupt its breathing.
@@ -208,9 +196,9 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         if (victory.Active) victory.Bind("HUNT_VICTORY", cMgr.currentBossHunt?.GetCurrentPlayerShards() ?? 0);
         defeat.Active = cMgr.bossLifeAfterDefeat != null;
         if (cMgr.bossLifeAfterDefeat is { } left) defeat.Bind("HUNT_DEFEAT", Math.Ceiling(left));
-        var changed = string.Join(", ", cMgr.GetChangedGear().Select(item => Locale.GetString(item.itemName)));
-        outfit.Active = changed != "" && cMgr.CheckCurrentEquipment();
-        outfit.Bind("HUNT_OUTFIT", changed);
+        var neglected = cMgr.CountNeglectedSockets();
+        emptySockets.Active = neglected > 0;
+        emptySockets.Bind("HUNT_SOCKETS", neglected);
         bossRecovers.Refresh();
         fightNowButton.Active = cost < 1 && !winNoted.Active;
         fightAgainButton.Active = cost >= 1;

@@ -118,7 +118,7 @@ public sealed partial class SkillsScreen : Component
         SkillType.Attack => Inventory.currentWeapon,
         SkillType.Defense => Inventory.currentArmor,
         _ => (UpgradableObject?)Inventory.currentRobot,
-    })?.GetPowerWhenWorn() ?? 0;
+    })?.GetCurrentPowerValue() ?? 0;
 
     // A point in either damage branch counts for taps and minion alike.
     void ShowGain(SkillType branch)

@@ -1,0 +1,23 @@
+namespace Vorniks.Backend;
+
+public static class PlayerRemoval
+{
+    /// <summary>Deletes a player with all that is his, and what a guild's chat says of him. His gifts go with him.</summary>
+    /// <returns>Null when nobody has this id, or else his name.</returns>
+    public static string? Remove(Request request, string userId)
+    {
+        var db = request.Db;
+        if (PlayerTable.Find(db, userId) is not { } player) return null;
+        if (MemberTable.OfPlayer(request, player.Id) is { } member) Memberships.Remove(request, member, Activity.Left, request.Now);
+
+        db.Run($"DELETE FROM chat WHERE node ->> 'userId' = {userId} OR node ->> 'about' = {player.Name}");
+        db.Run($"DELETE FROM kills WHERE user_id = {userId}");
+        db.Run($"DELETE FROM gift_claims WHERE gift IN (SELECT id FROM gifts WHERE player = {player.Id})");
+        var belongings = db.All($"""
+            SELECT t.name, f."from" FROM pragma_table_list t JOIN pragma_foreign_key_list(t.name) f WHERE f."table" = 'players'
+            """, row => (Table: row.Text("name"), Column: row.Text("from")));
+        foreach (var (table, column) in belongings) db.RunScript($"DELETE FROM {table} WHERE {column} = {player.Id}");
+        db.Run($"DELETE FROM players WHERE id = {player.Id}");
+        return player.Name;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using Vorniks.Backend;
+using Vorniks.Server;
+
+namespace Vorniks.Tests;
+
+/// <summary>What the server's program says to whoever runs it.</summary>
+public sealed class ServerProgramTests : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vorniks-");
+
+    public static string Program => Path.ChangeExtension(typeof(HttpServer).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
+
+    string World => Path.Combine(folder.FullName, WorldFile.Name);
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Theory]
+    [InlineData(0, "--delete PLAYER_ID", "--help")]
+    [InlineData(2, "\"--ports 5\" is not understood", "--ports", "5")]
+    [InlineData(1, "Nobody in {folder} has the id ann", "--delete", "ann")]
+    public async Task It_says_what_it_makes_of_its_arguments(int code, string words, params string[] arguments) =>
+        Assert.Equal((code, true), await Run(words, arguments));
+
+    [Fact]
+    public async Task A_damaged_world_is_named_with_its_cure()
+    {
+        File.WriteAllText(World, "no world");
+        Assert.Equal((1, true), await Run($"{World} is damaged. Put a backup or world.copy.db in its place"));
+    }
+
+    [Fact]
+    public async Task A_player_is_deleted_while_the_server_runs()
+    {
+        using var server = new GameBackend(new() { Folder = folder.FullName, AssetFolder = WorldSetup.FindAssets(), IsServer = true });
+        var ann = new Caller(server);
+        await ann.Login();
+        await ann.UpdateProfile("user_name=Ann");
+        Assert.Equal((0, true), await Run("Ann is deleted", "--delete", ann.UserId));
+        Assert.Equal("AUT002", await ann.UpdateProfile());
+    }
+
+    /// <summary>A limit for the length of files stands for the full disk: the first table does not fit.</summary>
+    [Fact]
+    public async Task A_first_start_on_a_full_disk_does_not_stand_in_the_way_of_the_next()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        string[] command = ["-c", "trap '' XFSZ; ulimit -f 1; exec \"$0\" \"$@\"", Program, "--folder", folder.FullName];
+        // With it, the runtime itself would need a larger file.
+        var start = new ProcessStartInfo("sh", command) { Environment = { ["DOTNET_EnableWriteXorExecute"] = "0" } };
+        using (var server = Process.Start(start)!)
+        {
+            await server.WaitForExitAsync();
+            Assert.Equal(1, server.ExitCode);
+        }
+        using var backend = new GameBackend(new() { Folder = folder.FullName, AssetFolder = WorldSetup.FindAssets(), IsServer = true });
+        backend.Open();
+    }
+
+    async Task<(int Code, bool HasSaidSo)> Run(string words, params string[] arguments)
+    {
+        var start = new ProcessStartInfo(Program, [.. arguments, .. arguments is ["--help"] ? (string[])[] : ["--folder", folder.FullName]])
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true,
+        };
+        using var program = Process.Start(start)!;
+        var said = await program.StandardOutput.ReadToEndAsync() + await program.StandardError.ReadToEndAsync();
+        await program.WaitForExitAsync();
+        return (program.ExitCode, said.Contains(words.Replace("{folder}", folder.FullName)));
+    }
+}
