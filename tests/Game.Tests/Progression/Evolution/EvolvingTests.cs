@@ -162,5 +162,4 @@ public sealed class EvolvingTests : SaveFolderTest
         game.TapAndWait("Evolve", "StartEvolution");
         Assert.Equal(isLocked, game.Sees("Higher tiers open again"));
     }
-    }
 }
