@@ -6,9 +6,9 @@ namespace Vorniks.Desktop;
 sealed record Arguments
 {
     public const string Usage = """
-        Vorniks [--folder DIR] [--speed N]     plays; DIR holds the player's files, N steps are taken for each one
+        Vorniks [--folder DIR]                 plays; DIR holds the player's files
         Vorniks --server ADDRESS               plays with the people on that server
-        Vorniks --cheats                       plays with the developers' tools
+        Vorniks --cheats [--speed N]           plays with the developers' tools; N steps are taken for each one
         Vorniks show "NAME" [--speed N]        opens a sample in the window
         Vorniks look "NAME*" [--width 540] [--out out/look] [--frames N --every STEPS]
                                                writes a picture, or a film strip, of each sample
@@ -55,7 +55,9 @@ sealed record Arguments
                 (not ['-', ..], not Command.Play) when read.Pattern == "*" => read with { Pattern = word },
                 _ => throw new FormatException($"\"{word}\" is not understood."),
             };
-        return read;
+        return read is { Command: Command.Play, Speed: > 1, HasCheats: false }
+            ? throw new FormatException("--speed needs --cheats.")
+            : read;
 
         string Value(string option) =>
             words.TryDequeue(out var value) && value != "" ? value : throw new FormatException($"{option} needs a value.");

@@ -20,12 +20,12 @@ partial class SimulatedPlayer
 
         Spend(SecondsToRead);
         if (current == "newBundle") Tutorials.HideNewBundlePrompt();
-        else NotificationCenter.PostNotification("tutorialCompleted", current);
+        else Lesson.Complete(current);
     }
 
     void NoteHelp()
     {
-        var isHelpedNow = Rules.deathsAtCurrentBounty > 0 && Tutorials.IsHelpPending;
+        var isHelpedNow = Tutorials.skillPointsHelperTutorialPending || Tutorials.evolutionHelperTutorialPending;
         if (isHelpedNow && !isHelped)
         {
             Note(Happening.Help, "");

@@ -21,11 +21,9 @@ public sealed class DescribedPlayer
         var manager = TutorialManager.Instance;
         Cheats.Instance.disableTutorials = false;
         manager.CompleteAllTutorials();
-        manager.tutorialStatus["perks_tutorial"] = manager.tutorialStatus["dailyAds"] = true;
+        manager.tutorialStatus[Lesson.Perks] = manager.tutorialStatus[Lesson.DailyAds] = true;
         foreach (var name in tutorials) manager.tutorialStatus.Remove(name);
-        manager.skillPointsHelperTutorialPending = tutorials.Contains("skillPointsHelper");
-        manager.gearHelperTutorialPending = manager.hasToGrow = tutorials.Contains("gearHelper");
-        manager.restartHelperTutorialPending = tutorials.Contains("restartHelper");
+        manager.skillPointsHelperTutorialPending = tutorials.Contains(Lesson.SkillPointsHelper);
         manager.CancelCurrentTutorial();
     });
 

@@ -7,15 +7,11 @@ partial class InventoryScreen
 {
     const float DragSeconds = 2, PartSize = .7f;
     const int LongList = 7;
-    const string BetterGear = "TUT_BETTER_GEAR", StrongerGear = "TUT_STRONGER_GEAR", BackToFight = "backToFight";
 
     /// <summary>Null until the first hint.</summary>
     public Pointer? tutorialPointer;
 
     Hint? shownHint;
-
-    /// <summary>Who was called in to change clothes is shown the way out, once there is nothing more to learn here.</summary>
-    bool leadsBack;
 
     /// <summary>Once, so that he may still choose another order.</summary>
     bool isSortedForHint;
@@ -28,52 +24,44 @@ partial class InventoryScreen
     void CheckTutorials()
     {
         var tutorial = TutorialManager.Instance.GetCurrentTutorial();
-        if (tutorial == null && shownHint == null && !leadsBack) return;
-
-        var hasFollowed = shownHint is { Message: "TUT_EQUIP_WEAPON" or BetterGear or StrongerGear, Row: { } row }
-            && row.Item.IsObjectCurrent();
-        leadsBack = Visible && !IsDetailsWindowOpen && (leadsBack || hasFollowed);
+        if (tutorial == null && shownHint == null) return;
 
         // What leads to another tab would cover the wares, figures and skills for as long as somebody looks at them. And nothing leads
         // away from a boss or out of a tournament, whose time runs.
         var isBusy = GameplayScene.IsCeremonyShown || Shows(InventoryView.Store) || Shows(InventoryView.Stats)
-            || Shows(InventoryView.Skill) && tutorial != "skills"
-            || !Visible && (TutorialManager.IsFacingBoss || CurrentMode.IsInArena || Scene.levelText.GivesAdvice);
+            || Shows(InventoryView.Skill) && tutorial != Lesson.Skills
+            || !Visible && (CurrentMode.IsInArena || !Scene.MayLeadAway);
         var isHidden = isBusy || Scene.ModalWindowActive() || IsSettling || skillUnlockWindow is { Object.Active: true };
-        var hint = isBusy ? null : FindHint(tutorial, isHidden);
-        if (hint == null && leadsBack && !isHidden && !TutorialManager.Instance.IsResting(BackToFight))
-            Show(BackToFight, new("TUT_BACK_TO_FIGHT", backButton));
-        else Show(tutorial, hint);
+        Show(tutorial, isBusy ? null : FindHint(tutorial, isHidden));
     }
 
     Hint? FindHint(string? tutorial, bool isHidden) => tutorial switch
     {
         // A boss hunt is no time for lessons: the hand would cover the fight, or lead away from the choice of gear.
         _ when CurrentMode.IsHunt || ChallengeManager.Instance.challengeModeOn => null,
-        "blessings" => CheckBlessingsTutorial(),
-        "epicItems" => CheckEpicItemsTutorial(),
+        Lesson.Blessings => CheckBlessingsTutorial(),
+        Lesson.EpicItems => CheckEpicItemsTutorial(),
         _ when isHidden => null,
-        "objectUpgraded" => CheckObjectUpgradedTutorial(),
-        "perks_tutorial" => CheckPerksTutorial(),
-        _ when IsDetailsWindowOpen => tutorial == "skillPointsHelper" ? AtDetailsButton() : null,
-        "objectEquipped" => CheckGearTutorial(Inventory.FindBetterSpare(ItemType.Weapon), "TUT_NEW_WEAPON", "TUT_EQUIP_WEAPON"),
-        "gearHelper" => CheckGearTutorial(Inventory.FindBetterSpare(), GearWords, GearWords),
-        "skills" => CheckSkillPointsTutorial(),
-        "gems" => CheckGemsTutorial(InventoryView.Weapon, "TUT_GEMS", "TUT_DRAG_GEM", GemType.Power),
-        "specialGems" => CheckGemsTutorial(InventoryView.Armor, "TUT_NEW_GEM_TYPE", "TUT_BLUE_GEMS", GemType.Special),
-        "newBundle" => new("NEW_BUNDLE_MESSAGE", storeButton.Icon),
-        "legendaryChest" or "offerings" => new("TUT_GIFT_CHEST", storeButton.Icon),
-        "fuse" => CheckFuseTutorial(),
-        "artefacts" => CheckArtefactTutorial(),
-        "skillPointsHelper" => CheckSkillPointsHelperTutorial(),
+        Lesson.Upgrade => CheckObjectUpgradedTutorial(),
+        Lesson.Perks => CheckPerksTutorial(),
+        _ when IsDetailsWindowOpen => tutorial == Lesson.SkillPointsHelper ? AtDetailsButton() : null,
+        Lesson.FirstWeapon => CheckGearTutorial(),
+        Lesson.Skills => CheckSkillPointsTutorial(),
+        Lesson.Gems => CheckGemsTutorial(InventoryView.Weapon, "TUT_GEMS", "TUT_DRAG_GEM", GemType.Power),
+        Lesson.SpecialGems => CheckGemsTutorial(InventoryView.Armor, "TUT_NEW_GEM_TYPE", "TUT_BLUE_GEMS", GemType.Special),
+        Lesson.NewBundle => new("NEW_BUNDLE_MESSAGE", storeButton.Icon),
+        Lesson.LegendaryChest or Lesson.Offerings => new("TUT_GIFT_CHEST", storeButton.Icon),
+        Lesson.Fuse => CheckFuseTutorial(),
+        Lesson.Artefacts => CheckArtefactTutorial(),
+        Lesson.SkillPointsHelper => CheckSkillPointsHelperTutorial(),
         _ => null,
     };
 
-    Hint? CheckGearTutorial(UpgradableObject? better, string invitation, string instruction)
+    Hint? CheckGearTutorial()
     {
-        if (better == null || TutorialManager.IsFacingBoss) return null;
-        if (!Shows((InventoryView)better.type)) return new(invitation, tabs[(int)better.type].Icon);
-        return GetInventoryEntryForObject(better) is { } row ? new(instruction, row.nameLabel, row) : null;
+        if (Inventory.FindBetterSpare(ItemType.Weapon) is not { } better) return null;
+        if (!Shows(InventoryView.Weapon)) return new("TUT_NEW_WEAPON", weaponsButton.Icon);
+        return GetInventoryEntryForObject(better) is { } row ? new("TUT_EQUIP_WEAPON", row.nameLabel, row) : null;
     }
 
     Hint? CheckObjectUpgradedTutorial()
@@ -161,9 +149,6 @@ partial class InventoryScreen
         ShowSortMode();
         return rearrangeItemsPending = true;
     }
-
-    /// <summary>Only who has just been beaten is pitied.</summary>
-    static string GearWords => TutorialManager.Instance.hasToGrow ? BetterGear : StrongerGear;
 
     ObjectDetails? SettledDetails => objectDetailsWindow is { Object.Active: true, IsAnimating: false } details ? details : null;
 

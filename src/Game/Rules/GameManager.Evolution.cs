@@ -114,7 +114,7 @@ partial class GameManager
         ResetCurrentLevel();
         ResetFugitive();
         GameplayScene.Instance.alienChest?.Cleanup(0);
-        GameplayScene.Instance.waitingGift = null;
+        GameplayScene.Instance.EndWaitOfGift();
         if (bonusMonster.isAlive) bonusMonster.Cleanup();
     }
 

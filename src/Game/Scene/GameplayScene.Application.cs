@@ -37,7 +37,6 @@ partial class GameplayScene
     {
         NotificationCenter.PostNotification(announcement);
         alienChest?.Open();
-        ShowWaitingGift();
         BonusManager.Instance.CollectAllBonusObjects();
         // A beaten fugitive has only waited for his loot to land.
         if (CurrentMode.IsFugitive && GameManager.Instance is { currentLevel.levelObjectiveFulfilled: true } game) game.GoToNextLevel();

@@ -26,7 +26,7 @@ partial class GameplayScene
             if (IsDuel) game.currentLevel?.LoadCurrentMonster();
             else ShowLevelText(false, false);
         }
-        if (IsFugitive && TutorialManager.Instance.TutorialPending("fugitive"))
+        if (IsFugitive && TutorialManager.Instance.TutorialPending(Lesson.Fugitive))
             NotificationCenter.PostNotification("fugitiveShown", this);
 
         tutorialPointer.Hide();

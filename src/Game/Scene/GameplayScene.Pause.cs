@@ -5,8 +5,6 @@ partial class GameplayScene
 {
     public readonly List<ModalWindow> modalWindowList = [];
 
-    double lastWindow = double.MinValue;
-
     /// <summary>Whenever <see cref="GameplayPaused"/> is set, with its value. Listeners go with the scene.</summary>
     public event Action<bool>? OnPause;
 
@@ -49,7 +47,6 @@ partial class GameplayScene
     void CheckModalWindows()
     {
         var covered = ModalWindowActive();
-        if (covered) lastWindow = Time.Now;
         if (covered != GameplayPaused) GameplayPaused = covered;
         if (messageCanvas.Active != covered) return;
 

@@ -5,10 +5,6 @@ namespace Vorniks;
 // The ways to the store, its windows, and what it offers by itself.
 partial class GameplayScene
 {
-    const double SecondsBeforeFirstOffer = 30 * TimeSpan.SecondsPerMinute, SecondsWithoutWindow = 3 * TimeSpan.SecondsPerMinute;
-
-    bool hasMadeOffer;
-
     public GoldPrompt? goldPrompt;
     public OfferWindow? currentOfferWindow;
 
@@ -102,16 +98,12 @@ partial class GameplayScene
         // First, so that an absence is paid once whatever the prompt does.
         game.minimizeDate = game.minimizeDateForOfflineProgress = default;
         if (!(gold > 0)) return;
-        hasMadeOffer = false;
         ShowGoldPrompt(mode, gold, multiplier, energy, shards, game.offlineLevelsCached);
         game.offlineLevelsCached = -1;
     }
 
-    // Once in a sitting at most, and never to somebody who has just closed another window or hardly knows the game.
     bool ShowDueOffer()
     {
-        if (hasMadeOffer || GameManager.Instance.PlayTime < SecondsBeforeFirstOffer) return false;
-        if (Time.Now - lastWindow < SecondsWithoutWindow || ModalWindowActive()) return false;
         if (Time.Frame % StoreManager.StepsBetweenChecks != 0) return false;
         var store = StoreManager.Instance;
         var key = store.CheckStarterOffer() ? store.GetStarterPackKey()
@@ -123,6 +115,6 @@ partial class GameplayScene
             : null;
         if (key == null) return false;
         ShowOfferWindow(key, OfferLook.Of(key).Template);
-        return hasMadeOffer = true;
+        return true;
     }
 }

@@ -23,7 +23,7 @@ partial class GoldPrompt
             Gap = Theme.SmallGap,
             Children =
             [
-                new Divider("IDLE_LOGIN_BONUS"),
+                prompt.loginBonusHeading = new Divider("IDLE_LOGIN_BONUS"),
                 new Row
                 {
                     Gap = Theme.Gap, Justify = Justify.Centre,

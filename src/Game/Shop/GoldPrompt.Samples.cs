@@ -13,6 +13,13 @@ static class GoldPromptSamples
     [Sample("Idle gold: VIP")]
     static void Vip() => Open(IdleGoldMode.VIP, 999.99e120, multiplier: 3, extras: 9999);
 
+    [Sample("Idle gold: VIP who gained only levels")]
+    static void VipWithLevels()
+    {
+        A.Player(level: 20).Plays();
+        GameplayScene.Instance.ShowGoldPrompt(IdleGoldMode.VIP, 12_340, multiplier: 2, energy: 0, shards: 0, levels: 7);
+    }
+
     [Sample("Idle gold: taken")]
     static void Taken(Headless game)
     {

@@ -5,13 +5,10 @@ public sealed partial class GoldPrompt : MinionPrompt
 {
     public enum IdleGoldMode { NoBonus, WatchAd, VIP }
 
-    /// <summary>A night has more to tell than the other windows that go on by themselves.</summary>
-    const int SecondsToRead = 10;
-
     IdlePay pay = null!;
     bool isTaken;
 
-    Widget heap = null!, loginBonus = null!;
+    Widget heap = null!, loginBonus = null!, loginBonusHeading = null!;
     Label message = null!, goldLabel = null!, plainGoldLabel = null!, autoContinueText = null!;
     Chip shardsChip = null!, energyChip = null!, levelsChip = null!;
     Button watchButton = null!;
@@ -33,9 +30,10 @@ public sealed partial class GoldPrompt : MinionPrompt
         (energyChip.Active, energyChip.Label.Text) = (energy > 0, $"+{energy}");
         (levelsChip.Active, levelsChip.Label.Text) = (levels > 0, "+" + Locale.GetString("LOGIN_BONUS_LEVELS", levels).ToUpperInvariant());
         loginBonus.Active = shards > 0 || energy > 0 || levels > 0;
+        loginBonusHeading.Active = mode != IdleGoldMode.VIP || shards > 0 || energy > 0;
         vipHint.Refresh();
         autoContinueText.Active = mode == IdleGoldMode.VIP;
-        if (autoContinueText.Active) StartRoutine(autoContinueText.AutoContinue(SecondsToRead, Hide));
+        if (autoContinueText.Active) StartRoutine(autoContinueText.AutoContinue(GameManager.Instance.autoContinueTime, Hide));
     }
 
     public void OnWatchAd()

@@ -98,6 +98,13 @@ static class ShopSamples
         VipManager.Instance.IncrementVIPPoints();
     }
 
+    [Sample("VIP: five levels up")]
+    static void ManyLevelsUp()
+    {
+        Vip(149);
+        VipManager.Instance.currentVipPoints = 4000;
+    }
+
     [Sample("VIP: hint")]
     static void Hint() => Vip(4).vipHintWindow.ShowForVipLevel(2);
 

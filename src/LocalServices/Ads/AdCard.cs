@@ -40,7 +40,7 @@ public sealed partial class AdCard : Overlay
     {
         base.OnFrame(seconds);
         // It must not stop the game of one who has left, and he has earned his reward.
-        if (IsWatched && Shared.Find<GameplayScene>() is { IsNobodyReading: true }) Leave();
+        if (IsWatched && Shared.Find<GameplayScene>() is { IsNobodyThere: true }) Leave();
         if (IsWatched || question.Active) return;
         watched += seconds;
         progress.Value = watched / Length;

@@ -30,8 +30,6 @@ public sealed class LocalStore : Owner, IStore, IStoreController, IPurse
         set => Purse.Tokens = value;
     }
 
-    public int TokensAfter(TimeSpan time) => Purse.TokensAfter(time);
-
     /// <summary>Paid for, and not confirmed by the game.</summary>
     public int PendingPurchases => Purse.Pending.Count;
 

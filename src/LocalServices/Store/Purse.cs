@@ -13,8 +13,6 @@ sealed class Purse
     // A file that is only out of reach may be sound: a new purse must not be written over it.
     readonly bool isOutOfReach;
 
-    readonly int tokensEachDay = TokensEachDay;
-
     /// <summary>Each day of the calendar pays once, however often it comes.</summary>
     readonly HashSet<long> daysSeen = [];
 
@@ -48,9 +46,6 @@ sealed class Purse
     public List<Sale> Pending { get; } = [];
 
     static long Today => DateOnly.FromDateTime(Clock.Now).DayNumber;
-
-    // No date is made of it: some bundles stay for longer than the calendar goes.
-    public int TokensAfter(TimeSpan time) => Tokens + tokensEachDay * (Clock.Now.TimeOfDay + time).Days;
 
     /// <summary>Pays for today, once. Days of absence bring nothing, and a clock that is put back takes nothing.</summary>
     public void NoteDay()

@@ -33,6 +33,7 @@ public sealed class TournamentModelTests() : GameTest(A.Player())
     [InlineData(30, 49, "1 2 3 4 ... 18 19 [20] 20 ...")]
     [InlineData(0, 49, "1 2 3 4 ... 47 48 49 [50]")]
     [InlineData(0, 2, "1 2 [3] - - - - -")]
+    [InlineData(0, 6, "1 2 3 4 ... 5 6 [7] -")]
     public void The_list_shows_the_leaders_and_the_ranks_around_the_player(int score, int rivals, string expected)
     {
         Ranked(score, Enumerable.Range(1, rivals));

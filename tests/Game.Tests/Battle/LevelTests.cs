@@ -73,65 +73,30 @@ public sealed class LevelTests : FightTest
         Assert.Equal((index, 0), (Run.monsterCursor, Rules.MinionsKilled));
     }
 
-    [Fact]
-    public void Only_the_second_loss_at_a_bounty_brings_a_hint()
+    [Theory]
+    [InlineData("levels to gain", "levels")]
+    [InlineData("levels to gain, told three times", "")]
+    [InlineData("may evolve", "evolution")]
+    [InlineData("may evolve, told three times", "")]
+    [InlineData("levels to gain, may evolve", "levels")]
+    [InlineData("", "")]
+    public void Only_the_second_loss_at_a_bounty_brings_a_hint_and_only_one(string state, string hint)
     {
-        Own("Fire Weapon 1", 10);
-        Inventory.totalGold = 1e9;
         var tutorials = TutorialManager.Instance;
-        var hints = new List<bool>();
+        if (state.Contains("three times"))
+            tutorials.skillPointsHelperTutorialOccurences = tutorials.evolutionHelperTutorialOccurences = 3;
+        if (state.Contains("levels to gain")) Own("Fire Weapon 1", 10);
+        if (state.Contains("may evolve")) Rules.BountyLevel = PlayerSetup.BountyThatHolds(80);
+        List<string> hints = [];
         for (var i = 0; i < 3; i++)
         {
             Meet();
             Run.FailLevel();
-            hints.Add(tutorials.skillPointsHelperTutorialPending);
-            tutorials.skillPointsHelperTutorialPending = false;
+            hints.Add((tutorials.skillPointsHelperTutorialPending ? "levels" : "")
+                + (tutorials.evolutionHelperTutorialPending ? "evolution" : ""));
+            tutorials.WithdrawHelp();
         }
-        Assert.Equal([false, true, false], hints);
-    }
-
-    [Theory]
-    [InlineData("points", 1, "skills")]
-    [InlineData("gear", 1, "gear")]
-    [InlineData("gems", 1, "gems")]
-    [InlineData("gems in all sockets", 1, "")]
-    [InlineData("points gear", 1, "skills gear")]
-    [InlineData("", 1, "")]
-    [InlineData("", 2, "")]
-    [InlineData("frog", 7, "")]
-    [InlineData("frog", 8, "restart")]
-    [InlineData("frog gear", 8, "gear")]
-    [InlineData("frog gold", 8, "")]
-    [InlineData("frog gear and puts it on", 8, "restart")]
-    [InlineData("frog restarted", 8, "")]
-    public void Who_is_beaten_is_told_what_he_can_do_about_it(string has, int defeats, string help)
-    {
-        Rules.evolutionStage = 3;
-        Cheats.Instance.disableTutorials = false;
-        var tutorials = TutorialManager.Instance;
-        tutorials.tutorialStatus["skills"] = tutorials.tutorialStatus["gems"] = true;
-        if (has.Contains("gems")) Inventory.GetGem(GemType.Power, 1)!.stackSize = 1;
-        if (has.Contains("sockets")) Array.Fill(Inventory.currentWeapon.gemsNormalMode, Inventory.GetGem(GemType.Power, 1));
-        if (has.Contains("points")) Inventory.skillPoints = 2;
-        if (has.Contains("gear")) Own("Fire Armor 1", Inventory.currentArmor.currentLevel + 2);
-        if (has.Contains("gold")) Inventory.totalGold = Inventory.currentRobot.upgradeCost;
-        if (has.Contains("frog")) Inventory.artefactsDictionary["skip_levels_artefact"].currentLevel = 1;
-        if (has.Contains("restarted")) Rules.stageResetCount = 1;
-        for (var defeat = 1; defeat <= defeats; defeat++)
-        {
-            Meet();
-            Run.FailLevel();
-            if (has.Contains("puts it on") && defeat < defeats) Inventory.FindBetterSpare()?.Equip();
-        }
-
-        (string, bool)[] offers =
-        [
-            ("skills", !tutorials.IsCompleted("skills")), ("gems", !tutorials.IsCompleted("gems")),
-            ("gear", tutorials.gearHelperTutorialPending), ("restart", tutorials.restartHelperTutorialPending),
-        ];
-        Assert.Equal(help, string.Join(' ', offers.Where(offer => offer.Item2).Select(offer => offer.Item1)));
-        Rules.BountyLevel++;
-        Assert.False(tutorials.gearHelperTutorialPending || tutorials.restartHelperTutorialPending);
+        Assert.Equal(["", hint, ""], hints);
     }
 
     [Fact]

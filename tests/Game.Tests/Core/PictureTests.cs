@@ -27,6 +27,35 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void Only_skills_with_a_window_or_a_badge_have_a_big_icon()
+    {
+        Assert.All(Inventory.blessings.blessings,
+            blessing => Assert.NotNull(Graphics.GetSkillSprite(blessing.skill.iconFileName, bigSprite: true)));
+        Assert.NotNull(Graphics.GetSkillSprite("icon_polychrome", bigSprite: false));
+        Assert.Null(Graphics.GetSkillSprite("icon_polychrome", bigSprite: true));
+    }
+
+    [Fact]
+    public void A_list_keeps_its_order_and_as_a_dictionary_the_first_of_a_name()
+    {
+        Inventory.armors.RemoveRange(2, Inventory.armors.Count - 2);
+        Inventory.armors.Add(new() { ItemId = Inventory.armors[0].ItemId, modelName = Inventory.armors[1].modelName });
+        var list = SpriteList.LoadSpriteList("SpriteLists/guildAvatars");
+        var byName = SpriteList.LoadSpriteDictionary("SpriteLists/guildAvatars");
+        Assert.Equal([list[0], list[1], list[1]], list);
+        Assert.Equal([list[0], list[1]], byName.Values);
+        Assert.EndsWith($"in SpriteList SpriteLists/guildAvatars: {Inventory.armors[0].ItemId}_avatar", game.TakeErrors().Single());
+    }
+
+    [Fact]
+    public void Russian_has_a_font_with_its_own_letters()
+    {
+        Assert.Equal("LilitaOne", StaticResources.GetFont());
+        game.Speak("ru_RU");
+        Assert.Equal("Rubik", StaticResources.GetFont());
+    }
+
+    [Fact]
     public void Every_monster_has_a_body_a_portrait_of_its_own_and_a_place()
     {
         var monsters = GameManager.Instance.allMonsterParameters;

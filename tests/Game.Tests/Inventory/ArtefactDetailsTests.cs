@@ -58,6 +58,8 @@ public sealed class ArtefactDetailsTests() : GameTest(A.Player(credits: 1000, le
             Assert.Empty(game.TextFaults());
             Assert.True(game.Sees("Lv 1/") && !game.CanTap("Level up") && !artefact.IsUnlocked, artefact.ItemId);
             Assert.Equal(artefact.IsArtefactEffectInPercent(), game.Sees("%"));
+            var price = Scenes.Root.FindAll<PriceTag>().Last(tag => tag.ActiveInHierarchy);
+            Assert.Equal(GameManager.Instance.artefactEnergyCostInitial[artefact.tier - 1], price.Value);
         }
     }
 

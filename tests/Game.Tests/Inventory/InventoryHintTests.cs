@@ -198,20 +198,25 @@ public sealed class InventoryHintTests
         Assert.Equal("skills", Tutorials.GetCurrentTutorial());
     }
 
-    [Theory, InlineData("Weapon"), InlineData("Armor"), InlineData("Minion")]
-    public void WhoIsBeatenIsLedToHisBetterGearAndBackToTheFight(string kind)
+    [Fact]
+    public void TheSecondDefeatLeadsToTheCheapestLevelWhateverElseIsTaught()
     {
-        var (spare, worn) = ($"Fire {kind} 1", $"Generic {kind} 1");
-        using var game = new HeadlessGame(A.Player(level: 30, items: [(spare, 40), (worn, 1)]).Learning());
-        game.Play(seconds: 1);
-        GameManager.Instance.currentLevel!.FailLevel();
-        foreach (var hint in (string[])["TUT_BETTER_GEAR", "TUT_BETTER_GEAR", "TUT_BACK_TO_FIGHT"])
+        using var game = new HeadlessGame(A.Player(level: 30, items: [("Fire Weapon 1", 9), ("Fire Armor 1", 1)]).Learning("dailyAds"));
+        var cheapest = InventoryManager.Instance.GetCheapestUpgradableObject()!;
+        var level = cheapest.currentLevel;
+        for (var defeat = 1; defeat <= 2; defeat++)
         {
-            game.PlayUntil(() => Screen.tutorialPointer is { Visible: true } hand && hand.currentMessageId == hint, atMostSeconds: 6);
-            game.Tap(Hand.Tip);
-            game.Play(seconds: .5);
+            game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "dailyAds"), atMostSeconds: 10);
+            Assert.False(Tutorials.TutorialPending("skillPointsHelper"));
+            GameManager.Instance.currentLevel!.FailLevel();
         }
-        Assert.Equal((true, false), (InventoryManager.Instance.GetInventoryEquipment(spare)!.IsObjectCurrent(), Screen.Visible));
+        for (var tap = 0; tap < 3; tap++)
+        {
+            game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "skillPointsHelper"), atMostSeconds: 10);
+            game.Tap(Hand.Tip);
+            game.Play(seconds: 1);
+        }
+        Assert.Equal((level + 1, false), (cheapest.currentLevel, Tutorials.TutorialPending("skillPointsHelper")));
     }
 
     [Theory]
@@ -226,17 +231,6 @@ public sealed class InventoryHintTests
         if (meetsBoss) GameManager.Instance.currentLevel!.GoToBoss();
         game.Play(seconds: 1);
         Assert.Equal(isShown, Screen.tutorialPointer is { Visible: true, currentMessageId: "TUT_NEW_WEAPON" });
-    }
-
-    [Fact]
-    public void WhoDidNotChangeHisGearIsNotPraisedForItWhenTheBossComes()
-    {
-        using var game = Pupil("objectEquipped");
-        Screen.OnShowWeapons();
-        game.PlayUntil(() => Hand is { Visible: true, currentMessageId: "TUT_EQUIP_WEAPON" }, atMostSeconds: 4);
-        GameManager.Instance.currentLevel!.GoToBoss();
-        game.Play(seconds: 1);
-        Assert.False(Hand.Visible);
     }
 
     [Theory]

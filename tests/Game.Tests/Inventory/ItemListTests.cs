@@ -99,7 +99,7 @@ public sealed class ItemListTests : CollectorTest
     [Theory]
     [InlineData("common_items", Plain)]
     [InlineData("fire_items", Fire)]
-    public void WhatATournamentFavoursIsGreenInTheListAndInTheDetails(string rule, string favoured)
+    public void WhatATournamentFavoursIsRedInTheListAndInTheDetails(string rule, string favoured)
     {
         ArenaSetup.MakeUpTournament(0, rule);
         GameManager.Instance._real_currentGameMode = GameMode.Tournament;
@@ -109,15 +109,27 @@ public sealed class ItemListTests : CollectorTest
         {
             var power = CommonUtils.FormatNumber(Weapon(id).GetCurrentPowerValue(), roundSmallNumbers: true);
             var number = Row(id).Object.FindAll<NumberLabel>().First(label => label.ShownText == power);
-            Assert.Equal((id, id == favoured ? CommonUtils.ColorGreen : Colour.White), (id, number.Colour));
+            Assert.Equal((id, id == favoured ? CommonUtils.ColorRed : Colour.White), (id, number.Colour));
 
             Row(id).OnUpgradeButton();
             game.Play(seconds: .5);
             var detail = game.Labels.Last(label => label.ShownText == ObjectDetails.PowerText(Weapon(id), power));
-            Assert.Equal(id == favoured ? Theme.Good : Colour.White, detail.Colour);
+            Assert.Equal(id == favoured ? CommonUtils.ColorRed : Colour.White, detail.Colour);
             game.Back();
             game.Play(seconds: .5);
         }
+    }
+
+    [Fact]
+    public void GearOfALockedTierHidesItsLevelAndItsType()
+    {
+        var locked = Inventory.weapons.First(weapon => weapon.tier == 3);
+        locked.Collect();
+        game.Play(seconds: .5);
+        var labels = Row(locked.ItemId).Object.FindAll<Label>().Where(label => label.ActiveInHierarchy);
+        var texts = labels.Select(label => label.ShownText).ToArray();
+        Assert.Contains(CommonUtils.FormatNumber(locked.GetCurrentPowerValue(), roundSmallNumbers: true), texts);
+        Assert.DoesNotContain(texts, text => text is "damage" || text.StartsWith("Lv "));
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public sealed class HintTests : HudTest
     }, "*hint:*", "Tutorial:*");
 
     [Theory, InlineData("dailyAds"), InlineData("objectUpgraded"), InlineData("evolution")]
-    public void Who_does_not_follow_a_hint_is_left_alone_until_it_may_be_of_use_again(string lesson)
+    public void Who_does_not_follow_a_hint_is_left_alone_for_a_while(string lesson)
     {
         Fights(Pupil(lesson));
         Tutorials.HideNewBundlePrompt();
@@ -37,53 +37,33 @@ public sealed class HintTests : HudTest
         game.Play(seconds: 10);
         Assert.Empty(Sight.Hands);
 
-        game.Play(seconds: 60);
-        Assert.Empty(Sight.Hands);
-        game.PlayUntil(HintShows, atMostSeconds: 120);
-        game.PlayUntil(() => !HintShows(), atMostSeconds: 20);
-        game.Play(seconds: 1);
-        Run.FailLevel();
-        game.PlayUntil(HintShows, atMostSeconds: 20);
+        for (var time = 0; time < 3; time++)
+        {
+            game.Play(seconds: 100);
+            Assert.Empty(Sight.Hands);
+            // What a boss has dropped may have taught it.
+            Tutorials.tutorialStatus.Remove(lesson);
+            game.PlayUntil(HintShows, atMostSeconds: 30);
+            game.PlayUntil(() => !HintShows(), atMostSeconds: 20);
+        }
 
         bool HintShows() => Sight.Hands.Any(hand => hand.tutorialName == lesson);
     }
 
     [Fact]
-    public void A_hint_that_is_passed_over_twice_comes_no_more()
-    {
-        Fights(Pupil("dailyAds"));
-        Tutorials.HideNewBundlePrompt();
-        var (tellings, wasTold) = (0, false);
-        for (var seconds = 0; seconds < 20 * 60; seconds++)
-        {
-            if (seconds % 30 == 0) game.Tap(Vector2.Zero);
-            game.Play(seconds: 1);
-            var isTold = Sight.Hands.Any(hand => hand.tutorialName == "dailyAds");
-            if (isTold && !wasTold) tellings++;
-            wasTold = isTold;
-        }
-        Assert.Equal(2, tellings);
-
-        // Who has done what it says may be taught it anew.
-        NotificationCenter.PostNotification("tutorialCompleted", "dailyAds");
-        Tutorials.tutorialStatus.Remove("dailyAds");
-        game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "dailyAds"), atMostSeconds: 40);
-    }
-
-    [Fact]
-    public void A_hint_that_others_interrupt_comes_no_more_often()
+    public void A_hint_that_others_interrupt_rests_as_often()
     {
         Fights(Pupil("objectUpgraded", "dailyAds"));
         Tutorials.HideNewBundlePrompt();
         var secondsSeen = 0;
         for (var second = 0; second < 10 * 60; second++)
         {
-            if (second % 30 == 0) game.Tap(Vector2.Zero);
             Inventory.totalGold = second / 8 % 2 == 0 ? 1e12 : 0;
+            Tutorials.tutorialStatus.Remove("objectUpgraded");
             game.Play(seconds: 1);
             if (Sight.Hands.Any(hand => hand.tutorialName == "objectUpgraded")) secondsSeen++;
         }
-        Assert.InRange(secondsSeen, 20, 35);
+        Assert.InRange(secondsSeen, 45, 90);
     }
 
     [Theory, InlineData("Weapons"), InlineData("Armour")]
@@ -111,15 +91,6 @@ public sealed class HintTests : HudTest
         Assert.Empty(Sight.Hands);
         game.Tap("Weapons");
         game.PlayUntil(() => game.Sees("Tap the price"), atMostSeconds: 3);
-    }
-
-    [Fact]
-    public void What_was_told_to_an_empty_room_is_told_to_the_one_who_comes_back()
-    {
-        Fights(Pupil("skills").With(inventory => (inventory.skillPointsAssigned[0], inventory.skillPoints) = (0, 1)));
-        game.Play(seconds: 20 * 60);
-        game.Tap("Skills");
-        game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "skills"), atMostSeconds: 3);
     }
 
     [Fact]

@@ -34,6 +34,10 @@ public sealed class SkillsScreenTests : HudTest
         Inventory.ForgetItemValues();
         game.Step(2);
         Assert.Equal(3, game.Labels.Count(label => label.ShownText == "+10%"));
+        game.Speak("fr_FR");
+        game.Step();
+        Assert.Equal(3, game.Labels.Count(label => label.ShownText == "+10 %"));
+        game.Speak("en_US");
         Assert.True(game.Sees("All skills learned"));
 
         var before = Strength();

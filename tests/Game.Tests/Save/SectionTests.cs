@@ -30,19 +30,13 @@ public sealed class SectionTests : SaveTest
     }
 
     [Theory]
-    [InlineData(109, null, 109, 1)]
-    [InlineData(130, null, 170, 2)]
-    [InlineData(600, null, 750, 5)]
-    [InlineData(1299, null, 1299, 6)]
-    [InlineData(130, 2, 130, 1)]
-    [InlineData(130, 4, 270, 3)]
-    public void A_world_that_was_open_stays_open_when_it_asks_for_more_cups(int cups, int? openWorlds, int cupsNow, int highest)
+    [InlineData(39, 0)]
+    [InlineData(40, 1)]
+    public void Cups_alone_open_worlds_whatever_an_older_save_remembers(int cups, int highest)
     {
-        SaveMap save = new() { { "arenaPoints", cups }, { "currentArenaIndex", 1 } };
-        if (openWorlds is { } count) save.Add("openArenaWorlds", count);
-        Load(save);
+        Load(new() { { "arenaPoints", cups }, { "openArenaWorlds", 4 } });
         var arena = MultiplayerManager.Instance;
-        Assert.Equal((cupsNow, highest, 1), (arena.arenaPoints.Get(), arena.GetMaxUnlockedArenaTierIndex(), arena.currentArenaIndex));
+        Assert.Equal((cups, highest, highest), (arena.arenaPoints.Get(), arena.GetMaxUnlockedArenaTierIndex(), arena.currentArenaIndex));
     }
 
     [Theory]

@@ -14,10 +14,7 @@ public sealed class LeftAloneTests : HudTest
         switch (prompt)
         {
             case "cloud save": CloudSaveManager.Instance.promptShown1 = false; break;
-            case "offer":
-                StoreManager.Instance.GetStarterPackOffer()!.promptShown = false;
-                Rules.timeMinions = TimeSpan.SecondsPerHour;
-                break;
+            case "offer": StoreManager.Instance.GetStarterPackOffer()!.promptShown = false; break;
             case "rating": Rules.showRatingPrompt = true; break;
             case "guild": GuildManager.Instance.StartRoutine(FirstTimeGuild.SpawnDelayed()); break;
         }
@@ -73,7 +70,7 @@ public sealed class LeftAloneTests : HudTest
     public void An_offer_that_nobody_answers_goes_back_to_the_store(bool goesOnByItself)
     {
         Fights(Veteran(level: 160).Learning());
-        (Rules.autoContinue, Rules.timeMinions) = (goesOnByItself, TimeSpan.SecondsPerHour);
+        Rules.autoContinue = goesOnByItself;
         game.Play(seconds: 20);
         var offer = StoreManager.Instance.GetStarterPackOffer()!;
         offer.promptShown = false;
@@ -136,7 +133,7 @@ public sealed class LeftAloneTests : HudTest
             ["settings"] = Scene.OnSettingsButton,
             ["missions"] = Scene.OnRetentionButton,
             ["achievements"] = SocialWrapper.ShowAchievements,
-            ["VIP level"] = Scene.ShowVIPLevelUpMessage,
+            ["VIP level"] = () => Scene.ShowVIPLevelUpMessage(1),
         };
         foreach (var (page, open) in pages)
         {

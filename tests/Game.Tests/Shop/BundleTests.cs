@@ -1,5 +1,3 @@
-using Vorniks.LocalServices;
-
 namespace Vorniks.Tests;
 
 public sealed class BundleTests : ShopTest
@@ -159,16 +157,28 @@ public sealed class BundleTests : ShopTest
             bundle.SafeGetItems().Select(item => (item.bonusType, (int)item.bonusNumber)));
     }
 
-    [Theory]
-    [InlineData(5, 0, "starter")]
-    [InlineData(1, 700, "starter", "instant_upsell")]
-    [InlineData(0, 700, "instant_upsell")]
-    public void ANewcomerIsOfferedWhatHisTokensCanPayInTime(int tokens, long vipPoints, params string[] offered)
+    [Fact]
+    public void ABundleForTokensOpensAlsoForAnEmptyPurse()
     {
-        game = Start(A.Player(level: 30).With(() =>
-            (((LocalStore)Shared.Find<IPurse>()!).Tokens, Vip.currentVipPoints) = (tokens, vipPoints)));
-        game.Play(seconds: 1);
-        Assert.Equal(offered, Bundles.GetActiveBundles().Where(bundle => bundle.storeProductId != "").Select(bundle => bundle.bundleId));
+        Arrives(A.Player(level: 5));
+        game.Store.Tokens = 0;
+        Assert.True(DefineBundle(("sku", "eventbundle_t60"))!.IsActive());
+    }
+
+    [Fact]
+    public void AnEmptyPlaceStaysEmptyInEverySave()
+    {
+        Arrives(A.Player(level: 5));
+        var bundle = DefineBundle()!;
+        bundle.bundleId = "of yesterday";
+        bundle.items[1] = null;
+        for (var start = 0; start < 2; start++)
+        {
+            Saves.SaveToFile(false);
+            KillAndRestart();
+            Assert.Equal([7, null, 11], Bundles.GetBundleForBundleId("of yesterday")!.items.Select(item => item?.bonusNumber));
+            Assert.Contains("Bonus type invalid", game.TakeErrors().Single());
+        }
     }
 
     [Fact]
@@ -180,31 +190,17 @@ public sealed class BundleTests : ShopTest
         Assert.True(game.Sees("Toolbox"));
     }
 
-    [Fact]
-    public void TheStoreBeginsWithWhatThePlayerCanPay()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(500)]
+    public void OffersStandFirstInTheStoreAndThenBundlesWhateverThePurseHolds(int tokens)
     {
         Arrives(A.Player(level: 30).With(() => Store.GetStarterPackOffer()!.Activate()));
-        foreach (var bundle in Bundles.bundles.Where(bundle => bundle.storeProductId == "")) bundle.nbPurchases = bundle.maxPurchases;
-        Assert.Equal(["SpecialOffersPanel", "BundlePanelParent"], Sections().Take(2));
-        game.Store.Tokens = 5;
-        Assert.Equal(["BundlePanelParent", "SpecialOffersPanel"], Sections().Take(2));
-        game.Store.Tokens = 1;
-        Assert.Equal(["BundlePanelParent", "ChestsPanel"], Sections().Take(2));
-        game.Store.Tokens = 0;
-        Assert.Equal("ChestsPanel", Sections().First());
-
-        foreach (var bundle in Bundles.bundles) bundle.nbPurchases = 0;
-        Inventory.totalCredits = 150;
+        game.Store.Tokens = tokens;
         Press("Store");
-        Reads("Sock drawer");
-
-        IEnumerable<string> Sections()
-        {
-            Press("Store");
-            var sections = Scene.uiRoot.FindAll<StoreSection>().Where(section => section.Active).ToArray();
-            Press("Close inventory");
-            return sections.OrderBy(section => section.SiblingIndex).Select(section => section.GetType().Name);
-        }
+        var sections = Scene.uiRoot.FindAll<StoreSection>().Where(section => section.Active).OrderBy(section => section.SiblingIndex);
+        Assert.Equal([typeof(SpecialOffersPanel), typeof(BundlePanelParent), typeof(ChestsPanel)],
+            sections.Take(3).Select(section => section.GetType()));
     }
 
     [Fact]

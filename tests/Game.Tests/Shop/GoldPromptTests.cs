@@ -61,20 +61,22 @@ public sealed class GoldPromptTests : SaveFolderTest
         for (var i = 0; i < videos; i++) Scene.goldPrompt!.OnAdWatched();
         game.Play(seconds: 1);
         if (mode != GoldPrompt.IdleGoldMode.VIP) game.Back();
-        game.Play(seconds: 12);
+        game.Play(seconds: 4);
 
         var inventory = InventoryManager.Instance;
         Assert.Equal((paid, 3.0, 4.0, false), (Gold, inventory.TotalEnergy, inventory.TotalShards, Scene.goldPrompt.IsAlive()));
     }
 
-    [Fact]
-    public void TheReportOfAVipCanBeReadBeforeItClosesByItself()
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(3, true)]
+    public void TheReportOfAVipGoesOnAfterThreeSecondsAndHasNoHeadingForLevelsAlone(int energy, bool hasHeading)
     {
         using var game = Start(A.Player());
-        Scene.ShowGoldPrompt(GoldPrompt.IdleGoldMode.VIP, 100, multiplier: 2, energy: 3, shards: 4, levels: 5);
-        game.Play(seconds: 9);
-        Assert.True(game.CanTap("Take it"));
-        game.Play(seconds: 3);
+        Scene.ShowGoldPrompt(GoldPrompt.IdleGoldMode.VIP, 100, multiplier: 2, energy, shards: 0, levels: 5);
+        game.Play(seconds: 2.5);
+        Assert.Equal((true, true, hasHeading), (game.CanTap("Take it"), game.Sees("+5 lvl"), game.Sees("Also found")));
+        game.Play(seconds: 1.5);
         Assert.False(Scene.goldPrompt.IsAlive());
     }
 

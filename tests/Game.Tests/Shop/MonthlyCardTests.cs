@@ -22,7 +22,7 @@ public sealed class MonthlyCardTests : ShopTest
         }
 
         Assert.Equal(27 * 7, Credits);
-        Reads("7 credits a day for 30 days", "2500 VIP points", "210 in all, if you drop in every day. Missed days are gone.");
+        Reads("7 credits a day for 30 days", "2,500 VIP points", "210 in all, if you drop in every day. Missed days are gone.");
         Assert.True(game.CanTap("Buy monthlycard"));
     }
 

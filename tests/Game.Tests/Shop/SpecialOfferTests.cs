@@ -23,26 +23,17 @@ public sealed class SpecialOfferTests : ShopTest
     }
 
     [Fact]
-    public void OneOfferASittingAndNoneToANewcomerOrRightAfterAWindow()
+    public void ProgressAloneTriggersOffersAlsoForANewcomerWithAnEmptyPurse()
     {
-        Arrives(Unasked(A.Player(bounty: 13)).With(() => GameManager.Instance.timeMinions -= 60));
-        game.Play(seconds: 40);
-        Assert.Null(Scene.currentOfferWindow);
-        Scene.ShowInfo("OFFER", "EXIT_PROMPT");
-        game.Play(seconds: 30);
-        game.Back();
-        PlayWithTaps(minutes: 2);
-        Assert.Null(Scene.currentOfferWindow);
-        PlayWithTaps(minutes: 2);
-        Assert.True(Scene.currentOfferWindow.IsAlive());
+        Arrives(Unasked(A.Player(bounty: 13)));
+        game.Store.Tokens = 0;
+        PlayWithTaps(seconds: 20);
+        Assert.Equal("hunterpack5", Scene.currentOfferWindow!.productKey);
 
         while (Scene.ModalWindowActive()) game.Back();
         MultiplayerManager.Instance.tournamentsPlayed = 7;
-        PlayWithTaps(minutes: 10);
-        Assert.Equal(default, Store.GetArenaPackOffer()!.activationDate);
-        game.Leave(TimeSpan.FromHours(8));
-        PlayWithTaps(minutes: 5);
-        Assert.NotEqual(default, Store.GetArenaPackOffer()!.activationDate);
+        PlayWithTaps(seconds: 20);
+        Assert.Equal("specialoffer2", Scene.currentOfferWindow!.productKey);
     }
 
     [Fact]
@@ -129,19 +120,6 @@ public sealed class SpecialOfferTests : ShopTest
         Assert.True(Store.CheckXMassOffer());
     }
 
-    [Theory]
-    [InlineData(3, false)]
-    [InlineData(4, true)]
-    public void AnOfferWaitsForAPurseThatCanPayItBeforeItEnds(int tokens, bool opens)
-    {
-        // 8 tokens, and two nights bring 2 each.
-        Arrives(Unasked(A.Player(bounty: 13)));
-        (Scene.Enabled, game.Store.Tokens) = (false, tokens);
-        Assert.Equal(opens, Store.CheckStarterOffer());
-        game.Store.Tokens = 500;
-        Assert.Equal(!opens, Store.CheckStarterOffer());
-    }
-
     [Fact]
     public void WhoOwnsAPartIsNotAskedAndAWrongPackIdFallsBack()
     {
@@ -153,9 +131,9 @@ public sealed class SpecialOfferTests : ShopTest
     }
 
     /// <summary>Closes what opens.</summary>
-    void PlayWithTaps(int minutes)
+    void PlayWithTaps(int seconds)
     {
-        for (var end = Time.Now + minutes * 60; Time.Now < end && !Scene.currentOfferWindow.IsAlive(); game.Play(seconds: 2))
+        for (var end = Time.Now + seconds; Time.Now < end && !Scene.currentOfferWindow.IsAlive(); game.Play(seconds: 2))
             if (Scene.ModalWindowActive()) game.Back();
             else game.Tap(Scene.monsterPosition.Position);
     }
@@ -163,6 +141,5 @@ public sealed class SpecialOfferTests : ShopTest
     static DescribedPlayer Unasked(DescribedPlayer player) => player.With(() =>
     {
         foreach (var offer in Store.specialOffers.Values) offer.promptShown = false;
-        GameManager.Instance.timeMinions = TimeSpan.FromMinutes(30).TotalSeconds;
     });
 }

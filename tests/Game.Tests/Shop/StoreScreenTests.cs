@@ -50,6 +50,36 @@ public sealed class StoreScreenTests : ShopTest
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALegendIsPromisedOnlyToWhoHasGearLeftForIt(bool isAllLegendary)
+    {
+        Arrives(A.Player(level: 30));
+        foreach (var item in Inventory.allUpgradableObjectsArray) item.isLegendary = isAllLegendary;
+        DefineBundle(("itemType_1", "legendary_chest"));
+        Visit<BundlePanelParent>();
+        Assert.Equal(!isAllLegendary, game.Sees("At least one legendary item"));
+        Visit<ChestsPanel>();
+        Press("Buy LegendaryChest");
+        Assert.Equal((!isAllLegendary, !isAllLegendary),
+            (game.Sees("then a legendary item is certain"), game.Sees("% of these chests hold")));
+    }
+
+    [Theory]
+    [InlineData("zh_CN", "（每位猎人")]
+    [InlineData("ja_JP", "（おひとり様")]
+    [InlineData("de_DE", "(2x pro Jäger")]
+    public void BracketsAreThoseOfTheLanguage(string language, string bracket)
+    {
+        Arrives(A.Player(level: 5));
+        DefineBundle();
+        Visit<BundlePanelParent>();
+        game.Speak(language);
+        game.Step();
+        Assert.Contains(game.Labels, label => label.ShownText.StartsWith(bracket));
+    }
+
     [Fact]
     public void GoldAloneCostsHalfOfWhatGoldAndGearDo()
     {

@@ -116,36 +116,50 @@ public sealed class VideoTests : ShopTest
         OfferInBossFight(vipPoints);
         Assert.False(game.Sees("17 credits"));
 
-        if (leavesMeanwhile) game.Leave(TimeSpan.FromMinutes(1));
-        else
+        if (leavesMeanwhile)
         {
-            GameManager.Instance.currentLevel!.GetCurrentMonster()!.Hit(0, HitType.KillingBlow);
-            game.Play(seconds: 15);
-            Assert.False(Scene.GameplayPaused, "The fight waits for a player who may be away.");
-            game.Tap(Vector2.Zero);
+            game.Leave(TimeSpan.FromMinutes(1));
+            game.Play(seconds: 1);
+            if (Scene.goldPrompt.IsAlive()) game.Back();
+            game.Play(seconds: 6);
         }
-        game.PlayUntil(() => game.Sees("17 credits"), atMostSeconds: 15);
-    }
-
-    [Fact]
-    public void AGiftWaitsForOneWhoIsAway()
-    {
-        Arrives(A.Player(level: 30, items: [("Fire Armor 1", 60)]));
-        game.Play(seconds: 61);
-        for (var gift = 0; gift < 2; gift++) Scene.ShowAdPopup(BonusManager.Instance.ConstructCreditBonus(17));
-        game.Play(seconds: 5);
-        Assert.False(Scene.GameplayPaused);
+        GameManager.Instance.currentLevel!.GetCurrentMonster()!.Hit(0, HitType.KillingBlow);
+        game.Play(seconds: 15);
+        Assert.False(Scene.GameplayPaused, "The fight waits for a player who may be away.");
         game.Tap(Vector2.Zero);
         game.PlayUntil(() => game.Sees("17 credits"), atMostSeconds: 15);
     }
 
-    [Fact]
-    public void AGiftThatWaitsStaysInItsRun()
+    [Theory]
+    [InlineData(0, "comes back", 17, 1), InlineData(10, "comes back", 51, 13)]
+    [InlineData(0, "evolves", 0, 0), InlineData(10, "evolves", 51, 13)]
+    [InlineData(0, "is killed", 0, 0), InlineData(10, "is killed", 51, 12)]
+    public void GiftsThatAreWonWithNobodyThereStopNoFightAndAVipGetsThemAll(long vipPoints, string end, double credits, long pointsAfter)
     {
-        OfferInBossFight(vipPoints: 0);
-        GameManager.Instance.RestartCurrentStage();
-        game.Play(seconds: 15);
-        Assert.False(game.Sees("17 credits"));
+        Arrives(A.Player(level: 30, items: [("Fire Armor 1", 60)]).With(() => Vip.currentVipPoints = vipPoints));
+        game.Play(seconds: 8);
+        for (var gift = 0; gift < 3; gift++)
+        {
+            Scene.ShowAdPopup(BonusManager.Instance.ConstructCreditBonus(17));
+            game.Play(seconds: 5);
+            Assert.False(Scene.GameplayPaused, "The fight waits for a player who is away.");
+        }
+        if (end == "evolves") GameManager.Instance.RestartCurrentStage();
+        if (end == "is killed")
+        {
+            Saves.SaveToFile(false);
+            KillAndRestart();
+        }
+        if (end == "comes back")
+        {
+            game.Tap(Vector2.Zero);
+            game.PlayUntil(() => game.Sees("17 credits"), atMostSeconds: 15);
+            game.Play(seconds: 1);
+            if (vipPoints == 0) Watch("Watch");
+            Press("Take it");
+        }
+        game.Play(seconds: 3);
+        Assert.Equal((credits, pointsAfter), (Credits, Vip.currentVipPoints));
     }
 
     void OfferInBossFight(long vipPoints)

@@ -34,18 +34,35 @@ public sealed class VipTests : ShopTest
         Assert.False(game.Sees("VIP level"));
         while (Scene.openMysteryChestScreen.IsModalWindowActive()) game.Tap(Vector2.Zero);
         game.Play(seconds: 1);
-        Reads("VIP level 7", "2500 VIP points", "Your VIP points: 2503");
+        Reads("VIP level 7", "2,500 VIP points", "Your VIP points: 2,503");
         Press("OK");
 
         Visit<ChestsPanel>();
         Reads("One every 2 hours");
         Visit<VIPPanel>();
-        Reads("2503 / 4000 VIP points", "VIP level 7");
+        Reads("2,503 / 4,000 VIP points", "VIP level 7");
 
         Saves.SaveToFile(false);
         KillAndRestart();
         var gift = Inventory.GetInventoryEquipment("Easter Minion 2019")!;
         Assert.Equal((true, 0, false), (gift.IsUnlocked, gift.duplicates, game.Sees("VIP level")));
+    }
+
+    [Fact]
+    public void APurchaseThatBringsSeveralLevelsShowsEachOfThem()
+    {
+        Arrives(A.Player(level: 5).With(() => Vip.currentVipPoints = 60));
+        var before = Vip.GetCurrentVipLevel();
+        Vip.currentVipPoints = 4000;
+        game.Play(seconds: 1);
+        var pager = Scene.vipLevelUpMessage.Object.FindBelow<Pager>()!;
+        Assert.Equal((Vip.GetCurrentVipLevel() - before, pager.PageCount - 1), (pager.PageCount, pager.Page));
+        for (var level = Vip.GetCurrentVipLevel(); level > before; level--)
+        {
+            Reads($"VIP level {level}");
+            pager.TurnTo(pager.Page - 1);
+            game.Play(seconds: .5);
+        }
     }
 
     [Fact]

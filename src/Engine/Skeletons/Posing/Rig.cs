@@ -4,6 +4,7 @@ namespace Vorniks.Engine;
 public sealed class Rig
 {
     readonly Dictionary<string, SkeletonAnimation> animations;
+    bool playsAnything;
 
     public Rig(CharacterFile file)
     {
@@ -14,14 +15,16 @@ public sealed class Rig
     }
 
     /// <summary>Its <see cref="File"/> lacks the animations, which in that form take more room than all the rest.</summary>
-    public static Rig Read(byte[] bytes)
+    /// <param name="isForeign">It comes from outside: what it lacks it plays as a short stillness, so that the game goes on.</param>
+    public static Rig Read(byte[] bytes, bool isForeign = false)
     {
         var file = CharacterFile.Read(bytes);
-        return new(file) { File = file with { Animations = [] } };
+        return new(file) { File = file with { Animations = [] }, playsAnything = isForeign };
     }
 
     /// <summary>For a character whose file is missing: it shows nothing and plays whatever it is asked, so that the game goes on.</summary>
-    public static Rig StandIn(string name) => new(new CharacterFile(name, "", 1, [new("root")], [], [], [])) { IsStandIn = true };
+    public static Rig StandIn(string name) =>
+        new(new CharacterFile(name, "", 1, [new("root")], [], [], [])) { IsStandIn = true, playsAnything = true };
 
     public bool IsStandIn { get; private init; }
     public CharacterFile File { get; private init; }
@@ -43,7 +46,7 @@ public sealed class Rig
     public IEnumerable<string> Pictures(string slot, string skin = "") =>
         File.Skins.GetValueOrDefault(skin)?.GetValueOrDefault(slot)?.Keys.AsEnumerable() ?? [];
 
-    public SkeletonAnimation Animation(string name) => animations.GetValueOrDefault(name) ?? (IsStandIn
+    public SkeletonAnimation Animation(string name) => animations.GetValueOrDefault(name) ?? (playsAnything
         ? new(name, new AnimationFile(Length: .5f, Loop: false, [], [], [], [], []), BoneNames, SlotNames)
         : throw new KeyNotFoundException($"{Name} has no animation '{name}'"));
 

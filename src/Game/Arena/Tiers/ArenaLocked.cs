@@ -37,6 +37,6 @@ public sealed class ArenaLocked : Popup
         base.Close();
         if (!IsOpen) return;
         GameplayScene.Instance.arenaTiersWindow.ShowScrollAnimToCurrentTier();
-        NotificationCenter.PostNotification("tutorialCompleted", "tournament");
+        Lesson.Complete(Lesson.Tournament);
     }
 }

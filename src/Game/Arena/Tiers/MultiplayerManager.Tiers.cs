@@ -44,12 +44,6 @@ partial class MultiplayerManager
         return index;
     }
 
-    /// <summary>Whoever has got so far stays there when worlds become dearer: he is given the cups that he lacks.</summary>
-    public void KeepWorldsOpen(int count)
-    {
-        if (arenaTiers.ElementAtOrDefault(count - 1) is { } highest) arenaPoints = Math.Max(arenaPoints.Get(), highest.unlockRequirement);
-    }
-
     public double GetCurrentEnergyMultiplier() => arenaTiers.Count == 0 ? 1 : CurrentTier.energyMultiplier;
 
     public int GetTotalWins() => arenaTiers.Sum(tier => tier.nbWins);

@@ -39,9 +39,6 @@ public abstract partial class Ability : InventoryObject
 
     public bool IsUsable => currentStackSize.Get() > 0 && IsUnlocked;
 
-    /// <summary>False while a charge would be spent for nothing.</summary>
-    public virtual bool IsNeeded => true;
-
     /// <summary>Switching it on spends a charge if there is one. Switching it off leaves running what a reward has started.</summary>
     public bool IsActive
     {
@@ -108,7 +105,7 @@ public abstract partial class Ability : InventoryObject
     public virtual string GetActivationDescription() => "";
 
     public string GetActiveDescriptionWithTimeRemaining() => GetActivationDescription() is { Length: > 0 } description
-        ? Locale.GetString("ABILITY_DESC_WITH_TIME", description, (int)Math.Ceiling(GetRemainingActiveTime()))
+        ? Locale.GetString("ABILITY_DESC_WITH_TIME", description, (int)GetRemainingActiveTime())
         : "";
 
     protected virtual void OnSwitched() { }

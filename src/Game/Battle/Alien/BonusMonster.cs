@@ -5,8 +5,6 @@ namespace Vorniks;
 /// <summary>The alien that flies by with a chest. Hits shake gold out of it; shot down, it lets the chest fall.</summary>
 public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelegate
 {
-    const string Lesson = "alienGold";
-
     /// <summary>On its way, and can be hit.</summary>
     public bool isAlive;
 
@@ -66,7 +64,7 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
         {
             Scene.alienChest = Scene.GetAlienChest();
             Scene.alienChest.Drop(ChestPosition);
-            NotificationCenter.PostNotification("tutorialCompleted", Lesson);
+            Lesson.Complete(Lesson.Alien);
         }
         else if (eventName == "autoKill" && isAlive && Rolls(ArtefactValue("autoshoot_alien_artefact")))
         {
@@ -94,8 +92,8 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
     // Once, to one who was there and did not know that it can be shot at. Before, the words would have covered it.
     static void TellWhatItCarried()
     {
-        if (Scene.IsPlayerGone || !TutorialManager.Instance.TutorialPending(Lesson)) return;
+        if (Scene.IsNobodyThere || !TutorialManager.Instance.TutorialPending(Lesson.Alien)) return;
         Scene.ShowMinionMessage(Locale.GetString("MINION_HINT_ALIEN"), forceShow: true, longerDisplay: false);
-        NotificationCenter.PostNotification("tutorialCompleted", Lesson);
+        Lesson.Complete(Lesson.Alien);
     }
 }

@@ -6,7 +6,7 @@ namespace Vorniks;
 // Winning and losing, and who is told.
 partial class Level
 {
-    const int ScoreLostByDeath = 5, DefeatsThatMakeAWall = 8;
+    const int ScoreLostByDeath = 5;
 
     /// <summary>The level stays until the last reward has been collected.</summary>
     public void FinishLevel()
@@ -42,31 +42,19 @@ partial class Level
         GameStateManager.Instance.SaveToFileWithMaxFrequency();
     }
 
-    // What lies about mends a defeat at once. Who has used it all is shown the way on at the second: a beginner how to gain levels or
-    // to evolve, three times at most for each. Who has leapt from boss to boss until here is told to start the stage again, but only
-    // when nothing else has helped for long: that takes his levels from him and costs hours, while the gold of an absence mostly does.
+    // At the second defeat by a bounty: how to gain levels, or to evolve, three times at most for each.
     static void OfferHelp(int defeats)
     {
         var (tutorials, inventory) = (TutorialManager.Instance, InventoryManager.Instance);
         tutorials.hasToGrow = true;
-        tutorials.EndRests();
-        if (inventory.skillPoints > 0) tutorials.TeachSkillPointsAgain();
-        if (inventory.HasPowerGems() && inventory.currentWeapon.gems.Contains(null)) tutorials.TeachGemsAgain();
-        tutorials.gearHelperTutorialPending = inventory.FindBetterSpare() != null;
+        if (defeats != 2) return;
 
         var levelsToGain = inventory.GetMaxLevelDifference();
         var record = Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached);
-        if (defeats == 2 && tutorials.skillPointsHelperTutorialOccurences <= 2 && levelsToGain > 2 && record < 200)
-            tutorials.skillPointsHelperTutorialPending = true;
-        else if (defeats == 2 && tutorials.evolutionHelperTutorialOccurences <= 2 && levelsToGain <= 4 && record < 500
+        if (tutorials.skillPointsHelperTutorialOccurences <= 2 && levelsToGain > 2 && record < 200) tutorials.OfferSkillPointsHelp();
+        else if (tutorials.evolutionHelperTutorialOccurences <= 2 && levelsToGain <= 4 && record < 500
             && Game.GetEvolutionRewardsTierForCurrentLevel() > 0)
             tutorials.evolutionHelperTutorialPending = true;
-        else if (defeats >= DefeatsThatMakeAWall && inventory.skillPoints <= 0 && !tutorials.gearHelperTutorialPending
-            && !inventory.CanImproveGearInUse && Game.MayRestartStage && Game.IsSkipLevelsArtefactActive())
-            tutorials.restartHelperTutorialPending = true;
-
-        // An unfinished lesson about something else must not keep it back.
-        if (tutorials.IsHelpPending) tutorials.CancelCurrentTutorial();
     }
 
     static void ReportStart()

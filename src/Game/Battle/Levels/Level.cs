@@ -33,6 +33,7 @@ public sealed partial class Level
         LoadMonsters();
         GenerateMonsterList();
         BonusManager.Instance.InitBonusObjectsForCurrentLevel();
+        InventoryManager.Instance.ResetCollectedObjects();
     }
 
     public void Start()

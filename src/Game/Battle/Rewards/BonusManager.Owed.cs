@@ -6,6 +6,11 @@ partial class BonusManager
     /// <summary>Saved with the game, so that the next start hands over what this one could not. A gift is a chest without a kind.</summary>
     public readonly List<Chest> owed = [];
 
+    public void Owe(BonusObject gift)
+    {
+        if (!owed.Exists(chest => chest.chestItems.Contains(gift))) owed.Add(new() { chestItems = { gift } });
+    }
+
     /// <summary>After a start. The player is told, because he has not seen all of it.</summary>
     public void HandOverOwed()
     {

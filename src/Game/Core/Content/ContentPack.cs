@@ -42,7 +42,7 @@ public sealed class ContentPack
 
     public IReadOnlyList<CSVData>? LoadTable(string path) => Load(path, bytes => new CSVReadAction(bytes, path).data);
 
-    public Rig? LoadRig(string path) => Load(path, Rig.Read);
+    public Rig? LoadRig(string path) => Load(path, static bytes => Rig.Read(bytes, isForeign: true));
 
     T? Load<T>(string path, Func<byte[], T> parse) where T : class
     {

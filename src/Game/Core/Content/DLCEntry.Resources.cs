@@ -35,7 +35,8 @@ partial class DLCEntry
         var monsters = new DLCMonsterLoader();
         foreach (var path in bundle!.AssetNames)
         {
-            switch (ParseResourcePath(path, out var name))
+            bundleType = ParseResourcePath(path, out var name);
+            switch (bundleType)
             {
                 case ResourceType.Background:
                     if (!backgrounds.Has(name, isGameUsable: true)) backgrounds.AddBackgroundRef(name, path);

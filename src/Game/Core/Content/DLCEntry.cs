@@ -26,6 +26,9 @@ public sealed partial class DLCEntry
     /// <summary>It lay in the cache when the entry was made; a download does not change that.</summary>
     public bool isAvailable { get; private set; }
 
+    /// <summary>The kind of its last asset, once it is loaded.</summary>
+    public ResourceType bundleType { get; private set; }
+
     public ContentPack? bundle { get; private set; }
 
     /// <summary>An entry for each row, but for those whose name is not the plain name of a file.</summary>

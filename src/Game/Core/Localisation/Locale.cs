@@ -78,6 +78,9 @@ public static class Locale
     /// <summary>A whole amount in full, such as 17,500.</summary>
     public static string NumberText(double number) => Math.Truncate(number).ToString("N0", Table.Numbers);
 
+    /// <param name="number">With its sign, if it shall have one.</param>
+    public static string PercentText(string number) => GetString("PERCENT", number);
+
     /// <summary>For tools: what an English text, in any case, reads like in the selected language.</summary>
     public static IEnumerable<string> TranslationsOf(string english) => Table.KeysOf(english).Select(key => GetString(key));
 

@@ -10,6 +10,8 @@ public sealed partial class GraphicsManager : Manager<GraphicsManager>
 
     readonly Dictionary<string, IReadOnlyDictionary<string, Sprite>> lists = [];
 
+    IReadOnlyList<Sprite?> vipMedalSprites => field ??= SpriteList.LoadSpriteList("SpriteLists/vipMedals");
+
     public BackgroundManager backgrounds { get; } = new();
     public ProfileAvatarManager avatars => field ??= new(this);
 
@@ -40,8 +42,9 @@ public sealed partial class GraphicsManager : Manager<GraphicsManager>
     /// <param name="name">The model of the weapon that fires it.</param>
     public Sprite? GetBulletSprite(string? name) => Listed("SpriteLists/bullets", name);
 
-    /// <summary>One drawing serves every size.</summary>
-    public Sprite? GetSkillSprite(string? name) => Listed("SpriteLists/skillIcons", name);
+    /// <param name="bigSprite">For a pop-up or a badge of its own. Only skills that have one are in that list.</param>
+    public Sprite? GetSkillSprite(string? name, bool bigSprite = false) =>
+        Listed(bigSprite ? "SpriteLists/skillIconsBig" : "SpriteLists/skillIconsSmall", name);
 
     /// <param name="index">The branch of the skill tree: attack, defence, minion.</param>
     public Sprite? GetSkillProgressSprite(int index) => index switch
@@ -52,7 +55,7 @@ public sealed partial class GraphicsManager : Manager<GraphicsManager>
         _ => null,
     };
 
-    public Sprite? GetVipMedalSprite(int vipLevel) => Resources.FindSprite($"vip/vip_{vipLevel}");
+    public Sprite? GetVipMedalSprite(int vipLevel) => vipMedalSprites.ElementAtOrDefault(vipLevel - 1);
 
     public Sprite? GetArenaChestSprite(BonusType type) =>
         type is BonusType.ArenaBronzeChest or BonusType.ArenaSilverChest or BonusType.ArenaGoldChest ? RewardDrawings.Thing(type) : null;

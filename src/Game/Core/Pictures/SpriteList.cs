@@ -5,6 +5,9 @@ using Named = System.Collections.Generic.IEnumerable<(string Name, Vorniks.Engin
 /// <summary>Sets of pictures by name. They follow from the drawings and the tables, so a new drawing needs no entry anywhere.</summary>
 public static class SpriteList
 {
+    /// <summary>For a list whose order counts. A name without a picture keeps its place.</summary>
+    public static IReadOnlyList<Sprite?> LoadSpriteList(string path) => [.. Entries(path).Select(entry => entry.Sprite)];
+
     /// <summary>In the list's order. Of two pictures with one name the first counts.</summary>
     public static IReadOnlyDictionary<string, Sprite> LoadSpriteDictionary(string path)
     {
@@ -21,7 +24,9 @@ public static class SpriteList
     static Named Entries(string path) => path switch
     {
         "SpriteLists/artefacts" => Folder("artefacts"),
-        "SpriteLists/skillIcons" => Folder("skills"),
+        "SpriteLists/skillIconsSmall" => Folder("skills"),
+        "SpriteLists/skillIconsBig" => Folder("skills").IntersectBy(BigSkillIcons(), icon => icon.Name),
+        "SpriteLists/vipMedals" => CSVLoader.LoadMultiple("GameDesign/Inventory/vip").Select((_, i) => Medal(level: i + 1)),
         "SpriteLists/evolutionSkills" => Folder("evolution"),
         "SpriteLists/eventBadges" => Folder("badges"),
         "SpriteLists/avatars_unlockables" => CSVLoader.LoadMultiple("GameDesign/portraits").Select(Portrait),
@@ -35,6 +40,14 @@ public static class SpriteList
     };
 
     static Named Folder(string folder) => Resources.Names(folder).Select(name => (name, Resources.FindSprite($"{folder}/{name}")));
+
+    // Of the skills with a window or a badge of their own. One drawing serves both sizes.
+    static IEnumerable<string> BigSkillIcons() => InventoryManager.Instance.skillTree.SelectMany(branch => branch)
+        .Select(entry => entry.skill)
+        .Concat(InventoryManager.Instance.blessings.blessings.Select(blessing => blessing.skill))
+        .Select(skill => skill.iconFileName);
+
+    static (string, Sprite?) Medal(int level) => ($"vip_{level}", Resources.FindSprite($"vip/vip_{level}"));
 
     // One without a drawing of its own is a monster or a minion.
     static (string, Sprite?) Portrait(CSVData row)

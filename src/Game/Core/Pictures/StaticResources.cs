@@ -1,8 +1,13 @@
 namespace Vorniks;
 
-/// <summary>The icons of the features that open up as the player gets on.</summary>
+/// <summary>The font of headings and buttons, and the icons of the features that open up as the player gets on.</summary>
 public static class StaticResources
 {
+    const string DefaultFont = "LilitaOne", CyrillicFont = "Rubik";
+
+    /// <summary>The font that has the letters of the current language. Texts take what theirs lacks from others by themselves.</summary>
+    public static string GetFont() => Locale.GetCurrentLocale() == "ru_RU" ? CyrillicFont : DefaultFont;
+
     /// <param name="feature">As the table of missions names it.</param>
     public static Sprite? FeatureIcon(string? feature) => feature switch
     {

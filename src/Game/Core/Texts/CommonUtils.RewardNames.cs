@@ -24,11 +24,11 @@ partial class CommonUtils
         return bonusObject.bonusType switch
         {
             Gold or GoldBig => Locale.GetString("GOLD_AMOUNT", FormatNumber(n, true)) + (bonusObject.isDoubleBonus ? "(2X)" : ""),
-            Credits => With("CREDITS_AMOUNT", n),
+            Credits => InFull("CREDITS_AMOUNT"),
             SkillPoints => With("SKILL_POINTS_AMOUNT", n),
-            Energy or Energy1 or Energy2 => With("BONUS_ENERGY", n),
-            Shards or ShardsPack1 or ShardsPack2 => With("SHARDS_AMOUNT", n),
-            VipPoints => With("VIP_POINTS_AMOUNT", n),
+            Energy or Energy1 or Energy2 => InFull("BONUS_ENERGY"),
+            Shards or ShardsPack1 or ShardsPack2 => InFull("SHARDS_AMOUNT"),
+            VipPoints => InFull("VIP_POINTS_AMOUNT"),
             GemStackPower => With("GEM_STACK_POWER", n),
             GemStackSpecial => With("GEM_STACK_SPECIAL", n),
             EvolutionPoint => OneOrMany("EVOLUTION_POINT", "EVOLUTION_POINTS_AMOUNT"),
@@ -60,6 +60,7 @@ partial class CommonUtils
             var kind => BoostName(bonusObject, includeNumber) ?? VipPerkName(kind, n) ?? "",
         };
 
+        string InFull(string key) => Locale.GetString(key, Locale.NumberText(n));
         string OneOrMany(string one, string many) => includeNumber && n != 1 ? With(many, n) : Text(one);
     }
 

@@ -11,7 +11,7 @@ public sealed class FirstTimeGuild : BaseGuildPopup
     /// <summary>The mission that opens the guilds has its say first, and somebody has to be there.</summary>
     public static IEnumerator<Wait> SpawnDelayed()
     {
-        while (MissionCompleteScreen.Instance.IsAlive() || !GameplayScene.Instance.IsPlayerThere) yield return Wait.NextFrame;
+        while (!GameplayScene.Instance.MayOpenWindow) yield return Wait.NextFrame;
         Spawn();
     }
 

@@ -44,7 +44,7 @@ public sealed class GuildFacts : Column
         foreach (var (type, label) in guildBonuses.Index())
         {
             var percent = guild.GetGuildBonusForType((ItemType)type);
-            label.Text = $"{percent:0.##}%";
+            label.Bind("PERCENT", $"{percent:0.##}");
             label.Colour = percent > 0 ? Theme.Good : Theme.Muted;
         }
     }

@@ -10,6 +10,7 @@ partial class ArtefactDetails
     Bar fillBar = null!;
     Widget levelUpParent = null!;
     CurrencyCounter purse = null!;
+    PriceTag nextLevelPrice = null!;
     Button upgradeButton = null!, closeButton = null!, unlockButton = null!;
 
     [Template("Hud/ArtefactDetails")]
@@ -60,6 +61,7 @@ partial class ArtefactDetails
             effectLabel = new Paragraph(style: Theme.Message),
             artefactCondition = new Paragraph(style: Theme.Caption),
             upgradeEffectLabel = new Paragraph(style: Theme.Label) { Colour = Theme.Good },
+            nextLevelPrice = new PriceTag("hud/energy", Theme.Label),
             maxEffectLabel = new Label(Theme.SmallLabel) { Upper = true, Colour = Theme.Muted },
         ],
     };

@@ -27,7 +27,7 @@ public sealed partial class ArtefactDetails : Component
     {
         if (artefact == null) return;
         Scene.SetCoinsVisible(false, false);
-        if (TutorialManager.Instance.TutorialPending("artefacts")) NotificationCenter.PostNotification("tutorialCompleted", "artefacts");
+        if (TutorialManager.Instance.TutorialPending(Lesson.Artefacts)) Lesson.Complete(Lesson.Artefacts);
 
         offersLevelUp = showUpgradeButton;
         (closeButton.Active, unlockButton.Active) = (!showUpgradeButton, Cheats.Instance.unlockArtefactButton);
@@ -91,7 +91,7 @@ public sealed partial class ArtefactDetails : Component
     void UpdateLevel(Artefact item)
     {
         var level = Math.Max(1, item.currentLevel);
-        var rises = level < item.maxLevel;
+        var (rises, cost) = (level < item.maxLevel, item.UpgradeEnergyCostAt(level));
         fillBar.Value = (float)level / item.maxLevel;
         levelLabel.Bind("LEVEL_SHORT", $"{level}/{item.maxLevel}");
         effectLabel.Text = CommonUtils.GetDescriptionForArtefact(item, shortDesc: false, level);
@@ -99,8 +99,9 @@ public sealed partial class ArtefactDetails : Component
         ShowOutlook(item, rises);
 
         purse.Value = Inventory.TotalEnergy;
-        upgradeButton.Price!.Value = item.UpgradeEnergyCost;
-        upgradeButton.Price.Affordable = item.UpgradeEnergyCost <= Inventory.TotalEnergy;
+        nextLevelPrice.Active = rises && !offersLevelUp;
+        foreach (var price in (PriceTag[])[upgradeButton.Price!, nextLevelPrice])
+            (price.Value, price.Affordable) = (cost, cost <= Inventory.TotalEnergy);
     }
 
     void ShowOutlook(Artefact item, bool rises)
@@ -110,7 +111,7 @@ public sealed partial class ArtefactDetails : Component
         var next = Locale.GetString("NEXT_LEVEL", CommonUtils.FormatArtefactValue(item, item.incrementValue));
         var top = Locale.GetString("MAX_LEVEL_EFFECT", CommonUtils.FormatArtefactValue(item, item.ValueAt(item.maxLevel)));
         upgradeEffectLabel.Text = isSurprise ? Locale.GetString("NEXT_LEVEL_SURPISE") : InUnit(next);
-        maxEffectLabel.Text = $"({InUnit(top)})";
+        maxEffectLabel.Text = Locale.GetString("IN_BRACKETS", InUnit(top));
 
         string InUnit(string text) => item.IsArtefactEffectInPercent() ? text : text.Replace("%", "");
     }

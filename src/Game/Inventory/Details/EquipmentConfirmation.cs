@@ -26,8 +26,8 @@ public sealed class EquipmentConfirmation : ConfirmationWindow
         elementRoot.Label.Bind("OBJ_DESC_ELEMENT", element.ToUpperInvariant());
 
         ShowWithDelegate(handler);
-        if (TutorialManager.Instance.TutorialPending("spendCredits"))
-            NotificationCenter.PostNotification("tutorialCompleted", "spendCredits");
+        if (TutorialManager.Instance.TutorialPending(Lesson.SpendCredits))
+            Lesson.Complete(Lesson.SpendCredits);
     }
 
     public void OnShowStats()

@@ -35,13 +35,18 @@ partial class ObjectDetails
         secondElement.Active = second != ElementType.None;
         var firstGains = Gains(item, first);
         var secondGains = secondElement.Active && !firstGains && Gains(item, second);
-        var note = secondElement.Active ? "100%"
+        var note = secondElement.Active ? Percent(1)
             : firstGains ? Locale.GetString(InBossHunt ? "CHALLENGE_BONUS_ACTIVE" : "ELEMENT_BONUS_ACTIVE")
             : null;
-        Describe(firstElement, first, note, firstGains);
-        if (secondElement.Active) Describe(secondElement, second, Percent(item.SecondaryElementRatio), secondGains);
-        valueLabel.Colour = firstGains || secondGains ? Theme.Good : Colour.White;
+        Describe(firstElement, first, note, ColourOf(firstGains));
+        if (secondElement.Active) Describe(secondElement, second, Percent(item.SecondaryElementRatio), ColourOf(secondGains));
+        valueLabel.Colour = ColourOf(firstGains || secondGains);
     }
+
+    /// <summary>Green against the boss at hand; red by a rule of the arena or a hunt, as in the lists.</summary>
+    static Colour ColourOf(bool gains) => !gains ? Colour.White
+        : InBossHunt || GameManager.Instance.currentGameMode == GameMode.Tournament ? CommonUtils.ColorRed
+        : Theme.Good;
 
     /// <summary>Whether this element of the item counts more in the fight at hand. The rules of a hunt name first elements only.</summary>
     static bool Gains(UpgradableObject item, ElementType element)
@@ -80,17 +85,17 @@ partial class ObjectDetails
         return element == ElementType.Common ? Locale.GetString("ELEMENT_NAMED", name) : name;
     }
 
-    static void Describe(Chip chip, ElementType element, string? note, bool gains)
+    static void Describe(Chip chip, ElementType element, string? note, Colour colour)
     {
         var name = ElementCaption(element).ToUpperInvariant();
         chip.Icon.Sprite = GraphicsManager.Instance.GetElementSprite(element);
-        (chip.Label.Text, chip.Label.Colour) = (note == null ? name : $"{name} ({note})", gains ? Theme.Good : Colour.White);
+        (chip.Label.Text, chip.Label.Colour) = (note == null ? name : Locale.GetString("WITH_NOTE", name, note), colour);
     }
 
     static string Short(double number) => CommonUtils.FormatNumber(number, roundSmallNumbers: true);
 
     // Rounded first, or 0.35 kept as a float would read 34.
-    static string Percent(double share) => $"{(long)Math.Round(share * 100, 4)}%";
+    internal static string Percent(double share) => Locale.PercentText($"{(long)Math.Round(share * 100, 4)}");
 
     readonly record struct Figures(int Level, double Value, double NextValue, double Cost, bool IsFree, bool IsAffordable)
     {

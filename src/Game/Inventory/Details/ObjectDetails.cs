@@ -54,8 +54,8 @@ public sealed partial class ObjectDetails : Component
         Scene.perkDescription.Hide();
 
         // Whether or not a hand has led here.
-        if (perkDetails[0].Perk != null && TutorialManager.Instance.TutorialPending("perks_tutorial"))
-            NotificationCenter.PostNotification("tutorialCompleted", "perks_tutorial");
+        if (perkDetails[0].Perk != null && TutorialManager.Instance.TutorialPending(Lesson.Perks))
+            Lesson.Complete(Lesson.Perks);
     }
 
     public Vector2 GetFirstPerkPosition() => perkDetails[0].Perk == null ? Vector2.Zero : perkDetails[0].IconPosition;

@@ -24,8 +24,8 @@ public sealed class PerkDescription : Component
         perkLevelText.Bind("LVL_REQUIRED", perk.unlockLevel);
         frame.PointAt(Rect.Around(point, new(Theme.Icon / Camera.PixelsPerUnit)));
 
-        if (TutorialManager.Instance.GetCurrentTutorial() == "perks_tutorial")
-            NotificationCenter.PostNotification("tutorialCompleted", "perks_tutorial");
+        if (TutorialManager.Instance.GetCurrentTutorial() == Lesson.Perks)
+            Lesson.Complete(Lesson.Perks);
     }
 
     public void Hide() => Object.Active = false;

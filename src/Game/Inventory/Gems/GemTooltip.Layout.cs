@@ -61,7 +61,7 @@ partial class GemTooltip
             Active = wearer == null || wearer == type;
             var isPower = gem.gemType == GemType.Power;
             var percent = gem.GetValueForItemType(type) * (isPower ? 100 : 1);
-            amount.Text = $"+{CommonUtils.FormatNumber(percent, roundSmallNumbers: false)}%";
+            amount.Bind("PERCENT", "+" + CommonUtils.FormatNumber(percent, roundSmallNumbers: false));
             description.Key = isPower ? powerKey : specialKey;
         }
     }

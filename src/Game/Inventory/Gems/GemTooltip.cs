@@ -7,7 +7,7 @@ public sealed partial class GemTooltip : Component
     const float Clearance = 1.1f;
 
     /// <summary>Once the player knows the machine, a tap does its work.</summary>
-    public static bool MakesGems => GameManager.Instance.IsFeatureUnlocked("fuse") && !TutorialManager.Instance.TutorialPending("fuse");
+    public static bool MakesGems => GameManager.Instance.IsFeatureUnlocked("fuse") && !TutorialManager.Instance.TutorialPending(Lesson.Fuse);
 
     Gem? currentGem;
     bool fromInventory;

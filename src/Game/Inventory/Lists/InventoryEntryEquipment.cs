@@ -73,7 +73,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         levelBar.Value = (float)item.currentLevel / item.maxLevel;
         blessingBadge.Active = item.blessing != null;
         // The badge takes the room of the word.
-        typeLabel.Active = !blessingBadge.Active;
+        typeLabel.Active = levelParent.Active && !blessingBadge.Active;
         blessingBadge.Show(item.blessing);
         ShowPerks(item);
         ShowButton(item);
@@ -101,18 +101,17 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         gainLabel.Colour = isPossible ? Theme.Good : Theme.Muted;
     }
 
-    /// <summary>Says whether the item gains by its element in the fight at hand.</summary>
+    /// <summary>Green against the boss at hand; red by a rule of the arena or a hunt.</summary>
     Colour ElementColour()
     {
         var (game, hunt) = (GameManager.Instance, ChallengeManager.Instance);
         if (game.currentLevel?.boss is not { } boss) return Colour.White;
-        var gains = hunt.challengeModeOn ? hunt.IsElementChallengeRuleActive(Item.itemElement, Item.type) : game.currentGameMode switch
-        {
-            GameMode.Tournament => MultiplayerManager.Instance.isElementRuleActive(Item.itemElement),
-            GameMode.SinglePlayer => Item.IsElementSynergic(boss.monsterElement),
-            _ => false,
-        };
-        return gains ? CommonUtils.ColorGreen : Colour.White;
+        if (!hunt.challengeModeOn && game.currentGameMode == GameMode.SinglePlayer)
+            return Item.IsElementSynergic(boss.monsterElement) ? CommonUtils.ColorGreen : Colour.White;
+        var isFavoured = hunt.challengeModeOn
+            ? hunt.IsElementChallengeRuleActive(Item.itemElement, Item.type)
+            : game.currentGameMode == GameMode.Tournament && MultiplayerManager.Instance.isElementRuleActive(Item.itemElement);
+        return isFavoured ? CommonUtils.ColorRed : Colour.White;
     }
 
     void ReleaseSkillPoints()

@@ -22,10 +22,10 @@ public sealed partial class StatsScreen : Component
     static double Life => Inventory.currentArmor.GetLifeMultiplier(true, true, false);
 
     public static string GetStatStringPercent(string text, double value, double valueMax) =>
-        Line(text, value, valueMax, number => $"{Short(number)}%");
+        Line(text, value, valueMax, number => Locale.PercentText(Short(number)));
 
     public static string GetStatStringAddPercent(string text, double value, double valueMax) =>
-        Line(text, value, valueMax, number => $"{(number < 0 ? "" : "+")}{Short(number)}%");
+        Line(text, value, valueMax, number => Locale.PercentText((number < 0 ? "" : "+") + Short(number)));
 
     public static string GetStatStringBonusFromMultiplier(string text, double value, double valueMax) =>
         GetStatStringAddPercent(text, (value - 1) * 100, valueMax);
@@ -67,7 +67,9 @@ public sealed partial class StatsScreen : Component
 
     static string Line(string text, double value, double valueMax, Func<double, string> format) =>
         Locale.GetString("NAMED_VALUE", text, $"<color=#00FF00FF>{format(value)}</color>")
-        + (valueMax == NoLimit ? "" : $" <color=#FFFF00AA>({Locale.GetString("MAX", format(valueMax))})</color>");
+        + (valueMax == NoLimit ? "" : $" <color=#FFFF00AA>{Bracketed(Locale.GetString("MAX", format(valueMax)))}</color>");
+
+    static string Bracketed(string text) => Locale.GetString("IN_BRACKETS", text);
 
     // The page is built anew each time: it is seldom opened, and costs the start nothing this way.
     void UpdateValues()

@@ -23,6 +23,6 @@ public sealed class AchievementRow : ListRow
         // Some are reported only once they are won, and 0% would be untrue of those.
         progress.Active = percent is > 0 and < 100;
         progress.Value = (float)percent / 100;
-        progress.Label.Text = $"{Math.Floor(percent)}%";
+        progress.Label.Bind("PERCENT", Math.Floor(percent));
     }
 }

@@ -11,7 +11,7 @@ public sealed class Blessing(BlessingData data, BlessingData.Type type)
     /// <summary>A fraction for a skill that multiplies, a plain amount for the others.</summary>
     public double Value => data.values[type];
 
-    public Sprite? SkillIcon => GraphicsManager.Instance.GetSkillSprite(data.skill.iconFileName);
+    public Sprite? SkillIcon => GraphicsManager.Instance.GetSkillSprite(data.skill.iconFileName, bigSprite: true);
 
     /// <summary>The number that the player reads.</summary>
     public double Figure => data.skill.isSkillMultiplying ? Value * 100 : Value;

@@ -16,7 +16,10 @@ static class EvolutionSamples
     static void Far() => Open(A.Player(level: 21), ViewType.Evolution);
 
     [Sample("Evolution: ready")]
-    static void Ready() => Open(A.Player(level: 76, items: [("Fire Weapon 1", 20)]), ViewType.Evolution);
+    static void Ready() => Open(A.Player(level: 76, items: [("Fire Weapon 1", 20)]).With(inventory =>
+    {
+        foreach (var ability in inventory.abilities) ability.currentStackSize = 21;
+    }), ViewType.Evolution);
 
     [Sample("Evolution: highest tier")]
     static void Highest() => Open(A.Player(level: 4001, stage: 12).Evolved(points: 9999, mutagen: 9999, redPills: 999), ViewType.Evolution);

@@ -38,8 +38,6 @@ public sealed partial class MissionCompleteScreen : Popup
         if (window.IsAnimating || reveal.IsPlaying) return;
         SoundManager.Instance.PlayInterfaceTapSound();
         if (completed.state != Mission.State.Claimed) Claim();
-        else if (completed.reward is { } reward) BonusManager.Instance.FlyHome(reward, prize.Position);
-        if (completed.Equipment is { } item) TutorialManager.Instance.TeachToWear(item);
         window.Hide();
     }
 
@@ -80,8 +78,8 @@ public sealed partial class MissionCompleteScreen : Popup
     {
         (ribbon.Label.Key, equipmentDescription.Key) = (PrizeCell.Announcement(item), item.itemDescription);
         var hasTwo = item.secondaryElement != ElementType.None;
-        AddElement(item.itemElement, hasTwo ? "(100%)" : "");
-        if (hasTwo) AddElement(item.secondaryElement, $"({(int)(item.SecondaryElementRatio * 100)}%)");
+        AddElement(item.itemElement, hasTwo ? 1 : null);
+        if (hasTwo) AddElement(item.secondaryElement, item.SecondaryElementRatio);
 
         TellStrength(item);
         equipmentPerkDescription.Active = item.perks.Count > 0;
@@ -99,12 +97,14 @@ public sealed partial class MissionCompleteScreen : Popup
         else equipmentStrength.Bind("MISSION_GEAR_STRONGER");
     }
 
-    void AddElement(ElementType element, string share) => elements.Add(new Chip(null, GraphicsManager.Instance.GetElementSprite(element))
+    void AddElement(ElementType element, double? share) => elements.Add(new Chip(null, GraphicsManager.Instance.GetElementSprite(element))
     {
         Label =
         {
             Upper = true, Colour = Theme.ElementColour(element),
-            Text = ObjectDetails.ElementCaption(element) + share,
+            Text = share is { } part
+                ? Locale.GetString("WITH_NOTE", ObjectDetails.ElementCaption(element), ObjectDetails.Percent(part))
+                : ObjectDetails.ElementCaption(element),
         },
     });
 

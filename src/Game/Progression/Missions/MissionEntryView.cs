@@ -57,15 +57,10 @@ public sealed class MissionEntryView : Row
         MissionManager.Instance.CheckMissions(duringRuntime: false, checkFutureMissions: false);
         Populate(mission);
         cell.Pop(1.5f);
-        if (bringsGear)
-        {
-            MissionCompleteScreen.Spawn(mission);
-            return;
-        }
-        if (mission.reward is not { } reward || reward.bonusType != BonusType.Artefact && !mission.GivesGems) return;
-        var owned = InventoryManager.Instance.GetInventoryItem(reward.inventoryItemId);
-        if (owned is Artefact { currentLevel: > 1 }) note.Label.Key = "PLUS_LEVEL";
-        BonusManager.Instance.FlyHome(reward, cell.Position);
+        if (bringsGear) MissionCompleteScreen.Spawn(mission);
+        else if (mission.reward is { bonusType: BonusType.Artefact } reward
+            && InventoryManager.Instance.GetInventoryItem(reward.inventoryItemId) is Artefact { currentLevel: > 1 })
+            note.Label.Key = "PLUS_LEVEL";
     }
 
     void ShowRoad()

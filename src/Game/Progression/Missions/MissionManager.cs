@@ -5,9 +5,6 @@ namespace Vorniks;
 /// <summary>The milestones of the player's own run. One that has been reached stays so, even where his level falls back.</summary>
 public sealed class MissionManager : Manager<MissionManager>
 {
-    /// <summary>As many as one bounty may bring. Those of a whole night are too many to click away: the others wait in the list.</summary>
-    const int MostNews = 5;
-
     /// <summary>By level.</summary>
     public readonly List<Mission> missions = [];
     public readonly Dictionary<string, Mission> missionMap = [];
@@ -20,11 +17,8 @@ public sealed class MissionManager : Manager<MissionManager>
 
     public int unclaimedMissions { get; private set; }
 
-    // A fight is not stopped for them: they wait until the next one has yet to begin.
-    readonly List<Mission> news = [];
-
-    /// <summary>The next one to celebrate. Who has claimed it from the list needs no window any more.</summary>
-    public Mission? Celebrated => news.Find(static mission => mission.state == Completed);
+    /// <summary>The last that was reached, until its window may open. The others wait in the list.</summary>
+    public Mission? Celebrated { get; private set; }
 
     /// <summary>Before the saved game is read.</summary>
     public void Initialize()
@@ -45,16 +39,16 @@ public sealed class MissionManager : Manager<MissionManager>
     {
         if (currentMission != null && GetCurrentLevel() >= currentMission.unlockLevel)
             CheckMissions(duringRuntime: true, checkFutureMissions: false);
-        if (news.Count == 0 || !GameplayScene.Instance.IsTimeToCelebrate) return;
-        if (Celebrated != null) MissionCompleteScreen.Spawn();
-        else news.Clear();
+        if (Celebrated == null || !CurrentMode.IsBounty || GameManager.Instance.minimizeDate != default) return;
+        if (!GameplayScene.Instance.MayOpenPassingWindow) return;
+
+        // Who has claimed it from the list meanwhile needs no window any more.
+        if (Celebrated.state == Completed) MissionCompleteScreen.Spawn();
+        Celebrated = null;
     }
 
     /// <param name="duringRuntime">Celebrates a reward that has just been reached.</param>
-    /// <param name="checkFutureMissions">
-    /// For a game that has been loaded. Ticks off the equipment ahead that the player owns already, and celebrates what he had reached
-    /// shortly before he left.
-    /// </param>
+    /// <param name="checkFutureMissions">For a game that has been loaded: ticks off the equipment ahead that the player owns already.</param>
     public void CheckMissions(bool duringRuntime, bool checkFutureMissions)
     {
         var level = GetCurrentLevel();
@@ -77,12 +71,7 @@ public sealed class MissionManager : Manager<MissionManager>
             mission.state = mission == currentMission ? Pending : Locked;
         }
 
-        if (duringRuntime && currentMission != before && previousMission is { state: Completed })
-        {
-            if (news.Count == MostNews) news.RemoveAt(0);
-            news.Add(previousMission);
-        }
-        if (checkFutureMissions) RecallNews();
+        if (duringRuntime && currentMission != before && previousMission is { state: Completed }) Celebrated = previousMission;
     }
 
     /// <summary>From the previous mission to the current one, 0 to 1.</summary>
@@ -109,14 +98,6 @@ public sealed class MissionManager : Manager<MissionManager>
 
     // Equipment may have been ticked off because it came from elsewhere.
     static bool WasReached(Mission mission) => mission.state == Completed || (mission.state == Claimed && !mission.unlocksEquipment);
-
-    // Features and gear that he owned already lie between the rewards.
-    void RecallNews()
-    {
-        news.Clear();
-        var reached = missions.Take(missions.IndexOf(previousMission!) + 1);
-        news.AddRange(reached.TakeLast(MostNews).Where(static mission => mission.state == Completed));
-    }
 
     static bool IsOwned(Mission mission) => mission.Equipment is { IsUnlocked: true };
 

@@ -71,8 +71,8 @@ partial class InventoryManager
         totalCredits -= cost;
         NotificationCenter.PostNotification("skillPointsChanged");
         AnalyticsManager.Instance.SendCreditsSpendEvent(cost, "skillPoints", "skillPointsReset", "inventory", itemAmount: 1, energy: 0);
-        if (TutorialManager.Instance.TutorialPending("spendCredits"))
-            NotificationCenter.PostNotification("tutorialCompleted", "spendCredits");
+        if (TutorialManager.Instance.TutorialPending(Lesson.SpendCredits))
+            Lesson.Complete(Lesson.SpendCredits);
         GameStateManager.Instance.SaveToFile(false);
     }
 

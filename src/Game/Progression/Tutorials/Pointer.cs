@@ -101,7 +101,7 @@ public sealed partial class Pointer : Component
     void AnimationComplete(string animName)
     {
         if (animName != TemporaryClip) return;
-        NotificationCenter.PostNotification("tutorialCompleted", tutorialName);
+        if (tutorialName != null) Lesson.Complete(tutorialName);
         Hide();
     }
 }

@@ -3,45 +3,40 @@ namespace Vorniks;
 // One tutorial at a time: the first of the list that is pending and can be followed right now. One that no longer can steps aside.
 partial class TutorialManager
 {
-    const string Perks = "perks_tutorial";
-
     /// <summary>Whose perks are shown.</summary>
     public const string PerkWeapon = "Fire Weapon 1";
 
     /// <summary>Who has come further knows what perks are.</summary>
     const int LastLevelForPerks = 70;
 
-    static readonly Lesson[] Lessons =
+    static readonly Turn[] Lessons =
     [
-        new(SkillPointsHelper, () => Inventory.GetCheapestUpgradableObject() != null),
-        new(GearHelper, () => !IsFacingBoss && Inventory.FindBetterSpare() != null),
-        // It keeps its turn while a boss is fought, who often comes right after the weapon.
-        new(FirstWeapon, () => !IsFacingBoss && Inventory.FindBetterSpare(ItemType.Weapon) != null,
-            CanGoOn: () => Inventory.FindBetterSpare(ItemType.Weapon) != null),
-        new("objectUpgraded", () => Inventory.currentWeapon.IsUpgradePossible()),
-        new("skills", () => Inventory.skillPoints > 0),
+        new(Lesson.SkillPointsHelper, () => Inventory.GetCheapestUpgradableObject() != null),
+        new(Lesson.FirstWeapon, () => Inventory.FindBetterSpare(ItemType.Weapon) != null),
+        new(Lesson.Upgrade, () => Inventory.currentWeapon.IsUpgradePossible()),
+        new(Lesson.Skills, () => Inventory.skillPoints > 0),
         // They show a free socket: who gives up a gem for another may lose by it.
-        new("gems", () => Inventory.HasPowerGems() && Inventory.currentWeapon.HasFreeGemSlots()),
-        new("specialGems", () => Inventory.HasSpecialGems() && Inventory.currentArmor.HasFreeGemSlots()),
-        new("dailyAds"),
-        new("fugitive", () => FugitiveManager.Instance.CanPlay()),
-        new("fugitiveFail", () => IsFugitiveKnown),
-        new("fuse", () => Inventory.CanFuseGems()),
-        new("fightBoss", () => Game.bossReached && !Instance.hasToGrow
+        new(Lesson.Gems, () => Inventory.HasPowerGems() && Inventory.currentWeapon.HasFreeGemSlots()),
+        new(Lesson.SpecialGems, () => Inventory.HasSpecialGems() && Inventory.currentArmor.HasFreeGemSlots()),
+        new(Lesson.DailyAds),
+        new(Lesson.Fugitive, () => FugitiveManager.Instance.CanPlay()),
+        new(Lesson.FugitiveFail, () => IsFugitiveKnown),
+        new(Lesson.Fuse, () => Inventory.CanFuseGems()),
+        new(Lesson.FightBoss, () => Game.bossReached && !Instance.hasToGrow
             && Game.currentLevel?.GetCurrentMonster() is { monsterType: not MonsterType.Boss }, CanGoOn: () => !Instance.hasToGrow),
-        new(Perks, () => HasOutgrownPerks || CanPayForPerks,
+        new(Lesson.Perks, () => HasOutgrownPerks || CanPayForPerks,
             CanGoOn: () => CanPayForPerks || GameplayScene.Instance.inventoryScreen.IsDetailsWindowOpen),
-        new("tournament", () => NetworkWatcher.Instance.IsClockTrusted
+        new(Lesson.Tournament, () => NetworkWatcher.Instance.IsClockTrusted
             && MultiplayerManager.Instance is { isConnectionEstablished: true, currentTournament: not null }),
-        new("artefacts", () => Inventory.HasArtefacts()),
-        new("legendaryChest"),
-        new("blessings"),
-        new("offerings"),
-        new("epicItems"),
-        new("evoSkillTree", () => Inventory.evolutionMutagenPoints > 0 && Inventory.evolutionPoints > 0),
-        new("Focus", () => Inventory.getExtraCCAbility().IsUnlocked),
-        new("Overdrive", () => Inventory.getAutoFireAbility().IsUnlocked),
-        new("guilds", () => GuildManager.Instance.IsReady()),
+        new(Lesson.Artefacts, () => Inventory.HasArtefacts()),
+        new(Lesson.LegendaryChest),
+        new(Lesson.Blessings),
+        new(Lesson.Offerings),
+        new(Lesson.EpicItems),
+        new(Lesson.EvoSkillTree, () => Inventory.evolutionMutagenPoints > 0 && Inventory.evolutionPoints > 0),
+        new(Lesson.Focus, () => Inventory.getExtraCCAbility().IsUnlocked),
+        new(Lesson.Overdrive, () => Inventory.getAutoFireAbility().IsUnlocked),
+        new(Lesson.Guilds, () => GuildManager.Instance.IsReady()),
     ];
 
     /// <summary>The lesson leads past the price of its next level.</summary>
@@ -52,11 +47,7 @@ partial class TutorialManager
     static bool HasOutgrownPerks => Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached) > LastLevelForPerks;
     static InventoryManager Inventory => InventoryManager.Instance;
 
-    /// <summary>No time to change clothes. Where there are only bosses, there is no better one.</summary>
-    public static bool IsFacingBoss => Game.currentLevel is { levelFailed: false, numberOfMonsters: > 1 } level
-        && level.GetCurrentMonster() is { monsterType: MonsterType.Boss };
-
-    static bool IsFugitiveKnown => Game.IsFeatureUnlocked("fugitive") && Instance.IsCompleted("fugitive");
+    static bool IsFugitiveKnown => Game.IsFeatureUnlocked("fugitive") && Instance.IsCompleted(Lesson.Fugitive);
 
     /// <summary>A tutorial stays current while it is pending. Its successor is picked a call later.</summary>
     public void UpdateTutorials()
@@ -69,9 +60,9 @@ partial class TutorialManager
 
         // The minion's welcome has a hand of its own, and the gold is not shown yet.
         var next = Cheats.Instance.disableTutorials || Game.StartGameTutorialInProgress || Time.Now < peaceUntil ? null : FirstDue();
-        if (next == Perks && HasOutgrownPerks) CompleteTutorial(Perks);
+        if (next == Lesson.Perks && HasOutgrownPerks) CompleteTutorial(Lesson.Perks);
         else currentTutorial = next;
-        if (next == SkillPointsHelper) GiveGoldForCheapestUpgrade();
+        if (next == Lesson.SkillPointsHelper) GiveGoldForCheapestUpgrade();
     }
 
     string? FirstDue()
@@ -84,7 +75,7 @@ partial class TutorialManager
     static bool CanGoOn(string tutorial)
     {
         // A simulated player learns by the clock, whatever he can pay.
-        if (Simulation.IsOn && tutorial is (Perks or "objectUpgraded")) return true;
+        if (Simulation.IsOn && tutorial is Lesson.Perks or Lesson.Upgrade) return true;
         foreach (var lesson in Lessons)
             if (lesson.Name == tutorial) return (lesson.CanGoOn ?? lesson.CanBeFollowed)?.Invoke() != false;
         return true;
@@ -97,5 +88,5 @@ partial class TutorialManager
     }
 
     /// <param name="CanGoOn">Once it has begun; by default the same.</param>
-    sealed record Lesson(string Name, Func<bool>? CanBeFollowed = null, Func<bool>? CanGoOn = null);
+    sealed record Turn(string Name, Func<bool>? CanBeFollowed = null, Func<bool>? CanGoOn = null);
 }

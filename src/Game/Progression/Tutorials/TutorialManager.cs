@@ -6,15 +6,11 @@ namespace Vorniks;
 /// </summary>
 public sealed partial class TutorialManager : Manager<TutorialManager>
 {
-    const string SkillPointsHelper = "skillPointsHelper", EvolutionHelper = "evolutionHelper", NewBundle = "newBundle";
-    const string GearHelper = "gearHelper", RestartHelper = "restartHelper", FirstWeapon = "objectEquipped";
-
     /// <summary>True for each tutorial that is completed. Nothing else of this class is saved.</summary>
     public Dictionary<string, bool> tutorialStatus = [];
 
     /// <summary>The hints that may come again.</summary>
     public bool skillPointsHelperTutorialPending, evolutionHelperTutorialPending, evolveTutorialPending;
-    public bool gearHelperTutorialPending, restartHelperTutorialPending;
 
     /// <summary>He was beaten, and is not a bit stronger yet: no time to point at the boss.</summary>
     public bool hasToGrow;
@@ -29,13 +25,13 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
         if (Cheats.Instance.testRun) return;
         Observe("tutorialCompleted", note => CompleteTutorial(note.sender as string));
         Observe("abilityTutorialCompleted", note => CompleteTutorial((note.sender as Ability)?.ItemId));
-        CompleteOn("fugitiveShown", "fugitive");
-        CompleteOn("fugitiveFailTutorialComplete", "fugitiveFail");
-        CompleteOn("skillPointAdded", "skills");
-        CompleteOn("gemEquipped", "gems");
-        CompleteOn("specialGemEquipped", "specialGems");
-        CompleteOn("fuseTutorialCompleted", "fuse");
-        Observe("objectEquipped", note => CompleteTutorial(note.sender is Weapon ? FirstWeapon : null));
+        CompleteOn("fugitiveShown", Lesson.Fugitive);
+        CompleteOn("fugitiveFailTutorialComplete", Lesson.FugitiveFail);
+        CompleteOn("skillPointAdded", Lesson.Skills);
+        CompleteOn("gemEquipped", Lesson.Gems);
+        CompleteOn("specialGemEquipped", Lesson.SpecialGems);
+        CompleteOn("fuseTutorialCompleted", Lesson.Fuse);
+        Observe("objectEquipped", note => CompleteTutorial(note.sender is Weapon ? Lesson.FirstWeapon : null));
         Observe("objectUpgraded", UpgradeTutorialCompleted);
         Observe("evolutionTierIncrease", () => evolveTutorialPending = true);
         foreach (var growth in (string[])
@@ -51,45 +47,42 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
     public string? GetCurrentTutorial() => currentTutorial;
 
     /// <summary>The lesson whose chest lies in the store: from its first hint on, however often that is passed over.</summary>
-    public string? LessonWithChest => HasChestOut("legendaryChest") ? "legendaryChest" : HasChestOut("offerings") ? "offerings" : null;
-
-    /// <summary>Something that would help a beaten player waits to be said.</summary>
-    public bool IsHelpPending => skillPointsHelperTutorialPending || gearHelperTutorialPending || evolutionHelperTutorialPending
-        || restartHelperTutorialPending || (Inventory.skillPoints > 0 && TutorialPending("skills"));
+    public string? LessonWithChest => HasChestOut(Lesson.LegendaryChest) ? Lesson.LegendaryChest
+        : HasChestOut(Lesson.Offerings) ? Lesson.Offerings : null;
 
     public bool TutorialPending(string featureName) => !Cheats.Instance.disableTutorials && featureName switch
     {
-        SkillPointsHelper => skillPointsHelperTutorialPending,
-        EvolutionHelper => evolutionHelperTutorialPending,
-        GearHelper => gearHelperTutorialPending,
-        RestartHelper => restartHelperTutorialPending,
+        Lesson.SkillPointsHelper => skillPointsHelperTutorialPending,
+        Lesson.EvolutionHelper => evolutionHelperTutorialPending,
         _ => !IsCompleted(featureName) && GameManager.Instance.IsFeatureUnlocked(featureName),
     };
 
-    public void TeachSkillPointsAgain() => tutorialStatus.Remove("skills");
-
-    public void TeachGemsAgain() => tutorialStatus.Remove("gems");
+    /// <summary>How a beaten player gains levels. No unfinished lesson about something else keeps it back.</summary>
+    public void OfferSkillPointsHelp()
+    {
+        (skillPointsHelperTutorialPending, currentTutorial, peaceUntil) = (true, null, 0);
+        tellings.Remove(Lesson.SkillPointsHelper);
+    }
 
     /// <summary>The fight that it was meant for is over.</summary>
-    public void WithdrawHelp() => skillPointsHelperTutorialPending = evolutionHelperTutorialPending
-        = gearHelperTutorialPending = restartHelperTutorialPending = false;
+    public void WithdrawHelp() => skillPointsHelperTutorialPending = evolutionHelperTutorialPending = false;
 
     public void ShowNewBundlePrompt()
     {
-        if (IsCompleted("fugitive") && !IsResting(NewBundle)) currentTutorial ??= NewBundle;
+        if (IsCompleted(Lesson.Fugitive) && !IsResting(Lesson.NewBundle)) currentTutorial ??= Lesson.NewBundle;
     }
 
     public void HideNewBundlePrompt()
     {
-        tellings.Remove(NewBundle);
-        if (currentTutorial == NewBundle) currentTutorial = null;
+        tellings.Remove(Lesson.NewBundle);
+        if (currentTutorial == Lesson.NewBundle) currentTutorial = null;
     }
 
     /// <summary>The player has come to where they lead.</summary>
     public void EndEvolutionHints()
     {
-        evolveTutorialPending = evolutionHelperTutorialPending = restartHelperTutorialPending = false;
-        tellings.Remove("evolution");
+        evolveTutorialPending = evolutionHelperTutorialPending = false;
+        tellings.Remove(Lesson.Evolution);
     }
 
     public void CancelCurrentTutorial() => currentTutorial = null;
@@ -99,7 +92,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
     {
         currentTutorial = null;
         foreach (var lesson in Lessons)
-            if (lesson.Name is not (SkillPointsHelper or GearHelper or "dailyAds" or Perks)) CompleteTutorial(lesson.Name);
+            if (lesson.Name is not (Lesson.SkillPointsHelper or Lesson.DailyAds or Lesson.Perks)) CompleteTutorial(lesson.Name);
     }
 
     public bool IsCompleted(string featureName) => tutorialStatus.GetValueOrDefault(featureName);
@@ -109,14 +102,14 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
     // The player has just been shown where skill points come from; what to do with them is taught once more.
     void UpgradeTutorialCompleted()
     {
-        if (currentTutorial == SkillPointsHelper)
+        if (currentTutorial == Lesson.SkillPointsHelper)
         {
             (skillPointsHelperTutorialPending, currentTutorial) = (false, null);
-            tellings.Remove(SkillPointsHelper);
+            tellings.Remove(Lesson.SkillPointsHelper);
             skillPointsHelperTutorialOccurences++;
-            TeachSkillPointsAgain();
+            tutorialStatus.Remove(Lesson.Skills);
         }
-        CompleteTutorial("objectUpgraded");
+        CompleteTutorial(Lesson.Upgrade);
     }
 
     void CompleteTutorial(string? featureName)
@@ -128,10 +121,8 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
             tutorialStatus[featureName] = true;
             AnalyticsManager.Instance.SendFeatureUsedEvent(featureName);
         }
-        if (featureName == "evolution") evolveTutorialPending = false;
-        if (featureName == GearHelper) gearHelperTutorialPending = false;
-        if (featureName == RestartHelper) restartHelperTutorialPending = false;
-        if (featureName == EvolutionHelper)
+        if (featureName == Lesson.Evolution) evolveTutorialPending = false;
+        if (featureName == Lesson.EvolutionHelper)
         {
             evolutionHelperTutorialPending = false;
             evolutionHelperTutorialOccurences++;

@@ -13,13 +13,6 @@ static class TutorialSamples
         }
     }
 
-    [Sample("Tutorial: a stage that is too hard")]
-    static void Wall(Headless game)
-    {
-        A.Player(level: 60, stage: 4, items: [("skip_levels_artefact", 1)]).Learning("restartHelper").Plays();
-        Lead(game, taps: 0);
-    }
-
     [Sample("Tutorial: videos", "dailyAds:0")]
     [Sample("Tutorial: fugitives", "fugitive:0")]
     [Sample("Tutorial: the tab of the fugitives", "fugitive:1")]

@@ -2,11 +2,19 @@ namespace Vorniks;
 
 partial class InventoryManager
 {
+    /// <summary>What the current level has brought, each item once, in the order of the first finds.</summary>
+    readonly List<InventoryObject> collectedObjects = [];
+
+    public List<InventoryObject> GetCollectedObjects() => collectedObjects;
+
+    public void ResetCollectedObjects() => collectedObjects.Clear();
+
     /// <returns>False when the player got nothing: he owns the item already, or there is none of that id.</returns>
     public bool collectInventoryObject(string? itemId, bool onlyIfLocked = false)
     {
         if (FindReward(itemId) is not { } item || (onlyIfLocked && item.IsUnlocked)) return false;
         item.Collect();
+        if (!collectedObjects.Contains(item)) collectedObjects.Add(item);
         return true;
     }
 

@@ -110,7 +110,7 @@ partial class InventoryManager
     void AnnounceFuse()
     {
         NotificationCenter.PostNotification("gemFuseChanged");
-        if (TutorialManager.Instance.TutorialPending("fuse")) NotificationCenter.PostNotification("fuseTutorialCompleted", this);
+        if (TutorialManager.Instance.TutorialPending(Lesson.Fuse)) NotificationCenter.PostNotification("fuseTutorialCompleted", this);
     }
 
     // Tutorials ask in every frame until fusing is open, so this makes no garbage.

@@ -30,7 +30,6 @@ partial class InventoryManager
         return number;
     }
 
-
     public bool HasPowerGems() => gems.Exists(gem => gem.gemType == GemType.Power && gem.stackSize > 0);
 
     public bool HasSpecialGems() => GetFirstSpecialGem() != null;
@@ -44,6 +43,22 @@ partial class InventoryManager
     /// <summary>What the gems of one kind add to the item that is worn.</summary>
     public double GetGemIncreaseValueOnItemType(GemType gemType, ItemType itemType) =>
         GetCurrentObjectOfType(itemType)?.GetGemIncrease(gemType) ?? 0;
+
+    /// <summary>Empties the first sockets that hold this gem. The gems do not go back to their stack.</summary>
+    /// <param name="number">0 empties them all.</param>
+    /// <returns>How many were emptied.</returns>
+    public int UnequipGem(Gem gem, int number)
+    {
+        var emptied = 0;
+        foreach (var item in allUpgradableObjectsArray)
+            for (var slot = 0; slot < item.gems.Length; slot++)
+            {
+                if (item.gems[slot] != gem) continue;
+                item.UnequipGemFromSlot(slot, postNotification: true, updateBackupGems: true);
+                if (++emptied == number) return emptied;
+            }
+        return emptied;
+    }
 
     /// <summary>Gems in the fuse slots count as equipped.</summary>
     public void RecalculateEquippedGemsNumber()

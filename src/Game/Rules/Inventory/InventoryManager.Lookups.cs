@@ -36,6 +36,9 @@ partial class InventoryManager
     public bool HasMinLegendaryItemsNumber(int minNumber) =>
         allUpgradableObjectsArray.Count(item => item.isLegendary) >= Math.Max(1, minNumber);
 
+    /// <summary>No chest can make anything else of the player's legendary.</summary>
+    public bool IsAllGearLegendary => OwnedEquipment.All(item => item.isLegendary);
+
     /// <summary>0 for an artefact that was not found yet, and for an elemental one during a boss hunt.</summary>
     public double GetCurrentValueForArtefact(string artefactName) =>
         artefactsDictionary.TryGetValue(artefactName, out var artefact) && artefact.IsUnlocked

@@ -8,6 +8,8 @@ partial class InventoryManager
 
     public bool IsTierUnlockedForItemType(int tier, ItemType type) => maxUnlockedTiers[(int)type] >= tier;
 
+    public int GetMaxTierForItemType(ItemType type) => Math.Clamp(maxUnlockedTiers[(int)type], 1, GameManager.Instance.maxTier);
+
     /// <summary>The level that an item of the tier below must reach; 0 for a tier that needs no opening.</summary>
     public int GetUnlockLevelForTier(int tier) => tier switch
     {

@@ -28,16 +28,7 @@ public sealed class Artefact : InventoryObject
     public double CurrentValue => ValueAt(currentLevel);
 
     /// <summary>0 before it is found, -1 at its highest level.</summary>
-    public double UpgradeEnergyCost
-    {
-        get
-        {
-            if (currentLevel == 0) return 0;
-            if (IsAtMaxLevel) return -1;
-            var game = GameManager.Instance;
-            return game.artefactEnergyCostInitial[tier - 1] + game.artefactEnergyCostIncrement[tier - 1] * (currentLevel - 1);
-        }
-    }
+    public double UpgradeEnergyCost => currentLevel == 0 ? 0 : UpgradeEnergyCostAt(currentLevel);
 
     public override bool IsUnlocked
     {
@@ -49,6 +40,12 @@ public sealed class Artefact : InventoryObject
     }
 
     static ReadOnlySpan<double> MinusPlusValues => [-1, 20, -2, -3, 40, -4, 60, -5, -6, 80, -10, 100];
+
+    public double UpgradeEnergyCostAt(int level)
+    {
+        var game = GameManager.Instance;
+        return level >= maxLevel ? -1 : game.artefactEnergyCostInitial[tier - 1] + game.artefactEnergyCostIncrement[tier - 1] * (level - 1);
+    }
 
     public double ValueAt(int level) => level switch
     {

@@ -25,7 +25,7 @@ partial class UpgradableObject
         if (postNotifications)
         {
             NotificationCenter.PostNotification("gemEquipped", this);
-            if (gem.gemType == GemType.Special && TutorialManager.Instance.TutorialPending("specialGems"))
+            if (gem.gemType == GemType.Special && TutorialManager.Instance.TutorialPending(Lesson.SpecialGems))
                 NotificationCenter.PostNotification("specialGemEquipped", this);
         }
         if (slot is < 0 or >= SocketCount) return;

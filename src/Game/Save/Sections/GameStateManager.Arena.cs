@@ -5,9 +5,6 @@ partial class GameStateManager
 {
     const string TournamentModelKey = "model";
 
-    /// <summary>What worlds 2 to 6 asked for when saves did not tell yet which were open.</summary>
-    static readonly int[] FormerCups = [40, 110, 220, 380, 600];
-
     static void KeepTournamentData(SaveFields save)
     {
         var arena = MultiplayerManager.Instance;
@@ -20,8 +17,6 @@ partial class GameStateManager
         save.Keep("lastestTournamentCloseDate", ref arena.lastestTournamentCloseDate);
         save.Keep("tournamentsPlayed", ref arena.tournamentsPlayed);
         save.Keep("arenaPoints", ref arena.arenaPoints);
-        save.Keep("openArenaWorlds", arena.GetMaxUnlockedArenaTierIndex() + 1, arena.KeepWorldsOpen,
-            FormerCups.Count(cups => cups <= arena.arenaPoints.Get()) + 1);
         save.Keep("currentArenaIndex", arena.currentArenaIndex, tier => arena.currentArenaIndex = tier,
             arena.GetMaxUnlockedArenaTierIndex());
 

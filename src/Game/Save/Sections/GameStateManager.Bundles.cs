@@ -58,7 +58,7 @@ partial class GameStateManager
         KeepBundleUse(record, bundle);
         record.Need("localePrefix", ref bundle.localePrefix);
         record.Need("duration", bundle, bundle.duration.TotalSeconds, (bundle, seconds) => bundle.duration = TimeSpan.FromSeconds(seconds));
-        BonusObject?[] items = record.IsLoading ? bundle.items : bundle.SafeGetItems();
+        var items = record.IsLoading ? bundle.items : bundle.SafeGetPlaces();
         for (var i = 0; i < items.Length; i++) KeepBundleItem(record, $"item_{i + 1}", $"nb_{i + 1}", ref items[i]);
         record.Need("priceCredits", ref bundle.priceCredits);
         record.Need("storeProductId", ref bundle.storeProductId);

@@ -53,14 +53,9 @@ public sealed class AbilityButton : Widget
     public void OnTap()
     {
         if (GameplayScene.Instance.IsInventoryShown || ability.IsActive) return;
-        if (ability is { IsUsable: true, IsNeeded: true })
-        {
-            ability.IsActive = true;
-            return;
-        }
-        button.Refuse();
-        if (ability.IsUsable && !GameManager.Instance.hero.heroUpdateBlocked)
-            GameplayScene.Instance.ShowAbilityMessage(Locale.GetString("HEAL_NOT_NEEDED"));
+        // A fallen hero could not be healed, and the charge would be lost.
+        if (ability.IsUsable && !(ability is HealAbility && GameManager.Instance.hero.heroUpdateBlocked)) ability.IsActive = true;
+        else button.Refuse();
     }
 
     void TellWhenItOpens()

@@ -49,22 +49,6 @@ public class FeatureButton : SceneButton
         set => (state.Active, Height) = (value, value ? StateHeight : PlainHeight);
     }
 
-    /// <summary>The name under which its unlock level is known.</summary>
-    public string? Feature { get; init; }
-
-    /// <summary>Names the level that opens it, if that is what is missing.</summary>
-    public override void SetLocked()
-    {
-        var game = GameManager.Instance;
-        if (Feature == null || game.IsFeatureUnlockLevelReached(Feature))
-        {
-            base.SetLocked();
-            return;
-        }
-        label.Colour = Theme.Muted;
-        label.Bind("LEVEL_SHORT", game.GetFeatureUnlockLevel(Feature));
-    }
-
     public void SetState(string key, Colour colour) => (label.Key, label.Colour, ShowsState) = (key, colour, true);
 
     // Each of the twelve rays moves to the place of the next, and then they rest: what rests is not painted anew.

@@ -16,7 +16,7 @@ partial class GameplayScene
     public void OnFightBossButton()
     {
         SoundManager.Instance.PlayInterfaceTapSound();
-        if (TutorialManager.Instance.TutorialPending("fightBoss")) NotificationCenter.PostNotification("tutorialCompleted", "fightBoss");
+        if (TutorialManager.Instance.TutorialPending(Lesson.FightBoss)) Lesson.Complete(Lesson.FightBoss);
         GameManager.Instance.currentLevel?.GoToBoss();
     }
 

@@ -7,11 +7,6 @@ partial class GameplayScene
 {
     EvolutionScreen.ViewType currentEvoView;
 
-    bool IsBattleCovered => IsHeaderShown || ModalWindowActive();
-
-    /// <summary>A hand that leads away from the fight waits until the boss has fallen.</summary>
-    bool MayLeadAway => !IsBattleCovered && !TutorialManager.IsFacingBoss;
-
     public void CheckTutorialPointer()
     {
         var tutorial = TutorialManager.Instance.GetCurrentTutorial();
@@ -26,12 +21,12 @@ partial class GameplayScene
         switch (tutorial)
         {
             case null: tutorialPointer.Hide(); break;
-            case "fugitive": CheckFugitiveTutorial(); break;
-            case "fugitiveFail": CheckFugitiveFailTutorial(); break;
-            case "fightBoss": CheckFightBossTutorial(); break;
-            case "dailyAds": CheckDailyAdsTutorial(); break;
-            case "tournament": CheckArenaTutorial(); break;
-            case "evoSkillTree": CheckEvoSkillTreeTutorial(); break;
+            case Lesson.Fugitive: CheckFugitiveTutorial(); break;
+            case Lesson.FugitiveFail: CheckFugitiveFailTutorial(); break;
+            case Lesson.FightBoss: CheckFightBossTutorial(); break;
+            case Lesson.DailyAds: CheckDailyAdsTutorial(); break;
+            case Lesson.Tournament: CheckArenaTutorial(); break;
+            case Lesson.EvoSkillTree: CheckEvoSkillTreeTutorial(); break;
             default: CheckAbilityTutorial(tutorial); break;
         }
     }
@@ -39,12 +34,11 @@ partial class GameplayScene
     public void CheckEvolutionTutorial()
     {
         var tutorials = TutorialManager.Instance;
-        var mayEvolve = tutorials.evolveTutorialPending && !tutorials.IsResting("evolution");
-        var isWanted = mayEvolve || tutorials.evolutionHelperTutorialPending || tutorials.restartHelperTutorialPending;
+        var mayEvolve = tutorials.evolveTutorialPending && !tutorials.IsResting(Lesson.Evolution);
 
         // Its button lies between those that the other hand points at, and two hints there would cover each other.
-        if (!isWanted || tutorialPointer.Visible || inventoryScreen.tutorialPointer is { Visible: true } || GameplayPaused || !IsBounty
-            || IsInventoryShown || IsContestShown || TutorialManager.IsFacingBoss || levelText.GivesAdvice)
+        if (!mayEvolve && !tutorials.evolutionHelperTutorialPending || tutorialPointer.Visible
+            || inventoryScreen.tutorialPointer is { Visible: true } || !IsBounty || IsContestShown || !MayLeadAway)
         {
             if (evolutionPointer.Visible) evolutionPointer.Hide();
             return;
@@ -53,14 +47,11 @@ partial class GameplayScene
 
         var game = GameManager.Instance;
         var tiers = game.GetEvolutionRewardsTierForCurrentLevel();
-        var (name, hint) = mayEvolve ? ("evolution", null)
-            : tutorials.evolutionHelperTutorialPending ? ("evolutionHelper", "TUTORIAL_EVOLUTION_HINT")
-            : ("restartHelper", "TUTORIAL_RESTART_HINT");
-        if (hint != null) evolutionPointer.ShowTemporaryWithMessage(hint);
+        if (!mayEvolve) evolutionPointer.ShowTemporaryWithMessage("TUTORIAL_EVOLUTION_HINT");
         else if (tiers < 1) return;
         else if (tiers > 1) evolutionPointer.ShowWithMessage("EVOLVE_MULTIPLE", tiers);
         else evolutionPointer.ShowWithMessage(game.evolutionStage == 1 ? "PRESTIGE_UNLOCKED" : "EVOLVE_ONE", false);
-        evolutionPointer.tutorialName = name;
+        evolutionPointer.tutorialName = mayEvolve ? Lesson.Evolution : Lesson.EvolutionHelper;
         evolutionPointer.PointAt(evolveButton);
     }
 
@@ -73,23 +64,23 @@ partial class GameplayScene
             // He may be about to be given a guild.
             if (!guilds.IsReady() || !guilds.unlocked || guilds.IsRefreshing) return;
             GuildPreScreen.Spawn();
-            if (!TutorialManager.Instance.TutorialPending("guilds")) return;
+            if (!TutorialManager.Instance.TutorialPending(Lesson.Guilds)) return;
         }
-        NotificationCenter.PostNotification("tutorialCompleted", "guilds");
+        Lesson.Complete(Lesson.Guilds);
     }
 
     public void TutorialCompleted(Notification note)
     {
-        if (note.sender is "guilds") tutorialPointer.Hide();
+        if (note.sender is Lesson.Guilds) tutorialPointer.Hide();
     }
 
     void CheckFugitiveTutorial()
     {
         var missions = RetentionScreen.Instance;
         if (IsInventoryShown || (missions?.IsMoving ?? !MayLeadAway)) tutorialPointer.Hide();
-        else if (missions == null) Point("fugitive", step: 0, retentionButton, "TUT_FUGITIVES");
-        else if (!missions.fugitiveButton.IsOn) Point("fugitive", step: 1, missions.fugitiveButton, "TUT_FUGITIVES");
-        else if (missions.fugitiveParent.Active) Point("fugitive", step: 2, missions.activeFugitive?.actionBtn, null);
+        else if (missions == null) Point(Lesson.Fugitive, step: 0, retentionButton, "TUT_FUGITIVES");
+        else if (!missions.fugitiveButton.IsOn) Point(Lesson.Fugitive, step: 1, missions.fugitiveButton, "TUT_FUGITIVES");
+        else if (missions.fugitiveParent.Active) Point(Lesson.Fugitive, step: 2, missions.activeFugitive?.actionBtn, null);
     }
 
     void CheckFugitiveFailTutorial()
@@ -97,7 +88,7 @@ partial class GameplayScene
         if (IsInventoryShown) tutorialPointer.Hide();
         else if (IsFugitive || RetentionScreen.Instance is { IsMoving: true }) return;
         else if (RetentionScreen.Instance is { fugitiveButton.IsOn: true } missions)
-            PointBriefly("fugitiveFail", missions.activeFugitive?.actionBtn, "TUT_RETRY_FUGITIVE");
+            PointBriefly(Lesson.FugitiveFail, missions.activeFugitive?.actionBtn, "TUT_RETRY_FUGITIVE");
         else NotificationCenter.PostNotification("fugitiveFailTutorialComplete", this);
     }
 
@@ -105,36 +96,35 @@ partial class GameplayScene
     {
         if (!IsInventoryShown && IsFugitive) return;
         if (IsInventoryShown || !fightBossButton.Active) tutorialPointer.Hide();
-        else PointBriefly("fightBoss", fightBossButton, "TUT_FIGHT_BOSS");
+        else PointBriefly(Lesson.FightBoss, fightBossButton, "TUT_FIGHT_BOSS");
     }
 
     void CheckDailyAdsTutorial()
     {
         if (!MayLeadAway || !IsBounty || !dailyAdsButton.Active) tutorialPointer.Hide();
-        else Point("dailyAds", step: 0, dailyAdsButton, "TUTORIAL_DAILY_ADS");
+        else Point(Lesson.DailyAds, step: 0, dailyAdsButton, "TUTORIAL_DAILY_ADS");
     }
 
     void CheckArenaTutorial()
     {
-        if (IsBattleCovered || IsDuel || levelText.animationInProgress || !IsPlayerThere) return;
+        if (levelText.animationInProgress || !MayOpenWindow) return;
         if (GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsInitializing: false }) arenaLockedWindow.Show();
     }
 
     void CheckEvoSkillTreeTutorial()
     {
-        const string Name = "evoSkillTree";
         if (EvolutionScreen.Instance is not { Object.ActiveInHierarchy: true } screen)
         {
             if (!MayLeadAway) tutorialPointer.Hide();
-            else Point(Name, step: 0, evolveButton, "TUT_EVO_TREE_1");
+            else Point(Lesson.EvoSkillTree, step: 0, evolveButton, "TUT_EVO_TREE_1");
         }
         else if (screen.currentView is EvolutionScreen.ViewType.Evolution or EvolutionScreen.ViewType.Invalid)
-            Point(Name, step: 1, screen.gunslingerBtn, "TUT_EVO_TREE_2");
+            Point(Lesson.EvoSkillTree, step: 1, screen.gunslingerBtn, "TUT_EVO_TREE_2");
         else if (screen.tooltip.Active) tutorialPointer.Hide();
         else
         {
             if (screen.currentView != currentEvoView) tutorialPointer.Hide();
-            Point(Name, step: 2, screen.GetCurrentTreeView()?.GetFirstItemView()?.Object, "TUT_EVO_TREE_3");
+            Point(Lesson.EvoSkillTree, step: 2, screen.GetCurrentTreeView()?.GetFirstItemView()?.Object, "TUT_EVO_TREE_3");
             currentEvoView = screen.currentView;
         }
     }
@@ -144,7 +134,7 @@ partial class GameplayScene
     {
         var isLeftOver = tutorialPointer is
         {
-            Visible: true, tutorialName: "fugitive" or "fugitiveFail" or "fightBoss" or "dailyAds" or "evoSkillTree",
+            Visible: true, tutorialName: Lesson.Fugitive or Lesson.FugitiveFail or Lesson.FightBoss or Lesson.DailyAds or Lesson.EvoSkillTree,
         };
         if (isLeftOver || abilityBar.ButtonOf(tutorial) is not { } button)
         {

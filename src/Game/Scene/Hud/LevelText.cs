@@ -66,7 +66,7 @@ public sealed partial class LevelText : Component
     protected override void OnFrame(float seconds)
     {
         if (!animationInProgress || GameplayScene.Instance is not { Loading: false } scene) return;
-        var isCovered = scene.ModalWindowActive() || scene.IsHeaderShown || TutorialManager.Instance.GivesTimeToDress(seconds);
+        var isCovered = scene.ModalWindowActive() || scene.IsHeaderShown;
         (animator.Speed, lines.Active) = (isCovered ? 0 : speed, !isCovered);
     }
 

@@ -53,6 +53,6 @@ public sealed class AlienBonusMessage : BattleMessage
     void Describe(Ability running)
     {
         if (described.Changes(true)) description = running.GetActivationDescription();
-        messageLabel.Bind("ABILITY_DESC_WITH_TIME", description, (int)Math.Ceiling(running.GetRemainingActiveTime()));
+        messageLabel.Bind("ABILITY_DESC_WITH_TIME", description, (int)running.GetRemainingActiveTime());
     }
 }

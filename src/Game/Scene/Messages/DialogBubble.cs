@@ -41,11 +41,10 @@ public sealed class DialogBubble : Component
     {
         if (!Object.Active) return;
 
-        // The banners play where it stands: it waits for them, unseen. His lines in the start tutorial come before any hand.
-        var scene = GameplayScene.Instance;
-        var waits = scene.levelText.animationInProgress || scene.bossText.Active || (RunningTutorial == null && scene.MustMinionWait);
-        Widget.Opacity = waits ? 0 : 1;
-        if (waits) return;
+        // It waits unseen.
+        var maySpeak = GameplayScene.Instance.MayMinionSpeak;
+        Widget.Opacity = maySpeak ? 1 : 0;
+        if (!maySpeak) return;
         timer += delta;
         tapHint.Opacity = IsHeld ? 0 : 1;
         if (RunningTutorial != null || timer <= GameManager.Instance.minionMessageDuration * (longerDisplay ? 2 : 1)) return;

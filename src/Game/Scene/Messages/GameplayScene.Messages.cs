@@ -7,15 +7,11 @@ partial class GameplayScene
     /// <summary>The reward that the ad popup is about, until its video has been watched.</summary>
     public BonusObject? adBonusObject;
 
-    /// <summary>The same before its window has opened, which would stop a fight with a boss, or of one who is away.</summary>
-    public BonusObject? waitingGift;
+    /// <summary>The same until its window may open.</summary>
+    BonusObject? waitingGift;
 
     DateTime minionMessageDate;
     int minionTextNumber;
-
-    /// <summary>His bubble would cover the alien, or stand beside the words of a hand.</summary>
-    public bool MustMinionWait => GameManager.Instance.bonusMonster.isAlive || tutorialPointer.Visible || evolutionPointer.Visible
-        || inventoryScreen.tutorialPointer is { Visible: true };
 
     double SecondsSinceMinionSpoke => WallTimer.Since(ref minionMessageDate).TotalSeconds;
 
@@ -34,7 +30,7 @@ partial class GameplayScene
     public void CheckMinionMessage()
     {
         if (minionMessageDate == default) minionMessageDate = Clock.UtcNow;
-        if (SecondsSinceMinionSpoke <= GameManager.Instance.minionMessageIntervalMax || MustMinionWait) return;
+        if (SecondsSinceMinionSpoke <= GameManager.Instance.minionMessageIntervalMax || !MayMinionSpeak) return;
         var text = minionTextNumber % 2 == 1 ? GetMinionHint() : null;
         if (text == null && InventoryManager.Instance.currentRobot.GetTextRandom() is { } line) text = Locale.GetString(line);
         ShowMinionMessage(text, forceShow: false, longerDisplay: false);
@@ -59,23 +55,26 @@ partial class GameplayScene
     /// <summary>At once, or when the boss has fallen and the player is there.</summary>
     public void ShowAdPopup(BonusObject bonus)
     {
-        if (TutorialManager.IsFacingBoss || IsPlayerGone && !GameManager.Instance.autoContinue) waitingGift = bonus;
-        else OpenGift(bonus);
+        EndWaitOfGift();
+        waitingGift = bonus;
+        if (VipManager.Instance.SkipAdsPermanent()) BonusManager.Instance.Owe(bonus);
+        ShowWaitingGift();
     }
 
-    void OpenGift(BonusObject bonus)
+    /// <summary>Another takes its place, or its run ends. A VIP owes no video for it, so it is his.</summary>
+    public void EndWaitOfGift()
     {
-        adBonusObject = bonus;
-        if (VipManager.Instance.SkipAdsPermanent()) AdPopup.Instance.ShowVIP(bonus);
-        else AdPopup.Instance.ShowQuestion(bonus);
+        if (waitingGift is { } gift && VipManager.Instance.SkipAdsPermanent()) AdPopup.TakeUnseen(gift);
+        waitingGift = null;
     }
 
-    /// <returns>Whether one has waited.</returns>
+    /// <returns>Whether its window has opened.</returns>
     bool ShowWaitingGift()
     {
-        if (waitingGift is not { } gift) return false;
-        OpenGift(gift);
-        waitingGift = null;
+        if (waitingGift is not { } gift || !MayOpenPassingWindow) return false;
+        (adBonusObject, waitingGift) = (gift, null);
+        if (VipManager.Instance.SkipAdsPermanent()) AdPopup.Instance.ShowVIP(gift);
+        else AdPopup.Instance.ShowQuestion(gift);
         return true;
     }
 
@@ -100,8 +99,11 @@ partial class GameplayScene
         AnalyticsManager.Instance.UpdateAdWatchedProperty();
     }
 
-    public void ShowVIPLevelUpMessage()
+    /// <param name="firstLevel">The lowest of those that were just reached.</param>
+    public void ShowVIPLevelUpMessage(int firstLevel)
     {
-        if (!Loading) vipLevelUpMessage.Show();
+        if (Loading) return;
+        if (IsBattleCovered) vipLevelUpMessage.Show(firstLevel);
+        else StartRoutine(TellWhenPlayerIsThere(() => vipLevelUpMessage.Show(firstLevel)));
     }
 }

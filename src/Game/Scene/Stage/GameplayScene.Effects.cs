@@ -49,8 +49,9 @@ partial class GameplayScene
 
     void OnNukeHit()
     {
-        GameManager.Instance.hero.HitWithNuke();
+        // First, so that one charge strikes once whatever the strike sets off.
         InventoryManager.Instance.getNukeAbility().IsActive = false;
+        GameManager.Instance.hero.HitWithNuke();
         PlayShakeScreenEffect();
     }
 }

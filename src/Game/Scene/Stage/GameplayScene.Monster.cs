@@ -60,7 +60,7 @@ partial class GameplayScene
         monsterHealthBarParent.Active = false;
         if (game.StartGameTutorialInProgress) return;
         dialogBubble.HideBubble();
-        if (IsFugitive && TutorialManager.Instance.TutorialPending("fugitiveFail"))
+        if (IsFugitive && TutorialManager.Instance.TutorialPending(Lesson.FugitiveFail))
             NotificationCenter.PostNotification("fugitiveFailTutorialComplete", this);
     }
 

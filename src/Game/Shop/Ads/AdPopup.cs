@@ -41,19 +41,30 @@ public sealed class AdPopup : Popup
         AnalyticsManager.Instance.SendAdShownEvent(bonus, "alien", accepted: true);
     }
 
+    /// <summary>A VIP's, whose window has found no time to open.</summary>
+    public static void TakeUnseen(BonusObject bonus)
+    {
+        BonusManager.Instance.Collect(bonus, onlyIfLocked: false, cleanupObject: true);
+        Settle(bonus, skippedVideo: true);
+    }
+
     public void OnCollectButton()
     {
         if (Answer() is not { } bonus) return;
         var bonuses = BonusManager.Instance;
-        bonuses.owed.RemoveAll(gift => gift.chestItems.Contains(bonus));
         bonus.isStaticBonus = false;
         if (bonus.bonusType is BonusType.Gold or BonusType.GoldBig)
             bonuses.SpawnGoldBonus(bonus.bonusNumber, icon.Position, bonusBig: true, launchCollect: false);
         else if (bonus.GraphicalObject == null) bonuses.Collect(bonus, onlyIfLocked: false, cleanupObject: true);
         else bonuses.SpawnBonus(bonus, icon.Position, launchCollect: true, putInCoinRoot: false);
+        Settle(bonus, skippedVideo: vipGlasses.Active);
+    }
 
+    static void Settle(BonusObject bonus, bool skippedVideo)
+    {
+        BonusManager.Instance.owed.RemoveAll(gift => gift.chestItems.Contains(bonus));
         // A video that was watched has brought its point already, even the one that made the player a VIP.
-        if (!vipGlasses.Active) return;
+        if (!skippedVideo) return;
         AnalyticsManager.Instance.SendAdSkippedEvent(bonus, Placement);
         VipManager.Instance.IncrementVIPPoints();
     }
@@ -61,7 +72,7 @@ public sealed class AdPopup : Popup
     void Show(BonusObject bonus, string messageKey, bool asks, bool skipsVideo)
     {
         bonusObject = bonus;
-        if (!asks) BonusManager.Instance.owed.Add(new() { chestItems = { bonus } });
+        if (!asks) BonusManager.Instance.Owe(bonus);
         (icon.Sprite, message.Key) = (GraphicsManager.Instance.GetBonusSprite(bonus), messageKey);
         var name = CommonUtils.GetBonusObjectNameLocalized(bonus, includeNumber: true);
         var isCharge = bonus.bonusType is >= BonusType.NukeCharge and <= BonusType.ShieldCharge;

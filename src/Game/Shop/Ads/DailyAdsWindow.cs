@@ -22,7 +22,7 @@ public sealed partial class DailyAdsWindow : Popup
         locked.Label.Bind("UNLOCK_LEVEL", game.GetFeatureUnlockLevel(Feature));
         Ads.UpdateBonusDuration();
         OnFrame(0);
-        NotificationCenter.PostNotification("tutorialCompleted", Feature);
+        Lesson.Complete(Lesson.DailyAds);
         window.Show();
         HoldTop();
     }

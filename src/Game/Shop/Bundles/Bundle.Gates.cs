@@ -44,8 +44,7 @@ partial class Bundle
             && (featureUsed == "" || game.IsFeatureUnlocked(featureUsed) && !TutorialManager.Instance.TutorialPending(featureUsed))
             && (minLegendary <= 0 || Inventory.HasMinLegendaryItemsNumber(minLegendary))
             && (ltePlayed <= 0 || GameEventsManager.Instance.eventsPlayed == ltePlayed)
-            && (minTierUnlocked <= 0 || OwnsGearFromTier(minTierUnlocked))
-            && StoreManager.Instance.IsWithinReach(storeProductId, duration);
+            && (minTierUnlocked <= 0 || OwnsGearFromTier(minTierUnlocked));
     }
 
     static bool IsWithin(long value, int min, int max) => value >= min && (max <= 0 || value <= max);

@@ -36,7 +36,8 @@ public sealed partial class Bundle
 
     public string nameStringId => localePrefix.ToUpperInvariant() + "_BUNDLE";
 
-    public string descriptionStringId => Array.Exists(items, item => item?.bonusType == BonusType.LegendaryChest)
+    public string descriptionStringId =>
+        Array.Exists(items, item => item?.bonusType == BonusType.LegendaryChest) && !Inventory.IsAllGearLegendary
         ? "LEGENDARY_ITEM_GUARANTEED"
         : "DEFAULT_BUNDLE_DESCRIPTION";
 
@@ -63,17 +64,20 @@ public sealed partial class Bundle
     };
 
     /// <summary>What is shown and granted: something else stands in for each item that the player has already.</summary>
-    public BonusObject[] SafeGetItems()
+    public BonusObject[] SafeGetItems() => [.. SafeGetPlaces().OfType<BonusObject>()];
+
+    /// <summary>The same with its empty places.</summary>
+    public BonusObject?[] SafeGetPlaces()
     {
-        List<BonusObject> safe = new(items.Length);
-        foreach (var item in items)
+        var safe = new BonusObject?[items.Length];
+        foreach (var (place, item) in items.Index())
         {
             if (item == null) continue;
-            if ((CheckItemValidForBundle(item) ? item : NextFallback(safe)) is { } reward) safe.Add(reward);
-            else Log.Warning("[Bundle] No valid fallback. :(");
+            safe[place] = CheckItemValidForBundle(item) ? item : NextFallback(safe);
+            if (safe[place] == null) Log.Warning("[Bundle] No valid fallback. :(");
         }
 
-        return [.. safe];
+        return safe;
     }
 
     /// <summary>Grants it and opens its chests. Paying is up to the caller, and comes first: a chest screen saves the game.</summary>
@@ -101,7 +105,7 @@ public sealed partial class Bundle
         GameplayScene.Instance.OpenChests(chest, (int)Inventory.ChestsInStock(chest), "store_bundle");
     }
 
-    BonusObject? NextFallback(List<BonusObject> taken) => CheckItemValidForBundle(fallbackItem) && !taken.Contains(fallbackItem!)
+    BonusObject? NextFallback(BonusObject?[] taken) => CheckItemValidForBundle(fallbackItem) && !taken.Contains(fallbackItem!)
         ? fallbackItem
-        : BundlesManager.Instance.fallbacks.Find(spare => !taken.Exists(reward => reward.bonusType == spare.bonusType))?.Clone();
+        : BundlesManager.Instance.fallbacks.Find(spare => !Array.Exists(taken, reward => reward?.bonusType == spare.bonusType))?.Clone();
 }

@@ -30,8 +30,8 @@ public sealed class BundlePanel : PackCard
         storePrice.Show(bundle.storeProductId);
         vipPoints.Show(isForCredits ? 0 : bundle.vipPoints);
         maxPurchasesText.Active = bundle.maxPurchases > 0;
-        maxPurchasesText.Compose(() =>
-            $"({Locale.GetString(bundle.maxPurchases == 1 ? "ONE_PURCHASE_ONLY" : "MAX_PURCHASES", bundle.maxPurchases)})");
+        var limit = bundle.maxPurchases == 1 ? "ONE_PURCHASE_ONLY" : "MAX_PURCHASES";
+        maxPurchasesText.Compose(() => Locale.GetString("IN_BRACKETS", Locale.GetString(limit, bundle.maxPurchases)));
         value.ShowValue(bundle.multiplier);
         if (value.Active && LeanplumManager.GetAlways<bool>(LeanplumManager.Instance.BundleReduction, "show_percent_reduction"))
             value.ShowSaving(bundle.SavingPercent);

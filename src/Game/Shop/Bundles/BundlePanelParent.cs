@@ -1,17 +1,15 @@
 namespace Vorniks;
 
-/// <summary>The bundles that are on offer, one on a page, first those that the player can pay now. It hides without any.</summary>
+/// <summary>The bundles that are on offer, one on a page. It hides without any.</summary>
 public sealed class BundlePanelParent() : StoreSection("STORE_BUNDLES", "hud/store")
 {
     List<Bundle> shown = [];
     DottedPager? pager;
 
-    public override int Rank => shown.Exists(CanPay) ? 0 : shown.Exists(IsWithinReach) ? 1 : 3;
-
     public override void Refresh()
     {
         BundlesManager.Instance.ReloadBundleIfChanged();
-        var bundles = BundlesManager.Instance.GetActiveBundles().OrderByDescending(CanPay).ToList();
+        var bundles = BundlesManager.Instance.GetActiveBundles();
         Active = bundles.Count > 0;
         if (!shown.SequenceEqual(bundles)) BuildPages(bundles);
         else
@@ -24,12 +22,6 @@ public sealed class BundlePanelParent() : StoreSection("STORE_BUNDLES", "hud/sto
         base.OnDisabled();
         shown = [];
     }
-
-    static bool CanPay(Bundle bundle) => bundle.storeProductId == ""
-        ? Inventory.CanPay(bundle.priceCredits)
-        : Store.IsWithinReach(bundle.storeProductId, TimeSpan.Zero);
-
-    static bool IsWithinReach(Bundle bundle) => Store.IsWithinReach(bundle.storeProductId, bundle.TimeLeft());
 
     // The bundle that the player looks at stays before him.
     void BuildPages(List<Bundle> bundles)

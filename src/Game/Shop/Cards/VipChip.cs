@@ -13,7 +13,7 @@ public sealed class VipChip : Chip
     public void Show(int points)
     {
         Active = points > 0;
-        Label.Bind("VIP_POINTS_AMOUNT", points);
+        Label.Compose(() => Locale.GetString("VIP_POINTS_AMOUNT", Locale.NumberText(points)));
     }
 
     public void ShowForVideo()

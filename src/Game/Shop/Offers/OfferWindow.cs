@@ -40,7 +40,7 @@ public sealed class OfferWindow : Popup
     protected override void OnFrame(float seconds)
     {
         timer.Left = offer.TimeLeft();
-        if (offer.IsExpired() || window.OpensByItself && GameplayScene.Instance.IsNobodyReading) Hide();
+        if (offer.IsExpired() || window.OpensByItself && GameplayScene.Instance.IsNobodyThere) Hide();
     }
 
     protected override void OnClosed()
@@ -49,7 +49,7 @@ public sealed class OfferWindow : Popup
         if (isFirstTime) analytics.SendBundleEvent(productKey, offer.purchased ? "popup_bought" : "popup_dismissed", "");
         analytics.SendOfferViewEvent(isFirstTime, offer.purchased, productKey);
         var scene = GameplayScene.Instance;
-        if (isFirstTime && offer.IsActive() && !scene.IsNobodyReading) scene.ShowInfo("OFFER", "LIMITED_OFFER_STORE");
+        if (isFirstTime && offer.IsActive() && !scene.IsNobodyThere) scene.ShowInfo("OFFER", "LIMITED_OFFER_STORE");
         offer.promptShown = true;
     }
 

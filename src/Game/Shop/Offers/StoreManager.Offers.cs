@@ -62,20 +62,12 @@ partial class StoreManager
         new[] { GetStarterPackOffer(), GetArenaPackOffer(), GetTierOffer(2), GetTierOffer(3), GetTierOffer(4) }
             .Append(IsXMassEnabled ? GetXMassOffer() : null).OfType<SpecialOffer>().Where(offer => offer.IsActive());
 
-    /// <summary>Whether the player can have its price before it ends. Only a store that knows his purse can say no.</summary>
-    /// <param name="key">Empty for what costs credits.</param>
-    public bool IsWithinReach(string key, TimeSpan timeLeft) => key == "" || Shared.Find<IPurse>() is not { } purse
-        || GetInAppPurchaseForKey(key).price is > 0 and var price && purse.TokensAfter(timeLeft) >= price;
-
-    /// <summary>
-    /// An offer of which the player owns an item is marked as bought, and so is never triggered. One that he could not pay waits until he
-    /// can.
-    /// </summary>
+    /// <summary>An offer of which the player owns an item is marked as bought, and so is never triggered.</summary>
     public bool CanDisplayOfferPrompt(SpecialOffer? offer)
     {
         if (offer is not { promptShown: false, purchased: false } || offer.activationDate != default) return false;
         offer.purchased = offer.HoldsOwnedItem;
-        return !offer.purchased && IsWithinReach(offer.storeProductId, offer.duration);
+        return !offer.purchased;
     }
 
     // Each check triggers its offer when it is due, and so answers true once at most.

@@ -52,7 +52,6 @@ public sealed partial class StoreScreen : Component
 
     void PlaceSections()
     {
-        foreach (var section in sections.OrderBy(section => section.Active ? section.Rank : 0)) section.SetAsLastSibling();
         dailyCreditsPanel.SetAsLastSibling();
         dailyCreditsPanel.SiblingIndex = LeanplumManager.GetAlways<string>(LeanplumManager.Instance.MonthlyCardStorePosition, "position") switch
         {

@@ -26,9 +26,6 @@ public abstract class StoreSection : Column
     /// <summary>Something in it costs nothing, and waits to be taken.</summary>
     public virtual bool HasGift => false;
 
-    /// <summary>The store begins with the lowest: offers that the player can pay now, and then those that he can pay before they end.</summary>
-    public virtual int Rank => 2;
-
     protected Row Heading { get; }
 
     protected static StoreManager Store => StoreManager.Instance;

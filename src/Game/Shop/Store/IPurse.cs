@@ -4,7 +4,4 @@ namespace Vorniks;
 public interface IPurse
 {
     int Tokens { get; }
-
-    /// <summary>With those that the days until then bring to somebody who spends none.</summary>
-    int TokensAfter(TimeSpan time);
 }

@@ -49,8 +49,8 @@ partial class StoreManager
         {
             grant();
             AnalyticsManager.Instance.SendCreditsSpendEvent((long)paid, itemType, itemId, "Store", amount, energy);
-            if (TutorialManager.Instance.TutorialPending("spendCredits"))
-                NotificationCenter.PostNotification("tutorialCompleted", "spendCredits");
+            if (TutorialManager.Instance.TutorialPending(Lesson.SpendCredits))
+                Lesson.Complete(Lesson.SpendCredits);
             SoundManager.Instance.PlayPurchaseWithCreditsSound();
             NotificationCenter.PostNotification(ShopItemsChanged);
         }, Scene.inventoryScreen.storeScreen.ScrollToCredits).Buy();

@@ -1,39 +1,50 @@
 namespace Vorniks;
 
-/// <summary>Shows what one VIP level brings: the one that was just reached, or as a hint one that lies ahead.</summary>
+/// <summary>Shows what VIP levels bring, one on a page: those that were just reached, or as a hint one that lies ahead.</summary>
 public sealed class VIPLevelUpMessage : ConfirmationWindow
 {
-    VIPPanelPage page = null!;
+    Panel pages = null!;
     Label currentVipPoints = null!;
     Picture? medal;
     bool isWaiting;
 
-    /// <summary>Opens as soon as nothing more important is on the screen, with the level that the player has by then.</summary>
-    public void Show()
+    /// <summary>Opens as soon as nothing more important is on the screen, at the level that the player has by then.</summary>
+    /// <param name="firstLevel">One purchase may bring several.</param>
+    public void Show(int firstLevel)
     {
         if (isWaiting) return;
         isWaiting = true;
-        GameplayScene.Instance.StartRoutine(WaitForChestsCleared());
+        GameplayScene.Instance.StartRoutine(WaitForChestsCleared(firstLevel));
     }
 
-    public void ShowForVipLevel(int vipLevel)
+    public void ShowForVipLevel(int vipLevel) => ShowLevels(vipLevel, vipLevel);
+
+    void ShowLevels(int firstLevel, int vipLevel)
     {
         var vip = VipManager.Instance;
-        if (vip.vipLevels.ElementAtOrDefault(vipLevel - 1) is not { } level) return;
-        page.SetVipLevel(level, darkenMedal: false);
-        page.ShowsMedal = medal == null;
+        if (vipLevel < 1 || vipLevel > vip.vipLevels.Count) return;
+        pages.DestroyChildren();
+        var pager = pages.Add(new DottedPager([.. vip.vipLevels[(firstLevel - 1)..vipLevel].Select(Page)]));
+        pager.Pager.JumpTo(vipLevel - firstLevel);
         medal?.Sprite = GraphicsManager.Instance.GetVipMedalSprite(vipLevel);
-        currentVipPoints.Bind("VIP_POINTS_HELD", vip.currentVipPoints);
+        currentVipPoints.Compose(() => Locale.GetString("VIP_POINTS_HELD", Locale.NumberText(vip.currentVipPoints)));
         ShowWithDelegate(null);
     }
 
-    IEnumerator<Wait> WaitForChestsCleared()
+    VIPPanelPage Page(VIPLevel level)
+    {
+        var page = new VIPPanelPage { ShowsMedal = medal == null };
+        page.SetVipLevel(level, darkenMedal: false);
+        return page;
+    }
+
+    IEnumerator<Wait> WaitForChestsCleared(int firstLevel)
     {
         yield return Wait.NextFrame;
         yield return Wait.Until(() => !AdManager.Instance.IsAdPlaying
             && !GameplayScene.Instance.modalWindowList.Exists(static window => window is OpenChestScreen && window.IsModalWindowActive()));
         isWaiting = false;
-        ShowForVipLevel(VipManager.Instance.GetCurrentVipLevel());
+        ShowLevels(firstLevel, VipManager.Instance.GetCurrentVipLevel());
     }
 
     [Template("Hud/VIPLevelUpMessage")]
@@ -46,7 +57,7 @@ public sealed class VIPLevelUpMessage : ConfirmationWindow
     Window Around(string titleKey, string textKey, Widget picture) => Dialog(titleKey,
         picture,
         Message(textKey),
-        new Panel(Theme.Inset) { Children = [page = new VIPPanelPage()] },
+        pages = new Panel(Theme.Inset),
         currentVipPoints = new Label(Theme.Label) { Colour = Theme.Highlight },
         OkButton());
 }

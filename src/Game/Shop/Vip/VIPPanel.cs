@@ -26,7 +26,8 @@ public sealed class VIPPanel : StoreSection
         if (!shownPoints.Changes(points)) return;
         var next = Vip.vipLevels.Find(level => !level.IsUnlocked());
         progress.Value = next == null ? 1 : (float)points / next.unlockRequirement;
-        progress.Label.Bind("CURRENT_VIP_POINTS", next == null ? $"{points}" : $"{points} / {next.unlockRequirement}");
+        progress.Label.Compose(() => Locale.GetString("CURRENT_VIP_POINTS",
+            Locale.NumberText(points) + (next == null ? "" : $" / {Locale.NumberText(next.unlockRequirement)}")));
         (nextMedal.Active, nextMedal.Sprite) = (next != null, GraphicsManager.Instance.GetVipMedalSprite(next?.level ?? 1));
         pager.Pager.JumpTo(Vip.GetCurrentVipLevel() - 1);
         FillPagesAround(pager.Pager.Page);

@@ -31,6 +31,20 @@ public sealed class HeroPlayTests : HeroTest
         Assert.Equal(0, TapsIn(2));
     }
 
+    [Fact]
+    public void One_nuke_strikes_a_downloaded_monster_once_though_it_has_no_animations()
+    {
+        var rig = Rig.Read(new CharacterFile("yeti", "monster", 1, [new("root")], [], [], []).Write(), isForeign: true);
+        GraphicsManager.Instance.SideLoadMonster(rig, "yeti", "", GraphicsManager.Instance.GetMonsterPortrait("dragon")!);
+        Foe.monsterID = "yeti";
+        Rules.currentLevel!.LoadCurrentMonster();
+        game.PlayUntil(() => Foe is { IsDead: false, IsInitializing: false }, atMostSeconds: 2);
+        (Foe.currentTime, Foe.currentHealthPoints) = (1000, 1e9);
+        var worth = Hero.GetNukeValue() / Rules.currentTapDamage;
+        Press("Nuke");
+        Assert.Equal(worth, TapsIn(8), 4);
+    }
+
     [Theory]
     [InlineData("Overdrive")]
     [InlineData("Nuke")]
@@ -58,33 +72,14 @@ public sealed class HeroPlayTests : HeroTest
         Assert.True(heal.IsUsable);
     }
 
-    [Theory]
-    [InlineData("unhurt", true)]
-    [InlineData("after the boss", true)]
-    [InlineData("fallen", false)]
-    public void Heal_is_kept_where_life_is_full_or_comes_back_by_itself(string when, bool isFine)
+    [Theory, InlineData(false), InlineData(true)]
+    public void Heal_starts_whenever_it_is_ready_unless_the_hero_lies_fallen(bool hasFallen)
     {
-        SetLife(when switch { "unhurt" => 97, "fallen" => 1e-3, _ => 30 });
-        if (when == "fallen") Hero.Hit();
-        if (when == "after the boss") Rules.currentLevel!.FinishLevel();
-        Press("Heal");
-        Assert.True(Inventory.getHealAbility() is { IsUsable: true, IsActive: false });
-        Assert.Equal(isFine, game.Sees("You're fine!"));
-    }
-
-    [Theory, InlineData("a blow that only full life survives"), InlineData("Rage waits for the next ability")]
-    public void Heal_is_given_to_one_who_only_looks_unhurt_but_gains_by_it(string reason)
-    {
-        if (reason.StartsWith("Rage")) Learn("Short fuse");
-        else
-        {
-            EnterHunt("no_dodge");
-            Rules.bossChallengeDPS = .98 * Inventory.totalLife / Foe.attackFrequency;
-        }
-        SetLife(97);
+        SetLife(hasFallen ? 1e-3 : 100);
+        if (hasFallen) Hero.Hit();
         Press("Heal");
         game.Step();
-        Assert.Equal((100, false), (Inventory.GetHeroHealthRatio(), Inventory.getHealAbility().IsUsable));
+        Assert.Equal(hasFallen, Inventory.getHealAbility().IsUsable);
     }
 
     [Theory]

@@ -24,6 +24,7 @@ public sealed class PackContentTests : WithAPackStorage
         Assert.True(Graphics.backgrounds.Has("igloo.v2", isGameUsable: false));
         Assert.False(Graphics.backgrounds.Has("igloo.v2", isGameUsable: true));
         Assert.True(WasLogged("[DLCEntry] Unknown resource at assets/assetbundles/winter/x.dll"));
+        Assert.Equal(DLCEntry.ParseResourcePath(Entries[0].bundle!.AssetNames.Last(), out _), Entries[0].bundleType);
     }
 
     [Fact]

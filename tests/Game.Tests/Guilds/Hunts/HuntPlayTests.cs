@@ -126,6 +126,11 @@ public sealed class HuntPlayTests : GuildTest
         game.PlayUntil(() => IsOnTab);
         game.Play(seconds: 1);
         AssertSees("Knocked out! The boss had 100% of its life left.");
+        Assert.False(game.Sees("Save your abilities"));
+        Array.Fill(Inventory.skillPointsAssigned, 150);
+        Tap("Chat");
+        Tap("Boss hunt");
+        AssertSees("Save your abilities for it!");
         Tap("Gear");
         Assert.True(((SpineGraphicalObject)Rules.hero.GraphicalObject!).Skeleton.IsPlaying("idle_animation"));
     }

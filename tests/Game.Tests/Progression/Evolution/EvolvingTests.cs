@@ -18,6 +18,16 @@ public sealed class EvolvingTests : SaveFolderTest
         (Rules.evolutionStage, Inventory.evolutionPoints, Inventory.doublePowerCount, Inventory.totalCredits,
             Inventory.currentWeapon.ItemId);
 
+    [Theory]
+    [InlineData(0, "24")]
+    [InlineData(150, "30")]
+    public void The_question_names_the_charges_that_are_lost(int pointsInEachBranch, string charges)
+    {
+        using var game = Start(Hoarder.With(inventory => Array.Fill(inventory.skillPointsAssigned, pointsInEachBranch)));
+        game.TapAndWait("Evolve", "StartEvolution");
+        Assert.True(game.Sees($"Ability charges: {charges}"));
+    }
+
     [Fact]
     public void An_evolution_gives_what_it_showed_and_leads_through_its_chests_back_to_the_battle()
     {

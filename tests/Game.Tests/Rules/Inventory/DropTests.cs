@@ -17,6 +17,67 @@ public sealed class DropTests() : GameTest(A.Player())
     }
 
     [Fact]
+    public void What_a_level_brings_is_listed_once_until_the_next_one_is_loaded()
+    {
+        foreach (var id in (string[])["fire_artefact", "Fire Weapon 1", "fire_artefact"]) Inventory.collectInventoryObject(id);
+        Assert.Equal(["fire_artefact", "Fire Weapon 1"], Inventory.GetCollectedObjects().Select(item => item.ItemId));
+        Assert.Equal(2, Inventory.artefactsDictionary["fire_artefact"].currentLevel);
+        Rules.RetryLevel();
+        Assert.Empty(Inventory.GetCollectedObjects());
+    }
+
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(5, false)]
+    public void A_type_that_leads_by_three_drops_waits(int weapons, bool takesPart)
+    {
+        var types = Shares(() =>
+        {
+            Inventory.SetNbDrops([weapons, 2, 2]);
+            return Inventory.GetRandomEquipment();
+        }).Keys.Select(item => item.type).Distinct().Order();
+        Assert.Equal(takesPart ? [ItemType.Weapon, ItemType.Armor, ItemType.Robot] : [ItemType.Armor, ItemType.Robot], types);
+        Assert.Equal(weapons + 5, Inventory.GetNbDrops().Sum());
+    }
+
+    [Fact]
+    public void New_gear_drops_most_and_dear_levels_least()
+    {
+        foreach (var item in Inventory.allUpgradableObjectsArray) item.premium = true;
+        UpgradableObject[] candidates = [.. Inventory.weapons.Where(weapon => weapon.tier == 1).Take(3)];
+        foreach (var (item, cost) in candidates.Zip([2.0, 1, 4]))
+        {
+            item.premium = false;
+            item.IsUnlocked = cost != 2;
+            item.multiplier *= 1000 * cost / item.upgradeCost;
+        }
+        Inventory.ForgetItemValues();
+
+        var shares = Shares(() =>
+        {
+            Inventory.SetNbDrops([0, 0, 0]);
+            return Inventory.GetRandomEquipment();
+        });
+        foreach (var (item, weight) in candidates.Zip([150, 100, 25])) Assert.Equal(weight / 275.0, shares[item], .015);
+    }
+
+    [Fact]
+    public void Gear_of_a_tier_drops_whether_it_is_owned_or_not()
+    {
+        var drops = Shares(() => Inventory.GetRandomEquipmentOfTierAndType(9, ItemType.Armor)).Keys.Select(item => item.ItemId);
+        Assert.Equal(Inventory.armors.Where(armour => armour is { tier: 5, premium: false }).Select(item => item.ItemId).Order(), drops.Order());
+        Assert.Equal([0, Draws, 0], Inventory.GetNbDrops());
+    }
+
+    [Fact]
+    public void The_highest_open_tier_is_told_for_each_type()
+    {
+        Assert.Equal(1, Inventory.GetMaxTierForItemType(ItemType.Armor));
+        Inventory.maxUnlockedTiers[(int)ItemType.Armor] = Rules.maxTier;
+        Assert.Equal([1, Rules.maxTier, 1], InventoryManager.EquipmentTypes.ToArray().Select(Inventory.GetMaxTierForItemType));
+    }
+
+    [Fact]
     public void An_item_becomes_legendary_once_and_is_owned_then()
     {
         var heard = Hear("legendaryCollected");

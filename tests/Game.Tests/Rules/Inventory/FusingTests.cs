@@ -30,6 +30,19 @@ public sealed class FusingTests : FormulaTest
         Assert.Equal(gold, Inventory.totalGold);
     }
 
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(0, 3)]
+    public void A_gem_is_taken_out_of_the_first_sockets_that_hold_it(int number, int emptied)
+    {
+        var gem = Stack(3, 4);
+        UpgradableObject[] holders = [Inventory.weapons[5], Inventory.weapons[5], Inventory.robots[1]];
+        foreach (var (slot, item) in holders.Index()) item.EquipGemInSlot(gem, slot, postNotifications: false, updateBackupGems: true);
+        Assert.Equal(emptied, Inventory.UnequipGem(gem, number));
+        Assert.Equal((true, number == 2, 4),
+            (Inventory.weapons[5].gems is [null, null, null], Inventory.robots[1].gemsNormalMode.Contains(gem), (int)gem.stackSize));
+    }
+
     [Fact]
     public void A_gem_pushed_out_of_a_slot_goes_back_to_its_stack()
     {

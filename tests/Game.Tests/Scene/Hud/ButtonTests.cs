@@ -115,6 +115,14 @@ public sealed class ButtonTests : HudTest
     }
 
     [Fact]
+    public void Features_that_open_later_read_locked()
+    {
+        Fights(A.Player(level: 20));
+        foreach (var button in (FeatureButton[])[Scene.evolveButton, Scene.tournamentButton, Scene.guildButton])
+            Assert.Equal((true, "LOCKED"), (button.ActiveInHierarchy, button.label.ShownText));
+    }
+
+    [Fact]
     public void Every_state_fits_its_button_in_every_language()
     {
         Fights(Veteran());

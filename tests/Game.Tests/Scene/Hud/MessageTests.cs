@@ -89,9 +89,9 @@ public sealed class MessageTests : HudTest
         overdrive.IsInstantActive = true;
         overdrive.currentTimer = 6;
         Scene.ShowBonusMessage(BonusObject.Spawn(BonusType.AutoFire, 1));
-        game.Play(seconds: 5.5);
+        game.Play(seconds: 4.5);
         Assert.True(game.Sees("(1 s)"));
-        game.Play(seconds: 1);
+        game.Play(seconds: 2);
         Assert.False(Scene.alienBonusMessage.Active);
     }
 

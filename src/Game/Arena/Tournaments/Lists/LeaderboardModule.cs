@@ -20,7 +20,7 @@ public sealed class LeaderboardModule : Column
         if (MultiplayerManager.Instance.currentTournament is not { leaderboard: { } board } tournament) return;
         var (rows, own) = (leaderboardEntries.Length, tournament.Place - 1);
         var isFarDown = own >= rows - 2;
-        var firstAroundHim = Math.Min(own - rows / 4, board.Count - rows / 2);
+        var firstAroundHim = Math.Max(rows / 2, Math.Min(own - rows / 4, board.Count - rows / 2));
         points1.Active = isFarDown;
         points2.Active = own < board.Count - rows / 4 - 1 && board.Count > rows;
 

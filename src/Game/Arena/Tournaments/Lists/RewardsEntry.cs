@@ -65,7 +65,7 @@ public sealed class RewardsEntry : ListRow
     {
         0 when bigEntry => $"{Locale.GetString("RANK_TEXT", 1)} - {Locale.GetString("SOLE_WINNER")}",
         0 => Locale.GetString("SOLE_WINNER"),
-        1 => $"{Locale.GetString("RANK_TEXT", 1)} ({Locale.GetString("SHARED")})",
+        1 => Locale.GetString("WITH_NOTE", Locale.GetString("RANK_TEXT", 1), Locale.GetString("SHARED")),
         _ => last > first ? Locale.GetString("RANKS_TEXT", first, last) : Locale.GetString("RANK_TEXT", last),
     };
 }

@@ -22,7 +22,7 @@ public sealed class BountyPortrait : Component
     {
         if (GameManager.Instance.currentLevel is not { } level || SearchProgress(level) == percentage) return;
         percentage = SearchProgress(level);
-        portraitProgressLabel.Text = $"{percentage}%";
+        portraitProgressLabel.Bind("PERCENT", percentage);
     }
 
     [Template("Hud/BountyPortrait")]

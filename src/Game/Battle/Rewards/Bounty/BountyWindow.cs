@@ -91,7 +91,7 @@ public sealed partial class BountyWindow : ModalWindow
         elementIcon.Sprite = GraphicsManager.Instance.GetElementSprite(boss.monsterElement);
         var element = InventoryManager.ElementStringFromElementTypeLocalized(boss.monsterElement);
         ruleDescriptionLabel.Bind("BOUNTY_ELEMENT_RULE", element.ToUpperInvariant());
-        if (TutorialManager.Instance.TutorialPending("elements"))
+        if (TutorialManager.Instance.TutorialPending(Lesson.Elements))
             GameplayScene.Instance.tutorialPointer.ShowWithMessage("TUT_SPECIAL_RULE", false);
     }
 

@@ -71,7 +71,7 @@ partial class BonusManager
             : (GetRandomBonusObjectOfType(BonusType.Gem, BonusType.LegendaryChest, 0), BlessingData.Type.Uncommon);
         var shards = Amount(BonusType.Shards, (int)BlessingManager.GetBlessingShardPrice(rarity, tier, isReroll: false));
         var chest = Holding([gift, shards, GetRandomBonusObjectOfType(BonusType.LegendaryObject, BonusType.LegendaryChest, 0)]);
-        NotificationCenter.PostNotification("tutorialCompleted", tutorial);
+        Lesson.Complete(tutorial);
         return chest;
     }
 

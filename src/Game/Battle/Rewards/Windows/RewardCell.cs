@@ -31,7 +31,7 @@ public class RewardCell : ItemCell
         return reward.bonusType switch
         {
             GoldBoost or GoldBoost4 or AutoTapBoost => CommonUtils.StringFromTimeInterval(TimeSpan.FromMinutes(reward.bonusNumber)),
-            >= GoldBoostTimed and <= MonsterGoldTimed => $"{amount}%",
+            >= GoldBoostTimed and <= MonsterGoldTimed => Locale.PercentText(amount),
             Gold or GoldBig => amount,
             // Prices in them are written in full.
             Credits or Energy or Shards or VipPoints or ArenaPoints => Locale.NumberText(reward.bonusNumber),

@@ -195,7 +195,8 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         victory.Active = cMgr.hasWonLastFight;
         if (victory.Active) victory.Bind("HUNT_VICTORY", cMgr.currentBossHunt?.GetCurrentPlayerShards() ?? 0);
         defeat.Active = cMgr.bossLifeAfterDefeat != null;
-        if (cMgr.bossLifeAfterDefeat is { } left) defeat.Bind("HUNT_DEFEAT", Math.Ceiling(left));
+        if (cMgr.bossLifeAfterDefeat is { } left)
+            defeat.Bind(GameplayScene.Instance.abilityBar.IsAnyAbilityUnlocked() ? "HUNT_DEFEAT" : "HUNT_DEFEAT_PLAIN", Math.Ceiling(left));
         var neglected = cMgr.CountNeglectedSockets();
         emptySockets.Active = neglected > 0;
         emptySockets.Bind("HUNT_SOCKETS", neglected);

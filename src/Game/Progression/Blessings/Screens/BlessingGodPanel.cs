@@ -53,7 +53,7 @@ public sealed partial class BlessingGodPanel : ListRow
             OnChooseOffering();
             return;
         }
-        if (!offer.LacksOffering) NotificationCenter.PostNotification("tutorialCompleted", offer.NeedsOffering ? "epicItems" : "blessings");
+        if (!offer.LacksOffering) Lesson.Complete(offer.NeedsOffering ? Lesson.EpicItems : Lesson.Blessings);
         BlessingPurchase.Begin(offer, rolled: () => parent.OnBlessingHappening(offer), leavesForStore: parent.CloseWithDetails);
     }
 

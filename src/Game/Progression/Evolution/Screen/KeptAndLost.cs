@@ -6,10 +6,16 @@ sealed class KeptAndLost : Column
     readonly Paragraph tiers = new("EVOLUTION_TIERS", Theme.Caption);
     readonly Paragraph tournament = new(style: Theme.Caption);
     readonly Panel tournamentPanel, huntPanel;
+    readonly Label charges = new(Theme.Caption);
+    readonly Row chargesLine;
 
     public KeptAndLost()
     {
         Gap = Theme.Gap;
+        var lost = List("EVOLUTION_LOSE", Theme.Bad,
+            ("hud/fight_boss", "EVOLUTION_LOSE_LEVEL"), (Theme.Coin, "EVOLUTION_LOSE_GOLD"), ("hud/weapon", "EVOLUTION_LOSE_GEAR"),
+            ("hud/skill_point", "EVOLUTION_LOSE_SKILLS"));
+        chargesLine = lost.Add(Line("abilities/nuke", charges));
         Add(new Row
         {
             Gap = Theme.Gap,
@@ -19,9 +25,7 @@ sealed class KeptAndLost : Column
                     ("hud/armour", "EVOLUTION_KEEP_GEAR"), ("hud/artefacts", "EVOLUTION_KEEP_ARTEFACTS"),
                     (Theme.Credit, "EVOLUTION_KEEP_CREDITS"), (Theme.EvolutionPoint, "EVOLUTION_KEEP_TREES"),
                     ("hud/gem_power_1", "EVOLUTION_KEEP_GEMS")),
-                List("EVOLUTION_LOSE", Theme.Bad,
-                    ("hud/fight_boss", "EVOLUTION_LOSE_LEVEL"), (Theme.Coin, "EVOLUTION_LOSE_GOLD"), ("hud/weapon", "EVOLUTION_LOSE_GEAR"),
-                    ("hud/skill_point", "EVOLUTION_LOSE_SKILLS"), ("abilities/nuke", "EVOLUTION_LOSE_ABILITIES")),
+                lost,
             ],
         });
         Add(tiers);
@@ -33,6 +37,9 @@ sealed class KeptAndLost : Column
     {
         base.OnEnabled();
         tiers.Active = InventoryManager.Instance.GetMaxUnlockedTierEver() > 1;
+        var chargesLost = InventoryManager.Instance.abilities.Sum(ChargesLost);
+        chargesLine.Active = chargesLost > 0;
+        charges.Bind("EVOLUTION_LOSE_ABILITIES", chargesLost);
         // Its monsters were measured against him when he joined, and do not weaken with him.
         var left = MultiplayerManager.Instance.currentTournament is { TournamentJoined: true, status: TournamentStatus.Active } running
             ? running.endDate - Clock.Now
@@ -41,6 +48,9 @@ sealed class KeptAndLost : Column
         tournament.Bind("EVOLUTION_TOURNAMENT", (int)Math.Ceiling(left.TotalMinutes));
         huntPanel.Active = ChallengeManager.Instance is { CanFight: true, currentBossHunt.timer.IsFightDue: true };
     }
+
+    // Each ability waits with one charge for the player who has still to learn it.
+    static int ChargesLost(Ability ability) => ability.IsUnlocked ? ability.currentStackSize : Math.Max(0, ability.currentStackSize - 1);
 
     static Panel Warning(string icon, Paragraph words)
     {
@@ -54,13 +64,13 @@ sealed class KeptAndLost : Column
         {
             Grow = 1, Gap = 6, Children = [new Label(Theme.Label, titleKey) { Upper = true, Colour = colour }],
         };
-        foreach (var (icon, key) in lines)
-            list.Add(new Row
-            {
-                Gap = Theme.SmallGap,
-                Children =
-                    [new Picture(icon, 64), new Label(Theme.Caption, key) { Grow = 1, Align = TextAlign.Left, Colour = Colour.White }],
-            });
+        foreach (var (icon, key) in lines) list.Add(Line(icon, new(Theme.Caption, key)));
         return list;
+    }
+
+    static Row Line(string icon, Label words)
+    {
+        (words.Grow, words.Align, words.Colour) = (1, TextAlign.Left, Colour.White);
+        return new() { Gap = Theme.SmallGap, Children = [new Picture(icon, 64), words] };
     }
 }

@@ -16,7 +16,7 @@ public sealed class ResetStageWindow : Popup
         (dialog.creditPrice, dialog.handler) = (creditPrice, handler);
         var price = dialog.buttonYES.Price!;
         (price.Value, price.Affordable) = (creditPrice, InventoryManager.Instance.CanPay(creditPrice));
-        if (creditPrice == 0) (price.Icon.Active, price.Label.Text) = (false, $"({Locale.GetString("FREE")})");
+        if (creditPrice == 0) (price.Icon.Active, price.Label.Text) = (false, Locale.GetString("IN_BRACKETS", Locale.GetString("FREE")));
         dialog.ShowGains(GameManager.Instance.GainsOfRestart);
         return dialog;
     }

@@ -21,7 +21,8 @@ partial class SkillTreeItem
         };
         var text = Locale.GetString(descriptionLocaleID, figures.First, figures.Second);
         if (!isGuildSkill || GuildManager.Instance.activeGuild == null) return text;
-        return $"{text} ({Locale.GetString("CURRENT_GUILD_BONUS_VALUE", Tidy(GuildManager.Instance.GetCurrentGuildEvolutionBonus(name)))})";
+        var bonus = Tidy(GuildManager.Instance.GetCurrentGuildEvolutionBonus(name));
+        return Locale.GetString("WITH_NOTE", text, Locale.GetString("CURRENT_GUILD_BONUS_VALUE", bonus));
     }
 
     /// <summary>What the next point adds; for a tier or a threshold, what it becomes.</summary>

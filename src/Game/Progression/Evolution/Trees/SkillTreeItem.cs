@@ -159,8 +159,7 @@ public sealed partial class SkillTreeItem
 
     void AnnouncePoints()
     {
-        const string Tutorial = "evoSkillTree";
-        if (TutorialManager.Instance.TutorialPending(Tutorial)) NotificationCenter.PostNotification("tutorialCompleted", Tutorial);
+        if (TutorialManager.Instance.TutorialPending(Lesson.EvoSkillTree)) Lesson.Complete(Lesson.EvoSkillTree);
         NotificationCenter.PostNotification("evoPointsChanged", this);
     }
 }

@@ -78,7 +78,7 @@ public sealed class SkillItem : Pressable
         card.Background = !isInReach ? Theme.LockedRow : isAbility && isUnlocked ? Theme.GoldCard : Theme.Card;
         OnStateChanged();
         (icon.Grey, threshold.Active, reached.Active) = (!isInReach, !isUnlocked, isUnlocked && skillBonusValue == null);
-        if (skillBonusValue != null) skillBonusValue.Text = $"+{CommonUtils.FormatNumber(bonus * 100, true)}%";
+        skillBonusValue?.Bind("PERCENT", "+" + CommonUtils.FormatNumber(bonus * 100, true));
 
         if (isUnlocked && wasLocked)
         {

@@ -17,7 +17,7 @@ public sealed class SkillUnlockWindow : Component
     public void ShowForSkillEntry(SkillTreeEntry skillEntry)
     {
         var (skill, graphics) = (skillEntry.skill, GraphicsManager.Instance);
-        if (skill.isSkillBonusValue || graphics.GetSkillSprite(skill.iconFileName) is not { } icon) return;
+        if (skill.isSkillBonusValue || graphics.GetSkillSprite(skill.iconFileName, bigSprite: true) is not { } icon) return;
         (skillIcon.Sprite, skillName.Key) = (icon, skill.skillName);
         skillDescription.Text = CommonUtils.GetDescriptionForSkillTreeEntry(skillEntry);
         branch.Label.Key = skillEntry.skillType.NameKey();

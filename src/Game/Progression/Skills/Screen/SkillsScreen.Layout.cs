@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vorniks;
 
 partial class SkillsScreen
@@ -57,8 +59,9 @@ partial class SkillsScreen
 
     static int Gain(double share, Span<char> into)
     {
-        into.TryWrite(System.Globalization.CultureInfo.InvariantCulture, $"+{share * 100:0.#}%", out var length);
-        return length;
+        var text = Locale.PercentText((share * 100).ToString("+0.#", CultureInfo.InvariantCulture));
+        text.CopyTo(into);
+        return text.Length;
     }
 
     /// <summary>What a point has bought, floating up from a button.</summary>

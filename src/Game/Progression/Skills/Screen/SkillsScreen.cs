@@ -56,7 +56,7 @@ public sealed partial class SkillsScreen : Component
             Inventory.AssignSkillPointOnSkillType(branch, silent: false);
             ShowGain(branch);
             ShowBar(branch);
-            if (TutorialManager.Instance.TutorialPending("skills")) NotificationCenter.PostNotification("skillPointAdded");
+            if (TutorialManager.Instance.TutorialPending(Lesson.Skills)) NotificationCenter.PostNotification("skillPointAdded");
         }
     }
 

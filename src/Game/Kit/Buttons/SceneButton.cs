@@ -18,7 +18,7 @@ public class SceneButton : Pressable
         state = Add(new Widget { Background = "ui/chip", Anchor = Anchor.AcrossBottom, Height = 46, Margin = 5, Children = [label] });
     }
 
-    public virtual void SetLocked() => (label.Colour, label.Key) = (Theme.Unlit, "LOCKED");
+    public void SetLocked() => (label.Colour, label.Key) = (Theme.Unlit, "LOCKED");
 
     public void SetWaiting(DateTime target) => ShowTimeUntil(target, CommonUtils.ColorYellow);
 

@@ -10,14 +10,15 @@ public sealed class ChestConfirmation : BuyConfirmation
     {
         if (IsModalWindowActive()) return;
         var store = StoreManager.Instance;
+        var mayHoldLegend = chestType == BonusType.LegendaryChest && !InventoryManager.Instance.IsAllGearLegendary;
         var (title, description, price, bundlePrice, count) = chestType == BonusType.LegendaryChest
-            ? ("LEGENDARY_CHEST", "LEGENDARY_CHEST_BUNDLE_DESCRIPTION",
+            ? ("LEGENDARY_CHEST", mayHoldLegend ? "LEGENDARY_CHEST_BUNDLE_DESCRIPTION" : "MYSTERY_CHEST_DESCRIPTION",
                 store.legendaryChestCost, store.legendaryChestBundleCost, store.legendaryChestBundleNumber)
             : ("MYSTERY_CHEST", "MYSTERY_CHEST_DESCRIPTION",
                 store.mysteryChestCost, store.mysteryChestBundleCost, store.mysteryChestBundleNumber);
         textTitle.Key = title;
         textContents.Bind(description, count);
-        odds.Active = chestType == BonusType.LegendaryChest;
+        odds.Active = mayHoldLegend;
         odds.Bind("LEGENDARY_CHEST_ODDS", BonusManager.Instance.LegendaryChance);
         buyBundleButton.Label.Bind("BUY_MULTIPLE", count);
         chest.Sprite = GraphicsManager.Instance.GetBonusSprite(chestType);

@@ -1,0 +1,66 @@
+using static Vorniks.CurrentMode;
+
+namespace Vorniks;
+
+// Whether something may open, point or speak by itself. An idle game is left alone for hours, and a window would stop it.
+partial class GameplayScene
+{
+    const float SecondsOfPresence = 5, SecondsBetweenTaps = .7f, LongWait = 60, LongRead = 5 * 60;
+
+    double lastSeen, lastTap = double.MinValue;
+    float waited;
+    bool hasWaitedLong, knowsAutoContinue;
+
+    /// <summary>
+    /// A window may open over the fight: he has just started the game, come back to it or tapped something. Not in the middle of his taps,
+    /// for it would take the click that he has begun. But many never pause, so the moment between two monsters will do.
+    /// </summary>
+    public bool MayOpenWindow => IsFightAtEase && Time.Now - lastSeen < SecondsOfPresence
+        && (Time.Now - lastTap > SecondsBetweenTaps || IsBetweenMonsters);
+
+    /// <summary>The same for one that closes by itself if the player wishes, and then needs nobody.</summary>
+    public bool MayOpenPassingWindow => MayOpenWindow || GameManager.Instance.autoContinue && IsFightAtEase;
+
+    /// <summary>A hand may lead away from the fight.</summary>
+    public bool MayLeadAway => !IsBattleCovered && !IsFacingBoss && !levelText.GivesAdvice;
+
+    /// <summary>His bubble would cover the alien or a banner, or stand beside the words of a hand. What he says first comes before those.</summary>
+    public bool MayMinionSpeak => !levelText.animationInProgress && !bossText.Active && (InStartTutorial
+        || !GameManager.Instance.bonusMonster.isAlive && !tutorialPointer.Visible && !evolutionPointer.Visible
+        && inventoryScreen.tutorialPointer is not { Visible: true });
+
+    /// <summary>The game runs on, or a window that has opened by itself stands there, and for long not even the mouse has moved.</summary>
+    public bool IsNobodyThere => SecondsUntouched >= LongWait;
+
+    bool IsBattleCovered => IsHeaderShown || ModalWindowActive();
+
+    bool IsFightAtEase => Input.Fingers == 0 && !IsBattleCovered && !IsDuel && !IsFacingBoss && !levelText.GivesAdvice;
+
+    // Where there are only bosses, there is no better moment.
+    static bool IsFacingBoss => GameManager.Instance.currentLevel is { levelFailed: false, numberOfMonsters: > 1 } level
+        && level.GetCurrentMonster() is { monsterType: MonsterType.Boss };
+
+    static bool IsBetweenMonsters =>
+        GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsDead: true } or { IsInitializing: true, IsFalling: false };
+
+    double SecondsUntouched => Time.Now - Math.Max(lastSeen, Input.LastUsed);
+
+    /// <summary>A routine for a window with news that can wait, unless the fight stands still anyway.</summary>
+    public IEnumerator<Wait> TellWhenPlayerIsThere(Action tell)
+    {
+        while (!MayOpenWindow && !GameplayPaused) yield return Wait.NextFrame;
+        tell();
+    }
+
+    void NoticePlayer(float seconds)
+    {
+        var taps = Input.Pressed || Input.BackPressed;
+        if (taps) lastTap = Time.Now;
+        if (taps || Loading)
+        {
+            hasWaitedLong |= waited > LongWait;
+            (lastSeen, waited) = (Time.Now, 0);
+        }
+        else if (!knowsAutoContinue && !GameManager.Instance.autoContinue && IsWaitingForTap) waited += seconds;
+    }
+}
