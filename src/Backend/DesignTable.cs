@@ -1,3 +1,5 @@
+using Microsoft.VisualBasic.FileIO;
+
 namespace Vorniks.Backend;
 
 /// <summary>
@@ -5,11 +7,11 @@ namespace Vorniks.Backend;
 /// </summary>
 static class DesignTable
 {
-    /// <summary>Each row by the names of the columns. The tables that are read here hold no quoted cells.</summary>
+    /// <summary>Each row by the names of the columns.</summary>
     public static IEnumerable<Dictionary<string, string>> Read(Realm realm, string path)
     {
-        var lines = File.ReadAllLines(Path.Combine(realm.AssetFolder, "GameDesign", path + ".csv"));
-        var columns = lines[0].Split(',');
-        return lines.Skip(1).Where(line => line != "").Select(line => columns.Zip(line.Split(',')).ToDictionary());
+        using var table = new TextFieldParser(Path.Combine(realm.AssetFolder, "GameDesign", path + ".csv")) { Delimiters = [","] };
+        var columns = table.ReadFields()!;
+        while (table.ReadFields() is { } cells) yield return columns.Zip(cells).ToDictionary();
     }
 }

@@ -5,7 +5,7 @@ enum Figure
 {
     FirstFrame, MedianFrame, SlowFrame, WorstFrame, Batches, Garbage, Collections, Memory, Busy, Minimised, Waking, FirstOpening, Opening,
     Speed, WorstEarlyFrame, Hitches, UntidyFrames, MostMemory, Growth, ObjectGrowth, Collecting, DearestPlace, Errands,
-    FirstSave, Save, SaveSize, SaveGarbage, Load, Scrolling, EmptyCalls, Boards, Scores, EventBoards,
+    Save, SaveSize, SaveGarbage, Load, Scrolling, EmptyCalls, Boards, Scores, EventBoards,
 }
 
 static class Figures

@@ -122,7 +122,6 @@ static class Report
         return
         [
             Line("rich save: size, kB", save[SaveSize]),
-            Line("rich save: the first, with compiling, ms", save[FirstSave]),
             Line("rich save: saving, ms", save[Save], 2),
             Line("rich save: garbage, kB", save[SaveGarbage], 10),
             Line("rich save: loading, ms", save[Load], 20),

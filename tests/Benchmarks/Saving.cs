@@ -10,12 +10,7 @@ static class Saving
     {
         using var game = new HeadlessGame(A.RichPlayer());
         var saves = GameStateManager.Instance;
-
-        // The first save of a game comes 40 seconds after its start.
-        game.Play(seconds: 2);
-        Thread.Sleep(1000);
         var costs = Enumerable.Range(0, times).Select(_ => Save()).ToArray();
-        Figure.FirstSave.Tell(costs[0].Time);
         Figure.Save.Tell(costs.Select(cost => cost.Time).Order().ElementAt(times / 2));
         Figure.SaveGarbage.Tell(costs.Select(cost => cost.Garbage).Order().ElementAt(times / 2) / 1024.0);
         Figure.SaveSize.Tell(saves.GetSaveGameData()!.Length / 1024.0);

@@ -12,13 +12,10 @@ public sealed class WebRequest : IAwaited
     public string Address { get; }
     public bool IsDone { get; private set; }
 
-    /// <summary>A server answered, with whatever status. False without a network, on a broken connection and after the time-out.</summary>
-    public bool HasAnswer => Status != 0;
-
     /// <summary>Answered with a status below 400.</summary>
     public bool Succeeded => Error == null;
 
-    /// <summary>0 without an answer.</summary>
+    /// <summary>0 without an answer: there was no network, the connection broke, or it took too long.</summary>
     public int Status => answer.Status;
 
     /// <summary>The body, also that of an error status.</summary>

@@ -9,6 +9,11 @@ namespace Vorniks.Engine;
 public sealed record Sprite(
     string Name, Texture Texture, Rect Pixels, Vector2 Size, Rect Stored, Edges Slice = default, Edges Reach = default)
 {
+    /// <summary>All of a texture.</summary>
+    public Sprite(Texture whole) : this(
+        whole.Name, whole, new(0, 0, whole.Width, whole.Height), new(whole.Width, whole.Height), new(0, 0, whole.Width, whole.Height))
+    { }
+
     public bool IsSliced => Slice != default;
 
     /// <summary>The same picture in more pixels. It is drawn in this one's place wherever this one would look soft.</summary>

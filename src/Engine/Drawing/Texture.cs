@@ -46,7 +46,8 @@ public class Texture(string name, int width, int height, Texture.Reader read)
         }
     }
 
-    internal byte[] LoadPixels()
+    /// <summary>All that the <see cref="Reader"/> hands over.</summary>
+    public byte[] LoadPixels()
     {
         using var pixels = new MemoryStream();
         ReadRows(rows => pixels.Write(rows));

@@ -8,17 +8,13 @@ public readonly record struct Ease
 
     Ease(Shape shape, Side side) => (this.shape, this.side, Overshoot) = (shape, side, 1);
 
-    enum Shape : byte { Linear, Jump, Sine, Quad, Cubic, Expo, Back, Bounce, Elastic }
+    enum Shape : byte { Linear, Sine, Quad, Cubic, Expo, Back, Bounce, Elastic }
 
     enum Side : byte { In, Out, InOut }
 
     public static Ease Linear => default;
 
-    /// <summary>Keeps the old value until the very end.</summary>
-    public static Ease Jump => new(Shape.Jump, Side.In);
-
     public static Ease InSine => new(Shape.Sine, Side.In);
-    public static Ease OutSine => new(Shape.Sine, Side.Out);
     public static Ease InOutSine => new(Shape.Sine, Side.InOut);
     public static Ease InQuad => new(Shape.Quad, Side.In);
     public static Ease OutQuad => new(Shape.Quad, Side.Out);
@@ -46,7 +42,6 @@ public readonly record struct Ease
 
     float Rise(float t) => shape switch
     {
-        Shape.Jump => 0,
         Shape.Sine => 1 - float.CosPi(t / 2),
         Shape.Quad => t * t,
         Shape.Cubic => t * t * t,

@@ -28,22 +28,6 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Runs so many times in all, each time from the start.</summary>
-    public Tween Repeated(int times)
-    {
-        Live?.Plan.Rounds = Math.Max(1, times);
-        return this;
-    }
-
-    public Tween Forever() => Repeated(TweenPlan.Endless);
-
-    /// <summary>Each round goes there and back, and so takes twice as long.</summary>
-    public Tween PingPong()
-    {
-        Live?.Plan.Returns = true;
-        return this;
-    }
-
     /// <summary>Called once at the very end, when the tween no longer counts as running; never after a cancel.</summary>
     public Tween Then(Action action) => Then(action, static action => action());
 

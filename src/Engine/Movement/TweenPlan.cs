@@ -1,29 +1,22 @@
 namespace Vorniks.Engine;
 
-enum Tweened { Position, X, Y, Z, LocalPosition, LocalX, LocalY, Offset, Scale, Opacity, Rotation, Path, Value }
+enum Tweened { Position, X, Y, Offset, Scale, Opacity, Rotation, Value }
 
 /// <summary>What a tween is to do. Single numbers lie in both parts of a vector.</summary>
 struct TweenPlan(Tweened what, Vector2 to, float seconds)
 {
-    public const int Endless = int.MaxValue;
-
     public readonly Tweened What = what;
     public readonly Vector2 To = to;
     public readonly float Seconds = seconds;
     public Vector2 From;
-    public Bezier Path;
     public Ease Ease;
     public float Delay;
-    public int Rounds = 1;
-    public bool Returns;
     public (object Subject, Action<object, float> Call) Setter;
     public (object Subject, Action<object>? Call) Ending;
 
     public readonly Vector2 Read(SceneObject target) => What switch
     {
         Tweened.Position or Tweened.X or Tweened.Y => target.Position,
-        Tweened.Z => new(target.WorldZ),
-        Tweened.LocalPosition or Tweened.LocalX or Tweened.LocalY => SettledPlace(target),
         Tweened.Offset => ((Widget)target).Offset,
         Tweened.Scale => target.Scale,
         Tweened.Opacity => new(target.Opacity),
@@ -39,22 +32,11 @@ struct TweenPlan(Tweened what, Vector2 to, float seconds)
             case Tweened.Position: target.Position = value; break;
             case Tweened.X: target.Position = target.Position with { X = value.X }; break;
             case Tweened.Y: target.Position = target.Position with { Y = value.Y }; break;
-            case Tweened.Z: target.WorldZ = value.X; break;
-            case Tweened.LocalPosition: target.LocalPosition = value; break;
-            case Tweened.LocalX: target.LocalPosition = SettledPlace(target) with { X = value.X }; break;
-            case Tweened.LocalY: target.LocalPosition = SettledPlace(target) with { Y = value.Y }; break;
             case Tweened.Offset: ((Widget)target).Offset = value; break;
             case Tweened.Scale: target.Scale = value; break;
             case Tweened.Opacity: target.Opacity = Math.Clamp(value.X, 0, 1); break;
             case Tweened.Rotation: target.Rotation = value.X; break;
-            case Tweened.Path: target.Position = Path.At(share); break;
             case Tweened.Value: Setter.Call(Setter.Subject, value.X); break;
         }
-    }
-
-    static Vector2 SettledPlace(SceneObject target)
-    {
-        (target as Widget)?.LayOutNow();
-        return target.LocalPosition;
     }
 }

@@ -43,14 +43,12 @@ sealed class TweenRun
         if (time < -Mover.Slack) return;
         if (!hasBegun) (hasBegun, Plan.From) = (true, Plan.Read(target));
 
-        var legs = Plan.Returns ? 2 : 1;
-        if (time + Mover.Slack < (double)Plan.Seconds * legs * Plan.Rounds)
+        if (time + Mover.Slack < Plan.Seconds)
         {
-            var phase = (float)(time / Plan.Seconds % legs);
-            Plan.Write(target, Plan.Ease.At(phase > 1 ? 2 - phase : phase));
+            Plan.Write(target, Plan.Ease.At((float)(time / Plan.Seconds)));
             return;
         }
-        Plan.Write(target, Plan.Returns ? 0 : 1);
+        Plan.Write(target, 1);
         // The setter may have cancelled the tween or destroyed its object.
         if (!IsLive) return;
         var (subject, call) = Plan.Ending;

@@ -8,42 +8,20 @@ namespace Vorniks.Engine;
 /// </summary>
 public static class Tweens
 {
-    /// <summary>Whether waiting is worthwhile: paused and endless tweens do not count.</summary>
-    public static bool AnyRunning =>
-        Mover.Instance.Runs.Exists(static run => run is { IsLive: true, IsPaused: false, Plan.Rounds: not TweenPlan.Endless });
-
     /// <summary>Moves the widget's <see cref="Widget.Offset"/>; zero is where the layout puts it.</summary>
     public static Tween SlideTo(this Widget widget, Vector2 offset, float seconds) => Start(widget, Tweened.Offset, offset, seconds);
 
     extension(SceneObject target)
     {
-        /// <summary>Paused and delayed tweens count.</summary>
-        public bool IsTweening
-        {
-            get
-            {
-                foreach (var run in Mover.Instance.Runs)
-                    if (run.Target == target) return run.IsLive;
-                return false;
-            }
-        }
-
         public Tween MoveTo(Vector2 worldPoint, float seconds) => Start(target, Tweened.Position, worldPoint, seconds);
         public Tween MoveXTo(float worldX, float seconds) => Start(target, Tweened.X, new(worldX), seconds);
         public Tween MoveYTo(float worldY, float seconds) => Start(target, Tweened.Y, new(worldY), seconds);
-        public Tween MoveZTo(float worldZ, float seconds) => Start(target, Tweened.Z, new(worldZ), seconds);
-        public Tween MoveLocalTo(Vector2 point, float seconds) => Start(target, Tweened.LocalPosition, point, seconds);
-        public Tween MoveLocalXTo(float x, float seconds) => Start(target, Tweened.LocalX, new(x), seconds);
-        public Tween MoveLocalYTo(float y, float seconds) => Start(target, Tweened.LocalY, new(y), seconds);
         public Tween ScaleTo(Vector2 scale, float seconds) => Start(target, Tweened.Scale, scale, seconds);
         public Tween ScaleTo(float scale, float seconds) => Start(target, Tweened.Scale, new(scale), seconds);
         public Tween FadeTo(float opacity, float seconds) => Start(target, Tweened.Opacity, new(opacity), seconds);
 
         /// <summary>Not by the shortest way: from 0 to 720 is two full turns.</summary>
         public Tween TurnTo(float degrees, float seconds) => Start(target, Tweened.Rotation, new(degrees), seconds);
-
-        public Tween MoveAlong(Bezier worldPath, float seconds) =>
-            Mover.Instance.Start(target, new(Tweened.Path, default, seconds) { Path = worldPath });
 
         /// <summary>Any number. The last call gets exactly <paramref name="to"/>.</summary>
         public Tween Tween(float from, float to, float seconds, Action<float> set) =>

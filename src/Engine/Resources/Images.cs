@@ -19,8 +19,7 @@ static class Images
         for (var i = 0; i < pixels.Length; i += 4)
             for (var channel = i; channel < i + 3; channel++)
                 pixels[channel] = (byte)((pixels[channel] * pixels[i + 3] + 127) / 255);
-        var whole = new Rect(0, 0, image.Width, image.Height);
-        return new Sprite(name, new Texture(name, image.Width, image.Height, () => pixels), whole, whole.Size, whole);
+        return new Sprite(new Texture(name, image.Width, image.Height, () => pixels));
     }
 
     static ImageResult? Read(byte[] bytes)

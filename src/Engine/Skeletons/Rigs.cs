@@ -13,11 +13,13 @@ public static class Rigs
     public static Rig Get(string character) =>
         Resources.Parsed(PathOf(character), static file => Rig.Read(File.ReadAllBytes(file))) ?? Rig.StandIn(character);
 
-    /// <summary>What a slot can show, as a picture of its own: <c>Rigs.Sprite("hero", "GUN", "weapon_fire_3")</c>.</summary>
+    /// <summary>What a slot can show: <c>Rigs.Region("hero", "GUN", "weapon_fire_3")</c>.</summary>
+    public static PlacedPicture? Region(string character, string slot, string picture, string skin = "") =>
+        Get(character).Picture(skin, slot, picture) ?? Resources.Missing<PlacedPicture>("picture", $"{character}, {slot}, {picture}");
+
+    /// <summary>The same as a picture of its own.</summary>
     public static Sprite? Sprite(string character, string slot, string picture, string skin = "") =>
-        Get(character).Picture(skin, slot, picture)?.File is { } file
-            ? Resources.Sprite(file)
-            : Resources.Missing<Sprite>("picture", $"{character}, {slot}, {picture}");
+        Region(character, slot, picture, skin)?.File;
 
     /// <summary>Begins to load the pages of one who will soon come on stage.</summary>
     public static void Preload(string character, string skin = "") => new Skeleton(Get(character)) { Skin = skin }.Preload();

@@ -10,9 +10,6 @@ partial class Label
     /// <summary>Even at its smallest size the text is too large for its box.</summary>
     public bool IsCut => Settled().IsCut;
 
-    /// <summary>The size that its letters have after shrinking.</summary>
-    public float ShownSize => Style.Size * Settled().Scale;
-
     /// <summary>Its letters at their places, with the layout of the widgets up to date.</summary>
     internal TextLayout Settled()
     {

@@ -51,6 +51,25 @@ static class PictureSamples
         return (name == "" ? $"({reward.bonusType})" : name, box);
     }));
 
+    [Sample("Pictures: made of skeletons")]
+    static void MadeOfSkeletons() => Sheet(3, () =>
+    {
+        var region = Graphics.GetWeaponRegion("weapon_fire_3", legendary: false);
+        return
+        [
+            ("region, its own size", new SpineRegionUIRenderer { Region = region }),
+            ("region, stretched", new SpineRegionUIRenderer { autoSize = false, Region = region, Anchor = Anchor.Fill }),
+            ("no region", new SpineRegionUIRenderer { Tint = Theme.Neon, Width = 200, Height = 100 }),
+            .. new[] { (1, .85f), (4, .85f), (5, 1.25f) }.Select(armour => ($"armour, tier {armour.Item1}", Filling(
+                SpineToTexture.GetArmorImage(
+                    new("hero") { Scale = new(armour.Item2) }, $"armour_fire_{armour.Item1}", "armor_poster", 400, 400, armour.Item1)))),
+            .. new[] { "minion_bio_1", "minion_fire_3", "minion_bio_5" }.Select(minion =>
+                (minion, Filling(SpineToTexture.GetPetImage(new(minion), "", "idle_animation")))),
+            .. new[] { "raptor", "cobra", "dragon" }.Select(monster =>
+                (monster, Filling(SpineToTexture.GetMonsterImage(new(monster), "portrait", "", 400, 400)))),
+        ];
+    });
+
     [Sample("Pictures: backgrounds")]
     static void Backgrounds() => Sheet(3, () => new[] { "event_default", "event_sock", "patron_sock", "starter", "news_1", "vip" }
         .Select(name => (name, (Widget)new BackgroundView(Graphics.backgrounds.Get(name, isGameUsable: false)))));
@@ -67,6 +86,8 @@ static class PictureSamples
         Graphics.GetGraphicalRepresentationOfInventoryObject(item, box, darkenLocked, legendary);
         return (Locale.GetString(item.itemName), box);
     }
+
+    static Widget Filling(Texture texture) => Filling(new Sprite(texture));
 
     static Widget Filling(Sprite? sprite) => new Picture(sprite) { Anchor = Anchor.Fill };
 

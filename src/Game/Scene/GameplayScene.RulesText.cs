@@ -44,7 +44,7 @@ partial class GameplayScene
         }
         catch (FormatException fault)
         {
-            Log.Error($"Challenge description format wrong for rule {rule} {fault.Message}");
+            Log.Error($"Challenge description format wrong for rule {rule}", fault);
             return "";
         }
     }

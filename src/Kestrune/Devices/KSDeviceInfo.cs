@@ -59,7 +59,7 @@ public static class KSDeviceInfo
         }
         catch (Exception fault)
         {
-            KSLogger.LogError($"{native.Method.Name} failed: {fault.Message}");
+            KSLogger.LogError($"{native.Method.Name} failed: {fault}");
             return "";
         }
     }

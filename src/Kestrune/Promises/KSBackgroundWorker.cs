@@ -30,9 +30,19 @@ public sealed class KSBackgroundWorker : Component, IDisposable
     /// <summary>For work that has a result. Its fault is the task's, and is not logged.</summary>
     public Task<T> Compute<T>(Func<T> work)
     {
-        var task = new Task<T>(work);
-        ExecuteInBackground(task.RunSynchronously);
-        return task;
+        var result = new TaskCompletionSource<T>();
+        ExecuteInBackground(() =>
+        {
+            try
+            {
+                result.SetResult(work());
+            }
+            catch (Exception fault)
+            {
+                result.SetException(fault);
+            }
+        });
+        return result.Task;
     }
 
     public void ExecuteInMainThread(Action work)

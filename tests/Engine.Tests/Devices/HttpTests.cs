@@ -23,7 +23,7 @@ public sealed class HttpTests
         game.World.Post(() => second = Http.Get(Address));
         Assert.False(request.IsDone);
         game.Step();
-        Assert.Equal((true, succeeds, status, "é"), (request.HasAnswer, request.Succeeded, request.Status, request.Text));
+        Assert.Equal((succeeds, status, "é"), (request.Succeeded, request.Status, request.Text));
         Assert.Equal(["1", "text/plain; charset=utf-8", null], new[] { "x-a", "content-type", "b" }.Select(request.Header));
         Assert.False(second!.IsDone);
         game.Step();
@@ -59,7 +59,7 @@ public sealed class HttpTests
         requests.AddRange(Http.Get("file:///etc/hosts"), Http.Get("nonsense"), Http.Get(Address, [("A", "1\r\nB: 2")]));
         Assert.DoesNotContain(requests, request => request.IsDone);
         game.Step();
-        Assert.All(requests, request => Assert.True(request is { IsDone: true, HasAnswer: false, Succeeded: false, Text: "" }));
+        Assert.All(requests, request => Assert.True(request is { IsDone: true, Status: 0, Succeeded: false, Text: "" }));
         Assert.DoesNotContain("secret", Assert.Single(game.TakeErrors()));
     }
 
@@ -73,7 +73,7 @@ public sealed class HttpTests
         game.Play(4.9);
         Assert.Equal((false, true), (slow.IsDone, quick.Succeeded));
         game.Play(0.2);
-        Assert.Equal((true, false, "Request timeout"), (slow.IsDone, slow.HasAnswer, slow.Error));
+        Assert.Equal((true, 0, "Request timeout"), (slow.IsDone, slow.Status, slow.Error));
     }
 
     [Theory]

@@ -4,12 +4,11 @@ public sealed class EaseTests
 {
     [Theory]
     [InlineData("Linear", .3f, .3f)]
-    [InlineData("Jump", .99f, 0)]
     [InlineData("InQuad", .5f, .25f)]
     [InlineData("OutQuad", .5f, .75f)]
     [InlineData("InOutQuad", .25f, .125f)]
     [InlineData("InOutCubic", .75f, .9375f)]
-    [InlineData("OutSine", .5f, .7071f)]
+    [InlineData("InSine", .5f, .2929f)]
     [InlineData("InExpo", .5f, .03125f)]
     [InlineData("InBack", .5f, -.0877f)]
     [InlineData("OutBack", .5f, 1.0877f)]

@@ -9,24 +9,24 @@ public sealed class TweenTests : WorldTest
     [Fact]
     public void ATweenArrivesExactlyAndOnTimeAlsoWhileHidden()
     {
-        coin.MoveTo(new(8, 4), .2f).Eased(Ease.InQuad).Then(() => diary.Add($"{coin.IsTweening} {Tweens.AnyRunning}"));
+        Tween tween = default;
+        tween = coin.MoveTo(new(8, 4), .2f).Eased(Ease.InQuad).Then(() => diary.Add($"runs: {tween.IsRunning}"));
         coin.Active = false;
         game.Step(6);
         AssertNear(new(2, 1), coin.Position);
         game.Step(5);
-        Assert.True(coin.IsTweening && Tweens.AnyRunning);
+        Assert.True(tween.IsRunning);
         game.Step();
         Assert.Equal(new(4, 2), coin.LocalPosition);
         game.Step(5);
-        AssertDiary("False False");
+        AssertDiary("runs: False");
     }
 
     [Fact]
     public void TweensOfDifferentPropertiesDoNotDisturbEachOther()
     {
         coin.MoveXTo(8, 1);
-        coin.MoveLocalYTo(6, .5f);
-        coin.MoveZTo(-2, 1);
+        coin.MoveYTo(12, .5f);
         coin.ScaleTo(3, 1);
         coin.TurnTo(720, 1);
         coin.FadeTo(0, 1);
@@ -34,42 +34,15 @@ public sealed class TweenTests : WorldTest
         AssertNear(new(4, 12), coin.Position);
         AssertNear(new(2), coin.Scale);
         AssertNear(new(360, .5f), new(coin.Rotation, coin.Opacity));
-        Assert.Equal(-1, coin.Z, .001f);
-    }
-
-    [Fact]
-    public void APathIsFollowedInTheWorld()
-    {
-        coin.MoveAlong(new(new(0, 0), new(0, 4), new(8, 4), new(8, 0)), 1);
-        game.Play(.5);
-        AssertNear(new(4, 3), coin.Position);
-        game.Play(.5);
-        AssertNear(new(8, 0), coin.Position);
     }
 
     [Fact]
     public void ADelayedTweenStartsFromWhereTheObjectIsByThen()
     {
-        coin.MoveLocalXTo(10, 1);
-        coin.MoveLocalXTo(20, 1).After(1);
+        coin.MoveXTo(10, 1);
+        coin.MoveXTo(20, 1).After(1);
         game.Play(1.5);
-        Assert.Equal(15, coin.LocalPosition.X, .001f);
-    }
-
-    [Theory]
-    [InlineData(false, 1.25, 2.5f, 3, 10)]
-    [InlineData(true, 1.25, 7.5f, 6, 0)]
-    public void RoundsStartOverOrComeBack(bool pingPong, double moment, float then, double length, float last)
-    {
-        var value = 0f;
-        var tween = coin.Tween(0, 10, 1, now => value = now).Repeated(3).Then(Note("done"));
-        if (pingPong) tween.PingPong();
-        game.Play(moment);
-        Assert.Equal(then, value, .001f);
-        game.PlayUntil(() => !tween.IsRunning);
-        Assert.Equal(length, Time.Now, .001);
-        Assert.Equal(last, value);
-        AssertDiary("done");
+        Assert.Equal(15, coin.Position.X, .001f);
     }
 
     [Fact]
@@ -77,9 +50,8 @@ public sealed class TweenTests : WorldTest
     {
         coin.FadeTo(0, 1);
         coin.PauseTweens();
-        coin.Parent!.TurnTo(360, 1).Forever();
         game.Play(3);
-        Assert.Equal((true, false), (coin.IsTweening, Tweens.AnyRunning));
+        Assert.Equal(1, coin.Opacity);
         coin.ResumeTweens();
         Time.Scale = 0;
         game.Play(3);
@@ -131,19 +103,19 @@ public sealed class TweenTests : WorldTest
     [Fact]
     public void AFailingTweenEndsAndIsLoggedByName()
     {
-        coin.Tween(0, 1, 9, _ => Fail());
+        var failing = coin.Tween(0, 1, 9, _ => Fail());
         coin.FadeTo(0, 0).Then(Note("done"));
         game.Step(3);
         AssertOneError("Layer/Coin", "broken");
         AssertDiary("done");
-        Assert.False(coin.IsTweening);
+        Assert.False(failing.IsRunning);
     }
 
     [Fact]
     public void AWidgetThatWasJustAddedStartsFromItsPlaceInTheLayout()
     {
         var row = Scenes.Root.Add(new Canvas()).Add(new Widget { Width = 80, Height = 80, Anchor = Anchor.Left | Anchor.Down });
-        row.MoveLocalTo(Vector2.Zero, 1);
+        row.MoveTo(Vector2.Zero, 1);
         game.Play(.5);
         AssertNear(new(-300, 0), row.LocalPosition);
     }
@@ -152,9 +124,9 @@ public sealed class TweenTests : WorldTest
     public void TweensMakeNoGarbage() => AssertNoGarbage(() =>
     {
         coin.MoveTo(Vector2.One, .1f).Eased(Ease.OutQuad).Then(coin, static coin => coin.ScaleTo(2, .1f));
-        coin.Tween(0, 1, .1f, coin, static (coin, value) => coin.Opacity = value).After(.05f);
+        var fading = coin.Tween(0, 1, .1f, coin, static (coin, value) => coin.Opacity = value).After(.05f);
         coin.PauseTweens();
         coin.ResumeTweens();
-        if (coin.IsTweening && Tweens.AnyRunning) game.Step();
+        if (fading.IsRunning) game.Step();
     });
 }

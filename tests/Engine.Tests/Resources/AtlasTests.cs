@@ -8,6 +8,12 @@ public sealed class AtlasTests : WorldTest
     public void The_pictures_of_the_battle_fit_on_two_pages() =>
         Assert.Equal(2, index.Pages.Count(page => page.File.StartsWith("battle-")));
 
+    /// <summary>Else the first gem that falls would come late, with its page.</summary>
+    [Fact]
+    public void What_monsters_drop_lies_on_the_pages_of_the_battle() => Assert.All(
+        ["coin", "credit", "energy", "shard", "skill_point", "gem_power_1", "gem_special_1"],
+        drop => Assert.StartsWith("battle-", index.Pages[index.Pictures["hud/" + drop].Page].File));
+
     [Theory]
     [InlineData("hud/coin")]
     [InlineData("characters/chest_gold/lid")]

@@ -53,7 +53,7 @@ public sealed class LabelTests : TextTest
         var label = new Label(Title) { Text = "Пока вас не было, your <size=70>minions</size> fought on.", Wraps = true, Padding = 7 };
         var box = Canvas.Add(new Column { Children = [label] });
         label.Anchor = Anchor.Left;
-        for (box.Width = 300; box.Width < 1200; box.Width += 3.3f) Assert.Equal((48, false), (label.ShownSize, label.IsCut));
+        for (box.Width = 300; box.Width < 1200; box.Width += 3.3f) Assert.Equal((48, false), (LetterSizeOf(label), label.IsCut));
     }
 
     [Fact]
@@ -61,14 +61,14 @@ public sealed class LabelTests : TextTest
     {
         var whole = SizeOf("UPGRADE ALL").X;
         var label = Canvas.Add(new Label(Title) { Text = "UPGRADE ALL", Width = whole * .75f, Height = 60 });
-        Assert.InRange(label.ShownSize, 34, 36);
+        Assert.InRange(LetterSizeOf(label), 34, 36);
         Assert.False(label.IsCut);
 
         label.Width = SizeOf("UPGRADE…").X / 2 + 1;
-        Assert.Equal((24, true, "UPGRADE…", "UPGRADE ALL"), (label.ShownSize, label.IsCut, LinesOf(label), label.ShownText));
+        Assert.Equal((24, true, "UPGRADE…", "UPGRADE ALL"), (LetterSizeOf(label), label.IsCut, LinesOf(label), label.ShownText));
 
         label.Width = whole;
-        Assert.Equal((48, false, "UPGRADE ALL"), (label.ShownSize, label.IsCut, LinesOf(label)));
+        Assert.Equal((48, false, "UPGRADE ALL"), (LetterSizeOf(label), label.IsCut, LinesOf(label)));
     }
 
     [Fact]

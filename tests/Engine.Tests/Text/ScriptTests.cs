@@ -22,7 +22,7 @@ public sealed class ScriptTests : TextTest
     public void LinesBreakWhereTheScriptAllows(string text, string asWideAs, string lines)
     {
         var label = Canvas.Add(new Label(Title) { Text = text, Wraps = true, Width = SizeOf(asWideAs).X + 1, Anchor = Anchor.Centre });
-        Assert.Equal((lines, Title.Size), (LinesOf(label), label.ShownSize));
+        Assert.Equal((lines, Title.Size), (LinesOf(label), LetterSizeOf(label)));
     }
 
     [Fact]

@@ -99,7 +99,7 @@ public sealed class TextFieldTests : TextTest
     {
         var (caret, line) = ((Widget)field.Find("View/Caret")!, (Label)field.Find("View/Text")!);
         Type("<color=red>far too long for the field");
-        Assert.Equal((field.Text, 48, false), (line.ShownText, line.ShownSize, field.Placeholder.Enabled));
+        Assert.Equal((field.Text, 48, false), (line.ShownText, LetterSizeOf(line), field.Placeholder.Enabled));
         Assert.Equal(field.WorldBounds.Right, caret.WorldBounds.Right, .1f);
         Press(Key.Home);
         Assert.Equal(field.WorldBounds.X, caret.WorldBounds.X, .1f);

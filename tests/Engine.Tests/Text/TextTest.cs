@@ -25,6 +25,9 @@ public abstract class TextTest : IDisposable
         return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
+    /// <summary>After shrinking.</summary>
+    protected static float LetterSizeOf(Label label) => label.Style.Size * label.Settled().Scale;
+
     /// <summary>The lines as they stand in the box, joined by bars.</summary>
     protected static string LinesOf(Label label)
     {

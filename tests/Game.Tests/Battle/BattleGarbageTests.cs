@@ -28,7 +28,9 @@ public sealed class BattleGarbageTests
         var (untidyFrames, bytes, bounties) = Fight(player, taps);
 
         Assert.Empty(untidyFrames);
-        Assert.InRange(bytes, 0, (isMature ? 800_000 : 450_000) + bounties * AnalyticsBytesPerBounty);
+
+        // A monster may cost some hundred kB when it first comes, and how many of these come is chance.
+        Assert.InRange(bytes, 0, (isMature ? 1_200_000 : 450_000) + bounties * AnalyticsBytesPerBounty);
     }
 
     static (List<string> UntidyFrames, long Bytes, int Bounties) Fight(DescribedPlayer player, bool taps)

@@ -48,6 +48,26 @@ public sealed class PromiseTests
         Assert.Contains(game.Log, line => line.Text.Contains("Error running background task"));
     }
 
+    [Fact]
+    public async Task What_was_to_be_computed_when_the_game_ends_is_computed()
+    {
+        using var game = new Headless();
+        using var isClosing = new ManualResetEventSlim();
+        var worker = KSBackgroundWorker.Instance;
+        worker.HasThread = true;
+        worker.ExecuteInBackground(isClosing.Wait);
+        var (answer, failure) = (worker.Compute(() => 6 * 7), worker.Compute<int>(() => throw new IOException("Full")));
+
+        var closing = new Thread(worker.Dispose);
+        closing.Start();
+        SpinWait.SpinUntil(() => closing.ThreadState == ThreadState.WaitSleepJoin);
+        isClosing.Set();
+        closing.Join();
+        Assert.True(answer.IsCompleted && failure.IsCompleted);
+        Assert.Equal(42, await answer);
+        await Assert.ThrowsAsync<IOException>(() => failure);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

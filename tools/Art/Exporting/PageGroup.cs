@@ -36,7 +36,8 @@ readonly record struct PageGroup(string Name, string Bundle)
 
     static bool IsCloseUp(string picture) => picture.EndsWith(AtlasFile.CloseUpEnding);
 
-    static bool IsOnlyInMenus(string icon) => icon.StartsWith("gem_") || icon.StartsWith("offering_") || icon
+    // Monsters drop gems of the first level.
+    static bool IsOnlyInMenus(string icon) => icon.StartsWith("gem_") && !icon.EndsWith("_1") || icon.StartsWith("offering_") || icon
         is "cloud" or "edit" or "friend" or "language" or "leave" or "music" or "refresh" or "reset" or "search" or "sort"
         or "speaker" or "speaker_off" or "vibration";
 }

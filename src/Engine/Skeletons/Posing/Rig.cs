@@ -40,7 +40,7 @@ public sealed class Rig
 
     public bool HasAnimation(string name) => animations.ContainsKey(name);
     public bool HasSkin(string name) => name == "" || File.Skins.ContainsKey(name);
-    public bool HasPicture(string slot, string name, string skin = "") => Picture(skin, slot, name) != null;
+    public bool HasPicture(string slot, string name) => Picture("", slot, name) != null;
 
     /// <summary>The names of what a slot can show in a skin: all weapons.</summary>
     public IEnumerable<string> Pictures(string slot, string skin = "") =>

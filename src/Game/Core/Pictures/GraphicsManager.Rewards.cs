@@ -7,7 +7,7 @@ partial class GraphicsManager
 
     public Sprite? GetItemSprite(InventoryObject? item, bool forceLegendaryAppearence = false) => item switch
     {
-        { type: ItemType.Weapon } => GetWeaponSprite(item.modelName, item.isLegendary || forceLegendaryAppearence),
+        { type: ItemType.Weapon } => GetWeaponRegion(item.modelName, item.isLegendary || forceLegendaryAppearence)?.File,
         { type: ItemType.Armor } => GetArmorSprite(item.modelName),
         { type: ItemType.Robot } => GetPetSprite(item.modelName),
         { type: ItemType.Artefact } => GetArtefactSprite(item.iconFileName),
@@ -39,8 +39,15 @@ partial class GraphicsManager
     public Picture? GetGraphicalRepresentationOfInventoryObject(
         InventoryObject? targetObject, Widget? parent, bool darkenLocked = false, bool forceLegendaryAppearence = false)
     {
-        if (targetObject == null || GetItemSprite(targetObject, forceLegendaryAppearence) is not { } sprite) return null;
-        var picture = Fitted(sprite, "Graphic_" + targetObject.ItemId, parent);
+        var picture = targetObject is { type: ItemType.Weapon }
+            ? new SpineRegionUIRenderer
+            {
+                autoSize = false, KeepsAspect = true,
+                Region = GetWeaponRegion(targetObject.modelName, targetObject.isLegendary || forceLegendaryAppearence),
+            }
+            : new Picture(GetItemSprite(targetObject));
+        if (targetObject == null || picture.Sprite == null) return null;
+        Fit(picture, "Graphic_" + targetObject.ItemId, parent);
 
         // The first guns are stubby, and would look bigger than the best ones if they filled the box.
         if (targetObject is { type: ItemType.Weapon, tier: 1 }) picture.Scale = new(FirstTierScale);
@@ -50,7 +57,7 @@ partial class GraphicsManager
 
     public Picture GetBonusSpriteForType(BonusType type, string? inventoryId, Widget? parent, bool darkenLocked = false) =>
         RewardDrawings.Emblem(type) is { } emblem
-            ? Fitted(emblem, "BonusSprite", parent)
+            ? Fit(new(emblem), "BonusSprite", parent)
             : GetCollectableBonusSpriteForType(type, inventoryId, parent, darkenLocked);
 
     /// <summary>An empty picture for a kind that has none, and for an id that names nothing.</summary>
@@ -59,21 +66,21 @@ partial class GraphicsManager
         var item = IsItem(type) ? InventoryManager.Instance.GetInventoryItem(inventoryObjectId) : null;
         var isDarkened = darkenLocked && type != BonusType.Gem;
         var picture = GetGraphicalRepresentationOfInventoryObject(item, parent, isDarkened, type == BonusType.LegendaryObject)
-            ?? Fitted(GetCollectableSprite(type, inventoryObjectId), "CollectableSprite", parent);
+            ?? Fit(new(GetCollectableSprite(type, inventoryObjectId)), "CollectableSprite", parent);
         if (RewardDrawings.Ability(type) != null) picture.Scale = new(AbilityScale);
         return picture;
     }
 
     /// <summary>Null, and nothing is added, for a product that is neither a pack of credits nor the monthly card.</summary>
     public Picture? GetStoreProductSprite(string? productKey, Widget? parent) =>
-        RewardDrawings.Product(productKey) is { } drawing ? Fitted(drawing, "BonusSprite", parent) : null;
+        RewardDrawings.Product(productKey) is { } drawing ? Fit(new(drawing), "BonusSprite", parent) : null;
 
     static bool IsItem(BonusType type) => type is BonusType.Object or BonusType.LegendaryObject or BonusType.Artefact or BonusType.Gem;
 
     // It floats, so that the box keeps its size whatever comes into it.
-    static Picture Fitted(Sprite? sprite, string name, Widget? parent)
+    static Picture Fit(Picture picture, string name, Widget? parent)
     {
-        var picture = new Picture(sprite) { Name = name, Anchor = Anchor.Fill, Floats = parent != null };
+        (picture.Name, picture.Anchor, picture.Floats) = (name, Anchor.Fill, parent != null);
         return parent?.Add(picture) ?? picture;
     }
 }

@@ -31,7 +31,8 @@ public sealed partial class GraphicsManager : Manager<GraphicsManager>
     };
 
     /// <summary>The hero's gun, as he carries it.</summary>
-    public Sprite? GetWeaponSprite(string modelName, bool legendary) => Rigs.Sprite("hero", "GUN", legendary ? modelName + "2" : modelName);
+    public PlacedPicture? GetWeaponRegion(string modelName, bool legendary) =>
+        Rigs.Region("hero", "GUN", legendary ? modelName + "2" : modelName);
 
     public Sprite? GetArmorSprite(string? name) => SpriteList.Still("hero", "armor_poster", name ?? "");
     public Sprite? GetPetSprite(string? name) => SpriteList.Still(name ?? "", "poster");

@@ -42,7 +42,7 @@ partial class GuildManager
             }
             catch (Exception fault)
             {
-                Log.Error($"[GetGifts] ParsePendingGifts error with response: {reply} error is {fault.Message}");
+                Log.Error($"[GetGifts] ParsePendingGifts error with response: {reply} error is", fault);
             }
         });
 

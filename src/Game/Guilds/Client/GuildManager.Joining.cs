@@ -114,7 +114,7 @@ partial class GuildManager
             }
             catch (Exception fault)
             {
-                Log.Error($"[GetLeaderboard] Callback error with response: {reply} error is {fault.Message}");
+                Log.Error($"[GetLeaderboard] Callback error with response: {reply} error is", fault);
                 failed?.Invoke();
             }
         },

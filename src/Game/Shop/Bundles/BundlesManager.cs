@@ -56,7 +56,7 @@ public sealed class BundlesManager : Manager<BundlesManager>
         }
         catch (Exception fault) when (fault is FormatException or InvalidCastException or OverflowException or ArgumentException)
         {
-            Log.Error($"[BundlesManager] Cannot load bundle in slot : {slot}. Exception thrown: {fault.Message}");
+            Log.Error($"[BundlesManager] Cannot load bundle in slot : {slot}. Exception thrown", fault);
         }
     }
 

@@ -3,8 +3,8 @@ namespace Vorniks.Tests;
 /// <summary>Every row of the blessings table, as a legendary blessing, does what its text says.</summary>
 public sealed class BlessingEffectTests : EffectTest
 {
-    public static IEnumerable<object[]> Rows => File.ReadLines(Path.Combine(WorldSetup.FindAssets(), "GameDesign/blessings.csv"))
-        .Skip(1).Select(row => row.Split(',')).Select(cells => (object[])[cells[0], cells[7] == "0"]);
+    public static IEnumerable<object[]> Rows => CSVReadAction.FromResource("GameDesign/blessings").data
+        .Select(row => (object[])[row.StringValue("Blessing"), !row.BoolValue("while_equipped")]);
 
     static Ability Rage => Inventory.getExtraDPTAbility();
 
@@ -45,7 +45,7 @@ public sealed class BlessingEffectTests : EffectTest
             "autoAttackValue" => PercentMore(() => Rules.currentAutoAttackDamage),
             "critDmg" or "critDmgEquipped" => PercentMore(() => Hero.CalculateCriticalDamage(autoAttack: false)),
             "midasEquipped" => PercentMore(() => Rules.MonsterGoldBonus),
-            "idleGold" => PercentMore(() => Rules.GetBonusForMinimizedTime(Clock.Now.AddHours(-8))),
+            "idleGold" => PercentMore(() => Rules.GetBonusForMinimizedTime(Clock.UtcNow.AddHours(-8))),
             "regenerateLife" => Adds(() => Rules.currentRegenPercentIncrease),
             "critChance" => AddsChance(Hero.IsCriticalHit),
             "dodgeChance" => AddsChance(Hero.IsDodge),

@@ -3,8 +3,8 @@ namespace Vorniks.Tests;
 /// <summary>Every node of the table, filled to its top, does what its text says.</summary>
 public sealed class NodeEffectTests : EffectTest
 {
-    public static TheoryData<string> Nodes => [.. File.ReadLines(Path.Combine(WorldSetup.FindAssets(), "GameDesign/evoSkillTree.csv"))
-        .Skip(1).Select(row => row.Split(',')[2])];
+    public static TheoryData<string> Nodes =>
+        [.. CSVReadAction.FromResource("GameDesign/evoSkillTree").data.Select(row => row.StringValue("name"))];
 
     static Ability Rage => Inventory.getExtraDPTAbility();
 
@@ -205,14 +205,14 @@ public sealed class NodeEffectTests : EffectTest
 
     static double ShardsAfterAWeek()
     {
-        Rules.minimizeDate = Clock.Now.AddDays(-7);
+        Rules.minimizeDate = Clock.UtcNow.AddDays(-7);
         Rules.GetEnergyAndShardsBonusForMinimizedTime(out _, out var shards);
         return shards;
     }
 
     static double LevelsAfterAWeek()
     {
-        (Inventory.doublePowerCount, Rules.minimizeDateForOfflineProgress) = (400, Clock.Now.AddDays(-7));
+        (Inventory.doublePowerCount, Rules.minimizeDateForOfflineProgress) = (400, Clock.UtcNow.AddDays(-7));
         Inventory.ForgetItemValues();
         return Rules.GetOfflineProgressLevels();
     }
