@@ -23,6 +23,7 @@ public sealed class VIPLevelUpMessage : ConfirmationWindow
     {
         var vip = VipManager.Instance;
         if (vipLevel < 1 || vipLevel > vip.vipLevels.Count) return;
+        firstLevel = Math.Min(firstLevel, vipLevel);
         pages.DestroyChildren();
         var pager = pages.Add(new DottedPager([.. vip.vipLevels[(firstLevel - 1)..vipLevel].Select(Page)]));
         pager.Pager.JumpTo(vipLevel - firstLevel);
