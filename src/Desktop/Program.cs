@@ -10,6 +10,8 @@ try
 catch (FormatException fault)
 {
     Console.Error.WriteLine($"{fault.Message}\n\n{Arguments.Usage}");
+    // What is shipped has no console there.
+    if (OperatingSystem.IsWindows()) MessageBox.ShowError(Playing.Title, fault.Message);
     return 2;
 }
 

@@ -3,10 +3,13 @@ using System.Text.Json;
 
 namespace Vorniks.Engine;
 
-/// <summary>The preferences as they lie in the player's folder: one JSON object of texts.</summary>
+/// <summary>
+/// The preferences as they lie in the player's folder: one JSON object of texts, and a second file with the same for the day on which
+/// the first is damaged or gone.
+/// </summary>
 sealed class PreferenceFile
 {
-    public const string Name = "preferences.json";
+    public const string Name = "preferences.json", SpareName = "preferences-spare.json";
 
     readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
 
@@ -18,12 +21,12 @@ sealed class PreferenceFile
     {
         try
         {
-            if (PlayerFiles.Read(Name) is { } content && !TryParse(content)) PlayerFiles.KeepAside(Name);
+            hasChanges = !TryRead(Name) && TryRead(SpareName);
         }
         catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
         {
             isOutOfReach = true;
-            Complain(fault);
+            Complain(Name, fault);
         }
     }
 
@@ -53,7 +56,9 @@ sealed class PreferenceFile
         if (!hasChanges || isOutOfReach) return !hasChanges;
         try
         {
-            PlayerFiles.Write(Name, Print());
+            var printed = Print();
+            PlayerFiles.Write(Name, printed);
+            PlayerFiles.Write(SpareName, printed);
             hasChanges = false;
         }
         catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
@@ -63,8 +68,9 @@ sealed class PreferenceFile
         return !hasChanges;
     }
 
-    bool TryParse(byte[] content)
+    bool TryRead(string name)
     {
+        if (PlayerFiles.Read(name) is not { } content) return false;
         try
         {
             using var document = JsonDocument.Parse(content);
@@ -74,12 +80,13 @@ sealed class PreferenceFile
         catch (Exception fault) when (fault is JsonException or InvalidOperationException)
         {
             values.Clear();
-            Complain(fault);
+            Complain(name, fault);
+            PlayerFiles.KeepAside(name);
             return false;
         }
     }
 
-    static void Complain(Exception fault) => Log.Error($"{Name} cannot be read, so the defaults are used: {fault.Message}");
+    static void Complain(string name, Exception fault) => Log.Error($"{name} cannot be read: {fault.Message}");
 
     ReadOnlySpan<byte> Print()
     {

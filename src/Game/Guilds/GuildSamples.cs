@@ -59,6 +59,9 @@ public static class GuildSamples
         var guild = AfterTheFirstGift();
         guild.chat!.PushMessage("Hello!");
         guild.chat.PushMessage("Is the third step supposed to do that? It has my boot, and I think it wants the other one too. <3");
+        var reward = new BossHuntReward { shards = 1250 };
+        reward.guildChests[4] = 1;
+        guild.pendingRewards.Add(reward);
         GuildScreen.Spawn(guild);
         Game.Play(seconds: 1);
     }

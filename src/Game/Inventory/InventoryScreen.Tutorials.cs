@@ -59,7 +59,7 @@ partial class InventoryScreen
 
     Hint? CheckGearTutorial()
     {
-        if (Inventory.FindBetterSpare(ItemType.Weapon) is not { } better) return null;
+        if (Inventory.FindBetterWeapon() is not { } better) return null;
         if (!Shows(InventoryView.Weapon)) return new("TUT_NEW_WEAPON", weaponsButton.Icon);
         return GetInventoryEntryForObject(better) is { } row ? new("TUT_EQUIP_WEAPON", row.nameLabel, row) : null;
     }

@@ -2,7 +2,8 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What is earned while the game is minimised or closed. A date that is not set is DateTime.MinValue.
+// What is earned while the game is minimised or closed. Its dates are in UTC, since a traveller's wall clock jumps, and
+// DateTime.MinValue while they are not set.
 partial class GameManager
 {
     /// <summary>When the player left; set until the welcome back has been shown.</summary>
@@ -25,7 +26,7 @@ partial class GameManager
     public void SaveMinimizeDate()
     {
         // A sleep is only noticed on waking, when the moment of leaving is long past.
-        var now = World.Current.IsPaused ? Clock.ToLocal(World.Current.PausedAt) : Clock.Now;
+        var now = World.Current.IsPaused ? World.Current.PausedAt : Clock.UtcNow;
         minimizeDate = latestMinimizeDate = minimizeDateForOfflineProgress = StartOfAbsence(now);
         if (Cheats.Instance.minimizeDateOffset is not 0 and var hours && minimizeDate != DateTime.MinValue)
             minimizeDateForOfflineProgress = minimizeDate = minimizeDate.AddHours(hours);
@@ -106,7 +107,7 @@ partial class GameManager
         PlaySinglePlayer();
     }
 
-    static TimeSpan TimeSince(DateTime date) => date == DateTime.MinValue ? TimeSpan.Zero : Clock.Now - date;
+    static TimeSpan TimeSince(DateTime date) => date == DateTime.MinValue ? TimeSpan.Zero : Clock.UtcNow - date;
 
     // Each stretch of the absence pays less than the one before.
     double IdleGoldFor(double hours)

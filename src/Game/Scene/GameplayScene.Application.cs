@@ -4,7 +4,7 @@ namespace Vorniks;
 partial class GameplayScene
 {
     bool applicationMinimized;
-    DateTime cameBackAt = Clock.Now;
+    DateTime cameBackAt = Clock.UtcNow;
 
     protected override void OnApplicationPause(bool paused)
     {
@@ -17,7 +17,7 @@ partial class GameplayScene
         else
         {
             // The bonuses of a new day follow as soon as the network has confirmed the clock.
-            cameBackAt = Clock.Now;
+            cameBackAt = Clock.UtcNow;
             lastSeen = Time.Now;
             GameManager.Instance.CheckOfflineProgress(true);
             NotificationsManager.Instance.CancelIdleGoldNotifications();

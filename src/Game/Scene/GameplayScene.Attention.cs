@@ -12,14 +12,16 @@ partial class GameplayScene
     bool hasWaitedLong, knowsAutoContinue;
 
     /// <summary>
-    /// A window may open over the fight: he has just started the game, come back to it or tapped something. Not in the middle of his taps,
-    /// for it would take the click that he has begun. But many never pause, so the moment between two monsters will do.
+    /// A window may open over the fight: he has just started the game, come back to it or tapped something. Not while he taps, for it would
+    /// take the click that he has begun, and be answered unseen by the next.
     /// </summary>
-    public bool MayOpenWindow => IsFightAtEase && Time.Now - lastSeen < SecondsOfPresence
-        && (Time.Now - lastTap > SecondsBetweenTaps || IsBetweenMonsters);
+    public bool MayOpenWindow => IsFightAtEase && IsPlayerThere && Time.Now - lastTap > SecondsBetweenTaps;
 
-    /// <summary>The same for one that closes by itself if the player wishes, and then needs nobody.</summary>
-    public bool MayOpenPassingWindow => MayOpenWindow || GameManager.Instance.autoContinue && IsFightAtEase;
+    /// <summary>
+    /// The same for a reward. Many never pause, so the moment between two monsters will do, and one that closes by itself needs nobody.
+    /// </summary>
+    public bool MayShowReward => MayOpenWindow
+        || IsFightAtEase && (GameManager.Instance.autoContinue || IsPlayerThere && IsBetweenMonsters);
 
     /// <summary>A hand may lead away from the fight.</summary>
     public bool MayLeadAway => !IsBattleCovered && !IsFacingBoss && !levelText.GivesAdvice;
@@ -31,6 +33,8 @@ partial class GameplayScene
 
     /// <summary>The game runs on, or a window that has opened by itself stands there, and for long not even the mouse has moved.</summary>
     public bool IsNobodyThere => SecondsUntouched >= LongWait;
+
+    bool IsPlayerThere => Time.Now - lastSeen < SecondsOfPresence;
 
     bool IsBattleCovered => IsHeaderShown || ModalWindowActive();
 

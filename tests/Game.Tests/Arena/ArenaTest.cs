@@ -6,7 +6,7 @@ public abstract class ArenaTest : GameTest
     protected ArenaTest(long cups = 0)
     {
         _ = Server;
-        Start(ArenaSetup.Contender(cups));
+        Start(ArenaSetup.Contender(cups).InPeace());
         game.Step(10);
     }
 

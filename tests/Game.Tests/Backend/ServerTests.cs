@@ -79,6 +79,8 @@ public sealed class ServerTests
         date = DateTime.UtcNow;
         game.Play(seconds: 125);
         StepUntil(game, () => NetworkWatcher.Instance.IsClockTrusted);
+        Assert.Equal($"The server http://{socket.LocalEndpoint} did not let the game in. Failed to request to back-end: HTTP/1.1 503 Busy",
+            Assert.Single(game.TakeErrors()));
         socket.Stop();
         await serving;
 

@@ -39,6 +39,24 @@ public sealed class VisitTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("preferences-spare.json")]
+    public void No_damaged_file_makes_him_a_stranger_at_home(string spoilt)
+    {
+        using var home = MakeWorld();
+        using var away = MakeWorld();
+        var known = "";
+        Play(home, "", _ => known = Arena.userID);
+        Play(away, Abroad, _ => Assert.NotEqual(known, Arena.userID));
+        File.WriteAllBytes(Path.Combine(folder, spoilt), new byte[100]);
+        Play(home, "", game =>
+        {
+            Assert.Equal(known, Arena.userID);
+            Assert.All(game.TakeErrors(), error => Assert.StartsWith(spoilt, error));
+        });
+    }
+
     [Fact]
     public void His_prizes_wait_for_him()
     {
@@ -74,7 +92,11 @@ public sealed class VisitTests : IDisposable
             CloudSaveManager.Instance.Enabled = true;
             CloudSaveManager.Instance.Login();
         });
-        Play(null, Abroad, _ => Assert.False(CloudSaveManager.Instance.Enabled));
+        Play(null, Abroad, game =>
+        {
+            Assert.False(CloudSaveManager.Instance.Enabled);
+            game.TakeErrors();
+        });
         Play(home, "", _ => Assert.True(CloudSaveManager.Instance is { Enabled: true, IsLoggedIn: true }));
     }
 

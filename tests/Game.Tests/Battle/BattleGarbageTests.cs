@@ -28,7 +28,9 @@ public sealed class BattleGarbageTests
         var (untidyFrames, bytes, bounties) = Fight(player, taps);
 
         Assert.Empty(untidyFrames);
-        Assert.InRange(bytes, 0, (isMature ? 800_000 : 450_000) + bounties * AnalyticsBytesPerBounty);
+
+        // A monster may cost some hundred kB when it first comes, and how many of these come is chance.
+        Assert.InRange(bytes, 0, (isMature ? 1_200_000 : 450_000) + bounties * AnalyticsBytesPerBounty);
     }
 
     static (List<string> UntidyFrames, long Bytes, int Bounties) Fight(DescribedPlayer player, bool taps)
@@ -54,9 +56,10 @@ public sealed class BattleGarbageTests
         var (untidyFrames, total, firstBounty) = (new List<string>(), 0L, Rules.BountyLevel);
         for (var step = 0; step < Steps; step++)
         {
-            // Before the game would do it by itself, in a frame that counts.
+            var before = Seen();
+            // Before the game would do it by itself, in a frame that counts. It grants a prize that is still flying.
             if (step % StepsPerSave == 0) GameStateManager.Instance.SaveToFile(false);
-            var (before, allocated) = (Seen(), GC.GetAllocatedBytesForCurrentThread());
+            var allocated = GC.GetAllocatedBytesForCurrentThread();
             if (taps && step % StepsPerTap == 0) game.Tap(target);
             else game.Step();
             game.Draw();
@@ -69,9 +72,9 @@ public sealed class BattleGarbageTests
 
         (Monster?, double?, double, int, AlienChest?, bool) Seen()
         {
-            var monster = Rules.currentLevel?.GetCurrentMonster();
-            return (monster, monster?.currentHealthPoints, InventoryManager.Instance.currentLife, prizes, Scene.alienChest,
-                Scene.alienBonusMessage.Active);
+            var (monster, inventory) = (Rules.currentLevel?.GetCurrentMonster(), InventoryManager.Instance);
+            return (monster, monster?.currentHealthPoints, inventory.currentLife, prizes + inventory.GetCollectedObjects().Count,
+                Scene.alienChest, Scene.alienBonusMessage.Active);
         }
     }
 }

@@ -124,8 +124,10 @@ public sealed class GiftTests : GuildTest
         Assert.Equal((isOffered, !isOffered), (game.Sees("Buy 5"), game.Sees("Cloud save went off")));
     }
 
+    // The chest that the giver gets too would now and then change what he has left.
     void Buy(string button)
     {
+        Assert.True(BonusManager.Instance.chestItemChances["mysteryChestItem_3"].GuaranteeBonus(BonusType.Gem, 1));
         new GuildGiftsPanel().OnGiftPressed(2);
         Tap(button);
     }

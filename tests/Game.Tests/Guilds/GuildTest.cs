@@ -13,7 +13,7 @@ public abstract class GuildTest : GameTest
     protected static double Credits => Inventory.totalCredits;
 
     protected static DescribedPlayer Veteran(string name = "Ann", double credits = 1000) =>
-        A.Player(credits: credits, level: 240, stage: 2).With(() => Rules.nickname = name);
+        A.Player(credits: credits, level: 240, stage: 2).InPeace().With(() => Rules.nickname = name);
 
     protected static JsonData Json(string text) => JsonData.Parse(text, out _)!.Value;
 

@@ -58,15 +58,14 @@ public sealed class ReceiptTests : GuildTest
         Assert.Equal("OWLS", Guilds.lastGuildName);
     }
 
-    // The store asks 500 credits for a mystery chest, 2000 for five, and no gift costs more.
+    // The store asks 500 credits for a mystery chest, 2000 for five, and no gift costs more. It may have asked more when it was given.
     [Theory]
-    [InlineData("""{"price":1e300}""", 1000)]
-    [InlineData("""{"price":2001}""", 1000)]
-    [InlineData("""{"price":501,"type":37,"isBundle":false}""", 1000)]
+    [InlineData("""{"price":1e300}""", -1000)]
+    [InlineData("""{"price":900,"type":37,"isBundle":false}""", 500)]
     [InlineData("""{"price":1,"type":2,"isBundle":false}""", 1000)]
     [InlineData("""{"price":500,"type":37,"isBundle":false}""", 500)]
     [InlineData("""{"price":2000,"type":37,"isBundle":true}""", -1000)]
-    public void A_receipt_takes_no_more_than_the_game_would_have_asked(string item, double creditsLeft)
+    public void A_receipt_takes_no_more_than_the_store_asks_today(string item, double creditsLeft)
     {
         StartWithoutGuild();
         Settle(receipts: [item]);

@@ -142,6 +142,18 @@ public sealed class OpenChestTests : SaveFolderTest
         static bool IsLegendary(BonusObject reward) => reward.bonusType == BonusType.LegendaryObject;
     }
 
+    [Fact]
+    public void AChestWhoseLegendaryItemIsNotCelebratedIsCollectedByTheFirstTap()
+    {
+        using var game = Start(A.Player(level: 30));
+        var screen = Open(BonusType.GuildChest, stock: 1);
+        var item = Inventory.weapons.First(weapon => weapon.IsUnlocked);
+        screen.currentChest!.chestItems.Add(new() { bonusType = BonusType.LegendaryObject, inventoryItemId = item.ItemId });
+        game.PlayUntil(() => screen.chestOpen);
+        game.Tap(Vector2.Zero);
+        Assert.Equal((false, true), (screen.IsModalWindowActive(), item.isLegendary));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

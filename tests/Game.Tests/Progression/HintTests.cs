@@ -186,7 +186,7 @@ public sealed class HintTests : HudTest
         Assert.False(Tutorials.hasToGrow);
     }
 
-    static DescribedPlayer Pupil(params string[] lessons) => Veteran(level: 130).With(inventory => inventory.totalGold = 1e12).Learning(lessons);
+    static DescribedPlayer Pupil(params string[] lessons) => Veteran(level: 130).InPeace().With(inventory => inventory.totalGold = 1e12).Learning(lessons);
 
     static void CheckWords(Sample sample, HeadlessGame game, HashSet<string> faults)
     {

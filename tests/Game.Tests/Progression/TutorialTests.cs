@@ -226,7 +226,7 @@ public sealed class TutorialTests : HudTest
     /// <summary>A player who has all tutorials behind him but these.</summary>
     void Learns(DescribedPlayer player, params string[] open)
     {
-        Fights(player);
+        Fights(player.InPeace());
         Tutorials.CompleteAllTutorials();
         Tutorials.tutorialStatus["perks_tutorial"] = Tutorials.tutorialStatus["dailyAds"] = true;
         foreach (var tutorial in open) Tutorials.tutorialStatus.Remove(tutorial);

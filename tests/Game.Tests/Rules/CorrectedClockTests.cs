@@ -17,6 +17,25 @@ public sealed class CorrectedClockTests() : GameTest(A.Player(level: 100))
     }
 
     [Fact]
+    public void A_flight_to_the_west_and_back_costs_no_hour()
+    {
+        var (tokyo, lima) = (ZoneAt(9), ZoneAt(-5));
+        game.Clock.Zone = tokyo;
+        Rules.SaveMinimizeDate();
+        Rules.minimizeDate = default;
+        game.Clock.Advance(TimeSpan.FromHours(1));
+
+        game.Clock.Zone = lima;
+        Rules.SaveMinimizeDate();
+        game.Clock.Advance(TimeSpan.FromHours(10));
+        Assert.Equal(10 * 3600, Rules.GetMinimizedTimeSeconds());
+        game.Clock.Zone = tokyo;
+        Assert.Equal(10 * 3600, Rules.GetMinimizedTimeSeconds());
+
+        static TimeZoneInfo ZoneAt(int hours) => TimeZoneInfo.CreateCustomTimeZone($"{hours}", TimeSpan.FromHours(hours), null, null);
+    }
+
+    [Fact]
     public void No_wait_is_longer_than_its_full_length()
     {
         var (ability, bonuses, fugitives) = (Inventory.getExtraCCAbility(), BonusManager.Instance, FugitiveManager.Instance);

@@ -11,9 +11,9 @@ static class RichPlayer
         var game = GameManager.Instance;
         (game.evolutionStage, game.BountyLevel, game.maxBountyLevelReached, game.monsterIndexSinglePlayer) = (9, 120, 200, 23);
         (game.soundVolume, game.musicVolume, game.avatarId, game.singlePlayerBountyInProgress) = (3, 0, "Fire Armor 1", "raptor");
-        game.minimizeDate = Clock.Today.AddHours(-2);
-        game.minimizeDateForOfflineProgress = Clock.Today.AddHours(-1);
-        game.latestMinimizeDate = Clock.Today.AddHours(20);
+        game.minimizeDate = Clock.UtcNow.Date.AddHours(-2);
+        game.minimizeDateForOfflineProgress = Clock.UtcNow.Date.AddHours(-1);
+        game.latestMinimizeDate = Clock.UtcNow.Date.AddHours(20);
         game.AbilitiesUsed[Inventory.abilities[0].ItemId] = 4;
         (MultiplayerManager.Instance.currentArenaIndex, FugitiveManager.Instance.currentDay) = (1, 17);
         TutorialManager.Instance.tutorialStatus["fuse"] = true;
@@ -100,6 +100,7 @@ static class RichPlayer
         guilds.issuedGifts.Add(new() { issued = Clock.Today, price = 50 });
         guilds.pendingRewards.Add(new() { shards = 30, guildChests = { [2] = 2, [4] = 1 } });
         guilds.pendingRewards.Add(new() { shards = 5 });
+        guilds.settledReceipts.Add("receipt 9");
         NewsManager.Instance.states.Add(new() { id = "welcome", claimed = true, visualized = true, lastModified = Clock.Today });
         GraphicsManager.Instance.avatars.saveData.Add(new() { id = "Fire Armor 1", viewed = true });
     }

@@ -41,6 +41,9 @@ public sealed class RoundTripTests : SaveTest
 
         // Its player has refused reminders, so he is not asked about them again.
         reference.Add("showNotificationPrompt", false);
+        // These were local dates.
+        foreach (var key in new[] { "minimizeDate", "minimizeDateForOfflineProgress" })
+            reference.Add(key, Clock.ToUtc(reference.Get(key).AsDate()));
         var again = Save();
         Assert.Empty(
             from entry in reference

@@ -60,7 +60,7 @@ public sealed class SectionTests : SaveTest
     [InlineData(365 * 24, 0)]
     public void A_save_says_from_when_on_the_absence_counts(int hoursToLatestLeaving, int hoursToAbsence)
     {
-        var now = Clock.Now;
+        var now = Clock.UtcNow;
         Rules.latestMinimizeDate = now.AddHours(hoursToLatestLeaving);
         var save = Save();
         Assert.Equal((default, default), (Rules.minimizeDate, Rules.minimizeDateForOfflineProgress));

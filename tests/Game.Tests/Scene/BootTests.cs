@@ -34,7 +34,7 @@ public sealed class BootTests
     public void A_step_that_fails_is_told_and_nothing_is_played_or_saved()
     {
         using var game = new HeadlessGame();
-        Templates.Register(new("Hud/AbilityBar", () => throw new InvalidDataException("broken")));
+        Templates.Register(new("Hud/InventoryPanels/WeaponScrollView", () => throw new InvalidDataException("broken")));
         LoadingScene.Begin();
         game.Play(seconds: 2);
         Assert.Contains("broken", Assert.Single(game.TakeErrors()));

@@ -26,7 +26,7 @@ public sealed class PauseTests : SceneTest
     public void An_absence_is_paid_once(string how)
     {
         var absence = TimeSpan.FromHours(3);
-        var earned = Inventory.totalGold + Rules.GetBonusForMinimizedTime(Clock.Now - absence);
+        var earned = Inventory.totalGold + Rules.GetBonusForMinimizedTime(Clock.UtcNow - absence);
         if (how == "minimised") game.Leave(absence);
         else game.Clock.Advance(absence);
         game.Step(10);
@@ -48,7 +48,7 @@ public sealed class PauseTests : SceneTest
     [Fact]
     public void Closing_a_minimised_game_keeps_the_moment_of_leaving()
     {
-        var (rules, left) = (Rules, Clock.Now);
+        var (rules, left) = (Rules, Clock.UtcNow);
         game.World.Pause();
         game.Clock.Advance(TimeSpan.FromHours(3));
         game.World.Dispose();

@@ -12,6 +12,8 @@ partial class Level
     public void FinishLevel()
     {
         levelObjectiveFulfilled = true;
+        // The minion may catch a fugitive while the hero still falls, and the banner already speaks of defeat.
+        if (IsFugitive) Scene.levelText.StopAnimation();
         SendAnalytics();
         Game.UpdateMonsterIndexForCurrentGameType(++monsterCursor);
         GameCenterManager.Instance.SendScores();

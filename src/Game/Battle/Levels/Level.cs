@@ -12,9 +12,6 @@ public sealed partial class Level
     public required Location location;
     public bool levelInProgress, levelFailed, levelObjectiveFulfilled;
 
-    /// <summary>Its first monster has come and stands ready.</summary>
-    public bool hasBegun;
-
     /// <summary>False when the hero came back to it as wounded as he had left it.</summary>
     public bool newLevel;
 
@@ -57,7 +54,6 @@ public sealed partial class Level
         InventoryManager.Instance.Update(delta);
 
         if (levelObjectiveFulfilled && BonusManager.Instance.numberOfActiveBonusObjects == 0 && !Game.StartGameTutorialInProgress) return;
-        hasBegun |= GetCurrentMonster() is { IsDead: false, IsInitializing: false };
         UpdateMonster();
         UpdateBonusMonster(delta);
         UpdateBulletObjects(delta);

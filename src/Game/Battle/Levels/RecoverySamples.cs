@@ -31,7 +31,7 @@ static class RecoverySamples
 
     static void WoundBoss(Headless game)
     {
-        game.PlayUntil(() => GameManager.Instance.currentLevel is { hasBegun: true });
+        game.PlayUntil(() => GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
         var level = GameManager.Instance.currentLevel!;
         level.GoToBoss();
         level.boss!.Hit(level.boss.healthPoints / 2, HitType.Normal);

@@ -15,6 +15,9 @@ partial class GuildManager
     public readonly List<BossHuntReward> pendingRewards = [];
     public DateTime lastMessageStamp;
 
+    /// <summary>What he has yet to be told. A night is long enough to be thrown out and let in: only the last of it still holds.</summary>
+    Routine? news;
+
     public IEnumerator<Wait> GetCurrentGuild()
     {
         var askedAbout = activeGuild;
@@ -59,7 +62,7 @@ partial class GuildManager
             EndBossFight();
             GuildHudStack.CloseAll();
             var guildName = lastGuildName;
-            StartRoutine(GameplayScene.Instance.TellWhenPlayerIsThere(() => GuildKickedPopup.Spawn(guildName)));
+            Tell(() => GuildKickedPopup.Spawn(guildName));
         }
         else if (!wasMember && nextStatus == Active)
         {
@@ -158,9 +161,14 @@ partial class GuildManager
         if (CurrentMode.IsHunt) GameManager.Instance.LeaveBossChallenge(toGuild: false);
     }
 
-    void ShowJoined(string guildName) => StartRoutine(GameplayScene.Instance.TellWhenPlayerIsThere(() =>
+    void Tell(Action show)
     {
-        // A night is long enough to be let in and thrown out.
+        news?.Stop();
+        news = StartRoutine(GameplayScene.Instance.TellWhenPlayerIsThere(show));
+    }
+
+    void ShowJoined(string guildName) => Tell(() =>
+    {
         if (activeGuild == null) return;
         GameplayScene.Instance.confirmationWindow.ShowWithTitle(
             Locale.GetString("GUILD_JOINED_TITLE"), Locale.GetString("GUILD_JOINED_MESSAGE", guildName), infoOnly: false,
@@ -169,5 +177,5 @@ partial class GuildManager
                 GuildHudStack.ClearAllPopups();
                 GuildScreen.Spawn(activeGuild);
             }));
-    }));
+    });
 }

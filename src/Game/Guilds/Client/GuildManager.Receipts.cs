@@ -32,7 +32,9 @@ partial class GuildManager
         var total = 0d;
         foreach (var (entry, share) in unpaid)
         {
-            if (!MayCharge(entry.price, GuildGiftsPanel.HighestPrice(share))) continue;
+            var ownPrice = GuildGiftsPanel.HighestPrice(share);
+            if (!MayCharge(entry.price, ownPrice)) continue;
+            entry.price = Math.Min(entry.price, ownPrice);
             issuedGifts.Add(entry);
             InventoryManager.Instance.totalCredits -= entry.price;
             total += entry.price;
@@ -103,12 +105,12 @@ partial class GuildManager
         SaveAndTell("GUILD_CREATE_TITLE", Locale.GetString("GUILD_FOUNDED_LATE", CreationPrice));
     }
 
-    // A receipt is the back end's word. It takes no more than the game itself would have asked, and nothing from a purse that is in debt
-    // already: what is refused is looked at again after the next login.
+    // A receipt is the back end's word. It takes no more than the game itself asks today, nothing for what the game does not sell, and
+    // nothing from a purse that is in debt already: what is refused is looked at again after the next login.
     static bool MayCharge(double price, double ownPrice)
     {
         double purse = InventoryManager.Instance.totalCredits;
-        if (price <= ownPrice && (price <= 0 || purse >= 0)) return true;
+        if (price <= 0 || ownPrice > 0 && purse >= 0) return true;
         Log.Warning($"[GuildManager] A receipt for {price} credits was refused. The price is {ownPrice}, and the player has {purse}.");
         return false;
     }

@@ -22,7 +22,7 @@ partial class ChallengeManager
             ReportWin(isNew: false);
             return;
         }
-        if (!hasCounted) GameplayScene.Instance.ShowInfo("GUILD_ERROR_TITLE", "HUNT_WIN_TOO_LATE");
+        if (!hasCounted) TellOfLostWin();
         hasWonLastFight = hasCounted && isRunning;
         unconfirmedWin = 0;
         NotificationCenter.PostNotification(Changed, this);
@@ -42,10 +42,18 @@ partial class ChallengeManager
             isRefused =>
             {
                 isReportingWin = false;
-                if (isRefused) unconfirmedWin = 0;
+                if (isRefused)
+                {
+                    // His other computer may have used the fight.
+                    unconfirmedWin = 0;
+                    TellOfLostWin();
+                }
                 // One that fails again waits for the next poll.
                 if (isRefused || isNew) GuildManager.Instance.RefreshBossHunt(forceRefresh: true);
                 NotificationCenter.PostNotification(Changed, this);
             }));
     }
+
+    static void TellOfLostWin() => GuildManager.Instance.StartRoutine(GameplayScene.Instance.TellWhenPlayerIsThere(
+        () => GameplayScene.Instance.ShowInfo("GUILD_ERROR_TITLE", "HUNT_WIN_LOST")));
 }

@@ -50,10 +50,12 @@ partial class OpenChestScreen
     bool CelebrateLegendary(List<BonusObject> rewards)
     {
         if (legendaryItemShown || rewards.Find(reward => reward.bonusType == BonusType.LegendaryObject) is not { } legendary) return false;
+        legendaryItemShown = true;
         if (Inventory.GetInventoryItem(legendary.inventoryItemId) is PoweredItem item)
             legendaryItemPopup = LegendaryItemPopup.Spawn(item, chestType);
+        if (legendaryItemPopup == null) return false;
         GoOnAfter(SecondsForALegend);
-        return legendaryItemShown = true;
+        return true;
     }
 
     void RemoveLegendaryPopup()

@@ -6,7 +6,7 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     const double authCooldown = 10;
 
     bool initialized;
-    bool hasNewIdentity;
+    bool hasNewIdentity, hasComplained;
     DateTime lastAuthTry;
 
     public bool isAuthenticated { get; set; }
@@ -80,20 +80,20 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
         }
         loginToken = answer["access_token"].Text is { Length: > 0 } token && !token.Any(char.IsControl) ? token : null;
         if (loginToken != null) Log.Info("[LoginManager] Logged in successfully to custom back-end.");
-        else if (answer.IsObject) Log.Warning("[LoginManager] No access token received.");
+        else if (answer.IsObject) Complain("No access token received.");
         OnLoginResult(loginToken != null);
     }
 
-    static JsonData ReadLoginAnswer(WebRequest request)
+    JsonData ReadLoginAnswer(WebRequest request)
     {
         if (!RequestWrapper.IsReadable(request))
         {
-            Log.Warning("[LoginManager] Failed to request to back-end: " + request.Error);
+            Complain("Failed to request to back-end: " + request.Error);
             return default;
         }
         var answer = JsonData.Parse(request.Utf8, out var problem);
         if (answer is not ({ IsObject: true } or { IsNull: true }))
-            Log.Warning("[LoginManager] Cannot parse response: " + (problem ?? "It is no object."));
+            Complain("Cannot parse response: " + (problem ?? "It is no object."));
         return answer ?? default;
     }
 
@@ -111,14 +111,24 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
                 break;
             case "AUT006":
                 isBanned = true;
+                Complain("This player is banned.");
                 break;
             case "version_not_supported":
                 versionUnsupported = true;
+                Complain($"It does not take version {Device.AppVersion} of the game.");
                 break;
             default:
-                Log.Warning("[LoginManager] Failed to authenticate to back-end: " + code);
+                Complain("Failed to authenticate to back-end: " + code);
                 break;
         }
+    }
+
+    // Who has named a server finds in his log of errors why he did not get in. It is tried again and again, and told once.
+    void Complain(string problem)
+    {
+        if (RequestWrapper.Server == "" || hasComplained) Log.Warning("[LoginManager] " + problem);
+        else Log.Error($"The server {RequestWrapper.Server} did not let the game in. {problem}");
+        hasComplained = true;
     }
 
     void OnLoginResult(bool success)

@@ -66,7 +66,7 @@ public sealed class NotificationsManager : Manager<NotificationsManager>
         CancelIdleGoldNotifications();
         foreach (var (key, textKey, days) in IdleGold)
         {
-            var gold = CommonUtils.FormatNumber(GameManager.Instance.GetBonusForMinimizedTime(Clock.Now.AddDays(-days)), true);
+            var gold = CommonUtils.FormatNumber(GameManager.Instance.GetBonusForMinimizedTime(Clock.UtcNow.AddDays(-days)), true);
             NotificationManager.ScheduleLocalNotification(key, Title, Locale.GetString(textKey, gold), days * TimeSpan.SecondsPerDay);
         }
     }

@@ -18,7 +18,7 @@ static class EvolutionSamples
     [Sample("Evolution: ready")]
     static void Ready() => Open(A.Player(level: 76, items: [("Fire Weapon 1", 20)]).With(inventory =>
     {
-        foreach (var ability in inventory.abilities) ability.currentStackSize = 21;
+        foreach (var ability in inventory.abilities) ability.currentStackSize = 3;
     }), ViewType.Evolution);
 
     [Sample("Evolution: highest tier")]

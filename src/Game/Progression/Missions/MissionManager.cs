@@ -40,7 +40,7 @@ public sealed class MissionManager : Manager<MissionManager>
         if (currentMission != null && GetCurrentLevel() >= currentMission.unlockLevel)
             CheckMissions(duringRuntime: true, checkFutureMissions: false);
         if (Celebrated == null || !CurrentMode.IsBounty || GameManager.Instance.minimizeDate != default) return;
-        if (!GameplayScene.Instance.MayOpenPassingWindow) return;
+        if (!GameplayScene.Instance.MayShowReward) return;
 
         // Who has claimed it from the list meanwhile needs no window any more.
         if (Celebrated.state == Completed) MissionCompleteScreen.Spawn();
@@ -48,7 +48,7 @@ public sealed class MissionManager : Manager<MissionManager>
     }
 
     /// <param name="duringRuntime">Celebrates a reward that has just been reached.</param>
-    /// <param name="checkFutureMissions">For a game that has been loaded: ticks off the equipment ahead that the player owns already.</param>
+    /// <param name="checkFutureMissions">For a loaded game: ticks off the equipment ahead that the player owns already.</param>
     public void CheckMissions(bool duringRuntime, bool checkFutureMissions)
     {
         var level = GetCurrentLevel();

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What the player is taught, by the names that saved games hold. Most are also the name of the feature that they wait for.</summary>
+/// <summary>What the player is taught, by the names that saved games hold. Most are also the feature that they wait for.</summary>
 public static class Lesson
 {
     public const string SkillPointsHelper = "skillPointsHelper", EvolutionHelper = "evolutionHelper", Evolution = "evolution";

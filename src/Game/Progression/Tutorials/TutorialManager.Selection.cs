@@ -12,7 +12,7 @@ partial class TutorialManager
     static readonly Turn[] Lessons =
     [
         new(Lesson.SkillPointsHelper, () => Inventory.GetCheapestUpgradableObject() != null),
-        new(Lesson.FirstWeapon, () => Inventory.FindBetterSpare(ItemType.Weapon) != null),
+        new(Lesson.FirstWeapon, () => Inventory.FindBetterWeapon() != null),
         new(Lesson.Upgrade, () => Inventory.currentWeapon.IsUpgradePossible()),
         new(Lesson.Skills, () => Inventory.skillPoints > 0),
         // They show a free socket: who gives up a gem for another may lose by it.

@@ -3,7 +3,7 @@ namespace Vorniks;
 partial class InventoryManager
 {
     /// <summary>What the current level has brought, each item once, in the order of the first finds.</summary>
-    readonly List<InventoryObject> collectedObjects = [];
+    readonly List<InventoryObject> collectedObjects = new(8);
 
     public List<InventoryObject> GetCollectedObjects() => collectedObjects;
 

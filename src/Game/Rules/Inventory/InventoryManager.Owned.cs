@@ -49,9 +49,6 @@ partial class InventoryManager
         return count;
     }
 
-    public bool CanImproveGearInUse =>
-        currentWeapon.IsUpgradePossible() || currentArmor.IsUpgradePossible() || currentRobot.IsUpgradePossible();
-
     /// <summary>For a beginner's hint, so null once everything costs a hundred million or more.</summary>
     public UpgradableObject? GetCheapestUpgradableObject()
     {
@@ -62,19 +59,14 @@ partial class InventoryManager
         return cheapest;
     }
 
-    /// <summary>The strongest that he could wear in its place; null while he wears that.</summary>
-    public UpgradableObject? FindBetterSpare(ItemType type)
+    /// <summary>The strongest that he could use instead; null while he uses that.</summary>
+    public Weapon? FindBetterWeapon()
     {
-        // Without an enumerator, because a hint that points at it asks in every frame.
-        var (items, worn) = (EquipmentOfType(type), GetCurrentObjectOfType(type));
-        var strongest = worn;
-        for (var i = 0; i < items.Count; i++)
-            if (items[i] is { IsUnlocked: true } item && item.IsTierUnlocked() && item.Strength > (strongest?.Strength ?? 0)) strongest = item;
-        return strongest == worn ? null : strongest;
+        var strongest = currentWeapon;
+        foreach (var weapon in weapons)
+            if (weapon.IsUnlocked && weapon.IsTierUnlocked() && weapon.Strength > strongest.Strength) strongest = weapon;
+        return strongest == currentWeapon ? null : strongest;
     }
-
-    public UpgradableObject? FindBetterSpare() =>
-        FindBetterSpare(ItemType.Weapon) ?? FindBetterSpare(ItemType.Armor) ?? FindBetterSpare(ItemType.Robot);
 
     IEnumerable<UpgradableObject> OwnedOfType(ItemType type) => EquipmentOfType(type).Where(item => item.IsUnlocked);
 

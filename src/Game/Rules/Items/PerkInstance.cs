@@ -27,9 +27,10 @@ public sealed partial class PerkInstance
     bool IsValueAtEnd => NameTemplate.EndsWith('%');
 
     /// <summary>"+15%", with the sign that the name gives it. Empty when the name shows no percent.</summary>
-    public string PerkInstanceValueString() =>
+    public string PerkInstanceValueString() => ValuePlace().Match(NameTemplate).Value.Replace("{0}", ShownValue < 1
+        ? CommonUtils.FormatNumber(ShownValue, false)
         // Rounded first, or 0.29 * 100 = 28.999999999999996 would read 28.
-        ValuePlace().Match(NameTemplate).Value.Replace("{0}", $"{(long)Math.Round(ShownValue, 9)}");
+        : $"{(long)Math.Round(ShownValue, 9)}");
 
     public string PerkInstanceName() =>
         WithLineBreaks(ValuePlace().Replace(NameTemplate, IsValueAtEnd ? "" : PerkInstanceValueString()));

@@ -10,6 +10,8 @@ public sealed partial class GameSaveRoller : IDisposable
     public const int maxSaves = 5;
     const string FileName = "gdata", OldBackupName = "bdata", OldFileName = "data";
 
+    static readonly TimeSpan LongestCopying = TimeSpan.FromMinutes(1), RoundingOfDisks = TimeSpan.FromSeconds(2);
+
     readonly List<string> damaged = [];
 
     /// <summary>-1 while there is no file. It belongs to the writer while that is at work.</summary>
@@ -21,6 +23,7 @@ public sealed partial class GameSaveRoller : IDisposable
         for (var slot = 0; slot < maxSaves; slot++)
             if (PlayerFiles.WriteTimeUtc(NameOf(slot)) is { } time && time > newestWriteTime) (lastSaveIdx, newestWriteTime) = (slot, time);
         Array.Fill(isOwn, lastSaveIdx != -1);
+        lastSaveIdx = FindNewestOfCopy() ?? lastSaveIdx;
     }
 
     /// <summary>The last <see cref="Load"/> came past files that it could not use.</summary>
@@ -99,6 +102,37 @@ public sealed partial class GameSaveRoller : IDisposable
         if (!HasSave()) return [];
         var others = Enumerable.Range(1, maxSaves - 1).Select(back => (lastSaveIdx + maxSaves - back) % maxSaves);
         return [lastSaveIdx, .. others.OrderByDescending(slot => PlayerFiles.WriteTimeUtc(NameOf(slot)))];
+    }
+
+    /// <summary>
+    /// A folder that was copied without its file times: they are all of one minute, and none is that of its save. So the saves tell
+    /// themselves which is the newest. Null for any other folder.
+    /// </summary>
+    int? FindNewestOfCopy()
+    {
+        var (newest, newestStamp) = (-1, DateTime.MinValue);
+        foreach (var slot in SlotsFromNewest())
+        {
+            if (PlayerFiles.WriteTimeUtc(NameOf(slot)) is not { } written || newestWriteTime - written > LongestCopying) continue;
+            if (ReadTimeStamp(slot) is not { } stamp) continue;
+            if ((Clock.ToLocal(written) - stamp).Duration() <= RoundingOfDisks) return null;
+            if (stamp > newestStamp) (newest, newestStamp) = (slot, stamp);
+        }
+        return newest == -1 ? null : newest;
+    }
+
+    // A damaged file is reported when it is loaded.
+    static DateTime? ReadTimeStamp(int slot)
+    {
+        try
+        {
+            return PlayerFiles.Read(NameOf(slot)) is { } stored
+                && SavePacking.Unpack(GameStateManager.EncodeData(stored)).TryGet("timeStamp", out var stamp) ? stamp.AsDate() : null;
+        }
+        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
+        {
+            return null;
+        }
     }
 
     byte[]? LoadNewestSlot()

@@ -65,20 +65,23 @@ partial class GameStateManager
 
     static void KeepDates(SaveFields save)
     {
-        var (game, now) = (Game, Clock.Now);
-        save.Write("timeStamp", now);
+        var game = Game;
+        save.Write("timeStamp", Clock.Now);
 
         // Any save may be the last before the power goes, so each says that the player has left.
-        var leaving = game.StartOfAbsence(now);
-        save.Keep("minimizeDate", OrLeaving(game.minimizeDate), date => game.minimizeDate = date);
+        var leaving = game.StartOfAbsence(Clock.UtcNow);
+        save.Keep("minimizeDate", OrLeaving(game.minimizeDate), date => game.minimizeDate = InUtc(date));
         save.Keep("minimizeDateForOfflineProgress", OrLeaving(game.minimizeDateForOfflineProgress),
-            date => game.minimizeDateForOfflineProgress = date);
-        save.Keep("latestMinimizeDate", leaving, date => game.latestMinimizeDate = date);
+            date => game.minimizeDateForOfflineProgress = InUtc(date));
+        save.Keep("latestMinimizeDate", leaving, date => game.latestMinimizeDate = InUtc(date));
         save.WriteAll("daysOfCorrection", game.daysOfCorrection);
         if (save.IsSaving) return;
         game.daysOfCorrection.Clear();
         game.daysOfCorrection.AddRange(save.Find("daysOfCorrection").AsList().Select(day => day.AsInt()));
 
         DateTime OrLeaving(DateTime date) => date == default ? leaving : date;
+
+        // Older saves have them as the player's wall clock showed them.
+        static DateTime InUtc(DateTime date) => date.Kind == DateTimeKind.Local ? Clock.ToUtc(date) : date;
     }
 }

@@ -34,14 +34,6 @@ static class HudSamples
         Sample.Game.Play(seconds: .5);
     }
 
-    [Sample("HUD: nothing to heal")]
-    static void Healthy()
-    {
-        Fights(Veteran());
-        Scene.abilityBar.ButtonOf("Heal")!.OnTap();
-        Sample.Game.Play(seconds: .5);
-    }
-
     [Sample("HUD: a locked ability")]
     static void Locked(Headless game)
     {
@@ -70,6 +62,13 @@ static class HudSamples
     static void Bounty(Headless game)
     {
         A.Player(bounty: 3).Plays();
+        game.Play(seconds: .6);
+    }
+
+    [Sample("HUD: banner when the frog leaps")]
+    static void Leap(Headless game)
+    {
+        A.Player(level: 61, stage: 4, items: [("skip_levels_artefact", 10)]).Plays();
         game.Play(seconds: .6);
     }
 

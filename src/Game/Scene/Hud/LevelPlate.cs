@@ -26,6 +26,8 @@ public sealed class LevelPlate : Widget
 
         var levelsOnTheWay = (level.numberOfMonsters - 1) / game.nbMonstersInDisplayLevel;
         var bossLevel = CurrentMode.IsBounty ? game.GetDisplayLevelForBountyLevel(game.BountyLevel) + levelsOnTheWay : 0;
+        // When he has fallen, the title already names the level behind him.
+        way.Label.Active = !level.levelObjectiveFulfilled;
         if (shownBossLevel.Changes(bossLevel)) way.Label.Bind(bossLevel > 0 ? "HUD_BOSS_AT_LEVEL" : "HUD_WAY_TO_BOSS", bossLevel);
     }
 

@@ -71,7 +71,7 @@ partial class GameplayScene
     /// <returns>Whether its window has opened.</returns>
     bool ShowWaitingGift()
     {
-        if (waitingGift is not { } gift || !MayOpenPassingWindow) return false;
+        if (waitingGift is not { } gift || !MayShowReward) return false;
         (adBonusObject, waitingGift) = (gift, null);
         if (VipManager.Instance.SkipAdsPermanent()) AdPopup.Instance.ShowVIP(gift);
         else AdPopup.Instance.ShowQuestion(gift);

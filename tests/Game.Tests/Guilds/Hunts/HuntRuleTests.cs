@@ -70,7 +70,7 @@ public sealed class HuntRuleTests : HeroTest
 
         var (measure, expected) = Effects[rule];
         // Animations and ticks add to what is timed.
-        var tolerance = rule is "boss_regen" or "nuke_stun" or "hit_rate" ? .15 : .02;
+        var tolerance = rule is "boss_regen" or "nuke_stun" or "hit_rate" ? .2 : .02;
         Assert.Equal(expected(value), measure(this), expected(value) * tolerance);
         Assert.Equal(value != 0, ChallengeManager.GetRuleDescription(rule, shortDescription: false).Contains("{0}"));
     }

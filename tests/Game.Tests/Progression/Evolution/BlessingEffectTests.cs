@@ -45,7 +45,7 @@ public sealed class BlessingEffectTests : EffectTest
             "autoAttackValue" => PercentMore(() => Rules.currentAutoAttackDamage),
             "critDmg" or "critDmgEquipped" => PercentMore(() => Hero.CalculateCriticalDamage(autoAttack: false)),
             "midasEquipped" => PercentMore(() => Rules.MonsterGoldBonus),
-            "idleGold" => PercentMore(() => Rules.GetBonusForMinimizedTime(Clock.Now.AddHours(-8))),
+            "idleGold" => PercentMore(() => Rules.GetBonusForMinimizedTime(Clock.UtcNow.AddHours(-8))),
             "regenerateLife" => Adds(() => Rules.currentRegenPercentIncrease),
             "critChance" => AddsChance(Hero.IsCriticalHit),
             "dodgeChance" => AddsChance(Hero.IsDodge),

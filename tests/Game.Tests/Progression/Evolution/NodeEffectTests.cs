@@ -205,14 +205,14 @@ public sealed class NodeEffectTests : EffectTest
 
     static double ShardsAfterAWeek()
     {
-        Rules.minimizeDate = Clock.Now.AddDays(-7);
+        Rules.minimizeDate = Clock.UtcNow.AddDays(-7);
         Rules.GetEnergyAndShardsBonusForMinimizedTime(out _, out var shards);
         return shards;
     }
 
     static double LevelsAfterAWeek()
     {
-        (Inventory.doublePowerCount, Rules.minimizeDateForOfflineProgress) = (400, Clock.Now.AddDays(-7));
+        (Inventory.doublePowerCount, Rules.minimizeDateForOfflineProgress) = (400, Clock.UtcNow.AddDays(-7));
         Inventory.ForgetItemValues();
         return Rules.GetOfflineProgressLevels();
     }

@@ -84,6 +84,7 @@ public sealed class CatalogueTests() : GameTest(A.Player())
     [InlineData("+{0}% damage", true, .1559, "+15% damage", "+15%", "")]
     [InlineData("+{0}% damage", true, .29, "+29% damage", "+29%", "")]
     [InlineData("Heals {0} % a hit", false, 3, "Heals 3 % a hit", "3 %", "")]
+    [InlineData("Killing blow +{0}%", false, .02, "Killing blow ", "+0.02%", "+0.02%")]
     [InlineData("Cooldown -{0}%", false, 4.9, "Cooldown ", "-4%", "-4%")]
     [InlineData("Dégâts de clic +{0} %", true, .05, "Dégâts de clic ", "+5 %", "+5 %")]
     [InlineData("Any\\nelement", false, 1, "Any\nelement", "", "")]

@@ -64,10 +64,11 @@ public sealed class WornGearTests : FormulaTest
     }
 
     [Theory, InlineData(4, true), InlineData(3, false)]
-    public void A_minion_that_hits_harder_and_is_slower_still_must_not_replace_his(int level, bool isBetter)
+    public void A_minion_that_hits_harder_and_is_slower_still_is_not_the_stronger_one(int level, bool isStronger)
     {
-        ((Robot)Own("Light Minion 1", level)).AttackInterval = 4;
-        Assert.Equal(isBetter, Inventory.FindBetterSpare(ItemType.Robot) != null);
+        var slow = (Robot)Own("Light Minion 1", level);
+        slow.AttackInterval = 4;
+        Assert.Equal((true, isStronger), (slow.Damage > Inventory.currentRobot.Damage, slow.Strength > Inventory.currentRobot.Strength));
     }
 
     [Fact]

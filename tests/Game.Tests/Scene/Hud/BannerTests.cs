@@ -66,6 +66,40 @@ public sealed class BannerTests : HudTest
         var label = game.Labels.Single(label => label.Key == "HUD_BOSS_AT_LEVEL").ShownText;
         Run.GoToBoss();
         Assert.Equal($"Boss at level {Rules.DisplayLevel}", label, ignoreCase: true);
+
+        var run = Run;
+        run.boss!.Hit(0, HitType.KillingBlow);
+        var stepsBehind = 0;
+        for (game.Step(2); Run == run; game.Step())
+            if (game.Sees(label) && !label.EndsWith(Scene.labelBountyLevel.ShownText, StringComparison.OrdinalIgnoreCase)) stepsBehind++;
+        Assert.InRange(stepsBehind, 0, 1);
+    }
+
+    [Fact]
+    public void The_frogs_leap_covers_no_word_of_the_banner()
+    {
+        A.Player(level: 61, stage: 4, items: [("skip_levels_artefact", 10)]).Plays(game);
+        game.Play(seconds: .6);
+        var leap = game.Labels.Single(label => label.Key == "JUMP_TO_BOSS_ACTIVE").WorldBounds;
+        Assert.Equal(["LEVEL_LABEL", "LEVEL_LAST_WARNING"],
+            Scene.levelText.Object.FindAll<Label>().Where(label => label.IsRunning && label.Key is { } key && key != "LEVEL_NEXT_BOUNTY")
+                .Where(label => !label.WorldBounds.Overlaps(leap)).Select(label => label.Key).Order());
+    }
+
+    [Fact]
+    public void Who_catches_a_fugitive_while_he_falls_is_not_told_that_he_has_lost()
+    {
+        Fights(A.Player(level: 22));
+        Rules.PlaySpecialEvent();
+        game.PlayUntil(() => Rules.hero.heroUpdateBlocked);
+        game.PlayUntil(() => Shows("DEFEAT_BY_BOSS"));
+        Run.boss!.Hit(0, HitType.KillingBlow);
+        game.Step(2);
+        Assert.False(Shows("DEFEAT_BY_BOSS"));
+        game.PlayUntil(() => RetentionScreen.Instance != null, atMostSeconds: 10);
+        Assert.False(FugitiveManager.Instance.CanPlay());
+
+        bool Shows(string key) => game.Labels.Any(label => label.Key == key);
     }
 
     [Theory]

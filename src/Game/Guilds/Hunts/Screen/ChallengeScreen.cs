@@ -16,8 +16,8 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     float secondsLoading;
 
     /// <summary>
-    /// The buttons lie where the boss stood, at whom the player may still be shooting. They would cost him credits, or begin a fight that
-    /// he has not prepared.
+    /// The page lies where the boss stood, at whom the player may still be shooting. Its buttons would cost him credits, open a video, or
+    /// begin a fight that he has not prepared.
     /// </summary>
     TapGuard guard;
     bool isGuarded = GameManager.Instance.currentGameMode == GameMode.BossChallenge;
@@ -33,6 +33,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     public override void Bind(GuildScreen parent)
     {
         base.Bind(parent);
+        Object.IgnoresPointer = isGuarded;
         HandleBossHuntChanged();
     }
 
@@ -111,8 +112,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
     protected override void OnFrame(float seconds)
     {
-        // They keep their colour, because a grey price is one that he cannot pay.
-        if (isGuarded) fightNowButton.IgnoresPointer = fightAgainButton.IgnoresPointer = isGuarded = guard.Holds(seconds);
+        if (isGuarded) Object.IgnoresPointer = isGuarded = guard.Holds(seconds);
         secondsLoading = loadingParent.Active ? secondsLoading + seconds : 0;
         noAnswer.Active = secondsLoading > Patience;
         loadingMarker.Active = !noAnswer.Active;
