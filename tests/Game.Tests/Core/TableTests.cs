@@ -1,4 +1,6 @@
 using System.Text;
+using Vorniks.Backend;
+using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
@@ -56,6 +58,17 @@ public sealed class TableTests
         using var game = new Headless();
         Assert.Throws<InvalidDataException>(() => CSVLoader.LoadMultiple("GameDesign/nothing"));
         Assert.Single(game.TakeErrors());
+    }
+
+    [Fact]
+    public void The_back_end_understands_quotes_too()
+    {
+        using var game = new HeadlessGame();
+        var path = PlayerFiles.PathOf("hats");
+        SafeFile.Replace(path + ".csv", [.. "id,name\n1,\"a, \"\"b\"\"\"\n"u8]);
+        List<Dictionary<string, string>> rows = [];
+        game.Backend.Inspect(world => rows = [.. DesignTable.Read(world.Realm, path)]);
+        Assert.Equal("a, \"b\"", Assert.Single(rows)["name"]);
     }
 
     [Fact]
