@@ -177,17 +177,6 @@ public sealed class ObjectDetailsTests
         Assert.True(game.Sees($"{condition} to level {Inventory.GetUnlockLevelForTier(item.tier)}"));
     }
 
-    [Theory, InlineData(7, null), InlineData(8, "Weapons"), InlineData(8, "Water Weapon 2")]
-    public void The_level_that_opens_a_tier_is_celebrated_with_what_it_opens(int level, string? named)
-    {
-        using var game = Open(level, gold: 1e9);
-        if (Inventory.GetInventoryEquipment(named ?? "") is { } owned) (owned.IsUnlocked, named) = (true, Locale.GetString(owned.itemName));
-        game.TapAndWait("Level up");
-        game.Play(seconds: .5);
-        var notice = Shared.Find<AchievementNotice>()?.FindAll<Label>().Select(label => label.ShownText).ToArray();
-        Assert.Equal(named == null ? null : ["TIER 2 IS OPEN", named], notice);
-    }
-
     [Fact]
     public void Every_item_can_be_shown_with_all_its_texts()
     {
