@@ -19,11 +19,11 @@ static class MaturePlayer
         KeepWorldOnDisk();
         A.RichPlayer()
             .With(inventory => Array.Fill(inventory.skillPointsAssigned, 20))
-            .With(() => (GameManager.Instance.nickname, ConsentHelper.Data.Value) = ("Zorbo", true))
+            .With(() => (Game.nickname, ConsentHelper.Data.Value) = ("Zorbo", true))
             .PlaysInHunt(game);
         game.JoinTournament(score: 40, minutes: 30);
         game.FinishTournament();
-        MultiplayerManager.Instance.CollectResults();
+        Arena.CollectResults();
         game.Play(seconds: 5);
     }
 

@@ -33,11 +33,10 @@ static class SimulatedBattle
 
     static void Spend()
     {
-        var inventory = InventoryManager.Instance;
-        foreach (var item in (ReadOnlySpan<UpgradableObject>)[inventory.currentWeapon, inventory.currentArmor, inventory.currentRobot])
+        foreach (var item in (ReadOnlySpan<UpgradableObject>)[Inventory.currentWeapon, Inventory.currentArmor, Inventory.currentRobot])
             if (item.IsUpgradePossible()) item.Upgrade(silent: false);
-        if (GameManager.Instance.bossReached && Chance.Looks.Value < .1) GameManager.Instance.currentLevel?.GoToBoss();
-        foreach (var ability in inventory.abilities)
+        if (Game.bossReached && Chance.Looks.Value < .1) Game.currentLevel?.GoToBoss();
+        foreach (var ability in Inventory.abilities)
             if (ability is { IsUsable: true, IsActive: false }) ability.IsActive = true;
     }
 }

@@ -41,7 +41,7 @@ public static class Kills
         using var game = new HeadlessGame(On(folder));
         LoadingScene.Begin();
         game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
-        var (saves, inventory) = (GameStateManager.Instance, InventoryManager.Instance);
+        var (saves, inventory) = (Saves, Inventory);
         var isClean = !Directory.Exists(PlayerFiles.PathOf(PlayerFiles.AsideFolder))
             && Directory.GetFiles(folder, "gdata*.*").All(IsSlot);
         Console.WriteLine(isClean ? $"{(double)inventory.totalCredits}" : "damaged or stray files");

@@ -17,7 +17,7 @@ partial class AnalyticsManager
     public void SendGuildFightResultEvent(bool win)
     {
         if (IsSilent) return;
-        var (hunts, guild) = (ChallengeManager.Instance, GuildManager.Instance.activeGuild);
+        var (hunts, guild) = (Hunts, Guilds.activeGuild);
         var hunt = hunts.currentBossHunt;
         var condition = new Fields
         {
@@ -41,7 +41,7 @@ partial class AnalyticsManager
         var info = new Fields
         {
             ["hunt_id"] = "H" + hunt.bossHuntID,
-            ["guild_id"] = "G" + GuildManager.Instance.lastGuildId,
+            ["guild_id"] = "G" + Guilds.lastGuildId,
             ["status"] = isWon ? "success" : "failed",
             ["start_time"] = $"{hunt.startTime}",
             ["end_time"] = $"{hunt.endTime}",
@@ -66,7 +66,7 @@ partial class AnalyticsManager
         if (IsSilent) return;
         var chests = reward.guildChests.Select((count, index) => IfAny($"guild_chest_tier{index + 1}", count.Get()));
         Send("hunt.reward.claimed", Items([("shards", reward.shards.Get()), .. chests]),
-            PlayerStats, GemWallet, ("total_successful_guild_hunts", GuildManager.Instance.totalSuccesfulGuildHunts));
+            PlayerStats, GemWallet, ("total_successful_guild_hunts", Guilds.totalSuccesfulGuildHunts));
     }
 
     public void SendGuildGiftOpenEvent(BonusObject bonusObject)
@@ -80,7 +80,7 @@ partial class AnalyticsManager
     }
 
     /// <summary>Empty without a guild.</summary>
-    public string GetGuildStatsJSON() => GuildManager.Instance.activeGuild is not { } guild ? "" : Json.Serialize(new Fields
+    public string GetGuildStatsJSON() => Guilds.activeGuild is not { } guild ? "" : Json.Serialize(new Fields
     {
         ["guild_id"] = "G" + guild.id,
         ["leader"] = guild.GetLeader()?.userID ?? "",

@@ -16,7 +16,7 @@ public static class A
         new DescribedPlayer()
             .With(() => PlayerSetup.Reach(stage, level, bounty, tutorialsDone))
             .With(() => PlayerSetup.PassMissions(leaveThoseAhead: missionsAhead || !tutorialsDone))
-            .With(() => GuildManager.Instance.unlocked = tutorialsDone && GameManager.Instance.IsFeatureUnlocked("guilds"))
+            .With(() => Guilds.unlocked = tutorialsDone && Game.IsFeatureUnlocked("guilds"))
             .With(inventory =>
             {
                 foreach (var (id, itemLevel) in items ?? []) PlayerSetup.Give(id, itemLevel);

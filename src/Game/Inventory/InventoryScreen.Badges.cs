@@ -68,7 +68,7 @@ partial class InventoryScreen
 
     void UpdateTabNotifications()
     {
-        var (inventory, isHunting) = (InventoryManager.Instance, ChallengeManager.Instance.challengeModeOn);
+        var (inventory, isHunting) = (Inventory, Hunts.challengeModeOn);
         for (var tab = 0; tab < newObjects.Length; tab++)
         {
             // No gear rises in a hunt.
@@ -89,7 +89,7 @@ partial class InventoryScreen
 
     static int WaitingInStore(InventoryManager inventory) =>
         (StoreChests.IsTutorialChestDue ? 1 : 0)
-        + (BonusManager.Instance.freeChestAvailable ? 1 : 0) + (StoreManager.Instance.FreeCreditsAvailable ? 1 : 0)
+        + (Bonuses.freeChestAvailable ? 1 : 0) + (Store.FreeCreditsAvailable ? 1 : 0)
         + (int)inventory.bountyChestNumber + (int)inventory.mysteryChestNumber + (int)inventory.legendaryChestNumber
         + (int)inventory.arenaGoldChestNumber + (int)inventory.arenaSilverChestNumber + (int)inventory.arenaBronzeChestNumber;
 }

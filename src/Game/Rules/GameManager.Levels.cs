@@ -22,12 +22,12 @@ partial class GameManager
             if (value != field)
             {
                 deathsAtCurrentBounty = 0;
-                TutorialManager.Instance.WithdrawHelp();
+                Tutorials.WithdrawHelp();
             }
             field = value;
             if (maxBountyLevelReached >= value) return;
             maxBountyLevelReached = value;
-            AchievementManager.Instance.SendMaxLevel(GetDisplayLevelForBountyLevel(maxBountyLevelReached));
+            Achievements.SendMaxLevel(GetDisplayLevelForBountyLevel(maxBountyLevelReached));
         }
     }
 
@@ -51,7 +51,7 @@ partial class GameManager
                 break;
             case GameMode.SpecialEvent:
                 currentSpecialEventLocation = null;
-                FugitiveManager.Instance.OnTodaysFugitiveKilled();
+                Fugitives.OnTodaysFugitiveKilled();
                 PlaySinglePlayer();
                 RetentionScreen.Spawn(fugitiveOn: true);
                 break;
@@ -63,10 +63,10 @@ partial class GameManager
             case GameMode.BossChallenge:
                 UnbindBossChallenge();
                 ShowGuildBattlePage();
-                SoundManager.Instance.PlayTriumphSound();
+                Sound.PlayTriumphSound();
                 break;
         }
-        GameplayScene.Instance.blockBLupdate = false;
+        Scene.blockBLupdate = false;
     }
 
     /// <summary>Rolls anew each time it is asked.</summary>

@@ -63,8 +63,8 @@ partial class GameManager
     {
         // A clock that was set back gives nothing, and takes nothing.
         var hours = Math.Max(Math.Min(TimeAway.TotalHours, NodeValue("Login Bonus")), 0);
-        energy = (int)(hours * EvolutionSkillTreeManager.Instance.GetEnergyLoginBonus());
-        shards = (int)(hours * EvolutionSkillTreeManager.Instance.GetShardsLoginBonus());
+        energy = (int)(hours * Trees.GetEnergyLoginBonus());
+        shards = (int)(hours * Trees.GetShardsLoginBonus());
     }
 
     /// <summary>The shown levels that the hero would have won meanwhile, in whole bounties.</summary>

@@ -88,7 +88,7 @@ partial class GameManager
         maxNumberOfEvolutionChests = Read("maxNumberOfEvolutionChests");
         evolutionAdditionalLevelsForChest = Read("evolutionAdditionalLevelsForChest");
 
-        static int Read(string key) => LeanplumManager.Instance.GetEvolutionParameter(key);
+        static int Read(string key) => Remote.GetEvolutionParameter(key);
 
         static Dictionary<string, int> Tier(string key, int doublings, int chests) =>
             new() { ["unlockLevel"] = Read(key), ["doubleDamage"] = doublings, ["gold_chest"] = chests };
@@ -104,12 +104,12 @@ partial class GameManager
         tournamentGoldValueInitial = table.DoubleValue("bossTournament_gold_initial");
         tournamentGoldValueModifier = table.DoubleValue("bossTournament_gold_modifier");
 
-        var freeChestHours = LeanplumManager.Instance.GetVariable("free_chest_timer_hours", table.DoubleValue("freeChest_timer_hours"));
-        BonusManager.Instance.freeChestWaitTime = TimeSpan.FromSeconds((int)(freeChestHours * TimeSpan.SecondsPerHour));
-        BonusManager.Instance.bountyChestCreditsValue = table.DoubleValue("bounty_chest_credits_value");
+        var freeChestHours = Remote.GetVariable("free_chest_timer_hours", table.DoubleValue("freeChest_timer_hours"));
+        Bonuses.freeChestWaitTime = TimeSpan.FromSeconds((int)(freeChestHours * TimeSpan.SecondsPerHour));
+        Bonuses.bountyChestCreditsValue = table.DoubleValue("bounty_chest_credits_value");
         bonusMonsterFrequencyInTable = table.DoubleValue("alienFrequency");
 
-        TuneAbilities(table, InventoryManager.Instance);
+        TuneAbilities(table, Inventory);
         initialCriticalDamage = table.DoubleValue("initial_crit_damage");
         initialCriticalChance = table.DoubleValue("initial_crit_chance");
     }

@@ -29,11 +29,10 @@ partial class GameplayScene
             return;
         }
 
-        var game = GameManager.Instance;
-        if (!blockBLupdate) MissionManager.Instance.Update();
-        TutorialManager.Instance.UpdateTutorials();
+        if (!blockBLupdate) Missions.Update();
+        Tutorials.UpdateTutorials();
         CheckTutorialPointer();
-        if (!GameplayPaused) StepGame(game, seconds);
+        if (!GameplayPaused) StepGame(Game, seconds);
         if (!Simulation.IsOn) ShowPlayer();
     }
 
@@ -55,7 +54,7 @@ partial class GameplayScene
     void StepLevel(GameManager game, Level level, float seconds)
     {
         level.Update(seconds);
-        if (level.levelObjectiveFulfilled && BonusManager.Instance.numberOfActiveBonusObjects == 0 && !game.StartGameTutorialInProgress)
+        if (level.levelObjectiveFulfilled && Bonuses.numberOfActiveBonusObjects == 0 && !game.StartGameTutorialInProgress)
         {
             game.GoToNextLevel();
             return;
@@ -66,7 +65,7 @@ partial class GameplayScene
         game.AutoPlayActivateAbilities();
         var monster = level.GetCurrentMonster();
         if (monster is { GraphicalObject.Paused: false }) monster.Update(seconds);
-        BonusManager.Instance.UpdateBonusObjects(seconds);
+        Bonuses.UpdateBonusObjects(seconds);
         if (!MayPlayOn(Mode)) return;
 
         if (!Simulation.IsOn) heroHealthBar.UpdateHealthBar();
@@ -110,16 +109,15 @@ partial class GameplayScene
     // The labels make new text only when their digits change.
     void UpdateBalances()
     {
-        var inventory = InventoryManager.Instance;
-        var gold = goldPrompt.IsAlive() ? Math.Max(0, inventory.totalGold - goldPrompt.HeldBack) : (double)inventory.totalGold;
-        (labelGold.Value, labelCredits.Value, labelShards.Value) = (gold, inventory.totalCredits, inventory.TotalShards);
+        var gold = goldPrompt.IsAlive() ? Math.Max(0, Inventory.totalGold - goldPrompt.HeldBack) : (double)Inventory.totalGold;
+        (labelGold.Value, labelCredits.Value, labelShards.Value) = (gold, Inventory.totalCredits, Inventory.TotalShards);
     }
 
     void UpdateProgressLabel(GameManager game)
     {
         switch (Mode)
         {
-            case GameMode.Tournament when MultiplayerManager.Instance.currentTournament is { } arena && arena.currentScore != oldArenaScore:
+            case GameMode.Tournament when Arena.currentTournament is { } arena && arena.currentScore != oldArenaScore:
                 arenaScoreLabel.Bind("ARENA_SCORE_LABEL", oldArenaScore = arena.currentScore);
                 break;
             case GameMode.SinglePlayer or GameMode.BossChallenge when game.DisplayLevel is var level && level != oldDisplayLevel:

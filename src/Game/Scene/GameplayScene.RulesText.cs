@@ -14,11 +14,10 @@ partial class GameplayScene
                 labelStage.Bind("STAGE_NB", game.evolutionStage);
                 break;
             case GameMode.Tournament:
-                var arena = MultiplayerManager.Instance;
-                ShowRuleLines(arena.currentTournament?.tournamentModel.rulesList.Select(arena.GetShortDescriptionForRule) ?? []);
+                ShowRuleLines(Arena.currentTournament?.tournamentModel.rulesList.Select(Arena.GetShortDescriptionForRule) ?? []);
                 dynamicRulesLabel.Active = false;
                 break;
-            case GameMode.BossChallenge when ChallengeManager.Instance.activeChallenge is { rules.Count: > 0 } stage:
+            case GameMode.BossChallenge when Hunts.activeChallenge is { rules.Count: > 0 } stage:
                 // These two count down, and have a label of their own.
                 ShowRuleLines(stage.rules.Keys.Where(rule => rule is not ("boss_run" or "limited_ammo")).Select(DescribeChallengeRule));
                 dynamicRulesLabel.Active = true;
@@ -37,10 +36,9 @@ partial class GameplayScene
 
     static string DescribeChallengeRule(string rule)
     {
-        var hunt = ChallengeManager.Instance;
         try
         {
-            return string.Format(ChallengeManager.GetRuleDescription(rule, true), hunt.GetValueForRule(rule));
+            return string.Format(ChallengeManager.GetRuleDescription(rule, true), Hunts.GetValueForRule(rule));
         }
         catch (FormatException fault)
         {

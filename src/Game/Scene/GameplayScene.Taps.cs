@@ -22,17 +22,16 @@ partial class GameplayScene
     {
         if (Loading) return;
         lastSeen = Time.Now;
-        var game = GameManager.Instance;
-        if (game.currentLevel is not { levelFailed: false } level || IsFieldCovered) return;
-        if (TutorialTakesTap(game, touch.Position) || Input.Fingers > MostFingers) return;
+        if (Game.currentLevel is not { levelFailed: false } level || IsFieldCovered) return;
+        if (TutorialTakesTap(Game, touch.Position) || Input.Fingers > MostFingers) return;
 
         IdleMode.Instance.OnIdleModeBreakingAction();
-        game.hero.Attack(touch.Position, true, false);
-        NoticeMiss(game, level, touch.Position);
-        if (level.GetCurrentMonster() is { GraphicalObject: { } view } && PetJoinsIn()) game.pet.Attack(view.GetHitPoint());
-        if (HuntRuleActive("tap_reset_incremental")) game.hero.ResetIncremental();
-        game.IncrementNbTaps();
-        if (IsBounty) game.StageTaps++;
+        Game.hero.Attack(touch.Position, true, false);
+        NoticeMiss(Game, level, touch.Position);
+        if (level.GetCurrentMonster() is { GraphicalObject: { } view } && PetJoinsIn()) Game.pet.Attack(view.GetHitPoint());
+        if (HuntRuleActive("tap_reset_incremental")) Game.hero.ResetIncremental();
+        Game.IncrementNbTaps();
+        if (IsBounty) Game.StageTaps++;
     }
 
     public void TutorialPointerClicked() => tutorialPointer.Hide();
@@ -58,7 +57,7 @@ partial class GameplayScene
             if (game.currentLevel?.GetCurrentMonster()?.GraphicalObject?.IsHit(point) == true) TutorialPointerClicked();
             return false;
         }
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         if (step == Tutorial.InputNickname) return false;
         dialogBubble.HideBubble();
         return true;

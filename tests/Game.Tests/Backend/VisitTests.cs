@@ -12,8 +12,6 @@ public sealed class VisitTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("vorniks-").FullName;
     readonly ManualClock clock = new();
 
-    static MultiplayerManager Arena => MultiplayerManager.Instance;
-
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
@@ -30,8 +28,8 @@ public sealed class VisitTests : IDisposable
             (string Id, string Secret) identity = ("", "");
             Play(world, server, _ =>
             {
-                identity = (MultiplayerManager.Instance.userID, MultiplayerManager.Instance.userToken);
-                var saved = Encoding.Latin1.GetString(GameStateManager.Instance.SaveGameState().Span);
+                identity = (Arena.userID, Arena.userToken);
+                var saved = Encoding.Latin1.GetString(Saves.SaveGameState().Span);
                 Assert.Contains(identity.Secret, saved);
                 if (server != "") Assert.DoesNotContain(home.Secret, saved);
             });
@@ -78,7 +76,7 @@ public sealed class VisitTests : IDisposable
         Play(home, "", game =>
         {
             game.PassTime(TimeSpan.Zero);
-            var ended = GameEventsManager.Instance.currentEvent!;
+            var ended = Events.currentEvent!;
             Assert.Equal((true, 30), (ended.HasPrize, ended.GetPlayerScore()));
         });
     }
@@ -89,15 +87,15 @@ public sealed class VisitTests : IDisposable
         using var home = MakeWorld();
         Play(home, "", _ =>
         {
-            CloudSaveManager.Instance.Enabled = true;
-            CloudSaveManager.Instance.Login();
+            Cloud.Enabled = true;
+            Cloud.Login();
         });
         Play(null, Abroad, game =>
         {
-            Assert.False(CloudSaveManager.Instance.Enabled);
+            Assert.False(Cloud.Enabled);
             game.TakeErrors();
         });
-        Play(home, "", _ => Assert.True(CloudSaveManager.Instance is { Enabled: true, IsLoggedIn: true }));
+        Play(home, "", _ => Assert.True(Cloud is { Enabled: true, IsLoggedIn: true }));
     }
 
     GameBackend MakeWorld() => new(new() { AssetFolder = WorldSetup.FindAssets(), Clock = clock });
@@ -112,6 +110,6 @@ public sealed class VisitTests : IDisposable
         game.Step(10);
         act(game);
         game.Step(10);
-        Assert.True(GameStateManager.Instance.SaveAndWait());
+        Assert.True(Saves.SaveAndWait());
     }
 }

@@ -18,16 +18,16 @@ public sealed class SimulationTests
     [Fact]
     public void It_is_the_fight_that_a_player_would_see_step_for_step()
     {
-        var outmatched = Player.With(() => GameManager.Instance.BountyLevel = 24);
+        var outmatched = Player.With(() => Game.BountyLevel = 24);
         var seen = Diary(outmatched, seed: 3, seconds: 900, Strike);
         Assert.Equal(seen, Diary(outmatched.Simulated(), seed: 3, seconds: 900, Strike));
         Assert.True(seen[^1].Gold > 0 && seen.Exists(moment => moment.IsFallen), $"Too little happened: {seen[^1]}");
 
         static void Strike()
         {
-            GameManager.Instance.hero.currentTime = 1;
-            if (GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsDead: false } monster)
-                monster.Hit(GameManager.Instance.hero.CalculateDamage(autoAttack: false), HitType.Normal);
+            Game.hero.currentTime = 1;
+            if (Game.currentLevel?.GetCurrentMonster() is { IsDead: false } monster)
+                monster.Hit(Game.hero.CalculateDamage(autoAttack: false), HitType.Normal);
         }
     }
 
@@ -43,7 +43,7 @@ public sealed class SimulationTests
     static List<Moment> Diary(DescribedPlayer player, int seed, int seconds, Action strike)
     {
         using var game = new HeadlessGame(player, setup => setup with { Seed = seed });
-        var (rules, inventory, diary) = (GameManager.Instance, InventoryManager.Instance, new List<Moment>());
+        var (rules, inventory, diary) = (Game, Inventory, new List<Moment>());
         while (diary.Count < seconds * 5)
         {
             strike();
@@ -51,7 +51,7 @@ public sealed class SimulationTests
                 if (ability is { IsUsable: true, IsActive: false }) ability.IsActive = true;
             game.Step(12);
             // Each save does that, and a simulation makes none.
-            BonusManager.Instance.GrantAllBonusObjects();
+            Bonuses.GrantAllBonusObjects();
             diary.Add(new(rules.BountyLevel, rules.monsterIndexSinglePlayer, inventory.totalGold, inventory.currentLife,
                 rules.currentLevel?.GetCurrentMonster()?.currentHealthPoints, rules.hero.heroUpdateBlocked));
         }

@@ -19,7 +19,7 @@ public sealed class TestRunTests
             });
         });
         using var game = new HeadlessGame(player);
-        var (rules, inventory) = (GameManager.Instance, InventoryManager.Instance);
+        var (rules, inventory) = (Game, Inventory);
         inventory.skillPointsAssigned.AsSpan().Fill(20);
         inventory.ForgetItemValues();
         for (var second = 0; second < 300; second++)

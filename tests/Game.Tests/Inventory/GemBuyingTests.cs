@@ -120,7 +120,7 @@ public sealed class GemBuyingTests : GemTest
         game.Play(seconds: .5);
         game.Hold("Make this gem", seconds: 13);
         game.Play(seconds: .5);
-        Assert.Equal(("0:1x2 0:2x117", false), (Stacks, GameplayScene.Instance.ModalWindowActive()));
+        Assert.Equal(("0:1x2 0:2x117", false), (Stacks, Scene.ModalWindowActive()));
 
         game.Tap("Make this gem");
         game.Play(seconds: .5);

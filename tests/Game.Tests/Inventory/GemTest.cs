@@ -5,7 +5,6 @@ namespace Vorniks.Tests;
 /// <summary>A player with the weapons and the gem window open.</summary>
 public abstract class GemTest : SaveFolderTest
 {
-    protected static InventoryManager Inventory => InventoryManager.Instance;
     protected static InventoryScreen Screen => InventoryScreen.Instance;
 
     /// <summary>As in "0:1x3 0:2x1".</summary>

@@ -6,7 +6,6 @@ namespace Vorniks.Tests;
 /// <summary>A player who only does what the hand shows must get through every tutorial of the inventory.</summary>
 public sealed class InventoryHintTests
 {
-    static TutorialManager Tutorials => TutorialManager.Instance;
     static InventoryScreen Screen => InventoryScreen.Instance;
     static Pointer Hand => Screen.tutorialPointer!;
 
@@ -60,10 +59,10 @@ public sealed class InventoryHintTests
             gem.stackSize = 3;
         }).Learning(tutorial));
         game.Play(seconds: 1);
-        Assert.False(InventoryManager.Instance.GetCurrentObjectOfType(type)!.HasFreeGemSlots());
+        Assert.False(Inventory.GetCurrentObjectOfType(type)!.HasFreeGemSlots());
         Assert.NotEqual(tutorial, Tutorials.GetCurrentTutorial());
 
-        InventoryManager.Instance.GetCurrentObjectOfType(type)!.UnequipGemFromSlot(1, postNotification: true, updateBackupGems: true);
+        Inventory.GetCurrentObjectOfType(type)!.UnequipGemFromSlot(1, postNotification: true, updateBackupGems: true);
         Tutorials.HideNewBundlePrompt();
         game.Play(seconds: 1);
         Assert.Equal(tutorial, Tutorials.GetCurrentTutorial());
@@ -84,11 +83,11 @@ public sealed class InventoryHintTests
         game.Play(seconds: 1);
         game.Tap(Hand.Tip);
         game.Play(seconds: 2);
-        Assert.Equal((true, sorted), (Hand.Visible, InventoryManager.Instance.weaponSort));
+        Assert.Equal((true, sorted), (Hand.Visible, Inventory.weaponSort));
 
         game.Tap(Screen.sortingButton);
         game.Play(seconds: 2);
-        Assert.Equal((true, chosen), (Hand.Visible, InventoryManager.Instance.weaponSort));
+        Assert.Equal((true, chosen), (Hand.Visible, Inventory.weaponSort));
     }
 
     [Theory, InlineData("store"), InlineData("skills"), InlineData("statistics"), InlineData("ceremony")]
@@ -104,7 +103,7 @@ public sealed class InventoryHintTests
                 Screen.OnShowWeapons();
                 Screen.OnShowStatsScreen();
                 break;
-            case "ceremony": GameManager.Instance.prestigeCharacter.Spawn(); break;
+            case "ceremony": Game.prestigeCharacter.Spawn(); break;
         }
         game.Play(seconds: 1);
         Assert.Empty(Sight.Hands);
@@ -202,13 +201,13 @@ public sealed class InventoryHintTests
     public void TheSecondDefeatLeadsToTheCheapestLevelWhateverElseIsTaught()
     {
         using var game = new HeadlessGame(A.Player(level: 30, items: [("Fire Weapon 1", 9), ("Fire Armor 1", 1)]).Learning("dailyAds"));
-        var cheapest = InventoryManager.Instance.GetCheapestUpgradableObject()!;
+        var cheapest = Inventory.GetCheapestUpgradableObject()!;
         var level = cheapest.currentLevel;
         for (var defeat = 1; defeat <= 2; defeat++)
         {
             game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "dailyAds"), atMostSeconds: 10);
             Assert.False(Tutorials.TutorialPending("skillPointsHelper"));
-            GameManager.Instance.currentLevel!.FailLevel();
+            Game.currentLevel!.FailLevel();
         }
         for (var tap = 0; tap < 3; tap++)
         {
@@ -228,7 +227,7 @@ public sealed class InventoryHintTests
         var player = A.Player(level: 30, items: [("Fire Weapon 1", level), ("Generic Weapon 1", 9)]);
         using var game = new HeadlessGame(player.Learning("objectEquipped"));
         game.Play(seconds: 1);
-        if (meetsBoss) GameManager.Instance.currentLevel!.GoToBoss();
+        if (meetsBoss) Game.currentLevel!.GoToBoss();
         game.Play(seconds: 1);
         Assert.Equal(isShown, Screen.tutorialPointer is { Visible: true, currentMessageId: "TUT_NEW_WEAPON" });
     }
@@ -242,7 +241,7 @@ public sealed class InventoryHintTests
     {
         var player = A.Player(level: 30, skillPoints: 1).Learning("skills").With(inventory =>
         {
-            foreach (var branch in full) inventory.skillPointsAssigned[(int)branch] = GameManager.Instance.maxNumberSkillPoints;
+            foreach (var branch in full) inventory.skillPointsAssigned[(int)branch] = Game.maxNumberSkillPoints;
             Tutorials.skillPointsHelperTutorialOccurences = hintsBefore;
         });
         using var game = new HeadlessGame(player);
@@ -251,7 +250,7 @@ public sealed class InventoryHintTests
         game.Play(seconds: 1);
         game.Tap(Hand.Tip);
         game.Play(seconds: 1);
-        Assert.Equal((0, true), (InventoryManager.Instance.skillPoints.Get(), Tutorials.IsCompleted("skills")));
+        Assert.Equal((0, true), (Inventory.skillPoints.Get(), Tutorials.IsCompleted("skills")));
     }
 
     [Fact]
@@ -259,7 +258,7 @@ public sealed class InventoryHintTests
     {
         using var game = Pupil("skills");
         Assert.True(Hand.Visible);
-        InventoryManager.Instance.AssignSkillPointOnSkillType(SkillType.Attack, silent: true);
+        Inventory.AssignSkillPointOnSkillType(SkillType.Attack, silent: true);
         game.Play(seconds: 1);
         Assert.False(Hand.Visible);
     }
@@ -285,7 +284,7 @@ public sealed class InventoryHintTests
             game.Play(seconds: 1.95);
             game.Drag(start, Hand.Tip);
         }
-        else if (hint == "TUT_DRAG_3_GEMS") game.Drag(Screen.gemsWindow.GetGemPosition(InventoryManager.Instance.gems[0]), start);
+        else if (hint == "TUT_DRAG_3_GEMS") game.Drag(Screen.gemsWindow.GetGemPosition(Inventory.gems[0]), start);
         else game.Tap(start);
     }
 }

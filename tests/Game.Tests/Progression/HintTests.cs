@@ -5,8 +5,6 @@ namespace Vorniks.Tests;
 /// <summary>A hint is beside what it means, alone, and only for a while.</summary>
 public sealed class HintTests : HudTest
 {
-    static TutorialManager Tutorials => TutorialManager.Instance;
-
     [Fact]
     public void The_words_of_a_hint_cover_no_text_and_no_number() => SampleTests.CheckEverySample(CheckWords, "*hint:*", "Tutorial:*");
 

@@ -57,7 +57,7 @@ public sealed class SkillsScreenTests : HudTest
     {
         Fights(ArenaSetup.Contender().With(inventory => inventory.skillPoints = 1));
         game.JoinTournament(score: 0, minutes: 25);
-        Rules.PlayTournament();
+        Game.PlayTournament();
         game.Play(seconds: 2);
         game.TapAndWait("Skills");
         var life = Inventory.currentArmor!.GetCurrentPowerValue();
@@ -111,7 +111,7 @@ public sealed class SkillsScreenTests : HudTest
     {
         const int fullBranch = 150;
         Open(pool: 0, attack: fullBranch, credits: 1000);
-        if (evolves) Rules.ResetProgress();
+        if (evolves) Game.ResetProgress();
         else Inventory.ResetSkillPoints();
         Inventory.skillPoints = pool;
         game.Step(2);

@@ -9,7 +9,7 @@ public sealed class DescribedPlayerTests
     {
         using var game = new HeadlessGame(A.Player(gold: 100, credits: 7, level: 103, stage: 2, skillPoints: 4,
             items: [("Water Weapon 5", 500), ("cost_artefact", 3), ("1:2", 9)]).With(inventory => inventory.doubleLifeCount = 3));
-        var (rules, inventory) = (GameManager.Instance, InventoryManager.Instance);
+        var (rules, inventory) = (Game, Inventory);
 
         Assert.Equal((100.0, 7.0, 4), (inventory.totalGold, (double)inventory.totalCredits, (int)inventory.skillPoints));
         Assert.Equal((2, 21, 101), (rules.evolutionStage, rules.BountyLevel, rules.DisplayLevel));
@@ -26,7 +26,7 @@ public sealed class DescribedPlayerTests
         new Sample(new SampleAttribute("Asked"), ((Action)Asked).Method).Open(game);
 
         Assert.True(Scenes.Find<ConfirmationWindow>()!.IsModalWindowActive());
-        Assert.Equal(5, InventoryManager.Instance.totalGold);
+        Assert.Equal(5, Inventory.totalGold);
 
         static void Asked() => A.Player(gold: 5).Opens<ConfirmationWindow>();
     }
@@ -37,6 +37,6 @@ public sealed class DescribedPlayerTests
     public void Only_a_newcomer_has_the_opening_tutorial(bool tutorialsDone)
     {
         using var game = new HeadlessGame(A.Player(tutorialsDone: tutorialsDone));
-        Assert.Equal(tutorialsDone, GameManager.Instance.startGameTutorial == null);
+        Assert.Equal(tutorialsDone, Game.startGameTutorial == null);
     }
 }

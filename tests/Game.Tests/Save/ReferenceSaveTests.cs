@@ -10,7 +10,7 @@ public sealed class ReferenceSaveTests : SaveFolderTest
         Assert.Empty(Saves.PendingNotices);
         game.Play(seconds: 5);
 
-        var (rules, inventory) = (GameManager.Instance, InventoryManager.Instance);
+        var (rules, inventory) = (Game, Inventory);
         Assert.Equal(("Zoë", 9, 120, 8),
             (rules.nickname, rules.evolutionStage, rules.currentLevel!.location.monsterLevel, inventory.doublePowerCount));
         Assert.Equal(("Easter Weapon 2019", 2), (inventory.currentWeapon.ItemId, inventory.medals[EventBadge.Gold]));

@@ -4,8 +4,7 @@ namespace Vorniks.Tests;
 
 public sealed class GoldPromptTests : SaveFolderTest
 {
-    static double Gold => InventoryManager.Instance.totalGold;
-    static GameplayScene Scene => GameplayScene.Instance;
+    static double Gold => Inventory.totalGold;
 
     [Fact]
     public void TheCounterRisesWhenTheGoldIsTakenAndItIsTakenOnce()
@@ -45,7 +44,7 @@ public sealed class GoldPromptTests : SaveFolderTest
         else first.World.Abandon();
 
         using var game = Start();
-        game.PlayUntil(() => GameManager.Instance.minimizeDate == default);
+        game.PlayUntil(() => Game.minimizeDate == default);
         Assert.InRange(Gold, earned, earned * 1.02);
     }
 
@@ -63,8 +62,7 @@ public sealed class GoldPromptTests : SaveFolderTest
         if (mode != GoldPrompt.IdleGoldMode.VIP) game.Back();
         game.Play(seconds: 4);
 
-        var inventory = InventoryManager.Instance;
-        Assert.Equal((paid, 3.0, 4.0, false), (Gold, inventory.TotalEnergy, inventory.TotalShards, Scene.goldPrompt.IsAlive()));
+        Assert.Equal((paid, 3.0, 4.0, false), (Gold, Inventory.TotalEnergy, Inventory.TotalShards, Scene.goldPrompt.IsAlive()));
     }
 
     [Theory]

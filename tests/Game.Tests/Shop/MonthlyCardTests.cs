@@ -52,7 +52,7 @@ public sealed class MonthlyCardTests : ShopTest
     [Fact]
     public void OfflineTheCreditsWait()
     {
-        NetworkWatcher.Instance.hasInternet = false;
+        Network.hasInternet = false;
         Press("Take 7");
         Assert.Equal((0, true), (Credits, Store.FreeCreditsAvailable));
     }

@@ -110,7 +110,7 @@ public sealed class StoreScreenTests : ShopTest
     {
         Arrives(A.Player(level: 30, credits: 500).With(inventory => inventory.goldChestNumber = 1));
         Visit<ChestsPanel>();
-        var gold = BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest);
+        var gold = Bonuses.GetGoldValueForChestType(BonusType.GoldChest);
         Assert.False(game.CanTap("Buy GoldChest"));
         Press("Open", "Buy GoldChest", "Buy 15");
         game.Play(seconds: 3);
@@ -131,7 +131,7 @@ public sealed class StoreScreenTests : ShopTest
     public void TheLegendaryChestNamesTheChanceOfItsTable()
     {
         Arrives(A.Player(level: 5, credits: 300));
-        BonusManager.Instance.chestItemChances["legendaryChestItem_3"].dropChances[BonusType.LegendaryObject] = 35;
+        Bonuses.chestItemChances["legendaryChestItem_3"].dropChances[BonusType.LegendaryObject] = 35;
         Visit<ChestsPanel>();
         Press("Buy LegendaryChest");
         Reads("35% of these chests hold a legendary item.");
@@ -147,11 +147,11 @@ public sealed class StoreScreenTests : ShopTest
         Arrives(A.Player(level: 5, credits: 450));
         Visit<BoostsPanel>();
         Press("Buy AutoTapBoost");
-        NetworkWatcher.Instance.hasInternet = false;
+        Network.hasInternet = false;
         Press("400", "OK");
         Assert.Equal(450, Credits);
 
-        NetworkWatcher.Instance.hasInternet = true;
+        Network.hasInternet = true;
         Press("Buy AutoTapBoost", "400");
         Assert.Equal((50, true, false), (Credits, game.Sees("23:59:5"), game.CanTap("Buy AutoTapBoost")));
         Assert.Equal(60, Store.GetCurrentBoostAtRank(1).bonusNumber);
@@ -164,8 +164,8 @@ public sealed class StoreScreenTests : ShopTest
     public void TheTutorialsChestIsFreeOnce()
     {
         Arrives(A.Player(stage: 5).Evolved().Learning("legendaryChest"));
-        TutorialManager.Instance.HideNewBundlePrompt();
-        game.PlayUntil(() => TutorialManager.Instance.GetCurrentTutorial() == "legendaryChest", atMostSeconds: 1);
+        Tutorials.HideNewBundlePrompt();
+        game.PlayUntil(() => Tutorials.GetCurrentTutorial() == "legendaryChest", atMostSeconds: 1);
         game.Play(seconds: 1);
         Reads(Locale.GetString("TUT_GIFT_CHEST"));
         Press("Store", "Free");
@@ -183,7 +183,7 @@ public sealed class StoreScreenTests : ShopTest
     public void TheTutorialsChestWaitsHoweverOftenItsHintIsPassedOver()
     {
         Arrives(A.Player(stage: 5).Evolved().Learning("legendaryChest"));
-        TutorialManager.Instance.HideNewBundlePrompt();
+        Tutorials.HideNewBundlePrompt();
         var badge = Scene.inventoryScreen.storeButton.Children.OfType<TabBadge>().Single();
         for (var time = 0; time < 3; time++)
         {
@@ -193,7 +193,7 @@ public sealed class StoreScreenTests : ShopTest
             game.Play(seconds: 20);
         }
         Assert.False(game.Sees(Locale.GetString("TUT_GIFT_CHEST")));
-        Assert.Equal(1 + (BonusManager.Instance.freeChestAvailable ? 1 : 0), badge.Count);
+        Assert.Equal(1 + (Bonuses.freeChestAvailable ? 1 : 0), badge.Count);
         Press("Store", "Free");
         Assert.True(Scene.openLegendaryChestScreen.IsModalWindowActive());
     }
@@ -202,11 +202,11 @@ public sealed class StoreScreenTests : ShopTest
     public void AKillWhileTheTutorialsChestStandsOpenBringsNoSecondOne()
     {
         Arrives(A.Player(stage: 5).Evolved().Learning("legendaryChest"));
-        TutorialManager.Instance.HideNewBundlePrompt();
+        Tutorials.HideNewBundlePrompt();
         game.PlayUntil(() => StoreChests.IsTutorialChestDue, atMostSeconds: 1);
         Press("Store", "Free");
         KillAndRestart();
-        Assert.Equal((0, false), (Inventory.SavedChests, TutorialManager.Instance.IsCompleted("legendaryChest")));
+        Assert.Equal((0, false), (Inventory.SavedChests, Tutorials.IsCompleted("legendaryChest")));
     }
 
     [Theory]

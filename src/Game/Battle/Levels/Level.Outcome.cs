@@ -18,7 +18,7 @@ partial class Level
         Game.UpdateMonsterIndexForCurrentGameType(++monsterCursor);
         GameCenterManager.Instance.SendScores();
         Scene.blockBLupdate = true;
-        GameStateManager.Instance.SaveToFileWithMaxFrequency();
+        Saves.SaveToFileWithMaxFrequency();
     }
 
     /// <summary>The level stands still until it is tried again or left. One that is won stays so, whatever becomes of the hero.</summary>
@@ -28,26 +28,26 @@ partial class Level
         levelFailed = true;
         if (IsHunt)
         {
-            ChallengeManager.Instance.bossLifeAfterDefeat = GetCurrentMonster()?.GetHealthRatio();
-            AnalyticsManager.Instance.SendGuildFightResultEvent(false);
+            Hunts.bossLifeAfterDefeat = GetCurrentMonster()?.GetHealthRatio();
+            Analytics.SendGuildFightResultEvent(false);
         }
         if (IsBounty)
         {
-            AnalyticsManager.Instance.SendLevelFailedEvent(location.monsterLevel, monsterCursor + 1);
+            Analytics.SendLevelFailedEvent(location.monsterLevel, monsterCursor + 1);
             OfferHelp(++Game.deathsAtCurrentBounty);
         }
-        if (RuleActive("death_rank") && MultiplayerManager.Instance.currentTournament is { } tournament)
+        if (RuleActive("death_rank") && Arena.currentTournament is { } tournament)
             tournament.currentScore = Math.Max(tournament.currentScore - ScoreLostByDeath, 0);
 
         CleanupBulletObjects();
         Scene.UpdateFightButtonVisibility();
-        GameStateManager.Instance.SaveToFileWithMaxFrequency();
+        Saves.SaveToFileWithMaxFrequency();
     }
 
     // At the second defeat by a bounty: how to gain levels, or to evolve, three times at most for each.
     static void OfferHelp(int defeats)
     {
-        var (tutorials, inventory) = (TutorialManager.Instance, InventoryManager.Instance);
+        var (tutorials, inventory) = (Tutorials, Inventory);
         tutorials.hasToGrow = true;
         if (defeats != 2) return;
 
@@ -62,15 +62,15 @@ partial class Level
     static void ReportStart()
     {
         if (Game.StartGameTutorialInProgress) return;
-        if (IsFugitive) AnalyticsManager.Instance.SendFugitiveStartEvent();
+        if (IsFugitive) Analytics.SendFugitiveStartEvent();
         if (!IsBounty) return;
-        AnalyticsManager.Instance.SendLevelStartEvent();
-        AnalyticsManager.Instance.SendBountyStartEvent();
+        Analytics.SendLevelStartEvent();
+        Analytics.SendBountyStartEvent();
     }
 
     void SendAnalytics()
     {
-        var (analytics, fugitives) = (AnalyticsManager.Instance, FugitiveManager.Instance);
+        var (analytics, fugitives) = (Analytics, Fugitives);
         if (IsFugitive && fugitives.GetCurrent() is { } fugitive)
             analytics.SendFugitiveKilledEvent(Game.DisplayLevel, Game.evolutionStage, fugitive.GetReward(), fugitives.currentDay);
         if (!IsBounty || numberOfMonsters <= 1 || Game.StartGameTutorialInProgress) return;

@@ -52,8 +52,8 @@ partial class BonusManager
             case BonusType.EvolutionPoint: inventory.evolutionPoints += count; break;
             case BonusType.EvolutionMutagen: inventory.evolutionMutagenPoints += count; break;
             case BonusType.EvolutionRedPill: inventory.evolutionRedPills += count; break;
-            case BonusType.VipPoints: VipManager.Instance.currentVipPoints += (long)amount; break;
-            case BonusType.ArenaPoints: MultiplayerManager.Instance.arenaPoints += count; break;
+            case BonusType.VipPoints: Vip.currentVipPoints += (long)amount; break;
+            case BonusType.ArenaPoints: Arena.arenaPoints += count; break;
             case BonusType.SkillPoints:
                 inventory.skillPoints += count;
                 NotificationCenter.PostNotification("skillPointsChanged");
@@ -74,28 +74,27 @@ partial class BonusManager
 
     static void Boost(BonusType type, double amount)
     {
-        var inventory = Inventory;
         switch (type)
         {
-            case BonusType.Life: inventory.ResetLife(); break;
-            case BonusType.GoldBoost: inventory.AddGoldBoost(amount); break;
-            case BonusType.GoldBoost4: inventory.AddGoldBoost4(amount); break;
-            case BonusType.AutoTapBoost: inventory.ActivateAutoTapBoost((int)amount); break;
-            case BonusType.AbilityDurationBoost: inventory.ActivateAbilityBoost(); break;
-            case BonusType.DamageBoost: inventory.ActivateDamageBoost(); break;
-            case BonusType.DamageBoost4x: inventory.ActivateDamageBoost4x(); break;
-            case BonusType.DamageBoost8x: inventory.ActivateDamageBoost8x(); break;
-            case BonusType.PremiumDamageBoost: inventory.ActivatePremiumDamageBoost(); break;
-            case BonusType.PremiumDamageBoost2: inventory.ActivatePremiumDamageBoost2(); break;
-            case BonusType.PremiumDamageBoost3: inventory.ActivatePremiumDamageBoost3(); break;
-            case BonusType.PremiumDamageBoost4: inventory.ActivatePremiumDamageBoost4(); break;
-            case BonusType.LifeBoost2x: inventory.ActivateLifeBoost2x(); break;
-            case BonusType.LifeBoost4x: inventory.ActivateLifeBoost4x(); break;
-            case BonusType.LifeBoost8x: inventory.ActivateLifeBoost8x(); break;
-            case BonusType.DoubleDamage: inventory.doubleDamageCount += (int)amount; break;
-            case BonusType.DoubleLife: inventory.doubleLifeCount += (int)amount; break;
+            case BonusType.Life: Inventory.ResetLife(); break;
+            case BonusType.GoldBoost: Inventory.AddGoldBoost(amount); break;
+            case BonusType.GoldBoost4: Inventory.AddGoldBoost4(amount); break;
+            case BonusType.AutoTapBoost: Inventory.ActivateAutoTapBoost((int)amount); break;
+            case BonusType.AbilityDurationBoost: Inventory.ActivateAbilityBoost(); break;
+            case BonusType.DamageBoost: Inventory.ActivateDamageBoost(); break;
+            case BonusType.DamageBoost4x: Inventory.ActivateDamageBoost4x(); break;
+            case BonusType.DamageBoost8x: Inventory.ActivateDamageBoost8x(); break;
+            case BonusType.PremiumDamageBoost: Inventory.ActivatePremiumDamageBoost(); break;
+            case BonusType.PremiumDamageBoost2: Inventory.ActivatePremiumDamageBoost2(); break;
+            case BonusType.PremiumDamageBoost3: Inventory.ActivatePremiumDamageBoost3(); break;
+            case BonusType.PremiumDamageBoost4: Inventory.ActivatePremiumDamageBoost4(); break;
+            case BonusType.LifeBoost2x: Inventory.ActivateLifeBoost2x(); break;
+            case BonusType.LifeBoost4x: Inventory.ActivateLifeBoost4x(); break;
+            case BonusType.LifeBoost8x: Inventory.ActivateLifeBoost8x(); break;
+            case BonusType.DoubleDamage: Inventory.doubleDamageCount += (int)amount; break;
+            case BonusType.DoubleLife: Inventory.doubleLifeCount += (int)amount; break;
             case BonusType.ResetAbilityTimers:
-                for (var i = 0; i < amount; i++) inventory.RechargeAbilityTimers();
+                for (var i = 0; i < amount; i++) Inventory.RechargeAbilityTimers();
                 break;
         }
     }
@@ -136,7 +135,7 @@ partial class BonusManager
     static bool GivePortrait(BonusObject reward)
     {
         if (Cheats.Instance.testRun) return true;
-        var avatars = GraphicsManager.Instance.avatars;
+        var avatars = Graphics.avatars;
         if (!avatars.IsPortrait(reward.inventoryItemId))
             return Undelivered($"the portrait \"{reward.inventoryItemId}\", which does not exist");
         avatars.Unlock(reward);

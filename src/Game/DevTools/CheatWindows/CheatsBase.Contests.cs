@@ -6,9 +6,6 @@ partial class CheatsBase
     protected const int LastArenaRank = 100;
     const int HighestHuntTier = 5;
 
-    protected static MultiplayerManager Arena => MultiplayerManager.Instance;
-    protected static ChallengeManager Hunts => ChallengeManager.Instance;
-
     static bool IsInArena => Game.currentGameMode == GameMode.Tournament;
     static ArenaTier? BestTier => Arena.arenaTiers.ElementAtOrDefault(Arena.GetMaxUnlockedArenaTierIndex());
     static ChallengeModel? Challenge => Hunts.currentChallenge;
@@ -27,7 +24,7 @@ partial class CheatsBase
     {
         Arena.DropTournament();
         Arena.lastestTournamentCloseDate = default;
-        GameStateManager.Instance.SaveToFile(forceRemoteSave: false);
+        Saves.SaveToFile(forceRemoteSave: false);
     }
 
     public void OnChallengeTierIncrease() => ChangeHuntTier(1);

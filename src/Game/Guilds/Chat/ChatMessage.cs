@@ -11,7 +11,7 @@ public sealed class ChatMessage : IChatElement
 
     /// <summary>From the player, now.</summary>
     public ChatMessage(string message) =>
-        (userId, userName, written) = (MultiplayerManager.Instance.userID, GameManager.Instance.nickname, message);
+        (userId, userName, written) = (Arena.userID, Game.nickname, message);
 
     public ChatMessage(JsonData node) : base(node)
     {

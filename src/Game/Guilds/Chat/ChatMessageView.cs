@@ -26,12 +26,12 @@ public sealed class ChatMessageView : Row
         ShowSpeaker();
     }
 
-    bool IsOwn => cm.userId == MultiplayerManager.Instance.userID;
+    bool IsOwn => cm.userId == Arena.userID;
 
     /// <summary>Name, avatar and role are those of today, as long as he is in the guild.</summary>
     public void ShowSpeaker()
     {
-        var (game, member) = (GameManager.Instance, GuildManager.Instance.activeGuild?.GetMemberById(cm.userId));
+        var (game, member) = (Game, Guilds.activeGuild?.GetMemberById(cm.userId));
         nickname.Text = OutsideText.Name(IsOwn ? game.nickname : member?.nickname ?? cm.userName);
         if (IsOwn) nickname.Colour = Theme.OwnName;
         avatar.Populate(IsOwn ? game.avatarId : member?.armorId ?? StrangersAvatar);

@@ -40,7 +40,7 @@ partial class GuildManager
         if (call.IsStrict ? !request.Succeeded : !RequestWrapper.IsReadable(request)) Fail(Failure.Transport, call.Failed + request.Error);
         else if (RequestWrapper.GetResponse(request.Utf8, call.IsPoll) is not { } reply || !TryTake(reply, take))
         {
-            var isLoggedOut = LoginManager.Instance is { isAuthenticated: false, isBanned: false };
+            var isLoggedOut = Login is { isAuthenticated: false, isBanned: false };
             Fail(isLoggedOut ? Failure.LoggedOut : Failure.Unreadable, call.Unreadable);
         }
 
@@ -48,7 +48,7 @@ partial class GuildManager
         {
             if (warning != null) Log.Warning(warning);
             if (call.TellsOfSilence && failure != Failure.Unreadable)
-                GameplayScene.Instance.ShowInfo("GUILD_ERROR_TITLE", "GUILD_NO_ANSWER");
+                Scene.ShowInfo("GUILD_ERROR_TITLE", "GUILD_NO_ANSWER");
             failed?.Invoke(failure);
         }
     }

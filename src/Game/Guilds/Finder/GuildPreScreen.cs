@@ -15,9 +15,8 @@ public sealed class GuildPreScreen : BaseGuildPopup
 
     protected override void SetUp()
     {
-        var game = GameManager.Instance;
-        lockedParent.Bind("GUILD_PS_LOCKED", game.GetFeatureUnlockLevel("guilds"));
-        Show(!game.IsFeatureUnlocked("guilds") ? lockedParent : GuildManager.Instance.IsReady() ? unlockedParent : loadingParent);
+        lockedParent.Bind("GUILD_PS_LOCKED", Game.GetFeatureUnlockLevel("guilds"));
+        Show(!Game.IsFeatureUnlocked("guilds") ? lockedParent : Guilds.IsReady() ? unlockedParent : loadingParent);
     }
 
     protected override void OnStarted()
@@ -27,7 +26,7 @@ public sealed class GuildPreScreen : BaseGuildPopup
 
     IEnumerator<Wait> AwaitSignIn()
     {
-        var (login, guilds) = (LoginManager.Instance, GuildManager.Instance);
+        var (login, guilds) = (Login, Guilds);
         while (login.isAuthenticating) yield return Wait.NextFrame;
         if (!login.isAuthenticated && !login.isBanned) login.Login();
         while (login.isAuthenticating) yield return Wait.NextFrame;
@@ -64,7 +63,7 @@ public sealed class GuildPreScreen : BaseGuildPopup
 
     static void Go(Action open)
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         open();
     }
 

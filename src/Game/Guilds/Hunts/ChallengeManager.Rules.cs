@@ -15,13 +15,13 @@ partial class ChallengeManager
         set
         {
             if (field == value) return;
-            GameManager.Instance.RememberSinglePlayerStrength();
+            Game.RememberSinglePlayerStrength();
             field = value;
-            InventoryManager.Instance.UpdateCurrentObjectsAccordingToGameMode(true, true);
+            Inventory.UpdateCurrentObjectsAccordingToGameMode(true, true);
         }
     }
 
-    static bool IsFighting => GameManager.Instance.currentGameMode == GameMode.BossChallenge;
+    static bool IsFighting => Game.currentGameMode == GameMode.BossChallenge;
 
     /// <summary>A format, in which {0} is the rule's value. Empty for a rule that has no words.</summary>
     public static string GetRuleDescription(string ruleId, bool shortDescription)
@@ -57,7 +57,7 @@ partial class ChallengeManager
 
     /// <summary>Whether the player owns an outfit for the stage.</summary>
     public bool HasRequiredEquipment() => currentChallenge is not { tier: not 0 and var tier }
-        || InventoryManager.EquipmentTypes.ToArray().All(type => InventoryManager.Instance.AreAnyObjectsUnlockedForItemType(tier, type));
+        || InventoryManager.EquipmentTypes.ToArray().All(type => Inventory.AreAnyObjectsUnlockedForItemType(tier, type));
 
     /// <summary>Whether the stage admits the outfit in which he would fight.</summary>
     public bool CheckCurrentEquipment() => !GetMisfits().Any();
@@ -77,7 +77,7 @@ partial class ChallengeManager
     public int CountNeglectedSockets()
     {
         var sockets = InventoryManager.EquipmentTypes.ToArray().SelectMany(type => ItemForFight(type).gemsChallengeMode).ToList();
-        var owned = GameManager.Instance.getBestGems(sockets.Count).Count(gem => gem is { gemType: GemType.Power });
+        var owned = Game.getBestGems(sockets.Count).Count(gem => gem is { gemType: GemType.Power });
 
         // What a socket remembers may have been fused meanwhile.
         var filled = sockets.OfType<Gem>().CountBy(gem => gem)
@@ -87,8 +87,7 @@ partial class ChallengeManager
 
     static UpgradableObject ItemForFight(ItemType type)
     {
-        var inventory = InventoryManager.Instance;
-        return inventory.GetInventoryItemOfType(inventory.currentItemChallengeMode.GetValueOrDefault(type), type) as UpgradableObject
-            ?? inventory.GetCurrentObjectOfType(type)!;
+        return Inventory.GetInventoryItemOfType(Inventory.currentItemChallengeMode.GetValueOrDefault(type), type) as UpgradableObject
+            ?? Inventory.GetCurrentObjectOfType(type)!;
     }
 }

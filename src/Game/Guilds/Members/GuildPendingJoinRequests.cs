@@ -31,7 +31,7 @@ public sealed class GuildPendingJoinRequests : BaseGuildPopup
 
     static Panel RowOf(GuildMember applicant)
     {
-        var (guilds, row) = (GuildManager.Instance, new Panel(Theme.Inset) { Height = RowHeight, Gap = Theme.SmallGap });
+        var (guilds, row) = (Guilds, new Panel(Theme.Inset) { Height = RowHeight, Gap = Theme.SmallGap });
         var level = Locale.GetString("NAMED_VALUE", Locale.GetString("GUILD_MEMBERS_LEVEL"), applicant.maxLevel);
         var who = row.Add(new Row { Gap = Theme.Gap });
         who.Add(new ProfileAvatarView(128)).Populate(applicant.armorId);
@@ -52,9 +52,9 @@ public sealed class GuildPendingJoinRequests : BaseGuildPopup
 
     static void Answer(Widget row, IEnumerator<Wait> request)
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         row.Active = false;
-        GuildManager.Instance.StartRoutine(request);
+        Guilds.StartRoutine(request);
     }
 
     [Template("Hud/Guilds/Misc/GuildPendingJoinRequests")]

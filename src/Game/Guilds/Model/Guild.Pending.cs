@@ -11,17 +11,17 @@ partial class Guild
 
     public void ParsePendingReward(JsonData reply)
     {
-        var (reward, id, guilds) = (new BossHuntReward(reply), reply["id"].Text, GuildManager.Instance);
+        var (reward, id, guilds) = (new BossHuntReward(reply), reply["id"].Text, Guilds);
         if (reward.IsValid() && (id == null || id != guilds.lastRewardId))
         {
             guilds.lastRewardId = id;
             pendingRewards.Add(reward);
             reward.Award();
             // Before the next claim tells the back end that it may forget it.
-            GameStateManager.Instance.SaveAndWait();
+            Saves.SaveAndWait();
         }
         onBossHuntRewardsChanged?.Invoke();
-        ChallengeManager.Instance.isWaitingForRewards = false;
+        Hunts.isWaitingForRewards = false;
     }
 
     public void ConsumePendingReward(BossHuntReward reward)

@@ -40,7 +40,7 @@ partial class ObjectDetails
     static void TierOpens(Headless game, bool closes)
     {
         var screen = Open("Water Weapon 1", level: 8, gold: 1e9);
-        InventoryManager.Instance.GetInventoryEquipment("Fire Weapon 2")!.Collect();
+        Inventory.GetInventoryEquipment("Fire Weapon 2")!.Collect();
         Settled(screen).OnUpgradeButton();
         Settled(screen);
         if (!closes) return;
@@ -55,8 +55,8 @@ partial class ObjectDetails
     static void InArena()
     {
         var screen = Open("Fire Weapon 1", level: 7, gold: 0);
-        InventoryManager.Instance.skillPointsAssigned[(int)SkillType.Attack] = 30;
-        GameManager.Instance.currentGameMode = GameMode.Tournament;
+        Inventory.skillPointsAssigned[(int)SkillType.Attack] = 30;
+        Game.currentGameMode = GameMode.Tournament;
         screen.Show(showUpgradeButton: true);
     }
 
@@ -70,7 +70,7 @@ partial class ObjectDetails
     static ObjectDetails Open(Func<InventoryManager, UpgradableObject> choose, int level, double gold, int playerLevel = 12)
     {
         A.Player(gold, credits: 500, level: playerLevel).Plays();
-        var item = choose(InventoryManager.Instance);
+        var item = choose(Inventory);
         (item.isUnlocked, item.currentLevel) = (true, level == 0 ? item.maxLevel : level);
         InventoryScreen.Instance.OnShowWeapons();
         Scene.objectDetailsWindow.SetTargetObject(item);

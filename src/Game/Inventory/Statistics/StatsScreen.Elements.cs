@@ -5,7 +5,7 @@ namespace Vorniks;
 // What gear of an element gains here and now.
 partial class StatsScreen
 {
-    static bool InBossHunt => ChallengeManager.Instance.challengeModeOn;
+    static bool InBossHunt => Hunts.challengeModeOn;
 
     /// <summary>The element that the place favours; <c>Common</c> where there is none.</summary>
     public static ElementType GetActiveElementBonus() => Game.currentGameMode switch

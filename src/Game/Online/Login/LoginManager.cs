@@ -19,7 +19,7 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     public bool versionUnsupported { get; set; }
 
     /// <summary>No server hears of a player before he has had the chance to read what it would learn.</summary>
-    static bool HasConsent => GameStateManager.Instance.gdprAccepted;
+    static bool HasConsent => Saves.gdprAccepted;
 
     public void Initialize()
     {
@@ -33,7 +33,7 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     {
         Log.Info("[LoginManager] Start Login");
         if (isAuthenticated || isAuthenticating || Cheats.Instance.testRun) return;
-        var identity = MultiplayerManager.Instance;
+        var identity = Arena;
         if (string.IsNullOrEmpty(identity.userID) || string.IsNullOrEmpty(identity.userToken))
         {
             Log.Warning("[LoginManager] Cannot start login. Credentials not set.");
@@ -104,8 +104,8 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
             // Once: a server that refuses the new identity too would refuse every further one.
             case "AUT008" when !hasNewIdentity:
                 hasNewIdentity = true;
-                MultiplayerManager.Instance.RegenerateUserId();
-                GameStateManager.Instance.SaveToFile(false);
+                Arena.RegenerateUserId();
+                Saves.SaveToFile(false);
                 lastAuthTry = default;
                 Log.Info("[LoginManager] User secret wrong, regenerating player id: " + code);
                 break;
@@ -141,6 +141,6 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
             return;
         }
         RequestUpdateProfile(callGuildRefresh: true);
-        StartRoutine(GuildManager.Instance.GetGuildGiftReceipts());
+        StartRoutine(Guilds.GetGuildGiftReceipts());
     }
 }

@@ -58,7 +58,7 @@ partial class Pointer
 
     void FindPlace(SceneObject target, Rect area)
     {
-        var (scene, screen) = (GameplayScene.Instance, ScreenOf(target));
+        var (scene, screen) = (Scene, ScreenOf(target));
         needed.Clear();
         FindNeeded(screen, Camera.View);
         // Between two monsters it is hidden, and comes back with the next.
@@ -119,16 +119,15 @@ partial class Pointer
     // What lies behind a window is out of reach anyway.
     static SceneObject ScreenOf(SceneObject target)
     {
-        var (root, screen) = (GameplayScene.Instance.uiRoot, target);
+        var (root, screen) = (Scene.uiRoot, target);
         while (screen.Parent is { } above && above != root) screen = above;
         return screen != target && screen is (Window or TapArea) ? screen : root;
     }
 
     static bool IsPassing(SceneObject branch)
     {
-        var scene = GameplayScene.Instance;
-        return branch == scene.levelText.Object || branch == scene.bossText || branch == scene.messageCanvas
-            || branch == scene.damageTextRoot || branch == scene.dialogBubble.Object;
+        return branch == Scene.levelText.Object || branch == Scene.bossText || branch == Scene.messageCanvas
+            || branch == Scene.damageTextRoot || branch == Scene.dialogBubble.Object;
     }
 
     void FindNeeded(SceneObject branch, Rect view)

@@ -17,7 +17,7 @@ partial class InventoryManager
     public long ItemValuesVersion { get; private set; }
 
     Dictionary<ItemType, string?> RememberedItems =>
-        ChallengeManager.Instance.challengeModeOn ? currentItemChallengeMode : currentItemNormalMode;
+        Hunts.challengeModeOn ? currentItemChallengeMode : currentItemNormalMode;
 
     public void ForgetItemValues() => ItemValuesVersion++;
 
@@ -58,8 +58,8 @@ partial class InventoryManager
 
         NotificationCenter.PostNotification("challengeModeChanged");
         RecalculateCurrentLife();
-        GameManager.Instance.hero?.UpdateCurrentEquipment();
-        GameManager.Instance.LoadPet();
+        Game.hero?.UpdateCurrentEquipment();
+        Game.LoadPet();
     }
 
     /// <summary>Whether the three worn items share an element; a polychrome item matches any.</summary>

@@ -13,13 +13,13 @@ public sealed class Armor : PoweredItem
     public double UpgradeLife => GetCurrentUpgradeValue();
 
     protected override (double, double) PowerGrowth =>
-        (GameManager.Instance.ArmorLifeInitial, GameManager.Instance.ArmorLifeLevelMultiplier);
+        (Game.ArmorLifeInitial, Game.ArmorLifeLevelMultiplier);
 
     public override void Equip()
     {
         base.Equip();
-        GameManager.Instance.hero?.UpdateCurrentEquipment();
-        InventoryManager.Instance.RecalculateCurrentLife();
+        Game.hero?.UpdateCurrentEquipment();
+        Inventory.RecalculateCurrentLife();
         NotificationCenter.PostNotification("armorChanged", this);
     }
 
@@ -47,14 +47,14 @@ public sealed class Armor : PoweredItem
     {
         // In this order: the inventory asks for the new life, which must count as cached by then.
         base.RecalculateCachedValues();
-        if (InventoryManager.Instance.currentArmor != null) InventoryManager.Instance.RecalculateCurrentLife();
+        if (Inventory.currentArmor != null) Inventory.RecalculateCurrentLife();
     }
 
     public double GetLifeMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses) =>
         GetMultiplier(withGems, withArenaBonuses, withSkillPointsBonuses);
 
     public double GetBonusForBossChallengeElementRule() =>
-        HuntRuleBonus(InventoryManager.Instance.currentWeapon, OpposedRule, DifferentRule, PlainRule);
+        HuntRuleBonus(Inventory.currentWeapon, OpposedRule, DifferentRule, PlainRule);
 
     protected override double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses)
     {
@@ -70,13 +70,12 @@ public sealed class Armor : PoweredItem
             factor *= Circumstances(BonusType.LifeBoostTimed) * (1 + GetBonusForBossChallengeElementRule());
         }
 
-        var inventory = InventoryManager.Instance;
-        return Math.ScaleB(factor, inventory.doublePowerCount + inventory.doubleLifeCount + Doublings(inventory.LifeBoost2xActive)
-            + Doublings(inventory.LifeBoost4xActive, 2) + Doublings(inventory.LifeBoost8xActive, 3));
+        return Math.ScaleB(factor, Inventory.doublePowerCount + Inventory.doubleLifeCount + Doublings(Inventory.LifeBoost2xActive)
+            + Doublings(Inventory.LifeBoost4xActive, 2) + Doublings(Inventory.LifeBoost8xActive, 3));
     }
 
     void RecalculateLifeIfWorn()
     {
-        if (IsObjectCurrent()) InventoryManager.Instance.RecalculateCurrentLife();
+        if (IsObjectCurrent()) Inventory.RecalculateCurrentLife();
     }
 }

@@ -16,7 +16,7 @@ public abstract class PoweredItem : UpgradableObject
     protected abstract (double Initial, double Rate) PowerGrowth { get; }
 
     /// <summary>By how much being legendary multiplies the power.</summary>
-    public double LegendaryFactor => (1 + GameManager.Instance.legendaryPowerBonus) * ArtefactFactor("worldcup_artefact");
+    public double LegendaryFactor => (1 + Game.legendaryPowerBonus) * ArtefactFactor("worldcup_artefact");
 
     public override double GetCurrentPowerValue() => Fresh().cachedValue;
     public override double GetCurrentPowerValueNoGems() => Fresh().cachedValueNoGems;
@@ -32,7 +32,7 @@ public abstract class PoweredItem : UpgradableObject
     public override double GetValueForLevel(int level)
     {
         var (initial, rate) = PowerGrowth;
-        return Growth.AtLevel(GameManager.Instance.GetLevelEquivalentForTierAndLevel(tier, level), initial * multiplier, rate);
+        return Growth.AtLevel(Game.GetLevelEquivalentForTierAndLevel(tier, level), initial * multiplier, rate);
     }
 
     public override void RecalculateCachedValues()
@@ -60,7 +60,7 @@ public abstract class PoweredItem : UpgradableObject
         : ArtefactFactor(ids[itemElement]) * (1 + GetBonusForArtefact(ids[secondaryElement]) * SecondaryElementRatio);
 
     /// <summary>Counts once for every stage after the first.</summary>
-    protected double StageArtefact(string id) => 1 + GetBonusForArtefact(id) * Math.Max(GameManager.Instance.evolutionStage - 1, 0);
+    protected double StageArtefact(string id) => 1 + GetBonusForArtefact(id) * Math.Max(Game.evolutionStage - 1, 0);
 
     /// <summary>What strengthens all three kinds alike, in every fight.</summary>
     protected double LastingBonuses() =>

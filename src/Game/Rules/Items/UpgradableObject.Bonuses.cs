@@ -22,7 +22,7 @@ partial class UpgradableObject
     public double GetDoubleElementArtefactBonus() => secondaryElement == ElementType.None ? 0 : GetBonusForArtefact("polichrome_artefact");
 
     /// <summary>In percent.</summary>
-    public double GetGuildBonus() => GuildManager.Instance.GetCurrentGuildBonus(type);
+    public double GetGuildBonus() => Guilds.GetCurrentGuildBonus(type);
 
     public double GetBonusForElementSkill(ElementType element) =>
         element == ElementType.None ? 0 : SkillValue(ElementSkillIds[element]) / 100;
@@ -30,21 +30,19 @@ partial class UpgradableObject
     /// <summary>For sharing an element with the boss of the bounty.</summary>
     public double GetBonusForBountyElement()
     {
-        var game = GameManager.Instance;
-        if (game.currentGameMode != GameMode.SinglePlayer || IsInBossHunt || itemElement == ElementType.Common) return 0;
-        if (game.currentLevel?.boss is not { } boss) return 0;
+        if (Game.currentGameMode != GameMode.SinglePlayer || IsInBossHunt || itemElement == ElementType.Common) return 0;
+        if (Game.currentLevel?.boss is not { } boss) return 0;
 
-        double bonus = IsElementSynergic(boss.monsterElement) ? game.bountyElementBonus : 0;
-        return IsSecondaryElementSynergic(boss.monsterElement) ? bonus + game.bountyElementBonus * SecondaryElementRatio : bonus;
+        double bonus = IsElementSynergic(boss.monsterElement) ? Game.bountyElementBonus : 0;
+        return IsSecondaryElementSynergic(boss.monsterElement) ? bonus + Game.bountyElementBonus * SecondaryElementRatio : bonus;
     }
 
     /// <summary>For having the element that the tournament favours.</summary>
     public double GetBonusForArenaElement()
     {
         if (!IsInArena) return 0;
-        var game = GameManager.Instance;
-        if (ArenaFavours(itemElement)) return game.arenaElementBonus;
-        return secondaryElement != ElementType.None && ArenaFavours(secondaryElement) ? game.arenaElementBonus * SecondaryElementRatio : 0;
+        if (ArenaFavours(itemElement)) return Game.arenaElementBonus;
+        return secondaryElement != ElementType.None && ArenaFavours(secondaryElement) ? Game.arenaElementBonus * SecondaryElementRatio : 0;
     }
 
     /// <summary>For being worn together with two items of the same element.</summary>

@@ -18,9 +18,8 @@ partial class UpgradableObject
     {
         get
         {
-            var hunt = ChallengeManager.Instance;
-            if (!hunt.challengeModeOn) return storedLevel;
-            var huntTier = (hunt.activeChallenge ?? hunt.currentChallenge)?.tier ?? 0;
+            if (!Hunts.challengeModeOn) return storedLevel;
+            var huntTier = (Hunts.activeChallenge ?? Hunts.currentChallenge)?.tier ?? 0;
             return huntTier == 0 || huntTier == tier ? maxLevel : 1;
         }
         set
@@ -31,7 +30,7 @@ partial class UpgradableObject
     }
 
     /// <summary>Items of the top tier rise beyond it.</summary>
-    public int maxLevel => GameManager.Instance.numberOfLevelsForItems[tier - 1];
+    public int maxLevel => Game.numberOfLevelsForItems[tier - 1];
 
     /// <summary>Whatever lasts is decided by the stored level: the level that a boss hunt lends must not leak into it.</summary>
     public bool HasLevelsLeft => storedLevel < maxLevel || IsMaxTier();
@@ -42,15 +41,14 @@ partial class UpgradableObject
     /// <summary>The level that the player has earned, in a boss hunt too.</summary>
     public int GetRealCurrentLevel() => storedLevel;
 
-    public bool IsMaxTier() => tier >= GameManager.Instance.maxTier;
+    public bool IsMaxTier() => tier >= Game.maxTier;
 
     public bool IsUpgradable() => currentLevel < maxLevel || IsMaxTier();
 
     /// <summary>Gold for going from this level to the next.</summary>
     public double GetUpgradeCostForLevel(int level)
     {
-        var game = GameManager.Instance;
-        var cost = Growth.AtLevel(game.GetLevelEquivalentForTierAndLevel(tier, level), game.itemCostInitial, game.itemCostLevelMultiplier);
+        var cost = Growth.AtLevel(Game.GetLevelEquivalentForTierAndLevel(tier, level), Game.itemCostInitial, Game.itemCostLevelMultiplier);
         return inventory.AfterDiscount(cost * multiplier, "cost_artefact");
     }
 
@@ -75,7 +73,7 @@ partial class UpgradableObject
         skillPointsToCollect++;
         if (silent) return;
 
-        SoundManager.Instance.PlayLevelUpSound();
+        Sound.PlayLevelUpSound();
         var gain = new Dictionary<object, object?> { ["upgradeValue"] = GetCurrentPowerValue() - powerBefore };
         NotificationCenter.PostNotification("objectUpgraded", this, gain);
         foreach (var perk in perks)

@@ -25,13 +25,13 @@ partial class UpgradableObject
         if (postNotifications)
         {
             NotificationCenter.PostNotification("gemEquipped", this);
-            if (gem.gemType == GemType.Special && TutorialManager.Instance.TutorialPending(Lesson.SpecialGems))
+            if (gem.gemType == GemType.Special && Tutorials.TutorialPending(Lesson.SpecialGems))
                 NotificationCenter.PostNotification("specialGemEquipped", this);
         }
         if (slot is < 0 or >= SocketCount) return;
 
         if (gems[slot] is { } displaced) displaced.stackSize += 1;
-        if (postNotifications) SoundManager.Instance.PlayGemEquipSound();
+        if (postNotifications) Sound.PlayGemEquipSound();
         FillSocket(slot, gem, postNotifications, updateBackupGems);
     }
 

@@ -6,7 +6,7 @@ public abstract partial class UpgradableObject : InventoryObject
     /// <summary>Scales the item's power and its price alike.</summary>
     public double multiplier = 1;
 
-    readonly InventoryManager inventory = InventoryManager.Instance;
+    readonly InventoryManager inventory = Inventory;
     long? cachedAtVersion;
     double cachedUpgradeCost;
 
@@ -31,8 +31,8 @@ public abstract partial class UpgradableObject : InventoryObject
     }
 
     bool IsGrantedByCheat => Cheats.Instance.unlockEasterGear && IsAlwaysUnlocked();
-    protected static bool IsInArena => GameManager.Instance.currentGameMode == GameMode.Tournament;
-    protected static bool IsInBossHunt => ChallengeManager.Instance.challengeModeOn;
+    protected static bool IsInArena => Game.currentGameMode == GameMode.Tournament;
+    protected static bool IsInBossHunt => Hunts.challengeModeOn;
 
     public bool IsAlwaysUnlocked() => ItemId is "Easter Armor 2019" or "Easter Weapon 2019" or "Easter Minion 2019";
 

@@ -18,19 +18,19 @@ public sealed class Weapon : PoweredItem
     public double UpgradeDamage => GetCurrentUpgradeValue();
 
     protected override (double, double) PowerGrowth =>
-        (GameManager.Instance.WeaponDamageInitial, GameManager.Instance.WeaponDamageLevelMultiplier);
+        (Game.WeaponDamageInitial, Game.WeaponDamageLevelMultiplier);
 
     public override void Equip()
     {
         base.Equip();
-        GameManager.Instance.hero?.UpdateCurrentEquipment();
+        Game.hero?.UpdateCurrentEquipment();
     }
 
     public double GetDamageMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses) =>
         GetMultiplier(withGems, withArenaBonuses, withSkillPointsBonuses);
 
     public double GetBonusForBossChallengeElementRule() =>
-        HuntRuleBonus(InventoryManager.Instance.currentArmor, OpposedRule, DifferentRule, PlainRule);
+        HuntRuleBonus(Inventory.currentArmor, OpposedRule, DifferentRule, PlainRule);
 
     protected override double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses)
     {
@@ -46,8 +46,7 @@ public sealed class Weapon : PoweredItem
             factor *= Circumstances(BonusType.WeaponDamageTimed) * (1 + GetBonusForBossChallengeElementRule());
         }
 
-        var inventory = InventoryManager.Instance;
-        return Math.ScaleB(factor, DamageDoublings(inventory) + Doublings(inventory.PremiumDamageBoostActive2)
-            + Doublings(inventory.PremiumDamageBoostActive3) + Doublings(inventory.PremiumDamageBoostActive4));
+        return Math.ScaleB(factor, DamageDoublings(Inventory) + Doublings(Inventory.PremiumDamageBoostActive2)
+            + Doublings(Inventory.PremiumDamageBoostActive3) + Doublings(Inventory.PremiumDamageBoostActive4));
     }
 }

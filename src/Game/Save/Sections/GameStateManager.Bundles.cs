@@ -68,7 +68,7 @@ partial class GameStateManager
 
     static void KeepBundleItem(SaveFields record, string kindKey, string amountKey, ref BonusObject? item)
     {
-        var kinds = BonusManager.Instance;
+        var kinds = Bonuses;
         record.Write(kindKey, kinds.BonusStringFromBonusType(item?.bonusType ?? BonusType.Invalid));
         if (record.IsLoading)
         {

@@ -5,7 +5,7 @@ partial class GameStateManager
 {
     static void KeepSkillTreeData(SaveFields save)
     {
-        var (inventory, trees) = (Inventory, EvolutionSkillTreeManager.Instance);
+        var (inventory, trees) = (Inventory, Trees);
 
         // Before the balances are read, because a reset pays back into them.
         if (save.IsLoading) trees.ResetAllTrees();

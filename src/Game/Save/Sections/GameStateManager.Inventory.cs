@@ -5,28 +5,27 @@ partial class GameStateManager
 {
     static void KeepInventoryStatus(SaveFields save)
     {
-        var inventory = Inventory;
-        if (save.IsLoading) inventory.ResetInventoryStatus(resetArtefacts: true, lockItems: true, defuseGems: false);
+        if (save.IsLoading) Inventory.ResetInventoryStatus(resetArtefacts: true, lockItems: true, defuseGems: false);
 
         // Points that still wait on their item are earned all the same.
-        var waiting = inventory.allUpgradableObjectsArray.Sum(item => item.skillPointsToCollect);
-        save.Keep("skillPoints", inventory.skillPoints.Get() + waiting, points => inventory.skillPoints = points);
-        KeepCurrentItems(save, "NormalMode", inventory.currentItemNormalMode);
-        KeepCurrentItems(save, "ChallengeMode", inventory.currentItemChallengeMode);
+        var waiting = Inventory.allUpgradableObjectsArray.Sum(item => item.skillPointsToCollect);
+        save.Keep("skillPoints", Inventory.skillPoints.Get() + waiting, points => Inventory.skillPoints = points);
+        KeepCurrentItems(save, "NormalMode", Inventory.currentItemNormalMode);
+        KeepCurrentItems(save, "ChallengeMode", Inventory.currentItemChallengeMode);
         KeepItems(save, "inventoryStatus");
-        save.WriteAll("nbDrops", inventory.GetNbDrops());
-        if (save.IsLoading) inventory.SetNbDrops([.. save.Find("nbDrops").AsList().Select(count => count.AsInt())]);
-        save.KeepAll("maxUnlockedTiers", inventory.maxUnlockedTiers);
-        KeepFuseSlots(save, inventory.gemsForFuse);
-        KeepBoosts(save, inventory);
-        SaveFields.Guard(save.IsLoading ? "Failed to load medals: " : "", () => save.KeepCounts("medals", "badge", inventory.medals));
+        save.WriteAll("nbDrops", Inventory.GetNbDrops());
+        if (save.IsLoading) Inventory.SetNbDrops([.. save.Find("nbDrops").AsList().Select(count => count.AsInt())]);
+        save.KeepAll("maxUnlockedTiers", Inventory.maxUnlockedTiers);
+        KeepFuseSlots(save, Inventory.gemsForFuse);
+        KeepBoosts(save, Inventory);
+        SaveFields.Guard(save.IsLoading ? "Failed to load medals: " : "", () => save.KeepCounts("medals", "badge", Inventory.medals));
         SaveFields.Guard("Failed to load inventory sort modes.", () =>
         {
-            save.Keep("inventory_weapon_sort_mode", ref inventory.weaponSort);
-            save.Keep("inventory_armor_sort_mode", ref inventory.armorSort);
-            save.Keep("inventory_robot_sort_mode", ref inventory.robotSort);
+            save.Keep("inventory_weapon_sort_mode", ref Inventory.weaponSort);
+            save.Keep("inventory_armor_sort_mode", ref Inventory.armorSort);
+            save.Keep("inventory_robot_sort_mode", ref Inventory.robotSort);
         });
-        if (save.IsLoading) EquipLoadedPlayer(inventory);
+        if (save.IsLoading) EquipLoadedPlayer(Inventory);
     }
 
     static void KeepCurrentItems(SaveFields save, string mode, Dictionary<ItemType, string?> worn)
@@ -80,7 +79,7 @@ partial class GameStateManager
         inventory.ResetLife();
         inventory.RecalculateEquippedGemsNumber();
         inventory.CheckTierUnlock();
-        MissionManager.Instance.CheckMissions(duringRuntime: false, checkFutureMissions: true);
+        Missions.CheckMissions(duringRuntime: false, checkFutureMissions: true);
     }
 
     static Gem? FindGem(string? id) => Inventory.GetInventoryItemOfType(id, ItemType.Gem) as Gem;

@@ -3,8 +3,6 @@ namespace Vorniks;
 // Who the player is, how he likes the game, and how far he has come.
 partial class GameStateManager
 {
-    static GameManager Game => GameManager.Instance;
-
     static void KeepVersion(SaveFields save) => save.Write(VersionKey, Device.AppVersion);
 
     static void KeepMonsterDifficultyParameters(SaveFields save)
@@ -24,7 +22,7 @@ partial class GameStateManager
     static void KeepSettings(SaveFields save)
     {
         const int NormalVolume = 2;
-        var (reminders, cloud) = (NotificationsManager.Instance, CloudSaveManager.Instance);
+        var (reminders, cloud) = (Reminders, Cloud);
 
         // First, so that all texts made from here on are in the player's language.
         save.Keep("language", Locale.GetCurrentLocale(), Locale.SetLocale);
@@ -59,8 +57,8 @@ partial class GameStateManager
     static void KeepAchievementsData(SaveFields save)
     {
         save.Keep("nbTaps", Game.NbTaps, taps => Game.NbTaps = taps);
-        save.Keep("achieve_nbBounties", ref AchievementManager.Instance.nbBounties);
-        save.Keep("achieve_forceRecheck", ref AchievementManager.Instance.forceRecheck, true);
+        save.Keep("achieve_nbBounties", ref Achievements.nbBounties);
+        save.Keep("achieve_forceRecheck", ref Achievements.forceRecheck, true);
     }
 
     static void KeepPlayerProgress(SaveFields save)
@@ -82,7 +80,7 @@ partial class GameStateManager
         if (save.IsLoading) Game.bossReached = false;
     }
 
-    static void KeepTutorialStatus(SaveFields save) => save.KeepDictionary("tutorialStatus", TutorialManager.Instance.tutorialStatus);
+    static void KeepTutorialStatus(SaveFields save) => save.KeepDictionary("tutorialStatus", Tutorials.tutorialStatus);
 
     static void KeepAnalyticsData(SaveFields save)
     {

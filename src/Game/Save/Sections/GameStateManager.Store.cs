@@ -5,18 +5,17 @@ partial class GameStateManager
 {
     static void KeepStoreStatus(SaveFields save)
     {
-        var store = StoreManager.Instance;
-        save.Keep("freeCreditsDate", ref store.freeCreditsDate);
-        save.Keep("monthlyCardPurchaseDate", ref store.dateOfMonthlyCardPurchase);
+        save.Keep("freeCreditsDate", ref Store.freeCreditsDate);
+        save.Keep("monthlyCardPurchaseDate", ref Store.dateOfMonthlyCardPurchase);
         SaveFields.Guard($"Failed to {(save.IsLoading ? "load" : "save")} daily specials into save game: ",
-            () => KeepDailySpecials(save, store));
-        save.Keep("purchaseMade", ref store.atLeastOnePurchaseMade);
-        KeepTransactions(save, "grantedTransactions", store.grantedTransactions);
-        if (save.IsSaving || !Cheats.Instance.testRun) KeepSpecialOffers(save, store);
+            () => KeepDailySpecials(save, Store));
+        save.Keep("purchaseMade", ref Store.atLeastOnePurchaseMade);
+        KeepTransactions(save, "grantedTransactions", Store.grantedTransactions);
+        if (save.IsSaving || !Cheats.Instance.testRun) KeepSpecialOffers(save, Store);
         SaveFields.Guard(save.IsLoading ? "Failed to load promotion cache: " : "Failed to save promotions purchase count into save game: ",
-            () => save.KeepCounts("promotionPurchases", "id", store.promotionPurchases));
-        KeepExpiredBundles(save, "expiredBundles", BundlesManager.Instance);
-        KeepActiveBundles(save, BundlesManager.Instance);
+            () => save.KeepCounts("promotionPurchases", "id", Store.promotionPurchases));
+        KeepExpiredBundles(save, "expiredBundles", Bundles);
+        KeepActiveBundles(save, Bundles);
     }
 
     static void KeepTransactions(SaveFields save, string key, List<string> ids)

@@ -11,7 +11,7 @@ sealed class GemsInNormalPlay
 
     public GemsInNormalPlay(InventoryManager inventory)
     {
-        if (!ChallengeManager.Instance.challengeModeOn) return;
+        if (!Hunts.challengeModeOn) return;
         var owned = inventory.allUpgradableObjectsArray.FindAll(item => item.IsUnlocked);
         foreach (var gem in owned.SelectMany(item => item.gems).OfType<Gem>()) changedStacks[gem] = StackOf(gem) + 1;
         foreach (var item in owned) sockets[item] = Array.ConvertAll(item.gemsNormalMode, TakeFromStack);

@@ -2,8 +2,6 @@ namespace Vorniks;
 
 static class HudSamples
 {
-    static GameplayScene Scene => GameplayScene.Instance;
-
     [Sample("HUD: new player")]
     static void NewPlayer() => Fights(A.Player(gold: 1));
 
@@ -18,7 +16,7 @@ static class HudSamples
     static void Everything()
     {
         Fights(Veteran(level: 99_999));
-        var (game, inventory) = (GameManager.Instance, InventoryManager.Instance);
+        var (game, inventory) = (Game, Inventory);
         ArenaSetup.MakeUpTournament().currentRank = 100;
         inventory.AddGoldBoost(62);
         inventory.AddGoldBoost4(62);
@@ -53,7 +51,7 @@ static class HudSamples
     static void Banner(Headless game)
     {
         Veteran().Plays();
-        GameManager.Instance.currentLevel!.monsterCursor = 39;
+        Game.currentLevel!.monsterCursor = 39;
         Scene.ShowLevelText(fastAnimation: false, nextLevel: true);
         game.Play(seconds: .6);
     }
@@ -75,7 +73,7 @@ static class HudSamples
     [Sample("HUD: banner after a boss")]
     static void AfterBoss(Headless game)
     {
-        A.Player(bounty: 3).With(() => GameManager.Instance.levelOfLastBoss = GameManager.Instance.DisplayLevel).Plays();
+        A.Player(bounty: 3).With(() => Game.levelOfLastBoss = Game.DisplayLevel).Plays();
         game.Play(seconds: .6);
     }
 
@@ -83,8 +81,8 @@ static class HudSamples
     static void FugitiveWins(Headless game)
     {
         A.Player(level: 22).Plays();
-        GameManager.Instance.PlaySpecialEvent();
-        game.PlayUntil(() => GameManager.Instance.hero.heroUpdateBlocked);
+        Game.PlaySpecialEvent();
+        game.PlayUntil(() => Game.hero.heroUpdateBlocked);
         game.Play(seconds: .8);
     }
 
@@ -92,7 +90,7 @@ static class HudSamples
     static void Defeat(Headless game)
     {
         A.Player(level: 60).Plays();
-        game.PlayUntil(() => GameManager.Instance.deathsAtCurrentBounty > 0);
+        game.PlayUntil(() => Game.deathsAtCurrentBounty > 0);
         game.Play(seconds: .8);
     }
 
@@ -107,8 +105,8 @@ static class HudSamples
     [Sample("HUD: poisoned elite")]
     static void Elite()
     {
-        Fights(A.Player(level: 30).With(() => GameManager.Instance.monsterIndexSinglePlayer = 9));
-        GameManager.Instance.currentLevel!.GetCurrentMonster()!.Poison();
+        Fights(A.Player(level: 30).With(() => Game.monsterIndexSinglePlayer = 9));
+        Game.currentLevel!.GetCurrentMonster()!.Poison();
     }
 
     [Sample("HUD: arena")]
@@ -116,7 +114,7 @@ static class HudSamples
     {
         Veteran().Plays();
         ArenaSetup.MakeUpTournament(score: 99_999).currentRank = 7;
-        GameManager.Instance.PlayTournament();
+        Game.PlayTournament();
         Sample.Game.PlayUntil(() => Scene.monsterHealthBarParent.Active);
         (Scene.arenaRulesLabel.Text, Scene.arenaRulesLabel.Active) = ("Crit damage x3\nMonsters: +1% life/s", true);
     }
@@ -126,14 +124,14 @@ static class HudSamples
     {
         Fights(Veteran().Evolved(nodes: [("Thorns", 1), ("Mitosis", 9), ("Thunderbolt", 1), ("On Steroids", 2)]));
         IdleMode.Instance.Update(30);
-        (IdleMode.Instance.mitosisCounter, GameManager.Instance.hero.onSteroidsTimer) = (15, 4);
+        (IdleMode.Instance.mitosisCounter, Game.hero.onSteroidsTimer) = (15, 4);
     }
 
     [Sample("HUD: fugitive")]
     static void Fugitive()
     {
         Veteran().Plays();
-        GameManager.Instance.PlaySpecialEvent();
+        Game.PlaySpecialEvent();
         Sample.Game.Play(seconds: 2);
     }
 
@@ -141,12 +139,12 @@ static class HudSamples
     static void BossHunt()
     {
         Veteran().Plays();
-        ChallengeManager.Instance.activeChallenge = new()
+        Hunts.activeChallenge = new()
         {
             tier = 1, bossLife = 1000, heroLife = 1000,
             rules = { ["minion_attack_dodge"] = 2, ["kb_chance_dodge"] = 1, ["boss_run"] = 90, ["limited_ammo"] = 200 },
         };
-        GameManager.Instance.PlayBossChallenge();
+        Game.PlayBossChallenge();
         Sample.Game.Play(seconds: 2);
     }
 
@@ -169,7 +167,7 @@ static class HudSamples
     static DescribedPlayer Veteran(int level = 120) => A.Player(level: level, stage: 2, gold: 999.99e75, credits: 999_990, shards: 999_990)
         .With(inventory =>
         {
-            Array.Fill(inventory.skillPointsAssigned, GameManager.Instance.maxNumberSkillPoints);
+            Array.Fill(inventory.skillPointsAssigned, Game.maxNumberSkillPoints);
             inventory.doubleLifeCount = 60;
         });
 

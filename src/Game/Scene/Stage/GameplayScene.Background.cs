@@ -15,7 +15,7 @@ partial class GameplayScene
     /// <summary>Null outside single player, so that the way back there has no fade.</summary>
     string? previousBackground;
 
-    static BackgroundManager Places => GraphicsManager.Instance.backgrounds;
+    static BackgroundManager Places => Graphics.backgrounds;
 
     public void LoadBackground()
     {
@@ -36,7 +36,7 @@ partial class GameplayScene
 
     static string BackgroundName()
     {
-        var (game, arena) = (GameManager.Instance, MultiplayerManager.Instance);
+        var (game, arena) = (Game, Arena);
         return Mode switch
         {
             GameMode.SpecialEvent => Known("DARK-4") ?? FirstPlace,

@@ -13,8 +13,8 @@ public sealed class StorePanel : PackCard
         infoButton = till.Add(new MoneyButton { Name = $"Buy {key}" });
         infoButton.Pressed = () =>
         {
-            SoundManager.Instance.PlayInterfaceTapSound();
-            GameplayScene.Instance.ShowOfferWindow(key, look.Template);
+            Sound.PlayInterfaceTapSound();
+            Scene.ShowOfferWindow(key, look.Template);
         };
     }
 
@@ -22,7 +22,7 @@ public sealed class StorePanel : PackCard
 
     public void Refresh()
     {
-        var (store, key) = (StoreManager.Instance, Offer.storeProductId);
+        var (store, key) = (Store, Offer.storeProductId);
         infoButton.Show(key);
         timer.Left = Offer.TimeLeft();
         vipPoints.Show(Offer.HoldsOwnedItem ? 0 : store.GetVipPointsAmountForCreditsPack(key));

@@ -58,7 +58,7 @@ public sealed class DailyCreditsPanel : StoreSection
     {
         if (!HasGift || Scene.RefusesWithoutNetwork()) return;
         Store.CollectDailyCredits();
-        SoundManager.Instance.PlayGiftSound();
+        Sound.PlayGiftSound();
         poster.Pop(1.06f);
     }
 }

@@ -22,7 +22,7 @@ public sealed class DailySpecialCard : Panel
 
     public void Refresh()
     {
-        var (store, specials) = (StoreManager.Instance, StoreManager.Instance.dailySpecials);
+        var (store, specials) = (Store, Store.dailySpecials);
         var (key, isSold) = (specials.GetProductKey(slot), specials.IsSold(slot));
         goods.Show(specials.GetOffer(slot));
         (goods.Cell.Ticked, goods.Cell.Frame.Picture.Grey, Tint) = (isSold, isSold, isSold ? Theme.Unlit : Colour.White);
@@ -34,7 +34,7 @@ public sealed class DailySpecialCard : Panel
 
     void OnBuyOfferPressed()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        StoreManager.Instance.dailySpecials.OnMoreOfferInfo(slot);
+        Sound.PlayInterfaceTapSound();
+        Store.dailySpecials.OnMoreOfferInfo(slot);
     }
 }

@@ -39,7 +39,7 @@ public sealed class HuntStrengthTests
         var fights = FightAll("first-month", tiers: 1, charges: 1, dress: () =>
         {
             foreach (var type in InventoryManager.EquipmentTypes.ToArray())
-                ChallengeManager.Instance.activeChallenge!.GetChallengeItems(type).MinBy(item => item.GetCurrentPowerValueNoGems())!.Equip();
+                Hunts.activeChallenge!.GetChallengeItems(type).MinBy(item => item.GetCurrentPowerValueNoGems())!.Equip();
         });
         Assert.True(ShareOfWins(fights) <= .5, Tell(fights));
     }
@@ -56,20 +56,19 @@ public sealed class HuntStrengthTests
 
     static void StartOver()
     {
-        GameManager.Instance.RestartCurrentStage();
-        var inventory = InventoryManager.Instance;
-        inventory.skillPoints = 3 * FirstPoints;
+        Game.RestartCurrentStage();
+        Inventory.skillPoints = 3 * FirstPoints;
         foreach (var branch in Enum.GetValues<SkillType>())
-            for (var i = 0; i < FirstPoints; i++) inventory.AssignSkillPointOnSkillType(branch, silent: false);
+            for (var i = 0; i < FirstPoints; i++) Inventory.AssignSkillPointOnSkillType(branch, silent: false);
     }
 
     static Outcome Fight(string save, int tier, int index, int charges, Action? prepare, Action? dress)
     {
         using var game = PlayOn(save);
         prepare?.Invoke();
-        var (rules, hunts, inventory) = (GameManager.Instance, ChallengeManager.Instance, InventoryManager.Instance);
+        var (rules, hunts, inventory) = (Game, Hunts, Inventory);
         game.Backend.Inspect(world => world.Db.Run($"UPDATE hunts SET tier = {tier}"));
-        LoginManager.Instance.RequestUpdateProfile(callGuildRefresh: false);
+        Login.RequestUpdateProfile(callGuildRefresh: false);
         game.PlayUntil(() => hunts.currentBossHunt!.tier == tier);
 
         var stage = hunts.activeChallenge = hunts.currentBossHunt!.stages[index];
@@ -107,10 +106,10 @@ public sealed class HuntStrengthTests
     {
         var clock = new ManualClock(new(2027, 9, 1, 12, 0, 0, DateTimeKind.Utc));
         var game = new HeadlessGame(A.Player().Simulated(), setup => setup with { Seed = 1, Clock = clock });
-        GameStateManager.Instance.OverrideAndLoadGameData(Resources.Bytes("Savegames/" + save)!);
+        Saves.OverrideAndLoadGameData(Resources.Bytes("Savegames/" + save)!);
         game.Step();
-        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && ChallengeManager.Instance.currentBossHunt != null);
-        for (var keys = 0; GameplayScene.Instance.modalWindowList.Any(window => window.IsModalWindowActive()); keys++)
+        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && Hunts.currentBossHunt != null);
+        for (var keys = 0; Scene.modalWindowList.Any(window => window.IsModalWindowActive()); keys++)
         {
             Assert.True(keys < 30, "A window does not close.");
             game.Back();

@@ -40,7 +40,7 @@ public sealed class AbilityBarTests : HudTest
         ArenaSetup.MakeUpTournament(0, "abilities_off");
         game.Step();
         Assert.All(Scene.abilityBar.buttons, place => Assert.True(place.button.Active));
-        Rules.PlayTournament();
+        Game.PlayTournament();
         game.Step();
         Assert.All(Scene.abilityBar.buttons, place => Assert.False(place.button.Active));
     }
@@ -58,7 +58,7 @@ public sealed class AbilityBarTests : HudTest
     public void Auto_play_switches_take_effect_at_once()
     {
         Fights(Veteran());
-        var (tree, window) = (EvolutionSkillTreeManager.Instance, AutoPlaySettings.Spawn());
+        var (tree, window) = (Trees, AutoPlaySettings.Spawn());
         var (wasOn, tierWasOn) = (tree.autoPlayOn, tree.autoPlayTierOn[4]);
         game.Play(seconds: 1);
         game.Tap("Nap Mode");

@@ -7,10 +7,7 @@ public abstract class HudTest : IDisposable
 {
     protected readonly HeadlessGame game = new();
 
-    protected static GameplayScene Scene => GameplayScene.Instance;
-    protected static GameManager Rules => GameManager.Instance;
-    protected static InventoryManager Inventory => InventoryManager.Instance;
-    protected static Level Run => Rules.currentLevel!;
+    protected static Level Run => Game.currentLevel!;
 
     public void Dispose()
     {
@@ -21,9 +18,9 @@ public abstract class HudTest : IDisposable
     /// <summary>Has every ability, and outlives whatever a test does.</summary>
     protected static DescribedPlayer Veteran(int level = 120, int stage = 1) => A.Player(level: level, stage: stage).With(inventory =>
     {
-        Array.Fill(inventory.skillPointsAssigned, Rules.maxNumberSkillPoints);
+        Array.Fill(inventory.skillPointsAssigned, Game.maxNumberSkillPoints);
         inventory.doubleLifeCount = 60;
-        CloudSaveManager.Instance.promptShown1 = CloudSaveManager.Instance.promptShown2 = true;
+        Cloud.promptShown1 = Cloud.promptShown2 = true;
     });
 
     protected void Fights(DescribedPlayer player)

@@ -36,9 +36,9 @@ public sealed class EventExclusiveCard : Row
 
     public void OnShowExclusiveItem()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        var (scene, reward) = (GameplayScene.Instance, thumb.Reward!);
+        Sound.PlayInterfaceTapSound();
+        var (scene, reward) = (Scene, thumb.Reward!);
         if (reward.inventoryItemId == "") scene.bonusConfirmation.ShowForBonusObject(reward, 0, 0, null, showBuyButton: false);
-        else if (InventoryManager.Instance.GetInventoryItem(reward.inventoryItemId) is { } item) scene.ShowItem(item);
+        else if (Inventory.GetInventoryItem(reward.inventoryItemId) is { } item) scene.ShowItem(item);
     }
 }

@@ -63,7 +63,7 @@ partial class BonusManager
     /// <summary>The two tutorials that hand one out fill it with what their next step needs.</summary>
     public Chest NewLegendaryChest()
     {
-        if (TutorialManager.Instance.LessonWithChest is not { } tutorial) return Fill(RollSlots(LegendaryTable), BonusType.LegendaryChest);
+        if (Tutorials.LessonWithChest is not { } tutorial) return Fill(RollSlots(LegendaryTable), BonusType.LegendaryChest);
 
         var tier = Inventory.GetMaxUnlockedTierEver();
         var (gift, rarity) = tutorial == "offerings"

@@ -6,7 +6,7 @@ partial class ChallengeScreen
     const string Placement = "guild";
 
     /// <summary>The video that plays was asked for here. One that was skipped must not take the reward of the next.</summary>
-    public bool adViewInProgress { get => field && AdManager.Instance.LastPlacement == Placement; private set; }
+    public bool adViewInProgress { get => field && Ads.LastPlacement == Placement; private set; }
 
     public void OnChooseGear()
     {
@@ -23,10 +23,10 @@ partial class ChallengeScreen
             {
                 if (cMgr.HasRequiredEquipment()) ChooseGear();
             });
-        else if (!cMgr.CanFight) SoundManager.Instance.PlayInterfaceErrorSound();
+        else if (!cMgr.CanFight) Sound.PlayInterfaceErrorSound();
         else
         {
-            SoundManager.Instance.PlayInterfaceTapSound();
+            Sound.PlayInterfaceTapSound();
             bossHuntOperationLoading.Active = true;
             if (cMgr.StartFight(OnFightGranted)) return;
             bossHuntOperationLoading.Active = false;
@@ -36,10 +36,10 @@ partial class ChallengeScreen
 
     public void OnWatchVideo()
     {
-        if (AdManager.Instance.RefusesWithoutAd() || Scene.RefusesWithoutNetwork()) return;
+        if (Ads.RefusesWithoutAd() || Scene.RefusesWithoutNetwork()) return;
         adViewInProgress = true;
-        AdManager.Instance.ShowAd(DailyAdsManager.Instance.CurrentBonusObject, Placement);
-        AnalyticsManager.Instance.SendAdShownEvent(new(), Placement, accepted: true);
+        Ads.ShowAd(DailyAds.CurrentBonusObject, Placement);
+        Analytics.SendAdShownEvent(new(), Placement, accepted: true);
     }
 
     public void OnAdVideoWatched()
@@ -56,27 +56,27 @@ partial class ChallengeScreen
 
     public void OnChangeDifficulty()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         if (Guilds.activeGuild?.GetSelf() is { IsInCharge: true }) ChangeDifficultyPanel.Spawn(allRewardsMode: false);
         else Scene.ShowInfo("GUILD_MESSAGE_NO_DIFF_CHANGE_TITLE", "GUILD_MESSAGE_NO_DIFF_CHANGE");
     }
 
     public void OnViewAllRewards()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         ChangeDifficultyPanel.Spawn(allRewardsMode: true);
     }
 
     public void OnViewCupRewards()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         CupRewardsInfo.Spawn();
     }
 
     public void OnOpenGuildChest()
     {
         if (Rewards.Chests < 1) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Scene.OpenChests(BonusType.GuildChest, (int)Rewards.Chests, "guild_screen");
     }
 
@@ -90,7 +90,7 @@ partial class ChallengeScreen
         }
         bossHuntOperationLoading.Active = false;
         if (!isGranted) return;
-        GameManager.Instance.PlayBossChallenge();
+        Game.PlayBossChallenge();
         OnCloseButton();
     }
 
@@ -98,7 +98,7 @@ partial class ChallengeScreen
     {
         var tier = cMgr.currentChallenge?.tier;
         var names = misfits.Select(item => $"\n<color=red>{Locale.GetString(item.itemName)}</color>");
-        SoundManager.Instance.PlayInterfaceErrorSound();
+        Sound.PlayInterfaceErrorSound();
         Scene.confirmationWindow.ShowWithTitle(
             Locale.GetString("CHALLENGE_RESTRICTION").ToUpperInvariant(), Locale.GetString(textKey, tier, tier) + string.Concat(names),
             infoOnly: true, closed);

@@ -6,7 +6,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     /// <summary>Seconds until the player is told that no answer comes.</summary>
     const float Patience = 10;
 
-    readonly ChallengeManager cMgr = ChallengeManager.Instance;
+    readonly ChallengeManager cMgr = Hunts;
 
     (string? Id, int Pieces) shownBoss;
 
@@ -20,15 +20,13 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     /// begin a fight that he has not prepared.
     /// </summary>
     TapGuard guard;
-    bool isGuarded = GameManager.Instance.currentGameMode == GameMode.BossChallenge;
+    bool isGuarded = Game.currentGameMode == GameMode.BossChallenge;
 
-    static GuildManager Guilds => GuildManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
     static bool IsLocal => Cheats.Instance.IsLocalChallenge();
 
     bool IsHuntOn => IsLocal || cMgr.currentBossHunt?.status == BossHuntStatus.Active;
     bool IsAwaited => !IsLocal && cMgr.currentBossHunt?.status == BossHuntStatus.Pending;
-    (long Chests, bool IsWaiting) Rewards => (InventoryManager.Instance.guildChestNumber, cMgr.isWaitingForRewards);
+    (long Chests, bool IsWaiting) Rewards => (Inventory.guildChestNumber, cMgr.isWaitingForRewards);
 
     public override void Bind(GuildScreen parent)
     {
@@ -90,14 +88,13 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         shownRewards = Rewards;
         var (chests, isWaiting) = shownRewards;
         openGuildChestButton.Active = chests > 0;
-        openGuildChestButton.Icon = $"chests/chest_guild_{InventoryManager.Instance.NextGuildChestTier + 1}_icon";
+        openGuildChestButton.Icon = $"chests/chest_guild_{Inventory.NextGuildChestTier + 1}_icon";
         viewAllRewardsButton.Active = chests == 0 && !isWaiting;
 
-        var game = GameManager.Instance;
         (rewardHint.Key, rewardHint.Colour) = chests > 0 ? ("HUNT_CHEST_HINT", Theme.Highlight)
             : isWaiting ? ("HUNT_REWARD_ON_WAY", Theme.Good)
-            : !game.IsFeatureUnlocked("blessings") ? ("UNLOCK_BLESSINGS", Theme.Muted)
-            : !game.IsFeatureUnlocked("offerings") ? ("UNLOCK_ADVANCED_BLESSINGS", Theme.Muted)
+            : !Game.IsFeatureUnlocked("blessings") ? ("UNLOCK_BLESSINGS", Theme.Muted)
+            : !Game.IsFeatureUnlocked("offerings") ? ("UNLOCK_ADVANCED_BLESSINGS", Theme.Muted)
             : ((string?)null, Theme.Muted);
         rewardHint.Active = rewardHint.Key != null;
     }
@@ -170,7 +167,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     void ShowBoss()
     {
         var id = ChallengeManager.GetCurrentBossID();
-        if (GraphicsManager.Instance.GetMonsterLook(id) == null)
+        if (Graphics.GetMonsterLook(id) == null)
         {
             Log.Warning($"[ChallengeScreen] There is no boss called {id}.");
             id = GameManager.DefaultGuildBoss;
@@ -183,7 +180,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         var look = (id, boss.LostPieces.Count());
         if (look == shownBoss) return;
         shownBoss = look;
-        bossName.Key = GameManager.Instance.MonsterRow(id)?["monsterName"];
+        bossName.Key = Game.MonsterRow(id)?["monsterName"];
         monster.SetBoss(boss);
         monster.UpdateProgress(playAnim: true);
     }
@@ -196,14 +193,14 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         if (victory.Active) victory.Bind("HUNT_VICTORY", cMgr.currentBossHunt?.GetCurrentPlayerShards() ?? 0);
         defeat.Active = cMgr.bossLifeAfterDefeat != null;
         if (cMgr.bossLifeAfterDefeat is { } left)
-            defeat.Bind(GameplayScene.Instance.abilityBar.IsAnyAbilityUnlocked() ? "HUNT_DEFEAT" : "HUNT_DEFEAT_PLAIN", Math.Ceiling(left));
+            defeat.Bind(Scene.abilityBar.IsAnyAbilityUnlocked() ? "HUNT_DEFEAT" : "HUNT_DEFEAT_PLAIN", Math.Ceiling(left));
         var neglected = cMgr.CountNeglectedSockets();
         emptySockets.Active = neglected > 0;
         emptySockets.Bind("HUNT_SOCKETS", neglected);
         bossRecovers.Refresh();
         fightNowButton.Active = cost < 1 && !winNoted.Active;
         fightAgainButton.Active = cost >= 1;
-        (fightCost.Value, fightCost.Affordable) = (cost, cost <= InventoryManager.Instance.totalCredits);
+        (fightCost.Value, fightCost.Affordable) = (cost, cost <= Inventory.totalCredits);
         waitParent.Active = !timer.IsFightDue;
         watchVideoButton.Active = cost >= 1 && timer.canWatchAds;
         watchVideoButton.Text = Locale.GetString("GUILD_BATTLE_DECREASE_TIMER", Math.Round(timer.GetAdViewReduction() / 60, 1));

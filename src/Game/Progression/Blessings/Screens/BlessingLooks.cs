@@ -16,7 +16,7 @@ static class BlessingLooks
     }
 
     public static Sprite? OfferingSprite(int offeringTier) =>
-        GraphicsManager.Instance.GetBlessingSprite($"offering_tier{offeringTier + 1}");
+        Graphics.GetBlessingSprite($"offering_tier{offeringTier + 1}");
 
     /// <summary>Whether the blessing counts always, or only while its item is worn.</summary>
     public static void ShowReach(this Label label, Blessing blessing) => (label.Key, label.Colour) =

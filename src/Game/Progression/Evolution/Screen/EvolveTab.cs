@@ -3,26 +3,24 @@ namespace Vorniks;
 /// <summary>What an evolution would bring now and what a little further, and the way to it or back to the start of the stage.</summary>
 public sealed partial class EvolveTab : Component
 {
-    static GameManager Game => GameManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
     static int ReachedTier => Game.GetEvolutionRewardsTierForCurrentLevel();
 
     public void StartEvolution()
     {
         if (ReachedTier < 1) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Scene.evolveConfirmationWindow.ShowWithDelegate(ConfirmationWindow.OnYes(OnEvolveConfirmed));
     }
 
     public void OnShowAllRewards()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Scene.evolveRewardsWindow.Show();
     }
 
     public void OnRestartStageButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         var price = Game.GetResetPrice();
         ResetStageWindow.Spawn(price, ConfirmationWindow.OnYes(() => OnRestartStageConfirmed(price)));
     }

@@ -16,7 +16,7 @@ public sealed class SkillUnlockWindow : Component
     /// <summary>The root of a branch has no picture, and gets no window.</summary>
     public void ShowForSkillEntry(SkillTreeEntry skillEntry)
     {
-        var (skill, graphics) = (skillEntry.skill, GraphicsManager.Instance);
+        var (skill, graphics) = (skillEntry.skill, Graphics);
         if (skill.isSkillBonusValue || graphics.GetSkillSprite(skill.iconFileName, bigSprite: true) is not { } icon) return;
         (skillIcon.Sprite, skillName.Key) = (icon, skill.skillName);
         skillDescription.Text = CommonUtils.GetDescriptionForSkillTreeEntry(skillEntry);
