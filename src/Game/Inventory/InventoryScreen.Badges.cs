@@ -68,15 +68,15 @@ partial class InventoryScreen
 
     void UpdateTabNotifications()
     {
-        var (inventory, isHunting) = (Inventory, Hunts.challengeModeOn);
+        var isHunting = Hunts.challengeModeOn;
         for (var tab = 0; tab < newObjects.Length; tab++)
         {
             // No gear rises in a hunt.
-            badges[tab].Count = isHunting ? 0 : inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
+            badges[tab].Count = isHunting ? 0 : Inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
             badges[tab].ShowNews(items: HasNewItem((ItemType)tab), levels: newUpgrades[tab] || newObjects[tab] > 0);
         }
-        badges[Array.IndexOf(tabs, skillsButton)].Count = Math.Max(0, inventory.skillPoints);
-        badges[Array.IndexOf(tabs, storeButton)].Count = WaitingInStore(inventory);
+        badges[Array.IndexOf(tabs, skillsButton)].Count = Math.Max(0, Inventory.skillPoints);
+        badges[Array.IndexOf(tabs, storeButton)].Count = WaitingInStore(Inventory);
         updateTabNotificationsPending = false;
     }
 

@@ -69,8 +69,8 @@ public sealed class BattleGarbageTests
 
         (Monster?, double?, double, int, AlienChest?, bool) Seen()
         {
-            var (monster, inventory) = (Game.currentLevel?.GetCurrentMonster(), Inventory);
-            return (monster, monster?.currentHealthPoints, inventory.currentLife, prizes + inventory.GetCollectedObjects().Count,
+            var monster = Game.currentLevel?.GetCurrentMonster();
+            return (monster, monster?.currentHealthPoints, Inventory.currentLife, prizes + Inventory.GetCollectedObjects().Count,
                 Scene.alienChest, Scene.alienBonusMessage.Active);
         }
     }

@@ -103,13 +103,12 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
     /// <summary>Green against the boss at hand; red by a rule of the arena or a hunt.</summary>
     Colour ElementColour()
     {
-        var (game, hunt) = (Game, Hunts);
-        if (game.currentLevel?.boss is not { } boss) return Colour.White;
-        if (!hunt.challengeModeOn && game.currentGameMode == GameMode.SinglePlayer)
+        if (Game.currentLevel?.boss is not { } boss) return Colour.White;
+        if (!Hunts.challengeModeOn && Game.currentGameMode == GameMode.SinglePlayer)
             return Item.IsElementSynergic(boss.monsterElement) ? CommonUtils.ColorGreen : Colour.White;
-        var isFavoured = hunt.challengeModeOn
-            ? hunt.IsElementChallengeRuleActive(Item.itemElement, Item.type)
-            : game.currentGameMode == GameMode.Tournament && Arena.isElementRuleActive(Item.itemElement);
+        var isFavoured = Hunts.challengeModeOn
+            ? Hunts.IsElementChallengeRuleActive(Item.itemElement, Item.type)
+            : Game.currentGameMode == GameMode.Tournament && Arena.isElementRuleActive(Item.itemElement);
         return isFavoured ? CommonUtils.ColorRed : Colour.White;
     }
 

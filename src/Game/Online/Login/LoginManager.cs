@@ -33,15 +33,14 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     {
         Log.Info("[LoginManager] Start Login");
         if (isAuthenticated || isAuthenticating || Cheats.Instance.testRun) return;
-        var identity = Arena;
-        if (string.IsNullOrEmpty(identity.userID) || string.IsNullOrEmpty(identity.userToken))
+        if (string.IsNullOrEmpty(Arena.userID) || string.IsNullOrEmpty(Arena.userToken))
         {
             Log.Warning("[LoginManager] Cannot start login. Credentials not set.");
             lastAuthTry = Clock.Now;
             return;
         }
         isAuthenticating = true;
-        StartRoutine(DoLogin(identity));
+        StartRoutine(DoLogin(Arena));
     }
 
     /// <summary>

@@ -68,11 +68,10 @@ partial class GameStateManager
 
     static void KeepBundleItem(SaveFields record, string kindKey, string amountKey, ref BonusObject? item)
     {
-        var kinds = Bonuses;
-        record.Write(kindKey, kinds.BonusStringFromBonusType(item?.bonusType ?? BonusType.Invalid));
+        record.Write(kindKey, Bonuses.BonusStringFromBonusType(item?.bonusType ?? BonusType.Invalid));
         if (record.IsLoading)
         {
-            var kind = kinds.BonusTypeFromBonusString(record[kindKey].AsString());
+            var kind = Bonuses.BonusTypeFromBonusString(record[kindKey].AsString());
             if (kind == BonusType.Invalid) Log.Error("Bonus type invalid when loading");
             else item = BonusObject.Spawn(kind, 1);
         }

@@ -5,19 +5,18 @@ partial class GameStateManager
 {
     static void KeepSkillTreeData(SaveFields save)
     {
-        var (inventory, trees) = (Inventory, Trees);
 
         // Before the balances are read, because a reset pays back into them.
-        if (save.IsLoading) trees.ResetAllTrees();
-        save.Keep("skillTreePoints", ref inventory.evolutionPoints);
-        save.Keep("skillTreeMutagenPoints", ref inventory.evolutionMutagenPoints, 1);
-        save.Keep("skillTreeRedPills", ref inventory.evolutionRedPills, 1);
-        KeepNodes(save, "skillTreeData", trees.allSkills.Values);
-        KeepAutoPlay(save, trees);
+        if (save.IsLoading) Trees.ResetAllTrees();
+        save.Keep("skillTreePoints", ref Inventory.evolutionPoints);
+        save.Keep("skillTreeMutagenPoints", ref Inventory.evolutionMutagenPoints, 1);
+        save.Keep("skillTreeRedPills", ref Inventory.evolutionRedPills, 1);
+        KeepNodes(save, "skillTreeData", Trees.allSkills.Values);
+        KeepAutoPlay(save, Trees);
 
         // Whoever evolved before there were trees gets the points for it.
-        if (save.IsLoading && inventory.evolutionPoints == 0 && trees.allSkills.Values.All(node => node.allocatedPoints == 0))
-            inventory.evolutionPoints = Math.Max(Game.evolutionStage - 1, 0);
+        if (save.IsLoading && Inventory.evolutionPoints == 0 && Trees.allSkills.Values.All(node => node.allocatedPoints == 0))
+            Inventory.evolutionPoints = Math.Max(Game.evolutionStage - 1, 0);
     }
 
     static void KeepNodes(SaveFields save, string key, IEnumerable<SkillTreeItem> nodes)

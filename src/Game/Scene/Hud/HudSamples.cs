@@ -16,17 +16,16 @@ static class HudSamples
     static void Everything()
     {
         Fights(Veteran(level: 99_999));
-        var (game, inventory) = (Game, Inventory);
         ArenaSetup.MakeUpTournament().currentRank = 100;
-        inventory.AddGoldBoost(62);
-        inventory.AddGoldBoost4(62);
-        inventory.ActivateAutoTapBoost(5999);
-        inventory.getHealAbility().currentStackSize = 12;
-        inventory.getShieldAbility().IsActive = inventory.getExtraDPTAbility().IsActive = true;
-        inventory.getExtraCCAbility().currentStackSize = 0;
-        inventory.getExtraCCAbility().chargeStartTime = Clock.Now.AddSeconds(-40);
-        inventory.evolutionPoints = 99;
-        game.bossReached = Scene.newsButton.Active = true;
+        Inventory.AddGoldBoost(62);
+        Inventory.AddGoldBoost4(62);
+        Inventory.ActivateAutoTapBoost(5999);
+        Inventory.getHealAbility().currentStackSize = 12;
+        Inventory.getShieldAbility().IsActive = Inventory.getExtraDPTAbility().IsActive = true;
+        Inventory.getExtraCCAbility().currentStackSize = 0;
+        Inventory.getExtraCCAbility().chargeStartTime = Clock.Now.AddSeconds(-40);
+        Inventory.evolutionPoints = 99;
+        Game.bossReached = Scene.newsButton.Active = true;
         Scene.UpdateFightButtonVisibility();
         Scene.ShowMinionMessage(Locale.GetString("MINION_HINT_SKILL_POINTS_2"), forceShow: true, longerDisplay: true);
         Sample.Game.Play(seconds: .5);
