@@ -76,7 +76,7 @@ partial class InventoryScreen
             badges[tab].ShowNews(items: HasNewItem((ItemType)tab), levels: newUpgrades[tab] || newObjects[tab] > 0);
         }
         badges[Array.IndexOf(tabs, skillsButton)].Count = Math.Max(0, Inventory.skillPoints);
-        badges[Array.IndexOf(tabs, storeButton)].Count = WaitingInStore(Inventory);
+        badges[Array.IndexOf(tabs, storeButton)].Count = WaitingInStore();
         updateTabNotificationsPending = false;
     }
 
@@ -87,9 +87,9 @@ partial class InventoryScreen
         return false;
     }
 
-    static int WaitingInStore(InventoryManager inventory) =>
+    static int WaitingInStore() =>
         (StoreChests.IsTutorialChestDue ? 1 : 0)
         + (Bonuses.freeChestAvailable ? 1 : 0) + (Store.FreeCreditsAvailable ? 1 : 0)
-        + (int)inventory.bountyChestNumber + (int)inventory.mysteryChestNumber + (int)inventory.legendaryChestNumber
-        + (int)inventory.arenaGoldChestNumber + (int)inventory.arenaSilverChestNumber + (int)inventory.arenaBronzeChestNumber;
+        + (int)Inventory.bountyChestNumber + (int)Inventory.mysteryChestNumber + (int)Inventory.legendaryChestNumber
+        + (int)Inventory.arenaGoldChestNumber + (int)Inventory.arenaSilverChestNumber + (int)Inventory.arenaBronzeChestNumber;
 }

@@ -32,9 +32,9 @@ partial class GameplayScene
         bossText.Hide();
         InitElementBox();
         UpdateIdleModeMarker();
-        ShowRules(Game);
+        ShowRules();
         oldArenaScore = oldDisplayLevel = -1;
-        UpdateProgressLabel(Game);
+        UpdateProgressLabel();
         CheckJumpToBossMessage();
         News.RefreshNewsButton(false);
         Game.AutoPlay();

@@ -40,7 +40,7 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
             return;
         }
         isAuthenticating = true;
-        StartRoutine(DoLogin(Arena));
+        StartRoutine(DoLogin());
     }
 
     /// <summary>
@@ -64,10 +64,10 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
         else if (!isAuthenticating && WallTimer.Since(ref lastAuthTry).TotalSeconds > authCooldown) Login();
     }
 
-    IEnumerator<Wait> DoLogin(MultiplayerManager identity)
+    IEnumerator<Wait> DoLogin()
     {
         var request = Http.PostForm($"{RequestWrapper.baseUrl}/auth/login",
-            [("user_id", identity.userID), ("token", identity.userToken)], RequestWrapper.VersionHeaders());
+            [("user_id", Arena.userID), ("token", Arena.userToken)], RequestWrapper.VersionHeaders());
         yield return Wait.For(request);
 
         var answer = ReadLoginAnswer(request);

@@ -86,10 +86,10 @@ public abstract class PoweredItem : UpgradableObject
     }
 
     /// <summary>The boosts that weapon and minion share, as doublings.</summary>
-    protected static int DamageDoublings(InventoryManager inventory) =>
-        inventory.doublePowerCount + inventory.doubleDamageCount
-        + Doublings(inventory.PremiumDamageBoostActive) + Doublings(inventory.DamageBoostActive)
-        + Doublings(inventory.DamageBoost4xActive, 2) + Doublings(inventory.DamageBoost8xActive, 3);
+    protected static int DamageDoublings() =>
+        Inventory.doublePowerCount + Inventory.doubleDamageCount
+        + Doublings(Inventory.PremiumDamageBoostActive) + Doublings(Inventory.DamageBoostActive)
+        + Doublings(Inventory.DamageBoost4xActive, 2) + Doublings(Inventory.DamageBoost8xActive, 3);
 
     protected static int Doublings(bool isActive, int times = 1) => isActive ? times : 0;
 

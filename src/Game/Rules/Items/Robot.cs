@@ -61,6 +61,6 @@ public sealed class Robot : PoweredItem
             if (RuleActive("minion_boost")) factor *= 3;
             factor *= Circumstances(BonusType.MinionDamageTimed);
         }
-        return Math.ScaleB(factor, DamageDoublings(Inventory));
+        return Math.ScaleB(factor, DamageDoublings());
     }
 }

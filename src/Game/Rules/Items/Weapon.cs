@@ -46,7 +46,7 @@ public sealed class Weapon : PoweredItem
             factor *= Circumstances(BonusType.WeaponDamageTimed) * (1 + GetBonusForBossChallengeElementRule());
         }
 
-        return Math.ScaleB(factor, DamageDoublings(Inventory) + Doublings(Inventory.PremiumDamageBoostActive2)
+        return Math.ScaleB(factor, DamageDoublings() + Doublings(Inventory.PremiumDamageBoostActive2)
             + Doublings(Inventory.PremiumDamageBoostActive3) + Doublings(Inventory.PremiumDamageBoostActive4));
     }
 }
