@@ -79,8 +79,7 @@ partial class GameManager
     /// <param name="monsterAttackFrequency">Seconds between two blows.</param>
     public double CalculateHeroLifeTimeAtBountyLevel(double heroLife, double monsterDamage, double monsterAttackFrequency)
     {
-        var dodge = Inventory.currentArmor.GetSpecialGemIncrease() + SkillValue("dodgeChance")
-            + ArtefactValue("dodge_artefact");
+        var dodge = Inventory.currentArmor.GetSpecialGemIncrease() + SkillValue("dodgeChance") + ArtefactValue("dodge_artefact");
         var blows = heroLife / monsterDamage / (1 - Math.Clamp(dodge, 0, 90) / 100);
         return (blows + 0.5) * monsterAttackFrequency;
     }

@@ -25,8 +25,7 @@ partial class GameplayScene
             if (IsDuel) Game.currentLevel?.LoadCurrentMonster();
             else ShowLevelText(false, false);
         }
-        if (IsFugitive && Tutorials.TutorialPending(Lesson.Fugitive))
-            NotificationCenter.PostNotification("fugitiveShown", this);
+        if (IsFugitive && Tutorials.TutorialPending(Lesson.Fugitive)) NotificationCenter.PostNotification("fugitiveShown", this);
 
         tutorialPointer.Hide();
         bossText.Hide();

@@ -12,8 +12,7 @@ public sealed class Armor : PoweredItem
     public double Life => GetCurrentPowerValue();
     public double UpgradeLife => GetCurrentUpgradeValue();
 
-    protected override (double, double) PowerGrowth =>
-        (Game.ArmorLifeInitial, Game.ArmorLifeLevelMultiplier);
+    protected override (double, double) PowerGrowth => (Game.ArmorLifeInitial, Game.ArmorLifeLevelMultiplier);
 
     public override void Equip()
     {

@@ -23,8 +23,7 @@ public sealed class Robot : PoweredItem
     public double Damage => GetCurrentPowerValue();
     public double UpgradeDamage => GetCurrentUpgradeValue();
 
-    protected override (double, double) PowerGrowth =>
-        (Game.MinionDamageInitial, Game.MinionDamageLevelMultiplier);
+    protected override (double, double) PowerGrowth => (Game.MinionDamageInitial, Game.MinionDamageLevelMultiplier);
 
     public override void Equip()
     {

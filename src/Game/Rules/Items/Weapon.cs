@@ -17,8 +17,7 @@ public sealed class Weapon : PoweredItem
     public double Damage => GetCurrentPowerValue();
     public double UpgradeDamage => GetCurrentUpgradeValue();
 
-    protected override (double, double) PowerGrowth =>
-        (Game.WeaponDamageInitial, Game.WeaponDamageLevelMultiplier);
+    protected override (double, double) PowerGrowth => (Game.WeaponDamageInitial, Game.WeaponDamageLevelMultiplier);
 
     public override void Equip()
     {

@@ -88,8 +88,7 @@ public sealed partial class BountyWindow : ModalWindow
         elementIcon.Sprite = Graphics.GetElementSprite(boss.monsterElement);
         var element = InventoryManager.ElementStringFromElementTypeLocalized(boss.monsterElement);
         ruleDescriptionLabel.Bind("BOUNTY_ELEMENT_RULE", element.ToUpperInvariant());
-        if (Tutorials.TutorialPending(Lesson.Elements))
-            Scene.tutorialPointer.ShowWithMessage("TUT_SPECIAL_RULE", false);
+        if (Tutorials.TutorialPending(Lesson.Elements)) Scene.tutorialPointer.ShowWithMessage("TUT_SPECIAL_RULE", false);
     }
 
     public void UpdateDisplayedElements()
