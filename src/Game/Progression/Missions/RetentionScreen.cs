@@ -72,7 +72,7 @@ public sealed partial class RetentionScreen : Popup
 
     protected override void OnDestroyed()
     {
-        if (Shared.Find<GameplayScene>()?.tutorialPointer is { Visible: true, tutorialName: "fugitiveFail" } hand) hand.Hide();
+        if (Shared.Find<GameplayScene>()?.tutorialPointer is { Visible: true, tutorialName: Lesson.FugitiveFail } hand) hand.Hide();
     }
 
     void Choose(bool active, Widget page, Action show)
