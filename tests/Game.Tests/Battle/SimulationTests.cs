@@ -4,7 +4,7 @@ namespace Vorniks.Tests;
 
 public sealed class SimulationTests
 {
-    static readonly DescribedPlayer Player = A.Player(bounty: 4, stage: 2).With(inventory => Array.Fill(inventory.skillPointsAssigned, 20));
+    static readonly DescribedPlayer Player = A.Player(bounty: 4, stage: 2).With(() => Array.Fill(Inventory.skillPointsAssigned, 20));
 
     [Fact]
     public void The_same_seed_gives_the_same_fight()

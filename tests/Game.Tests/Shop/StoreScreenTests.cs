@@ -5,7 +5,7 @@ public sealed class StoreScreenTests : ShopTest
     [Fact]
     public void ChestsAndBoostsShowTheirLivePrices()
     {
-        Arrives(A.Player(level: 5).With(inventory => inventory.ActivateAutoTapBoost(125)));
+        Arrives(A.Player(level: 5).With(() => Inventory.ActivateAutoTapBoost(125)));
         Visit<ChestsPanel>();
         string[] keys = ["Cost", "BundleCost", "BundleNumber"];
         string[] goods = ["goldChest", "mysteryChest", "legendaryChest", "abilities", "autoTap"];
@@ -108,7 +108,7 @@ public sealed class StoreScreenTests : ShopTest
     [Fact]
     public void GoldChestsInStockAreOpenedBeforeAnyIsSold()
     {
-        Arrives(A.Player(level: 30, credits: 500).With(inventory => inventory.goldChestNumber = 1));
+        Arrives(A.Player(level: 30, credits: 500).With(() => Inventory.goldChestNumber = 1));
         Visit<ChestsPanel>();
         var gold = Bonuses.GetGoldValueForChestType(BonusType.GoldChest);
         Assert.False(game.CanTap("Buy GoldChest"));

@@ -60,17 +60,17 @@ partial class ObjectDetails
         screen.Show(showUpgradeButton: true);
     }
 
-    static Func<InventoryManager, UpgradableObject> Last(ItemType type, int tier) =>
-        inventory => inventory.allUpgradableObjectsArray.Last(item => item.type == type && item.tier == tier);
+    static Func<UpgradableObject> Last(ItemType type, int tier) =>
+        () => Inventory.allUpgradableObjectsArray.Last(item => item.type == type && item.tier == tier);
 
     static ObjectDetails Open(string id, int level, double gold, int playerLevel = 12) =>
-        Open(inventory => (UpgradableObject)inventory.GetInventoryItem(id)!, level, gold, playerLevel);
+        Open(() => (UpgradableObject)Inventory.GetInventoryItem(id)!, level, gold, playerLevel);
 
     /// <param name="level">0 is the item's highest.</param>
-    static ObjectDetails Open(Func<InventoryManager, UpgradableObject> choose, int level, double gold, int playerLevel = 12)
+    static ObjectDetails Open(Func<UpgradableObject> choose, int level, double gold, int playerLevel = 12)
     {
         A.Player(gold, credits: 500, level: playerLevel).Plays();
-        var item = choose(Inventory);
+        var item = choose();
         (item.isUnlocked, item.currentLevel) = (true, level == 0 ? item.maxLevel : level);
         InventoryScreen.Instance.OnShowWeapons();
         Scene.objectDetailsWindow.SetTargetObject(item);

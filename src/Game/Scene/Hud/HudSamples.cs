@@ -96,7 +96,7 @@ static class HudSamples
     [Sample("HUD: boss")]
     static void Boss()
     {
-        Fights(A.Player(level: 30).With(inventory => inventory.doubleLifeCount = 60));
+        Fights(A.Player(level: 30).With(() => Inventory.doubleLifeCount = 60));
         Scene.OnFightBossButton();
         Sample.Game.PlayUntil(() => Scene.bossText.Active);
     }
@@ -164,10 +164,10 @@ static class HudSamples
 
     /// <summary>As rich as the counters can show, with every ability and a life that never ends.</summary>
     static DescribedPlayer Veteran(int level = 120) => A.Player(level: level, stage: 2, gold: 999.99e75, credits: 999_990, shards: 999_990)
-        .With(inventory =>
+        .With(() =>
         {
-            Array.Fill(inventory.skillPointsAssigned, Game.maxNumberSkillPoints);
-            inventory.doubleLifeCount = 60;
+            Array.Fill(Inventory.skillPointsAssigned, Game.maxNumberSkillPoints);
+            Inventory.doubleLifeCount = 60;
         });
 
     static void Fights(DescribedPlayer player)
