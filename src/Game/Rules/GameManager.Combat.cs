@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -64,8 +65,6 @@ partial class GameManager
             return shots;
         }
     }
-
-    bool IsInArena => currentGameMode == GameMode.Tournament;
 
     /// <summary>An estimate from the base values.</summary>
     public double GetDPS(double weaponDamage, double minionDamage, double tapsPerSecond)

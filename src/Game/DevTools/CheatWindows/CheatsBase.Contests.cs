@@ -6,7 +6,6 @@ partial class CheatsBase
     protected const int LastArenaRank = 100;
     const int HighestHuntTier = 5;
 
-    static bool IsInArena => Game.currentGameMode == GameMode.Tournament;
     static ArenaTier? BestTier => Arena.arenaTiers.ElementAtOrDefault(Arena.GetMaxUnlockedArenaTierIndex());
     static ChallengeModel? Challenge => Hunts.currentChallenge;
 

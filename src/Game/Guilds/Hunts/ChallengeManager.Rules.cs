@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // What the battle and the inventory ask about the rules of a stage, and about the gear that it admits.
@@ -11,7 +13,7 @@ partial class ChallengeManager
     /// <summary>During the fight, and while the gear for it is chosen.</summary>
     public bool challengeModeOn
     {
-        get => field || IsFighting;
+        get => field || IsHunt;
         set
         {
             if (field == value) return;
@@ -20,8 +22,6 @@ partial class ChallengeManager
             Inventory.UpdateCurrentObjectsAccordingToGameMode(true, true);
         }
     }
-
-    static bool IsFighting => Game.currentGameMode == GameMode.BossChallenge;
 
     /// <summary>A format, in which {0} is the rule's value. Empty for a rule that has no words.</summary>
     public static string GetRuleDescription(string ruleId, bool shortDescription)
@@ -33,7 +33,7 @@ partial class ChallengeManager
     }
 
     /// <summary>Only in the fight. A rule whose value is 0 is active too.</summary>
-    public bool IsChallengeRuleActive(string ruleId) => IsFighting && activeChallenge?.rules.ContainsKey(ruleId) == true;
+    public bool IsChallengeRuleActive(string ruleId) => IsHunt && activeChallenge?.rules.ContainsKey(ruleId) == true;
 
     public double GetValueForRule(string ruleId)
     {

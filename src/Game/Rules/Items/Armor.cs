@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 /// <summary>Its power is the hero's life, so whatever changes it also changes the life that is left.</summary>
