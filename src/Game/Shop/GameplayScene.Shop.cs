@@ -91,7 +91,7 @@ partial class GameplayScene
     {
         var gold = Cheats.Instance.idleGoldAnyways ? 20 : Game.GetBonusForMinimizedTime();
         Game.GetEnergyAndShardsBonusForMinimizedTime(out var energy, out var shards);
-        var (mode, multiplier) = IdlePay.BonusFor();
+        var (mode, multiplier) = IdlePay.CurrentBonus();
 
         // First, so that an absence is paid once whatever the prompt does.
         Game.minimizeDate = Game.minimizeDateForOfflineProgress = default;

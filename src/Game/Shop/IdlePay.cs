@@ -15,7 +15,7 @@ public sealed class IdlePay(IdleGoldMode mode, double gold, int multiplier)
     public double Earned => IsMultiplied ? gold * multiplier : gold;
 
     /// <summary>What the absence that is about to be struck out is multiplied by, and for what.</summary>
-    public static (IdleGoldMode Mode, int Multiplier) BonusFor()
+    public static (IdleGoldMode Mode, int Multiplier) CurrentBonus()
     {
         var vipPercent = (int)Vip.VipBonusValue(BonusType.IdleGoldBoostPermanent);
         if (vipPercent != 0) return (IdleGoldMode.VIP, vipPercent / 100 + 1);

@@ -85,9 +85,7 @@ partial class ChallengeManager
         return Math.Max(owned - filled, 0);
     }
 
-    static UpgradableObject ItemForFight(ItemType type)
-    {
-        return Inventory.GetInventoryItemOfType(Inventory.currentItemChallengeMode.GetValueOrDefault(type), type) as UpgradableObject
+    static UpgradableObject ItemForFight(ItemType type) =>
+        Inventory.GetInventoryItemOfType(Inventory.currentItemChallengeMode.GetValueOrDefault(type), type) as UpgradableObject
             ?? Inventory.GetCurrentObjectOfType(type)!;
-    }
 }

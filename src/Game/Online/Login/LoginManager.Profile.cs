@@ -77,24 +77,21 @@ partial class LoginManager
         return answer.Has("ok");
     }
 
-    static (string, string)[] ProfileForm(int maxLevel)
-    {
-        return
-        [
-            ("user_name", Game.nickname),
-            ("cups", $"{Arena.arenaPoints}"),
-            ("credits", $"{(int)(double)Inventory.totalCredits}"),
-            ("stage", $"{Game.evolutionStage}"),
-            ("level", $"{Game.DisplayLevel}"),
-            ("vip_points", $"{Vip.currentVipPoints}"),
-            ("max_level", $"{maxLevel}"),
-            ("avatar_armour_id", Game.avatarId),
-            ("language", Locale.Get2LetterISOCodeForCurrentLocale()),
-            ("skill_tree_guild_bonuses", GetGuildBonuses()),
-            ("alpha_tier", $"{(int)Trees.ValueOf("Alpha")}"),
-            ("vip_extra_kill", $"{Vip.IsVipBonusUnlocked(BonusType.ExtraBossAttack)}"),
-        ];
-    }
+    static (string, string)[] ProfileForm(int maxLevel) =>
+    [
+        ("user_name", Game.nickname),
+        ("cups", $"{Arena.arenaPoints}"),
+        ("credits", $"{(int)(double)Inventory.totalCredits}"),
+        ("stage", $"{Game.evolutionStage}"),
+        ("level", $"{Game.DisplayLevel}"),
+        ("vip_points", $"{Vip.currentVipPoints}"),
+        ("max_level", $"{maxLevel}"),
+        ("avatar_armour_id", Game.avatarId),
+        ("language", Locale.Get2LetterISOCodeForCurrentLocale()),
+        ("skill_tree_guild_bonuses", GetGuildBonuses()),
+        ("alpha_tier", $"{(int)Trees.ValueOf("Alpha")}"),
+        ("vip_extra_kill", $"{Vip.IsVipBonusUnlocked(BonusType.ExtraBossAttack)}"),
+    ];
 
     static string GetGuildBonuses()
     {

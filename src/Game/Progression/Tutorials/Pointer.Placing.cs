@@ -124,11 +124,8 @@ partial class Pointer
         return screen != target && screen is (Window or TapArea) ? screen : root;
     }
 
-    static bool IsPassing(SceneObject branch)
-    {
-        return branch == Scene.levelText.Object || branch == Scene.bossText || branch == Scene.messageCanvas
-            || branch == Scene.damageTextRoot || branch == Scene.dialogBubble.Object;
-    }
+    static bool IsPassing(SceneObject branch) => branch == Scene.levelText.Object || branch == Scene.bossText
+        || branch == Scene.messageCanvas || branch == Scene.damageTextRoot || branch == Scene.dialogBubble.Object;
 
     void FindNeeded(SceneObject branch, Rect view)
     {
