@@ -459,7 +459,8 @@ public sealed class HuntPlayTests : GuildTest
         Inventory.maxUnlockedTiers[1] = 2;
         tooGood.Equip();
         Tap("Fight");
-        AssertSees("only meets tier 1 gear", Locale.GetString(tooGood.itemName));
+        // Not after the advice to fill sockets, which is for the other gear.
+        AssertSees($"{Locale.GetString(tooGood.itemName)}\nThis boss only meets tier 1 gear");
         Tap("OK");
         Assert.Equal((true, tooGood), (InventoryScreen.Instance.Shows(InventoryScreen.InventoryView.Armor), Inventory.currentArmor));
 
