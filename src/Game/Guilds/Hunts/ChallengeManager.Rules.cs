@@ -77,12 +77,14 @@ partial class ChallengeManager
     public int CountNeglectedSockets()
     {
         var sockets = InventoryManager.EquipmentTypes.ToArray().SelectMany(type => ItemForFight(type).gemsChallengeMode).ToList();
-        var owned = Game.getBestGems(sockets.Count).Count(gem => gem is { gemType: GemType.Power });
+        var owned = Game.getBestGems(sockets.Count).Count(IsPower);
 
         // What a socket remembers may have been fused meanwhile.
         var filled = sockets.OfType<Gem>().CountBy(gem => gem)
-            .Sum(set => Math.Min(set.Value, set.Key.stackSize + set.Key.equippedGemsNumber));
-        return Math.Max(owned - filled, 0);
+            .SelectMany(set => Enumerable.Repeat(set.Key, Math.Min(set.Value, set.Key.stackSize + set.Key.equippedGemsNumber))).ToList();
+        return Math.Clamp(owned - filled.Count(IsPower), 0, sockets.Count - filled.Count);
+
+        static bool IsPower(Gem? gem) => gem is { gemType: GemType.Power };
     }
 
     static UpgradableObject ItemForFight(ItemType type) =>

@@ -35,16 +35,13 @@ partial class ObjectDetails
     [Sample("Item details: gold is short")]
     static void GoldIsShort() => Settled(Open("Fire Weapon 1", level: 4, gold: 1)).OnUpgradeButton();
 
-    [Sample("Item details: the next tier opens", false)]
-    [Sample("Item details: what it has opened", true)]
-    static void TierOpens(Headless game, bool closes)
+    [Sample("Item details: what a level has opened")]
+    static void TierOpens(Headless game)
     {
         var screen = Open("Water Weapon 1", level: 8, gold: 1e9);
         Inventory.GetInventoryEquipment("Fire Weapon 2")!.Collect();
         Settled(screen).OnUpgradeButton();
-        Settled(screen);
-        if (!closes) return;
-        screen.OnTap();
+        Settled(screen).OnTap();
         game.Play(seconds: .5);
     }
 

@@ -53,7 +53,8 @@ public sealed class HuntGearTests : HuntTest
         Inventory.maxUnlockedTiers[1] = 2;
         tooGood.Equip();
         Tap("Fight");
-        AssertSees("only meets tier 1 gear", Locale.GetString(tooGood.itemName));
+        // Not after the advice to fill sockets, which is for the other gear.
+        AssertSees($"{Locale.GetString(tooGood.itemName)}\nThis boss only meets tier 1 gear");
         Tap("OK");
         Assert.Equal((true, tooGood), (InventoryScreen.Instance.Shows(InventoryScreen.InventoryView.Armor), Inventory.currentArmor));
 
@@ -81,15 +82,20 @@ public sealed class HuntGearTests : HuntTest
         gem.stackSize -= 3;
         fused.stackSize += 1;
         AssertEmptySockets(1);
+    }
 
-        void AssertEmptySockets(int number)
-        {
-            GuildHudStack.CloseAll();
-            game.Step(4);
-            OpenTab();
-            Assert.Equal(number > 0, game.Sees("Empty sockets"));
-            if (number > 0) AssertSees($"Empty sockets: {number}.");
-        }
+    [Fact]
+    public void A_special_gem_takes_a_socket_and_no_power_gem()
+    {
+        var (power, special) = (Stack(level: 2, size: 8), Stack(level: 1, size: 3, GemType.Special));
+        Tap("Gear");
+        for (var slot = 0; slot < 3; slot++) Put(special, Inventory.currentArmor, slot);
+        for (var slot = 0; slot < 2; slot++) Put(power, Inventory.currentWeapon, slot);
+        game.Back();
+        AssertEmptySockets(4);
+
+        power.stackSize -= 3;
+        AssertEmptySockets(3);
     }
 
     [Fact]
@@ -217,6 +223,15 @@ public sealed class HuntGearTests : HuntTest
         Tap("Gear");
         game.Leave(TimeSpan.FromDays(1));
         Assert.Equal(levels, Game.offlineLevelsCached);
+    }
+
+    void AssertEmptySockets(int number)
+    {
+        GuildHudStack.CloseAll();
+        game.Step(4);
+        OpenTab();
+        Assert.Equal(number > 0, game.Sees("Empty sockets"));
+        if (number > 0) AssertSees($"Empty sockets: {number}.");
     }
 
     static void Put(Gem gem, UpgradableObject item, int slot)

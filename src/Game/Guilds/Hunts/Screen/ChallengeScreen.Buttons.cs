@@ -97,10 +97,10 @@ partial class ChallengeScreen
     void TellOfTier(string textKey, IEnumerable<UpgradableObject> misfits, Action<bool>? closed = null)
     {
         var tier = Hunts.currentChallenge?.tier;
-        var names = misfits.Select(item => $"\n<color=red>{Locale.GetString(item.itemName)}</color>");
+        var names = misfits.Select(item => $"<color=red>{Locale.GetString(item.itemName)}</color>\n");
         Sound.PlayInterfaceErrorSound();
         Scene.confirmationWindow.ShowWithTitle(
-            Locale.GetString("CHALLENGE_RESTRICTION").ToUpperInvariant(), Locale.GetString(textKey, tier, tier) + string.Concat(names),
+            Locale.GetString("CHALLENGE_RESTRICTION").ToUpperInvariant(), string.Concat(names) + Locale.GetString(textKey, tier, tier),
             infoOnly: true, closed);
     }
 
