@@ -98,7 +98,7 @@ static class ShopSamples
     [Sample("VIP: five levels up")]
     static void ManyLevelsUp()
     {
-        AtVip(149);
+        AtVip(150);
         Vip.currentVipPoints = 4000;
     }
 

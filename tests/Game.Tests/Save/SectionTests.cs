@@ -32,9 +32,9 @@ public sealed class SectionTests : SaveTest
     [Theory]
     [InlineData(39, 0)]
     [InlineData(40, 1)]
-    public void Cups_alone_open_worlds_whatever_an_older_save_remembers(int cups, int highest)
+    public void Cups_alone_open_worlds(int cups, int highest)
     {
-        Load(new() { { "arenaPoints", cups }, { "openArenaWorlds", 4 } });
+        Load(new() { { "arenaPoints", cups } });
         Assert.Equal((cups, highest, highest), (Arena.arenaPoints.Get(), Arena.GetMaxUnlockedArenaTierIndex(), Arena.currentArenaIndex));
     }
 

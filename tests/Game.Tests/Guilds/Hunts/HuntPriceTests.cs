@@ -119,6 +119,27 @@ public sealed class HuntPriceTests : HuntTest
     }
 
     [Fact]
+    public void Who_rests_and_shoots_on_where_the_boss_stood_pays_for_nothing()
+    {
+        Tap("Fight");
+        game.PlayUntil(() => Boss is { IsInitializing: false, IsFalling: false });
+        var boss = Boss!.GraphicalObject!;
+        var shots = Enumerable.Range(-60, 120).Select(y => new Vector2(boss.Object.Position.X, y / 6f)).Where(boss.IsHit).ToList();
+        Assert.True(shots.Count > 20);
+        Boss!.Hit(0, HitType.KillingBlow);
+        game.PlayUntil(() => IsOnTab);
+        foreach (var shot in shots)
+        {
+            game.Play(seconds: 2);
+            game.Tap(shot);
+            game.Step(4);
+            Assert.Equal((170, true, false), (Credits, IsOnTab, Ads.IsAdPlaying));
+            GuildHudStack.CloseAll();
+            OpenTab();
+        }
+    }
+
+    [Fact]
     public void The_next_fight_does_not_look_too_dear_and_an_impatient_click_buys_it()
     {
         Tap("Fight");
