@@ -93,7 +93,7 @@ public sealed class VisitTests : IDisposable
         Play(null, Abroad, game =>
         {
             Assert.False(Cloud.Enabled);
-            game.TakeErrors();
+            Assert.Contains("did not let the game in", Assert.Single(game.TakeErrors()));
         });
         Play(home, "", _ => Assert.True(Cloud is { Enabled: true, IsLoggedIn: true }));
     }
@@ -106,6 +106,8 @@ public sealed class VisitTests : IDisposable
         using var game = new HeadlessGame(
             setup => setup with { PlayerFolder = folder, Clock = clock }, world, world == null ? new(server) : null);
         RequestWrapper.Initialize(server);
+        // The network would refuse him in a step that nobody can foresee.
+        if (world == null) ScriptedServer.Instance.Fail("auth/login");
         ArenaSetup.Contender().Plays(game);
         game.Step(10);
         act(game);
