@@ -47,6 +47,9 @@ public sealed class VisitTests : IDisposable
         var known = "";
         Play(home, "", _ => known = Arena.userID);
         Play(away, Abroad, _ => Assert.NotEqual(known, Arena.userID));
+        // An older version kept one file only.
+        File.Delete(Path.Combine(folder, "preferences-spare.json"));
+        Play(away, Abroad, _ => { });
         File.WriteAllBytes(Path.Combine(folder, spoilt), new byte[100]);
         Play(home, "", game =>
         {
