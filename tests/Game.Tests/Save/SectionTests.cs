@@ -71,6 +71,19 @@ public sealed class SectionTests : SaveTest
     }
 
     [Theory]
+    [InlineData("Pacific/Kiritimati")]
+    [InlineData("Asia/Kathmandu")]
+    [InlineData("Pacific/Pago_Pago")]
+    public void An_older_save_has_the_absence_as_the_wall_clock_showed_it(string zone)
+    {
+        game.Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
+        var left = Clock.Now.AddHours(-8);
+        Load(new() { { "minimizeDate", left }, { "minimizeDateForOfflineProgress", left }, { "latestMinimizeDate", left } });
+        Assert.Equal(Clock.UtcNow.AddHours(-8), Game.minimizeDate, TimeSpan.FromMilliseconds(1));
+        Assert.Equal((Game.minimizeDate, Game.minimizeDate), (Game.minimizeDateForOfflineProgress, Game.latestMinimizeDate));
+    }
+
+    [Theory]
     [InlineData(0, 1, "0:2")]
     [InlineData(2, 0, null)]
     public void A_save_in_a_boss_hunt_holds_normal_play_and_makes_no_gems(int fusedAway, int left, string? inSocket)
