@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // The arena and the boss hunt.
@@ -75,6 +77,6 @@ partial class CheatsBase
 
     static void RestartHunt()
     {
-        if (Game.currentGameMode == GameMode.BossChallenge) Game.PlayBossChallenge();
+        if (IsHunt) Game.PlayBossChallenge();
     }
 }

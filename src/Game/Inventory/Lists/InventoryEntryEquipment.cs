@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 /// <summary>The row of a weapon, an armour or a minion. A tap wears it; its button opens the details, where levels are bought.</summary>
@@ -104,11 +106,11 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
     Colour ElementColour()
     {
         if (Game.currentLevel?.boss is not { } boss) return Colour.White;
-        if (!Hunts.challengeModeOn && Game.currentGameMode == GameMode.SinglePlayer)
+        if (!Hunts.challengeModeOn && IsBounty)
             return Item.IsElementSynergic(boss.monsterElement) ? CommonUtils.ColorGreen : Colour.White;
         var isFavoured = Hunts.challengeModeOn
             ? Hunts.IsElementChallengeRuleActive(Item.itemElement, Item.type)
-            : Game.currentGameMode == GameMode.Tournament && Arena.isElementRuleActive(Item.itemElement);
+            : IsInArena && Arena.isElementRuleActive(Item.itemElement);
         return isFavoured ? CommonUtils.ColorRed : Colour.White;
     }
 

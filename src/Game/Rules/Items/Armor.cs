@@ -67,7 +67,7 @@ public sealed class Armor : PoweredItem
         if (withArenaBonuses)
         {
             if (IsInArena) factor *= GetBonusForSkill("arenaLife");
-            if (IsInBossHunt) factor *= GetBonusForSkill("bossHuntLife");
+            if (Hunts.challengeModeOn) factor *= GetBonusForSkill("bossHuntLife");
             factor *= Circumstances(BonusType.LifeBoostTimed) * (1 + GetBonusForBossChallengeElementRule());
         }
 

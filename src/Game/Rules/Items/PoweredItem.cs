@@ -77,7 +77,7 @@ public abstract class PoweredItem : UpgradableObject
     /// <summary>The first of the hunt's rules that fits this item and its partner decides.</summary>
     protected double HuntRuleBonus(InventoryObject? partner, ElementIds opposed, ElementIds different, ElementIds plain)
     {
-        if (!IsInBossHunt) return 0;
+        if (!Hunts.challengeModeOn) return 0;
         var partnerElement = partner?.itemElement ?? itemElement;
         return Bonus(opposed, IsElementOpposed(partnerElement)) ?? Bonus(different, partnerElement != itemElement)
             ?? Bonus(plain, true) ?? 0;

@@ -31,7 +31,7 @@ partial class UpgradableObject
     /// <summary>For sharing an element with the boss of the bounty.</summary>
     public double GetBonusForBountyElement()
     {
-        if (Game.currentGameMode != GameMode.SinglePlayer || IsInBossHunt || itemElement == ElementType.Common) return 0;
+        if (!IsBounty || Hunts.challengeModeOn || itemElement == ElementType.Common) return 0;
         if (Game.currentLevel?.boss is not { } boss) return 0;
 
         double bonus = IsElementSynergic(boss.monsterElement) ? Game.bountyElementBonus : 0;

@@ -53,7 +53,7 @@ partial class UpgradableObject
         NotificationCenter.PostNotification("perkUnlocked", this, new Dictionary<object, object?> { ["perkProperties"] = perk });
 
         // At the level that a boss hunt lends, the skill may not see the perk yet.
-        var amount = IsInBossHunt ? perk.skillValue : perk.skill.valueForItem(this);
+        var amount = Hunts.challengeModeOn ? perk.skillValue : perk.skill.valueForItem(this);
         switch (perk.skill.ItemId)
         {
             case "giftOfGems":

@@ -30,12 +30,11 @@ public abstract partial class UpgradableObject : InventoryObject
     }
 
     bool IsGrantedByCheat => Cheats.Instance.unlockEasterGear && IsAlwaysUnlocked();
-    protected static bool IsInBossHunt => Hunts.challengeModeOn;
 
     public bool IsAlwaysUnlocked() => ItemId is "Easter Armor 2019" or "Easter Weapon 2019" or "Easter Minion 2019";
 
     /// <summary>Whether the item's tier may be worn.</summary>
-    public bool IsTierUnlocked() => IsInBossHunt || IsTierEarned();
+    public bool IsTierUnlocked() => Hunts.challengeModeOn || IsTierEarned();
 
     /// <summary>The same, but for a boss hunt, which admits every tier.</summary>
     public bool IsTierEarned() => IsGrantedByCheat || Inventory.IsTierUnlockedForItemType(tier, type);

@@ -42,7 +42,7 @@ public sealed class Weapon : PoweredItem
         if (withArenaBonuses)
         {
             if (IsInArena) factor *= GetBonusForSkill("arenaDmg") * ArtefactFactor("arena_dmg_artefact");
-            if (IsInBossHunt) factor *= GetBonusForSkill("bossHuntDmg") * Factor(GuildBonus("Standard Bearer"));
+            if (Hunts.challengeModeOn) factor *= GetBonusForSkill("bossHuntDmg") * Factor(GuildBonus("Standard Bearer"));
             factor *= Circumstances(BonusType.WeaponDamageTimed) * (1 + GetBonusForBossChallengeElementRule());
         }
 

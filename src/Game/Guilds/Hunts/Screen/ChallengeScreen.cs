@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 /// <summary>The guild's tab of the boss hunt: the hunt that runs, or the end of the last one and the wait for the next.</summary>
@@ -18,7 +20,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     /// begin a fight that he has not prepared.
     /// </summary>
     TapGuard guard;
-    bool isGuarded = Game.currentGameMode == GameMode.BossChallenge;
+    bool isGuarded = IsHunt;
 
     static bool IsLocal => Cheats.Instance.IsLocalChallenge();
 
