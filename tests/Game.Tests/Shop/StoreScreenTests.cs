@@ -106,6 +106,16 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
+    public void WhoOnceBoughtManyBuysOneNextTime()
+    {
+        Arrives(A.RichPlayer().With(inventory => Array.Fill(inventory.skillPointsAssigned, 20)));
+        Visit<BoostsPanel>();
+        var (credits, many) = (Credits, Store.GetBundleAmountForBonus(BonusType.ResetAbilityTimers));
+        Press("Buy ResetAbilityTimers", $"Buy {many}", "Buy ResetAbilityTimers", "Buy 1");
+        Assert.Equal(Store.GetBoostBundleCostAtRank(0) + Store.GetBoostCostAtRank(0), credits - Credits);
+    }
+
+    [Fact]
     public void GoldChestsInStockAreOpenedBeforeAnyIsSold()
     {
         Arrives(A.Player(level: 30, credits: 500).With(() => Inventory.goldChestNumber = 1));
