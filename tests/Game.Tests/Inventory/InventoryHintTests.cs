@@ -131,6 +131,21 @@ public sealed class InventoryHintTests
     }
 
     [Fact]
+    public void WhatLiesBehindAWindowPushesNoWordsOutOfIt()
+    {
+        using var game = Pupil("perks_tutorial");
+        foreach (var hint in (string[])["TUTORIAL_PERKS_1", "TUTORIAL_PERKS_2"])
+        {
+            game.PlayUntil(() => Screen.tutorialPointer is { Visible: true } hand && hand.currentMessageId == hint, atMostSeconds: 4);
+            Follow(game, hint);
+        }
+        game.Play(seconds: 2);
+
+        Assert.Equal("TUTORIAL_PERKS_3", Hand.currentMessageId);
+        Assert.InRange(Hand.Object.FindBelow<SpeechBubble>()!.WorldBounds.Min.Y - Hand.Tip.Y, 0, 4);
+    }
+
+    [Fact]
     public void TheHandIsOutOfTheWayWhileSomebodyScrolls()
     {
         const string Words = "TUT_OPEN_GEM_SCREEN";
