@@ -62,7 +62,7 @@ public sealed partial class InventoryScreen : Component
         if (Simulation.IsOn) return;
         CheckTutorials();
         ShowChosenTab();
-        if (shownInStore.Changes(WaitingInStore(Inventory)) || updateTabNotificationsPending) UpdateTabNotifications();
+        if (shownInStore.Changes(WaitingInStore()) || updateTabNotificationsPending) UpdateTabNotifications();
     }
 
     // Late, so that the step in which a tab is tapped already shows the beginning of the movement.

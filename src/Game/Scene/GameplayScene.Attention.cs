@@ -20,8 +20,7 @@ partial class GameplayScene
     /// <summary>
     /// The same for a reward. Many never pause, so the moment between two monsters will do, and one that closes by itself needs nobody.
     /// </summary>
-    public bool MayShowReward => MayOpenWindow
-        || IsFightAtEase && (Game.autoContinue || IsPlayerThere && IsBetweenMonsters);
+    public bool MayShowReward => MayOpenWindow || IsFightAtEase && (Game.autoContinue || IsPlayerThere && IsBetweenMonsters);
 
     /// <summary>A hand may lead away from the fight.</summary>
     public bool MayLeadAway => !IsBattleCovered && !IsFacingBoss && !levelText.GivesAdvice;

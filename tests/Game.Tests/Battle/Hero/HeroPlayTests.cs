@@ -20,6 +20,25 @@ public sealed class HeroPlayTests : HeroTest
         return TapsIn(0.3);
     }
 
+    /// <summary>Where the shot ends that the hero fires by himself in this step.</summary>
+    Vector2 AutomaticShot()
+    {
+        Hero.currentTime = 0;
+        game.Step();
+        return Game.currentLevel!.bulletObjects.Last(bullet => bullet.IsAutoAttackBullet).endPosition;
+    }
+
+    [Fact]
+    public void Automatic_shots_go_where_the_player_has_just_tapped_and_then_at_the_monster_again()
+    {
+        Grant("autoAttackHeroSkill=5");
+        var tapped = Aim + new Vector2(.4f, .5f);
+        game.Tap(tapped);
+        Assert.Equal(tapped.X, AutomaticShot().X, .01f);
+        game.Step(VKGraphicalObject.FramesToKeepLastTarget);
+        Assert.Equal(Aim.X, AutomaticShot().X, .1f);
+    }
+
     [Fact]
     public void The_nuke_strikes_once_when_it_lands()
     {

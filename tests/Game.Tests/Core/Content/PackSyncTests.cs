@@ -84,6 +84,26 @@ public sealed class PackSyncTests : WithAPackStorage
     }
 
     [Fact]
+    public void An_index_that_the_disk_refused_is_written_at_the_next_sync()
+    {
+        var obstacle = Directory.CreateDirectory(DLCManager.LocalToCFile);
+        Publish("winter", Greets("Brrr"));
+        PublishTable("winter,,1,");
+        DLCManager.Instance.Initialize();
+        Window.Play(seconds: 1);
+        Assert.Contains("dlc.dat", Assert.Single(Window.TakeErrors()));
+        obstacle.Delete();
+        AwaitNextSync();
+        // The pack itself is here already, and says so.
+        Window.TakeErrors();
+
+        Restart();
+        Device.IsReachable = false;
+        Boot();
+        Assert.Equal("Brrr", Greeting);
+    }
+
+    [Fact]
     public void A_pack_that_went_bad_in_the_cache_is_downloaded_again()
     {
         BootWith(Greets("Brrr"));
