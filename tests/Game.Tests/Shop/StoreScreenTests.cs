@@ -15,6 +15,10 @@ public sealed class StoreScreenTests : ShopTest
 
         Reads("11", "13 for 12", "14", "16 for 15", "17", "19 for 18", "50", "22 for 21", "25 hours for 24", "One every 4 hours");
         Assert.True(game.Sees("02:04:5") && game.Sees("00:19:5"));
+
+        game.SetLiveValue("Store Parameters", "legendaryChestBundleCost", 1250);
+        game.Step(2);
+        Reads("19 for 1,250");
     }
 
     [Fact]
