@@ -15,6 +15,10 @@ public sealed class StoreScreenTests : ShopTest
 
         Reads("11", "13 for 1,200", "14", "16 for 1,500", "17", "19 for 1,800", "50", "22 for 2,100", "25 hours for 2,400", "One every 4 hours");
         Assert.True(game.Sees("02:04:5") && game.Sees("00:19:5"));
+
+        game.SetLiveValue("Store Parameters", "legendaryChestBundleCost", 1250);
+        game.Step(2);
+        Reads("19 for 1,250");
     }
 
     [Fact]
