@@ -112,7 +112,7 @@ public sealed class StoreScreenTests : ShopTest
     [Fact]
     public void WhoOnceBoughtManyBuysOneNextTime()
     {
-        Arrives(A.RichPlayer().With(inventory => Array.Fill(inventory.skillPointsAssigned, 20)));
+        Arrives(A.RichPlayer().With(() => Array.Fill(Inventory.skillPointsAssigned, 20)));
         Visit<BoostsPanel>();
         var (credits, many) = (Credits, Store.GetBundleAmountForBonus(BonusType.ResetAbilityTimers));
         Press("Buy ResetAbilityTimers", $"Buy {many}", "Buy ResetAbilityTimers", "Buy 1");
