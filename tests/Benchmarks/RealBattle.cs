@@ -13,8 +13,7 @@ sealed class RealBattle : IScene
     public FrameKind KindOfFrame()
     {
         var (before, monster) = (seen, Game.currentLevel?.GetCurrentMonster());
-        seen = (monster, monster?.GetHealthRatio() ?? 0, Inventory.currentLife, Scene.GameplayPaused,
-            Saves.lastSaveUptime);
+        seen = (monster, monster?.GetHealthRatio() ?? 0, Inventory.currentLife, Scene.GameplayPaused, Saves.lastSaveUptime);
         var ranErrand = errands!.Ran();
         return seen != before ? FrameKind.Eventful : ranErrand ? FrameKind.Errand : FrameKind.Calm;
     }

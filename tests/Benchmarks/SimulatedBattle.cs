@@ -11,7 +11,7 @@ static class SimulatedBattle
     public static void Measure(int frames)
     {
         using var game = new HeadlessGame(A.Player(bounty: 4, stage: 2).Simulated()
-            .With(inventory => Array.Fill(inventory.skillPointsAssigned, 20)));
+            .With(() => Array.Fill(Inventory.skillPointsAssigned, 20)));
 
         // Until the compiler has done its best.
         Play(game, frames / 3);

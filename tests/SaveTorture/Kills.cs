@@ -13,7 +13,7 @@ public static class Kills
     public static long Run(int times)
     {
         var folder = Directory.CreateTempSubdirectory("vorniks-");
-        using (new HeadlessGame(A.RichPlayer().With(inventory => inventory.totalCredits = 0), On(folder.FullName))) { }
+        using (new HeadlessGame(A.RichPlayer().With(() => Inventory.totalCredits = 0), On(folder.FullName))) { }
 
         var program = Path.ChangeExtension(typeof(Kills).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
         long finished = 0;

@@ -17,8 +17,7 @@ partial class SimulatedPlayer
     int record, recordBounty, missionsReached;
     double nextLook;
 
-    static int MissionsReached =>
-        Missions.missions.Count(mission => mission.unlockLevel <= MissionManager.GetCurrentLevel());
+    static int MissionsReached => Missions.missions.Count(mission => mission.unlockLevel <= MissionManager.GetCurrentLevel());
 
     void NoteWhatIsThere()
     {

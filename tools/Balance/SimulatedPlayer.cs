@@ -47,10 +47,10 @@ public sealed partial class SimulatedPlayer
 
     static Timeline Begin(Habits habits, int seed, Action<SimulatedPlayer> play)
     {
-        var newcomer = A.Player(tutorialsDone: false).With(inventory =>
+        var newcomer = A.Player(tutorialsDone: false).With(() =>
         {
             Cheats.Instance.skipIntro = true;
-            (inventory.totalGold, inventory.totalCredits) = (Game.GoldStartGame, Game.creditsStartGame);
+            (Inventory.totalGold, Inventory.totalCredits) = (Game.GoldStartGame, Game.creditsStartGame);
         });
         var clock = new ManualClock(FirstMidnight + Routine.StartOf(0)) { Zone = TimeZoneInfo.Utc };
         using var game = new HeadlessGame(newcomer.Simulated(), setup => setup with { Seed = seed, Clock = clock });

@@ -17,19 +17,19 @@ partial class AnalyticsManager
     public void SendGuildFightResultEvent(bool win)
     {
         if (IsSilent) return;
-        var (hunts, guild) = (Hunts, Guilds.activeGuild);
-        var hunt = hunts.currentBossHunt;
+        var guild = Guilds.activeGuild;
+        var hunt = Hunts.currentBossHunt;
         var condition = new Fields
         {
             ["boss_name"] = "The Iron King",
             ["tier"] = hunt?.tier,
-            ["challenge_name"] = hunts.currentChallenge?.challengeID,
+            ["challenge_name"] = Hunts.currentChallenge?.challengeID,
             ["lives_remaining"] = hunt?.livesLeft,
         };
-        var fightId = guild != null && hunt != null ? $"G{guild.id}_H{hunt.bossHuntID}_F{hunts.nbFights}" : "";
+        var fightId = guild != null && hunt != null ? $"G{guild.id}_H{hunt.bossHuntID}_F{Hunts.nbFights}" : "";
         Send("guild.fight_result", null, PlayerStats, GuildStats, ("action", win ? "win" : "loss"), ("guild_fight_id", fightId),
-            Equipment, ("condition", Json.Serialize(condition)), ("time_spent", $"{(float)hunts.fightTime}"));
-        hunts.fightTime = 0;
+            Equipment, ("condition", Json.Serialize(condition)), ("time_spent", $"{(float)Hunts.fightTime}"));
+        Hunts.fightTime = 0;
     }
 
     /// <summary>Once for each hunt.</summary>

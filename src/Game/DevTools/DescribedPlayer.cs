@@ -12,9 +12,6 @@ public sealed class DescribedPlayer
     /// <summary>Anything else about him. It runs where a saved game would be read: the tables are loaded, no level has started.</summary>
     public DescribedPlayer With(Action more) => new(describe + more, isSimulated);
 
-    /// <inheritdoc cref="With(Action)"/>
-    public DescribedPlayer With(Action<InventoryManager> more) => With(() => more(Inventory));
-
     /// <summary>These tutorials are still to come, and no others.</summary>
     public DescribedPlayer Learning(params string[] tutorials) => With(() =>
     {
@@ -32,20 +29,20 @@ public sealed class DescribedPlayer
     /// <param name="bestLevel">The highest level before his last evolution.</param>
     public DescribedPlayer Evolved(
         int points = 0, int mutagen = 0, int redPills = 0, (string Name, int Points)[]? nodes = null, int bestLevel = 500) =>
-        With(inventory =>
+        With(() =>
         {
             Game.evolutionStage = Math.Max(Game.evolutionStage, 2);
             Game.maxBountyLevelReached = Math.Max(Game.maxBountyLevelReached, PlayerSetup.BountyThatHolds(bestLevel));
             Game.abilitiesResetCompensationShown = true;
             Guilds.unlocked = Game.IsFeatureUnlocked("guilds");
-            inventory.doublePowerCount = Game.evolutionStage - 1;
-            (inventory.evolutionPoints, inventory.evolutionMutagenPoints, inventory.evolutionRedPills) = (points, mutagen, redPills);
+            Inventory.doublePowerCount = Game.evolutionStage - 1;
+            (Inventory.evolutionPoints, Inventory.evolutionMutagenPoints, Inventory.evolutionRedPills) = (points, mutagen, redPills);
             foreach (var (name, nodePoints) in nodes ?? []) PlayerSetup.Learn(name, nodePoints);
         });
 
     /// <summary>An item of his has a blessing.</summary>
-    public DescribedPlayer Blessed(string itemId, string skillId, BlessingData.Type rarity, bool global = false) => With(inventory =>
-        inventory.GetInventoryEquipment(itemId)!.SetBlessing(Blessing.Find(skillId, rarity, global), sendNotification: false));
+    public DescribedPlayer Blessed(string itemId, string skillId, BlessingData.Type rarity, bool global = false) => With(() =>
+        Inventory.GetInventoryEquipment(itemId)!.SetBlessing(Blessing.Find(skillId, rarity, global), sendNotification: false));
 
     /// <summary>He plays by the real rules in a game that nobody sees, and so much faster. See <see cref="Simulation"/>.</summary>
     public DescribedPlayer Simulated() => new(describe, isSimulated: true);

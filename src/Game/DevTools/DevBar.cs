@@ -13,7 +13,7 @@ public sealed class DevBar : Component
     protected override void OnCreated() => profiler.Object.Active = false;
 
     protected override void OnFrame(float seconds) => buttons.Active = !TournamentWindow.Visible
-        && Scene is { Loading: false, inventoryScreen.Visible: false } scene && !scene.ModalWindowActive();
+        && Scene is { Loading: false, inventoryScreen.Visible: false } && !Scene.ModalWindowActive();
 
     static T Load<T>() where T : CheatsBase => Scene.LoadUITemplate<T>(active: false, modal: true);
 

@@ -36,18 +36,17 @@ partial class GameplayScene
             return true;
         }
 
-        var (cloud, game) = (Cloud, Game);
-        var isDue = game.evolutionStage switch
+        var isDue = Game.evolutionStage switch
         {
-            1 => !cloud.promptShown1 && game.BountyLevel >= 16,
-            2 => !cloud.promptShown2 && game.BountyLevel >= 4,
+            1 => !Cloud.promptShown1 && Game.BountyLevel >= 16,
+            2 => !Cloud.promptShown2 && Game.BountyLevel >= 4,
             _ => false,
         };
-        if (cloud.Enabled || !isDue) return false;
+        if (Cloud.Enabled || !isDue) return false;
 
         cloudSaveWindow.ShowWithDelegate(CloudSaveWindow.Mode.Login, OnCloudLoginAnswered);
-        if (cloud.promptShown1) cloud.promptShown2 = true;
-        cloud.promptShown1 = true;
+        if (Cloud.promptShown1) Cloud.promptShown2 = true;
+        Cloud.promptShown1 = true;
         return true;
     }
 

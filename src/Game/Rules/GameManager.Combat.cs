@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -65,8 +66,6 @@ partial class GameManager
         }
     }
 
-    bool IsInArena => currentGameMode == GameMode.Tournament;
-
     /// <summary>An estimate from the base values.</summary>
     public double GetDPS(double weaponDamage, double minionDamage, double tapsPerSecond)
     {
@@ -79,8 +78,7 @@ partial class GameManager
     /// <param name="monsterAttackFrequency">Seconds between two blows.</param>
     public double CalculateHeroLifeTimeAtBountyLevel(double heroLife, double monsterDamage, double monsterAttackFrequency)
     {
-        var dodge = Inventory.currentArmor.GetSpecialGemIncrease() + SkillValue("dodgeChance")
-            + ArtefactValue("dodge_artefact");
+        var dodge = Inventory.currentArmor.GetSpecialGemIncrease() + SkillValue("dodgeChance") + ArtefactValue("dodge_artefact");
         var blows = heroLife / monsterDamage / (1 - Math.Clamp(dodge, 0, 90) / 100);
         return (blows + 0.5) * monsterAttackFrequency;
     }

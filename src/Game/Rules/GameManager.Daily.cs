@@ -19,9 +19,8 @@ partial class GameManager
         if (!Network.IsClockTrusted || WallTimer.LeftToday(ref dailyBonusesNextDate) > TimeSpan.Zero) return;
 
         if (HasNode(ReturnPush)) returnPushTimeRemaining = NodeValue(ReturnPush);
-        var (vip, inventory) = (Vip, Inventory);
-        if (vip.IsVipBonusUnlocked(BonusType.AutoAttackDaily)) inventory.ActivateAutoTapBoost(DailyBoostMinutes);
-        if (vip.IsVipBonusUnlocked(BonusType.GoldBoostDaily)) inventory.AddGoldBoost4(DailyBoostMinutes);
+        if (Vip.IsVipBonusUnlocked(BonusType.AutoAttackDaily)) Inventory.ActivateAutoTapBoost(DailyBoostMinutes);
+        if (Vip.IsVipBonusUnlocked(BonusType.GoldBoostDaily)) Inventory.AddGoldBoost4(DailyBoostMinutes);
         dailyBonusesNextDate = Store.GetNextDayDate();
     }
 

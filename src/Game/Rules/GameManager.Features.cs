@@ -26,8 +26,7 @@ partial class GameManager
     public int GetFeatureUnlockLevel(string featureName)
     {
         if (Cheats.Instance.unlockAllFeatures) return 0;
-        return Missions.missionMap.GetValueOrDefault(featureName)?.unlockLevel
-            ?? featureUnlockOrder.GetValueOrDefault(featureName);
+        return Missions.missionMap.GetValueOrDefault(featureName)?.unlockLevel ?? featureUnlockOrder.GetValueOrDefault(featureName);
     }
 
     /// <summary>What was open stays open: after a defeat by the boss, which goes one level back, and after an evolution.</summary>

@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -78,9 +79,9 @@ partial class GameManager
     public void RetryLevel()
     {
         EndLevel();
-        if (currentGameMode == GameMode.BossChallenge) return;
+        if (IsHunt) return;
 
-        if (currentGameMode != GameMode.SinglePlayer) UpdateMonsterIndexForCurrentGameType(0);
+        if (!IsBounty) UpdateMonsterIndexForCurrentGameType(0);
         else if (bossReached && currentSinglePlayerLocation is { } bounty)
             monsterIndexSinglePlayer = Math.Max(bounty.numberOfMonsters - 2, 0);
         else monsterIndexSinglePlayer -= monsterIndexSinglePlayer % nbMonstersInDisplayLevel;

@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -42,10 +43,9 @@ partial class GameManager
     }
 
     // While the gear for a hunt is chosen, he wears what the hunt lends him.
-    (double DPS, double Life) SinglePlayerStrength =>
-        currentGameMode == GameMode.SinglePlayer && !Hunts.challengeModeOn
-            ? (GetDPS(currentTapDamage, currentAutoAttackDamage, EstimatedTapsPerSecond), currentTotalLife)
-            : (cachedSinglePlayerDPS, cachedSinglePlayerLife);
+    (double DPS, double Life) SinglePlayerStrength => IsBounty && !Hunts.challengeModeOn
+        ? (GetDPS(currentTapDamage, currentAutoAttackDamage, EstimatedTapsPerSecond), currentTotalLife)
+        : (cachedSinglePlayerDPS, cachedSinglePlayerLife);
 
     /// <summary>Before other bonuses or other gear replace his own.</summary>
     public void RememberSinglePlayerStrength() => (cachedSinglePlayerDPS, cachedSinglePlayerLife) = SinglePlayerStrength;
@@ -120,7 +120,7 @@ partial class GameManager
     /// <summary>The hunt has ended for the whole guild while this player was fighting.</summary>
     public void OnBossChallengeEnded(bool success)
     {
-        if (currentGameMode != GameMode.BossChallenge)
+        if (!IsHunt)
         {
             Log.Warning("[GameManager] Shouldn't receive this event when not in BossChallenge mode.");
             return;
@@ -149,10 +149,9 @@ partial class GameManager
             Arena.CheckArenaMonsterLife();
         }
 
-        var isBounty = currentGameMode == GameMode.SinglePlayer;
-        var resumeAt = isBounty ? monsterIndexSinglePlayer : IsInArena ? monsterIndexTournament : 0;
+        var resumeAt = IsBounty ? monsterIndexSinglePlayer : IsInArena ? monsterIndexTournament : 0;
         if (resumeAt > 0 && resumeAt <= level.numberOfMonsters) level.monsterCursor = resumeAt;
-        if (isBounty) singlePlayerBountyInProgress = location.bossIndex;
+        if (IsBounty) singlePlayerBountyInProgress = location.bossIndex;
 
         level.Start();
         NotificationCenter.PostNotification("newLevelStarted");
@@ -193,7 +192,7 @@ partial class GameManager
     void RememberLife()
     {
         if (IsInArena) Inventory.RememberLifeInTournament();
-        else if (currentGameMode == GameMode.SinglePlayer) Inventory.RememberLifeInSinglePlayer();
+        else if (IsBounty) Inventory.RememberLifeInSinglePlayer();
     }
 
     // A level that already runs in this mode goes on.

@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -102,7 +103,7 @@ partial class GameManager
 
         // The boss that was too strong is behind him, and the next one has not been met.
         bossReached = false;
-        if (!forceRestart || currentGameMode != GameMode.SinglePlayer) return;
+        if (!forceRestart || !IsBounty) return;
         EndLevel();
         PlaySinglePlayer();
     }

@@ -109,20 +109,20 @@ partial class GameManager
         Bonuses.bountyChestCreditsValue = table.DoubleValue("bounty_chest_credits_value");
         bonusMonsterFrequencyInTable = table.DoubleValue("alienFrequency");
 
-        TuneAbilities(table, Inventory);
+        TuneAbilities(table);
         initialCriticalDamage = table.DoubleValue("initial_crit_damage");
         initialCriticalChance = table.DoubleValue("initial_crit_chance");
     }
 
-    static void TuneAbilities(CSVData table, InventoryManager inventory)
+    static void TuneAbilities(CSVData table)
     {
-        Timed(inventory.getNukeAbility(), "nuke", duration: 1).NukeModifier = table.DoubleValue("nuke_initial_value");
-        Timed(inventory.getExtraCCAbility(), "focus").ExtraCCModifier = table.DoubleValue("focus_initial_value");
-        Timed(inventory.getAutoFireAbility(), "overdrive").OverdriveSpeedMultiplier = table.DoubleValue("overdrive_initial_value");
-        Timed(inventory.getExtraDPTAbility(), "rage").ExtraDPTModifier = table.DoubleValue("rage_initial_value");
-        Timed(inventory.getShieldAbility(), "shield");
+        Timed(Inventory.getNukeAbility(), "nuke", duration: 1).NukeModifier = table.DoubleValue("nuke_initial_value");
+        Timed(Inventory.getExtraCCAbility(), "focus").ExtraCCModifier = table.DoubleValue("focus_initial_value");
+        Timed(Inventory.getAutoFireAbility(), "overdrive").OverdriveSpeedMultiplier = table.DoubleValue("overdrive_initial_value");
+        Timed(Inventory.getExtraDPTAbility(), "rage").ExtraDPTModifier = table.DoubleValue("rage_initial_value");
+        Timed(Inventory.getShieldAbility(), "shield");
 
-        var heal = inventory.getHealAbility();
+        var heal = Inventory.getHealAbility();
         heal.HealPoints = table.DoubleValue("heal_initial_value");
         heal.CooldownTime = table.DoubleValue("heal_cooldown");
 

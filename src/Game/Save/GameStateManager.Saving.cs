@@ -25,7 +25,7 @@ partial class GameStateManager
         var data = StoredGameState().Span;
         saveRoller.Save(data);
         if (Simulation.IsOn) return;
-        if (Cloud is { Enabled: true } cloud) cloud.Save(data, forceRemoteSave, overrideRemoteSave: false);
+        if (Cloud.Enabled) Cloud.Save(data, forceRemoteSave, overrideRemoteSave: false);
         Analytics.UpdatePlayerProperties();
     }
 

@@ -39,7 +39,7 @@ partial class GameplayScene
         alienChest?.Open();
         Bonuses.CollectAllBonusObjects();
         // A beaten fugitive has only waited for his loot to land.
-        if (CurrentMode.IsFugitive && Game is { currentLevel.levelObjectiveFulfilled: true } game) game.GoToNextLevel();
+        if (CurrentMode.IsFugitive && Game.currentLevel is { levelObjectiveFulfilled: true }) Game.GoToNextLevel();
         inventoryScreen.CancelGemDrag();
         Inventory.CheckSkillPointsToCollect();
     }
@@ -47,18 +47,18 @@ partial class GameplayScene
     void SaveOnLeaving(bool forceRemoteSave)
     {
         // A game that is closed while minimised was left when it was minimised.
-        if (!applicationMinimized) StampLeaving(Game);
+        if (!applicationMinimized) StampLeaving();
         Saves.SaveToFile(forceRemoteSave);
         Arena.forceRefresh = true;
         Reminders.RefreshIdleGoldNotifications();
     }
 
     // An absence is paid in front of a monster. One that has not got there yet is added to the next.
-    void StampLeaving(GameManager game)
+    void StampLeaving()
     {
-        var unpaidSince = game.minimizeDate;
-        game.SaveMinimizeDate();
-        if (unpaidSince != default && unpaidSince < cameBackAt && cameBackAt <= game.minimizeDate)
-            game.minimizeDate -= cameBackAt - unpaidSince;
+        var unpaidSince = Game.minimizeDate;
+        Game.SaveMinimizeDate();
+        if (unpaidSince != default && unpaidSince < cameBackAt && cameBackAt <= Game.minimizeDate)
+            Game.minimizeDate -= cameBackAt - unpaidSince;
     }
 }

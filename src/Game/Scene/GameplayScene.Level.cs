@@ -25,16 +25,15 @@ partial class GameplayScene
             if (IsDuel) Game.currentLevel?.LoadCurrentMonster();
             else ShowLevelText(false, false);
         }
-        if (IsFugitive && Tutorials.TutorialPending(Lesson.Fugitive))
-            NotificationCenter.PostNotification("fugitiveShown", this);
+        if (IsFugitive && Tutorials.TutorialPending(Lesson.Fugitive)) NotificationCenter.PostNotification("fugitiveShown", this);
 
         tutorialPointer.Hide();
         bossText.Hide();
         InitElementBox();
         UpdateIdleModeMarker();
-        ShowRules(Game);
+        ShowRules();
         oldArenaScore = oldDisplayLevel = -1;
-        UpdateProgressLabel(Game);
+        UpdateProgressLabel();
         CheckJumpToBossMessage();
         News.RefreshNewsButton(false);
         Game.AutoPlay();

@@ -48,19 +48,19 @@ partial class GameplayScene
     };
 
     /// <returns>Whether the frame ends here.</returns>
-    bool ShowPendingPrompt(GameManager game)
+    bool ShowPendingPrompt()
     {
         if (ShowWaitingGift() || MayOpenWindow && CheckForCloudSavePrompts()) return true;
-        if (game.minimizeDate != default)
+        if (Game.minimizeDate != default)
         {
-            WelcomeBack(game);
+            WelcomeBack();
             return false;
         }
         if (!MayOpenWindow) return false;
         if (ShowOpenBlessingOffer()) return true;
         if (ShowDueOffer() || !IsBounty) return false;
 
-        if (game.showRatingPrompt) ShowRatingPrompt();
+        if (Game.showRatingPrompt) ShowRatingPrompt();
         else if (Reminders is { ShowNotificationPrompt: true, systemNotificationRejected: false })
             ShowNotificationsPrompt();
         else

@@ -5,13 +5,13 @@ namespace Vorniks;
 // What the header says about the fight: the stage, or the rules of arena and boss hunt.
 partial class GameplayScene
 {
-    void ShowRules(GameManager game)
+    void ShowRules()
     {
         switch (Mode)
         {
             case GameMode.SinglePlayer:
-                (labelStage.Active, labelStage.Upper) = (game.evolutionStage >= 2, true);
-                labelStage.Bind("STAGE_NB", game.evolutionStage);
+                (labelStage.Active, labelStage.Upper) = (Game.evolutionStage >= 2, true);
+                labelStage.Bind("STAGE_NB", Game.evolutionStage);
                 break;
             case GameMode.Tournament:
                 ShowRuleLines(Arena.currentTournament?.tournamentModel.rulesList.Select(Arena.GetShortDescriptionForRule) ?? []);

@@ -23,11 +23,11 @@ partial class GameplayScene
         if (Loading) return;
         lastSeen = Time.Now;
         if (Game.currentLevel is not { levelFailed: false } level || IsFieldCovered) return;
-        if (TutorialTakesTap(Game, touch.Position) || Input.Fingers > MostFingers) return;
+        if (TutorialTakesTap(touch.Position) || Input.Fingers > MostFingers) return;
 
         IdleMode.Instance.OnIdleModeBreakingAction();
         Game.hero.Attack(touch.Position, true, false);
-        NoticeMiss(Game, level, touch.Position);
+        NoticeMiss(level, touch.Position);
         if (level.GetCurrentMonster() is { GraphicalObject: { } view } && PetJoinsIn()) Game.pet.Attack(view.GetHitPoint());
         if (HuntRuleActive("tap_reset_incremental")) Game.hero.ResetIncremental();
         Game.IncrementNbTaps();
@@ -37,10 +37,10 @@ partial class GameplayScene
     public void TutorialPointerClicked() => tutorialPointer.Hide();
 
     // The hero shoots where he is told to, and looks busy.
-    void NoticeMiss(GameManager game, Level level, Vector2 point)
+    void NoticeMiss(Level level, Vector2 point)
     {
         if (level.GetCurrentMonster() is not { IsDead: false, IsInitializing: false, IsFalling: false, GraphicalObject: { } view }) return;
-        if (game.bonusMonster.isAlive || game.StartGameTutorialInProgress) return;
+        if (Game.bonusMonster.isAlive || Game.StartGameTutorialInProgress) return;
         missesInARow = view.IsHit(point) ? 0 : missesInARow + 1;
         if (missesInARow < MissesBeforeHint || Time.Now < missHintDue) return;
         (missesInARow, missHintDue) = (0, Time.Now + SecondsBetweenMissHints);
@@ -48,13 +48,13 @@ partial class GameplayScene
     }
 
     // While the minion talks, a tap turns its page.
-    bool TutorialTakesTap(GameManager game, Vector2 point)
+    bool TutorialTakesTap(Vector2 point)
     {
-        if (game.startGameTutorial?.GetCurrentTutorialMessage() is not { } step) return false;
+        if (Game.startGameTutorial?.GetCurrentTutorialMessage() is not { } step) return false;
         if (step == Tutorial.ShowMonster)
         {
             // Who shoots past the first monster still has to be shown what to tap.
-            if (game.currentLevel?.GetCurrentMonster()?.GraphicalObject?.IsHit(point) == true) TutorialPointerClicked();
+            if (Game.currentLevel?.GetCurrentMonster()?.GraphicalObject?.IsHit(point) == true) TutorialPointerClicked();
             return false;
         }
         Sound.PlayInterfaceTapSound();

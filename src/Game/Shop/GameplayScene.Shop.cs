@@ -87,17 +87,17 @@ partial class GameplayScene
         if (currentOfferWindow.IsAlive()) currentOfferWindow.Hide();
     }
 
-    void WelcomeBack(GameManager game)
+    void WelcomeBack()
     {
-        var gold = Cheats.Instance.idleGoldAnyways ? 20 : game.GetBonusForMinimizedTime();
-        game.GetEnergyAndShardsBonusForMinimizedTime(out var energy, out var shards);
-        var (mode, multiplier) = IdlePay.BonusFor(game);
+        var gold = Cheats.Instance.idleGoldAnyways ? 20 : Game.GetBonusForMinimizedTime();
+        Game.GetEnergyAndShardsBonusForMinimizedTime(out var energy, out var shards);
+        var (mode, multiplier) = IdlePay.CurrentBonus();
 
         // First, so that an absence is paid once whatever the prompt does.
-        game.minimizeDate = game.minimizeDateForOfflineProgress = default;
+        Game.minimizeDate = Game.minimizeDateForOfflineProgress = default;
         if (!(gold > 0)) return;
-        ShowGoldPrompt(mode, gold, multiplier, energy, shards, game.offlineLevelsCached);
-        game.offlineLevelsCached = -1;
+        ShowGoldPrompt(mode, gold, multiplier, energy, shards, Game.offlineLevelsCached);
+        Game.offlineLevelsCached = -1;
     }
 
     bool ShowDueOffer()

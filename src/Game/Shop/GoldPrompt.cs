@@ -26,8 +26,8 @@ public sealed partial class GoldPrompt : MinionPrompt
 
         Show();
         ShowGold();
-        (shardsChip.Active, shardsChip.Label.Text) = (shards > 0, $"+{shards}");
-        (energyChip.Active, energyChip.Label.Text) = (energy > 0, $"+{energy}");
+        (shardsChip.Active, shardsChip.Label.Text) = (shards > 0, "+" + Locale.NumberText(shards));
+        (energyChip.Active, energyChip.Label.Text) = (energy > 0, "+" + Locale.NumberText(energy));
         (levelsChip.Active, levelsChip.Label.Text) = (levels > 0, "+" + Locale.GetString("LOGIN_BONUS_LEVELS", levels).ToUpperInvariant());
         loginBonus.Active = shards > 0 || energy > 0 || levels > 0;
         loginBonusHeading.Active = mode != IdleGoldMode.VIP || shards > 0 || energy > 0;

@@ -16,7 +16,7 @@ static class ShopSamples
     [Sample("Store: a crate of gold is opened")]
     static void Coins(Headless game)
     {
-        Visit(game, nameof(ChestsPanel), A.Player(level: 40).With(inventory => inventory.goldChestNumber = 2));
+        Visit(game, nameof(ChestsPanel), A.Player(level: 40).With(() => Inventory.goldChestNumber = 2));
         game.Tap("Open");
     }
 
@@ -25,9 +25,9 @@ static class ShopSamples
 
     [Sample("Store: sold out, chests", nameof(ChestsPanel))]
     [Sample("Store: sold out, specials", nameof(DailySpecialsPanel))]
-    static void SoldOut(Headless game, string section) => Visit(game, section, A.Player(level: 40).With(inventory =>
+    static void SoldOut(Headless game, string section) => Visit(game, section, A.Player(level: 40).With(() =>
     {
-        inventory.ActivateAutoTapBoost(754);
+        Inventory.ActivateAutoTapBoost(754);
         (Store.dateOfMonthlyCardPurchase, Store.freeCreditsDate) = (Clock.Today.AddDays(-11), Store.GetNextDayDate());
         foreach (var bundle in Bundles.bundles) bundle.isExpired = true;
         Store.dailySpecials.GenerateOffers();
@@ -40,10 +40,10 @@ static class ShopSamples
     [Sample("Store: extreme, specials", nameof(DailySpecialsPanel))]
     static void Extreme(Headless game, string section)
     {
-        var player = A.Player(level: 380, stage: 5, credits: 9_999_999, gold: 1e90).With(inventory =>
+        var player = A.Player(level: 380, stage: 5, credits: 9_999_999, gold: 1e90).With(() =>
         {
             Vip.currentVipPoints = 99_999;
-            (inventory.arenaSilverChestNumber, inventory.goldChestNumber) = (999, 99);
+            (Inventory.arenaSilverChestNumber, Inventory.goldChestNumber) = (999, 99);
             Store.dateOfMonthlyCardPurchase = Store.freeCreditsDate = Clock.Today;
             foreach (var offer in Store.specialOffers.Values) offer.Activate();
         });
@@ -98,7 +98,7 @@ static class ShopSamples
     [Sample("VIP: five levels up")]
     static void ManyLevelsUp()
     {
-        AtVip(149);
+        AtVip(150);
         Vip.currentVipPoints = 4000;
     }
 

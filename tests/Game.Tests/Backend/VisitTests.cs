@@ -47,6 +47,9 @@ public sealed class VisitTests : IDisposable
         var known = "";
         Play(home, "", _ => known = Arena.userID);
         Play(away, Abroad, _ => Assert.NotEqual(known, Arena.userID));
+        // An older version kept one file only.
+        File.Delete(Path.Combine(folder, "preferences-spare.json"));
+        Play(away, Abroad, _ => { });
         File.WriteAllBytes(Path.Combine(folder, spoilt), new byte[100]);
         Play(home, "", game =>
         {
@@ -93,7 +96,7 @@ public sealed class VisitTests : IDisposable
         Play(null, Abroad, game =>
         {
             Assert.False(Cloud.Enabled);
-            game.TakeErrors();
+            Assert.Contains("did not let the game in", Assert.Single(game.TakeErrors()));
         });
         Play(home, "", _ => Assert.True(Cloud is { Enabled: true, IsLoggedIn: true }));
     }
@@ -106,6 +109,8 @@ public sealed class VisitTests : IDisposable
         using var game = new HeadlessGame(
             setup => setup with { PlayerFolder = folder, Clock = clock }, world, world == null ? new(server) : null);
         RequestWrapper.Initialize(server);
+        // The network would refuse him in a step that nobody can foresee.
+        if (world == null) ScriptedServer.Instance.Fail("auth/login");
         ArenaSetup.Contender().Plays(game);
         game.Step(10);
         act(game);

@@ -17,7 +17,7 @@ public sealed class BattleGarbageTests
     public void Only_a_hit_a_new_monster_or_a_prize_makes_garbage(bool isMature, bool taps)
     {
         var player = isMature
-            ? A.RichPlayer().With(inventory => Array.Fill(inventory.skillPointsAssigned, 20))
+            ? A.RichPlayer().With(() => Array.Fill(Inventory.skillPointsAssigned, 20))
             : A.Player(bounty: 3, items: [("Generic Weapon 1", 8), ("Generic Armor 1", 6)]);
 
         // The runtime makes literals and static fields when they are first needed.
@@ -69,8 +69,8 @@ public sealed class BattleGarbageTests
 
         (Monster?, double?, double, int, AlienChest?, bool) Seen()
         {
-            var (monster, inventory) = (Game.currentLevel?.GetCurrentMonster(), Inventory);
-            return (monster, monster?.currentHealthPoints, inventory.currentLife, prizes + inventory.GetCollectedObjects().Count,
+            var monster = Game.currentLevel?.GetCurrentMonster();
+            return (monster, monster?.currentHealthPoints, Inventory.currentLife, prizes + Inventory.GetCollectedObjects().Count,
                 Scene.alienChest, Scene.alienBonusMessage.Active);
         }
     }

@@ -4,7 +4,7 @@ namespace Vorniks.Tests;
 
 public sealed class SimulationTests
 {
-    static readonly DescribedPlayer Player = A.Player(bounty: 4, stage: 2).With(inventory => Array.Fill(inventory.skillPointsAssigned, 20));
+    static readonly DescribedPlayer Player = A.Player(bounty: 4, stage: 2).With(() => Array.Fill(Inventory.skillPointsAssigned, 20));
 
     [Fact]
     public void The_same_seed_gives_the_same_fight()
@@ -43,17 +43,17 @@ public sealed class SimulationTests
     static List<Moment> Diary(DescribedPlayer player, int seed, int seconds, Action strike)
     {
         using var game = new HeadlessGame(player, setup => setup with { Seed = seed });
-        var (rules, inventory, diary) = (Game, Inventory, new List<Moment>());
+        var diary = new List<Moment>();
         while (diary.Count < seconds * 5)
         {
             strike();
-            foreach (var ability in inventory.abilities)
+            foreach (var ability in Inventory.abilities)
                 if (ability is { IsUsable: true, IsActive: false }) ability.IsActive = true;
             game.Step(12);
             // Each save does that, and a simulation makes none.
             Bonuses.GrantAllBonusObjects();
-            diary.Add(new(rules.BountyLevel, rules.monsterIndexSinglePlayer, inventory.totalGold, inventory.currentLife,
-                rules.currentLevel?.GetCurrentMonster()?.currentHealthPoints, rules.hero.heroUpdateBlocked));
+            diary.Add(new(Game.BountyLevel, Game.monsterIndexSinglePlayer, Inventory.totalGold, Inventory.currentLife,
+                Game.currentLevel?.GetCurrentMonster()?.currentHealthPoints, Game.hero.heroUpdateBlocked));
         }
         return diary;
     }

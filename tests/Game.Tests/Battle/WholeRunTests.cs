@@ -77,10 +77,10 @@ public sealed class WholeRunTests
         static List<(string?, double?, double, double)> Fight(int seed)
         {
             using var game = new HeadlessGame(A.Player(bounty: 6, items: [("Generic Weapon 1", 6)]), setup => setup with { Seed = seed });
-            var (inventory, frames) = (Inventory, new List<(string?, double?, double, double)>());
+            var frames = new List<(string?, double?, double, double)>();
             TapUntil(game, () =>
             {
-                frames.Add((Foe?.monsterID, Foe?.currentHealthPoints, inventory.currentLife, inventory.totalGold));
+                frames.Add((Foe?.monsterID, Foe?.currentHealthPoints, Inventory.currentLife, Inventory.totalGold));
                 return frames.Count == 3600;
             });
             return frames;

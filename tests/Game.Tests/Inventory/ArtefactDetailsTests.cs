@@ -62,6 +62,16 @@ public sealed class ArtefactDetailsTests() : GameTest(A.Player(credits: 1000, le
     }
 
     [Fact]
+    public void An_effect_that_is_no_percentage_leaves_no_gap_in_French()
+    {
+        game.Speak("fr_FR");
+        Scene.ShowItem(Inventory.artefactsDictionary["skip_levels_artefact"]);
+        game.Step(20);
+        Assert.True(game.Sees(" au maximum)"));
+        Assert.False(game.Sees("  "));
+    }
+
+    [Fact]
     public void An_offer_leads_to_the_details_and_back_to_its_question()
     {
         List<bool> answers = [];

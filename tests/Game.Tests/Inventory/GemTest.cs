@@ -18,7 +18,7 @@ public abstract class GemTest : SaveFolderTest
 
     protected HeadlessGame Open(double gold, params (string Id, int Count)[] gems)
     {
-        var game = Start(A.Player(gold, level: 20, items: gems).With(inventory => inventory.fuseUnlocked = true));
+        var game = Start(A.Player(gold, level: 20, items: gems).With(() => Inventory.fuseUnlocked = true));
         game.Play(seconds: 1);
         game.TapAndWait("Weapons", "Gems");
         return game;

@@ -52,9 +52,9 @@ public sealed class InventoryHintTests
     [InlineData("specialGems", ItemType.Armor)]
     public void NobodyIsTaughtToGiveUpAGemForAnother(string tutorial, ItemType type)
     {
-        using var game = new HeadlessGame(A.Player(level: 30, items: [("0:1", 1), ("1:1", 1)]).With(inventory =>
+        using var game = new HeadlessGame(A.Player(level: 30, items: [("0:1", 1), ("1:1", 1)]).With(() =>
         {
-            var (item, gem) = (inventory.EquipmentOfType(type)[0], (Gem)inventory.GetInventoryItem("0:3")!);
+            var (item, gem) = (Inventory.EquipmentOfType(type)[0], (Gem)Inventory.GetInventoryItem("0:3")!);
             Array.Fill(item.gemsNormalMode, gem);
             gem.stackSize = 3;
         }).Learning(tutorial));
@@ -73,12 +73,12 @@ public sealed class InventoryHintTests
     [InlineData(6, SortMode.Power, SortMode.Cost)]
     public void TheCheapestLevelIsOnTopOfALongListUntilHeChoosesAnotherOrder(int pieces, SortMode sorted, SortMode chosen)
     {
-        using var game = new HeadlessGame(A.Player(level: 30, gold: 1e6).With(inventory =>
+        using var game = new HeadlessGame(A.Player(level: 30, gold: 1e6).With(() =>
         {
-            foreach (var (index, weapon) in inventory.weapons.Where(weapon => weapon.tier == 1).Take(pieces).Index())
+            foreach (var (index, weapon) in Inventory.weapons.Where(weapon => weapon.tier == 1).Take(pieces).Index())
                 (weapon.isUnlocked, weapon.currentLevel) = (true, 9 - index);
-            inventory.weapons.First(weapon => weapon.tier == 3).isUnlocked = true;
-            inventory.armors[0].currentLevel = inventory.robots[0].currentLevel = 11;
+            Inventory.weapons.First(weapon => weapon.tier == 3).isUnlocked = true;
+            Inventory.armors[0].currentLevel = Inventory.robots[0].currentLevel = 11;
         }).Learning("skillPointsHelper"));
         game.Play(seconds: 1);
         game.Tap(Hand.Tip);
@@ -112,6 +112,37 @@ public sealed class InventoryHintTests
         Screen.OnBackButton();
         game.Play(seconds: 1);
         Assert.Equal([Hand], Sight.Hands);
+    }
+
+    [Fact]
+    public void TheWordsOfAHintGiveWayToGemsThatOpenUnderThem()
+    {
+        using var game = new HeadlessGame(A.Player(level: 5, skillPoints: 1, items: [("0:1", 1)]).Learning("skills"));
+        Screen.OnShowWeapons();
+        game.PlayUntil(() => Screen.tutorialPointer is { Visible: true }, atMostSeconds: 4);
+        game.Play(seconds: 1);
+        game.Tap(Screen.gemsButton);
+        game.Play(seconds: 2);
+
+        var words = Hand.Object.FindBelow<SpeechBubble>()!;
+        Assert.True(words.ActiveInHierarchy);
+        Assert.DoesNotContain(Inventory.gems, gem =>
+            ((Widget)Screen.gemsWindow.GetGemCellForGem(gem).Object).WorldBounds.Overlaps(words.WorldBounds));
+    }
+
+    [Fact]
+    public void WhatLiesBehindAWindowPushesNoWordsOutOfIt()
+    {
+        using var game = Pupil("perks_tutorial");
+        foreach (var hint in (string[])["TUTORIAL_PERKS_1", "TUTORIAL_PERKS_2"])
+        {
+            game.PlayUntil(() => Screen.tutorialPointer is { Visible: true } hand && hand.currentMessageId == hint, atMostSeconds: 4);
+            Follow(game, hint);
+        }
+        game.Play(seconds: 2);
+
+        Assert.Equal("TUTORIAL_PERKS_3", Hand.currentMessageId);
+        Assert.InRange(Hand.Object.FindBelow<SpeechBubble>()!.WorldBounds.Min.Y - Hand.Tip.Y, 0, 4);
     }
 
     [Fact]
@@ -191,7 +222,7 @@ public sealed class InventoryHintTests
     public void AWeaponThatCannotBeWornHoldsUpNoTutorial()
     {
         using var game = new HeadlessGame(A.Player(level: 5, skillPoints: 1).Learning("objectEquipped", "skills")
-            .With(inventory => inventory.weapons.First(weapon => weapon.tier == 3).isUnlocked = true));
+            .With(() => Inventory.weapons.First(weapon => weapon.tier == 3).isUnlocked = true));
         game.Play(seconds: 1);
 
         Assert.Equal("skills", Tutorials.GetCurrentTutorial());
@@ -239,9 +270,9 @@ public sealed class InventoryHintTests
     [InlineData(0)]
     public void TheHandPointsAtABranchThatTakesThePoint(int hintsBefore, params SkillType[] full)
     {
-        var player = A.Player(level: 30, skillPoints: 1).Learning("skills").With(inventory =>
+        var player = A.Player(level: 30, skillPoints: 1).Learning("skills").With(() =>
         {
-            foreach (var branch in full) inventory.skillPointsAssigned[(int)branch] = Game.maxNumberSkillPoints;
+            foreach (var branch in full) Inventory.skillPointsAssigned[(int)branch] = Game.maxNumberSkillPoints;
             Tutorials.skillPointsHelperTutorialOccurences = hintsBefore;
         });
         using var game = new HeadlessGame(player);
@@ -266,11 +297,11 @@ public sealed class InventoryHintTests
     /// <summary>Owns all of the first tier and wears the weakest, so that the rows in question begin out of sight.</summary>
     static HeadlessGame Pupil(string tutorial)
     {
-        var game = new HeadlessGame(A.Player(level: 30, gold: 1e6, skillPoints: 1, items: [("0:1", 4), ("1:1", 1)]).With(inventory =>
+        var game = new HeadlessGame(A.Player(level: 30, gold: 1e6, skillPoints: 1, items: [("0:1", 4), ("1:1", 1)]).With(() =>
         {
-            foreach (var item in inventory.weapons.Concat<UpgradableObject>(inventory.armors))
+            foreach (var item in Inventory.weapons.Concat<UpgradableObject>(Inventory.armors))
                 if (item.tier == 1 && !item.IsUnlocked) (item.isUnlocked, item.currentLevel) = (true, 5);
-            inventory.fuseUnlocked = true;
+            Inventory.fuseUnlocked = true;
         }).Learning(tutorial));
         game.Play(seconds: 1);
         return game;

@@ -23,8 +23,7 @@ public sealed class ObjectDetailsTests
         using var game = Open(level: 1, gold: 1e5, credits: 1000);
         game.Hold("Level up", seconds: 6);
         game.Play(seconds: .5);
-        Assert.Equal((true, true, false),
-            (Gun.currentLevel > 4, Inventory.totalGold < Gun.upgradeCost, Scene.ModalWindowActive()));
+        Assert.Equal((true, true, false), (Gun.currentLevel > 4, Inventory.totalGold < Gun.upgradeCost, Scene.ModalWindowActive()));
 
         Inventory.totalGold = 1e12;
         var (level, button) = (Gun.currentLevel, Details.Object.FindAll<Button>().Single(button => button.Key == "LEVELUP").WorldBounds.Centre);

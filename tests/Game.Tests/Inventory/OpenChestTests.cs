@@ -295,8 +295,7 @@ public sealed class OpenChestTests : SaveFolderTest
 
     static void Give(BonusType type, int count)
     {
-        if (type == BonusType.FreeChest)
-            (Bonuses.freeChestDate, Bonuses.freeChestAvailable) = (FreeSince, true);
+        if (type == BonusType.FreeChest) (Bonuses.freeChestDate, Bonuses.freeChestAvailable) = (FreeSince, true);
         else for (var i = 0; i < count; i++) Bonuses.Collect(BonusObject.Spawn(type, 1), false, false);
     }
 

@@ -59,8 +59,7 @@ public sealed class AvatarTests() : GameTest(A.Player(items: [("Fire Armor 1", 1
         game.Back();
         game.Play(seconds: .5);
         Assert.Null(Scenes.Find<ProfileImagePicker>());
-        Assert.Equal(("Pim", InventoryScreen.InventoryView.Stats),
-            (Game.nickname, Scene.inventoryScreen.currentViewType));
+        Assert.Equal(("Pim", InventoryScreen.InventoryView.Stats), (Game.nickname, Scene.inventoryScreen.currentViewType));
     }
 
     [Theory]

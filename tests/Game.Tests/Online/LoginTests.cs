@@ -23,8 +23,7 @@ public sealed class LoginTests : GameTest
         var update = Server.Calls("profile/update").Single();
         Assert.Equal(("12", "False", "Bearer " + Login.loginToken),
             (update["credits"], update["vip_extra_kill"], update.Headers["Authorization"]));
-        Assert.DoesNotContain(game.Log,
-            line => line.Text.Contains(Login.loginToken!) || line.Text.Contains(Arena.userToken));
+        Assert.DoesNotContain(game.Log, line => line.Text.Contains(Login.loginToken!) || line.Text.Contains(Arena.userToken));
     }
 
     [Fact]

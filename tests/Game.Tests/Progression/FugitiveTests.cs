@@ -156,7 +156,7 @@ public sealed class FugitiveTests : SaveFolderTest
     [Fact]
     public void A_poster_says_how_much_life_the_fight_will_take()
     {
-        using var game = Start(Hunter().With(inventory => inventory.artefactsDictionary["monster_life_artefact"].currentLevel = 3));
+        using var game = Start(Hunter().With(() => Inventory.artefactsDictionary["monster_life_artefact"].currentLevel = 3));
         RetentionScreen.Spawn(fugitiveOn: true);
         game.Play(seconds: 1);
         var promised = Assert.Single(game.Labels, label => label.ShownText.EndsWith(" life")).ShownText;

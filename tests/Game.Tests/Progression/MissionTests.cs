@@ -106,9 +106,9 @@ public sealed class MissionTests : SaveFolderTest
     public void A_click_that_has_begun_ends_before_a_reward_is_shown(bool afterBoss)
     {
         using var game = Start(A.Player(bounty: 2, missionsAhead: true).With(() => Game.monsterIndexSinglePlayer = 9));
-        var (scene, elite) = (Scene, Game.currentLevel!.monsters[9]);
+        var elite = Game.currentLevel!.monsters[9];
         game.Play(seconds: 3);
-        var tab = scene.inventoryScreen.weaponsButton.WorldBounds.Centre;
+        var tab = Scene.inventoryScreen.weaponsButton.WorldBounds.Centre;
         game.Send(InputEvent.Press(tab));
         if (afterBoss)
         {
@@ -123,7 +123,7 @@ public sealed class MissionTests : SaveFolderTest
         game.Step(6);
         game.Send(InputEvent.Release(tab));
         game.Play(seconds: 1);
-        Assert.Equal((true, false), (scene.inventoryScreen.Visible, scene.ModalWindowActive()));
+        Assert.Equal((true, false), (Scene.inventoryScreen.Visible, Scene.ModalWindowActive()));
         game.Back();
         game.PlayUntil(() => MissionCompleteScreen.Instance.IsAlive(), atMostSeconds: 1);
     }

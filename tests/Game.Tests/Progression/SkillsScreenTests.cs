@@ -55,7 +55,7 @@ public sealed class SkillsScreenTests : HudTest
     [Fact]
     public void In_the_arena_it_says_that_points_count_for_nothing_there()
     {
-        Fights(ArenaSetup.Contender().With(inventory => inventory.skillPoints = 1));
+        Fights(ArenaSetup.Contender().With(() => Inventory.skillPoints = 1));
         game.JoinTournament(score: 0, minutes: 25);
         Game.PlayTournament();
         game.Play(seconds: 2);
@@ -202,7 +202,7 @@ public sealed class SkillsScreenTests : HudTest
 
     void Open(int pool, int attack = 0, int credits = 0)
     {
-        Fights(A.Player(level: 10, credits: credits, skillPoints: pool).With(inventory => inventory.skillPointsAssigned[0] = attack));
+        Fights(A.Player(level: 10, credits: credits, skillPoints: pool).With(() => Inventory.skillPointsAssigned[0] = attack));
         game.Play(seconds: .5);
         game.TapAndWait("Skills");
     }

@@ -38,16 +38,16 @@ public sealed class CorrectedClockTests() : GameTest(A.Player(level: 100))
     [Fact]
     public void No_wait_is_longer_than_its_full_length()
     {
-        var (ability, bonuses, fugitives) = (Inventory.getExtraCCAbility(), Bonuses, Fugitives);
-        bonuses.freeChestAvailable = false;
+        var ability = Inventory.getExtraCCAbility();
+        Bonuses.freeChestAvailable = false;
         var nextYear = Clock.Now.AddYears(1);
-        ability.chargeStartTime = bonuses.freeChestDate = fugitives.nextEventDate = Game.dailyBonusesNextDate = nextYear;
+        ability.chargeStartTime = Bonuses.freeChestDate = Fugitives.nextEventDate = Game.dailyBonusesNextDate = nextYear;
 
         Assert.Equal(ability.CooldownTime, ability.GetRemainingCooldownTime());
         Game.CheckDailyBonuses();
         game.Play(seconds: 2);
-        Assert.InRange((bonuses.freeChestWaitTime - (bonuses.freeChestDate - Clock.Now)).TotalSeconds, 1, 3);
-        Assert.Equal(Clock.Today.AddDays(1), Clock.Now + fugitives.TimeLeft);
+        Assert.InRange((Bonuses.freeChestWaitTime - (Bonuses.freeChestDate - Clock.Now)).TotalSeconds, 1, 3);
+        Assert.Equal(Clock.Today.AddDays(1), Clock.Now + Fugitives.TimeLeft);
         Assert.Equal(Clock.Today.AddDays(1), Game.dailyBonusesNextDate);
     }
 }

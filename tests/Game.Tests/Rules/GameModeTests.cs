@@ -124,7 +124,7 @@ public sealed class GameModeTests : GameTest
     [Fact]
     public void Gear_of_a_closed_tier_is_taken_off()
     {
-        Start(A.Player(items: [("Fire Weapon 2", 1)]).With(inventory => Array.Fill(inventory.maxUnlockedTiers, 1)));
+        Start(A.Player(items: [("Fire Weapon 2", 1)]).With(() => Array.Fill(Inventory.maxUnlockedTiers, 1)));
         Assert.Equal("Generic Weapon 1", Inventory.currentWeapon.ItemId);
     }
 

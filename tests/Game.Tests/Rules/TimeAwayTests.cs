@@ -4,7 +4,7 @@ namespace Vorniks.Tests;
 
 public sealed class TimeAwayTests : GameTest
 {
-    static DescribedPlayer Mighty => A.Player(bounty: 2, stage: 2).With(inventory => inventory.doublePowerCount = 200);
+    static DescribedPlayer Mighty => A.Player(bounty: 2, stage: 2).With(() => Inventory.doublePowerCount = 200);
 
     [Theory]
     [InlineData(299 / 3600.0, 0)]

@@ -244,7 +244,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     public void ConsentOutlastsThePreferences()
     {
         SaveWithCredits(10);
-        File.Delete(PathOf("preferences.json"));
+        Assert.All(Directory.GetFiles(folder, "preferences*"), File.Delete);
         using var game = Start();
         Assert.True(ConsentHelper.Data.Value);
     }

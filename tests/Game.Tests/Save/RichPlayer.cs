@@ -30,11 +30,11 @@ static class RichPlayer
 
     public static void UseInventedCatalogues()
     {
-        var (arena, today) = (Arena, Clock.Today);
-        (arena.arenaTiers[0].nbWins, arena.arenaTiers[1].nbWins) = (5, 2);
-        arena.currentTournament = new()
+        var today = Clock.Today;
+        (Arena.arenaTiers[0].nbWins, Arena.arenaTiers[1].nbWins) = (5, 2);
+        Arena.currentTournament = new()
         {
-            tournamentModel = arena.tournamentModels["cup"], tournamentID = "t1", bucketIndex = 4, currentScore = 77,
+            tournamentModel = Arena.tournamentModels["cup"], tournamentID = "t1", bucketIndex = 4, currentScore = 77,
             startDate = today.AddDays(-1), endDate = today.AddDays(2), baseMonsterDPS = 2.5, baseMonsterLife = 3.5,
             status = TournamentStatus.Active, chestRewardsGiven = true, lteId = 8, ltePrefix = "xmas",
         };

@@ -32,9 +32,9 @@ public sealed class SectionTests : SaveTest
     [Theory]
     [InlineData(39, 0)]
     [InlineData(40, 1)]
-    public void Cups_alone_open_worlds_whatever_an_older_save_remembers(int cups, int highest)
+    public void Cups_alone_open_worlds(int cups, int highest)
     {
-        Load(new() { { "arenaPoints", cups }, { "openArenaWorlds", 4 } });
+        Load(new() { { "arenaPoints", cups } });
         Assert.Equal((cups, highest, highest), (Arena.arenaPoints.Get(), Arena.GetMaxUnlockedArenaTierIndex(), Arena.currentArenaIndex));
     }
 
@@ -68,6 +68,19 @@ public sealed class SectionTests : SaveTest
         Assert.Equal(now.AddHours(hoursToAbsence), Game.minimizeDate, TimeSpan.FromMilliseconds(1));
         Assert.Equal(Game.minimizeDate, Game.minimizeDateForOfflineProgress);
         Assert.Equal(Game.minimizeDate, Game.latestMinimizeDate);
+    }
+
+    [Theory]
+    [InlineData("Pacific/Kiritimati")]
+    [InlineData("Asia/Kathmandu")]
+    [InlineData("Pacific/Pago_Pago")]
+    public void An_older_save_has_the_absence_as_the_wall_clock_showed_it(string zone)
+    {
+        game.Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
+        var left = Clock.Now.AddHours(-8);
+        Load(new() { { "minimizeDate", left }, { "minimizeDateForOfflineProgress", left }, { "latestMinimizeDate", left } });
+        Assert.Equal(Clock.UtcNow.AddHours(-8), Game.minimizeDate, TimeSpan.FromMilliseconds(1));
+        Assert.Equal((Game.minimizeDate, Game.minimizeDate), (Game.minimizeDateForOfflineProgress, Game.latestMinimizeDate));
     }
 
     [Theory]

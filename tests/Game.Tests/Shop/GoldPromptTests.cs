@@ -67,13 +67,14 @@ public sealed class GoldPromptTests : SaveFolderTest
 
     [Theory]
     [InlineData(0, false)]
-    [InlineData(3, true)]
+    [InlineData(1234, true)]
     public void TheReportOfAVipGoesOnAfterThreeSecondsAndHasNoHeadingForLevelsAlone(int energy, bool hasHeading)
     {
         using var game = Start(A.Player());
         Scene.ShowGoldPrompt(GoldPrompt.IdleGoldMode.VIP, 100, multiplier: 2, energy, shards: 0, levels: 5);
         game.Play(seconds: 2.5);
         Assert.Equal((true, true, hasHeading), (game.CanTap("Take it"), game.Sees("+5 lvl"), game.Sees("Also found")));
+        Assert.Equal(hasHeading, game.Sees("+1,234"));
         game.Play(seconds: 1.5);
         Assert.False(Scene.goldPrompt.IsAlive());
     }

@@ -5,16 +5,20 @@ public sealed class StoreScreenTests : ShopTest
     [Fact]
     public void ChestsAndBoostsShowTheirLivePrices()
     {
-        Arrives(A.Player(level: 5).With(inventory => inventory.ActivateAutoTapBoost(125)));
+        Arrives(A.Player(level: 5).With(() => Inventory.ActivateAutoTapBoost(125)));
         Visit<ChestsPanel>();
         string[] keys = ["Cost", "BundleCost", "BundleNumber"];
         string[] goods = ["goldChest", "mysteryChest", "legendaryChest", "abilities", "autoTap"];
         foreach (var (index, key) in goods.SelectMany(thing => keys.Select(key => thing + key)).Index())
-            game.SetLiveValue("Store Parameters", key, 11 + index);
+            game.SetLiveValue("Store Parameters", key, (11 + index) * (key.EndsWith("BundleCost") ? 100 : 1));
         game.Step(2);
 
-        Reads("11", "13 for 12", "14", "16 for 15", "17", "19 for 18", "50", "22 for 21", "25 hours for 24", "One every 4 hours");
+        Reads("11", "13 for 1,200", "14", "16 for 1,500", "17", "19 for 1,800", "50", "22 for 2,100", "25 hours for 2,400", "One every 4 hours");
         Assert.True(game.Sees("02:04:5") && game.Sees("00:19:5"));
+
+        game.SetLiveValue("Store Parameters", "legendaryChestBundleCost", 1250);
+        game.Step(2);
+        Reads("19 for 1,250");
     }
 
     [Fact]
@@ -108,7 +112,7 @@ public sealed class StoreScreenTests : ShopTest
     [Fact]
     public void WhoOnceBoughtManyBuysOneNextTime()
     {
-        Arrives(A.RichPlayer().With(inventory => Array.Fill(inventory.skillPointsAssigned, 20)));
+        Arrives(A.RichPlayer().With(() => Array.Fill(Inventory.skillPointsAssigned, 20)));
         Visit<BoostsPanel>();
         var (credits, many) = (Credits, Store.GetBundleAmountForBonus(BonusType.ResetAbilityTimers));
         Press("Buy ResetAbilityTimers", $"Buy {many}", "Buy ResetAbilityTimers", "Buy 1");
@@ -118,7 +122,7 @@ public sealed class StoreScreenTests : ShopTest
     [Fact]
     public void GoldChestsInStockAreOpenedBeforeAnyIsSold()
     {
-        Arrives(A.Player(level: 30, credits: 500).With(inventory => inventory.goldChestNumber = 1));
+        Arrives(A.Player(level: 30, credits: 500).With(() => Inventory.goldChestNumber = 1));
         Visit<ChestsPanel>();
         var gold = Bonuses.GetGoldValueForChestType(BonusType.GoldChest);
         Assert.False(game.CanTap("Buy GoldChest"));

@@ -31,14 +31,14 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
     public void OnCollectRewards()
     {
         if (currentEvent is not { HasPrize: true } ended) return;
-        var (inventory, tier) = (Inventory, ended.GetCurrentTier());
+        var tier = ended.GetCurrentTier();
         var exclusive = ended.WonExclusiveRewards;
         foreach (var prize in exclusive.Concat(tier?.rewards ?? [])) Bonuses.Collect(prize, false, false);
-        if (tier is { badge: >= EventBadge.Iron }) inventory.medals[tier.badge] = inventory.medals.GetValueOrDefault(tier.badge) + 1;
+        if (tier is { badge: >= EventBadge.Iron }) Inventory.medals[tier.badge] = Inventory.medals.GetValueOrDefault(tier.badge) + 1;
         eventsPlayed++;
 
         var chestType = BestChestInStock();
-        var chests = (int)inventory.ChestsInStock(chestType);
+        var chests = (int)Inventory.ChestsInStock(chestType);
         if (chestType == BonusType.LegendaryChest) Bonuses.GuaranteeLegendary(chests);
         Analytics.SendLTERewardClaimedEvent(
             ended, tier == null ? "" : $"top_{tier.maxRank}", Bonuses.BonusStringFromBonusType(chestType), chests,

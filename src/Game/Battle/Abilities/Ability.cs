@@ -122,8 +122,7 @@ public abstract partial class Ability : InventoryObject
     void Announce()
     {
         NotificationCenter.PostNotification("abilityActivated", this);
-        if (IsUnlocked && Tutorials.TutorialPending(ItemId))
-            NotificationCenter.PostNotification("abilityTutorialCompleted", this);
+        if (IsUnlocked && Tutorials.TutorialPending(ItemId)) NotificationCenter.PostNotification("abilityTutorialCompleted", this);
         var used = Game.AbilitiesUsed;
         if (IsBounty) used[ItemId] = used.GetValueOrDefault(ItemId) + 1;
     }

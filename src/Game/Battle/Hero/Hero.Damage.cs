@@ -58,9 +58,9 @@ partial class Hero
     /// <summary>Of pet and hero together, without abilities, streaks and caps.</summary>
     public double EstimateDPS(double tapsPerSecondNow)
     {
-        var (game, tap) = (Game, Game.currentTapDamage);
-        return game.currentAutoAttackDamage / game.currentAutoAttackInterval + tap * tapsPerSecondNow
-            + tap * (game.currentCriticalDamageMultiplier - 1) * (game.currentCriticalChance / 100 * tapsPerSecondNow);
+        var tap = Game.currentTapDamage;
+        return Game.currentAutoAttackDamage / Game.currentAutoAttackInterval + tap * tapsPerSecondNow
+            + tap * (Game.currentCriticalDamageMultiplier - 1) * (Game.currentCriticalChance / 100 * tapsPerSecondNow);
     }
 
     /// <summary>Not a mere question: in berserk mode, a shot that is not automatic is paid for here with life.</summary>

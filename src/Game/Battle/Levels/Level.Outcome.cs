@@ -47,16 +47,15 @@ partial class Level
     // At the second defeat by a bounty: how to gain levels, or to evolve, three times at most for each.
     static void OfferHelp(int defeats)
     {
-        var (tutorials, inventory) = (Tutorials, Inventory);
-        tutorials.hasToGrow = true;
+        Tutorials.hasToGrow = true;
         if (defeats != 2) return;
 
-        var levelsToGain = inventory.GetMaxLevelDifference();
+        var levelsToGain = Inventory.GetMaxLevelDifference();
         var record = Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached);
-        if (tutorials.skillPointsHelperTutorialOccurences <= 2 && levelsToGain > 2 && record < 200) tutorials.OfferSkillPointsHelp();
-        else if (tutorials.evolutionHelperTutorialOccurences <= 2 && levelsToGain <= 4 && record < 500
+        if (Tutorials.skillPointsHelperTutorialOccurences <= 2 && levelsToGain > 2 && record < 200) Tutorials.OfferSkillPointsHelp();
+        else if (Tutorials.evolutionHelperTutorialOccurences <= 2 && levelsToGain <= 4 && record < 500
             && Game.GetEvolutionRewardsTierForCurrentLevel() > 0)
-            tutorials.evolutionHelperTutorialPending = true;
+            Tutorials.evolutionHelperTutorialPending = true;
     }
 
     static void ReportStart()
@@ -70,16 +69,15 @@ partial class Level
 
     void SendAnalytics()
     {
-        var (analytics, fugitives) = (Analytics, Fugitives);
-        if (IsFugitive && fugitives.GetCurrent() is { } fugitive)
-            analytics.SendFugitiveKilledEvent(Game.DisplayLevel, Game.evolutionStage, fugitive.GetReward(), fugitives.currentDay);
+        if (IsFugitive && Fugitives.GetCurrent() is { } fugitive)
+            Analytics.SendFugitiveKilledEvent(Game.DisplayLevel, Game.evolutionStage, fugitive.GetReward(), Fugitives.currentDay);
         if (!IsBounty || numberOfMonsters <= 1 || Game.StartGameTutorialInProgress) return;
 
         var condition = boss is { monsterElement: not (ElementType.Common or ElementType.None) }
             ? InventoryManager.ElementStringFromElementType(boss.monsterElement)
             : null;
-        analytics.SendLevelCompletedEvent();
-        analytics.SendBountyCompletedEvent(Game.evolutionStage, Game.DisplayLevel, Game.StageTaps, Game.MinionsKilled, Game.StageTime,
+        Analytics.SendLevelCompletedEvent();
+        Analytics.SendBountyCompletedEvent(Game.evolutionStage, Game.DisplayLevel, Game.StageTaps, Game.MinionsKilled, Game.StageTime,
             Game.LivesLostCount, Game.CreditsDroppedSinglePlayer, Game.AbilitiesUsed, condition);
         Game.StageTaps = Game.MinionsKilled = Game.LivesLostCount = 0;
         (Game.StageTime, Game.CreditsDroppedSinglePlayer, Game.AbilitiesUsed) = (0, 0, []);

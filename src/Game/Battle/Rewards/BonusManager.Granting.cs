@@ -42,32 +42,32 @@ partial class BonusManager
 
     static void Credit(BonusType type, double amount)
     {
-        var (inventory, count) = (Inventory, (int)amount);
+        var count = (int)amount;
         switch (type)
         {
-            case BonusType.Gold or BonusType.GoldBig or BonusType.Gold5X or BonusType.Gold10X: inventory.totalGold += amount; break;
-            case BonusType.Credits: inventory.totalCredits += amount; break;
-            case BonusType.Energy or BonusType.Energy1 or BonusType.Energy2: inventory.TotalEnergy += amount; break;
-            case BonusType.Shards or BonusType.ShardsPack1 or BonusType.ShardsPack2: inventory.TotalShards += amount; break;
-            case BonusType.EvolutionPoint: inventory.evolutionPoints += count; break;
-            case BonusType.EvolutionMutagen: inventory.evolutionMutagenPoints += count; break;
-            case BonusType.EvolutionRedPill: inventory.evolutionRedPills += count; break;
+            case BonusType.Gold or BonusType.GoldBig or BonusType.Gold5X or BonusType.Gold10X: Inventory.totalGold += amount; break;
+            case BonusType.Credits: Inventory.totalCredits += amount; break;
+            case BonusType.Energy or BonusType.Energy1 or BonusType.Energy2: Inventory.TotalEnergy += amount; break;
+            case BonusType.Shards or BonusType.ShardsPack1 or BonusType.ShardsPack2: Inventory.TotalShards += amount; break;
+            case BonusType.EvolutionPoint: Inventory.evolutionPoints += count; break;
+            case BonusType.EvolutionMutagen: Inventory.evolutionMutagenPoints += count; break;
+            case BonusType.EvolutionRedPill: Inventory.evolutionRedPills += count; break;
             case BonusType.VipPoints: Vip.currentVipPoints += (long)amount; break;
             case BonusType.ArenaPoints: Arena.arenaPoints += count; break;
             case BonusType.SkillPoints:
-                inventory.skillPoints += count;
+                Inventory.skillPoints += count;
                 NotificationCenter.PostNotification("skillPointsChanged");
                 break;
 
-            case BonusType.ArenaBronzeChest: inventory.arenaBronzeChestNumber += count; break;
-            case BonusType.ArenaSilverChest: inventory.arenaSilverChestNumber += count; break;
-            case BonusType.ArenaGoldChest: inventory.arenaGoldChestNumber += count; break;
-            case BonusType.MysteryChest: inventory.mysteryChestNumber += count; break;
+            case BonusType.ArenaBronzeChest: Inventory.arenaBronzeChestNumber += count; break;
+            case BonusType.ArenaSilverChest: Inventory.arenaSilverChestNumber += count; break;
+            case BonusType.ArenaGoldChest: Inventory.arenaGoldChestNumber += count; break;
+            case BonusType.MysteryChest: Inventory.mysteryChestNumber += count; break;
             // Guild chests have a tier, which only a boss hunt can name.
-            case BonusType.LegendaryChest or BonusType.GuildChest: inventory.legendaryChestNumber += count; break;
+            case BonusType.LegendaryChest or BonusType.GuildChest: Inventory.legendaryChestNumber += count; break;
             case BonusType.BountyChest:
                 // The reward of a level carries no amount.
-                inventory.bountyChestNumber += 1;
+                Inventory.bountyChestNumber += 1;
                 break;
         }
     }

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // The arena and the boss hunt.
@@ -6,7 +8,6 @@ partial class CheatsBase
     protected const int LastArenaRank = 100;
     const int HighestHuntTier = 5;
 
-    static bool IsInArena => Game.currentGameMode == GameMode.Tournament;
     static ArenaTier? BestTier => Arena.arenaTiers.ElementAtOrDefault(Arena.GetMaxUnlockedArenaTierIndex());
     static ChallengeModel? Challenge => Hunts.currentChallenge;
 
@@ -76,6 +77,6 @@ partial class CheatsBase
 
     static void RestartHunt()
     {
-        if (Game.currentGameMode == GameMode.BossChallenge) Game.PlayBossChallenge();
+        if (IsHunt) Game.PlayBossChallenge();
     }
 }

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // The pieces that a cheat window is put together from. Every readout is brought up to date after every action.

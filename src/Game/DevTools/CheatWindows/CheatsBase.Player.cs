@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // What the player has, and how far he has come.
@@ -84,8 +86,7 @@ partial class CheatsBase
 
     public void OnNukeKillsToggle(bool active) => Flags.nukeKills = active;
 
-    protected static void ChangeVipPoints(int delta) =>
-        Vip.currentVipPoints = Math.Max(0, Vip.currentVipPoints + delta);
+    protected static void ChangeVipPoints(int delta) => Vip.currentVipPoints = Math.Max(0, Vip.currentVipPoints + delta);
 
     protected static void ChangeGems(GemType type, int delta) => Inventory.GetGem(type, 1)?.stackSize += delta;
 

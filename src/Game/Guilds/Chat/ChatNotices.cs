@@ -114,8 +114,7 @@ public sealed class ChatGuildGift : IChatElement
     public readonly bool isBundle;
 
     /// <summary>From the player, now.</summary>
-    public ChatGuildGift(BonusType bType, bool isBundle) =>
-        (userId, type, this.isBundle) = (Arena.userID, (long)bType, isBundle);
+    public ChatGuildGift(BonusType bType, bool isBundle) => (userId, type, this.isBundle) = (Arena.userID, (long)bType, isBundle);
 
     public ChatGuildGift(JsonData node) : base(node) =>
         (userId, type, isBundle) = (TextOf(node, "userId"), node.NeedLong("gift_type"), node.NeedFlag("is_bundle"));

@@ -82,8 +82,7 @@ partial class GuildManager
         {
             var joined = Join(reply);
             onGuildJoined?.Invoke(joined, true);
-            Analytics.SendGuildUpdateEvent(
-                joined == null ? "applied_guild" : joinFromSearch ? "found_guild" : "joined_guild");
+            Analytics.SendGuildUpdateEvent(joined == null ? "applied_guild" : joinFromSearch ? "found_guild" : "joined_guild");
         },
         _ => onGuildJoined?.Invoke(null, false));
 

@@ -41,7 +41,7 @@ partial class GuildManager
             if (share != null) Bonuses.Collect(share, false, true);
         }
         if (total <= 0) return;
-        SaveAndTell("GUILD_GIFTS_TITLE", Locale.GetString("CREDITS_SUBTRACT_MESSAGE_2", total));
+        SaveAndTell("GUILD_GIFTS_TITLE", Locale.GetString("CREDITS_SUBTRACT_MESSAGE_2", Locale.NumberText(total)));
     }
 
     /// <param name="price">In credits. <paramref name="take"/> takes it.</param>
@@ -102,7 +102,7 @@ partial class GuildManager
         if (!MayCharge(CreationPrice, CreationPrice)) return;
         settledReceipts.Add(guildId);
         PayForFounding(CreationPrice);
-        SaveAndTell("GUILD_CREATE_TITLE", Locale.GetString("GUILD_FOUNDED_LATE", CreationPrice));
+        SaveAndTell("GUILD_CREATE_TITLE", Locale.GetString("GUILD_FOUNDED_LATE", Locale.NumberText(CreationPrice)));
     }
 
     // A receipt is the back end's word. It takes no more than the game itself asks today, nothing for what the game does not sell, and

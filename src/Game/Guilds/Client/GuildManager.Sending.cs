@@ -47,8 +47,7 @@ partial class GuildManager
         void Fail(Failure failure, string? warning)
         {
             if (warning != null) Log.Warning(warning);
-            if (call.TellsOfSilence && failure != Failure.Unreadable)
-                Scene.ShowInfo("GUILD_ERROR_TITLE", "GUILD_NO_ANSWER");
+            if (call.TellsOfSilence && failure != Failure.Unreadable) Scene.ShowInfo("GUILD_ERROR_TITLE", "GUILD_NO_ANSWER");
             failed?.Invoke(failure);
         }
     }

@@ -26,25 +26,24 @@ public sealed class GuildPreScreen : BaseGuildPopup
 
     IEnumerator<Wait> AwaitSignIn()
     {
-        var (login, guilds) = (Login, Guilds);
-        while (login.isAuthenticating) yield return Wait.NextFrame;
-        if (!login.isAuthenticated && !login.isBanned) login.Login();
-        while (login.isAuthenticating) yield return Wait.NextFrame;
+        while (Login.isAuthenticating) yield return Wait.NextFrame;
+        if (!Login.isAuthenticated && !Login.isBanned) Login.Login();
+        while (Login.isAuthenticating) yield return Wait.NextFrame;
 
         // The login is tried again by itself, so the door may still open.
-        if (!login.isAuthenticated) (loadingMessage.Key, loadingMarker.Active) = ("GUILD_NO_ANSWER", false);
-        while (!guilds.IsReady() && !login.isBanned)
+        if (!Login.isAuthenticated) (loadingMessage.Key, loadingMarker.Active) = ("GUILD_NO_ANSWER", false);
+        while (!Guilds.IsReady() && !Login.isBanned)
         {
-            if (login.isAuthenticated) guilds.RefreshGuild();
+            if (Login.isAuthenticated) Guilds.RefreshGuild();
             yield return Wait.NextFrame;
         }
 
-        if (!login.isBanned && guilds.activeGuild == null)
+        if (!Login.isBanned && Guilds.activeGuild == null)
         {
             Show(unlockedParent);
             yield break;
         }
-        if (!login.isBanned) GuildScreen.Spawn(guilds.activeGuild);
+        if (!Login.isBanned) GuildScreen.Spawn(Guilds.activeGuild);
         GuildHudStack.RemoveWindow(this);
     }
 

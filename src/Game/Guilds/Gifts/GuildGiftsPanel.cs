@@ -99,8 +99,9 @@ public sealed class GuildGiftsPanel : Row
         public void Show(double price, double bundlePrice)
         {
             Button.Show(price);
-            if (bundlePrice != shownBundlePrice) bundleLabel.Bind("BUNDLE_TEXT", GuildGift.BundleSize, bundlePrice);
+            if (bundlePrice == shownBundlePrice) return;
             shownBundlePrice = bundlePrice;
+            bundleLabel.Compose(() => Locale.GetString("BUNDLE_TEXT", GuildGift.BundleSize, Locale.NumberText(bundlePrice)));
         }
     }
 }

@@ -96,8 +96,7 @@ partial class ChallengeManager
         }
         hunt.ReadStatusFromJSON(data);
         hasWonLastFight = true;
-        if (hunt.livesLeft == 0)
-            Guilds.activeGuild?.chat?.PushBossHuntDiedEvent(hunt.rewardPercentage, (int)hunt.rewardType);
+        if (hunt.livesLeft == 0) Guilds.activeGuild?.chat?.PushBossHuntDiedEvent(hunt.rewardPercentage, (int)hunt.rewardType);
         Analytics.SendGuildFightResultEvent(true);
         NotificationCenter.PostNotification(Changed, this);
     }

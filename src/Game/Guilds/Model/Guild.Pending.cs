@@ -11,10 +11,10 @@ partial class Guild
 
     public void ParsePendingReward(JsonData reply)
     {
-        var (reward, id, guilds) = (new BossHuntReward(reply), reply["id"].Text, Guilds);
-        if (reward.IsValid() && (id == null || id != guilds.lastRewardId))
+        var (reward, id) = (new BossHuntReward(reply), reply["id"].Text);
+        if (reward.IsValid() && (id == null || id != Guilds.lastRewardId))
         {
-            guilds.lastRewardId = id;
+            Guilds.lastRewardId = id;
             pendingRewards.Add(reward);
             reward.Award();
             // Before the next claim tells the back end that it may forget it.

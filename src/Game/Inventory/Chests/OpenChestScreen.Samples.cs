@@ -44,7 +44,7 @@ static class ChestSamples
     }
 
     [Sample("Chest: waiting in the battle")]
-    static void Waiting() => A.Player(level: 30).With(inventory => inventory.mysteryChestNumber = 2).Plays();
+    static void Waiting() => A.Player(level: 30).With(() => Inventory.mysteryChestNumber = 2).Plays();
 
     [Sample("Chest: new artefact")]
     static void NewArtefact(Headless game) => Reveal(game, Open(BonusType.ArenaGoldChest));
@@ -52,7 +52,7 @@ static class ChestSamples
     [Sample("Chest: of the guild")]
     static void OfTheGuild(Headless game)
     {
-        A.Player(level: 200).With(inventory => inventory.guildChestNumberPerTier[2] = 1).Plays();
+        A.Player(level: 200).With(() => Inventory.guildChestNumberPerTier[2] = 1).Plays();
         Scene.OpenChests(BonusType.GuildChest, 1, "store");
         Reveal(game, Scene.ChestScreenFor(BonusType.GuildChest)!);
     }

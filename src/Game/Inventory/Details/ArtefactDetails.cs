@@ -110,7 +110,7 @@ public sealed partial class ArtefactDetails : Component
         upgradeEffectLabel.Text = isSurprise ? Locale.GetString("NEXT_LEVEL_SURPISE") : InUnit(next);
         maxEffectLabel.Text = Locale.GetString("IN_BRACKETS", InUnit(top));
 
-        string InUnit(string text) => item.IsArtefactEffectInPercent() ? text : text.Replace("%", "");
+        string InUnit(string text) => item.IsArtefactEffectInPercent() ? text : text.Replace(" %", "").Replace("%", "");
     }
 
     void OnUnlockButton()

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // What changes while the window is open. The texts are written anew only when a figure has moved.
@@ -8,7 +10,7 @@ partial class ObjectDetails
     void ShowFigures(UpgradableObject item)
     {
         var figures = shownFigures = Figures.Of(item);
-        levelLabel.Bind(InBossHunt ? "MAX_LEVEL" : "LEVEL_SHORT", figures.Level);
+        levelLabel.Bind(Hunts.challengeModeOn ? "MAX_LEVEL" : "LEVEL_SHORT", figures.Level);
         valueLabel.Text = PowerText(item, Short(figures.Value));
         withoutSkillPoints.Active = !Skill.ArePointsInForce && Inventory.PointsFor(item.type) > 0;
         upgradeValueLabel.Active = figures.NextValue > 0;
@@ -36,7 +38,7 @@ partial class ObjectDetails
         var firstGains = Gains(item, first);
         var secondGains = secondElement.Active && !firstGains && Gains(item, second);
         var note = secondElement.Active ? Percent(1)
-            : firstGains ? Locale.GetString(InBossHunt ? "CHALLENGE_BONUS_ACTIVE" : "ELEMENT_BONUS_ACTIVE")
+            : firstGains ? Locale.GetString(Hunts.challengeModeOn ? "CHALLENGE_BONUS_ACTIVE" : "ELEMENT_BONUS_ACTIVE")
             : null;
         Describe(firstElement, first, note, ColourOf(firstGains));
         if (secondElement.Active) Describe(secondElement, second, Percent(item.SecondaryElementRatio), ColourOf(secondGains));
@@ -45,13 +47,13 @@ partial class ObjectDetails
 
     /// <summary>Green against the boss at hand; red by a rule of the arena or a hunt, as in the lists.</summary>
     static Colour ColourOf(bool gains) => !gains ? Colour.White
-        : InBossHunt || Game.currentGameMode == GameMode.Tournament ? CommonUtils.ColorRed
+        : Hunts.challengeModeOn || IsInArena ? CommonUtils.ColorRed
         : Theme.Good;
 
     /// <summary>Whether this element of the item counts more in the fight at hand. The rules of a hunt name first elements only.</summary>
     static bool Gains(UpgradableObject item, ElementType element)
     {
-        if (InBossHunt) return element == item.itemElement && Hunts.IsElementChallengeRuleActive(element, item.type);
+        if (Hunts.challengeModeOn) return element == item.itemElement && Hunts.IsElementChallengeRuleActive(element, item.type);
         return Game.currentGameMode switch
         {
             GameMode.SinglePlayer => element != ElementType.Common && element == Game.currentLevel?.boss?.monsterElement,

@@ -35,16 +35,13 @@ partial class ObjectDetails
     [Sample("Item details: gold is short")]
     static void GoldIsShort() => Settled(Open("Fire Weapon 1", level: 4, gold: 1)).OnUpgradeButton();
 
-    [Sample("Item details: the next tier opens", false)]
-    [Sample("Item details: what it has opened", true)]
-    static void TierOpens(Headless game, bool closes)
+    [Sample("Item details: what a level has opened")]
+    static void TierOpens(Headless game)
     {
         var screen = Open("Water Weapon 1", level: 8, gold: 1e9);
         Inventory.GetInventoryEquipment("Fire Weapon 2")!.Collect();
         Settled(screen).OnUpgradeButton();
-        Settled(screen);
-        if (!closes) return;
-        screen.OnTap();
+        Settled(screen).OnTap();
         game.Play(seconds: .5);
     }
 
@@ -60,17 +57,17 @@ partial class ObjectDetails
         screen.Show(showUpgradeButton: true);
     }
 
-    static Func<InventoryManager, UpgradableObject> Last(ItemType type, int tier) =>
-        inventory => inventory.allUpgradableObjectsArray.Last(item => item.type == type && item.tier == tier);
+    static Func<UpgradableObject> Last(ItemType type, int tier) =>
+        () => Inventory.allUpgradableObjectsArray.Last(item => item.type == type && item.tier == tier);
 
     static ObjectDetails Open(string id, int level, double gold, int playerLevel = 12) =>
-        Open(inventory => (UpgradableObject)inventory.GetInventoryItem(id)!, level, gold, playerLevel);
+        Open(() => (UpgradableObject)Inventory.GetInventoryItem(id)!, level, gold, playerLevel);
 
     /// <param name="level">0 is the item's highest.</param>
-    static ObjectDetails Open(Func<InventoryManager, UpgradableObject> choose, int level, double gold, int playerLevel = 12)
+    static ObjectDetails Open(Func<UpgradableObject> choose, int level, double gold, int playerLevel = 12)
     {
         A.Player(gold, credits: 500, level: playerLevel).Plays();
-        var item = choose(Inventory);
+        var item = choose();
         (item.isUnlocked, item.currentLevel) = (true, level == 0 ? item.maxLevel : level);
         InventoryScreen.Instance.OnShowWeapons();
         Scene.objectDetailsWindow.SetTargetObject(item);

@@ -9,8 +9,6 @@ public sealed partial class ObjectDetails : Component
 
     public bool IsAnimating => window.IsAnimating || animator.IsPlaying;
 
-    static bool InBossHunt => Hunts.challengeModeOn;
-
     public void SetTargetObject(UpgradableObject obj)
     {
         targetObject = obj;
@@ -23,10 +21,10 @@ public sealed partial class ObjectDetails : Component
         blessingPanel.SetBlocked(!obj.IsUnlocked);
 
         var isLocked = !obj.IsTierUnlocked();
-        notice.Active = InBossHunt || isLocked || obj.IsMaxTier();
+        notice.Active = Hunts.challengeModeOn || isLocked || obj.IsMaxTier();
         notice.Colour = isLocked ? Theme.Highlight : Theme.Caption.Colour;
         if (isLocked) notice.Compose(() => Inventory.TierLockedMessage(obj));
-        else notice.Bind(InBossHunt ? "ITEMS_AT_MAX_LEVEL" : "NO_MAX_LEVEL", obj.tier);
+        else notice.Bind(Hunts.challengeModeOn ? "ITEMS_AT_MAX_LEVEL" : "NO_MAX_LEVEL", obj.tier);
     }
 
     /// <param name="showUpgradeButton">False only shows the item, as a shop does.</param>
@@ -35,7 +33,7 @@ public sealed partial class ObjectDetails : Component
         if (targetObject == null) return;
         Scene.SetCoinsVisible(false, false);
 
-        offersLevelUp = showUpgradeButton && !InBossHunt;
+        offersLevelUp = showUpgradeButton && !Hunts.challengeModeOn;
         closeButton.Active = !offersLevelUp;
         ShowDescription(false);
         (unlockButton.Active, legendaryButton.Active) = (Cheats.Instance.unlockArtefactButton, Cheats.Instance.blessingAndLegendary);

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 /// <summary>The row of a weapon, an armour or a minion. A tap wears it; its button opens the details, where levels are bought.</summary>
@@ -103,13 +105,12 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
     /// <summary>Green against the boss at hand; red by a rule of the arena or a hunt.</summary>
     Colour ElementColour()
     {
-        var (game, hunt) = (Game, Hunts);
-        if (game.currentLevel?.boss is not { } boss) return Colour.White;
-        if (!hunt.challengeModeOn && game.currentGameMode == GameMode.SinglePlayer)
+        if (Game.currentLevel?.boss is not { } boss) return Colour.White;
+        if (!Hunts.challengeModeOn && IsBounty)
             return Item.IsElementSynergic(boss.monsterElement) ? CommonUtils.ColorGreen : Colour.White;
-        var isFavoured = hunt.challengeModeOn
-            ? hunt.IsElementChallengeRuleActive(Item.itemElement, Item.type)
-            : game.currentGameMode == GameMode.Tournament && Arena.isElementRuleActive(Item.itemElement);
+        var isFavoured = Hunts.challengeModeOn
+            ? Hunts.IsElementChallengeRuleActive(Item.itemElement, Item.type)
+            : IsInArena && Arena.isElementRuleActive(Item.itemElement);
         return isFavoured ? CommonUtils.ColorRed : Colour.White;
     }
 

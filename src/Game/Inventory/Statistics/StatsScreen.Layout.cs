@@ -93,9 +93,9 @@ partial class StatsScreen
     [Sample("Statistics: everything, at the end of the page")]
     static void Rich()
     {
-        Open(A.RichPlayer().With(inventory =>
+        Open(A.RichPlayer().With(() =>
         {
-            for (var badge = EventBadge.Iron; badge <= EventBadge.Purple; badge++) inventory.medals[badge] = 110 - 13 * (int)badge;
+            for (var badge = EventBadge.Iron; badge <= EventBadge.Purple; badge++) Inventory.medals[badge] = 110 - 13 * (int)badge;
         }));
         Sample.Game.Step();
         InventoryScreen.Instance.statsScreen.Object.FindBelow<ScrollList>()!.Distance = float.MaxValue;

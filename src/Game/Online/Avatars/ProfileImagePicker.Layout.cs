@@ -71,9 +71,9 @@ partial class ProfileImagePicker
     [Sample("Profile: a collector")]
     static void Collector()
     {
-        A.RichPlayer().With(inventory =>
+        A.RichPlayer().With(() =>
         {
-            foreach (var armour in inventory.armors.Take(3)) armour.isLegendary = true;
+            foreach (var armour in Inventory.armors.Take(3)) armour.isLegendary = true;
             foreach (var avatar in Graphics.avatars.GetAllAvatars().Where((_, index) => index % 3 > 0))
                 Graphics.avatars.saveData.Add(new() { id = avatar.id, viewed = true });
         }).Plays();

@@ -111,10 +111,10 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
     public bool RemoteSaveIsBetter()
     {
         if (!IsOn) return false;
-        var (remote, game) = (GetRemoteSaveDetails(), Game);
+        var remote = GetRemoteSaveDetails();
         if (remote.isUnreadable || remote.IsOfNewerVersion) return true;
         if (remote.deviceId is not (null or SaveInfo.UnknownDevice) && remote.deviceId != KestruneSDK.Instance.Ksdid) return true;
-        var local = (game.evolutionStage, game.stageResetCount, game.BountyLevel, (long)Arena.arenaPoints);
+        var local = (Game.evolutionStage, Game.stageResetCount, Game.BountyLevel, (long)Arena.arenaPoints);
         return (remote.stage, remote.restarts, remote.level, remote.cups).CompareTo(local) > 0;
     }
 

@@ -77,25 +77,21 @@ partial class LoginManager
         return answer.Has("ok");
     }
 
-    static (string, string)[] ProfileForm(int maxLevel)
-    {
-        var (game, vip) = (Game, Vip);
-        return
-        [
-            ("user_name", game.nickname),
-            ("cups", $"{Arena.arenaPoints}"),
-            ("credits", $"{(int)(double)Inventory.totalCredits}"),
-            ("stage", $"{game.evolutionStage}"),
-            ("level", $"{game.DisplayLevel}"),
-            ("vip_points", $"{vip.currentVipPoints}"),
-            ("max_level", $"{maxLevel}"),
-            ("avatar_armour_id", game.avatarId),
-            ("language", Locale.Get2LetterISOCodeForCurrentLocale()),
-            ("skill_tree_guild_bonuses", GetGuildBonuses()),
-            ("alpha_tier", $"{(int)Trees.ValueOf("Alpha")}"),
-            ("vip_extra_kill", $"{vip.IsVipBonusUnlocked(BonusType.ExtraBossAttack)}"),
-        ];
-    }
+    static (string, string)[] ProfileForm(int maxLevel) =>
+    [
+        ("user_name", Game.nickname),
+        ("cups", $"{Arena.arenaPoints}"),
+        ("credits", $"{(int)(double)Inventory.totalCredits}"),
+        ("stage", $"{Game.evolutionStage}"),
+        ("level", $"{Game.DisplayLevel}"),
+        ("vip_points", $"{Vip.currentVipPoints}"),
+        ("max_level", $"{maxLevel}"),
+        ("avatar_armour_id", Game.avatarId),
+        ("language", Locale.Get2LetterISOCodeForCurrentLocale()),
+        ("skill_tree_guild_bonuses", GetGuildBonuses()),
+        ("alpha_tier", $"{(int)Trees.ValueOf("Alpha")}"),
+        ("vip_extra_kill", $"{Vip.IsVipBonusUnlocked(BonusType.ExtraBossAttack)}"),
+    ];
 
     static string GetGuildBonuses()
     {

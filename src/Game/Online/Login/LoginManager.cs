@@ -33,15 +33,14 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     {
         Log.Info("[LoginManager] Start Login");
         if (isAuthenticated || isAuthenticating || Cheats.Instance.testRun) return;
-        var identity = Arena;
-        if (string.IsNullOrEmpty(identity.userID) || string.IsNullOrEmpty(identity.userToken))
+        if (string.IsNullOrEmpty(Arena.userID) || string.IsNullOrEmpty(Arena.userToken))
         {
             Log.Warning("[LoginManager] Cannot start login. Credentials not set.");
             lastAuthTry = Clock.Now;
             return;
         }
         isAuthenticating = true;
-        StartRoutine(DoLogin(identity));
+        StartRoutine(DoLogin());
     }
 
     /// <summary>
@@ -65,10 +64,10 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
         else if (!isAuthenticating && WallTimer.Since(ref lastAuthTry).TotalSeconds > authCooldown) Login();
     }
 
-    IEnumerator<Wait> DoLogin(MultiplayerManager identity)
+    IEnumerator<Wait> DoLogin()
     {
         var request = Http.PostForm($"{RequestWrapper.baseUrl}/auth/login",
-            [("user_id", identity.userID), ("token", identity.userToken)], RequestWrapper.VersionHeaders());
+            [("user_id", Arena.userID), ("token", Arena.userToken)], RequestWrapper.VersionHeaders());
         yield return Wait.For(request);
 
         var answer = ReadLoginAnswer(request);

@@ -66,12 +66,12 @@ public sealed class NewsThumb : Panel
     // The gift and the mark that it was taken go into the same save, so that quitting neither loses nor repeats it.
     void Claim()
     {
-        var (scene, opensScreen) = (Scene, GameplayScene.OpensScreen(Link));
+        var opensScreen = GameplayScene.OpensScreen(Link);
         Analytics.SendNewsFeedEvent("deepLink");
-        if (!opensScreen && !scene.FollowDeepLink(Link))
+        if (!opensScreen && !Scene.FollowDeepLink(Link))
         {
             Sound.PlayInterfaceErrorSound();
-            scene.ShowInfo("ERROR", "NEWS_GIFT_BROKEN");
+            Scene.ShowInfo("ERROR", "NEWS_GIFT_BROKEN");
             return;
         }
 
@@ -79,7 +79,7 @@ public sealed class NewsThumb : Panel
         ShowAction();
         if (opensScreen)
         {
-            scene.AddDeepLinkMessage(Link);
+            Scene.AddDeepLinkMessage(Link);
             leadsElsewhere();
             return;
         }

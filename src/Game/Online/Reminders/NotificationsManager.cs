@@ -57,8 +57,7 @@ public sealed class NotificationsManager : Manager<NotificationsManager>
     public void RefreshSpecialEventNotification() =>
         Refresh("specialEvent", "NOTIF_SPECIAL_EVENT", Fugitives.nextEventDate, hoursLater: 14);
 
-    public void RefreshTournamentNotification() =>
-        Refresh("tournament", "NOTIF_TOURNAMENT", Arena.currentTournament?.startDate);
+    public void RefreshTournamentNotification() => Refresh("tournament", "NOTIF_TOURNAMENT", Arena.currentTournament?.startDate);
 
     /// <summary>When the player leaves.</summary>
     public void RefreshIdleGoldNotifications()

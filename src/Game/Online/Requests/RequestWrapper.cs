@@ -38,8 +38,8 @@ public static class RequestWrapper
         [("version_key", versionCode), ("version", Device.AppVersion), ("Version-Key", versionCode)];
 
     /// <summary>With the token, if the player is logged in.</summary>
-    public static (string Name, string Value)[] Headers() => Login is { isAuthenticated: true } login
-        ? [("Authorization", "Bearer " + login.loginToken), .. VersionHeaders()]
+    public static (string Name, string Value)[] Headers() => Login.isAuthenticated
+        ? [("Authorization", "Bearer " + Login.loginToken), .. VersionHeaders()]
         : VersionHeaders();
 
     /// <summary>A refusal has a body too. After anything else the call has failed, and <c>request.Error</c> says why.</summary>

@@ -17,7 +17,7 @@ partial class AchievementManager
         ReportCollectorAchievements();
         OnTapCount(Game.NbTaps);
         ReportSkillAchievements();
-        if (hasEvolved || Tutorials.IsCompleted("fuse")) ReportAchievement(GemSplicer, 1);
+        if (hasEvolved || Tutorials.IsCompleted(Lesson.Fuse)) ReportAchievement(GemSplicer, 1);
         OnLevelCheck(record);
         OnArenaCompleted();
         CountArtefactUpgrades();

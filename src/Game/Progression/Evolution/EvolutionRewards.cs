@@ -6,8 +6,7 @@ namespace Vorniks;
 public readonly record struct EvolutionRewards(int Doublings, int Chests, int Points)
 {
     /// <summary>For evolving at the level where the player stands. Ask only once he has reached a tier.</summary>
-    public static EvolutionRewards Now =>
-        OfTier(Game.GetEvolutionRewardsTierForCurrentLevel(), Game.DisplayLevel);
+    public static EvolutionRewards Now => OfTier(Game.GetEvolutionRewardsTierForCurrentLevel(), Game.DisplayLevel);
 
     public int Multiplier => 1 << Doublings;
 

@@ -14,9 +14,9 @@ static class EvolutionSamples
     static void Far() => Open(A.Player(level: 21), ViewType.Evolution);
 
     [Sample("Evolution: ready")]
-    static void Ready() => Open(A.Player(level: 76, items: [("Fire Weapon 1", 20)]).With(inventory =>
+    static void Ready() => Open(A.Player(level: 76, items: [("Fire Weapon 1", 20)]).With(() =>
     {
-        foreach (var ability in inventory.abilities) ability.currentStackSize = 3;
+        foreach (var ability in Inventory.abilities) ability.currentStackSize = 3;
     }), ViewType.Evolution);
 
     [Sample("Evolution: highest tier")]
@@ -77,7 +77,7 @@ static class EvolutionSamples
     static void Unborn() => Open(A.Player(level: 21), ViewType.Support);
 
     [Sample("Evolution tree: first point")]
-    static void FirstPoint() => Open(A.Player().Evolved(points: 1, mutagen: 1).Learning("evoSkillTree"), ViewType.Gunslinger);
+    static void FirstPoint() => Open(A.Player().Evolved(points: 1, mutagen: 1).Learning(Lesson.EvoSkillTree), ViewType.Gunslinger);
 
     [Sample("Evolution tree: quick draw", ViewType.Gunslinger)]
     [Sample("Evolution tree: sleepwalker", ViewType.Automaniac)]

@@ -66,8 +66,7 @@ public sealed partial class MissionCompleteScreen : Popup
 
         // A chest of gold has no screen of its own to say what was in it.
         goldValue.Active = completed.reward?.bonusType == BonusType.GoldChest;
-        if (goldValue.Active)
-            goldValue.Value = Bonuses.GetGoldValueForChestType(BonusType.GoldChest) * completed.rewardAmount;
+        if (goldValue.Active) goldValue.Value = Bonuses.GetGoldValueForChestType(BonusType.GoldChest) * completed.rewardAmount;
 
         equipmentRewardDescription.Active = completed.Equipment != null;
         if (completed.Equipment is PoweredItem item) ShowEquipment(item);

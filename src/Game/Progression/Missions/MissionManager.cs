@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Mission.State;
 
 namespace Vorniks;
@@ -89,7 +90,7 @@ public sealed class MissionManager : Manager<MissionManager>
     public static int GetCurrentLevel()
     {
         // An elite closes its level, which so counts as passed before the game has moved on.
-        var isPassed = Game.currentGameMode == GameMode.SinglePlayer
+        var isPassed = IsBounty
             && Game.currentLevel?.GetCurrentMonster() is { monsterType: MonsterType.Elite, IsBeaten: true };
         return Math.Max(Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached), Game.DisplayLevel + (isPassed ? 1 : 0));
     }

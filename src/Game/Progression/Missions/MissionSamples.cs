@@ -45,9 +45,9 @@ static class MissionSamples
     [Sample("Mission done: weapon")]
     static void Weapon() => Reach("gear_water_weapon_1");
 
-    [Sample("Mission done: gear to level up")]
-    static void ToLevelUp() => Reach("gear_fire_armor_2", player: A.Player(items: [("Dark Armor 1", 11)], missionsAhead: true)
-        .With(inventory => inventory.maxUnlockedTiers[(int)ItemType.Armor] = 2));
+    [Sample("Mission done: gear weaker than his own")]
+    static void WeakerGear() => Reach("gear_fire_armor_2", player: A.Player(items: [("Dark Armor 1", 11)], missionsAhead: true)
+        .With(() => Inventory.maxUnlockedTiers[(int)ItemType.Armor] = 2));
 
     [Sample("Mission done: armour")]
     static void Armour() => Reach("gear_bio_armor_1");

@@ -51,13 +51,12 @@ public sealed partial class RetentionScreen : Popup
     protected override void OnOpened()
     {
         Shared.Set(this);
-        var (game, calendar) = (Game, Fugitives);
-        days = [.. calendar.entries.OfType<Fugitive>()];
-        today = calendar.GetCurrent() is { } current ? days.IndexOf(current) : days.Count - 1;
+        days = [.. Fugitives.entries.OfType<Fugitive>()];
+        today = Fugitives.GetCurrent() is { } current ? days.IndexOf(current) : days.Count - 1;
 
-        if (game.IsFeatureUnlocked("fugitive")) return;
+        if (Game.IsFeatureUnlocked("fugitive")) return;
         (fugitiveButton.Interactable, fugitiveButton.Icon.Sprite) = (false, "hud/lock");
-        fugitiveButton.Label.Bind("UNLOCK_LEVEL", game.GetFeatureUnlockLevel("fugitive"));
+        fugitiveButton.Label.Bind("UNLOCK_LEVEL", Game.GetFeatureUnlockLevel("fugitive"));
     }
 
     protected override void OnFrame(float seconds)
@@ -73,7 +72,7 @@ public sealed partial class RetentionScreen : Popup
 
     protected override void OnDestroyed()
     {
-        if (Shared.Find<GameplayScene>()?.tutorialPointer is { Visible: true, tutorialName: "fugitiveFail" } hand) hand.Hide();
+        if (Shared.Find<GameplayScene>()?.tutorialPointer is { Visible: true, tutorialName: Lesson.FugitiveFail } hand) hand.Hide();
     }
 
     void Choose(bool active, Widget page, Action show)

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 /// <summary>
@@ -25,8 +27,7 @@ public sealed class Skill : InventoryObject
     public readonly List<Blessing> blessingsWithSkill = [];
 
     /// <summary>Whether the three skills that grow with every point are in force.</summary>
-    public static bool ArePointsInForce =>
-        Game.currentGameMode != GameMode.Tournament && !Hunts.challengeModeOn;
+    public static bool ArePointsInForce => !IsInArena && !Hunts.challengeModeOn;
 
     /// <summary>The number for what the player wears now.</summary>
     public double value => isSkillBonusValue ? BonusFromPoints() : Gather(seenBy: null);

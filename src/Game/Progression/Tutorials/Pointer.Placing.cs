@@ -58,11 +58,11 @@ partial class Pointer
 
     void FindPlace(SceneObject target, Rect area)
     {
-        var (scene, screen) = (Scene, ScreenOf(target));
+        var screen = ScreenOf(target);
         needed.Clear();
         FindNeeded(screen, Camera.View);
         // Between two monsters it is hidden, and comes back with the next.
-        if (screen == scene.uiRoot && !scene.IsHeaderShown) needed.Add((scene.monsterHealthBarParent.WorldBounds, WordsWeight));
+        if (screen == Scene.uiRoot && !Scene.IsHeaderShown) needed.Add((Scene.monsterHealthBarParent.WorldBounds, WordsWeight));
 
         var usual = new Vector2(area.Centre.X > 0 ? -1 : 1, area.Centre.Y > 0 ? -1 : 1);
         (side, var least, var place, var room) = (usual, float.MaxValue, new Vector2(0, AboveHand), UsualRoom);
@@ -121,14 +121,11 @@ partial class Pointer
     {
         var (root, screen) = (Scene.uiRoot, target);
         while (screen.Parent is { } above && above != root) screen = above;
-        return screen != target && screen is (Window or TapArea) ? screen : root;
+        return screen is Window || screen != target && screen is TapArea ? screen : root;
     }
 
-    static bool IsPassing(SceneObject branch)
-    {
-        return branch == Scene.levelText.Object || branch == Scene.bossText || branch == Scene.messageCanvas
-            || branch == Scene.damageTextRoot || branch == Scene.dialogBubble.Object;
-    }
+    static bool IsPassing(SceneObject branch) => branch == Scene.levelText.Object || branch == Scene.bossText
+        || branch == Scene.messageCanvas || branch == Scene.damageTextRoot || branch == Scene.dialogBubble.Object;
 
     void FindNeeded(SceneObject branch, Rect view)
     {

@@ -33,10 +33,10 @@ static class TutorialSamples
     {
         var words = lessonAndTaps.Split(':');
         A.Player(level: 130, shards: 5000, stage: 3, items: [("Fire Weapon 3", 30), ("cost_artefact", 1)])
-            .Evolved(points: 1, mutagen: 1, bestLevel: 900).With(inventory =>
+            .Evolved(points: 1, mutagen: 1, bestLevel: 900).With(() =>
             {
-                inventory.totalCatalysts[2] = 3;
-                Array.Fill(inventory.skillPointsAssigned, Game.maxNumberSkillPoints);
+                Inventory.totalCatalysts[2] = 3;
+                Array.Fill(Inventory.skillPointsAssigned, Game.maxNumberSkillPoints);
             }).Learning(words[0]).Plays();
         Lead(game, taps: int.Parse(words[1]));
     }
@@ -44,7 +44,7 @@ static class TutorialSamples
     [Sample("Tutorial: evolve")]
     static void Evolve(Headless game)
     {
-        A.Player(level: 76).With(inventory => inventory.doubleLifeCount = 60).Learning().Plays();
+        A.Player(level: 76).With(() => Inventory.doubleLifeCount = 60).Learning().Plays();
         Tutorials.evolveTutorialPending = true;
         Lead(game, taps: 0);
     }
@@ -52,7 +52,7 @@ static class TutorialSamples
     [Sample("Tutorial: back to the boss")]
     static void FightBoss(Headless game)
     {
-        A.Player(level: 30).Learning("fightBoss").With(() => Game.bossReached = true).Plays();
+        A.Player(level: 30).Learning(Lesson.FightBoss).With(() => Game.bossReached = true).Plays();
         Scene.UpdateFightButtonVisibility();
         Lead(game, taps: 0);
     }

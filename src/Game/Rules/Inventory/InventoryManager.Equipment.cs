@@ -16,8 +16,7 @@ partial class InventoryManager
     /// <summary>Rises with everything that may change an item's price or power; what an item cached before is stale.</summary>
     public long ItemValuesVersion { get; private set; }
 
-    Dictionary<ItemType, string?> RememberedItems =>
-        Hunts.challengeModeOn ? currentItemChallengeMode : currentItemNormalMode;
+    Dictionary<ItemType, string?> RememberedItems => Hunts.challengeModeOn ? currentItemChallengeMode : currentItemNormalMode;
 
     public void ForgetItemValues() => ItemValuesVersion++;
 

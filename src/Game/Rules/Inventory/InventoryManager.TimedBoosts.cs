@@ -24,8 +24,7 @@ partial class InventoryManager
         }
     }
 
-    public bool AutoTapBoostActive =>
-        !Cheats.Instance.testRun && Network.IsClockTrusted && RunsCapped(ref autoTapBoostExpiryDate);
+    public bool AutoTapBoostActive => !Cheats.Instance.testRun && Network.IsClockTrusted && RunsCapped(ref autoTapBoostExpiryDate);
 
     public bool DamageBoostActive => Runs(ref damageBoostExpiryDate);
     public bool AbilityBoostActive => Runs(ref abilityBoostExpiryDate);

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 /// <summary>Its power is the hero's life, so whatever changes it also changes the life that is left.</summary>
@@ -12,8 +14,7 @@ public sealed class Armor : PoweredItem
     public double Life => GetCurrentPowerValue();
     public double UpgradeLife => GetCurrentUpgradeValue();
 
-    protected override (double, double) PowerGrowth =>
-        (Game.ArmorLifeInitial, Game.ArmorLifeLevelMultiplier);
+    protected override (double, double) PowerGrowth => (Game.ArmorLifeInitial, Game.ArmorLifeLevelMultiplier);
 
     public override void Equip()
     {
@@ -66,7 +67,7 @@ public sealed class Armor : PoweredItem
         if (withArenaBonuses)
         {
             if (IsInArena) factor *= GetBonusForSkill("arenaLife");
-            if (IsInBossHunt) factor *= GetBonusForSkill("bossHuntLife");
+            if (Hunts.challengeModeOn) factor *= GetBonusForSkill("bossHuntLife");
             factor *= Circumstances(BonusType.LifeBoostTimed) * (1 + GetBonusForBossChallengeElementRule());
         }
 

@@ -41,10 +41,8 @@ public sealed class Artefact : InventoryObject
 
     static ReadOnlySpan<double> MinusPlusValues => [-1, 20, -2, -3, 40, -4, 60, -5, -6, 80, -10, 100];
 
-    public double UpgradeEnergyCostAt(int level)
-    {
-        return level >= maxLevel ? -1 : Game.artefactEnergyCostInitial[tier - 1] + Game.artefactEnergyCostIncrement[tier - 1] * (level - 1);
-    }
+    public double UpgradeEnergyCostAt(int level) =>
+        level >= maxLevel ? -1 : Game.artefactEnergyCostInitial[tier - 1] + Game.artefactEnergyCostIncrement[tier - 1] * (level - 1);
 
     public double ValueAt(int level) => level switch
     {

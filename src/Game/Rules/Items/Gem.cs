@@ -33,10 +33,9 @@ public sealed class Gem : InventoryObject
     {
         get
         {
-            var (game, inventory) = (Game, Inventory);
-            var itemLevel = 1 + game.gemFuseCostLevelEquivalent * (level - 1);
-            var cost = Growth.AtLevel(itemLevel, game.itemCostInitial, game.itemCostLevelMultiplier);
-            return inventory.AfterDiscount(inventory.AfterDiscount(cost, "cost_artefact"), "gem_cost_artefact");
+            var itemLevel = 1 + Game.gemFuseCostLevelEquivalent * (level - 1);
+            var cost = Growth.AtLevel(itemLevel, Game.itemCostInitial, Game.itemCostLevelMultiplier);
+            return Inventory.AfterDiscount(Inventory.AfterDiscount(cost, "cost_artefact"), "gem_cost_artefact");
         }
     }
 

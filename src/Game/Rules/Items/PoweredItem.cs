@@ -77,7 +77,7 @@ public abstract class PoweredItem : UpgradableObject
     /// <summary>The first of the hunt's rules that fits this item and its partner decides.</summary>
     protected double HuntRuleBonus(InventoryObject? partner, ElementIds opposed, ElementIds different, ElementIds plain)
     {
-        if (!IsInBossHunt) return 0;
+        if (!Hunts.challengeModeOn) return 0;
         var partnerElement = partner?.itemElement ?? itemElement;
         return Bonus(opposed, IsElementOpposed(partnerElement)) ?? Bonus(different, partnerElement != itemElement)
             ?? Bonus(plain, true) ?? 0;
@@ -86,10 +86,10 @@ public abstract class PoweredItem : UpgradableObject
     }
 
     /// <summary>The boosts that weapon and minion share, as doublings.</summary>
-    protected static int DamageDoublings(InventoryManager inventory) =>
-        inventory.doublePowerCount + inventory.doubleDamageCount
-        + Doublings(inventory.PremiumDamageBoostActive) + Doublings(inventory.DamageBoostActive)
-        + Doublings(inventory.DamageBoost4xActive, 2) + Doublings(inventory.DamageBoost8xActive, 3);
+    protected static int DamageDoublings() =>
+        Inventory.doublePowerCount + Inventory.doubleDamageCount
+        + Doublings(Inventory.PremiumDamageBoostActive) + Doublings(Inventory.DamageBoostActive)
+        + Doublings(Inventory.DamageBoost4xActive, 2) + Doublings(Inventory.DamageBoost8xActive, 3);
 
     protected static int Doublings(bool isActive, int times = 1) => isActive ? times : 0;
 

@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -23,8 +24,7 @@ public sealed class Robot : PoweredItem
     public double Damage => GetCurrentPowerValue();
     public double UpgradeDamage => GetCurrentUpgradeValue();
 
-    protected override (double, double) PowerGrowth =>
-        (Game.MinionDamageInitial, Game.MinionDamageLevelMultiplier);
+    protected override (double, double) PowerGrowth => (Game.MinionDamageInitial, Game.MinionDamageLevelMultiplier);
 
     public override void Equip()
     {
@@ -61,6 +61,6 @@ public sealed class Robot : PoweredItem
             if (RuleActive("minion_boost")) factor *= 3;
             factor *= Circumstances(BonusType.MinionDamageTimed);
         }
-        return Math.ScaleB(factor, DamageDoublings(Inventory));
+        return Math.ScaleB(factor, DamageDoublings());
     }
 }

@@ -36,7 +36,7 @@ partial class UpgradableObject
     public bool HasLevelsLeft => storedLevel < maxLevel || IsMaxTier();
 
     // A price that has overflowed would turn an overflowed purse into NaN.
-    bool IsAffordable => double.IsFinite(upgradeCost) && inventory.totalGold >= upgradeCost;
+    bool IsAffordable => double.IsFinite(upgradeCost) && Inventory.totalGold >= upgradeCost;
 
     /// <summary>The level that the player has earned, in a boss hunt too.</summary>
     public int GetRealCurrentLevel() => storedLevel;
@@ -49,7 +49,7 @@ partial class UpgradableObject
     public double GetUpgradeCostForLevel(int level)
     {
         var cost = Growth.AtLevel(Game.GetLevelEquivalentForTierAndLevel(tier, level), Game.itemCostInitial, Game.itemCostLevelMultiplier);
-        return inventory.AfterDiscount(cost * multiplier, "cost_artefact");
+        return Inventory.AfterDiscount(cost * multiplier, "cost_artefact");
     }
 
     /// <summary>An item at its cap forgets here the free levels that it was owed.</summary>
@@ -66,7 +66,7 @@ partial class UpgradableObject
     {
         if (!IsUpgradePossible()) return;
         if (duplicates > 0) duplicates--;
-        else inventory.totalGold -= upgradeCost;
+        else Inventory.totalGold -= upgradeCost;
 
         var powerBefore = silent ? 0 : GetCurrentPowerValue();
         currentLevel = storedLevel + 1;
@@ -89,7 +89,7 @@ partial class UpgradableObject
 
     public void CollectSkillPoints()
     {
-        inventory.skillPoints += skillPointsToCollect;
+        Inventory.skillPoints += skillPointsToCollect;
         skillPointsToCollect = 0;
         NotificationCenter.PostNotification("skillPointsCollected");
     }

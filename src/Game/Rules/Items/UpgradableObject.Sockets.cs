@@ -14,7 +14,7 @@ partial class UpgradableObject
     /// <summary>The layout to put back into the sockets when that mode begins.</summary>
     public readonly Gem?[] gemsNormalMode = new Gem?[SocketCount], gemsChallengeMode = new Gem?[SocketCount];
 
-    Gem?[] RememberedGems => IsInBossHunt ? gemsChallengeMode : gemsNormalMode;
+    Gem?[] RememberedGems => Hunts.challengeModeOn ? gemsChallengeMode : gemsNormalMode;
 
     public bool HasFreeGemSlots() => Array.IndexOf(gems, null) >= 0;
 

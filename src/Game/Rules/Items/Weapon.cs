@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -17,8 +18,7 @@ public sealed class Weapon : PoweredItem
     public double Damage => GetCurrentPowerValue();
     public double UpgradeDamage => GetCurrentUpgradeValue();
 
-    protected override (double, double) PowerGrowth =>
-        (Game.WeaponDamageInitial, Game.WeaponDamageLevelMultiplier);
+    protected override (double, double) PowerGrowth => (Game.WeaponDamageInitial, Game.WeaponDamageLevelMultiplier);
 
     public override void Equip()
     {
@@ -42,11 +42,11 @@ public sealed class Weapon : PoweredItem
         if (withArenaBonuses)
         {
             if (IsInArena) factor *= GetBonusForSkill("arenaDmg") * ArtefactFactor("arena_dmg_artefact");
-            if (IsInBossHunt) factor *= GetBonusForSkill("bossHuntDmg") * Factor(GuildBonus("Standard Bearer"));
+            if (Hunts.challengeModeOn) factor *= GetBonusForSkill("bossHuntDmg") * Factor(GuildBonus("Standard Bearer"));
             factor *= Circumstances(BonusType.WeaponDamageTimed) * (1 + GetBonusForBossChallengeElementRule());
         }
 
-        return Math.ScaleB(factor, DamageDoublings(Inventory) + Doublings(Inventory.PremiumDamageBoostActive2)
+        return Math.ScaleB(factor, DamageDoublings() + Doublings(Inventory.PremiumDamageBoostActive2)
             + Doublings(Inventory.PremiumDamageBoostActive3) + Doublings(Inventory.PremiumDamageBoostActive4));
     }
 }

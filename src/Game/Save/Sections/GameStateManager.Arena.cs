@@ -11,7 +11,7 @@ partial class GameStateManager
         save.Write("userID", Arena.userID);
         save.Write("userToken", Arena.userToken);
         save.Write(ServerKey, RequestWrapper.Server);
-        KeepCurrentTournament(save, "currentTournament", Arena);
+        KeepCurrentTournament(save, "currentTournament");
         save.Keep("lastestTournamentCloseDate", ref Arena.lastestTournamentCloseDate);
         save.Keep("tournamentsPlayed", ref Arena.tournamentsPlayed);
         save.Keep("arenaPoints", ref Arena.arenaPoints);
@@ -24,20 +24,20 @@ partial class GameStateManager
     }
 
     // A tournament whose model the game no longer has is dropped.
-    static void KeepCurrentTournament(SaveFields save, string key, MultiplayerManager arena)
+    static void KeepCurrentTournament(SaveFields save, string key)
     {
         if (save.IsSaving)
         {
-            save.Write(key, arena.currentTournament is { } current ? save.Record(current, KeepTournament) : null);
+            save.Write(key, Arena.currentTournament is { } current ? save.Record(current, KeepTournament) : null);
             return;
         }
-        arena.currentTournament = null;
+        Arena.currentTournament = null;
         if (save.FindRecord(key) is not { } record) return;
-        if (!arena.tournamentModels.TryGetValue(record[TournamentModelKey].AsString() ?? "", out var model)) return;
+        if (!Arena.tournamentModels.TryGetValue(record[TournamentModelKey].AsString() ?? "", out var model)) return;
         var tournament = new Tournament { tournamentModel = model };
         KeepTournament(record, tournament);
         tournament.UpdateTournament();
-        arena.currentTournament = tournament;
+        Arena.currentTournament = tournament;
     }
 
     static void KeepTournament(SaveFields record, Tournament tournament)

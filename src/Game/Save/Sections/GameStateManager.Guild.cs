@@ -9,8 +9,8 @@ partial class GameStateManager
         // The level from which guilds are open can be raised, and who was in one keeps what he has there.
         if (save.IsLoading || Guilds.unlocked || Game.IsFeatureUnlocked("guilds"))
         {
-            KeepMembership(save, Guilds);
-            KeepGuildBonuses(save, Guilds);
+            KeepMembership(save);
+            KeepGuildBonuses(save);
             KeepGuildJoins(save, Guilds.lastJoinDates);
             var rewards = save.IsSaving && Guilds.activeGuild is { } guild ? guild.pendingRewards : Guilds.pendingRewards;
             if (save.IsLoading || Guilds.activeGuild != null || rewards.Count > 0)
@@ -27,21 +27,21 @@ partial class GameStateManager
         save.KeepIfSet("guild_last_reward", ref Guilds.lastRewardId);
     }
 
-    static void KeepMembership(SaveFields save, GuildManager guilds)
+    static void KeepMembership(SaveFields save)
     {
-        save.Keep("guilds_unlocked", ref guilds.unlocked);
-        save.Keep("guild_cachedStatus", ref guilds.cachedStatus, "");
-        save.Keep("guild_lastActive", ref guilds.lastGuildName, "");
-        save.Keep("guild_lastGuildId", ref guilds.lastGuildId, "");
+        save.Keep("guilds_unlocked", ref Guilds.unlocked);
+        save.Keep("guild_cachedStatus", ref Guilds.cachedStatus, "");
+        save.Keep("guild_lastActive", ref Guilds.lastGuildName, "");
+        save.Keep("guild_lastGuildId", ref Guilds.lastGuildId, "");
 
         // Early saves lack the flag, but nobody got a status without opening the feature.
-        if (save.IsLoading && guilds.cachedStatus != "") guilds.unlocked = true;
+        if (save.IsLoading && Guilds.cachedStatus != "") Guilds.unlocked = true;
     }
 
-    static void KeepGuildBonuses(SaveFields save, GuildManager guilds)
+    static void KeepGuildBonuses(SaveFields save)
     {
-        if (save.IsLoading) guilds.cachedGuildBonuses = [];
-        if (guilds.cachedGuildBonuses is not { } bonuses) return;
+        if (save.IsLoading) Guilds.cachedGuildBonuses = [];
+        if (Guilds.cachedGuildBonuses is not { } bonuses) return;
         Keep("cachedTapDamageBonus", ItemType.Weapon);
         Keep("cachedLifeBonus", ItemType.Armor);
         Keep("cachedMinionBonus", ItemType.Robot);

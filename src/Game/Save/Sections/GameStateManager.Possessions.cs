@@ -35,23 +35,22 @@ partial class GameStateManager
     static void KeepBonusManagerStatus(SaveFields save)
     {
         const int MinutesToFirstFreeChest = 20;
-        var (bonuses, ads) = (Bonuses, DailyAds);
-        save.Keep("freeChestDate", bonuses.freeChestDate, date =>
+        save.Keep("freeChestDate", Bonuses.freeChestDate, date =>
         {
-            bonuses.freeChestAvailable = false;
-            bonuses.freeChestDate = date == default ? Clock.Now.AddMinutes(MinutesToFirstFreeChest) : date;
+            Bonuses.freeChestAvailable = false;
+            Bonuses.freeChestDate = date == default ? Clock.Now.AddMinutes(MinutesToFirstFreeChest) : date;
         });
         save.Keep("bountyChestIndex", ref Game.bountyChestIndex);
         save.Keep("arenaChestIndex", ref Game.arenaChestIndex);
-        KeepDropHistories(save, "chestsReceived", bonuses.chestItemChances);
-        save.KeepList("owedChests", bonuses.owed, KeepOwed);
-        KeepTimedBonuses(save, "timedBonusExpiryDates", bonuses.timedBonusExpiryDates);
-        KeepTimedBonuses(save, "timedBonusMinutes", bonuses.timedBonusMinutes);
-        save.Keep("currentDailyBonus", bonuses.BonusStringFromBonusType(ads.currentDailyBonus),
-            kind => ads.currentDailyBonus = bonuses.BonusTypeFromBonusString(kind), "");
-        save.Keep("bonusRefreshDate", ref ads.bonusChangeDate);
-        save.Keep("bonusAvailableDate", ref ads.bonusActivateDate);
-        save.Keep("adsWatched", ref ads.adsWatched);
+        KeepDropHistories(save, "chestsReceived", Bonuses.chestItemChances);
+        save.KeepList("owedChests", Bonuses.owed, KeepOwed);
+        KeepTimedBonuses(save, "timedBonusExpiryDates", Bonuses.timedBonusExpiryDates);
+        KeepTimedBonuses(save, "timedBonusMinutes", Bonuses.timedBonusMinutes);
+        save.Keep("currentDailyBonus", Bonuses.BonusStringFromBonusType(DailyAds.currentDailyBonus),
+            kind => DailyAds.currentDailyBonus = Bonuses.BonusTypeFromBonusString(kind), "");
+        save.Keep("bonusRefreshDate", ref DailyAds.bonusChangeDate);
+        save.Keep("bonusAvailableDate", ref DailyAds.bonusActivateDate);
+        save.Keep("adsWatched", ref DailyAds.adsWatched);
     }
 
     static void KeepOwed(SaveFields record, Chest chest)

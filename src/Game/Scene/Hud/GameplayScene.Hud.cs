@@ -31,8 +31,8 @@ partial class GameplayScene
 
     public void UpdateHUDVisibility()
     {
-        var (game, robot) = (Game, Inventory.currentRobot);
-        var isPlaying = !game.StartGameTutorialInProgress;
+        var robot = Inventory.currentRobot;
+        var isPlaying = !Game.StartGameTutorialInProgress;
         coinRoot.Active = labelBountyLevel.Active = isPlaying;
         ShowModeInfo(isPlaying);
         if (isPlaying)
@@ -45,7 +45,7 @@ partial class GameplayScene
             leaveFightButton.Active = IsDuel;
         }
         else if (GDPRScreen.Instance.IsAlive()) return;
-        else ShowStartTutorialStep(game.startGameTutorial?.GetCurrentTutorialMessage());
+        else ShowStartTutorialStep(Game.startGameTutorial?.GetCurrentTutorialMessage());
         currentRobot = robot;
     }
 
@@ -57,10 +57,10 @@ partial class GameplayScene
             (dynamicRulesLabel.Text, shownRules) = ("", default);
             return;
         }
-        var (hunt, hero) = (Hunts, Game.hero);
-        int? dodge = HuntRuleActive("minion_attack_dodge") ? (int)hunt.additionalDodgeChance : null;
-        double? kill = HuntRuleActive("kb_chance_dodge") ? hero.GetKillingBlowChance() + hunt.additionalKBChance : null;
-        int? run = HuntRuleActive("boss_run") ? (int)(HuntValue("boss_run") - hunt.challengeCurrentTime) : null;
+        var hero = Game.hero;
+        int? dodge = HuntRuleActive("minion_attack_dodge") ? (int)Hunts.additionalDodgeChance : null;
+        double? kill = HuntRuleActive("kb_chance_dodge") ? hero.GetKillingBlowChance() + Hunts.additionalKBChance : null;
+        int? run = HuntRuleActive("boss_run") ? (int)(HuntValue("boss_run") - Hunts.challengeCurrentTime) : null;
         long? ammo = HuntRuleActive("limited_ammo") ? (long)Inventory.currentAmmo : null;
         if (!shownRules.Changes((dodge, kill, run, ammo))) return;
 

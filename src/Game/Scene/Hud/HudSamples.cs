@@ -16,17 +16,16 @@ static class HudSamples
     static void Everything()
     {
         Fights(Veteran(level: 99_999));
-        var (game, inventory) = (Game, Inventory);
         ArenaSetup.MakeUpTournament().currentRank = 100;
-        inventory.AddGoldBoost(62);
-        inventory.AddGoldBoost4(62);
-        inventory.ActivateAutoTapBoost(5999);
-        inventory.getHealAbility().currentStackSize = 12;
-        inventory.getShieldAbility().IsActive = inventory.getExtraDPTAbility().IsActive = true;
-        inventory.getExtraCCAbility().currentStackSize = 0;
-        inventory.getExtraCCAbility().chargeStartTime = Clock.Now.AddSeconds(-40);
-        inventory.evolutionPoints = 99;
-        game.bossReached = Scene.newsButton.Active = true;
+        Inventory.AddGoldBoost(62);
+        Inventory.AddGoldBoost4(62);
+        Inventory.ActivateAutoTapBoost(5999);
+        Inventory.getHealAbility().currentStackSize = 12;
+        Inventory.getShieldAbility().IsActive = Inventory.getExtraDPTAbility().IsActive = true;
+        Inventory.getExtraCCAbility().currentStackSize = 0;
+        Inventory.getExtraCCAbility().chargeStartTime = Clock.Now.AddSeconds(-40);
+        Inventory.evolutionPoints = 99;
+        Game.bossReached = Scene.newsButton.Active = true;
         Scene.UpdateFightButtonVisibility();
         Scene.ShowMinionMessage(Locale.GetString("MINION_HINT_SKILL_POINTS_2"), forceShow: true, longerDisplay: true);
         Sample.Game.Play(seconds: .5);
@@ -97,7 +96,7 @@ static class HudSamples
     [Sample("HUD: boss")]
     static void Boss()
     {
-        Fights(A.Player(level: 30).With(inventory => inventory.doubleLifeCount = 60));
+        Fights(A.Player(level: 30).With(() => Inventory.doubleLifeCount = 60));
         Scene.OnFightBossButton();
         Sample.Game.PlayUntil(() => Scene.bossText.Active);
     }
@@ -165,10 +164,10 @@ static class HudSamples
 
     /// <summary>As rich as the counters can show, with every ability and a life that never ends.</summary>
     static DescribedPlayer Veteran(int level = 120) => A.Player(level: level, stage: 2, gold: 999.99e75, credits: 999_990, shards: 999_990)
-        .With(inventory =>
+        .With(() =>
         {
-            Array.Fill(inventory.skillPointsAssigned, Game.maxNumberSkillPoints);
-            inventory.doubleLifeCount = 60;
+            Array.Fill(Inventory.skillPointsAssigned, Game.maxNumberSkillPoints);
+            Inventory.doubleLifeCount = 60;
         });
 
     static void Fights(DescribedPlayer player)

@@ -94,19 +94,18 @@ public sealed partial class LevelText : Component
 
     void AnimationComplete(string animationName)
     {
-        var (game, scene) = (Game, Scene);
         (animationInProgress, lines.Active) = (false, false);
         // The fight ends with the hero's fall, and no monster follows.
         if (CurrentMode.IsFugitive) return;
-        game.currentLevel?.ContinueAfterBanner();
+        Game.currentLevel?.ContinueAfterBanner();
 
-        if (game.hero.heroUpdateBlocked)
+        if (Game.hero.heroUpdateBlocked)
         {
-            game.hero.heroUpdateBlocked = false;
-            game.hero.InitGraphicalObjects();
-            scene.ReloadPet();
-            game.hero.UpdateAbilitiesScale();
+            Game.hero.heroUpdateBlocked = false;
+            Game.hero.InitGraphicalObjects();
+            Scene.ReloadPet();
+            Game.hero.UpdateAbilitiesScale();
         }
-        scene.FastBossText(false);
+        Scene.FastBossText(false);
     }
 }

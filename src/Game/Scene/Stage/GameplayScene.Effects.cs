@@ -11,8 +11,7 @@ partial class GameplayScene
 
     public Sprite? GetCurrentBulletSprite() => currentBulletSprite;
 
-    public void UpdateCurrentBulletSprite() =>
-        currentBulletSprite = Graphics.GetBulletSprite(Inventory.currentWeapon.modelName);
+    public void UpdateCurrentBulletSprite() => currentBulletSprite = Graphics.GetBulletSprite(Inventory.currentWeapon.modelName);
 
     public void UpdateAbilitiesFX(float scale)
     {

@@ -11,8 +11,8 @@ public sealed class SpineGuildMonsterGraphicalObject(SkeletonView skeleton, stri
         : skeleton.Skeleton.Rig.Loses;
 
     /// <summary>The same share of its pieces as of its lives.</summary>
-    public IEnumerable<string> LostPieces => Hunts is { bossChallengeTotalLives: > 0 } hunt
-        ? hitOrder.Take((int)((1 - (float)hunt.bossChallengeLivesLeft / hunt.bossChallengeTotalLives) * hitOrder.Count))
+    public IEnumerable<string> LostPieces => Hunts.bossChallengeTotalLives > 0
+        ? hitOrder.Take((int)((1 - (float)Hunts.bossChallengeLivesLeft / Hunts.bossChallengeTotalLives) * hitOrder.Count))
         : [];
 
     public override void UpdateProgress(bool playExplosions)

@@ -33,18 +33,14 @@ partial class Bundle
         NotificationCenter.PostNotification(StoreManager.ShopItemsChanged);
     }
 
-    bool AdmitsPlayer()
-    {
-        return IsWithin(Game.evolutionStage, minStage, maxStage)
-            && IsWithin(Game.DisplayLevel, minLevel, maxLevel)
-            && IsWithin(Vip.currentVipPoints, minVipPoints, maxVipPoints)
-            && (arenaWorld <= 0
-                || Game.IsFeatureUnlocked("tournament") && Arena.GetMaxUnlockedArenaTierIndex() + 1 == arenaWorld)
-            && (featureUsed == "" || Game.IsFeatureUnlocked(featureUsed) && !Tutorials.TutorialPending(featureUsed))
-            && (minLegendary <= 0 || Inventory.HasMinLegendaryItemsNumber(minLegendary))
-            && (ltePlayed <= 0 || Events.eventsPlayed == ltePlayed)
-            && (minTierUnlocked <= 0 || OwnsGearFromTier(minTierUnlocked));
-    }
+    bool AdmitsPlayer() => IsWithin(Game.evolutionStage, minStage, maxStage)
+        && IsWithin(Game.DisplayLevel, minLevel, maxLevel)
+        && IsWithin(Vip.currentVipPoints, minVipPoints, maxVipPoints)
+        && (arenaWorld <= 0 || Game.IsFeatureUnlocked("tournament") && Arena.GetMaxUnlockedArenaTierIndex() + 1 == arenaWorld)
+        && (featureUsed == "" || Game.IsFeatureUnlocked(featureUsed) && !Tutorials.TutorialPending(featureUsed))
+        && (minLegendary <= 0 || Inventory.HasMinLegendaryItemsNumber(minLegendary))
+        && (ltePlayed <= 0 || Events.eventsPlayed == ltePlayed)
+        && (minTierUnlocked <= 0 || OwnsGearFromTier(minTierUnlocked));
 
     static bool IsWithin(long value, int min, int max) => value >= min && (max <= 0 || value <= max);
 

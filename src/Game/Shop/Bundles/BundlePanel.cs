@@ -48,13 +48,13 @@ public sealed class BundlePanel : PackCard
             Store.BuyBundle(bundle);
             return;
         }
-        var (scene, price) = (Scene, bundle.priceCredits);
+        var price = bundle.priceCredits;
         Sound.PlayInterfaceTapSound();
-        scene.confirmationWindow.ShowWithTitle(title.ShownText, Locale.GetString("STORE_BUNDLE_QUESTION", Locale.NumberText(price)), infoOnly: false,
+        Scene.confirmationWindow.ShowWithTitle(title.ShownText, Locale.GetString("STORE_BUNDLE_QUESTION", Locale.NumberText(price)), infoOnly: false,
             ConfirmationWindow.OnYes(() =>
             {
                 if (bundle.IsActive() && bundle.priceCredits <= price) Store.BuyBundle(bundle);
-                else scene.ShowInfo("STORE_BUNDLES", "STORE_SPECIAL_GONE");
+                else Scene.ShowInfo("STORE_BUNDLES", "STORE_SPECIAL_GONE");
             }));
     }
 

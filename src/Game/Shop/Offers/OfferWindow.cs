@@ -43,9 +43,9 @@ public sealed class OfferWindow : Popup
 
     protected override void OnClosed()
     {
-        var (analytics, isFirstTime) = (Analytics, !offer.promptShown);
-        if (isFirstTime) analytics.SendBundleEvent(productKey, offer.purchased ? "popup_bought" : "popup_dismissed", "");
-        analytics.SendOfferViewEvent(isFirstTime, offer.purchased, productKey);
+        var isFirstTime = !offer.promptShown;
+        if (isFirstTime) Analytics.SendBundleEvent(productKey, offer.purchased ? "popup_bought" : "popup_dismissed", "");
+        Analytics.SendOfferViewEvent(isFirstTime, offer.purchased, productKey);
         if (isFirstTime && offer.IsActive() && !Scene.IsNobodyThere) Scene.ShowInfo("OFFER", "LIMITED_OFFER_STORE");
         offer.promptShown = true;
     }

@@ -18,8 +18,7 @@ public sealed class SpecialOffer
     /// <summary>Such an offer is not triggered; one that is on sale already gives the rest, and no VIP points.</summary>
     public bool HoldsOwnedItem => Array.Exists(items, static reward => IsOwned(reward));
 
-    public static bool IsOwned(BonusObject reward) =>
-        Inventory.GetInventoryItem(reward.inventoryItemId) is { IsUnlocked: true };
+    public static bool IsOwned(BonusObject reward) => Inventory.GetInventoryItem(reward.inventoryItemId) is { IsUnlocked: true };
 
     public void Activate()
     {

@@ -22,12 +22,12 @@ public sealed class StorePanel : PackCard
 
     public void Refresh()
     {
-        var (store, key) = (Store, Offer.storeProductId);
+        var key = Offer.storeProductId;
         infoButton.Show(key);
         timer.Left = Offer.TimeLeft();
-        vipPoints.Show(Offer.HoldsOwnedItem ? 0 : store.GetVipPointsAmountForCreditsPack(key));
+        vipPoints.Show(Offer.HoldsOwnedItem ? 0 : Store.GetVipPointsAmountForCreditsPack(key));
         ShowRewards(Offer.items);
-        value.ShowValue(store.GetOfferMultiplier(key));
+        value.ShowValue(Store.GetOfferMultiplier(key));
     }
 
     protected override void OnFrame(float seconds)

@@ -43,12 +43,12 @@ public sealed class ChestsPanel : StoreSection
 
     void ShowGifts()
     {
-        var (bonuses, kind) = (Bonuses, StoreChests.InSlot);
-        var (count, hours) = (Inventory.ChestsInStock(kind), (int)bonuses.freeChestWaitTime.TotalHours);
+        var kind = StoreChests.InSlot;
+        var (count, hours) = (Inventory.ChestsInStock(kind), (int)Bonuses.freeChestWaitTime.TotalHours);
         if (shownSlot.Changes((kind, count, hours))) ShowSlot(kind, count, hours);
         slot.IsFree = openButton.Active = StoreChests.AnyWaiting;
         freeChestTimer.Active = !openButton.Active;
-        freeChestTimer.Left = bonuses.freeChestDate == default ? bonuses.freeChestWaitTime : bonuses.freeChestDate - Clock.Now;
+        freeChestTimer.Left = Bonuses.freeChestDate == default ? Bonuses.freeChestWaitTime : Bonuses.freeChestDate - Clock.Now;
 
         goldChestCount.Count = (int)Inventory.goldChestNumber;
         gold.IsFree = openGoldButton.Active = goldChestCount.Count > 0;

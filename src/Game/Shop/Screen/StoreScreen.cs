@@ -38,8 +38,7 @@ public sealed partial class StoreScreen : Component
     bool HasChanged()
     {
         double credits = Inventory.totalCredits;
-        return shown.Changes(
-            (credits, Vip.currentVipPoints, Bundles.ActiveCount, GuildGiftsSection.IsOnOffer));
+        return shown.Changes((credits, Vip.currentVipPoints, Bundles.ActiveCount, GuildGiftsSection.IsOnOffer));
     }
 
     void Refresh()

@@ -22,14 +22,14 @@ public sealed class DailySpecialCard : Panel
 
     public void Refresh()
     {
-        var (store, specials) = (Store, Store.dailySpecials);
+        var specials = Store.dailySpecials;
         var (key, isSold) = (specials.GetProductKey(slot), specials.IsSold(slot));
         goods.Show(specials.GetOffer(slot));
         (goods.Cell.Ticked, goods.Cell.Frame.Picture.Grey, Tint) = (isSold, isSold, isSold ? Theme.Unlit : Colour.White);
         (claimed.Active, creditCost.Active, realMoney.Active) = (isSold, !isSold && key == null, !isSold && key != null);
         creditCost.Show(specials.GetOfferPrice(slot));
         realMoney.Show(key ?? "");
-        vipPoints.Show(key != null && !isSold && store.productsInitialized ? store.GetVipPointsAmountForCreditsPack(key) : 0);
+        vipPoints.Show(key != null && !isSold && Store.productsInitialized ? Store.GetVipPointsAmountForCreditsPack(key) : 0);
     }
 
     void OnBuyOfferPressed()

@@ -78,8 +78,7 @@ partial class DailySpecialsManager
     /// <summary>Replaces the set before its time, for a fee.</summary>
     public void BuyNewOffers()
     {
-        if (StoreManager.Spend(offerRefreshCreditCost, "offers", "refreshOffers", GenerateOffers))
-            Saves.SaveToFile(false);
+        if (StoreManager.Spend(offerRefreshCreditCost, "offers", "refreshOffers", GenerateOffers)) Saves.SaveToFile(false);
     }
 
     static InventoryObject? ItemOf(BonusObject offer) =>

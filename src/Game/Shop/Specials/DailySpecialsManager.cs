@@ -66,16 +66,15 @@ public sealed partial class DailySpecialsManager
 
     public List<BonusType> GetProgressionOfferList()
     {
-        var (game, inventory) = (Game, Inventory);
         List<BonusType> types = [GemStackPower, GemStackSpecial];
-        if (game.IsFeatureUnlocked("tournament")) types.AddRange(Energy1, Energy2);
-        if (game.IsFeatureUnlocked("blessings")) types.AddRange(ShardsPack1, ShardsPack2);
-        if (inventory.goldBoostExpiry == default) types.Add(Luck.Value < .5f ? GoldBoost : GoldBoost4);
-        if (!inventory.DamageBoost8xActive)
-            types.Add(inventory.DamageBoost4xActive ? DamageBoost8x : inventory.DamageBoostActive ? DamageBoost4x : DamageBoost);
-        if (!inventory.LifeBoost8xActive)
-            types.Add(inventory.LifeBoost4xActive ? LifeBoost8x : inventory.LifeBoost2xActive ? LifeBoost4x : LifeBoost2x);
-        var abilities = AbilityIds.Where(id => inventory.GetInventoryItemOfType(id, ItemType.Ability) is { IsUnlocked: true });
+        if (Game.IsFeatureUnlocked("tournament")) types.AddRange(Energy1, Energy2);
+        if (Game.IsFeatureUnlocked("blessings")) types.AddRange(ShardsPack1, ShardsPack2);
+        if (Inventory.goldBoostExpiry == default) types.Add(Luck.Value < .5f ? GoldBoost : GoldBoost4);
+        if (!Inventory.DamageBoost8xActive)
+            types.Add(Inventory.DamageBoost4xActive ? DamageBoost8x : Inventory.DamageBoostActive ? DamageBoost4x : DamageBoost);
+        if (!Inventory.LifeBoost8xActive)
+            types.Add(Inventory.LifeBoost4xActive ? LifeBoost8x : Inventory.LifeBoost2xActive ? LifeBoost4x : LifeBoost2x);
+        var abilities = AbilityIds.Where(id => Inventory.GetInventoryItemOfType(id, ItemType.Ability) is { IsUnlocked: true });
         return [.. types, .. abilities.Select(ChargeOf), EvolutionMutagen, EvolutionRedPill];
     }
 

@@ -66,26 +66,25 @@ public sealed class HuntStrengthTests
     {
         using var game = PlayOn(save);
         prepare?.Invoke();
-        var (rules, hunts, inventory) = (Game, Hunts, Inventory);
-        game.Backend.Inspect(world => world.Db.Run($"UPDATE hunts SET tier = {tier}"));
+        game.Backend.Inspect(world => world.Db.Run($"UPDATE Hunts SET tier = {tier}"));
         Login.RequestUpdateProfile(callGuildRefresh: false);
-        game.PlayUntil(() => hunts.currentBossHunt!.tier == tier);
+        game.PlayUntil(() => Hunts.currentBossHunt!.tier == tier);
 
-        var stage = hunts.activeChallenge = hunts.currentBossHunt!.stages[index];
+        var stage = Hunts.activeChallenge = Hunts.currentBossHunt!.stages[index];
         SimulatedPlayer.DressForHunt();
-        hunts.challengeModeOn = true;
+        Hunts.challengeModeOn = true;
         dress?.Invoke();
-        hunts.challengeModeOn = false;
-        foreach (var ability in inventory.abilities) ability.currentStackSize = charges;
-        rules.PlayBossChallenge();
+        Hunts.challengeModeOn = false;
+        foreach (var ability in Inventory.abilities) ability.currentStackSize = charges;
+        Game.PlayBossChallenge();
 
-        var level = rules.currentLevel!;
+        var level = Game.currentLevel!;
         game.PlayUntil(() => level.GetCurrentMonster() is { IsInitializing: false });
         var (boss, start) = (level.GetCurrentMonster()!, Time.Now);
-        while (hunts.activeChallenge != null && !level.levelFailed && Time.Now < start + LongestFight)
+        while (Hunts.activeChallenge != null && !level.levelFailed && Time.Now < start + LongestFight)
         {
             if (charges > 0)
-                foreach (var ability in inventory.abilities)
+                foreach (var ability in Inventory.abilities)
                     if (ability is { IsUsable: true, IsActive: false } && IsTimeFor(ability.ItemId)) ability.IsActive = true;
             Simulation.Tap();
             game.Play(seconds: 1.0 / TapsPerSecond);
@@ -94,9 +93,9 @@ public sealed class HuntStrengthTests
 
         bool IsTimeFor(string ability) => ability switch
         {
-            "Heal" => inventory.healthRatio < .35,
-            "Shield" => stage.rules.ContainsKey("boss_kb") ? Time.Now > start + stage.rules["hit_rate"] - 2 : inventory.healthRatio < .6,
-            "Nuke" => !stage.rules.ContainsKey("boss_revives_unless_nuke") || rules.hero.GetNukeValue() * .8 > boss.currentHealthPoints,
+            "Heal" => Inventory.healthRatio < .35,
+            "Shield" => stage.rules.ContainsKey("boss_kb") ? Time.Now > start + stage.rules["hit_rate"] - 2 : Inventory.healthRatio < .6,
+            "Nuke" => !stage.rules.ContainsKey("boss_revives_unless_nuke") || Game.hero.GetNukeValue() * .8 > boss.currentHealthPoints,
             _ => true,
         };
     }

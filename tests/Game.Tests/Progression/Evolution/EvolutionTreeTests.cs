@@ -136,7 +136,7 @@ public sealed class EvolutionTreeTests : GameTest
     [Fact]
     public void Levels_won_while_away_lead_to_a_boss_that_can_be_met()
     {
-        Start(A.Player(bounty: 2).Evolved(nodes: [("Levitate", 1)]).With(inventory => inventory.doublePowerCount = 200));
+        Start(A.Player(bounty: 2).Evolved(nodes: [("Levitate", 1)]).With(() => Inventory.doublePowerCount = 200));
         Game.bossReached = true;
         game.Leave(TimeSpan.FromHours(1));
         Assert.True(Game.BountyLevel > 2);

@@ -5,9 +5,9 @@ namespace Vorniks.Tests;
 public sealed class EvolvingTests : SaveFolderTest
 {
     /// <summary>With 30 ability charges, for which he is paid 90 credits.</summary>
-    static DescribedPlayer Hoarder => A.Player(level: 76, gold: 500, items: [("Fire Weapon 1", 9)]).With(inventory =>
+    static DescribedPlayer Hoarder => A.Player(level: 76, gold: 500, items: [("Fire Weapon 1", 9)]).With(() =>
     {
-        foreach (var ability in inventory.abilities) ability.currentStackSize = 5;
+        foreach (var ability in Inventory.abilities) ability.currentStackSize = 5;
     });
 
     static (int Stage, int Points, int Doublings, double Credits, string Weapon) State =>
@@ -19,7 +19,7 @@ public sealed class EvolvingTests : SaveFolderTest
     [InlineData(150, "30")]
     public void The_question_names_the_charges_that_are_lost(int pointsInEachBranch, string charges)
     {
-        using var game = Start(Hoarder.With(inventory => Array.Fill(inventory.skillPointsAssigned, pointsInEachBranch)));
+        using var game = Start(Hoarder.With(() => Array.Fill(Inventory.skillPointsAssigned, pointsInEachBranch)));
         game.TapAndWait("Evolve", "StartEvolution");
         Assert.True(game.Sees($"Ability charges: {charges}"));
     }

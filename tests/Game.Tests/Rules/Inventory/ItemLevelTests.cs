@@ -11,9 +11,9 @@ public sealed class ItemLevelTests : FormulaTest
     [InlineData("Fire Weapon 5", 500, 559)]
     public void The_price_grows_with_every_level_and_tier(string id, int level, int steps)
     {
-        var (rules, item) = (Game, Own(id, level));
+        var item = Own(id, level);
         item.multiplier = 1.25;
-        var expected = rules.itemCostInitial * Math.Pow(1 + rules.itemCostLevelMultiplier, steps) * 1.25;
+        var expected = Game.itemCostInitial * Math.Pow(1 + Game.itemCostLevelMultiplier, steps) * 1.25;
         Assert.Equal(1, item.upgradeCost / expected, 12);
     }
 

@@ -58,13 +58,13 @@ public sealed class AbilityBarTests : HudTest
     public void Auto_play_switches_take_effect_at_once()
     {
         Fights(Veteran());
-        var (tree, window) = (Trees, AutoPlaySettings.Spawn());
-        var (wasOn, tierWasOn) = (tree.autoPlayOn, tree.autoPlayTierOn[4]);
+        var window = AutoPlaySettings.Spawn();
+        var (wasOn, tierWasOn) = (Trees.autoPlayOn, Trees.autoPlayTierOn[4]);
         game.Play(seconds: 1);
         game.Tap("Nap Mode");
         window.OnTogglePressed(16);
         window.OnTogglePressed(19);
-        Assert.Equal((!wasOn, !tierWasOn), (tree.autoPlayOn, tree.autoPlayTierOn[4]));
+        Assert.Equal((!wasOn, !tierWasOn), (Trees.autoPlayOn, Trees.autoPlayTierOn[4]));
         game.Back();
         game.Play(seconds: 1);
         Assert.False(window.IsAlive() || Scene.GameplayPaused);

@@ -16,10 +16,10 @@ public abstract class HudTest : IDisposable
     }
 
     /// <summary>Has every ability, and outlives whatever a test does.</summary>
-    protected static DescribedPlayer Veteran(int level = 120, int stage = 1) => A.Player(level: level, stage: stage).With(inventory =>
+    protected static DescribedPlayer Veteran(int level = 120, int stage = 1) => A.Player(level: level, stage: stage).With(() =>
     {
-        Array.Fill(inventory.skillPointsAssigned, Game.maxNumberSkillPoints);
-        inventory.doubleLifeCount = 60;
+        Array.Fill(Inventory.skillPointsAssigned, Game.maxNumberSkillPoints);
+        Inventory.doubleLifeCount = 60;
         Cloud.promptShown1 = Cloud.promptShown2 = true;
     });
 

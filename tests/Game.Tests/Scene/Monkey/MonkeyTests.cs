@@ -117,7 +117,7 @@ public sealed class MonkeyTests
     {
         "newcomer" => A.Player(tutorialsDone: false),
         "learner" => A.Player(gold: 1e7, credits: 500, level: 12, items: [("Generic Weapon 1", 30)], skillPoints: 30, tutorialsDone: false),
-        "scholar" => A.RichPlayer().Evolved(points: 3, mutagen: 3, bestLevel: 900).With(inventory => inventory.TotalShards = 1e4)
+        "scholar" => A.RichPlayer().Evolved(points: 3, mutagen: 3, bestLevel: 900).With(() => Inventory.TotalShards = 1e4)
             .Learning("dailyAds", "fugitive", "tournament", "artefacts", "legendaryChest", "blessings", "epicItems", "evoSkillTree"),
         "outmatched" => A.Player(gold: 1e4, bounty: 14, missionsAhead: true).With(() => Game.monsterIndexSinglePlayer = 18),
         "hunter" => A.Player(gold: 1e6, level: 22, items: [("Generic Weapon 1", 20), ("Generic Armor 1", 20)]),

@@ -37,8 +37,8 @@ public sealed class EventExclusiveCard : Row
     public void OnShowExclusiveItem()
     {
         Sound.PlayInterfaceTapSound();
-        var (scene, reward) = (Scene, thumb.Reward!);
-        if (reward.inventoryItemId == "") scene.bonusConfirmation.ShowForBonusObject(reward, 0, 0, null, showBuyButton: false);
-        else if (Inventory.GetInventoryItem(reward.inventoryItemId) is { } item) scene.ShowItem(item);
+        var reward = thumb.Reward!;
+        if (reward.inventoryItemId == "") Scene.bonusConfirmation.ShowForBonusObject(reward, 0, 0, null, showBuyButton: false);
+        else if (Inventory.GetInventoryItem(reward.inventoryItemId) is { } item) Scene.ShowItem(item);
     }
 }

@@ -12,8 +12,7 @@ public sealed partial class EventView : Popup
     TimeSpan enableTime;
 
     /// <summary>Made, and hidden, on first use.</summary>
-    public static EventView Instance =>
-        Shared.Find<EventView>() ?? Scene.LoadUITemplate<EventView>(active: false, modal: false);
+    public static EventView Instance => Shared.Find<EventView>() ?? Scene.LoadUITemplate<EventView>(active: false, modal: false);
 
     protected override bool IsKept => true;
 

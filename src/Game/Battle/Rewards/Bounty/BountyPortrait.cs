@@ -13,8 +13,7 @@ public sealed class BountyPortrait : Component
 
     public void InitBountyPortrait()
     {
-        if (Game.currentLevel?.boss is { } boss)
-            portraitImage.Sprite = Graphics.GetMonsterPortrait(boss.monsterID);
+        if (Game.currentLevel?.boss is { } boss) portraitImage.Sprite = Graphics.GetMonsterPortrait(boss.monsterID);
         percentage = -1;
     }
 

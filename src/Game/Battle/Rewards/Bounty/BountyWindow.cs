@@ -48,17 +48,16 @@ public sealed partial class BountyWindow : ModalWindow
     {
         if (rewardCollected || windowMode != WindowMode.Success) return;
         rewardCollected = true;
-        var (bonuses, inventory) = (Bonuses, Inventory);
         switch (Game.currentLevel?.location.locationReward)
         {
             case { bonusType: BonusType.GoldChest }:
-                inventory.goldChestNumber += 1;
-                bonuses.SpawnGoldBonus(bonuses.NewGoldChest().bonusNumber, Vector2.Zero, bonusBig: true, launchCollect: false);
+                Inventory.goldChestNumber += 1;
+                Bonuses.SpawnGoldBonus(Bonuses.NewGoldChest().bonusNumber, Vector2.Zero, bonusBig: true, launchCollect: false);
                 chestScreenShown = true;
                 break;
             case { bonusType: BonusType.BountyChest } chest:
-                bonuses.Collect(chest.Clone(), onlyIfLocked: false, cleanupObject: false);
-                if (openChestHere) Scene.OpenChests(BonusType.BountyChest, (int)inventory.bountyChestNumber, "bounty");
+                Bonuses.Collect(chest.Clone(), onlyIfLocked: false, cleanupObject: false);
+                if (openChestHere) Scene.OpenChests(BonusType.BountyChest, (int)Inventory.bountyChestNumber, "bounty");
                 chestScreenShown = true;
                 break;
         }
@@ -89,8 +88,7 @@ public sealed partial class BountyWindow : ModalWindow
         elementIcon.Sprite = Graphics.GetElementSprite(boss.monsterElement);
         var element = InventoryManager.ElementStringFromElementTypeLocalized(boss.monsterElement);
         ruleDescriptionLabel.Bind("BOUNTY_ELEMENT_RULE", element.ToUpperInvariant());
-        if (Tutorials.TutorialPending(Lesson.Elements))
-            Scene.tutorialPointer.ShowWithMessage("TUT_SPECIAL_RULE", false);
+        if (Tutorials.TutorialPending(Lesson.Elements)) Scene.tutorialPointer.ShowWithMessage("TUT_SPECIAL_RULE", false);
     }
 
     public void UpdateDisplayedElements()

@@ -66,7 +66,7 @@ partial class BonusManager
         if (Tutorials.LessonWithChest is not { } tutorial) return Fill(RollSlots(LegendaryTable), BonusType.LegendaryChest);
 
         var tier = Inventory.GetMaxUnlockedTierEver();
-        var (gift, rarity) = tutorial == "offerings"
+        var (gift, rarity) = tutorial == Lesson.Offerings
             ? (Item(BonusType.Offering, OfferingPrefix + tier), BlessingData.Type.Epic)
             : (GetRandomBonusObjectOfType(BonusType.Gem, BonusType.LegendaryChest, 0), BlessingData.Type.Uncommon);
         var shards = Amount(BonusType.Shards, (int)BlessingManager.GetBlessingShardPrice(rarity, tier, isReroll: false));

@@ -10,7 +10,7 @@ partial class ChallengeScreen
 
     public void OnChooseGear()
     {
-        if (cMgr.HasRequiredEquipment()) ChooseGear();
+        if (Hunts.HasRequiredEquipment()) ChooseGear();
         else TellOfTier("NO_EQUIPMENT_FOR_CHALLENGE", []);
     }
 
@@ -18,17 +18,17 @@ partial class ChallengeScreen
 
     public void OnFightButton()
     {
-        if (!cMgr.CheckCurrentEquipment())
-            TellOfTier("CHALLENGE_TIER_RESTRICTION", cMgr.GetMisfits(), _ =>
+        if (!Hunts.CheckCurrentEquipment())
+            TellOfTier("CHALLENGE_TIER_RESTRICTION", Hunts.GetMisfits(), _ =>
             {
-                if (cMgr.HasRequiredEquipment()) ChooseGear();
+                if (Hunts.HasRequiredEquipment()) ChooseGear();
             });
-        else if (!cMgr.CanFight) Sound.PlayInterfaceErrorSound();
+        else if (!Hunts.CanFight) Sound.PlayInterfaceErrorSound();
         else
         {
             Sound.PlayInterfaceTapSound();
             bossHuntOperationLoading.Active = true;
-            if (cMgr.StartFight(OnFightGranted)) return;
+            if (Hunts.StartFight(OnFightGranted)) return;
             bossHuntOperationLoading.Active = false;
             Scene.OfferCredits(() => OpenInventory(atCredits: true));
         }
@@ -48,7 +48,7 @@ partial class ChallengeScreen
         Guilds.StartRoutine(Guilds.BossHuntAdWatched(isCounted =>
         {
             adViewInProgress = false;
-            if (isCounted) NotificationCenter.PostNotification(ChallengeManager.Changed, cMgr);
+            if (isCounted) NotificationCenter.PostNotification(ChallengeManager.Changed, Hunts);
             else Scene.ShowInfo("GUILD_ERROR_TITLE", "GUILD_NO_ANSWER");
             if (this.IsAlive()) bossHuntOperationLoading.Active = false;
         }));
@@ -85,7 +85,7 @@ partial class ChallengeScreen
     {
         if (!this.IsAlive())
         {
-            if (isGranted) cMgr.OnPlayerBailedFight();
+            if (isGranted) Hunts.OnPlayerBailedFight();
             return;
         }
         bossHuntOperationLoading.Active = false;
@@ -96,18 +96,18 @@ partial class ChallengeScreen
 
     void TellOfTier(string textKey, IEnumerable<UpgradableObject> misfits, Action<bool>? closed = null)
     {
-        var tier = cMgr.currentChallenge?.tier;
-        var names = misfits.Select(item => $"\n<color=red>{Locale.GetString(item.itemName)}</color>");
+        var tier = Hunts.currentChallenge?.tier;
+        var names = misfits.Select(item => $"<color=red>{Locale.GetString(item.itemName)}</color>\n");
         Sound.PlayInterfaceErrorSound();
         Scene.confirmationWindow.ShowWithTitle(
-            Locale.GetString("CHALLENGE_RESTRICTION").ToUpperInvariant(), Locale.GetString(textKey, tier, tier) + string.Concat(names),
+            Locale.GetString("CHALLENGE_RESTRICTION").ToUpperInvariant(), string.Concat(names) + Locale.GetString(textKey, tier, tier),
             infoOnly: true, closed);
     }
 
     void OpenInventory(bool atCredits)
     {
         if (!this.IsAlive() || parent == null) return;
-        cMgr.challengeModeOn = true;
+        Hunts.challengeModeOn = true;
         Scene.GameplayPaused = false;
         Scene.inventoryScreen.ShowForChallenge(parent.Object, atCredits);
         parent.Object.Active = false;

@@ -8,7 +8,7 @@ static class BlessingSamples
 
     static DescribedPlayer Pilgrim(double shards = 5000, int bestLevel = 900) =>
         A.Player(shards: shards, credits: 300, stage: 3, items: [(Gun, 30)]).Evolved(bestLevel: bestLevel)
-            .With(inventory => inventory.totalCatalysts[1] = inventory.totalCatalysts[2] = inventory.totalCatalysts[4] = 3);
+            .With(() => Inventory.totalCatalysts[1] = Inventory.totalCatalysts[2] = Inventory.totalCatalysts[4] = 3);
 
     static DescribedPlayer Blessed() => Pilgrim().Blessed(Gun, "tapDamageValue", Uncommon, global: true);
 
@@ -28,10 +28,10 @@ static class BlessingSamples
     static void OneGod() => OpenGods(Pilgrim(shards: 20, bestLevel: 130));
 
     [Sample("Blessings: all gods")]
-    static BlessingScreen AllGods() => OpenGods(Blessed().With(inventory => inventory.currentWeapon.isLegendary = true));
+    static BlessingScreen AllGods() => OpenGods(Blessed().With(() => Inventory.currentWeapon.isLegendary = true));
 
     [Sample("Blessings: without the right snack")]
-    static void NoSnack() => OpenGods(Blessed().With(inventory => inventory.totalCatalysts[2] = inventory.totalCatalysts[4] = 0));
+    static void NoSnack() => OpenGods(Blessed().With(() => Inventory.totalCatalysts[2] = Inventory.totalCatalysts[4] = 0));
 
     [Sample("Blessings: offerings")]
     static void Offerings() => AllGods().epic.OnChooseOffering();

@@ -33,7 +33,8 @@ public sealed partial class EvolveTab : Component
         if (credits == 0) LaunchEvolve();
         else
             Scene.confirmationWindow.ShowWithTitle(Locale.GetString("CONFIRM_EVOLUTION"),
-                Locale.GetString("ABILITIES_LOST_COMPENSATION", credits), infoOnly: false, ConfirmationWindow.OnYes(LaunchEvolve));
+                Locale.GetString("ABILITIES_LOST_COMPENSATION", Locale.NumberText(credits)), infoOnly: false,
+                ConfirmationWindow.OnYes(LaunchEvolve));
     }
 
     static void LaunchEvolve()

@@ -49,8 +49,7 @@ public sealed partial class SkillItemControl : Callout
     {
         var key = mutagens <= 0 ? "NO_EVO_POINTS" : Inventory.evolutionPoints > 0 ? "NO_MUTAGENS_POINTS" : "NO_EVO_POINTS_MUTAGENS";
         Sound.PlayInterfaceErrorSound();
-        Scene.confirmationWindow.ShowWithTitle(
-            Locale.GetString("MUTATION"), Locale.GetString(key, mutagens), infoOnly: true);
+        Scene.confirmationWindow.ShowWithTitle(Locale.GetString("MUTATION"), Locale.GetString(key, mutagens), infoOnly: true);
     }
 
     // While its size stays it keeps still, so that one point after the other can be bought on the same spot.

@@ -17,8 +17,7 @@ partial class EvolutionSkillTreeManager
         Inventory.evolutionPoints -= 1;
         Inventory.evolutionMutagenPoints -= node.catalystCost;
         node.allocatedPoints = 1;
-        Analytics.SendEvoSkillTreeEvent(
-            node.parentTree.GetTreeNameString(), "unlock", node.name, -1, -node.catalystCost, 0);
+        Analytics.SendEvoSkillTreeEvent(node.parentTree.GetTreeNameString(), "unlock", node.name, -1, -node.catalystCost, 0);
         node.Unlock();
         return true;
     }

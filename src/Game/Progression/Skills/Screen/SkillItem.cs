@@ -21,8 +21,8 @@ public sealed class SkillItem : Pressable
     public SkillItem(SkillTreeEntry entry) : base(entry.skill.ItemId)
     {
         (this.entry, Grow, Height, Pressed) = (entry, 1, RowHeight, OnTap);
-        var (graphics, isRoot) = (Graphics, entry.skill.isSkillBonusValue);
-        icon = new(isRoot ? graphics.GetSkillProgressSprite((int)entry.skillType) : graphics.GetSkillSprite(entry.skill.iconFileName),
+        var isRoot = entry.skill.isSkillBonusValue;
+        icon = new(isRoot ? Graphics.GetSkillProgressSprite((int)entry.skillType) : Graphics.GetSkillSprite(entry.skill.iconFileName),
             isRoot ? 80 : 112);
         name = new(Theme.SmallLabel, entry.skill.skillName) { Height = 48 };
         threshold = new(Theme.SmallLabel) { Text = $"{entry.pointsToUnlock}", Anchor = Anchor.TopRight, Floats = true, Margin = (28, 20) };
