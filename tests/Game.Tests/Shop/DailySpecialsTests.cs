@@ -52,6 +52,7 @@ public sealed class DailySpecialsTests : ShopTest
         Bonuses.Collect(Specials.GetOffer(0)!.Clone(), onlyIfLocked: false, cleanupObject: true);
         var gem = Assert.Single(Inventory.gems, gem => gem.stackSize > 0);
         Assert.Equal((kind, 5), (gem.gemType, (int)gem.stackSize));
+        Assert.Equal(Graphics.GetItemSprite(gem), Graphics.GetBonusSprite(Specials.GetOffer(0)!));
     }
 
     [Fact]
