@@ -27,7 +27,7 @@ public sealed class BackendChat : IChatDatabase
         yield return Wait.For(request);
 
         // He is no longer a member, and should hear of it now rather than in a minute.
-        if (request?.Status == Forbidden) GuildManager.Instance.RefreshGuild();
+        if (request?.Status == Forbidden) Guilds.RefreshGuild();
         done(AnswerTo(request)?.Read(NodesOf, "[BackendChat] Cannot read the chat: "));
     }
 

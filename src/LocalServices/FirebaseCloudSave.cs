@@ -95,7 +95,7 @@ public sealed class FirebaseCloudSave(string? server) : ICloudSaveProvider
             Preferences.SetText(codeKey, code);
             Preferences.SetText(accountKey, account);
             Log.Info($"[FirebaseCloudSave] User signed in successfully: {account}");
-            AnalyticsManager.Instance.SendSNConnectEvent(AuthProvider.Other);
+            Analytics.SendSNConnectEvent(AuthProvider.Other);
         }
         else Log.Warning("[FirebaseCloudSave] SignInWithCredentialAsync encountered an error: " + (request?.Error ?? "No account"));
         done();

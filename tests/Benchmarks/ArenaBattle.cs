@@ -20,11 +20,10 @@ sealed class ArenaBattle : IScene
 
     void Join()
     {
-        if (isFighting || !battle.IsReady || !LoginManager.Instance.isAuthenticated) return;
-        var arena = MultiplayerManager.Instance;
-        if (arena.currentTournament is not { status: TournamentStatus.Active } || arena.IsJoining) return;
-        if (isBegun) GameManager.Instance.PlayTournament();
-        else arena.JoinCurrentTournament();
+        if (isFighting || !battle.IsReady || !Login.isAuthenticated) return;
+        if (Arena.currentTournament is not { status: TournamentStatus.Active } || Arena.IsJoining) return;
+        if (isBegun) Game.PlayTournament();
+        else Arena.JoinCurrentTournament();
         (isFighting, isBegun) = (isBegun, true);
     }
 }

@@ -23,7 +23,7 @@ sealed class Errands : INetworkTime, ICloudFiles
     /// <summary>Ask once a frame. An answer is taken in the step after its question.</summary>
     public bool Ran()
     {
-        if (chest != GameplayScene.Instance.alienChest) (chest, lastFrame) = (GameplayScene.Instance.alienChest, Time.Frame);
+        if (chest != Scene.alienChest) (chest, lastFrame) = (Scene.alienChest, Time.Frame);
         var ran = lastFrame >= askedAt;
         askedAt = Time.Frame;
         return ran;

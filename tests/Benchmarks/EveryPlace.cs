@@ -28,7 +28,7 @@ sealed class EveryPlace : IScene
     {
         battle.Shown(frame, cost);
         // The alien's gift may be Rage, whose flames would count for the place.
-        foreach (var ability in InventoryManager.Instance.abilities)
+        foreach (var ability in Inventory.abilities)
             if (ability.IsInstantActive) ability.IsInstantActive = false;
         costs.Add(cost.TotalMilliseconds);
         var (visit, age) = Math.DivRem(frame - Trial.UsualWarmUp, FramesEach);
@@ -36,6 +36,6 @@ sealed class EveryPlace : IScene
         costs.Sort();
         if (visit > 0) Figure.DearestPlace.TellOne(Places[visit - 1], costs[costs.Count / 2]);
         costs.Clear();
-        if (visit < Places.Length) GameplayScene.Instance.FadeToPlace(GraphicsManager.Instance.backgrounds.Get(Places[visit], true));
+        if (visit < Places.Length) Scene.FadeToPlace(Graphics.backgrounds.Get(Places[visit], true));
     }
 }

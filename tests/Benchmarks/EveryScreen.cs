@@ -21,15 +21,15 @@ sealed class EveryScreen : IScene
         }),
         ("item", scene =>
         {
-            scene.objectDetailsWindow.SetTargetObject(InventoryManager.Instance.currentWeapon);
+            scene.objectDetailsWindow.SetTargetObject(Inventory.currentWeapon);
             scene.objectDetailsWindow.Show(true);
         }),
         ("evolution", scene => scene.OnEvolveButton()),
         ("guild", scene => scene.OnGuildButton()),
-        ("hunt", _ => GuildScreen.Spawn(GuildManager.Instance.activeGuild!, "battle")),
+        ("hunt", _ => GuildScreen.Spawn(Guilds.activeGuild!, "battle")),
         ("tournament", scene => scene.OpenTournament()),
         ("worlds", scene => scene.OnArenaTiersButton()),
-        ("event", _ => GameEventsManager.Instance.OnEventsPressed()),
+        ("event", _ => Events.OnEventsPressed()),
         ("videos", scene => scene.OnDailyAdsButton()),
         ("news", scene => scene.OnNewsButton()),
         ("settings", scene => scene.OnSettingsButton()),
@@ -48,16 +48,15 @@ sealed class EveryScreen : IScene
     public void Shown(int frame, TimeSpan cost)
     {
         var (screen, age) = frame < FramesToWelcome ? (0, frame - FramesToWelcome) : Math.DivRem(frame - FramesToWelcome, FramesEach);
-        var scene = GameplayScene.Instance;
         if (screen >= Screens.Length) return;
         costs.Add(cost.TotalMilliseconds);
         if (age == FramesOpening) Figure.FirstOpening.TellOne(Screens[screen].Name, costs.Max());
         if (age == FramesOpen) Figure.Scrolling.TellOne(Screens[screen].Name, costs.Order().ElementAt(costs.Count * 95 / 100));
         if (age is 0 or FramesOpening) costs.Clear();
 
-        if (age == 0) scene.StartRoutine(Open(Screens[screen].Open));
+        if (age == 0) Scene.StartRoutine(Open(Screens[screen].Open));
         else if (age is >= FramesOpening and < FramesOpen && age % FramesPerNotch == 0) Input.Queue(InputEvent.Wheel(new(0, -2), -1));
-        else if (age is < 0 or >= FramesOpen && age % 10 == 0 && IsCovered(scene)) Input.Queue(InputEvent.KeyDown(Key.Escape));
+        else if (age is < 0 or >= FramesOpen && age % 10 == 0 && IsCovered(Scene)) Input.Queue(InputEvent.KeyDown(Key.Escape));
     }
 
     static bool IsCovered(GameplayScene scene) => scene.ModalWindowActive() || scene.inventoryScreen.Visible || TournamentWindow.Visible;
@@ -66,6 +65,6 @@ sealed class EveryScreen : IScene
     static IEnumerator<Wait> Open(Action<GameplayScene> screen)
     {
         yield return Wait.NextFrame;
-        screen(GameplayScene.Instance);
+        screen(Scene);
     }
 }

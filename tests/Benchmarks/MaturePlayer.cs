@@ -18,12 +18,12 @@ static class MaturePlayer
         using var game = new HeadlessGame(setup => setup with { PlayerFolder = Folder, Clock = yesterday });
         KeepWorldOnDisk();
         A.RichPlayer()
-            .With(inventory => Array.Fill(inventory.skillPointsAssigned, 20))
-            .With(() => (GameManager.Instance.nickname, ConsentHelper.Data.Value) = ("Zorbo", true))
+            .With(() => Array.Fill(Inventory.skillPointsAssigned, 20))
+            .With(() => (Game.nickname, ConsentHelper.Data.Value) = ("Zorbo", true))
             .PlaysInHunt(game);
         game.JoinTournament(score: 40, minutes: 30);
         game.FinishTournament();
-        MultiplayerManager.Instance.CollectResults();
+        Arena.CollectResults();
         game.Play(seconds: 5);
     }
 

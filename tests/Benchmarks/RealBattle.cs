@@ -12,9 +12,8 @@ sealed class RealBattle : IScene
 
     public FrameKind KindOfFrame()
     {
-        var (before, monster) = (seen, GameManager.Instance.currentLevel?.GetCurrentMonster());
-        seen = (monster, monster?.GetHealthRatio() ?? 0, InventoryManager.Instance.currentLife, GameplayScene.Instance.GameplayPaused,
-            GameStateManager.Instance.lastSaveUptime);
+        var (before, monster) = (seen, Game.currentLevel?.GetCurrentMonster());
+        seen = (monster, monster?.GetHealthRatio() ?? 0, Inventory.currentLife, Scene.GameplayPaused, Saves.lastSaveUptime);
         var ranErrand = errands!.Ran();
         return seen != before ? FrameKind.Eventful : ranErrand ? FrameKind.Errand : FrameKind.Calm;
     }
@@ -28,7 +27,7 @@ sealed class RealBattle : IScene
 
     public void Shown(int frame, TimeSpan cost)
     {
-        if (frame == 0) GameplayScene.Instance.StartRoutine(Play());
+        if (frame == 0) Scene.StartRoutine(Play());
     }
 
     static IEnumerator<Wait> Play()
@@ -36,11 +35,10 @@ sealed class RealBattle : IScene
         for (var (step, stopped) = (0, 0); stopped < LongestStop; step++)
         {
             yield return Wait.NextFrame;
-            var scene = GameplayScene.Instance;
-            stopped = scene.GameplayPaused ? stopped + 1 : 0;
+            stopped = Scene.GameplayPaused ? stopped + 1 : 0;
             if (step % StepsPerTap != 0) continue;
-            if (scene.ModalWindowActive()) Input.Queue(InputEvent.KeyDown(Key.Escape));
-            else Tap(scene.monsterPosition.Position + new Vector2(0, 1.5f));
+            if (Scene.ModalWindowActive()) Input.Queue(InputEvent.KeyDown(Key.Escape));
+            else Tap(Scene.monsterPosition.Position + new Vector2(0, 1.5f));
         }
         Environment.FailFast("A window has stopped the battle.");
     }

@@ -9,26 +9,25 @@ static class Saving
     public static void Measure(int times)
     {
         using var game = new HeadlessGame(A.RichPlayer());
-        var saves = GameStateManager.Instance;
         var costs = Enumerable.Range(0, times).Select(_ => Save()).ToArray();
         Figure.Save.Tell(costs.Select(cost => cost.Time).Order().ElementAt(times / 2));
         Figure.SaveGarbage.Tell(costs.Select(cost => cost.Garbage).Order().ElementAt(times / 2) / 1024.0);
-        Figure.SaveSize.Tell(saves.GetSaveGameData()!.Length / 1024.0);
+        Figure.SaveSize.Tell(Saves.GetSaveGameData()!.Length / 1024.0);
 
         // Once, as a player loads, and without a collection that the battle has earned.
         GC.Collect();
         Figure.Load.Tell(Milliseconds(() =>
         {
-            saves.LoadMultiplayerIdFromFile();
-            saves.LoadGameState(false);
+            Saves.LoadMultiplayerIdFromFile();
+            Saves.LoadGameState(false);
         }));
 
         (double Time, long Garbage) Save()
         {
             game.Play(seconds: 1);
             var before = GC.GetTotalAllocatedBytes(precise: true);
-            var time = Milliseconds(() => saves.SaveToFile(false));
-            saves.saveRoller.WaitForWriter();
+            var time = Milliseconds(() => Saves.SaveToFile(false));
+            Saves.saveRoller.WaitForWriter();
             return (time, GC.GetTotalAllocatedBytes(precise: true) - before);
         }
     }

@@ -11,7 +11,7 @@ static class SimulatedBattle
     public static void Measure(int frames)
     {
         using var game = new HeadlessGame(A.Player(bounty: 4, stage: 2).Simulated()
-            .With(inventory => Array.Fill(inventory.skillPointsAssigned, 20)));
+            .With(() => Array.Fill(Inventory.skillPointsAssigned, 20)));
 
         // Until the compiler has done its best.
         Play(game, frames / 3);
@@ -33,11 +33,10 @@ static class SimulatedBattle
 
     static void Spend()
     {
-        var inventory = InventoryManager.Instance;
-        foreach (var item in (ReadOnlySpan<UpgradableObject>)[inventory.currentWeapon, inventory.currentArmor, inventory.currentRobot])
+        foreach (var item in (ReadOnlySpan<UpgradableObject>)[Inventory.currentWeapon, Inventory.currentArmor, Inventory.currentRobot])
             if (item.IsUpgradePossible()) item.Upgrade(silent: false);
-        if (GameManager.Instance.bossReached && Chance.Looks.Value < .1) GameManager.Instance.currentLevel?.GoToBoss();
-        foreach (var ability in inventory.abilities)
+        if (Game.bossReached && Chance.Looks.Value < .1) Game.currentLevel?.GoToBoss();
+        foreach (var ability in Inventory.abilities)
             if (ability is { IsUsable: true, IsActive: false }) ability.IsActive = true;
     }
 }

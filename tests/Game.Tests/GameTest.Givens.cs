@@ -55,8 +55,8 @@ partial class GameTest
 
     protected static void GrantTimed(BonusType type, double percent)
     {
-        BonusManager.Instance.timedBonusValues[type] = percent;
-        BonusManager.Instance.timedBonusExpiryDates[type] = Clock.Now.AddHours(1);
+        Bonuses.timedBonusValues[type] = percent;
+        Bonuses.timedBonusExpiryDates[type] = Clock.Now.AddHours(1);
         Inventory.ForgetItemValues();
     }
 
@@ -67,7 +67,7 @@ partial class GameTest
         (learnt.unlocked, learnt.allocatedPoints, learnt.initialValue, learnt.increment) = (true, points, value, increment);
     }
 
-    protected static SkillTreeItem Node(string name) => EvolutionSkillTreeManager.Instance.allSkills[name];
+    protected static SkillTreeItem Node(string name) => Trees.allSkills[name];
 
     protected static void GoIdle()
     {
@@ -81,24 +81,24 @@ partial class GameTest
     protected static void EnterArena(params string[] rules)
     {
         JoinTournament(0, [.. rules]);
-        Rules._real_currentGameMode = GameMode.Tournament;
+        Game._real_currentGameMode = GameMode.Tournament;
         Inventory.ForgetItemValues();
     }
 
     /// <summary>The hunt's rules hold from now on, for the level that is running and the gear that is worn.</summary>
     protected static void EnterHunt(ChallengeModel stage)
     {
-        ChallengeManager.Instance.activeChallenge = stage;
-        Rules._real_currentGameMode = GameMode.BossChallenge;
+        Hunts.activeChallenge = stage;
+        Game._real_currentGameMode = GameMode.BossChallenge;
         Inventory.ForgetItemValues();
     }
 
     /// <summary>As while the gear for a hunt is chosen: its items and gems are put on, and no fight has begun.</summary>
     protected static void BeginHunt(int tier = 0)
     {
-        ChallengeManager.Instance.activeChallenge = new() { tier = tier };
-        ChallengeManager.Instance.challengeModeOn = true;
+        Hunts.activeChallenge = new() { tier = tier };
+        Hunts.challengeModeOn = true;
     }
 
-    protected static void EndHunt() => ChallengeManager.Instance.challengeModeOn = false;
+    protected static void EndHunt() => Hunts.challengeModeOn = false;
 }

@@ -5,8 +5,6 @@ namespace Vorniks.Tests;
 /// <summary>What somebody who sits before the running game can see.</summary>
 static class Sight
 {
-    static GameplayScene Scene => GameplayScene.Instance;
-
     public static bool IsBattleCovered => Scene.ModalWindowActive() || Scene.IsHeaderShown || Scenes.Find<Intro>() != null;
 
     public static ModalWindow? FrontWindow =>
@@ -30,7 +28,7 @@ static class Sight
     public static string Report(HeadlessGame game)
     {
         var errors = game.Log.Where(line => line.Level == LogLevel.Error).Take(1).Select(line => $"\n{line.Text}\n{line.Cause}");
-        var report = $"In front: {FrontWindow?.GetType().Name}. Lesson: {TutorialManager.Instance.GetCurrentTutorial()}.\n"
+        var report = $"In front: {FrontWindow?.GetType().Name}. Lesson: {Tutorials.GetCurrentTutorial()}.\n"
             + $"In view, front first: {string.Join(" | ", game.Labels.Reverse().Select(label => label.ShownText))}{string.Concat(errors)}";
         game.TakeErrors();
         return report;

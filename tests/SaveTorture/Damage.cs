@@ -36,9 +36,9 @@ public static class Damage
 
     static byte[] Save()
     {
-        InventoryManager.Instance.totalCredits += 1;
-        GameStateManager.Instance.SaveToFile(false);
-        return GameStateManager.Instance.saveRoller.Load(decoded: true)!;
+        Inventory.totalCredits += 1;
+        Saves.SaveToFile(false);
+        return Saves.saveRoller.Load(decoded: true)!;
     }
 
     static byte[] Spoil(byte[] file, Random random)

@@ -13,7 +13,7 @@ public static class Kills
     public static long Run(int times)
     {
         var folder = Directory.CreateTempSubdirectory("vorniks-");
-        using (new HeadlessGame(A.RichPlayer().With(inventory => inventory.totalCredits = 0), On(folder.FullName))) { }
+        using (new HeadlessGame(A.RichPlayer().With(() => Inventory.totalCredits = 0), On(folder.FullName))) { }
 
         var program = Path.ChangeExtension(typeof(Kills).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
         long finished = 0;
@@ -41,7 +41,7 @@ public static class Kills
         using var game = new HeadlessGame(On(folder));
         LoadingScene.Begin();
         game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
-        var (saves, inventory) = (GameStateManager.Instance, InventoryManager.Instance);
+        var (saves, inventory) = (Saves, Inventory);
         var isClean = !Directory.Exists(PlayerFiles.PathOf(PlayerFiles.AsideFolder))
             && Directory.GetFiles(folder, "gdata*.*").All(IsSlot);
         Console.WriteLine(isClean ? $"{(double)inventory.totalCredits}" : "damaged or stray files");

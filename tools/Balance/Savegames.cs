@@ -21,7 +21,7 @@ static class Savegames
 
         void Keep(string name)
         {
-            File.WriteAllBytes(Path.Combine(folder, name + ".save"), GameStateManager.Instance.StoredGameState().Span);
+            File.WriteAllBytes(Path.Combine(folder, name + ".save"), Saves.StoredGameState().Span);
             written.Add(name);
         }
     }

@@ -6,26 +6,24 @@ partial class SimulatedPlayer
     const int DefeatsThatEndATournament = 3;
     const double SecondsForAnAnswer = 2;
 
-    static MultiplayerManager Arena => MultiplayerManager.Instance;
-
     void PlayTournament()
     {
-        if (!Rules.IsFeatureUnlocked("tournament")) return;
+        if (!Game.IsFeatureUnlocked("tournament")) return;
         if (Arena.currentTournament is not { status: TournamentStatus.Active, TournamentJoined: false } tournament) return;
         Spend(SecondsToOpenAndClose + SecondsToRead);
         Arena.JoinCurrentTournament();
         game.PlayUntil(() => !Arena.IsJoining);
         if (!tournament.TournamentJoined) return;
 
-        Rules.PlayTournament();
+        Game.PlayTournament();
         DressForTheFight();
-        var (best, defeats, level) = (0, 0, Rules.currentLevel);
+        var (best, defeats, level) = (0, 0, Game.currentLevel);
         while (SecondsLeft > 0 && defeats < DefeatsThatEndATournament && tournament.status == TournamentStatus.Active)
         {
             Act();
             if (tournament.currentScore > best) (best, defeats) = (tournament.currentScore, 0);
-            if (level != Rules.currentLevel && level is { levelFailed: true }) defeats++;
-            level = Rules.currentLevel;
+            if (level != Game.currentLevel && level is { levelFailed: true }) defeats++;
+            level = Game.currentLevel;
         }
         AnswerWindows();
         Scene.OnSinglePlayerButton();
@@ -61,11 +59,10 @@ partial class SimulatedPlayer
 
     void CollectLiveEvent()
     {
-        var events = GameEventsManager.Instance;
-        if (events.currentEvent is not { HasPrize: true } ended) return;
+        if (Events.currentEvent is not { HasPrize: true } ended) return;
         Note(Happening.LiveEvent, $"{ended.GetPlayerScore()} points", ended.GetPlayerRank());
         Spend(SecondsToOpenAndClose + SecondsToRead);
-        events.OnCollectRewards();
+        Events.OnCollectRewards();
         AnswerWindows();
     }
 }

@@ -14,7 +14,7 @@ partial class SimulatedPlayer
 
     void WatchBattle(Action fight)
     {
-        var (level, boss, start, gold) = (Rules.currentLevel, Opponent, Now, Inventory.totalGold);
+        var (level, boss, start, gold) = (Game.currentLevel, Opponent, Now, Inventory.totalGold);
         if (level != pay.Level) NotePay(level);
         fight();
         if (boss is { monsterType: MonsterType.Boss, IsDead: false, IsInitializing: false })
@@ -22,7 +22,7 @@ partial class SimulatedPlayer
         else EndFight();
 
         pay.Gold += Inventory.totalGold - gold;
-        pay.IsSpoilt |= Rules.bonusMonster.isAlive || Rules.deathsAtCurrentBounty > 0;
+        pay.IsSpoilt |= Game.bonusMonster.isAlive || Game.deathsAtCurrentBounty > 0;
     }
 
     void EndFight()
@@ -30,7 +30,7 @@ partial class SimulatedPlayer
         if (secondsOfFight >= SecondsOfAFight)
         {
             Note(Happening.Fight, "", secondsOfFight);
-            var hasWon = Rules.deathsAtCurrentBounty <= defeatsHere;
+            var hasWon = Game.deathsAtCurrentBounty <= defeatsHere;
             if (hasWon && leastLife > LifeToSpare) lifeLead = Math.Max(lifeLead - LifePointsForADefeat, 0);
         }
         (secondsOfFight, leastLife) = (0, 1);
@@ -44,7 +44,7 @@ partial class SimulatedPlayer
         pay = (next, 0, next == null ? 0 : GoldOfMonsters(next), next is not { monsterCursor: 0 });
     }
 
-    static double GoldOfMonsters(Level level) => Rules.CurrentGoldMultiplier * Rules.MonsterGoldBonus
+    static double GoldOfMonsters(Level level) => Game.CurrentGoldMultiplier * Game.MonsterGoldBonus
         * Enumerable.Range(0, level.numberOfMonsters - 1).Sum(index =>
-            level.GetMonsterTypeForIndex(index) == MonsterType.Elite ? Rules.GoldFromMiniBoss : Rules.GoldFromMonster);
+            level.GetMonsterTypeForIndex(index) == MonsterType.Elite ? Game.GoldFromMiniBoss : Game.GoldFromMonster);
 }

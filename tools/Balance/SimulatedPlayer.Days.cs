@@ -15,7 +15,7 @@ partial class SimulatedPlayer
     /// <summary>What a sitting runs over, the next one is shorter.</summary>
     double SecondsLeft => (sitting + 1) * habits.MinutesADay * TimeSpan.SecondsPerMinute / (double)Routine.SittingsADay - Now;
 
-    static double GoldOfLevel => Rules.GetGoldMultiplierForLevel(Rules.BountyLevel);
+    static double GoldOfLevel => Game.GetGoldMultiplierForLevel(Game.BountyLevel);
 
     /// <summary>Somebody who comes back by the <see cref="Routine"/>, and does all that is open to him.</summary>
     /// <param name="goesOn">Asked after each sitting, while his game is the running one.</param>
@@ -61,8 +61,8 @@ partial class SimulatedPlayer
         var absence = FirstMidnight + Routine.StartOf(sitting) - game.Clock.UtcNow;
         if (habits.LeavesGameOpen && sitting % Routine.SittingsADay == 1) LeaveOpen(absence);
         else game.Leave(absence);
-        game.PlayUntil(() => Rules.minimizeDate == default || OpenWindow() != null);
-        while (Rules.minimizeDate != default && SecondsLeft > 0)
+        game.PlayUntil(() => Game.minimizeDate == default || OpenWindow() != null);
+        while (Game.minimizeDate != default && SecondsLeft > 0)
         {
             AnswerWindows();
             Spend(SecondsBetweenTaps);
@@ -83,8 +83,8 @@ partial class SimulatedPlayer
 
     void HuntFugitive()
     {
-        if (!habits.HuntsFugitives || !FugitiveManager.Instance.CanPlay()) return;
-        Rules.PlaySpecialEvent();
+        if (!habits.HuntsFugitives || !Fugitives.CanPlay()) return;
+        Game.PlaySpecialEvent();
         FightDuel();
     }
 
@@ -92,7 +92,7 @@ partial class SimulatedPlayer
     void FightDuel()
     {
         const double Longest = 300;
-        for (var end = Now + Longest; Rules.currentLevel != null && !IsInOwnRun;)
+        for (var end = Now + Longest; Game.currentLevel != null && !IsInOwnRun;)
         {
             if (Now > end) Scene.OnLeaveFightButton();
             if (OpenWindow() is { } window) Answer(window);

@@ -17,22 +17,21 @@ partial class SimulatedPlayer
     int record, recordBounty, missionsReached;
     double nextLook;
 
-    static int MissionsReached =>
-        MissionManager.Instance.missions.Count(mission => mission.unlockLevel <= MissionManager.GetCurrentLevel());
+    static int MissionsReached => Missions.missions.Count(mission => mission.unlockLevel <= MissionManager.GetCurrentLevel());
 
     void NoteWhatIsThere()
     {
         known.UnionWith(Belongings().Select(thing => thing.Name));
         wearable.UnionWith(Gear);
-        (record, timeline.Missions) = (Rules.DisplayLevel, MissionManager.Instance.missions.Count);
+        (record, timeline.Missions) = (Game.DisplayLevel, Missions.missions.Count);
     }
 
     void NoteWhatIsNew()
     {
         if (Now < nextLook) return;
-        nextLook = Now + (Rules.evolutionStage == 1 ? 1 : 5);
-        if (Rules.DisplayLevel > record) Note(Happening.Level, $"{record = Rules.DisplayLevel}");
-        if (Rules.bossReached && Rules.BountyLevel > recordBounty) Note(Happening.Boss, $"{recordBounty = Rules.BountyLevel}");
+        nextLook = Now + (Game.evolutionStage == 1 ? 1 : 5);
+        if (Game.DisplayLevel > record) Note(Happening.Level, $"{record = Game.DisplayLevel}");
+        if (Game.bossReached && Game.BountyLevel > recordBounty) Note(Happening.Boss, $"{recordBounty = Game.BountyLevel}");
         if (MissionsReached > missionsReached) Note(Happening.Mission, $"{missionsReached = MissionsReached}");
         foreach (var (kind, name) in Belongings())
             if (known.Add(name)) Note(kind, name, Inventory.GetInventoryEquipment(name)?.tier ?? 0);
@@ -41,7 +40,7 @@ partial class SimulatedPlayer
                 Note(Happening.Wearable, item.ItemId, item.tier);
         foreach (var node in NodesToWaitFor)
             if (!known.Contains(node) && IsInReach(Trees.allSkills[node]) && known.Add(node)) Note(Happening.NodeInReach, node);
-        if (Rules.GetEvolutionRewardsTierForCurrentLevel() > 0 && known.Add(MayEvolveOnce)) Note(Happening.MayEvolve, "");
+        if (Game.GetEvolutionRewardsTierForCurrentLevel() > 0 && known.Add(MayEvolveOnce)) Note(Happening.MayEvolve, "");
     }
 
     static IEnumerable<(Happening Kind, string Name)> Belongings()
@@ -52,8 +51,8 @@ partial class SimulatedPlayer
         foreach (var ability in Inventory.abilities)
             if (ability.IsUnlocked) yield return (Happening.Ability, ability.ItemId);
         foreach (var feature in Features)
-            if (Rules.IsFeatureUnlocked(feature)) yield return (Happening.Feature, feature);
-        if (IsInOwnRun && Rules.currentLevel?.boss?.backgroundFile is { } place) yield return (Happening.Place, place);
+            if (Game.IsFeatureUnlocked(feature)) yield return (Happening.Feature, feature);
+        if (IsInOwnRun && Game.currentLevel?.boss?.backgroundFile is { } place) yield return (Happening.Place, place);
     }
 
     /// <summary>Had he spent nothing on anything else.</summary>
@@ -68,9 +67,9 @@ partial class SimulatedPlayer
 
     void NoteEvening()
     {
-        timeline.Evenings.Add(new(Rules.evolutionStage, record, timeline.Missions - MissionsReached, Inventory.GetUnlockedArtefacts().Count,
+        timeline.Evenings.Add(new(Game.evolutionStage, record, timeline.Missions - MissionsReached, Inventory.GetUnlockedArtefacts().Count,
             (int)Inventory.ArtefactValue("skip_levels_artefact"), (int)Inventory.totalCredits.Get(), Arena.arenaPoints, Now));
-        if (!double.IsFinite(Inventory.totalGold + Rules.currentTapDamage + Inventory.totalLife + (Opponent?.healthPoints ?? 0)))
+        if (!double.IsFinite(Inventory.totalGold + Game.currentTapDamage + Inventory.totalLife + (Opponent?.healthPoints ?? 0)))
             NoteFault("A number has overflowed.");
         NoteErrors();
     }
@@ -82,8 +81,8 @@ partial class SimulatedPlayer
         game.TakeErrors();
     }
 
-    void NoteFault(string what) => timeline.Faults.Add($"Day {sitting / Routine.SittingsADay + 1}, level {Rules.DisplayLevel}: {what}");
+    void NoteFault(string what) => timeline.Faults.Add($"Day {sitting / Routine.SittingsADay + 1}, level {Game.DisplayLevel}: {what}");
 
     void Note(Happening kind, string what, double amount = 0) =>
-        timeline.Moments.Add(new(Now, sitting, Rules.DisplayLevel, kind, what, amount));
+        timeline.Moments.Add(new(Now, sitting, Game.DisplayLevel, kind, what, amount));
 }

@@ -10,19 +10,17 @@ partial class SimulatedPlayer
         ("Thunderbolt", 10), ("Standard Bearer", 1), ("On Steroids", 8), ("Return Push", 3), ("Double kill", 10),
     ];
 
-    static EvolutionSkillTreeManager Trees => EvolutionSkillTreeManager.Instance;
-
     // The next tier is hours away and brings no more than one further evolution would.
-    bool WantsToEvolve() => habits.Evolves && Rules.GetEvolutionRewardsTierForCurrentLevel() > 0;
+    bool WantsToEvolve() => habits.Evolves && Game.GetEvolutionRewardsTierForCurrentLevel() > 0;
 
     void Evolve()
     {
         AnswerWindows();
         Spend(SecondsToOpenAndClose + SecondsToRead);
         Note(Happening.Evolution, "");
-        Rules.ResetGameBeforeStageRestart();
-        Rules.prestigeCharacter.Spawn();
-        game.PlayUntil(() => !Rules.prestigeCharacter.IsPlaying);
+        Game.ResetGameBeforeStageRestart();
+        Game.prestigeCharacter.Spawn();
+        game.PlayUntil(() => !Game.prestigeCharacter.IsPlaying);
         AnswerWindows();
         (lastTry, nextVisit, lifeLead, defeatsHere) = (default, Now, 0, 0);
         Tinker();
@@ -33,7 +31,7 @@ partial class SimulatedPlayer
     {
         Spend(SecondsToOpenAndClose + SecondsToRead);
         Note(Happening.Restart, "");
-        Rules.TryBuyStageRestart(Rules.GetResetPrice());
+        Game.TryBuyStageRestart(Game.GetResetPrice());
         (lastTry, nextVisit, defeatsHere) = (default, Now, 0);
     }
 
@@ -64,7 +62,7 @@ partial class SimulatedPlayer
 
         static double Price(Artefact artefact) => artefact.UpgradeEnergyCost / artefact.ItemId switch
         {
-            "skip_levels_artefact" => artefact.CurrentValue < .6 * Rules.GetUnlockLevelForEvolutionTier(1) ? 10 : 1,
+            "skip_levels_artefact" => artefact.CurrentValue < .6 * Game.GetUnlockLevelForEvolutionTier(1) ? 10 : 1,
             "damage_artefact" or "weapon_damage_artefact" or "life_artefact" or "big_life_artefact" or "all_element_artefact" => 2,
             _ => 1,
         };

@@ -5,12 +5,9 @@ partial class SimulatedPlayer
 {
     const int TriesAtTheGuildsBoss = 2;
 
-    static GuildManager Guilds => GuildManager.Instance;
-    static ChallengeManager Hunts => ChallengeManager.Instance;
-
     void VisitGuild()
     {
-        if (!Rules.IsFeatureUnlocked("guilds") || !Guilds.IsReady()) return;
+        if (!Game.IsFeatureUnlocked("guilds") || !Guilds.IsReady()) return;
         if (Guilds.activeGuild == null) Ask(Guilds.AutoJoinGuild(afterKicked: false));
         if (Guilds.activeGuild == null) return;
         Ask(Guilds.GetBossHunt());
@@ -29,7 +26,7 @@ partial class SimulatedPlayer
         InInventory(DressForHunt);
         Spend(SecondsPerTab * Worn.Length + SecondsPerGem * WornSockets);
         if (!Hunts.CheckCurrentEquipment()) return;
-        Hunts.StartFight(_ => Rules.PlayBossChallenge());
+        Hunts.StartFight(_ => Game.PlayBossChallenge());
         FightDuel();
         Spend(SecondsForAnAnswer);
     }

@@ -19,14 +19,14 @@ partial class SimulatedPlayer
     static UpgradableObject[] Worn => [Inventory.currentWeapon, Inventory.currentArmor, Inventory.currentRobot];
 
     /// <summary>While even the boss would fall at the first shots, a veteran stops for no upgrade.</summary>
-    static bool IsWalkover => IsInOwnRun && Rules.evolutionStage > 1
-        && Opponent?.HealthPointsForLevel(Rules.BountyLevel) * Rules.bossLifeMultiplier < 4 * Rules.currentTapDamage;
+    static bool IsWalkover => IsInOwnRun && Game.evolutionStage > 1
+        && Opponent?.HealthPointsForLevel(Game.BountyLevel) * Game.bossLifeMultiplier < 4 * Game.currentTapDamage;
 
     bool WantsToVisitInventory()
     {
         // He sees a boss through, unless it is one of a row of bosses that he skips along.
-        var isBusy = Opponent is { monsterType: MonsterType.Boss } && Rules.currentLevel!.numberOfMonsters > 1;
-        if (Now < nextVisit || isBusy || !Rules.IsFeatureUnlocked("tabs")) return false;
+        var isBusy = Opponent is { monsterType: MonsterType.Boss } && Game.currentLevel!.numberOfMonsters > 1;
+        if (Now < nextVisit || isBusy || !Game.IsFeatureUnlocked("tabs")) return false;
         if (!IsWalkover && BestPurchase() != null) return true;
         nextVisit = Now + SecondsBetweenTaps;
         return false;
@@ -72,13 +72,12 @@ partial class SimulatedPlayer
 
     void ClaimMissions()
     {
-        var missions = MissionManager.Instance;
-        foreach (var mission in missions.missions.FindAll(mission => mission.state == Mission.State.Completed))
+        foreach (var mission in Missions.missions.FindAll(mission => mission.state == Mission.State.Completed))
         {
             Spend(SecondsToRead);
             mission.ClaimReward(collectLater: false);
         }
-        missions.CheckMissions(duringRuntime: false, checkFutureMissions: false);
+        Missions.CheckMissions(duringRuntime: false, checkFutureMissions: false);
     }
 
     void BuyLevels()
@@ -95,7 +94,7 @@ partial class SimulatedPlayer
 
     // Every level brings a skill point; on what he wears it is worth about four times as much.
     UpgradableObject? BestPurchase() => Gear
-        .Where(item => item.IsUpgradePossible() && (habits.RaisesSpareGear || Rules.deathsAtCurrentBounty >= 2 || item.IsObjectCurrent()))
+        .Where(item => item.IsUpgradePossible() && (habits.RaisesSpareGear || Game.deathsAtCurrentBounty >= 2 || item.IsObjectCurrent()))
         .MinBy(item => item.upgradeCost / (item.IsObjectCurrent() ? 4 : 1));
 
     /// <summary>He looks at what a piece does for him, perks and all.</summary>
@@ -127,7 +126,7 @@ partial class SimulatedPlayer
 
     void AssignSkillPoints()
     {
-        if (Inventory.skillPoints <= 0 || !Rules.IsFeatureUnlocked("skills")) return;
+        if (Inventory.skillPoints <= 0 || !Game.IsFeatureUnlocked("skills")) return;
         var isTheDay = (sitting / Routine.SittingsADay + 1) % habits.DaysBetweenSkillPoints == 0;
         if (!isTheDay && Tutorials.GetCurrentTutorial() != "skills") return;
         Spend(SecondsPerTab);
@@ -148,7 +147,7 @@ partial class SimulatedPlayer
     // The best gems go round weapon, armour and minion in turn. Only a gem that ends up in another socket costs time.
     void SetGems()
     {
-        if (!Rules.IsFeatureUnlocked("gems")) return;
+        if (!Game.IsFeatureUnlocked("gems")) return;
         if (!habits.MovesGems)
         {
             FillFreeSockets();
@@ -171,7 +170,7 @@ partial class SimulatedPlayer
     static void SpreadBestGems()
     {
         var worn = Worn;
-        foreach (var (place, gem) in Rules.getBestGems(WornSockets).OfType<Gem>().Index())
+        foreach (var (place, gem) in Game.getBestGems(WornSockets).OfType<Gem>().Index())
         {
             gem.stackSize -= 1;
             worn[place % worn.Length].EquipGemInSlot(gem, place / worn.Length, postNotifications: true, updateBackupGems: true);

@@ -9,8 +9,6 @@ partial class SimulatedPlayer
     (string? Name, double Since) lesson;
     bool isHelped;
 
-    static TutorialManager Tutorials => TutorialManager.Instance;
-
     void FollowLesson()
     {
         NoteHelp();

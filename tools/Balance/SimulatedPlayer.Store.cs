@@ -3,8 +3,6 @@ namespace Vorniks.Balance;
 // The store, once a sitting, and the videos.
 partial class SimulatedPlayer
 {
-    static StoreManager Store => StoreManager.Instance;
-
     void VisitStore()
     {
         WatchDailyVideos();
@@ -17,7 +15,7 @@ partial class SimulatedPlayer
     void OpenChests()
     {
         AnswerWindows();
-        TutorialManager.Instance.HideNewBundlePrompt();
+        Tutorials.HideNewBundlePrompt();
         StoreChests.OpenTutorialChest();
         AnswerWindows();
         while (StoreChests.OpenGoldChest()) Spend(SecondsPerPress);
@@ -30,14 +28,13 @@ partial class SimulatedPlayer
 
     void WatchDailyVideos()
     {
-        var videos = DailyAdsManager.Instance;
-        if (!habits.WatchesVideos || !Rules.IsFeatureUnlocked("dailyAds") || !videos.IsAdReady()) return;
+        if (!habits.WatchesVideos || !Game.IsFeatureUnlocked("dailyAds") || !DailyAds.IsAdReady()) return;
         Scene.OnDailyAdsButton();
-        while (videos.IsAdReady())
+        while (DailyAds.IsAdReady())
         {
             Spend(SecondsBetweenTaps);
             while (OpenWindow() is { } window && window != Scene.dailyAdsWindow) Answer(window);
-            if (VipManager.Instance.SkipAdsPermanent()) Scene.dailyAdsWindow.OnCollect();
+            if (Vip.SkipAdsPermanent()) Scene.dailyAdsWindow.OnCollect();
             else WatchVideo(Scene.dailyAdsWindow.OnWatchAd);
         }
         AnswerWindows();

@@ -26,7 +26,7 @@ partial class SimulatedPlayer
 
     void FollowWelcome()
     {
-        for (var taps = 0; Rules.StartGameTutorialInProgress; taps++)
+        for (var taps = 0; Game.StartGameTutorialInProgress; taps++)
         {
             if (taps > MostTapsOnAWindow) throw new TimeoutException("The minion's welcome does not end.");
             if (OpenWindow() is { } window) Press(window);

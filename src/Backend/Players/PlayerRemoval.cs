@@ -10,7 +10,8 @@ public static class PlayerRemoval
         if (PlayerTable.Find(db, userId) is not { } player) return null;
         if (MemberTable.OfPlayer(request, player.Id) is { } member) Memberships.Remove(request, member, Activity.Left, request.Now);
 
-        db.Run($"DELETE FROM chat WHERE node ->> 'userId' = {userId} OR node ->> 'about' = {player.Name}");
+        // Lines about nobody, and about those without a name, have an empty one there.
+        db.Run($"DELETE FROM chat WHERE node ->> 'userId' = {userId} OR node ->> 'about' = nullif({player.Name}, '')");
         db.Run($"DELETE FROM kills WHERE user_id = {userId}");
         db.Run($"DELETE FROM gift_claims WHERE gift IN (SELECT id FROM gifts WHERE player = {player.Id})");
         var belongings = db.All($"""

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace Vorniks.Backend;
 
 /// <summary>The database on disk: checked when it is opened, copied once a day and before a migration, replaced when damaged.</summary>
-sealed class WorldFile(BackendSetup setup, string folder)
+public sealed class WorldFile(BackendSetup setup, string folder)
 {
     public const string Name = "world.db";
     public const string CopyName = "world.copy.db";

@@ -21,7 +21,9 @@ sealed class PreferenceFile
     {
         try
         {
-            hasChanges = !TryRead(Name) && TryRead(SpareName);
+            // One of the two is missing after damage, and in the folder of an older version.
+            hasChanges = TryRead(Name) ? !PlayerFiles.Exists(SpareName) : TryRead(SpareName);
+            Save();
         }
         catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
         {

@@ -50,7 +50,7 @@ partial class AnalyticsManager
         Send("lte.reward.claimed", Items((chestType, chestCount), (exclusiveReward, 1)),
             ("lte_rewards", new Fields { ["medal"] = medal, ["chest_type"] = chestType, ["leaderboard_reward"] = leaderboardReward }),
             ("cups_gained", $"{totalCups}"), ("cup_balance", $"{Arena.arenaPoints}"),
-            ("events_played", GameEventsManager.Instance.eventsPlayed), ("rank", $"{rank}"),
+            ("events_played", Events.eventsPlayed), ("rank", $"{rank}"),
             ("lte_info", new Fields { ["id"] = liveEvent.id, ["name"] = liveEvent.GetEventName() }), PlayerStats, GemWallet);
     }
 

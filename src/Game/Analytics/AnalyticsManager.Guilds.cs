@@ -17,19 +17,19 @@ partial class AnalyticsManager
     public void SendGuildFightResultEvent(bool win)
     {
         if (IsSilent) return;
-        var (hunts, guild) = (ChallengeManager.Instance, GuildManager.Instance.activeGuild);
-        var hunt = hunts.currentBossHunt;
+        var guild = Guilds.activeGuild;
+        var hunt = Hunts.currentBossHunt;
         var condition = new Fields
         {
             ["boss_name"] = "The Iron King",
             ["tier"] = hunt?.tier,
-            ["challenge_name"] = hunts.currentChallenge?.challengeID,
+            ["challenge_name"] = Hunts.currentChallenge?.challengeID,
             ["lives_remaining"] = hunt?.livesLeft,
         };
-        var fightId = guild != null && hunt != null ? $"G{guild.id}_H{hunt.bossHuntID}_F{hunts.nbFights}" : "";
+        var fightId = guild != null && hunt != null ? $"G{guild.id}_H{hunt.bossHuntID}_F{Hunts.nbFights}" : "";
         Send("guild.fight_result", null, PlayerStats, GuildStats, ("action", win ? "win" : "loss"), ("guild_fight_id", fightId),
-            Equipment, ("condition", Json.Serialize(condition)), ("time_spent", $"{(float)hunts.fightTime}"));
-        hunts.fightTime = 0;
+            Equipment, ("condition", Json.Serialize(condition)), ("time_spent", $"{(float)Hunts.fightTime}"));
+        Hunts.fightTime = 0;
     }
 
     /// <summary>Once for each hunt.</summary>
@@ -41,7 +41,7 @@ partial class AnalyticsManager
         var info = new Fields
         {
             ["hunt_id"] = "H" + hunt.bossHuntID,
-            ["guild_id"] = "G" + GuildManager.Instance.lastGuildId,
+            ["guild_id"] = "G" + Guilds.lastGuildId,
             ["status"] = isWon ? "success" : "failed",
             ["start_time"] = $"{hunt.startTime}",
             ["end_time"] = $"{hunt.endTime}",
@@ -66,7 +66,7 @@ partial class AnalyticsManager
         if (IsSilent) return;
         var chests = reward.guildChests.Select((count, index) => IfAny($"guild_chest_tier{index + 1}", count.Get()));
         Send("hunt.reward.claimed", Items([("shards", reward.shards.Get()), .. chests]),
-            PlayerStats, GemWallet, ("total_successful_guild_hunts", GuildManager.Instance.totalSuccesfulGuildHunts));
+            PlayerStats, GemWallet, ("total_successful_guild_hunts", Guilds.totalSuccesfulGuildHunts));
     }
 
     public void SendGuildGiftOpenEvent(BonusObject bonusObject)
@@ -80,7 +80,7 @@ partial class AnalyticsManager
     }
 
     /// <summary>Empty without a guild.</summary>
-    public string GetGuildStatsJSON() => GuildManager.Instance.activeGuild is not { } guild ? "" : Json.Serialize(new Fields
+    public string GetGuildStatsJSON() => Guilds.activeGuild is not { } guild ? "" : Json.Serialize(new Fields
     {
         ["guild_id"] = "G" + guild.id,
         ["leader"] = guild.GetLeader()?.userID ?? "",

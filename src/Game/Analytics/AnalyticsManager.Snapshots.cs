@@ -28,12 +28,12 @@ partial class AnalyticsManager
             ["energy"] = (long)Inventory.TotalEnergy,
             ["mutagens"] = $"{Inventory.evolutionMutagenPoints}",
             ["red_pills"] = $"{Inventory.evolutionRedPills}",
-            ["vip"] = VipManager.Instance.currentVipPoints,
+            ["vip"] = Vip.currentVipPoints,
             ["shards"] = (long)Inventory.TotalShards,
             ["boosts"] = Inventory.GetActiveBoosts(),
         };
         PutLiveEvent(stats);
-        stats["guild_id"] = GuildManager.Instance.lastGuildId is { Length: > 0 } guildId ? "G" + guildId : "";
+        stats["guild_id"] = Guilds.lastGuildId is { Length: > 0 } guildId ? "G" + guildId : "";
         return Json.Serialize(stats);
     }
 
@@ -56,12 +56,12 @@ partial class AnalyticsManager
 
     static IEnumerable<int> PointsInTrees() =>
         from tree in (ESTree[])[ESTree.Gunslinger, ESTree.AutoFire, ESTree.Support]
-        select EvolutionSkillTreeManager.Instance.GetTree(tree).ComputeAllocatedPoints();
+        select Trees.GetTree(tree).ComputeAllocatedPoints();
 
     static void PutLiveEvent(Fields stats)
     {
         foreach (var key in (ReadOnlySpan<string>)["lte_id", "lte_name", "cup_balance", "lte_status"]) stats[key] = "";
-        if (GameEventsManager.Instance.currentEvent is not { status: GameEvent.Status.Active } live) return;
+        if (Events.currentEvent is not { status: GameEvent.Status.Active } live) return;
         stats["lte_id"] = live.id;
         stats["lte_name"] = live.GetEventName();
         stats["cup_balance"] = live.GetPlayerScore();

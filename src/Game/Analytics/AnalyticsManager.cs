@@ -16,9 +16,6 @@ public sealed partial class AnalyticsManager : Manager<AnalyticsManager>
 
     static IDesignAnalytics Sink => Shared.Get<IDesignAnalytics>();
     static IAnalytics Publisher => KestruneSDK.Analytics;
-    static GameManager Game => GameManager.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static MultiplayerManager Arena => MultiplayerManager.Instance;
 
     /// <summary>A fault of the SDK is logged, and never reaches the game.</summary>
     public void SendKSCustomEvent(string eventName, Fields properties, EconomyChange? economyChange = null)
@@ -48,7 +45,7 @@ public sealed partial class AnalyticsManager : Manager<AnalyticsManager>
             ["arena_world"] = $"{ArenaWorld}",
             ["trophy"] = $"{Arena.arenaPoints}",
             ["energy"] = $"{Inventory.TotalEnergy}",
-            ["vip"] = $"{VipManager.Instance.currentVipPoints}",
+            ["vip"] = $"{Vip.currentVipPoints}",
             ["shards"] = $"{Inventory.TotalShards}",
         };
         KestruneSDK.Instance.SetPlayerProperties(properties);
@@ -74,7 +71,7 @@ public sealed partial class AnalyticsManager : Manager<AnalyticsManager>
 
     static void Design(string name, bool accepted) => Design(name, accepted ? 1 : 0);
 
-    static string Kind(BonusType type) => BonusManager.Instance.BonusStringFromBonusType(type);
+    static string Kind(BonusType type) => Bonuses.BonusStringFromBonusType(type);
 
     /// <summary>Its entries are of the type "item"; those without a name are left out.</summary>
     static EconomyChange Items(params ReadOnlySpan<(string? Name, double Amount)> items)

@@ -2,8 +2,6 @@ namespace Vorniks;
 
 static class ArenaSamples
 {
-    static GameplayScene Scene => GameplayScene.Instance;
-
     [Sample("Arena: join", 0), Sample("Arena: join, last world", 99_999)]
     static void Join(Headless game, int cups)
     {
@@ -16,7 +14,7 @@ static class ArenaSamples
     static void NotStarted(Headless game)
     {
         Finished(game, score: 20).GiveChests();
-        MultiplayerManager.Instance.CollectResults();
+        Arena.CollectResults();
         game.Step(10);
         Open(game);
     }
@@ -34,7 +32,7 @@ static class ArenaSamples
     {
         ArenaSetup.Contender().Plays();
         game.JoinTournament(score: 24, minutes: 35);
-        GameManager.Instance.PlayTournament();
+        Game.PlayTournament();
         game.PlayUntil(() => Scene.monsterHealthBarParent.Active);
     }
 

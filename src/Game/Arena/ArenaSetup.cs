@@ -3,12 +3,10 @@ namespace Vorniks;
 /// <summary>For samples and tests: brings the running game into a tournament or an event.</summary>
 public static class ArenaSetup
 {
-    static MultiplayerManager Arena => MultiplayerManager.Instance;
-
     /// <summary>Far enough for the arena and for live events.</summary>
     public static DescribedPlayer Contender(long cups = 0) => A.Player(level: 185).With(() =>
     {
-        GameManager.Instance.nickname = "Pickle";
+        Game.nickname = "Pickle";
         Arena.arenaPoints = cups;
         Arena.currentArenaIndex = Arena.GetMaxUnlockedArenaTierIndex();
     });
@@ -23,14 +21,14 @@ public static class ArenaSetup
         {
             tournamentID = "made-up", bucketIndex = 1, status = TournamentStatus.Active, currentScore = score,
             startDate = Clock.Now, endDate = Clock.Now.AddHours(23), tournamentModel = { bossModel = "king", rulesList = rules },
-            baseMonsterLife = GameManager.Instance.monsterLifeInitial, baseMonsterDPS = GameManager.Instance.monsterDPSInitial,
+            baseMonsterLife = Game.monsterLifeInitial, baseMonsterDPS = Game.monsterDPSInitial,
         };
     }
 
     /// <summary>Joins the back end's next tournament, and plays it for so long.</summary>
     public static Tournament JoinTournament(this Headless game, int score = 0, double minutes = 0)
     {
-        game.PlayUntil(() => Arena.currentTournament != null && LoginManager.Instance.isAuthenticated);
+        game.PlayUntil(() => Arena.currentTournament != null && Login.isAuthenticated);
         if (Arena.currentTournament!.startDate > Clock.Now) game.PassTime(Arena.currentTournament.startDate - Clock.Now);
         Arena.JoinCurrentTournament();
         game.PlayUntil(() => !Arena.IsJoining);
@@ -48,7 +46,7 @@ public static class ArenaSetup
     /// <summary>Until the results of the current event are there.</summary>
     public static void FinishEvent(this Headless game)
     {
-        game.PassTime(GameEventsManager.Instance.currentEvent!.endDate.AddSeconds(10) - Clock.Now);
+        game.PassTime(Events.currentEvent!.endDate.AddSeconds(10) - Clock.Now);
         game.Step(10);
     }
 
@@ -57,10 +55,10 @@ public static class ArenaSetup
     {
         game.Clock.Advance(span);
         game.Step();
-        GameManager.Instance.minimizeDate = default;
-        if (GameplayScene.Instance.goldPrompt is { } welcome && welcome.IsAlive()) GameplayScene.Instance.DestroyModalWindow(welcome);
+        Game.minimizeDate = default;
+        if (Scene.goldPrompt is { } welcome && welcome.IsAlive()) Scene.DestroyModalWindow(welcome);
         game.Step();
-        Arena.forceRefresh = GameEventsManager.Instance.forceRefresh = true;
+        Arena.forceRefresh = Events.forceRefresh = true;
         game.Step(10);
     }
 }

@@ -24,37 +24,36 @@ partial class GameplayScene
     public TournamentExclusiveEquipment tournamentExclusiveEquipment => field ??= Modal<TournamentExclusiveEquipment>();
 
     static bool IsArenaOutOfReach =>
-        MultiplayerManager.Instance is { isConnectionEstablished: false, consecutiveRefreshErrors: >= ErrorsThatEndTheArena };
+        Arena is { isConnectionEstablished: false, consecutiveRefreshErrors: >= ErrorsThatEndTheArena };
 
     public void OnTournamentButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         OpenTournament();
     }
 
     /// <summary>Shows the window that fits the held tournament, or says why there is none.</summary>
     public void OpenTournament()
     {
-        var arena = MultiplayerManager.Instance;
-        if (!GameManager.Instance.IsFeatureUnlocked("tournament")) arenaLockedWindow.Show();
-        else if (LoginManager.Instance.versionUnsupported || arena.versionUnsupported)
+        if (!Game.IsFeatureUnlocked("tournament")) arenaLockedWindow.Show();
+        else if (Login.versionUnsupported || Arena.versionUnsupported)
             ShowInfo("VERSION_NOT_SUPPORTED", "UPDATE_VERSION", ConfirmationWindowClosed);
         else if (IsArenaOutOfReach) ExcuseArena("ERROR", "CONNECTION_ERROR");
-        else if (NetworkWatcher.Instance.IsTimeTampered()) ExcuseArena("TIME_ERROR", "MODIFY_TIME");
-        else OpenTournament(arena.currentTournament);
+        else if (Network.IsTimeTampered()) ExcuseArena("TIME_ERROR", "MODIFY_TIME");
+        else OpenTournament(Arena.currentTournament);
     }
 
     public void OnArenaTiersButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        BonusManager.Instance.CollectAllBonusObjects();
+        Sound.PlayInterfaceTapSound();
+        Bonuses.CollectAllBonusObjects();
         arenaTiersWindow.ShowScrollToCurrentTier();
     }
 
     public void OnSinglePlayerButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        GameManager.Instance.PlaySinglePlayer();
+        Sound.PlayInterfaceTapSound();
+        Game.PlaySinglePlayer();
     }
 
     public void UpdateTournamentButton()
@@ -62,7 +61,7 @@ partial class GameplayScene
         tournamentButton.Active = !InStartTutorial && !IsDuel;
         if (!tournamentButton.Active) return;
 
-        var isLocked = !GameManager.Instance.IsFeatureUnlocked("tournament");
+        var isLocked = !Game.IsFeatureUnlocked("tournament");
         var tournament = isLocked ? null : ReachableTournament();
         var rank = tournament is { TournamentJoined: true } ? tournament.Place : -1;
         if (shownRank.Changes(rank))
@@ -98,16 +97,14 @@ partial class GameplayScene
     void ExcuseArena(string titleKey, string textKey)
     {
         ShowInfo(titleKey, textKey, ConfirmationWindowClosed);
-        MultiplayerManager.Instance.RefreshCurrentTournament();
+        Arena.RefreshCurrentTournament();
     }
 
     static Tournament? ReachableTournament()
     {
-        var arena = MultiplayerManager.Instance;
-        if (arena.currentTournament == null) return null;
-        var network = NetworkWatcher.Instance;
-        var isCutOff = !network.hasInternet && arena.consecutiveRefreshErrors >= ErrorsThatEndTheArena;
-        return isCutOff || network.IsTimeTampered() ? null : arena.currentTournament;
+        if (Arena.currentTournament == null) return null;
+        var isCutOff = !Network.hasInternet && Arena.consecutiveRefreshErrors >= ErrorsThatEndTheArena;
+        return isCutOff || Network.IsTimeTampered() ? null : Arena.currentTournament;
     }
 
     void ShowTournamentState(Tournament tournament)

@@ -36,12 +36,12 @@ public sealed partial class MultiplayerManager : OnlineService<MultiplayerManage
             if (opensWorld)
             {
                 currentArenaIndex = GetMaxUnlockedArenaTierIndex();
-                AnalyticsManager.Instance.SendArenaTierUnlockedEvent();
+                Analytics.SendArenaTierUnlockedEvent();
             }
             tournamentsPlayed++;
             DropTournament();
-            AchievementManager.Instance.OnArenaCompleted();
-            GameStateManager.Instance.SaveToFile(false);
+            Achievements.OnArenaCompleted();
+            Saves.SaveToFile(false);
         }
         RefreshCurrentTournament();
         return opensWorld;
@@ -49,11 +49,10 @@ public sealed partial class MultiplayerManager : OnlineService<MultiplayerManage
 
     public void DropTournament()
     {
-        var game = GameManager.Instance;
         // Without a tournament the arena's monsters have no strength, and its levels no end.
-        if (CurrentMode.IsInArena) game.PlaySinglePlayer();
+        if (CurrentMode.IsInArena) Game.PlaySinglePlayer();
         currentTournament = null;
-        game.currentTournamentLocation = null;
-        game.monsterIndexTournament = 0;
+        Game.currentTournamentLocation = null;
+        Game.monsterIndexTournament = 0;
     }
 }

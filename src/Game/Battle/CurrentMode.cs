@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>Which kind of fight is on.</summary>
 public static class CurrentMode
 {
-    public static GameMode Mode => GameManager.Instance.currentGameMode;
+    public static GameMode Mode => Game.currentGameMode;
 
     public static bool IsBounty => Mode == GameMode.SinglePlayer;
     public static bool IsInArena => Mode == GameMode.Tournament;

@@ -15,8 +15,6 @@ public sealed class Pet : VKGameEntity, VKGraphicalObjectDelegate
     Vector2 currentTargetPoint;
     bool firePending;
 
-    static GameManager Game => GameManager.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
     static AutoFireAbility Overdrive => Inventory.getAutoFireAbility();
 
     static double Interval => Overdrive is { IsActive: true, OverdriveSpeedMultiplier: > 0 and var percent }
@@ -78,12 +76,11 @@ public sealed class Pet : VKGameEntity, VKGraphicalObjectDelegate
     void LandBlow()
     {
         HitMonster(currentTargetPoint);
-        SoundManager.Instance.PlayMinionShootSound();
+        Sound.PlayMinionShootSound();
         firePending = false;
 
         if (!HuntRuleActive("minion_attack_dodge")) return;
-        var hunt = ChallengeManager.Instance;
-        hunt.additionalDodgeChance = Math.Min(hunt.additionalDodgeChance + HuntValue("minion_attack_dodge"), 100);
+        Hunts.additionalDodgeChance = Math.Min(Hunts.additionalDodgeChance + HuntValue("minion_attack_dodge"), 100);
     }
 
     static double RollDamage()

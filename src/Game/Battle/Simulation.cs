@@ -13,15 +13,15 @@ public static class Simulation
     /// <summary>A tap on the monster, without the search for what lies under the finger. It takes no step, and passes no window.</summary>
     public static void Tap()
     {
-        var target = GameManager.Instance.currentLevel?.GetCurrentMonster()?.GraphicalObject;
-        TapAt(target?.GetHitPoint() ?? GameplayScene.Instance.GetMonsterPosition());
+        var target = Game.currentLevel?.GetCurrentMonster()?.GraphicalObject;
+        TapAt(target?.GetHitPoint() ?? Scene.GetMonsterPosition());
     }
 
     /// <summary>The same on the alien, which no other tap hits.</summary>
-    public static void TapAlien() => TapAt(GameManager.Instance.bonusMonster.ChestPosition);
+    public static void TapAlien() => TapAt(Game.bonusMonster.ChestPosition);
 
     static void TapAt(Vector2 point)
     {
-        if (!GameplayScene.Instance.GameplayPaused) GameplayScene.Instance.OnPointerClick(new Touch { Position = point });
+        if (!Scene.GameplayPaused) Scene.OnPointerClick(new Touch { Position = point });
     }
 }

@@ -16,24 +16,24 @@ public static class A
         new DescribedPlayer()
             .With(() => PlayerSetup.Reach(stage, level, bounty, tutorialsDone))
             .With(() => PlayerSetup.PassMissions(leaveThoseAhead: missionsAhead || !tutorialsDone))
-            .With(() => GuildManager.Instance.unlocked = tutorialsDone && GameManager.Instance.IsFeatureUnlocked("guilds"))
-            .With(inventory =>
+            .With(() => Guilds.unlocked = tutorialsDone && Game.IsFeatureUnlocked("guilds"))
+            .With(() =>
             {
                 foreach (var (id, itemLevel) in items ?? []) PlayerSetup.Give(id, itemLevel);
-                (inventory.totalGold, inventory.totalCredits, inventory.skillPoints) = (gold, credits, skillPoints);
-                (inventory.TotalEnergy, inventory.TotalShards) = (energy, shards);
+                (Inventory.totalGold, Inventory.totalCredits, Inventory.skillPoints) = (gold, credits, skillPoints);
+                (Inventory.TotalEnergy, Inventory.TotalShards) = (energy, shards);
             });
 
     /// <summary>Owns every item, with its sockets filled: about the largest saved game that there is.</summary>
-    public static DescribedPlayer RichPlayer() => Player(gold: 1e60, credits: 25_000, level: 900, stage: 9).With(inventory =>
+    public static DescribedPlayer RichPlayer() => Player(gold: 1e60, credits: 25_000, level: 900, stage: 9).With(() =>
     {
-        foreach (var gem in inventory.gems) (gem.IsUnlocked, gem.stackSize) = (true, 20);
-        foreach (var artefact in inventory.artefacts) artefact.currentLevel = 1;
-        foreach (var item in inventory.allUpgradableObjectsArray)
+        foreach (var gem in Inventory.gems) (gem.IsUnlocked, gem.stackSize) = (true, 20);
+        foreach (var artefact in Inventory.artefacts) artefact.currentLevel = 1;
+        foreach (var item in Inventory.allUpgradableObjectsArray)
         {
             (item.IsUnlocked, item.currentLevel) = (true, 300);
             for (var slot = 0; slot < item.gems.Length; slot++)
-                item.EquipGemInSlot(inventory.gems[slot], slot, postNotifications: false, updateBackupGems: true);
+                item.EquipGemInSlot(Inventory.gems[slot], slot, postNotifications: false, updateBackupGems: true);
         }
     });
 }

@@ -12,19 +12,15 @@ public sealed class DescribedPlayer
     /// <summary>Anything else about him. It runs where a saved game would be read: the tables are loaded, no level has started.</summary>
     public DescribedPlayer With(Action more) => new(describe + more, isSimulated);
 
-    /// <inheritdoc cref="With(Action)"/>
-    public DescribedPlayer With(Action<InventoryManager> more) => With(() => more(InventoryManager.Instance));
-
     /// <summary>These tutorials are still to come, and no others.</summary>
     public DescribedPlayer Learning(params string[] tutorials) => With(() =>
     {
-        var manager = TutorialManager.Instance;
         Cheats.Instance.disableTutorials = false;
-        manager.CompleteAllTutorials();
-        manager.tutorialStatus[Lesson.Perks] = manager.tutorialStatus[Lesson.DailyAds] = true;
-        foreach (var name in tutorials) manager.tutorialStatus.Remove(name);
-        manager.skillPointsHelperTutorialPending = tutorials.Contains(Lesson.SkillPointsHelper);
-        manager.CancelCurrentTutorial();
+        Tutorials.CompleteAllTutorials();
+        Tutorials.tutorialStatus[Lesson.Perks] = Tutorials.tutorialStatus[Lesson.DailyAds] = true;
+        foreach (var name in tutorials) Tutorials.tutorialStatus.Remove(name);
+        Tutorials.skillPointsHelperTutorialPending = tutorials.Contains(Lesson.SkillPointsHelper);
+        Tutorials.CancelCurrentTutorial();
     });
 
     /// <summary>He has been far, so all features are open, and has these nodes of the trees whatever they require.</summary>
@@ -33,21 +29,20 @@ public sealed class DescribedPlayer
     /// <param name="bestLevel">The highest level before his last evolution.</param>
     public DescribedPlayer Evolved(
         int points = 0, int mutagen = 0, int redPills = 0, (string Name, int Points)[]? nodes = null, int bestLevel = 500) =>
-        With(inventory =>
+        With(() =>
         {
-            var game = GameManager.Instance;
-            game.evolutionStage = Math.Max(game.evolutionStage, 2);
-            game.maxBountyLevelReached = Math.Max(game.maxBountyLevelReached, PlayerSetup.BountyThatHolds(bestLevel));
-            game.abilitiesResetCompensationShown = true;
-            GuildManager.Instance.unlocked = game.IsFeatureUnlocked("guilds");
-            inventory.doublePowerCount = game.evolutionStage - 1;
-            (inventory.evolutionPoints, inventory.evolutionMutagenPoints, inventory.evolutionRedPills) = (points, mutagen, redPills);
+            Game.evolutionStage = Math.Max(Game.evolutionStage, 2);
+            Game.maxBountyLevelReached = Math.Max(Game.maxBountyLevelReached, PlayerSetup.BountyThatHolds(bestLevel));
+            Game.abilitiesResetCompensationShown = true;
+            Guilds.unlocked = Game.IsFeatureUnlocked("guilds");
+            Inventory.doublePowerCount = Game.evolutionStage - 1;
+            (Inventory.evolutionPoints, Inventory.evolutionMutagenPoints, Inventory.evolutionRedPills) = (points, mutagen, redPills);
             foreach (var (name, nodePoints) in nodes ?? []) PlayerSetup.Learn(name, nodePoints);
         });
 
     /// <summary>An item of his has a blessing.</summary>
-    public DescribedPlayer Blessed(string itemId, string skillId, BlessingData.Type rarity, bool global = false) => With(inventory =>
-        inventory.GetInventoryEquipment(itemId)!.SetBlessing(Blessing.Find(skillId, rarity, global), sendNotification: false));
+    public DescribedPlayer Blessed(string itemId, string skillId, BlessingData.Type rarity, bool global = false) => With(() =>
+        Inventory.GetInventoryEquipment(itemId)!.SetBlessing(Blessing.Find(skillId, rarity, global), sendNotification: false));
 
     /// <summary>He plays by the real rules in a game that nobody sees, and so much faster. See <see cref="Simulation"/>.</summary>
     public DescribedPlayer Simulated() => new(describe, isSimulated: true);
@@ -64,9 +59,9 @@ public sealed class DescribedPlayer
     public T Opens<T>() where T : Component
     {
         Plays();
-        var screen = Templates.Instantiate<T>(GameplayScene.Instance.uiRoot);
+        var screen = Templates.Instantiate<T>(Scene.uiRoot);
         screen.Object.Active = true;
-        if (screen is ModalWindow window) GameplayScene.Instance.AddModalWindow(window);
+        if (screen is ModalWindow window) Scene.AddModalWindow(window);
         return screen;
     }
 }

@@ -13,9 +13,9 @@ public sealed class DevBar : Component
     protected override void OnCreated() => profiler.Object.Active = false;
 
     protected override void OnFrame(float seconds) => buttons.Active = !TournamentWindow.Visible
-        && GameplayScene.Instance is { Loading: false, inventoryScreen.Visible: false } scene && !scene.ModalWindowActive();
+        && Scene is { Loading: false, inventoryScreen.Visible: false } && !Scene.ModalWindowActive();
 
-    static T Load<T>() where T : CheatsBase => GameplayScene.Instance.LoadUITemplate<T>(active: false, modal: true);
+    static T Load<T>() where T : CheatsBase => Scene.LoadUITemplate<T>(active: false, modal: true);
 
     // In front of the loading screen, where the console tells the steps of the boot.
     [Template("Hud/DevBar")]

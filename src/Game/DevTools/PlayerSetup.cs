@@ -9,49 +9,46 @@ static class PlayerSetup
         Scenes.Load(GameplayScene.Path);
         game.PlayUntil(() => Shared.Find<GameplayScene>()?.LastLoadingOp == GameplayScene.SaveGameOp, atMostSeconds: 2);
         describe?.Invoke();
-        var inventory = InventoryManager.Instance;
-        inventory.ForgetItemValues();
-        inventory.RecalculateEquippedGemsNumber();
-        inventory.ResetLife();
-        MissionManager.Instance.CheckMissions(duringRuntime: false, checkFutureMissions: true);
-        game.PlayUntil(() => !GameplayScene.Instance.Loading, atMostSeconds: 10);
+        Inventory.ForgetItemValues();
+        Inventory.RecalculateEquippedGemsNumber();
+        Inventory.ResetLife();
+        Missions.CheckMissions(duringRuntime: false, checkFutureMissions: true);
+        game.PlayUntil(() => !Scene.Loading, atMostSeconds: 10);
         // What his description has earned is old news, and needs no notice.
-        AchievementManager.Instance.forceRecheck = false;
+        Achievements.forceRecheck = false;
     }
 
     public static void Reach(int stage, int level, int? bounty, bool tutorialsDone)
     {
-        var game = GameManager.Instance;
         Cheats.Instance.disableTutorials = Cheats.Instance.skipIntro = tutorialsDone;
-        GameStateManager.Instance.gdprAccepted = true;
-        foreach (var offer in StoreManager.Instance.specialOffers.Values) offer.promptShown = tutorialsDone;
-        game.alienAdsEnabled = !tutorialsDone;
-        game.evolutionStage = stage;
+        Saves.gdprAccepted = true;
+        foreach (var offer in Store.specialOffers.Values) offer.promptShown = tutorialsDone;
+        Game.alienAdsEnabled = !tutorialsDone;
+        Game.evolutionStage = stage;
 
         // Bounty 0 is the mark of a game that has never been played.
         var isNew = !tutorialsDone && level == 1 && stage == 1;
-        game.BountyLevel = bounty ?? (isNew ? 0 : BountyThatHolds(level));
+        Game.BountyLevel = bounty ?? (isNew ? 0 : BountyThatHolds(level));
 
         // Only a new player has the offers of cloud save still to come.
-        CloudSaveManager.Instance.promptShown1 = CloudSaveManager.Instance.promptShown2 = game.BountyLevel > 0;
+        Cloud.promptShown1 = Cloud.promptShown2 = Game.BountyLevel > 0;
     }
 
     /// <summary>Without their rewards: he owns what his description says.</summary>
     public static void PassMissions(bool leaveThoseAhead)
     {
-        foreach (var mission in MissionManager.Instance.missions)
+        foreach (var mission in Missions.missions)
             if (!leaveThoseAhead || mission.unlockLevel <= MissionManager.GetCurrentLevel()) mission.state = Mission.State.Claimed;
     }
 
     public static void Give(string id, int level)
     {
-        var inventory = InventoryManager.Instance;
-        switch (inventory.GetInventoryItem(id))
+        switch (Inventory.GetInventoryItem(id))
         {
             case UpgradableObject item:
                 (item.IsUnlocked, item.currentLevel) = (true, level);
-                inventory.maxUnlockedTiers[(int)item.type] = Math.Max(inventory.maxUnlockedTiers[(int)item.type], item.tier);
-                inventory.SetCurrentObject(item);
+                Inventory.maxUnlockedTiers[(int)item.type] = Math.Max(Inventory.maxUnlockedTiers[(int)item.type], item.tier);
+                Inventory.SetCurrentObject(item);
                 break;
             case Artefact artefact:
                 artefact.currentLevel = level;
@@ -67,7 +64,7 @@ static class PlayerSetup
     /// <summary>For free; what opens by itself with this node opens.</summary>
     public static void Learn(string name, int points)
     {
-        var node = EvolutionSkillTreeManager.Instance.GetSkill(name) ?? throw new ArgumentException($"No node is called \"{name}\".");
+        var node = Trees.GetSkill(name) ?? throw new ArgumentException($"No node is called \"{name}\".");
         (node.unlocked, node.allocatedPoints) = (true, points);
         NotificationCenter.PostNotification("evoSkillUnlocked", node);
     }
@@ -75,7 +72,7 @@ static class PlayerSetup
     public static int BountyThatHolds(int level)
     {
         var bounty = 1;
-        while (GameManager.Instance.GetDisplayLevelForBountyLevel(bounty + 1) <= level) bounty++;
+        while (Game.GetDisplayLevelForBountyLevel(bounty + 1) <= level) bounty++;
         return bounty;
     }
 }

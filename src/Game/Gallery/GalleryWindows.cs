@@ -78,7 +78,7 @@ static class GalleryWindows
             ],
         });
         window.Body.Add(new Widget { Height = 200, Children = [new Paragraph("GALLERY_ASK"), new BusyOverlay { Active = true }] });
-        Open(GameplayScene.Instance.uiRoot, window);
+        Open(Scene.uiRoot, window);
     }
 
     [Sample("Window: opening")]

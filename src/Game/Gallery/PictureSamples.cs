@@ -3,9 +3,6 @@ namespace Vorniks;
 /// <summary>The picture of everything that can be owned, won or fought, with the name that the player reads.</summary>
 static class PictureSamples
 {
-    static GraphicsManager Graphics => GraphicsManager.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     [Sample("Pictures: weapons")]
     static void Weapons() => Sheet(5, () => Inventory.weapons.Select(item => Item(item)));
 
@@ -30,7 +27,7 @@ static class PictureSamples
         .Select(icon => (icon, Filling(Graphics.GetSkillSprite(icon)))));
 
     [Sample("Pictures: monsters")]
-    static void Monsters() => Sheet(6, () => GameManager.Instance.allMonsterParameters.Select(row =>
+    static void Monsters() => Sheet(6, () => Game.allMonsterParameters.Select(row =>
         (Locale.GetString(row["monsterName"]), Filling(Graphics.GetMonsterPortrait(row["index"])))));
 
     [Sample("Pictures: avatars")]

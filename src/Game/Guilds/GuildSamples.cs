@@ -2,14 +2,12 @@ namespace Vorniks;
 
 public static class GuildSamples
 {
-    static Headless Game => Sample.Game;
-    static GuildManager Guilds => GuildManager.Instance;
-    static DescribedPlayer Veteran => A.Player(credits: 1400, level: 240, stage: 2).With(() => GameManager.Instance.nickname = "Zorbo");
+    static DescribedPlayer Veteran => A.Player(credits: 1400, level: 240, stage: 2).With(() => Game.nickname = "Zorbo");
 
     /// <summary>Starts the game as this player, for whom guilds must be open, and lets the back end put him into one.</summary>
     public static Guild PlaysInGuild(this DescribedPlayer player, Headless? game = null)
     {
-        game ??= Game;
+        game ??= Sample.Game;
         player.With(() => Guilds.unlocked = false).Plays(game);
         game.PlayUntil(() => Guilds.IsReady() && Guilds.activeGuild?.chat?.elements.Count > 0);
         GuildHudStack.CloseAll();
@@ -63,7 +61,7 @@ public static class GuildSamples
         reward.guildChests[4] = 1;
         guild.pendingRewards.Add(reward);
         GuildScreen.Spawn(guild);
-        Game.Play(seconds: 1);
+        Sample.Game.Play(seconds: 1);
     }
 
     [Sample("Guild: members")]
@@ -93,28 +91,28 @@ public static class GuildSamples
     static void GiftUnwrapped()
     {
         GiftsWaiting();
-        Game.Play(seconds: .5);
-        Game.Tap("Unwrap");
-        Game.Play(seconds: 1);
+        Sample.Game.Play(seconds: .5);
+        Sample.Game.Tap("Unwrap");
+        Sample.Game.Play(seconds: 1);
     }
 
     [Sample("Guild: buying a gift")]
     static void BuyingAGift() => Outside(() => StoreGuildGiftPopup.Spawn(
-        BonusObject.Spawn(BonusType.MysteryChest, 1), GraphicsManager.Instance.GetBonusSprite(BonusType.MysteryChest), 500, 2500));
+        BonusObject.Spawn(BonusType.MysteryChest, 1), Graphics.GetBonusSprite(BonusType.MysteryChest), 500, 2500));
 
     static T Outside<T>(Func<T> open)
     {
         Veteran.Plays();
-        Game.PlayUntil(Guilds.IsReady);
+        Sample.Game.PlayUntil(Guilds.IsReady);
         return open();
     }
 
     static Guild AfterTheFirstGift()
     {
         var guild = Veteran.PlaysInGuild();
-        Game.Clock.Advance(TimeSpan.FromMinutes(11));
-        Game.PlayUntil(() => guild.pendingGifts.Count > 0);
-        Game.Play(seconds: 1);
+        Sample.Game.Clock.Advance(TimeSpan.FromMinutes(11));
+        Sample.Game.PlayUntil(() => guild.pendingGifts.Count > 0);
+        Sample.Game.Play(seconds: 1);
         return guild;
     }
 }

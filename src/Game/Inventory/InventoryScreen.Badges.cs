@@ -68,15 +68,15 @@ partial class InventoryScreen
 
     void UpdateTabNotifications()
     {
-        var (inventory, isHunting) = (InventoryManager.Instance, ChallengeManager.Instance.challengeModeOn);
+        var isHunting = Hunts.challengeModeOn;
         for (var tab = 0; tab < newObjects.Length; tab++)
         {
             // No gear rises in a hunt.
-            badges[tab].Count = isHunting ? 0 : inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
+            badges[tab].Count = isHunting ? 0 : Inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
             badges[tab].ShowNews(items: HasNewItem((ItemType)tab), levels: newUpgrades[tab] || newObjects[tab] > 0);
         }
-        badges[Array.IndexOf(tabs, skillsButton)].Count = Math.Max(0, inventory.skillPoints);
-        badges[Array.IndexOf(tabs, storeButton)].Count = WaitingInStore(inventory);
+        badges[Array.IndexOf(tabs, skillsButton)].Count = Math.Max(0, Inventory.skillPoints);
+        badges[Array.IndexOf(tabs, storeButton)].Count = WaitingInStore();
         updateTabNotificationsPending = false;
     }
 
@@ -87,9 +87,9 @@ partial class InventoryScreen
         return false;
     }
 
-    static int WaitingInStore(InventoryManager inventory) =>
+    static int WaitingInStore() =>
         (StoreChests.IsTutorialChestDue ? 1 : 0)
-        + (BonusManager.Instance.freeChestAvailable ? 1 : 0) + (StoreManager.Instance.FreeCreditsAvailable ? 1 : 0)
-        + (int)inventory.bountyChestNumber + (int)inventory.mysteryChestNumber + (int)inventory.legendaryChestNumber
-        + (int)inventory.arenaGoldChestNumber + (int)inventory.arenaSilverChestNumber + (int)inventory.arenaBronzeChestNumber;
+        + (Bonuses.freeChestAvailable ? 1 : 0) + (Store.FreeCreditsAvailable ? 1 : 0)
+        + (int)Inventory.bountyChestNumber + (int)Inventory.mysteryChestNumber + (int)Inventory.legendaryChestNumber
+        + (int)Inventory.arenaGoldChestNumber + (int)Inventory.arenaSilverChestNumber + (int)Inventory.arenaBronzeChestNumber;
 }

@@ -29,15 +29,14 @@ partial class InventoryScreen
     /// <summary>Carries what lies in the middle slot to its stack: after a fuse, that is the new gem.</summary>
     void GemFused(Notification note)
     {
-        var inventory = InventoryManager.Instance;
-        var (made, gem) = (note.sender as Gem, inventory.gemsForFuse[MiddleFuseSlot - 1]);
+        var (made, gem) = (note.sender as Gem, Inventory.gemsForFuse[MiddleFuseSlot - 1]);
         if (IsGemWindowOpen && made != null)
             gemsWindow.Celebrate(made == gem ? gemsWindow.GetFuseCell(MiddleFuseSlot) : gemsWindow.GetGemCellForGem(made));
         if (gem == null || autoDragInProgress || IsCarryingGem) return;
 
         CancelGemDrag();
         gem.stackSize += 1;
-        inventory.RemoveGemFromFuseSlot(MiddleFuseSlot, postNotification: true);
+        Inventory.RemoveGemFromFuseSlot(MiddleFuseSlot, postNotification: true);
         if (!IsGemWindowOpen) return;
 
         (draggingGem, autoDragInProgress) = (gem, true);
@@ -52,6 +51,6 @@ partial class InventoryScreen
     {
         CancelGemDrag();
         gemsWindow.GetGemCellForGem(gem).Catch();
-        if (isHeard) SoundManager.Instance.PlayGemEquipSound();
+        if (isHeard) Sound.PlayGemEquipSound();
     }
 }

@@ -15,9 +15,9 @@ partial class InventoryScreen
 
     public void OnGemsButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         gemsWindow.Object.Active = !IsGemWindowOpen;
-        if (IsGemWindowOpen) TutorialManager.Instance.EndRests();
+        if (IsGemWindowOpen) Tutorials.EndRests();
     }
 
     public void OnGemWindowClosed()

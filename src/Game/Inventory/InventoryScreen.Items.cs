@@ -32,15 +32,14 @@ partial class InventoryScreen
     /// <summary>Leaves in the lists only what the boss hunt admits.</summary>
     public void UpdateChallengeUI()
     {
-        var hunt = ChallengeManager.Instance;
-        if ((hunt.currentChallenge ?? hunt.activeChallenge) is not { } challenge) return;
+        if ((Hunts.currentChallenge ?? Hunts.activeChallenge) is not { } challenge) return;
         foreach (var type in InventoryManager.EquipmentTypes) Lists[(int)type].RestrictToItemList(challenge.GetChallengeItems(type));
     }
 
     public void OnCycleSortingMode()
     {
         if (!IsEquipmentView) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         CurrentList!.CycleSorting();
         ShowSortMode();
     }

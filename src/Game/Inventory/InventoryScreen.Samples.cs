@@ -68,34 +68,34 @@ partial class InventoryScreen
     static void Hinted(Headless game, string tutorialAndTaps)
     {
         var words = tutorialAndTaps.Split(':');
-        Collector().Learning(words[0]).With(inventory =>
+        Collector().Learning(words[0]).With(() =>
         {
-            inventory.weapons[0].currentLevel = 4;
-            (inventory.fuseUnlocked, inventory.totalGold) = (words[0] == "fuse", 1e6);
+            Inventory.weapons[0].currentLevel = 4;
+            (Inventory.fuseUnlocked, Inventory.totalGold) = (words[0] == "fuse", 1e6);
         }).Plays();
         game.Play(seconds: 1);
         TutorialSamples.FollowHand(game, taps: int.Parse(words[1]));
     }
 
-    static DescribedPlayer Collector() => A.Player(level: 30, skillPoints: 3, items: [("0:1", 4)]).With(inventory =>
+    static DescribedPlayer Collector() => A.Player(level: 30, skillPoints: 3, items: [("0:1", 4)]).With(() =>
     {
-        foreach (var items in InventoryManager.EquipmentTypes.ToArray().Select(inventory.EquipmentOfType))
+        foreach (var items in InventoryManager.EquipmentTypes.ToArray().Select(Inventory.EquipmentOfType))
         {
             var first = items.Where(item => item.tier == 1).ToArray();
             foreach (var (item, level) in first.Zip([first[0].maxLevel, 3, 8])) (item.isUnlocked, item.currentLevel) = (true, level);
             items.First(item => item.tier == 3).isUnlocked = true;
         }
-        inventory.totalGold = inventory.weapons[0].GetUpgradeCostForLevel(5);
+        Inventory.totalGold = Inventory.weapons[0].GetUpgradeCostForLevel(5);
     });
 
     static DescribedPlayer Hoarder() =>
         A.Player(level: 500, stage: 2, gold: 999.99e75, credits: 999_990, energy: 500, skillPoints: 999, items: [("0:8", 999)])
-            .With(inventory =>
+            .With(() =>
             {
-                Array.Fill(inventory.maxUnlockedTiers, 5);
-                foreach (var (index, item) in inventory.allUpgradableObjectsArray.Index())
+                Array.Fill(Inventory.maxUnlockedTiers, 5);
+                foreach (var (index, item) in Inventory.allUpgradableObjectsArray.Index())
                     (item.isUnlocked, item.isLegendary, item.currentLevel) = (true, index % 2 == 0, item.IsMaxTier() ? 123 : item.maxLevel);
-                foreach (var (index, artefact) in inventory.artefacts.Index()) artefact.currentLevel = 1 + index * 7 % 60;
+                foreach (var (index, artefact) in Inventory.artefacts.Index()) artefact.currentLevel = 1 + index * 7 % 60;
             });
 
     static void Tap(DescribedPlayer player, string tab)

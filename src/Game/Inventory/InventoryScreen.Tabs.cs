@@ -27,7 +27,7 @@ partial class InventoryScreen
 
     public void OnShowChestScreen()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         ShowChestScreen(false, false, "mainStore", false);
     }
 
@@ -54,7 +54,7 @@ partial class InventoryScreen
             if (scrollToMonthlyCard) storeScreen.ScrollToMonthlyCard();
             else if (scrollToCredits) storeScreen.ScrollToCredits();
             else if (scrollToChests || StoreChests.IsTutorialChestDue) storeScreen.ScrollToChests();
-            AnalyticsManager.Instance.SendStoreScreenEvent(true, location);
+            Analytics.SendStoreScreenEvent(true, location);
         }
     }
 
@@ -62,15 +62,15 @@ partial class InventoryScreen
     public void ShowForChallenge(SceneObject screenToRestore, bool showChestScreen)
     {
         if (showChestScreen) ShowCredits("bossHuntScreen");
-        else OnTab((InventoryView)(ChallengeManager.Instance.GetMisfits().FirstOrDefault()?.type ?? ItemType.Weapon));
+        else OnTab((InventoryView)(Hunts.GetMisfits().FirstOrDefault()?.type ?? ItemType.Weapon));
         this.screenToRestore = screenToRestore;
         // After a lost fight he still lies where he fell.
-        GameManager.Instance.hero.GraphicalObject?.InitGraphicalObject();
+        Game.hero.GraphicalObject?.InitGraphicalObject();
     }
 
     public void OnShowStatsScreen()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         previousViewType = currentViewType;
         SetCurrentView(InventoryView.Stats);
     }
@@ -78,7 +78,7 @@ partial class InventoryScreen
     public void SetCurrentView(InventoryView viewType)
     {
         if (currentViewType != viewType) ReportLeaving();
-        TutorialManager.Instance.EndRests();
+        Tutorials.EndRests();
         currentViewType = viewType;
 
         // First, because what opens scrolls to its place in the room that it has.
@@ -97,7 +97,7 @@ partial class InventoryScreen
 
     public void UpdateButtonsVisibility()
     {
-        var showsEnergy = currentViewType == InventoryView.Artefact && GameManager.Instance.IsFeatureUnlocked("tournament");
+        var showsEnergy = currentViewType == InventoryView.Artefact && Game.IsFeatureUnlocked("tournament");
         Scene.SetCoinsVisible(IsEquipmentView || currentViewType == InventoryView.Store, showShards: true);
         arenaCoinsRoot.Active = showsEnergy;
         gemsButton.Active = IsEquipmentView && Inventory.HasGems();
@@ -125,13 +125,13 @@ partial class InventoryScreen
 
         if (screenToRestore.IsAlive()) screenToRestore.Active = true;
         screenToRestore = null;
-        ChallengeManager.Instance.challengeModeOn = false;
+        Hunts.challengeModeOn = false;
     }
 
     /// <summary>The back key goes one step back; the close button goes all the way.</summary>
     public void OnBackButtonPressed()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         if (IsGemWindowOpen) HideGemWindow();
         else if (currentViewType == InventoryView.Stats) SetCurrentView(previousViewType);
         else OnBackButton();
@@ -139,13 +139,13 @@ partial class InventoryScreen
 
     void OnCloseButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         OnBackButton();
     }
 
     void OnTab(InventoryView view)
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         if (!fromMenu && Shows(view)) OnBackButton();
         else Open(view);
     }
@@ -161,7 +161,7 @@ partial class InventoryScreen
 
     void ReportLeaving()
     {
-        if (Shows(InventoryView.Store)) AnalyticsManager.Instance.SendStoreScreenEvent(false, "");
+        if (Shows(InventoryView.Store)) Analytics.SendStoreScreenEvent(false, "");
         else if (Shows(InventoryView.Stats)) statsScreen.SendAnalytics();
     }
 

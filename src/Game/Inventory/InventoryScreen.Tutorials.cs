@@ -23,7 +23,7 @@ partial class InventoryScreen
 
     void CheckTutorials()
     {
-        var tutorial = TutorialManager.Instance.GetCurrentTutorial();
+        var tutorial = Tutorials.GetCurrentTutorial();
         if (tutorial == null && shownHint == null) return;
 
         // What leads to another tab would cover the wares, figures and skills for as long as somebody looks at them. And nothing leads
@@ -38,7 +38,7 @@ partial class InventoryScreen
     Hint? FindHint(string? tutorial, bool isHidden) => tutorial switch
     {
         // A boss hunt is no time for lessons: the hand would cover the fight, or lead away from the choice of gear.
-        _ when CurrentMode.IsHunt || ChallengeManager.Instance.challengeModeOn => null,
+        _ when CurrentMode.IsHunt || Hunts.challengeModeOn => null,
         Lesson.Blessings => CheckBlessingsTutorial(),
         Lesson.EpicItems => CheckEpicItemsTutorial(),
         _ when isHidden => null,
@@ -91,7 +91,7 @@ partial class InventoryScreen
     {
         if (!Shows(InventoryView.Skill)) return new("TUT_SKILLPOINTS", skillsCollectPoint);
 
-        var branch = TutorialManager.Instance.skillPointsHelperTutorialOccurences % 2 == 0 ? SkillType.Attack : SkillType.Defense;
+        var branch = Tutorials.skillPointsHelperTutorialOccurences % 2 == 0 ? SkillType.Attack : SkillType.Defense;
         while (SkillsScreen.IsFull(branch)) branch = (SkillType)(((int)branch + 1) % Inventory.skillTree.Length);
         var message = branch == SkillType.Defense ? "MINION_HINT_SKILL_POINTS_3" : "MINION_HINT_SKILL_POINTS_2";
         return new(message, skillsScreen.ButtonOf(branch), IsOnPage: true);

@@ -45,8 +45,6 @@ public sealed partial class InventoryScreen : Component
 
     bool IsItemDetailsOpen => objectDetailsWindow is { Object.Active: true };
     bool IsCovered => Scene.ModalWindowActive() || IsDetailsWindowOpen || skillUnlockWindow is { Object.Active: true };
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
 
     protected override void OnCreated()
     {
@@ -57,15 +55,14 @@ public sealed partial class InventoryScreen : Component
     protected override void OnFrame(float seconds)
     {
         if (Scene.Loading || TournamentWindow.Visible) return;
-        var game = GameManager.Instance;
-        if (!buttonBar.Active && !Visible && (game.StartGameTutorialInProgress || !game.IsFeatureUnlocked("tabs"))) return;
+        if (!buttonBar.Active && !Visible && (Game.StartGameTutorialInProgress || !Game.IsFeatureUnlocked("tabs"))) return;
         if (!buttonBar.Active) ShowTabs();
 
         if (Visible) StepSheet();
         if (Simulation.IsOn) return;
         CheckTutorials();
         ShowChosenTab();
-        if (shownInStore.Changes(WaitingInStore(InventoryManager.Instance)) || updateTabNotificationsPending) UpdateTabNotifications();
+        if (shownInStore.Changes(WaitingInStore()) || updateTabNotificationsPending) UpdateTabNotifications();
     }
 
     // Late, so that the step in which a tab is tapped already shows the beginning of the movement.
@@ -87,13 +84,13 @@ public sealed partial class InventoryScreen : Component
         skillsScreen.ResetPosition();
         HideGemWindow();
         gemsHeight = 0;
-        if (ChallengeManager.Instance.challengeModeOn) UpdateChallengeUI();
+        if (Hunts.challengeModeOn) UpdateChallengeUI();
 
         // The battle stands still, but these two show what they are given to wear. Nobody tries on a hat lying down.
-        var hero = GameManager.Instance.hero;
+        var hero = Game.hero;
         if (hero.heroUpdateBlocked) hero.GraphicalObject?.InitGraphicalObject();
         hero.GraphicalObject?.Paused = false;
-        GameManager.Instance.pet.GraphicalObject?.Paused = false;
+        Game.pet.GraphicalObject?.Paused = false;
     }
 
     void ShowTabs()
@@ -106,26 +103,24 @@ public sealed partial class InventoryScreen : Component
 
     void InitBonusCollectPoints()
     {
-        var bonuses = BonusManager.Instance;
         buttonBar.LayOutNow();
         foreach (var type in InventoryManager.EquipmentTypes)
         {
-            bonuses.SetCollectPoint(tabs[(int)type].Icon.Position, BonusType.Object, type);
-            bonuses.SetCollectPoint(tabs[(int)type].Icon.Position, BonusType.LegendaryObject, type);
+            Bonuses.SetCollectPoint(tabs[(int)type].Icon.Position, BonusType.Object, type);
+            Bonuses.SetCollectPoint(tabs[(int)type].Icon.Position, BonusType.LegendaryObject, type);
         }
-        bonuses.SetCollectPoint(tabs[(int)ItemType.Artefact].Icon.Position, BonusType.Artefact);
-        bonuses.SetCollectPoint(skillsCollectPoint.Position, BonusType.SkillPoints);
-        bonuses.SetCollectPoint(robotCollectPoint.Position, BonusType.Gem, (ItemType)GemType.Power);
-        bonuses.SetCollectPoint(robotCollectPoint.Position, BonusType.Gem, (ItemType)GemType.Special);
-        bonuses.SetCollectPoint(robotCollectPoint.Position, BonusType.GemStackPower);
-        bonuses.SetCollectPoint(robotCollectPoint.Position, BonusType.GemStackSpecial);
+        Bonuses.SetCollectPoint(tabs[(int)ItemType.Artefact].Icon.Position, BonusType.Artefact);
+        Bonuses.SetCollectPoint(skillsCollectPoint.Position, BonusType.SkillPoints);
+        Bonuses.SetCollectPoint(robotCollectPoint.Position, BonusType.Gem, (ItemType)GemType.Power);
+        Bonuses.SetCollectPoint(robotCollectPoint.Position, BonusType.Gem, (ItemType)GemType.Special);
+        Bonuses.SetCollectPoint(robotCollectPoint.Position, BonusType.GemStackPower);
+        Bonuses.SetCollectPoint(robotCollectPoint.Position, BonusType.GemStackSpecial);
     }
 
     void StepSheet()
     {
-        var inventory = InventoryManager.Instance;
-        energyLabel.Value = inventory.TotalEnergy;
-        if (inventory.GetCurrentGemsNumber() is var gems && shownGems.Changes(gems))
+        energyLabel.Value = Inventory.TotalEnergy;
+        if (Inventory.GetCurrentGemsNumber() is var gems && shownGems.Changes(gems))
             (gemsNumberLabel.Text, gemsNumberLabel.Active) = ($"({gems})", gems != 0);
 
         if (rearrangeItemsPending && !IsDetailsWindowOpen) RearrangeItems();

@@ -20,7 +20,7 @@ public static class Juice
     {
         widget.CancelTweens();
         widget.Scale = Vector2.One;
-        SoundManager.Instance.PlayInterfaceErrorSound();
+        Sound.PlayInterfaceErrorSound();
         widget.Tween(1, 0, .35f, widget, static (shaken, left) =>
             shaken.Offset = shaken.Offset with { X = 16 * left * float.SinPi(6 * left) });
     }

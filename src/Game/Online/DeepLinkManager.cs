@@ -5,8 +5,6 @@ public sealed class DeepLinkManager : Component
 {
     string launchMessage = "";
 
-    static GameplayScene Scene => GameplayScene.Instance;
-
     /// <summary>Listens to the publisher's SDK until the scene ends.</summary>
     public static void Initialize()
     {
@@ -27,7 +25,7 @@ public sealed class DeepLinkManager : Component
 
     /// <returns>False when it was refused.</returns>
     public bool OnGiftAction(string itemType, string itemName, int itemCount) =>
-        WhenLoaded(() => LinkRewards.Give(BonusManager.Instance.BonusTypeFromBonusString(itemType), itemName, itemCount));
+        WhenLoaded(() => LinkRewards.Give(Bonuses.BonusTypeFromBonusString(itemType), itemName, itemCount));
 
     public void OnNotificationOpened(Dictionary<string, object?>? notificationData)
     {

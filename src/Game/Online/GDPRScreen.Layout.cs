@@ -45,7 +45,7 @@ partial class GDPRScreen
     [Sample("Consent: asked", ""), Sample("Consent: terms", "Terms of use"), Sample("Consent: privacy", "Privacy")]
     static void Asked(Headless game, string document)
     {
-        A.Player(tutorialsDone: false).With(() => GameStateManager.Instance.gdprAccepted = false).Plays();
+        A.Player(tutorialsDone: false).With(() => Saves.gdprAccepted = false).Plays();
         game.Play(seconds: .5);
         if (document != "") game.Tap(document);
         game.Play(seconds: .5);

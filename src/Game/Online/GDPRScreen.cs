@@ -15,7 +15,7 @@ public sealed partial class GDPRScreen : ModalWindow
     /// <param name="callback">Runs when the player has accepted and the screen is gone.</param>
     public static GDPRScreen Spawn(Action? callback)
     {
-        var screen = Instance ?? GameplayScene.Instance.LoadUITemplate<GDPRScreen>(active: true, modal: true);
+        var screen = Instance ?? Scene.LoadUITemplate<GDPRScreen>(active: true, modal: true);
         screen.callback += callback;
         return screen;
     }
@@ -26,15 +26,15 @@ public sealed partial class GDPRScreen : ModalWindow
 
     public void OnAccept()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        ConsentHelper.Data.Value = GameStateManager.Instance.gdprAccepted = true;
-        GameStateManager.Instance.SaveToFile(false);
+        Sound.PlayInterfaceTapSound();
+        ConsentHelper.Data.Value = Saves.gdprAccepted = true;
+        Saves.SaveToFile(false);
         window.Hide();
     }
 
     public void OnCloseText()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         textPanel.Hide();
     }
 
@@ -47,10 +47,10 @@ public sealed partial class GDPRScreen : ModalWindow
 
     void View(string titleKey, string? text)
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         if (text == null)
         {
-            GameplayScene.Instance.ShowInfo("ERROR", "FEATURE_LOCKED_NETWORK");
+            Scene.ShowInfo("ERROR", "FEATURE_LOCKED_NETWORK");
             return;
         }
         textPanel.Title.Key = titleKey;
@@ -71,7 +71,7 @@ public sealed partial class GDPRScreen : ModalWindow
     {
         if (animName != Window.HideClip) return;
         World.Current.Backdrop = backdropOfBattle;
-        GameplayScene.Instance.DestroyModalWindow(this);
+        Scene.DestroyModalWindow(this);
         callback?.Invoke();
     }
 }

@@ -15,16 +15,16 @@ partial class GameplayScene
 
     public void OnSettingsButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         settingsWindow.OnShow();
     }
 
     public void OnNewsButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         var news = LoadUITemplate<NewsView>(active: true, modal: true);
         news.source = NewsView.Source.InGame;
-        news.Populate(NewsManager.Instance);
+        news.Populate(News);
     }
 
     /// <returns>Whether a question about the cloud save is now open.</returns>
@@ -36,67 +36,66 @@ partial class GameplayScene
             return true;
         }
 
-        var (cloud, game) = (CloudSaveManager.Instance, GameManager.Instance);
-        var isDue = game.evolutionStage switch
+        var isDue = Game.evolutionStage switch
         {
-            1 => !cloud.promptShown1 && game.BountyLevel >= 16,
-            2 => !cloud.promptShown2 && game.BountyLevel >= 4,
+            1 => !Cloud.promptShown1 && Game.BountyLevel >= 16,
+            2 => !Cloud.promptShown2 && Game.BountyLevel >= 4,
             _ => false,
         };
-        if (cloud.Enabled || !isDue) return false;
+        if (Cloud.Enabled || !isDue) return false;
 
         cloudSaveWindow.ShowWithDelegate(CloudSaveWindow.Mode.Login, OnCloudLoginAnswered);
-        if (cloud.promptShown1) cloud.promptShown2 = true;
-        cloud.promptShown1 = true;
+        if (Cloud.promptShown1) Cloud.promptShown2 = true;
+        Cloud.promptShown1 = true;
         return true;
     }
 
     public void ShowRatingPrompt()
     {
         Modal<RatingPrompt>().Show();
-        GameManager.Instance.showRatingPrompt = false;
-        GameManager.Instance.ratingScreenShownTimes++;
+        Game.showRatingPrompt = false;
+        Game.ratingScreenShownTimes++;
     }
 
     public void ShowNotificationsPrompt()
     {
         Modal<NotificationsPrompt>().Show();
-        NotificationsManager.Instance.ShowNotificationPrompt = false;
+        Reminders.ShowNotificationPrompt = false;
     }
 
     /// <summary>For a system that asks the player's permission for reminders: any number but 0 is a yes.</summary>
     public void OnRegisterUserNotificationSettings(string args) =>
-        NotificationsManager.Instance.RegisterResponseReceived(int.TryParse(args, out var answer) && answer != 0);
+        Reminders.RegisterResponseReceived(int.TryParse(args, out var answer) && answer != 0);
 
     void OnCloudConflictAnswered(bool useRemote)
     {
         cloudSaveUseRemotePending = false;
         if (!useRemote)
         {
-            CloudSaveManager.Instance.OverrideRemoteSave();
+            Cloud.OverrideRemoteSave();
             return;
         }
-        CloudSaveManager.Instance.OverrideLocalSave();
+        Cloud.OverrideLocalSave();
         madeSettings?.Object.Active = false;
     }
 
     static void OnCloudLoginAnswered(bool confirmed)
     {
-        AnalyticsManager.Instance.SendCloudSavePromptEvent(confirmed);
+        Analytics.SendCloudSavePromptEvent(confirmed);
         if (!confirmed) return;
-        CloudSaveManager.Instance.Enabled = true;
-        CloudSaveManager.Instance.Login();
-        AnalyticsManager.Instance.SendCloudSaveEnableEvent(true);
+        Cloud.Enabled = true;
+        Cloud.Login();
+        Analytics.SendCloudSaveEnableEvent(true);
     }
 
     void CloudSaveConflict() => cloudSaveUseRemotePending = true;
 
     void CloudAccountMade() => confirmationWindow.ShowWithTitle(Locale.GetString("CLOUD_SAVE_TITLE"),
-        Locale.GetString("CLOUD_CODE_NEW", $"<color=yellow>{CloudCode.Grouped(CloudSaveManager.Instance.Code!)}</color>"), infoOnly: true);
+        Locale.GetString("CLOUD_CODE_NEW", $"<color=yellow>{CloudCode.Grouped(Cloud.Code!)}</color>"), infoOnly: true);
 
     void CloudLoginCancelled()
     {
-        CloudSaveManager.Instance.Enabled = false;
+        Cloud.Enabled = false;
         confirmationWindow.ShowWithTitle(Locale.GetString("ERROR"), Locale.GetString("CLOUD_LOGIN_FAILED"), infoOnly: true);
     }
 }

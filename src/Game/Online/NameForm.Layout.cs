@@ -32,7 +32,7 @@ partial class NameForm
     static void Asked(Headless game, string typed)
     {
         A.Player(tutorialsDone: false).With(() => Cheats.Instance.skipIntro = true).Plays();
-        while (AskingTutorial == null) GameManager.Instance.startGameTutorial!.AdvanceTutorial();
+        while (AskingTutorial == null) Game.startGameTutorial!.AdvanceTutorial();
         game.Play(seconds: 1);
         game.Type(typed);
         game.Play(seconds: .5);

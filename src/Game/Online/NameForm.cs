@@ -12,7 +12,7 @@ public sealed partial class NameForm : ModalWindow
     public bool Visible => Object.ActiveInHierarchy;
 
     static Tutorial? AskingTutorial =>
-        GameManager.Instance.startGameTutorial is { } intro && intro.GetCurrentTutorialMessage() == Tutorial.InputNickname ? intro : null;
+        Game.startGameTutorial is { } intro && intro.GetCurrentTutorialMessage() == Tutorial.InputNickname ? intro : null;
 
     public void ShowNameForm()
     {
@@ -35,9 +35,9 @@ public sealed partial class NameForm : ModalWindow
             nameText.Refuse();
             return;
         }
-        GameManager.Instance.nickname = nameText.Text;
+        Game.nickname = nameText.Text;
         KestruneSDK.Instance.SetPlayerProperty("InGameName", nameText.Text);
-        SoundManager.Instance.PlayNicknameInputSound();
+        Sound.PlayNicknameInputSound();
         intro.AdvanceTutorial();
         window.Hide();
     }

@@ -6,7 +6,7 @@ public sealed class RatingPrompt : MinionPrompt
     public void OnRateButton()
     {
         if (animInProgress) return;
-        GameManager.Instance.ratingGiven = true;
+        Game.ratingGiven = true;
         if (CommonUtils.GetRateGameURL() is { } page) Device.OpenAddress(page);
         Answer(rated: true);
     }
@@ -18,14 +18,14 @@ public sealed class RatingPrompt : MinionPrompt
 
     void Answer(bool rated)
     {
-        AnalyticsManager.Instance.SendGameRatingPromptEvent(GameManager.Instance.ratingScreenShownTimes, rated);
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Analytics.SendGameRatingPromptEvent(Game.ratingScreenShownTimes, rated);
+        Sound.PlayInterfaceTapSound();
         Hide();
     }
 
     [Template("Hud/Prompt/RatingPrompt")]
     static Widget Layout(RatingPrompt prompt) => prompt.Frame("RATING_TITLE",
-        new RewardBurst { Children = [new Picture(GraphicsManager.Instance.GetItemSprite(InventoryManager.Instance.currentRobot), 300)] },
+        new RewardBurst { Children = [new Picture(Graphics.GetItemSprite(Inventory.currentRobot), 300)] },
         new Paragraph("RATING_TEXT", Theme.Message),
         new ButtonRow(
             new Button("RATING_NO") { Pressed = prompt.OnCancelButton },
@@ -35,7 +35,7 @@ public sealed class RatingPrompt : MinionPrompt
     static void Asked()
     {
         A.Player(level: 20).Plays();
-        GameplayScene.Instance.ShowRatingPrompt();
+        Scene.ShowRatingPrompt();
         Sample.Game.Play(seconds: 1);
     }
 }

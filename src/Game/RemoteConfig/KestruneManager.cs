@@ -4,7 +4,7 @@ namespace Vorniks;
 public sealed class KestruneManager : Component
 {
     /// <summary>Hands the online user id to the SDK, as soon as it has been read from the save file.</summary>
-    public void InitTempUser() => KestruneSDK.Instance.SetPlayerID(MultiplayerManager.Instance.userID);
+    public void InitTempUser() => KestruneSDK.Instance.SetPlayerID(Arena.userID);
 
     protected override void OnStarted()
     {
@@ -12,7 +12,7 @@ public sealed class KestruneManager : Component
         KestruneSDK.OnMessageClosed += KestruneSDK_OnMessageClosed;
         KestruneSDK.OnResourcesChanged += KestruneSDK_OnLeanplumResourcesChanged;
         DeepLinkManager.Initialize();
-        LeanplumManager.Instance.DefineResources();
+        Remote.DefineResources();
         KestruneSDK.Instance.Initialize();
         KestruneSDK.SetCustomNotificationIcon("notif_icon");
     }
@@ -26,9 +26,9 @@ public sealed class KestruneManager : Component
     }
 
     void KestruneSDK_OnMessageDisplayed(string messageId, string messageBody, string recipientId, long deliveryTimeStamp) =>
-        GameplayScene.Instance.GameplayPaused = true;
+        Scene.GameplayPaused = true;
 
-    void KestruneSDK_OnMessageClosed() => GameplayScene.Instance.GameplayPaused = false;
+    void KestruneSDK_OnMessageClosed() => Scene.GameplayPaused = false;
 
     void KestruneSDK_OnLeanplumResourcesChanged()
     {

@@ -93,7 +93,7 @@ public sealed partial class LeanplumManager : Manager<LeanplumManager>
     void OnRemoteResourcesChanged()
     {
         Reset();
-        BundlesManager.Instance.bundleReloadPending = true;
+        Bundles.bundleReloadPending = true;
     }
 
     static T Read<T>(LiveVariable? group, string key) => Read(group, key, WithoutService<T>(group, key));

@@ -5,9 +5,7 @@ namespace Vorniks;
 // Nodes of the evolution trees manage the gear of a player who has stopped tapping, as far as the switches allow.
 partial class GameManager
 {
-    static EvolutionSkillTreeManager Switches => EvolutionSkillTreeManager.Instance;
-
-    static bool MayAutoPlay => IdleMode.Instance.Active && !ChallengeManager.Instance.challengeModeOn;
+    static bool MayAutoPlay => IdleMode.Instance.Active && !Hunts.challengeModeOn;
 
     /// <summary>At the start of a level and at the end of each shown level. Its steps are silent; it announces them together.</summary>
     public void AutoPlay()
@@ -17,10 +15,10 @@ partial class GameManager
         if (ChoosesGems)
         {
             UnequipAllGemsFromAllObjects();
-            InventoryManager.Instance.RecalculateEquippedGemsNumber();
+            Inventory.RecalculateEquippedGemsNumber();
         }
-        InventoryManager.Instance.SpendInBulk(AutoPlayUpgradeGems);
-        InventoryManager.Instance.SpendInBulk(AutoPlayUpgradeEquipment);
+        Inventory.SpendInBulk(AutoPlayUpgradeGems);
+        Inventory.SpendInBulk(AutoPlayUpgradeEquipment);
         AutoPlayAssignSkillPoints();
         AutoPlayChooseEquipment();
         AutoPlayChooseGems();
@@ -37,7 +35,7 @@ partial class GameManager
     /// <summary>The strongest first; gems do not count.</summary>
     public List<UpgradableObject> GetItemsSortedByPower(ItemType type, int maxTier) =>
     [
-        .. InventoryManager.Instance.getUnlockedObjectsOfTypeWithMaxTier(type, maxTier)
+        .. Inventory.getUnlockedObjectsOfTypeWithMaxTier(type, maxTier)
             .OrderByDescending(item => item.GetCurrentPowerValueNoGems()),
     ];
 
@@ -49,11 +47,11 @@ partial class GameManager
         foreach (var type in InventoryManager.EquipmentTypes)
             foreach (var item in GetItemsSortedByPower(type, highestTier))
             {
-                if (!Switches.autoPlayTierOn[item.tier - 1] || !item.IsUpgradePossible()) continue;
+                if (!Trees.autoPlayTierOn[item.tier - 1] || !item.IsUpgradePossible()) continue;
                 while (item.IsUpgradePossible()) item.Upgrade(silent: true);
                 item.CollectSkillPoints();
             }
-        InventoryManager.Instance.CheckTierUnlock();
+        Inventory.CheckTierUnlock();
     }
 
     // Each point goes to the branch that has fewest, until that one is full.
@@ -63,28 +61,27 @@ partial class GameManager
         var branches = Enum.GetValues<SkillType>().Where(IsSwitchedOn).ToList();
         if (branches.Count == 0) return;
 
-        var inventory = InventoryManager.Instance;
-        inventory.CheckSkillPointsToCollect();
-        for (int left = inventory.skillPoints; left > 0 && inventory.skillPoints.Get() == left; left--)
-            inventory.AssignSkillPointOnSkillType(branches.MinBy(inventory.PointsIn), silent: true);
-        inventory.ForgetItemValues();
+        Inventory.CheckSkillPointsToCollect();
+        for (int left = Inventory.skillPoints; left > 0 && Inventory.skillPoints.Get() == left; left--)
+            Inventory.AssignSkillPointOnSkillType(branches.MinBy(Inventory.PointsIn), silent: true);
+        Inventory.ForgetItemValues();
 
         static bool IsSwitchedOn(SkillType branch) => branch switch
         {
-            SkillType.Attack => Switches.autoPlaySkillPointTapOn,
-            SkillType.Defense => Switches.autoPlaySkillPointLifeOn,
-            _ => Switches.autoPlaySkillPointMinionOn,
+            SkillType.Attack => Trees.autoPlaySkillPointTapOn,
+            SkillType.Defense => Trees.autoPlaySkillPointLifeOn,
+            _ => Trees.autoPlaySkillPointMinionOn,
         };
     }
 
     // Without gems, because those are handed out anew afterwards.
     void AutoPlayChooseEquipment()
     {
-        if (!Switches.autoPlayOn) return;
+        if (!Trees.autoPlayOn) return;
         foreach (var type in InventoryManager.EquipmentTypes)
         {
             var best = GetMostPowerfulObjectOfType(type, (int)NodeValue("Auto Play"));
-            var worn = InventoryManager.Instance.GetCurrentObjectOfType(type);
+            var worn = Inventory.GetCurrentObjectOfType(type);
             if (best?.GetCurrentPowerValueNoGems() > worn?.GetCurrentPowerValueNoGems()) best.Equip();
         }
     }

@@ -12,28 +12,26 @@ partial class GameManager
         if (currentLevel?.GetCurrentMonster() is not { IsDead: false } monster) return;
 
         DefendAgainst(monster.damagePerHit);
-        if (GameplayScene.Instance.nukeAnimation.Object.Active || monster.IsInitializing) return;
+        if (Scene.nukeAnimation.Object.Active || monster.IsInitializing) return;
         if (AttackFor(monster.healthPoints / hero.EstimateDPS(EstimatedTapsPerSecond)) is { } attack) attack.IsActive = true;
     }
 
     static void DefendAgainst(double blow)
     {
-        var inventory = InventoryManager.Instance;
-        var (heal, shield) = (inventory.getHealAbility(), inventory.getShieldAbility());
-        if (blow <= inventory.currentLife || heal.IsActive || shield.IsActive) return;
+        var (heal, shield) = (Inventory.getHealAbility(), Inventory.getShieldAbility());
+        if (blow <= Inventory.currentLife || heal.IsActive || shield.IsActive) return;
 
-        var healingHelps = inventory.GetHeroHealthRatio() < 100 && blow < inventory.totalLife;
-        if (Switches.autoPlayHealOn && heal.IsUsable && healingHelps) heal.IsActive = true;
-        else if (Switches.autoPlayShieldOn && shield.IsUsable) shield.IsActive = true;
+        var healingHelps = Inventory.GetHeroHealthRatio() < 100 && blow < Inventory.totalLife;
+        if (Trees.autoPlayHealOn && heal.IsUsable && healingHelps) heal.IsActive = true;
+        else if (Trees.autoPlayShieldOn && shield.IsUsable) shield.IsActive = true;
     }
 
     static Ability? AttackFor(double secondsToKill)
     {
-        var inventory = InventoryManager.Instance;
-        return Ready(inventory.getAutoFireAbility(), Switches.autoPlayOverdriveOn && secondsToKill > 0.5)
-            ?? Ready(inventory.getExtraCCAbility(), Switches.autoPlayFocusOn && secondsToKill > 1)
-            ?? Ready(inventory.getExtraDPTAbility(), Switches.autoPlayRageOn && secondsToKill > 2)
-            ?? Ready(inventory.getNukeAbility(), Switches.autoPlayNukeOn && secondsToKill > 5);
+        return Ready(Inventory.getAutoFireAbility(), Trees.autoPlayOverdriveOn && secondsToKill > 0.5)
+            ?? Ready(Inventory.getExtraCCAbility(), Trees.autoPlayFocusOn && secondsToKill > 1)
+            ?? Ready(Inventory.getExtraDPTAbility(), Trees.autoPlayRageOn && secondsToKill > 2)
+            ?? Ready(Inventory.getNukeAbility(), Trees.autoPlayNukeOn && secondsToKill > 5);
 
         static Ability? Ready(Ability ability, bool isWanted) => isWanted && ability.IsUsable && !ability.IsActive ? ability : null;
     }

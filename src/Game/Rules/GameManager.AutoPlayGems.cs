@@ -5,40 +5,38 @@ namespace Vorniks;
 // Auto-play builds the best gems that gold and stacks allow, and puts the best of all into what is worn.
 partial class GameManager
 {
-    static bool ChoosesGems => Switches.autoPlayEquipPowerGemOn || Switches.autoPlayEquipSpecialGemOn;
+    static bool ChoosesGems => Trees.autoPlayEquipPowerGemOn || Trees.autoPlayEquipSpecialGemOn;
 
     /// <summary>Exactly that many, filled up with nulls: the highest level first, and there power before special.</summary>
     public List<Gem?> getBestGemsForAutoPlay(int count, bool includePower, bool includeSpecial) => TakeOwned(
-        InventoryManager.Instance.gems
+        Inventory.gems
             .Where(gem => gem.gemType == GemType.Power ? includePower : includeSpecial)
             .OrderByDescending(gem => gem.level).ThenBy(gem => gem.gemType),
         count);
 
     static void UnequipAllGemsFromAllObjects()
     {
-        var inventory = InventoryManager.Instance;
-        foreach (var item in inventory.allUpgradableObjectsArray)
+        foreach (var item in Inventory.allUpgradableObjectsArray)
             if (item.IsUnlocked) item.UnequipAllGems(postNotification: false, updateBackupGems: true);
-        inventory.EmptyFuseSlots();
+        Inventory.EmptyFuseSlots();
     }
 
     static void AutoPlayUpgradeGems()
     {
         if (!HasNode("Jeweler")) return;
         var filled = 0;
-        if (Switches.autoPlayUpgradePowerGemOn) BuildGems(GemType.Power, ref filled);
-        if (Switches.autoPlayUpgradeSpecialGemOn) BuildGems(GemType.Special, ref filled);
+        if (Trees.autoPlayUpgradePowerGemOn) BuildGems(GemType.Power, ref filled);
+        if (Trees.autoPlayUpgradeSpecialGemOn) BuildGems(GemType.Special, ref filled);
     }
 
     /// <param name="filled">Sockets for which there already is a better gem than any still to be built.</param>
     static void BuildGems(GemType type, ref int filled)
     {
-        var inventory = InventoryManager.Instance;
         var mayHoldBack = type == GemType.Power;
         for (var level = Gem.MAX_GEM_LEVEL; level >= 2 && filled < SocketsOfAnOutfit; level--)
         {
-            if (inventory.GetGem(type, level) is not { } target || inventory.GetGem(type, level - 1) is not { } lower) continue;
-            while (inventory.totalGold >= Math.Max(lower.Cost, Gem.GetCostForBuilding(type, level))
+            if (Inventory.GetGem(type, level) is not { } target || Inventory.GetGem(type, level - 1) is not { } lower) continue;
+            while (Inventory.totalGold >= Math.Max(lower.Cost, Gem.GetCostForBuilding(type, level))
                 && Gem.GetBaseGemsRequired(type, level) == 0)
             {
                 // The best gems are not melted into one while there are too few of them to fill an item.
@@ -49,7 +47,7 @@ partial class GameManager
                 }
 
                 var before = target.stackSize;
-                inventory.MakeThisGem(target);
+                Inventory.MakeThisGem(target);
                 if (target.stackSize == before) break;
                 if (filled + target.stackSize.Get() >= SocketsOfAnOutfit) return;
             }
@@ -61,11 +59,11 @@ partial class GameManager
     void AutoPlayChooseGems()
     {
         if (!ChoosesGems) return;
-        var (power, special) = (Switches.autoPlayEquipPowerGemOn, Switches.autoPlayEquipSpecialGemOn);
+        var (power, special) = (Trees.autoPlayEquipPowerGemOn, Trees.autoPlayEquipSpecialGemOn);
         var best = new Queue<Gem?>(getBestGemsForAutoPlay(SocketsOfAnOutfit, power, special));
         foreach (var type in InventoryManager.EquipmentTypes)
         {
-            if (InventoryManager.Instance.GetCurrentObjectOfType(type) is not { } item) continue;
+            if (Inventory.GetCurrentObjectOfType(type) is not { } item) continue;
             for (var slot = 0; slot < UpgradableObject.SocketCount; slot++)
             {
                 if (item.gems[slot] != null || best.Dequeue() is not { } gem || gem.stackSize <= 0) continue;

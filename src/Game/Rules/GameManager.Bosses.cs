@@ -28,7 +28,7 @@ partial class GameManager
     {
         if (BountyLevel == 0) return;
         currentSpecialEventLocation = null;
-        if (FugitiveManager.Instance.GetCurrent() is not { } fugitive) return;
+        if (Fugitives.GetCurrent() is not { } fugitive) return;
 
         fugitiveLife = LifeOfFugitive;
         if (fugitiveDPS == 0) fugitiveDPS = GetReferenceArenaLife(true) / FugitiveFightSeconds().HeroLasts;
@@ -62,8 +62,7 @@ partial class GameManager
     {
         if (BountyLevel == 0) return;
         currentBossChallengeLocation = null;
-        var hunt = ChallengeManager.Instance;
-        if (hunt.activeChallenge is not { } stage)
+        if (Hunts.activeChallenge is not { } stage)
         {
             Log.Warning("[GameManager] Invalid active challenge when generating boss.");
             return;
@@ -80,7 +79,7 @@ partial class GameManager
             numberOfMonsters = 1,
             monsterLevel = BountyLevel,
         };
-        hunt.challengeCurrentTime = hunt.additionalDodgeChance = hunt.additionalKBChance = 0;
+        Hunts.challengeCurrentTime = Hunts.additionalDodgeChance = Hunts.additionalKBChance = 0;
     }
 
     // The first fugitives are gentle.

@@ -24,7 +24,7 @@ partial class GameManager
         get
         {
             if (Cheats.Instance.fastAlien) return 3;
-            var seconds = LeanplumManager.Instance.GetBonusMonsterFrequency(bonusMonsterFrequencyInTable)
+            var seconds = Remote.GetBonusMonsterFrequency(bonusMonsterFrequencyInTable)
                 - bonusMonsterFrequencyInTable * ArtefactValue("alien_artefact") / 100;
             return Math.Max(RuleActive("alien_boost") ? seconds / 2 : seconds, 10);
         }
@@ -44,30 +44,30 @@ partial class GameManager
     public void LoadPet()
     {
         pet ??= new Pet();
-        var minion = InventoryManager.Instance.currentRobot;
-        GameplayScene.Instance.DestroyPet();
-        pet.InitWithGraphicalObject(GameplayScene.Instance.LoadPetGraphicalObject(minion.skinName));
+        var minion = Inventory.currentRobot;
+        Scene.DestroyPet();
+        pet.InitWithGraphicalObject(Scene.LoadPetGraphicalObject(minion.skinName));
         pet.GraphicalObject?.PlayAnimation("idle_animation");
-        pet.GraphicalObject?.Paused = GameplayScene.Instance is { Loading: true } or { GameplayPaused: true };
-        GameplayScene.Instance.ReloadPet();
+        pet.GraphicalObject?.Paused = Scene is { Loading: true } or { GameplayPaused: true };
+        Scene.ReloadPet();
     }
 
     public void LoadPrestigeCharacter()
     {
         prestigeCharacter = new PrestigeCharacter();
-        prestigeCharacter.InitWithGraphicalObject(GameplayScene.Instance.LoadPrestigeCharacterGraphicalObject());
+        prestigeCharacter.InitWithGraphicalObject(Scene.LoadPrestigeCharacterGraphicalObject());
     }
 
     public void LoadBonusMonster()
     {
         bonusMonster = new BonusMonster();
-        bonusMonster.InitWithGraphicalObject(GameplayScene.Instance.LoadBonusMonsterGraphicalObject());
+        bonusMonster.InitWithGraphicalObject(Scene.LoadBonusMonsterGraphicalObject());
         bonusMonster.LoadBonusParameters(CSVLoader.LoadMultiple("GameDesign/Monsters/alienGold"));
     }
 
     public void LoadMonsters()
     {
         allMonsterParameters = [.. CSVLoader.LoadMultiple("GameDesign/Monsters/monsters")];
-        GraphicsManager.Instance.LoadMonsterModels();
+        Graphics.LoadMonsterModels();
     }
 }

@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -7,11 +8,11 @@ partial class GameManager
 {
     public readonly HeroStatCaps statCaps = new();
 
-    public double currentTotalLife => InventoryManager.Instance.currentArmor.Life;
-    public double currentTapDamage => InventoryManager.Instance.currentWeapon.Damage;
+    public double currentTotalLife => Inventory.currentArmor.Life;
+    public double currentTapDamage => Inventory.currentWeapon.Damage;
 
     public double currentAutoAttackDamage =>
-        evolutionStage == 1 && BountyLevel <= 1 ? 2 * currentTapDamage : InventoryManager.Instance.currentRobot.Damage;
+        evolutionStage == 1 && BountyLevel <= 1 ? 2 * currentTapDamage : Inventory.currentRobot.Damage;
 
     /// <summary>What skills add to the minion's speed, in percent.</summary>
     public double currentMinionAttackSpeedMultiplier =>
@@ -23,7 +24,7 @@ partial class GameManager
     {
         get
         {
-            var bonus = currentMinionAttackSpeedMultiplier + InventoryManager.Instance.currentRobot.GetSpecialGemIncrease()
+            var bonus = currentMinionAttackSpeedMultiplier + Inventory.currentRobot.GetSpecialGemIncrease()
                 + ArtefactValue("minion_speed_artefact");
             var timed = TimedBonus(BonusType.MinionSpeedTimed);
             return timed == 0 ? bonus : bonus + Factor(bonus) * timed;
@@ -37,7 +38,7 @@ partial class GameManager
 
     /// <summary>In percent.</summary>
     public double currentCriticalChance =>
-        baseCriticalChance + ArtefactValue("cc_artefact") + InventoryManager.Instance.currentWeapon.GetSpecialGemIncrease()
+        baseCriticalChance + ArtefactValue("cc_artefact") + Inventory.currentWeapon.GetSpecialGemIncrease()
         + (IsInArena ? SkillValue("arenaCritCh") : 0);
 
     public double baseCriticalChance => initialCriticalChance + SkillValue("critChance");
@@ -59,13 +60,11 @@ partial class GameManager
             var shots = SkillValue("autoAttackHeroSkill");
             if (shots > 0) shots *= Factor(SkillValue("autoAttackHeroPercentage") + ArtefactValue("auto_attack_artefact"));
             if (Cheats.Instance.autoAttack) shots += 5;
-            shots += VipManager.Instance.VipBonusValue(BonusType.AutoAttackBoostPermanent);
-            if (InventoryManager.Instance.AutoTapBoostActive) shots += 6;
+            shots += Vip.VipBonusValue(BonusType.AutoAttackBoostPermanent);
+            if (Inventory.AutoTapBoostActive) shots += 6;
             return shots;
         }
     }
-
-    bool IsInArena => currentGameMode == GameMode.Tournament;
 
     /// <summary>An estimate from the base values.</summary>
     public double GetDPS(double weaponDamage, double minionDamage, double tapsPerSecond)
@@ -79,15 +78,14 @@ partial class GameManager
     /// <param name="monsterAttackFrequency">Seconds between two blows.</param>
     public double CalculateHeroLifeTimeAtBountyLevel(double heroLife, double monsterDamage, double monsterAttackFrequency)
     {
-        var dodge = InventoryManager.Instance.currentArmor.GetSpecialGemIncrease() + SkillValue("dodgeChance")
-            + ArtefactValue("dodge_artefact");
+        var dodge = Inventory.currentArmor.GetSpecialGemIncrease() + SkillValue("dodgeChance") + ArtefactValue("dodge_artefact");
         var blows = heroLife / monsterDamage / (1 - Math.Clamp(dodge, 0, 90) / 100);
         return (blows + 0.5) * monsterAttackFrequency;
     }
 
     static double MinionInterval(double speedBonus)
     {
-        var seconds = InventoryManager.Instance.currentRobot.AttackInterval / Factor(Math.Max(speedBonus, 0));
+        var seconds = Inventory.currentRobot.AttackInterval / Factor(Math.Max(speedBonus, 0));
         return seconds > 0 ? seconds : 0.1;
     }
 

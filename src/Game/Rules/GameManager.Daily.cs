@@ -16,13 +16,12 @@ partial class GameManager
 
     public void CheckDailyBonuses()
     {
-        if (!NetworkWatcher.Instance.IsClockTrusted || WallTimer.LeftToday(ref dailyBonusesNextDate) > TimeSpan.Zero) return;
+        if (!Network.IsClockTrusted || WallTimer.LeftToday(ref dailyBonusesNextDate) > TimeSpan.Zero) return;
 
         if (HasNode(ReturnPush)) returnPushTimeRemaining = NodeValue(ReturnPush);
-        var (vip, inventory) = (VipManager.Instance, InventoryManager.Instance);
-        if (vip.IsVipBonusUnlocked(BonusType.AutoAttackDaily)) inventory.ActivateAutoTapBoost(DailyBoostMinutes);
-        if (vip.IsVipBonusUnlocked(BonusType.GoldBoostDaily)) inventory.AddGoldBoost4(DailyBoostMinutes);
-        dailyBonusesNextDate = StoreManager.Instance.GetNextDayDate();
+        if (Vip.IsVipBonusUnlocked(BonusType.AutoAttackDaily)) Inventory.ActivateAutoTapBoost(DailyBoostMinutes);
+        if (Vip.IsVipBonusUnlocked(BonusType.GoldBoostDaily)) Inventory.AddGoldBoost4(DailyBoostMinutes);
+        dailyBonusesNextDate = Store.GetNextDayDate();
     }
 
     /// <summary>Once.</summary>
@@ -31,7 +30,7 @@ partial class GameManager
     {
         if (!oldSavePresent) return false;
         oldSavePresent = false;
-        InventoryManager.Instance.totalCredits += WelcomeBackCredits;
+        Inventory.totalCredits += WelcomeBackCredits;
         return true;
     }
 
@@ -41,5 +40,5 @@ partial class GameManager
     }
 
     /// <summary>Whether the hero hits harder. Offline he does not, though the time runs on.</summary>
-    public bool IsReturnPushActive() => returnPushTimeRemaining > 0 && HasNode(ReturnPush) && NetworkWatcher.Instance.IsClockTrusted;
+    public bool IsReturnPushActive() => returnPushTimeRemaining > 0 && HasNode(ReturnPush) && Network.IsClockTrusted;
 }

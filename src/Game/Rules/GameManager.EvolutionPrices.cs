@@ -25,20 +25,20 @@ partial class GameManager
     public double GetResetPrice() => stageResetCount switch
     {
         0 => 0,
-        1 => LeanplumManager.Instance.GetStageResetParameter("second"),
-        2 => LeanplumManager.Instance.GetStageResetParameter("third"),
-        _ => LeanplumManager.Instance.GetStageResetParameter("more"),
+        1 => Remote.GetStageResetParameter("second"),
+        2 => Remote.GetStageResetParameter("third"),
+        _ => Remote.GetStageResetParameter("more"),
     };
 
     /// <summary>Takes the price and starts the stage again, or does nothing for a player who cannot pay.</summary>
     /// <param name="price">As the player has seen it.</param>
     public bool TryBuyStageRestart(double price)
     {
-        if (!InventoryManager.Instance.CanPay(price)) return false;
+        if (!Inventory.CanPay(price)) return false;
         stageResetCount++;
-        InventoryManager.Instance.totalCredits -= price;
-        if (price > 0) AnalyticsManager.Instance.SendCreditsSpendEvent((long)price, "stageReset", "stageReset", "evolve", 1, 0);
-        AnalyticsManager.Instance.SendRestartStageEvent();
+        Inventory.totalCredits -= price;
+        if (price > 0) Analytics.SendCreditsSpendEvent((long)price, "stageReset", "stageReset", "evolve", 1, 0);
+        Analytics.SendRestartStageEvent();
         RestartCurrentStage();
         return true;
     }
@@ -46,11 +46,10 @@ partial class GameManager
     /// <summary>The credits that an evolution pays for a hoard of ability charges. Only a player's first evolution does.</summary>
     public int GetAbilityCompensation()
     {
-        var live = LeanplumManager.Instance;
-        var charges = InventoryManager.Instance.abilities.Sum(ability => (int)ability.currentStackSize);
-        if (abilitiesResetCompensationShown || charges <= live.GetPlayerCompensationParameter<int>("abilitiesMinNumberForCompensation"))
+        var charges = Inventory.abilities.Sum(ability => (int)ability.currentStackSize);
+        if (abilitiesResetCompensationShown || charges <= Remote.GetPlayerCompensationParameter<int>("abilitiesMinNumberForCompensation"))
             return 0;
-        var credits = charges * live.GetPlayerCompensationParameter<int>("creditsPerAbility");
-        return Math.Min(credits, live.GetPlayerCompensationParameter<int>("maxCredits"));
+        var credits = charges * Remote.GetPlayerCompensationParameter<int>("creditsPerAbility");
+        return Math.Min(credits, Remote.GetPlayerCompensationParameter<int>("maxCredits"));
     }
 }

@@ -26,8 +26,7 @@ partial class GameManager
     public int GetFeatureUnlockLevel(string featureName)
     {
         if (Cheats.Instance.unlockAllFeatures) return 0;
-        return MissionManager.Instance.missionMap.GetValueOrDefault(featureName)?.unlockLevel
-            ?? featureUnlockOrder.GetValueOrDefault(featureName);
+        return Missions.missionMap.GetValueOrDefault(featureName)?.unlockLevel ?? featureUnlockOrder.GetValueOrDefault(featureName);
     }
 
     /// <summary>What was open stays open: after a defeat by the boss, which goes one level back, and after an evolution.</summary>
@@ -41,9 +40,9 @@ partial class GameManager
     public bool IsFeatureUnlocked(string featureName) => featureName switch
     {
         "evoSkillTree" => evolutionStage > 1,
-        "fuse" => InventoryManager.Instance.IsFuseUnlocked(),
+        "fuse" => Inventory.IsFuseUnlocked(),
         "artefacts" => IsFeatureUnlocked("tournament"),
-        "perks_tutorial" when InventoryManager.Instance.GetInventoryItemOfType("Fire Weapon 1", ItemType.Weapon) is { } weapon =>
+        "perks_tutorial" when Inventory.GetInventoryItemOfType("Fire Weapon 1", ItemType.Weapon) is { } weapon =>
             weapon.IsUnlocked,
         _ => IsFeatureUnlockLevelReached(featureName),
     };

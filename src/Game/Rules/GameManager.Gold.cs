@@ -14,7 +14,7 @@ partial class GameManager
     {
         get
         {
-            var boost = InventoryManager.Instance.goldBoostExpiry != DateTime.MinValue ? InventoryManager.Instance.GoldBoostMultiplier : 1;
+            var boost = Inventory.goldBoostExpiry != DateTime.MinValue ? Inventory.GoldBoostMultiplier : 1;
             return boost * GoldBonusWith(TimedBonus(BonusType.GoldBoostTimed));
         }
     }
@@ -31,14 +31,14 @@ partial class GameManager
             var factor = Factor(lasting + TimedBonus(BonusType.MonsterGoldTimed)) * VipFactor(BonusType.MonsterGoldBoostPermanent);
 
             // These two skills hold ratios, not percents.
-            if (InventoryManager.Instance.getExtraDPTAbility().IsActive)
+            if (Inventory.getExtraDPTAbility().IsActive)
                 factor *= Math.Max(SkillValue("rageGold"), 1) + NodeValue("Golden Rage") / 100;
-            if (InventoryManager.Instance.getShieldAbility().IsActive) factor *= 1 + SkillValue("monsterGoldDuringShield");
+            if (Inventory.getShieldAbility().IsActive) factor *= 1 + SkillValue("monsterGoldDuringShield");
             return factor;
         }
     }
 
-    public double TournamentGoldValueCurrent => MultiplayerManager.Instance.currentTournament is { } tournament
+    public double TournamentGoldValueCurrent => Arena.currentTournament is { } tournament
         ? tournamentGoldValueInitial * (tournamentGoldValueModifier * tournament.currentScore + 1)
         : 0;
 
@@ -56,7 +56,7 @@ partial class GameManager
     public double GetCreditsEquivalentForGoldAmount(double gold)
     {
         var chestGold = GoldFromGoldChest * GetGoldMultiplierForLevel(BountyLevel) * GoldBonusNoLevel;
-        double chestPrice = StoreManager.Instance.goldChestCost;
+        double chestPrice = Store.goldChestCost;
         var mostChests = MaxCreditUpgradeCost / chestPrice;
         var mostGold = 2 * chestGold * mostChests;
         if (gold > mostGold) return NoCreditPrice;
@@ -74,5 +74,5 @@ partial class GameManager
     double GoldBonusWith(double timedPercent) =>
         Math.Min(Factor(ArtefactValue("all_gold_artefact") + timedPercent), statCaps["allGold"]) * VipFactor(BonusType.GoldBoostPermanent);
 
-    static double VipFactor(BonusType type) => Factor(VipManager.Instance.VipBonusValue(type));
+    static double VipFactor(BonusType type) => Factor(Vip.VipBonusValue(type));
 }

@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -22,12 +23,12 @@ partial class GameManager
             if (value != field)
             {
                 deathsAtCurrentBounty = 0;
-                TutorialManager.Instance.WithdrawHelp();
+                Tutorials.WithdrawHelp();
             }
             field = value;
             if (maxBountyLevelReached >= value) return;
             maxBountyLevelReached = value;
-            AchievementManager.Instance.SendMaxLevel(GetDisplayLevelForBountyLevel(maxBountyLevelReached));
+            Achievements.SendMaxLevel(GetDisplayLevelForBountyLevel(maxBountyLevelReached));
         }
     }
 
@@ -51,7 +52,7 @@ partial class GameManager
                 break;
             case GameMode.SpecialEvent:
                 currentSpecialEventLocation = null;
-                FugitiveManager.Instance.OnTodaysFugitiveKilled();
+                Fugitives.OnTodaysFugitiveKilled();
                 PlaySinglePlayer();
                 RetentionScreen.Spawn(fugitiveOn: true);
                 break;
@@ -63,10 +64,10 @@ partial class GameManager
             case GameMode.BossChallenge:
                 UnbindBossChallenge();
                 ShowGuildBattlePage();
-                SoundManager.Instance.PlayTriumphSound();
+                Sound.PlayTriumphSound();
                 break;
         }
-        GameplayScene.Instance.blockBLupdate = false;
+        Scene.blockBLupdate = false;
     }
 
     /// <summary>Rolls anew each time it is asked.</summary>
@@ -78,9 +79,9 @@ partial class GameManager
     public void RetryLevel()
     {
         EndLevel();
-        if (currentGameMode == GameMode.BossChallenge) return;
+        if (IsHunt) return;
 
-        if (currentGameMode != GameMode.SinglePlayer) UpdateMonsterIndexForCurrentGameType(0);
+        if (!IsBounty) UpdateMonsterIndexForCurrentGameType(0);
         else if (bossReached && currentSinglePlayerLocation is { } bounty)
             monsterIndexSinglePlayer = Math.Max(bounty.numberOfMonsters - 2, 0);
         else monsterIndexSinglePlayer -= monsterIndexSinglePlayer % nbMonstersInDisplayLevel;

@@ -3,9 +3,9 @@ namespace Vorniks;
 // The numbers that can be retuned while the game runs.
 partial class GameManager
 {
-    public bool disableDefaultInfinityWall => LeanplumManager.Instance.GetVariable<bool>("disableDefaultInfinityWall");
-    public int forcedInfinityWallLevel => (int)LeanplumManager.Instance.GetVariable<double>("forcedInfinityWallLevel");
-    public int forcedMaxLevel => (int)LeanplumManager.Instance.GetVariable<double>("forcedMaxLevel");
+    public bool disableDefaultInfinityWall => Remote.GetVariable<bool>("disableDefaultInfinityWall");
+    public int forcedInfinityWallLevel => (int)Remote.GetVariable<double>("forcedInfinityWallLevel");
+    public int forcedMaxLevel => (int)Remote.GetVariable<double>("forcedMaxLevel");
 
     public int nbMonstersArenaBase => (int)ArenaParameter("nbMonstersArenaBase");
     public int nbMonstersArenaIncreaseLevelStart => (int)ArenaParameter("nbMonstersArenaIncreaseLevelStart");
@@ -36,8 +36,8 @@ partial class GameManager
     public double MinGoldFromChest => GoldParameter("min_gold_from_chest");
     public double itemCostInitial => GoldParameter("itemCostInitial");
     public double itemCostLevelMultiplier => GoldParameter("itemCostLevelMultiplier");
-    public double[] IdleGoldPerHour => LeanplumManager.Instance.GetIdleGoldPerHour();
-    public double[] IdleGoldHourCaps => LeanplumManager.Instance.GetIdleGoldHourCaps();
+    public double[] IdleGoldPerHour => Remote.GetIdleGoldPerHour();
+    public double[] IdleGoldHourCaps => Remote.GetIdleGoldHourCaps();
 
     public double WeaponDamageInitial => ItemParameter("weapon_damage_initial");
     public double WeaponDamageLevelMultiplier => ItemParameter("weapon_damage_level_multiplier");
@@ -50,9 +50,9 @@ partial class GameManager
     public double monsterLifeInitial => MonsterParameter("monsterLifeInitial");
     public double monsterDPSInitial => MonsterParameter("monsterDPSInitial");
 
-    static double ArenaParameter(string key) => LeanplumManager.Instance.GetArenaDifficultyParameter(key);
-    static double GoldParameter(string key) => LeanplumManager.Instance.GetGoldParameter(key);
-    static double ItemParameter(string key) => LeanplumManager.Instance.GetItemParameter(key);
-    static double MonsterParameter(string key) => LeanplumManager.Instance.GetMonsterParameter(key);
-    static double FugitiveParameter(string key) => LeanplumManager.Instance.GetFugitiveParameter(key);
+    static double ArenaParameter(string key) => Remote.GetArenaDifficultyParameter(key);
+    static double GoldParameter(string key) => Remote.GetGoldParameter(key);
+    static double ItemParameter(string key) => Remote.GetItemParameter(key);
+    static double MonsterParameter(string key) => Remote.GetMonsterParameter(key);
+    static double FugitiveParameter(string key) => Remote.GetFugitiveParameter(key);
 }

@@ -18,7 +18,7 @@ partial class GameManager
 
     public ElementType lastElementBounty;
 
-    public int tournamentLevel => (MultiplayerManager.Instance.currentTournament?.currentScore ?? 0) + 1;
+    public int tournamentLevel => (Arena.currentTournament?.currentScore ?? 0) + 1;
 
     public Location? GetCurrentLocation() => currentGameMode switch
     {
@@ -85,7 +85,7 @@ partial class GameManager
     /// <summary>Without a tournament the old location stays.</summary>
     public void GenerateTournamentLocation()
     {
-        if (MultiplayerManager.Instance.currentTournament is not { } tournament) return;
+        if (Arena.currentTournament is not { } tournament) return;
         currentTournamentLocation = new Location
         {
             bossIndex = tournament.tournamentModel.bossModel,

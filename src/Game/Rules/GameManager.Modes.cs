@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -34,7 +35,7 @@ partial class GameManager
             if (value == left) return;
 
             if (value == GameMode.BossChallenge || left == GameMode.BossChallenge)
-                InventoryManager.Instance.UpdateCurrentObjectsAccordingToGameMode(reloadEquipment: true, updateGems: true);
+                Inventory.UpdateCurrentObjectsAccordingToGameMode(reloadEquipment: true, updateGems: true);
             hero?.thunderboltCounter = 0;
             IdleMode.Instance.OnIdleModeBreakingAction();
             hero?.heroUpdateBlocked = false;
@@ -42,10 +43,9 @@ partial class GameManager
     }
 
     // While the gear for a hunt is chosen, he wears what the hunt lends him.
-    (double DPS, double Life) SinglePlayerStrength =>
-        currentGameMode == GameMode.SinglePlayer && !ChallengeManager.Instance.challengeModeOn
-            ? (GetDPS(currentTapDamage, currentAutoAttackDamage, EstimatedTapsPerSecond), currentTotalLife)
-            : (cachedSinglePlayerDPS, cachedSinglePlayerLife);
+    (double DPS, double Life) SinglePlayerStrength => IsBounty && !Hunts.challengeModeOn
+        ? (GetDPS(currentTapDamage, currentAutoAttackDamage, EstimatedTapsPerSecond), currentTotalLife)
+        : (cachedSinglePlayerDPS, cachedSinglePlayerLife);
 
     /// <summary>Before other bonuses or other gear replace his own.</summary>
     public void RememberSinglePlayerStrength() => (cachedSinglePlayerDPS, cachedSinglePlayerLife) = SinglePlayerStrength;
@@ -53,10 +53,10 @@ partial class GameManager
     /// <summary>Every frame in which the game is not paused.</summary>
     public void Update(float delta)
     {
-        BonusManager.Instance.Update(delta);
-        StoreManager.Instance.Update(delta);
-        AdManager.Instance.Update(delta);
-        MultiplayerManager.Instance.Update(delta);
+        Bonuses.Update(delta);
+        Store.Update(delta);
+        Ads.Update(delta);
+        Arena.Update(delta);
         // A game may run over midnight, and for days.
         if (Time.Frame % Time.StepsPerSecond == 0) CheckDailyBonuses();
         if (currentSinglePlayerLocation == null) GenerateSinglePlayerLocation();
@@ -72,7 +72,7 @@ partial class GameManager
     /// <summary>Does nothing where there is no fugitive to make a location for.</summary>
     public void PlaySpecialEvent()
     {
-        if (BountyLevel == 0 || FugitiveManager.Instance.GetCurrent() == null) return;
+        if (BountyLevel == 0 || Fugitives.GetCurrent() == null) return;
         previousGameMode = currentGameMode;
         RememberLife();
         Enter(GameMode.SpecialEvent, GenerateSpecialEventLocation);
@@ -82,18 +82,18 @@ partial class GameManager
     /// <summary>Does nothing without a tournament.</summary>
     public void PlayTournament()
     {
-        if (MultiplayerManager.Instance.currentTournament == null) return;
+        if (Arena.currentTournament == null) return;
         if (!IsInArena) RememberLife();
         Enter(GameMode.Tournament, GenerateTournamentLocation);
         if (RuleActive("abilities_off"))
-            foreach (var ability in InventoryManager.Instance.abilities)
+            foreach (var ability in Inventory.abilities)
                 if (ability.IsActive) ability.IsActive = false;
         CheckEquipmentTier();
     }
 
     public void PlayBossChallenge()
     {
-        if (ChallengeManager.Instance.activeChallenge is { } stage && !HasGearFor(stage)) return;
+        if (Hunts.activeChallenge is { } stage && !HasGearFor(stage)) return;
         previousGameMode = currentGameMode;
         RememberLife();
         currentBossChallengeLocation = null;
@@ -101,7 +101,7 @@ partial class GameManager
 
         // A fight that was lost or left has not taken its handler away.
         UnbindBossChallenge();
-        if (currentBossChallengeLocation != null) ChallengeManager.Instance.onBossHuntEnded += OnBossChallengeEnded;
+        if (currentBossChallengeLocation != null) Hunts.onBossHuntEnded += OnBossChallengeEnded;
     }
 
     /// <summary>The way out of a fight that is not won.</summary>
@@ -110,17 +110,17 @@ partial class GameManager
     {
         EndLevel();
         UnbindBossChallenge();
-        ChallengeManager.Instance.OnPlayerBailedFight();
+        Hunts.OnPlayerBailedFight();
         if (toGuild) ShowGuildBattlePage();
         else PlaySinglePlayer();
     }
 
-    public void UnbindBossChallenge() => ChallengeManager.Instance.onBossHuntEnded -= OnBossChallengeEnded;
+    public void UnbindBossChallenge() => Hunts.onBossHuntEnded -= OnBossChallengeEnded;
 
     /// <summary>The hunt has ended for the whole guild while this player was fighting.</summary>
     public void OnBossChallengeEnded(bool success)
     {
-        if (currentGameMode != GameMode.BossChallenge)
+        if (!IsHunt)
         {
             Log.Warning("[GameManager] Shouldn't receive this event when not in BossChallenge mode.");
             return;
@@ -145,18 +145,17 @@ partial class GameManager
 
         if (IsInArena && tournamentLevel > 3)
         {
-            MultiplayerManager.Instance.CheckArenaMonsterDPS();
-            MultiplayerManager.Instance.CheckArenaMonsterLife();
+            Arena.CheckArenaMonsterDPS();
+            Arena.CheckArenaMonsterLife();
         }
 
-        var isBounty = currentGameMode == GameMode.SinglePlayer;
-        var resumeAt = isBounty ? monsterIndexSinglePlayer : IsInArena ? monsterIndexTournament : 0;
+        var resumeAt = IsBounty ? monsterIndexSinglePlayer : IsInArena ? monsterIndexTournament : 0;
         if (resumeAt > 0 && resumeAt <= level.numberOfMonsters) level.monsterCursor = resumeAt;
-        if (isBounty) singlePlayerBountyInProgress = location.bossIndex;
+        if (IsBounty) singlePlayerBountyInProgress = location.bossIndex;
 
         level.Start();
         NotificationCenter.PostNotification("newLevelStarted");
-        GameplayScene.Instance.InitializeScene();
+        Scene.InitializeScene();
     }
 
     public void UpdateMonsterIndexForCurrentGameType(int index)
@@ -173,28 +172,27 @@ partial class GameManager
     /// <summary>Swaps what is worn from a tier that is not open for the first item of its kind.</summary>
     public void CheckEquipmentTier()
     {
-        var inventory = InventoryManager.Instance;
-        if (inventory.currentWeapon?.IsTierUnlocked() == false)
+        if (Inventory.currentWeapon?.IsTierUnlocked() == false)
         {
-            inventory.ResetCurrentWeapon();
+            Inventory.ResetCurrentWeapon();
             hero.UpdateCurrentEquipment();
         }
-        if (inventory.currentArmor?.IsTierUnlocked() == false)
+        if (Inventory.currentArmor?.IsTierUnlocked() == false)
         {
-            inventory.ResetCurrentArmor();
+            Inventory.ResetCurrentArmor();
             hero.UpdateCurrentEquipment();
         }
-        if (inventory.currentRobot?.IsTierUnlocked() == false)
+        if (Inventory.currentRobot?.IsTierUnlocked() == false)
         {
-            inventory.ResetCurrentRobot();
+            Inventory.ResetCurrentRobot();
             LoadPet();
         }
     }
 
     void RememberLife()
     {
-        if (IsInArena) InventoryManager.Instance.RememberLifeInTournament();
-        else if (currentGameMode == GameMode.SinglePlayer) InventoryManager.Instance.RememberLifeInSinglePlayer();
+        if (IsInArena) Inventory.RememberLifeInTournament();
+        else if (IsBounty) Inventory.RememberLifeInSinglePlayer();
     }
 
     // A level that already runs in this mode goes on.
@@ -212,5 +210,5 @@ partial class GameManager
         currentLevel = null;
     }
 
-    static void ShowGuildBattlePage() => GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
+    static void ShowGuildBattlePage() => GuildScreen.Spawn(Guilds.activeGuild, "battle");
 }

@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -63,8 +64,8 @@ partial class GameManager
     {
         // A clock that was set back gives nothing, and takes nothing.
         var hours = Math.Max(Math.Min(TimeAway.TotalHours, NodeValue("Login Bonus")), 0);
-        energy = (int)(hours * EvolutionSkillTreeManager.Instance.GetEnergyLoginBonus());
-        shards = (int)(hours * EvolutionSkillTreeManager.Instance.GetShardsLoginBonus());
+        energy = (int)(hours * Trees.GetEnergyLoginBonus());
+        shards = (int)(hours * Trees.GetShardsLoginBonus());
     }
 
     /// <summary>The shown levels that the hero would have won meanwhile, in whole bounties.</summary>
@@ -102,7 +103,7 @@ partial class GameManager
 
         // The boss that was too strong is behind him, and the next one has not been met.
         bossReached = false;
-        if (!forceRestart || currentGameMode != GameMode.SinglePlayer) return;
+        if (!forceRestart || !IsBounty) return;
         EndLevel();
         PlaySinglePlayer();
     }

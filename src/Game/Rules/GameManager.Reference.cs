@@ -26,7 +26,7 @@ partial class GameManager
     {
         if (BestItem(type, includeSkillPoints: false) is not { } item) return 0;
         var cost = item.upgradeCost < 0 ? item.GetUpgradeCostForLevel(item.currentLevel) : item.upgradeCost;
-        return cost > 0 ? InventoryManager.Instance.totalGold / cost : 0;
+        return cost > 0 ? Inventory.totalGold / cost : 0;
     }
 
     public double GetGlobalUpgradeFactor() =>
@@ -48,7 +48,7 @@ partial class GameManager
     /// <summary>The mean of the player's items of the hunt's tier, with the best gems dealt out; 0 without any.</summary>
     public double GetReferenceBossChallengeValueForItem(ItemType type)
     {
-        var items = ChallengeManager.Instance.activeChallenge?.GetChallengeItems(type);
+        var items = Hunts.activeChallenge?.GetChallengeItems(type);
         if (items is not { Count: > 0 })
         {
             Log.Warning($"[GameManager] Active challenge {(items == null ? "is invalid" : "has no valid objects")}.");
@@ -68,7 +68,7 @@ partial class GameManager
 
     /// <summary>Exactly that many, filled up with nulls. Any power gem goes before every special gem.</summary>
     public List<Gem?> getBestGems(int count) =>
-        TakeOwned(InventoryManager.Instance.gems.OrderBy(gem => gem.gemType).ThenByDescending(gem => gem.level), count);
+        TakeOwned(Inventory.gems.OrderBy(gem => gem.gemType).ThenByDescending(gem => gem.level), count);
 
     public double GetPowerGemIncrease(IEnumerable<Gem?> gems, ItemType type) =>
         gems.Sum(gem => gem is { gemType: GemType.Power } ? gem.GetValueForItemType(type) : 0);
@@ -88,13 +88,13 @@ partial class GameManager
     }
 
     static UpgradableObject? BestItem(ItemType type, bool includeSkillPoints) =>
-        InventoryManager.Instance.getUnlockedObjectsOfType(type, false)
+        Inventory.getUnlockedObjectsOfType(type, false)
             .MaxBy(item => item.GetPowerValueForArenaReference(includeSkillPoints));
 
     /// <summary>Each gem as often as the player owns it, loose or in sockets; exactly that many, filled up with nulls.</summary>
     static List<Gem?> TakeOwned(IEnumerable<Gem> order, int count)
     {
-        InventoryManager.Instance.RecalculateEquippedGemsNumber();
+        Inventory.RecalculateEquippedGemsNumber();
         var owned = order.SelectMany(gem => Enumerable.Repeat<Gem?>(gem, Math.Clamp(gem.stackSize + gem.equippedGemsNumber, 0, count)));
         return [.. owned.Concat(Enumerable.Repeat<Gem?>(null, count)).Take(count)];
     }

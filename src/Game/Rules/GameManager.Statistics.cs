@@ -18,7 +18,7 @@ partial class GameManager
         set
         {
             field = value;
-            if (value % TapsBetweenReports == 0) AchievementManager.Instance.OnTapCount(value);
+            if (value % TapsBetweenReports == 0) Achievements.OnTapCount(value);
         }
     }
 

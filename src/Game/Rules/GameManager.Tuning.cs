@@ -88,7 +88,7 @@ partial class GameManager
         maxNumberOfEvolutionChests = Read("maxNumberOfEvolutionChests");
         evolutionAdditionalLevelsForChest = Read("evolutionAdditionalLevelsForChest");
 
-        static int Read(string key) => LeanplumManager.Instance.GetEvolutionParameter(key);
+        static int Read(string key) => Remote.GetEvolutionParameter(key);
 
         static Dictionary<string, int> Tier(string key, int doublings, int chests) =>
             new() { ["unlockLevel"] = Read(key), ["doubleDamage"] = doublings, ["gold_chest"] = chests };
@@ -104,25 +104,25 @@ partial class GameManager
         tournamentGoldValueInitial = table.DoubleValue("bossTournament_gold_initial");
         tournamentGoldValueModifier = table.DoubleValue("bossTournament_gold_modifier");
 
-        var freeChestHours = LeanplumManager.Instance.GetVariable("free_chest_timer_hours", table.DoubleValue("freeChest_timer_hours"));
-        BonusManager.Instance.freeChestWaitTime = TimeSpan.FromSeconds((int)(freeChestHours * TimeSpan.SecondsPerHour));
-        BonusManager.Instance.bountyChestCreditsValue = table.DoubleValue("bounty_chest_credits_value");
+        var freeChestHours = Remote.GetVariable("free_chest_timer_hours", table.DoubleValue("freeChest_timer_hours"));
+        Bonuses.freeChestWaitTime = TimeSpan.FromSeconds((int)(freeChestHours * TimeSpan.SecondsPerHour));
+        Bonuses.bountyChestCreditsValue = table.DoubleValue("bounty_chest_credits_value");
         bonusMonsterFrequencyInTable = table.DoubleValue("alienFrequency");
 
-        TuneAbilities(table, InventoryManager.Instance);
+        TuneAbilities(table);
         initialCriticalDamage = table.DoubleValue("initial_crit_damage");
         initialCriticalChance = table.DoubleValue("initial_crit_chance");
     }
 
-    static void TuneAbilities(CSVData table, InventoryManager inventory)
+    static void TuneAbilities(CSVData table)
     {
-        Timed(inventory.getNukeAbility(), "nuke", duration: 1).NukeModifier = table.DoubleValue("nuke_initial_value");
-        Timed(inventory.getExtraCCAbility(), "focus").ExtraCCModifier = table.DoubleValue("focus_initial_value");
-        Timed(inventory.getAutoFireAbility(), "overdrive").OverdriveSpeedMultiplier = table.DoubleValue("overdrive_initial_value");
-        Timed(inventory.getExtraDPTAbility(), "rage").ExtraDPTModifier = table.DoubleValue("rage_initial_value");
-        Timed(inventory.getShieldAbility(), "shield");
+        Timed(Inventory.getNukeAbility(), "nuke", duration: 1).NukeModifier = table.DoubleValue("nuke_initial_value");
+        Timed(Inventory.getExtraCCAbility(), "focus").ExtraCCModifier = table.DoubleValue("focus_initial_value");
+        Timed(Inventory.getAutoFireAbility(), "overdrive").OverdriveSpeedMultiplier = table.DoubleValue("overdrive_initial_value");
+        Timed(Inventory.getExtraDPTAbility(), "rage").ExtraDPTModifier = table.DoubleValue("rage_initial_value");
+        Timed(Inventory.getShieldAbility(), "shield");
 
-        var heal = inventory.getHealAbility();
+        var heal = Inventory.getHealAbility();
         heal.HealPoints = table.DoubleValue("heal_initial_value");
         heal.CooldownTime = table.DoubleValue("heal_cooldown");
 

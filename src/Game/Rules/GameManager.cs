@@ -31,7 +31,7 @@ public sealed partial class GameManager : Manager<GameManager>
         set
         {
             field = value;
-            if (value == 0) SoundManager.Instance.StopMusic();
+            if (value == 0) Sound.StopMusic();
         }
     }
 
@@ -79,6 +79,6 @@ public sealed partial class GameManager : Manager<GameManager>
         // After a start or a pause the clock is only trusted once the network has answered.
         Observe(NetworkWatcher.ClockChecked, CheckDailyBonuses);
         PlaySinglePlayer();
-        SoundManager.Instance.PlayMusic();
+        Sound.PlayMusic();
     }
 }

@@ -36,9 +36,9 @@ partial class GameStateManager
     public void LoadGameState(bool loadUserID)
     {
         isLoaded = false;
-        GameManager.Instance.currentLevel?.CleanupLevel();
-        GameEventsManager.Instance.currentEvent = null;
-        if (IsNewer(CommonUtils.CompareVersions(LeanplumManager.Instance.GetVariable<string>("maxVersionToCheck")))
+        Game.currentLevel?.CleanupLevel();
+        Events.currentEvent = null;
+        if (IsNewer(CommonUtils.CompareVersions(Remote.GetVariable<string>("maxVersionToCheck")))
             && gameData?.Get(VersionKey) is { IsString: true } version && IsNewer(CommonUtils.CompareVersions(version.AsString())))
             throw new NewerSaveException();
 
@@ -59,8 +59,8 @@ partial class GameStateManager
         var (id, token) = ("", "");
         LoadGuarded(save => (id, token) = (save.Read("userID", ""), save.Read("userToken", "")));
         if (id == "") (id, token) = (Guid.NewGuid().ToString(), "");
-        MultiplayerManager.Instance.userID = id;
-        MultiplayerManager.Instance.userToken = token == "" ? CommonUtils.MakeSecret() : token;
+        Arena.userID = id;
+        Arena.userToken = token == "" ? CommonUtils.MakeSecret() : token;
     }
 
     static bool IsNewer(CommonUtils.VersionCompareResult result) => result == CommonUtils.VersionCompareResult.Newer;

@@ -14,7 +14,7 @@ partial class GameStateManager
         map.Add("device_id", KestruneSDK.Instance.Ksdid);
         map.Add("device_name", KSDeviceInfo.DeviceModel);
         var stored = WriteAsNewest(map);
-        if (!Simulation.IsOn) CloudSaveManager.Instance.Save(stored, ignoreTimer: true, overrideRemoteSave: true);
+        if (!Simulation.IsOn) Cloud.Save(stored, ignoreTimer: true, overrideRemoteSave: true);
         ReloadGame();
     }
 
@@ -29,7 +29,7 @@ partial class GameStateManager
     public static void ReloadGame()
     {
         Instance.isLoaded = false;
-        GameplayScene.Instance.MarkLoadingStart();
+        Scene.MarkLoadingStart();
         // Between two steps, and the scene first: none of its parts may meet a manager that is new and empty.
         World.Current.Post(() =>
         {
@@ -53,7 +53,7 @@ partial class GameStateManager
         DLCManager.Instance.UnloadAllResources();
         Manager.DropAllForReload();
         DLCManager.ResetInstance();
-        StoreManager.Instance.CleanupForCloudSaveLoad();
-        AchievementManager.Instance.forceRecheck = true;
+        Store.CleanupForCloudSaveLoad();
+        Achievements.forceRecheck = true;
     }
 }

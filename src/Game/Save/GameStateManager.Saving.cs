@@ -25,8 +25,8 @@ partial class GameStateManager
         var data = StoredGameState().Span;
         saveRoller.Save(data);
         if (Simulation.IsOn) return;
-        if (CloudSaveManager.Instance is { Enabled: true } cloud) cloud.Save(data, forceRemoteSave, overrideRemoteSave: false);
-        AnalyticsManager.Instance.UpdatePlayerProperties();
+        if (Cloud.Enabled) Cloud.Save(data, forceRemoteSave, overrideRemoteSave: false);
+        Analytics.UpdatePlayerProperties();
     }
 
     /// <summary>For what must not be lost. A simulation has no disk, and so nothing to wait for.</summary>
@@ -61,7 +61,7 @@ partial class GameStateManager
     /// <returns>The packed map, which lasts until the next save.</returns>
     public Memory<byte> SaveGameState()
     {
-        BonusManager.Instance.GrantAllBonusObjects();
+        Bonuses.GrantAllBonusObjects();
         for (var i = 0; i < Sections.Length; i++)
         {
             if (TrySave(Sections[i]) is not { } entries) continue;

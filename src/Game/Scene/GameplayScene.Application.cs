@@ -19,8 +19,8 @@ partial class GameplayScene
             // The bonuses of a new day follow as soon as the network has confirmed the clock.
             cameBackAt = Clock.UtcNow;
             lastSeen = Time.Now;
-            GameManager.Instance.CheckOfflineProgress(true);
-            NotificationsManager.Instance.CancelIdleGoldNotifications();
+            Game.CheckOfflineProgress(true);
+            Reminders.CancelIdleGoldNotifications();
         }
         applicationMinimized = paused;
     }
@@ -37,28 +37,28 @@ partial class GameplayScene
     {
         NotificationCenter.PostNotification(announcement);
         alienChest?.Open();
-        BonusManager.Instance.CollectAllBonusObjects();
+        Bonuses.CollectAllBonusObjects();
         // A beaten fugitive has only waited for his loot to land.
-        if (CurrentMode.IsFugitive && GameManager.Instance is { currentLevel.levelObjectiveFulfilled: true } game) game.GoToNextLevel();
+        if (CurrentMode.IsFugitive && Game.currentLevel is { levelObjectiveFulfilled: true }) Game.GoToNextLevel();
         inventoryScreen.CancelGemDrag();
-        InventoryManager.Instance.CheckSkillPointsToCollect();
+        Inventory.CheckSkillPointsToCollect();
     }
 
     void SaveOnLeaving(bool forceRemoteSave)
     {
         // A game that is closed while minimised was left when it was minimised.
-        if (!applicationMinimized) StampLeaving(GameManager.Instance);
-        GameStateManager.Instance.SaveToFile(forceRemoteSave);
-        MultiplayerManager.Instance.forceRefresh = true;
-        NotificationsManager.Instance.RefreshIdleGoldNotifications();
+        if (!applicationMinimized) StampLeaving();
+        Saves.SaveToFile(forceRemoteSave);
+        Arena.forceRefresh = true;
+        Reminders.RefreshIdleGoldNotifications();
     }
 
     // An absence is paid in front of a monster. One that has not got there yet is added to the next.
-    void StampLeaving(GameManager game)
+    void StampLeaving()
     {
-        var unpaidSince = game.minimizeDate;
-        game.SaveMinimizeDate();
-        if (unpaidSince != default && unpaidSince < cameBackAt && cameBackAt <= game.minimizeDate)
-            game.minimizeDate -= cameBackAt - unpaidSince;
+        var unpaidSince = Game.minimizeDate;
+        Game.SaveMinimizeDate();
+        if (unpaidSince != default && unpaidSince < cameBackAt && cameBackAt <= Game.minimizeDate)
+            Game.minimizeDate -= cameBackAt - unpaidSince;
     }
 }

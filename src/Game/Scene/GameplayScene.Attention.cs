@@ -20,15 +20,14 @@ partial class GameplayScene
     /// <summary>
     /// The same for a reward. Many never pause, so the moment between two monsters will do, and one that closes by itself needs nobody.
     /// </summary>
-    public bool MayShowReward => MayOpenWindow
-        || IsFightAtEase && (GameManager.Instance.autoContinue || IsPlayerThere && IsBetweenMonsters);
+    public bool MayShowReward => MayOpenWindow || IsFightAtEase && (Game.autoContinue || IsPlayerThere && IsBetweenMonsters);
 
     /// <summary>A hand may lead away from the fight.</summary>
     public bool MayLeadAway => !IsBattleCovered && !IsFacingBoss && !levelText.GivesAdvice;
 
     /// <summary>His bubble would cover the alien or a banner, or stand beside the words of a hand. What he says first comes before those.</summary>
     public bool MayMinionSpeak => !levelText.animationInProgress && !bossText.Active && (InStartTutorial
-        || !GameManager.Instance.bonusMonster.isAlive && !tutorialPointer.Visible && !evolutionPointer.Visible
+        || !Game.bonusMonster.isAlive && !tutorialPointer.Visible && !evolutionPointer.Visible
         && inventoryScreen.tutorialPointer is not { Visible: true });
 
     /// <summary>The game runs on, or a window that has opened by itself stands there, and for long not even the mouse has moved.</summary>
@@ -41,11 +40,11 @@ partial class GameplayScene
     bool IsFightAtEase => Input.Fingers == 0 && !IsBattleCovered && !IsDuel && !IsFacingBoss && !levelText.GivesAdvice;
 
     // Where there are only bosses, there is no better moment.
-    static bool IsFacingBoss => GameManager.Instance.currentLevel is { levelFailed: false, numberOfMonsters: > 1 } level
+    static bool IsFacingBoss => Game.currentLevel is { levelFailed: false, numberOfMonsters: > 1 } level
         && level.GetCurrentMonster() is { monsterType: MonsterType.Boss };
 
     static bool IsBetweenMonsters =>
-        GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsDead: true } or { IsInitializing: true, IsFalling: false };
+        Game.currentLevel?.GetCurrentMonster() is { IsDead: true } or { IsInitializing: true, IsFalling: false };
 
     double SecondsUntouched => Time.Now - Math.Max(lastSeen, Input.LastUsed);
 
@@ -65,6 +64,6 @@ partial class GameplayScene
             hasWaitedLong |= waited > LongWait;
             (lastSeen, waited) = (Time.Now, 0);
         }
-        else if (!knowsAutoContinue && !GameManager.Instance.autoContinue && IsWaitingForTap) waited += seconds;
+        else if (!knowsAutoContinue && !Game.autoContinue && IsWaitingForTap) waited += seconds;
     }
 }

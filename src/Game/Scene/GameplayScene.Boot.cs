@@ -18,8 +18,8 @@ partial class GameplayScene
     [
         new("create pools", CreatePools),
         new("load identity", LoadIdentity, Then: AskBeforeNewGame),
-        new("init tuning variables", () => GameManager.Instance.InitTuningVariables()),
-        new("load inventory manager", () => InventoryManager.Instance.Load()),
+        new("init tuning variables", () => Game.InitTuningVariables()),
+        new("load inventory manager", () => Inventory.Load()),
         new("init and load store", LoadStore),
         new("load game tables", LoadGameTables),
         new(SaveGameOp, LoadSaveGame),
@@ -81,27 +81,26 @@ partial class GameplayScene
     void FinishLoading(TimeSpan took)
     {
         Loading = World.Current.IsLoading = false;
-        if (Shared.Made<Reload>().IsUnderWay) AchievementManager.Instance.forceRecheck = true;
+        if (Shared.Made<Reload>().IsUnderWay) Achievements.forceRecheck = true;
         Shared.Made<Reload>().IsUnderWay = false;
         loadingScreen.Object.Destroy();
         ScreenConsole.SetVisible(false);
-        AnalyticsManager.Instance.SendLoadCompletedEvent(took.TotalSeconds);
-        GameManager.Instance.timeToNextBonusMonster = GameManager.Instance.bonusMonsterFrequency;
+        Analytics.SendLoadCompletedEvent(took.TotalSeconds);
+        Game.timeToNextBonusMonster = Game.bonusMonsterFrequency;
         inventoryScreen.storeScreen.ForceRefresh();
-        MultiplayerManager.Instance.forceRefresh = true;
+        Arena.forceRefresh = true;
         SocialWrapper.Init();
 
-        var cloud = CloudSaveManager.Instance;
-        if (cloud is { Enabled: true, IsLoggedIn: true }) cloud.Fetch();
-        else cloud.Enabled = false;
-        BonusManager.Instance.HandOverOwed();
-        if (GameStateManager.Instance.gdprAccepted) TellTheStory();
+        if (Cloud is { Enabled: true, IsLoggedIn: true }) Cloud.Fetch();
+        else Cloud.Enabled = false;
+        Bonuses.HandOverOwed();
+        if (Saves.gdprAccepted) TellTheStory();
         else GDPRScreen.Spawn(TellTheStory);
     }
 
     void TellTheStory()
     {
-        if (GameManager.Instance.StartGameTutorialInProgress && !Cheats.Instance.skipIntro) introAnimation = Templates.Instantiate<Intro>();
+        if (Game.StartGameTutorialInProgress && !Cheats.Instance.skipIntro) introAnimation = Templates.Instantiate<Intro>();
     }
 
     /// <param name="Then">Frames that the step has to wait after its work.</param>

@@ -6,70 +6,69 @@ partial class GameplayScene
     void LoadIdentity()
     {
         RequestWrapper.Initialize();
-        GameStateManager.Instance.LoadMultiplayerIdFromFile();
-        if (MultiplayerManager.Instance.userID != "") kestruneManager.InitTempUser();
-        MissionManager.Instance.Initialize();
-        ChallengeManager.Instance.Load();
-        Shared.Find<IExceptionHook>()?.SetUserId(MultiplayerManager.Instance.userID);
-        AdManager.Instance.InitializeAdFinishedCallback(OnAdPopupRewardCallback);
-        CloudSaveManager.Instance.Init();
+        Saves.LoadMultiplayerIdFromFile();
+        if (Arena.userID != "") kestruneManager.InitTempUser();
+        Missions.Initialize();
+        Hunts.Load();
+        Shared.Find<IExceptionHook>()?.SetUserId(Arena.userID);
+        Ads.InitializeAdFinishedCallback(OnAdPopupRewardCallback);
+        Cloud.Init();
         KestruneSDK.Instance.EnablePush();
     }
 
     static void LoadStore()
     {
-        VipManager.Instance.Load();
-        GraphicsManager.Instance.avatars.LoadUnlockableAvatars();
+        Vip.Load();
+        Graphics.avatars.LoadUnlockableAvatars();
         GuildResources.Load();
-        StoreManager.Instance.InitializeSpecialOffers();
-        StoreManager.Instance.Init();
-        BundlesManager.Instance.LoadBundles();
+        Store.InitializeSpecialOffers();
+        Store.Init();
+        Bundles.LoadBundles();
     }
 
     static void LoadGameTables()
     {
-        GameManager.Instance.LoadGameVariables();
-        GameManager.Instance.LoadFeatureUnlockOrder();
-        BonusManager.Instance.LoadChestData();
-        BonusManager.Instance.LoadOfferingTierData();
-        DailyAdsManager.Instance.LoadRewardsData();
-        MultiplayerManager.Instance.Load();
-        EvolutionSkillTreeManager.Instance.Initialize();
+        Game.LoadGameVariables();
+        Game.LoadFeatureUnlockOrder();
+        Bonuses.LoadChestData();
+        Bonuses.LoadOfferingTierData();
+        DailyAds.LoadRewardsData();
+        Arena.Load();
+        Trees.Initialize();
     }
 
     static void LoadSaveGame()
     {
-        GameStateManager.Instance.LoadGameState(false);
-        StoreManager.Instance.GenerateBoostObjects();
-        if (!CloudSaveManager.Instance.Enabled) CloudSaveManager.Instance.Logout(false);
+        Saves.LoadGameState(false);
+        Store.GenerateBoostObjects();
+        if (!Cloud.Enabled) Cloud.Logout(false);
     }
 
     static void LoadAvatars()
     {
-        GraphicsManager.Instance.avatars.LoadArmorAvatars();
-        GraphicsManager.Instance.avatars.UpdateUnlockStatus();
-        VipManager.Instance.ReloadVipStatus();
+        Graphics.avatars.LoadArmorAvatars();
+        Graphics.avatars.UpdateUnlockStatus();
+        Vip.ReloadVipStatus();
     }
 
     static void LoadFighters()
     {
-        var game = GameManager.Instance;
-        game.LoadMonsterValues();
-        DailyAdsManager.Instance.InitDailyAds();
-        game.LoadHero();
-        game.LoadPet();
+        Game.LoadMonsterValues();
+        DailyAds.InitDailyAds();
+        Game.LoadHero();
+        Game.LoadPet();
         // The first picture waits for their pages, so these are decoded before any monster's.
-        (game.hero.GraphicalObject as SpineGraphicalObject)?.Skeleton.Preload();
-        (game.pet.GraphicalObject as SpineGraphicalObject)?.Skeleton.Preload();
-        game.LoadMonsters();
-        if (!Simulation.IsOn) GraphicsManager.Instance.ReadMonsterRigsAhead();
+        (Game.hero.GraphicalObject as SpineGraphicalObject)?.Skeleton.Preload();
+        (Game.pet.GraphicalObject as SpineGraphicalObject)?.Skeleton.Preload();
+        Game.LoadMonsters();
+        if (!Simulation.IsOn) Graphics.ReadMonsterRigsAhead();
     }
 
     static void LoadGuests()
     {
-        FugitiveManager.Instance.Initialize();
-        GameManager.Instance.LoadBonusMonster();
-        GameManager.Instance.LoadPrestigeCharacter();
+        Fugitives.Initialize();
+        Game.LoadBonusMonster();
+        Game.LoadPrestigeCharacter();
     }
 
     // Before the first level, whose start already talks to all of these.
@@ -85,8 +84,8 @@ partial class GameplayScene
 
     void StartFirstLevel()
     {
-        SoundManager.Instance.InitSound();
-        GameManager.Instance.Load();
+        Sound.InitSound();
+        Game.Load();
 
         // Their pages are decoded while the last steps run.
         foreach (var place in uiRoot.FindAll<PlaceView>().Where(place => !place.IsWithin(loadingScreen.Object)))
@@ -109,20 +108,19 @@ partial class GameplayScene
 
     static void StartOnlineServices()
     {
-        LoginManager.Instance.Initialize();
-        NewsManager.Instance.Initialize();
-        GameEventsManager.Instance.Initialize();
-        NotificationsManager.Instance.RefreshTimedNotifications();
+        Login.Initialize();
+        News.Initialize();
+        Events.Initialize();
+        Reminders.RefreshTimedNotifications();
     }
 
     void ShowBattle()
     {
-        var game = GameManager.Instance;
-        game.hero.GraphicalObject?.Paused = false;
-        game.pet.GraphicalObject?.Paused = false;
+        Game.hero.GraphicalObject?.Paused = false;
+        Game.pet.GraphicalObject?.Paused = false;
 
-        BonusManager.Instance.SetCollectPoint(goldCollectPoint.Position, BonusType.Gold, 0);
-        BonusManager.Instance.SetCollectPoint(creditsCollectPoint.Position, BonusType.Credits, 0);
+        Bonuses.SetCollectPoint(goldCollectPoint.Position, BonusType.Gold, 0);
+        Bonuses.SetCollectPoint(creditsCollectPoint.Position, BonusType.Credits, 0);
         abilityBar.InitCollectPoints();
 
         UpdateBalances();

@@ -66,7 +66,7 @@ partial class GameplayScene
                 var location = value switch { "monthly_card" => "deepLinkMonthlyCard", "credits" => "deepLinkCredits", _ => "deepLink" };
                 inventoryScreen.ShowChestScreen(false, value is "monthly_card" or "credits", location, value == "monthly_card");
                 return true;
-            case "newsfeed" when GameManager.Instance.IsFeatureUnlocked("news"):
+            case "newsfeed" when Game.IsFeatureUnlocked("news"):
                 OnNewsButton();
                 return true;
             case "url":

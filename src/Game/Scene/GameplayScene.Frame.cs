@@ -29,17 +29,16 @@ partial class GameplayScene
             return;
         }
 
-        var game = GameManager.Instance;
-        if (!blockBLupdate) MissionManager.Instance.Update();
-        TutorialManager.Instance.UpdateTutorials();
+        if (!blockBLupdate) Missions.Update();
+        Tutorials.UpdateTutorials();
         CheckTutorialPointer();
-        if (!GameplayPaused) StepGame(game, seconds);
+        if (!GameplayPaused) StepGame(seconds);
         if (!Simulation.IsOn) ShowPlayer();
     }
 
-    void StepGame(GameManager game, float seconds)
+    void StepGame(float seconds)
     {
-        game.Update(seconds);
+        Game.Update(seconds);
         if (inventoryScreen.Visible) return;
         if (TournamentWindow.Visible)
         {
@@ -47,45 +46,45 @@ partial class GameplayScene
             return;
         }
 
-        game.hero.Update(seconds);
-        game.pet.Update(seconds);
-        if (game.currentLevel is { levelInProgress: true } level) StepLevel(game, level, seconds);
+        Game.hero.Update(seconds);
+        Game.pet.Update(seconds);
+        if (Game.currentLevel is { levelInProgress: true } level) StepLevel(level, seconds);
     }
 
-    void StepLevel(GameManager game, Level level, float seconds)
+    void StepLevel(Level level, float seconds)
     {
         level.Update(seconds);
-        if (level.levelObjectiveFulfilled && BonusManager.Instance.numberOfActiveBonusObjects == 0 && !game.StartGameTutorialInProgress)
+        if (level.levelObjectiveFulfilled && Bonuses.numberOfActiveBonusObjects == 0 && !Game.StartGameTutorialInProgress)
         {
-            game.GoToNextLevel();
+            Game.GoToNextLevel();
             return;
         }
-        heroHealthBarParent.Active = !game.hero.heroUpdateBlocked;
-        if (game.currentLevel != level) return;
+        heroHealthBarParent.Active = !Game.hero.heroUpdateBlocked;
+        if (Game.currentLevel != level) return;
 
-        game.AutoPlayActivateAbilities();
+        Game.AutoPlayActivateAbilities();
         var monster = level.GetCurrentMonster();
         if (monster is { GraphicalObject.Paused: false }) monster.Update(seconds);
-        BonusManager.Instance.UpdateBonusObjects(seconds);
+        Bonuses.UpdateBonusObjects(seconds);
         if (!MayPlayOn(Mode)) return;
 
         if (!Simulation.IsOn) heroHealthBar.UpdateHealthBar();
         if (level.levelFailed) LevelFailed();
-        else StepHud(game, hasMonster: monster != null, seconds);
+        else StepHud(hasMonster: monster != null, seconds);
     }
 
-    void StepHud(GameManager game, bool hasMonster, float seconds)
+    void StepHud(bool hasMonster, float seconds)
     {
         // A simulation needs only the parts of the HUD that lead on: the arena's button notices its end, and the bubble is the tutorial.
         var isSeen = !Simulation.IsOn;
-        if (isSeen) ShowFight(game);
+        if (isSeen) ShowFight();
         else if (IsInArena) UpdateTournamentButton();
         if (TournamentWindow.Visible) return;
-        if (hasMonster && !LevelObjectiveWindowInProgress && ShowPendingPrompt(game)) return;
+        if (hasMonster && !LevelObjectiveWindowInProgress && ShowPendingPrompt()) return;
 
-        if (isSeen || game.StartGameTutorialInProgress) UpdateHUDVisibility();
+        if (isSeen || Game.StartGameTutorialInProgress) UpdateHUDVisibility();
         dialogBubble.ManualUpdate(seconds);
-        game.IncrementPlayTime(seconds);
+        Game.IncrementPlayTime(seconds);
         ProcessDeepLinkMessages();
         if (Input.BackPressed && !ModalWindowActive() && !inventoryScreen.Visible && Input.TakeBack()) AskToQuit();
     }
@@ -100,9 +99,9 @@ partial class GameplayScene
         UpdateIdleModeMarker();
     }
 
-    void ShowFight(GameManager game)
+    void ShowFight()
     {
-        UpdateProgressLabel(game);
+        UpdateProgressLabel();
         DisplayMonster();
         UpdateButtons();
     }
@@ -110,19 +109,18 @@ partial class GameplayScene
     // The labels make new text only when their digits change.
     void UpdateBalances()
     {
-        var inventory = InventoryManager.Instance;
-        var gold = goldPrompt.IsAlive() ? Math.Max(0, inventory.totalGold - goldPrompt.HeldBack) : (double)inventory.totalGold;
-        (labelGold.Value, labelCredits.Value, labelShards.Value) = (gold, inventory.totalCredits, inventory.TotalShards);
+        var gold = goldPrompt.IsAlive() ? Math.Max(0, Inventory.totalGold - goldPrompt.HeldBack) : (double)Inventory.totalGold;
+        (labelGold.Value, labelCredits.Value, labelShards.Value) = (gold, Inventory.totalCredits, Inventory.TotalShards);
     }
 
-    void UpdateProgressLabel(GameManager game)
+    void UpdateProgressLabel()
     {
         switch (Mode)
         {
-            case GameMode.Tournament when MultiplayerManager.Instance.currentTournament is { } arena && arena.currentScore != oldArenaScore:
+            case GameMode.Tournament when Arena.currentTournament is { } arena && arena.currentScore != oldArenaScore:
                 arenaScoreLabel.Bind("ARENA_SCORE_LABEL", oldArenaScore = arena.currentScore);
                 break;
-            case GameMode.SinglePlayer or GameMode.BossChallenge when game.DisplayLevel is var level && level != oldDisplayLevel:
+            case GameMode.SinglePlayer or GameMode.BossChallenge when Game.DisplayLevel is var level && level != oldDisplayLevel:
                 labelBountyLevel.Bind("LEVEL_LABEL", oldDisplayLevel = level);
                 break;
         }

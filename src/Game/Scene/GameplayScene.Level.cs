@@ -13,33 +13,31 @@ partial class GameplayScene
     /// <summary>Prepares stage and HUD, at every start of a level.</summary>
     public void InitializeScene()
     {
-        var game = GameManager.Instance;
         LoadBackground();
         FitStageToMode();
-        if (IsDuel) game.hero.heroUpdateBlocked = false;
-        if (!game.hero.heroUpdateBlocked) PrepareHeroAndPet(game.hero);
+        if (IsDuel) Game.hero.heroUpdateBlocked = false;
+        if (!Game.hero.heroUpdateBlocked) PrepareHeroAndPet(Game.hero);
         monsterHealthBarParent.Active = false;
         GameplayPaused = blockBLupdate = false;
 
-        if (!game.StartGameTutorialInProgress)
+        if (!Game.StartGameTutorialInProgress)
         {
-            if (IsDuel) game.currentLevel?.LoadCurrentMonster();
+            if (IsDuel) Game.currentLevel?.LoadCurrentMonster();
             else ShowLevelText(false, false);
         }
-        if (IsFugitive && TutorialManager.Instance.TutorialPending(Lesson.Fugitive))
-            NotificationCenter.PostNotification("fugitiveShown", this);
+        if (IsFugitive && Tutorials.TutorialPending(Lesson.Fugitive)) NotificationCenter.PostNotification("fugitiveShown", this);
 
         tutorialPointer.Hide();
         bossText.Hide();
         InitElementBox();
         UpdateIdleModeMarker();
-        ShowRules(game);
+        ShowRules();
         oldArenaScore = oldDisplayLevel = -1;
-        UpdateProgressLabel(game);
+        UpdateProgressLabel();
         CheckJumpToBossMessage();
-        NewsManager.Instance.RefreshNewsButton(false);
-        game.AutoPlay();
-        AchievementManager.Instance.CheckForceRecheckAchievements();
+        News.RefreshNewsButton(false);
+        Game.AutoPlay();
+        Achievements.CheckForceRecheckAchievements();
     }
 
     public AlienChest GetAlienChest()
@@ -59,7 +57,7 @@ partial class GameplayScene
 
     void PrepareHeroAndPet(Hero hero)
     {
-        InventoryManager.Instance.UpdateCurrentObjectsAccordingToGameMode(true, true);
+        Inventory.UpdateCurrentObjectsAccordingToGameMode(true, true);
         hero.InitGraphicalObjects();
         ReloadPet();
         hero.UpdateAbilitiesScale();
@@ -67,20 +65,19 @@ partial class GameplayScene
 
     public static void LevelFailed()
     {
-        var game = GameManager.Instance;
         switch (Mode)
         {
             case GameMode.SpecialEvent:
-                game.currentLevel?.CleanupLevel();
-                game.UpdateMonsterIndexForCurrentGameType(0);
-                game.PlaySinglePlayer();
+                Game.currentLevel?.CleanupLevel();
+                Game.UpdateMonsterIndexForCurrentGameType(0);
+                Game.PlaySinglePlayer();
                 RetentionScreen.Spawn(true);
                 break;
             case GameMode.BossChallenge:
-                game.LeaveBossChallenge();
+                Game.LeaveBossChallenge();
                 break;
             default:
-                game.RetryLevel();
+                Game.RetryLevel();
                 Instance.levelText.TellOfDefeat();
                 break;
         }
@@ -90,13 +87,12 @@ partial class GameplayScene
     bool MayPlayOn(GameMode mode)
     {
         if (mode is not (GameMode.Tournament or GameMode.SpecialEvent)) return true;
-        var network = NetworkWatcher.Instance;
         var (title, text) = mode switch
         {
             GameMode.Tournament when IsArenaOutOfReach => ("CONNECTION_ERROR_SHORT", "ARENA_CONNECTION_ERROR"),
-            GameMode.Tournament when network.IsTimeTampered() => ("TIME_ERROR", "MODIFY_TIME"),
-            GameMode.SpecialEvent when !network.hasInternet => ("ERROR", "FEATURE_LOCKED_NETWORK"),
-            GameMode.SpecialEvent when network.IsTimeTampered() => ("TIME_ERROR", "FEATURE_LOCKED_TAMPERED"),
+            GameMode.Tournament when Network.IsTimeTampered() => ("TIME_ERROR", "MODIFY_TIME"),
+            GameMode.SpecialEvent when !Network.hasInternet => ("ERROR", "FEATURE_LOCKED_NETWORK"),
+            GameMode.SpecialEvent when Network.IsTimeTampered() => ("TIME_ERROR", "FEATURE_LOCKED_TAMPERED"),
             _ => (null, ""),
         };
         if (title == null) return true;
@@ -105,14 +101,13 @@ partial class GameplayScene
     }
 
     static void ConfirmationWindowClosed(bool optionYESChosen) =>
-        LeaveUnlessMended(GameMode.Tournament, MultiplayerManager.Instance.isConnectionEstablished);
+        LeaveUnlessMended(GameMode.Tournament, Arena.isConnectionEstablished);
 
     static void ConfirmationWindowClosedTimeErrorGoToSinglePlayer(bool optionYESChosen) =>
-        LeaveUnlessMended(GameMode.SpecialEvent, NetworkWatcher.Instance.hasInternet);
+        LeaveUnlessMended(GameMode.SpecialEvent, Network.hasInternet);
 
     static void LeaveUnlessMended(GameMode mode, bool isConnected)
     {
-        var game = GameManager.Instance;
-        if (Mode == mode && (!isConnected || NetworkWatcher.Instance.IsTimeTampered())) game.PlaySinglePlayer();
+        if (Mode == mode && (!isConnected || Network.IsTimeTampered())) Game.PlaySinglePlayer();
     }
 }

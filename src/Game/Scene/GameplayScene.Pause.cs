@@ -16,7 +16,7 @@ partial class GameplayScene
         {
             field = value;
             PauseFighters(value);
-            if (!value) GameManager.Instance.CheckEquipmentTier();
+            if (!value) Game.CheckEquipmentTier();
             contentRoot.Pause(value);
             bossText.Hide();
             OnPause?.Invoke(value);
@@ -24,7 +24,7 @@ partial class GameplayScene
     }
 
     /// <summary>An evolution plays, and takes the whole screen.</summary>
-    public static bool IsCeremonyShown => GameManager.Instance.prestigeCharacter?.GraphicalObject is { Object.ActiveInHierarchy: true };
+    public static bool IsCeremonyShown => Game.prestigeCharacter?.GraphicalObject is { Object.ActiveInHierarchy: true };
 
     public void AddModalWindow(ModalWindow window)
     {
@@ -41,7 +41,7 @@ partial class GameplayScene
     {
         foreach (var window in modalWindowList)
             if (window.IsModalWindowActive()) return true;
-        return AdManager.Instance.IsAdPlaying;
+        return Ads.IsAdPlaying;
     }
 
     void CheckModalWindows()
@@ -59,14 +59,13 @@ partial class GameplayScene
     // A message of the SDK may pause the game before the boot has made them.
     static void PauseFighters(bool paused)
     {
-        var game = GameManager.Instance;
-        game.hero?.GraphicalObject?.Paused = paused;
-        game.pet?.GraphicalObject?.Paused = paused;
-        if (game.currentLevel == null) return;
+        Game.hero?.GraphicalObject?.Paused = paused;
+        Game.pet?.GraphicalObject?.Paused = paused;
+        if (Game.currentLevel == null) return;
 
-        var monster = game.currentLevel.GetCurrentMonster();
+        var monster = Game.currentLevel.GetCurrentMonster();
         monster?.GraphicalObject?.Paused = paused;
         if (paused) monster?.StopStunAnimation();
-        game.bonusMonster?.GraphicalObject?.Paused = paused;
+        Game.bonusMonster?.GraphicalObject?.Paused = paused;
     }
 }

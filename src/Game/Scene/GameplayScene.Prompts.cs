@@ -12,7 +12,7 @@ partial class GameplayScene
     // Once in a sitting. Who does not want it need not hear it again.
     void TellOfAutoContinue()
     {
-        if (!hasWaitedLong || knowsAutoContinue || GameManager.Instance.autoContinue) return;
+        if (!hasWaitedLong || knowsAutoContinue || Game.autoContinue) return;
         knowsAutoContinue = true;
         ShowMinionMessage(Locale.GetString("MINION_HINT_AUTO_CONTINUE"), forceShow: true, longerDisplay: true);
     }
@@ -23,7 +23,7 @@ partial class GameplayScene
         if (SecondsUntouched < LongRead) return;
         if (!inventoryScreen.Visible && !TournamentWindow.Visible && !ModalWindowActive()) return;
         if (modalWindowList.Exists(static window => window.IsModalWindowActive() && !MayCloseByItself(window))) return;
-        if (!GameManager.Instance.autoContinue)
+        if (!Game.autoContinue)
         {
             hasWaitedLong = true;
             return;
@@ -48,24 +48,24 @@ partial class GameplayScene
     };
 
     /// <returns>Whether the frame ends here.</returns>
-    bool ShowPendingPrompt(GameManager game)
+    bool ShowPendingPrompt()
     {
         if (ShowWaitingGift() || MayOpenWindow && CheckForCloudSavePrompts()) return true;
-        if (game.minimizeDate != default)
+        if (Game.minimizeDate != default)
         {
-            WelcomeBack(game);
+            WelcomeBack();
             return false;
         }
         if (!MayOpenWindow) return false;
         if (ShowOpenBlessingOffer()) return true;
         if (ShowDueOffer() || !IsBounty) return false;
 
-        if (game.showRatingPrompt) ShowRatingPrompt();
-        else if (NotificationsManager.Instance is { ShowNotificationPrompt: true, systemNotificationRejected: false })
+        if (Game.showRatingPrompt) ShowRatingPrompt();
+        else if (Reminders is { ShowNotificationPrompt: true, systemNotificationRejected: false })
             ShowNotificationsPrompt();
         else
         {
-            if (TutorialManager.Instance.GetCurrentTutorial() == Lesson.Guilds) CheckGuildsTutorial();
+            if (Tutorials.GetCurrentTutorial() == Lesson.Guilds) CheckGuildsTutorial();
             return false;
         }
         return true;

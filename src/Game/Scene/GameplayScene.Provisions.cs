@@ -15,7 +15,7 @@ partial class GameplayScene
         pools.CreatePool(PoolId.DamageText, damageTextTemplate, damageTextRoot, 32);
         pools.CreatePool(PoolId.Explosion, explosionTemplate, explosionRoot, 16);
         Bullet.PrepareSpares();
-        BonusManager.Instance.PrepareSpareHeaps(bonusCoinRoot);
+        Bonuses.PrepareSpareHeaps(bonusCoinRoot);
         Theme.WarmUp();
         foreach (var picture in uiRoot.FindAll<Picture>().Where(picture => picture.ActiveInHierarchy)) picture.Sprite?.Texture.Preload();
     }

@@ -5,20 +5,19 @@ namespace Vorniks;
 // What the header says about the fight: the stage, or the rules of arena and boss hunt.
 partial class GameplayScene
 {
-    void ShowRules(GameManager game)
+    void ShowRules()
     {
         switch (Mode)
         {
             case GameMode.SinglePlayer:
-                (labelStage.Active, labelStage.Upper) = (game.evolutionStage >= 2, true);
-                labelStage.Bind("STAGE_NB", game.evolutionStage);
+                (labelStage.Active, labelStage.Upper) = (Game.evolutionStage >= 2, true);
+                labelStage.Bind("STAGE_NB", Game.evolutionStage);
                 break;
             case GameMode.Tournament:
-                var arena = MultiplayerManager.Instance;
-                ShowRuleLines(arena.currentTournament?.tournamentModel.rulesList.Select(arena.GetShortDescriptionForRule) ?? []);
+                ShowRuleLines(Arena.currentTournament?.tournamentModel.rulesList.Select(Arena.GetShortDescriptionForRule) ?? []);
                 dynamicRulesLabel.Active = false;
                 break;
-            case GameMode.BossChallenge when ChallengeManager.Instance.activeChallenge is { rules.Count: > 0 } stage:
+            case GameMode.BossChallenge when Hunts.activeChallenge is { rules.Count: > 0 } stage:
                 // These two count down, and have a label of their own.
                 ShowRuleLines(stage.rules.Keys.Where(rule => rule is not ("boss_run" or "limited_ammo")).Select(DescribeChallengeRule));
                 dynamicRulesLabel.Active = true;
@@ -37,10 +36,9 @@ partial class GameplayScene
 
     static string DescribeChallengeRule(string rule)
     {
-        var hunt = ChallengeManager.Instance;
         try
         {
-            return string.Format(ChallengeManager.GetRuleDescription(rule, true), hunt.GetValueForRule(rule));
+            return string.Format(ChallengeManager.GetRuleDescription(rule, true), Hunts.GetValueForRule(rule));
         }
         catch (FormatException fault)
         {

@@ -12,26 +12,24 @@ partial class GameplayScene
     void KeepProgress()
     {
         if (Time.Frame % Time.StepsPerSecond != 0) return;
-        var saves = GameStateManager.Instance;
-        saves.SaveToFileWithMaxFrequency();
+        Saves.SaveToFileWithMaxFrequency();
 
         // One refusal may be a virus scanner's.
-        if (saves.saveRoller.FailuresInARow < 2) warnedAt = null;
+        if (Saves.saveRoller.FailuresInARow < 2) warnedAt = null;
         else if (warnedAt == null || Time.Real - warnedAt > SecondsBetweenWarnings)
         {
             warnedAt = Time.Real;
-            saves.PendingNotices.Enqueue("SAVE_REFUSED");
+            Saves.PendingNotices.Enqueue("SAVE_REFUSED");
         }
 
-        if (saves.PendingNotices.Count > 0 && !ModalWindowActive() && !introAnimation.IsAlive())
-            ShowInfo("SAVE_TITLE", saves.PendingNotices.Dequeue());
+        if (Saves.PendingNotices.Count > 0 && !ModalWindowActive() && !introAnimation.IsAlive())
+            ShowInfo("SAVE_TITLE", Saves.PendingNotices.Dequeue());
     }
 
     /// <summary>Asks whoever would lose his progress by leaving. Who wants to leave again, may.</summary>
     bool MayClose()
     {
-        var saves = GameStateManager.Instance;
-        if (Loading || saves.saveRoller.FailuresInARow == 0 || saves.SaveAndWait()) return true;
+        if (Loading || Saves.saveRoller.FailuresInARow == 0 || Saves.SaveAndWait()) return true;
 
         // One click on the window's cross can come as two wishes.
         if (heldBackAt is { } before && Time.Real - before > SecondsToInsist) return true;
@@ -60,9 +58,8 @@ partial class GameplayScene
 
     IEnumerator<Wait> AskBeforeNewGame()
     {
-        var saves = GameStateManager.Instance;
-        if (!saves.IsUnreadable) yield break;
-        loadingScreen.AskForNewGame(agreed: saves.GiveUpUnreadableSave);
-        yield return Wait.Until(() => !saves.IsUnreadable);
+        if (!Saves.IsUnreadable) yield break;
+        loadingScreen.AskForNewGame(agreed: Saves.GiveUpUnreadableSave);
+        yield return Wait.Until(() => !Saves.IsUnreadable);
     }
 }

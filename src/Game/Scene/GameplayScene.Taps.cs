@@ -22,26 +22,25 @@ partial class GameplayScene
     {
         if (Loading) return;
         lastSeen = Time.Now;
-        var game = GameManager.Instance;
-        if (game.currentLevel is not { levelFailed: false } level || IsFieldCovered) return;
-        if (TutorialTakesTap(game, touch.Position) || Input.Fingers > MostFingers) return;
+        if (Game.currentLevel is not { levelFailed: false } level || IsFieldCovered) return;
+        if (TutorialTakesTap(touch.Position) || Input.Fingers > MostFingers) return;
 
         IdleMode.Instance.OnIdleModeBreakingAction();
-        game.hero.Attack(touch.Position, true, false);
-        NoticeMiss(game, level, touch.Position);
-        if (level.GetCurrentMonster() is { GraphicalObject: { } view } && PetJoinsIn()) game.pet.Attack(view.GetHitPoint());
-        if (HuntRuleActive("tap_reset_incremental")) game.hero.ResetIncremental();
-        game.IncrementNbTaps();
-        if (IsBounty) game.StageTaps++;
+        Game.hero.Attack(touch.Position, true, false);
+        NoticeMiss(level, touch.Position);
+        if (level.GetCurrentMonster() is { GraphicalObject: { } view } && PetJoinsIn()) Game.pet.Attack(view.GetHitPoint());
+        if (HuntRuleActive("tap_reset_incremental")) Game.hero.ResetIncremental();
+        Game.IncrementNbTaps();
+        if (IsBounty) Game.StageTaps++;
     }
 
     public void TutorialPointerClicked() => tutorialPointer.Hide();
 
     // The hero shoots where he is told to, and looks busy.
-    void NoticeMiss(GameManager game, Level level, Vector2 point)
+    void NoticeMiss(Level level, Vector2 point)
     {
         if (level.GetCurrentMonster() is not { IsDead: false, IsInitializing: false, IsFalling: false, GraphicalObject: { } view }) return;
-        if (game.bonusMonster.isAlive || game.StartGameTutorialInProgress) return;
+        if (Game.bonusMonster.isAlive || Game.StartGameTutorialInProgress) return;
         missesInARow = view.IsHit(point) ? 0 : missesInARow + 1;
         if (missesInARow < MissesBeforeHint || Time.Now < missHintDue) return;
         (missesInARow, missHintDue) = (0, Time.Now + SecondsBetweenMissHints);
@@ -49,16 +48,16 @@ partial class GameplayScene
     }
 
     // While the minion talks, a tap turns its page.
-    bool TutorialTakesTap(GameManager game, Vector2 point)
+    bool TutorialTakesTap(Vector2 point)
     {
-        if (game.startGameTutorial?.GetCurrentTutorialMessage() is not { } step) return false;
+        if (Game.startGameTutorial?.GetCurrentTutorialMessage() is not { } step) return false;
         if (step == Tutorial.ShowMonster)
         {
             // Who shoots past the first monster still has to be shown what to tap.
-            if (game.currentLevel?.GetCurrentMonster()?.GraphicalObject?.IsHit(point) == true) TutorialPointerClicked();
+            if (Game.currentLevel?.GetCurrentMonster()?.GraphicalObject?.IsHit(point) == true) TutorialPointerClicked();
             return false;
         }
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         if (step == Tutorial.InputNickname) return false;
         dialogBubble.HideBubble();
         return true;

@@ -7,7 +7,7 @@ static class LinkRewards
 {
     /// <returns>Whether it was collected; null for a key that names no kind of reward.</returns>
     public static bool? Grant(string key, string value) =>
-        BonusManager.Instance.BonusTypeFromBonusString(key) is not BonusType.Invalid and var kind
+        Bonuses.BonusTypeFromBonusString(key) is not BonusType.Invalid and var kind
             ? Give(kind, value, Amount(kind, value) ?? 0)
             : null;
 
@@ -15,7 +15,7 @@ static class LinkRewards
     /// <returns>Whether it was collected.</returns>
     public static bool Give(BonusType kind, string? id, double amount)
     {
-        if (Reward(kind, id ?? "", amount) is { } reward && BonusManager.Instance.Collect(reward, false, true)) return true;
+        if (Reward(kind, id ?? "", amount) is { } reward && Bonuses.Collect(reward, false, true)) return true;
         Log.Warning($"A link gave nothing: {kind} \"{id}\", {amount}.");
         return false;
     }
@@ -25,7 +25,7 @@ static class LinkRewards
     {
         foreach (var (key, value) in GameplayScene.ParseDeeplink(link))
         {
-            var kind = BonusManager.Instance.BonusTypeFromBonusString(key);
+            var kind = Bonuses.BonusTypeFromBonusString(key);
             if (Reward(kind, value, Amount(kind, value) ?? 0) is not { } reward) continue;
             var isInStore = kind is BonusType.GoldChest or BonusType.BountyChest or BonusType.MysteryChest or BonusType.LegendaryChest
                 or BonusType.ArenaBronzeChest or BonusType.ArenaSilverChest or BonusType.ArenaGoldChest;
@@ -45,8 +45,8 @@ static class LinkRewards
         // Gems and offerings need both an id and an amount, and a link has room for one.
         BonusType.Invalid or BonusType.Gem or BonusType.Offering => null,
         BonusType.Object or BonusType.Artefact or BonusType.LegendaryObject
-            when InventoryManager.Instance.GetInventoryItem(id) == null => null,
-        BonusType.ProfilePortrait when !GraphicsManager.Instance.avatars.IsPortrait(id) => null,
+            when Inventory.GetInventoryItem(id) == null => null,
+        BonusType.ProfilePortrait when !Graphics.avatars.IsPortrait(id) => null,
         BonusType.Object or BonusType.Artefact or BonusType.LegendaryObject or BonusType.ProfilePortrait =>
             new() { bonusType = kind, bonusNumber = 1, inventoryItemId = id },
         _ => amount > 0 && amount <= Most(kind) ? new() { bonusType = kind, bonusNumber = amount } : null,

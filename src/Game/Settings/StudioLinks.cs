@@ -13,10 +13,10 @@ sealed record StudioLinks(string ReviewPage, string SupportAddress, string Socia
     /// <summary>Opens a draft that already says what support would have to ask first.</summary>
     public void WriteToSupport()
     {
-        var (nickname, userId) = (GameManager.Instance.nickname, MultiplayerManager.Instance.userID);
-        var cloudId = CloudSaveManager.Instance.UserId ?? "no_cloud_save";
+        var (nickname, userId) = (Game.nickname, Arena.userID);
+        var cloudId = Cloud.UserId ?? "no_cloud_save";
         Device.WriteMail(SupportAddress, Locale.GetString("SUPPORT_SUBJECT", nickname, userId),
             Locale.GetString("SUPPORT_CONTENTS", nickname, userId, cloudId, KSDeviceInfo.DeviceModel, Device.SystemName, Version));
-        AnalyticsManager.Instance.SendCustomerCareEvent();
+        Analytics.SendCustomerCareEvent();
     }
 }

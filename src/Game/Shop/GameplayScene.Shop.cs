@@ -21,21 +21,20 @@ partial class GameplayScene
 
     public void OnGoldButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         inventoryScreen.ShowChests();
     }
 
     public void OnShards()
     {
-        var game = GameManager.Instance;
-        Tooltip.Show(labelShards, game.IsFeatureUnlocked("blessings")
+        Tooltip.Show(labelShards, Game.IsFeatureUnlocked("blessings")
             ? Locale.GetString("BONUS_TEXT_SHARDS")
-            : Locale.GetString("SHARDS_TIP", game.GetFeatureUnlockLevel("blessings")));
+            : Locale.GetString("SHARDS_TIP", Game.GetFeatureUnlockLevel("blessings")));
     }
 
     public void OnCreditsButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         inventoryScreen.ShowCredits();
     }
 
@@ -43,36 +42,35 @@ partial class GameplayScene
     {
         if (RefusesWithoutNetwork()) return;
         dailyAdsWindow.Show();
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
     }
 
     /// <summary>Says that the credits are not enough, and offers the way to more.</summary>
     public void OfferCredits(Action visitStore)
     {
         notEnoughCredits.ShowWithDelegate(ConfirmationWindow.OnYes(visitStore));
-        SoundManager.Instance.PlayInterfaceErrorSound();
+        Sound.PlayInterfaceErrorSound();
     }
 
     public void UpdateDailyAdsButton()
     {
-        dailyAdsButton.Active = !InStartTutorial && !IsDuel && GameManager.Instance.IsFeatureUnlocked("dailyAds");
+        dailyAdsButton.Active = !InStartTutorial && !IsDuel && Game.IsFeatureUnlocked("dailyAds");
         if (!dailyAdsButton.Active) return;
 
-        var ads = DailyAdsManager.Instance;
-        var bonusEnd = BonusManager.Instance.GetExpirationTime(ads.currentDailyBonus);
+        var bonusEnd = Bonuses.GetExpirationTime(DailyAds.currentDailyBonus);
         var isRunning = bonusEnd != default && bonusEnd > Clock.Now;
-        var hasMore = isRunning || ads.IsAdReady();
+        var hasMore = isRunning || DailyAds.IsAdReady();
         if (isRunning) dailyAdsButton.SetActive(bonusEnd);
         else if (hasMore) dailyAdsButton.SetState("READY", CommonUtils.ColorGreen);
-        else if (ads.bonusActivateDate != default) dailyAdsButton.SetWaiting(ads.bonusActivateDate);
+        else if (DailyAds.bonusActivateDate != default) dailyAdsButton.SetWaiting(DailyAds.bonusActivateDate);
         else dailyAdsButton.SetState("CLAIMED", Theme.Muted);
         (dailyAdsButton.Glows, dailyAdsButton.ShowsState) = (hasMore, true);
-        dailyAdsButton.SetNotifications(hasMore ? Math.Max(0, ads.AdsLeft()) : 0);
+        dailyAdsButton.SetNotifications(hasMore ? Math.Max(0, DailyAds.AdsLeft()) : 0);
     }
 
     public void ShowGoldPrompt(GoldPrompt.IdleGoldMode mode, double value, int multiplier, int energy, int shards, int levels)
     {
-        if (GameManager.Instance.StartGameTutorialInProgress) return;
+        if (Game.StartGameTutorialInProgress) return;
         goldPrompt = Modal<GoldPrompt>();
         goldPrompt.ShowWithGold(mode, value, multiplier, energy, shards, levels);
     }
@@ -89,29 +87,28 @@ partial class GameplayScene
         if (currentOfferWindow.IsAlive()) currentOfferWindow.Hide();
     }
 
-    void WelcomeBack(GameManager game)
+    void WelcomeBack()
     {
-        var gold = Cheats.Instance.idleGoldAnyways ? 20 : game.GetBonusForMinimizedTime();
-        game.GetEnergyAndShardsBonusForMinimizedTime(out var energy, out var shards);
-        var (mode, multiplier) = IdlePay.BonusFor(game);
+        var gold = Cheats.Instance.idleGoldAnyways ? 20 : Game.GetBonusForMinimizedTime();
+        Game.GetEnergyAndShardsBonusForMinimizedTime(out var energy, out var shards);
+        var (mode, multiplier) = IdlePay.CurrentBonus();
 
         // First, so that an absence is paid once whatever the prompt does.
-        game.minimizeDate = game.minimizeDateForOfflineProgress = default;
+        Game.minimizeDate = Game.minimizeDateForOfflineProgress = default;
         if (!(gold > 0)) return;
-        ShowGoldPrompt(mode, gold, multiplier, energy, shards, game.offlineLevelsCached);
-        game.offlineLevelsCached = -1;
+        ShowGoldPrompt(mode, gold, multiplier, energy, shards, Game.offlineLevelsCached);
+        Game.offlineLevelsCached = -1;
     }
 
     bool ShowDueOffer()
     {
         if (Time.Frame % StoreManager.StepsBetweenChecks != 0) return false;
-        var store = StoreManager.Instance;
-        var key = store.CheckStarterOffer() ? store.GetStarterPackKey()
-            : store.CheckArenaOffer() ? store.GetArenaPackKey()
-            : store.CheckTierOffer(2) ? store.GetTierPackKey(2)
-            : store.CheckTierOffer(3) ? store.GetTierPackKey(3)
-            : store.CheckTierOffer(4) ? store.GetTierPackKey(4)
-            : store.CheckXMassOffer() ? store.GetXmassPackKey()
+        var key = Store.CheckStarterOffer() ? Store.GetStarterPackKey()
+            : Store.CheckArenaOffer() ? Store.GetArenaPackKey()
+            : Store.CheckTierOffer(2) ? Store.GetTierPackKey(2)
+            : Store.CheckTierOffer(3) ? Store.GetTierPackKey(3)
+            : Store.CheckTierOffer(4) ? Store.GetTierPackKey(4)
+            : Store.CheckXMassOffer() ? Store.GetXmassPackKey()
             : null;
         if (key == null) return false;
         ShowOfferWindow(key, OfferLook.Of(key).Template);

@@ -9,7 +9,7 @@ partial class GoldPrompt
         {
             Children =
             [
-                new SkeletonWidget(InventoryManager.Instance.currentRobot!.modelName, "idle_animation")
+                new SkeletonWidget(Inventory.currentRobot!.modelName, "idle_animation")
                 {
                     Anchor = Anchor.Centre, Width = 330, Height = 330, Offset = new(-210, 40),
                 },

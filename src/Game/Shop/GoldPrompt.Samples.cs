@@ -17,7 +17,7 @@ static class GoldPromptSamples
     static void VipWithLevels()
     {
         A.Player(level: 20).Plays();
-        GameplayScene.Instance.ShowGoldPrompt(IdleGoldMode.VIP, 12_340, multiplier: 2, energy: 0, shards: 0, levels: 7);
+        Scene.ShowGoldPrompt(IdleGoldMode.VIP, 12_340, multiplier: 2, energy: 0, shards: 0, levels: 7);
     }
 
     [Sample("Idle gold: taken")]
@@ -31,6 +31,6 @@ static class GoldPromptSamples
     static void Open(IdleGoldMode mode, double gold, int multiplier, int extras)
     {
         A.Player(level: 20).Plays();
-        GameplayScene.Instance.ShowGoldPrompt(mode, gold, multiplier, extras, extras, extras);
+        Scene.ShowGoldPrompt(mode, gold, multiplier, extras, extras, extras);
     }
 }

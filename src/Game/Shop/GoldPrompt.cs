@@ -26,23 +26,23 @@ public sealed partial class GoldPrompt : MinionPrompt
 
         Show();
         ShowGold();
-        (shardsChip.Active, shardsChip.Label.Text) = (shards > 0, $"+{shards}");
-        (energyChip.Active, energyChip.Label.Text) = (energy > 0, $"+{energy}");
+        (shardsChip.Active, shardsChip.Label.Text) = (shards > 0, "+" + Locale.NumberText(shards));
+        (energyChip.Active, energyChip.Label.Text) = (energy > 0, "+" + Locale.NumberText(energy));
         (levelsChip.Active, levelsChip.Label.Text) = (levels > 0, "+" + Locale.GetString("LOGIN_BONUS_LEVELS", levels).ToUpperInvariant());
         loginBonus.Active = shards > 0 || energy > 0 || levels > 0;
         loginBonusHeading.Active = mode != IdleGoldMode.VIP || shards > 0 || energy > 0;
         vipHint.Refresh();
         autoContinueText.Active = mode == IdleGoldMode.VIP;
-        if (autoContinueText.Active) StartRoutine(autoContinueText.AutoContinue(GameManager.Instance.autoContinueTime, Hide));
+        if (autoContinueText.Active) StartRoutine(autoContinueText.AutoContinue(Game.autoContinueTime, Hide));
     }
 
     public void OnWatchAd()
     {
-        if (!OffersAd || AdManager.Instance.RefusesWithoutAd()) return;
-        var doubled = BonusManager.Instance.ConstructGoldBonus(
+        if (!OffersAd || Ads.RefusesWithoutAd()) return;
+        var doubled = Bonuses.ConstructGoldBonus(
             pay.Gold * pay.Multiplier, bonusBig: true, staticBonus: true, constructGraphicalObject: false)!;
-        AdManager.Instance.ShowAd(doubled, "login");
-        AnalyticsManager.Instance.SendAdShownEvent(doubled, "login", accepted: true);
+        Ads.ShowAd(doubled, "login");
+        Analytics.SendAdShownEvent(doubled, "login", accepted: true);
     }
 
     public void OnAdWatched()
@@ -54,14 +54,13 @@ public sealed partial class GoldPrompt : MinionPrompt
     {
         if (animInProgress || isTaken) return;
         isTaken = true;
-        SoundManager.Instance.PlayInterfaceTapSound();
-        AnalyticsManager.Instance.SendRewardClaimedEvent(BonusType.Gold, 0, "idleGold", "");
+        Sound.PlayInterfaceTapSound();
+        Analytics.SendRewardClaimedEvent(BonusType.Gold, 0, "idleGold", "");
         base.Hide();
 
-        var bonuses = BonusManager.Instance;
-        var coins = bonuses.ConstructGoldBonus(pay.Earned, bonusBig: true, staticBonus: false, constructGraphicalObject: true);
+        var coins = Bonuses.ConstructGoldBonus(pay.Earned, bonusBig: true, staticBonus: false, constructGraphicalObject: true);
         coins?.isCollected = true;
-        bonuses.SpawnBonus(coins, heap.Position, launchCollect: true, putInCoinRoot: false);
+        Bonuses.SpawnBonus(coins, heap.Position, launchCollect: true, putInCoinRoot: false);
     }
 
     void ShowGold()

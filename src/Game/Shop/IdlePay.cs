@@ -14,15 +14,13 @@ public sealed class IdlePay(IdleGoldMode mode, double gold, int multiplier)
     public bool OffersAd => mode == IdleGoldMode.WatchAd && !IsMultiplied;
     public double Earned => IsMultiplied ? gold * multiplier : gold;
 
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     /// <summary>What the absence that is about to be struck out is multiplied by, and for what.</summary>
-    public static (IdleGoldMode Mode, int Multiplier) BonusFor(GameManager game)
+    public static (IdleGoldMode Mode, int Multiplier) CurrentBonus()
     {
-        var vipPercent = (int)VipManager.Instance.VipBonusValue(BonusType.IdleGoldBoostPermanent);
+        var vipPercent = (int)Vip.VipBonusValue(BonusType.IdleGoldBoostPermanent);
         if (vipPercent != 0) return (IdleGoldMode.VIP, vipPercent / 100 + 1);
-        var hasAd = AdManager.Instance.IsAdAvailable || Cheats.Instance.testRun;
-        var offersAd = hasAd && game.GetMinimizedTimeSeconds() > game.minAwayTimeForAd;
+        var hasAd = Ads.IsAdAvailable || Cheats.Instance.testRun;
+        var offersAd = hasAd && Game.GetMinimizedTimeSeconds() > Game.minAwayTimeForAd;
         return offersAd ? (IdleGoldMode.WatchAd, 2) : (IdleGoldMode.NoBonus, 1);
     }
 

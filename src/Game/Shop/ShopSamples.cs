@@ -2,9 +2,6 @@ namespace Vorniks;
 
 static class ShopSamples
 {
-    static GameplayScene Scene => GameplayScene.Instance;
-    static StoreManager Store => StoreManager.Instance;
-
     [Sample("Store: offers", nameof(SpecialOffersPanel))]
     [Sample("Store: chests", nameof(ChestsPanel))]
     [Sample("Store: credits", nameof(CreditsPanel))]
@@ -12,14 +9,14 @@ static class ShopSamples
     [Sample("Store: specials", nameof(DailySpecialsPanel))]
     static void Typical(Headless game, string section) => Visit(game, section, A.Player(level: 40, credits: 420).With(() =>
     {
-        (VipManager.Instance.currentVipPoints, BonusManager.Instance.freeChestAvailable) = (63, true);
+        (Vip.currentVipPoints, Bonuses.freeChestAvailable) = (63, true);
         Store.GetStarterPackOffer()!.Activate();
     }));
 
     [Sample("Store: a crate of gold is opened")]
     static void Coins(Headless game)
     {
-        Visit(game, nameof(ChestsPanel), A.Player(level: 40).With(inventory => inventory.goldChestNumber = 2));
+        Visit(game, nameof(ChestsPanel), A.Player(level: 40).With(() => Inventory.goldChestNumber = 2));
         game.Tap("Open");
     }
 
@@ -28,11 +25,11 @@ static class ShopSamples
 
     [Sample("Store: sold out, chests", nameof(ChestsPanel))]
     [Sample("Store: sold out, specials", nameof(DailySpecialsPanel))]
-    static void SoldOut(Headless game, string section) => Visit(game, section, A.Player(level: 40).With(inventory =>
+    static void SoldOut(Headless game, string section) => Visit(game, section, A.Player(level: 40).With(() =>
     {
-        inventory.ActivateAutoTapBoost(754);
+        Inventory.ActivateAutoTapBoost(754);
         (Store.dateOfMonthlyCardPurchase, Store.freeCreditsDate) = (Clock.Today.AddDays(-11), Store.GetNextDayDate());
-        foreach (var bundle in BundlesManager.Instance.bundles) bundle.isExpired = true;
+        foreach (var bundle in Bundles.bundles) bundle.isExpired = true;
         Store.dailySpecials.GenerateOffers();
         foreach (var offer in Store.dailySpecials.offerBonusObjects) offer?.isCollected = true;
     }));
@@ -43,10 +40,10 @@ static class ShopSamples
     [Sample("Store: extreme, specials", nameof(DailySpecialsPanel))]
     static void Extreme(Headless game, string section)
     {
-        var player = A.Player(level: 380, stage: 5, credits: 9_999_999, gold: 1e90).With(inventory =>
+        var player = A.Player(level: 380, stage: 5, credits: 9_999_999, gold: 1e90).With(() =>
         {
-            VipManager.Instance.currentVipPoints = 99_999;
-            (inventory.arenaSilverChestNumber, inventory.goldChestNumber) = (999, 99);
+            Vip.currentVipPoints = 99_999;
+            (Inventory.arenaSilverChestNumber, Inventory.goldChestNumber) = (999, 99);
             Store.dateOfMonthlyCardPurchase = Store.freeCreditsDate = Clock.Today;
             foreach (var offer in Store.specialOffers.Values) offer.Activate();
         });
@@ -58,7 +55,7 @@ static class ShopSamples
     {
         Visit(game, nameof(BundlePanelParent), A.Player(level: 60, credits: 9000).With(() =>
         {
-            foreach (var bundle in BundlesManager.Instance.bundles) bundle.isExpired = bundle.storeProductId != "";
+            foreach (var bundle in Bundles.bundles) bundle.isExpired = bundle.storeProductId != "";
         }));
         game.Tap("Buy sock_drawer");
         game.Play(seconds: .5);
@@ -86,54 +83,54 @@ static class ShopSamples
     }
 
     [Sample("Shop: purchase running")]
-    static void Purchase() => Vip(0).creditsPurchaseWindow.ShowForProduct("creditpack3_30");
+    static void Purchase() => AtVip(0).creditsPurchaseWindow.ShowForProduct("creditpack3_30");
 
     [Sample("Shop: not enough credits")]
-    static void Poor() => Vip(0).OfferCredits(() => { });
+    static void Poor() => AtVip(0).OfferCredits(() => { });
 
     [Sample("VIP: level up")]
     static void LevelUp()
     {
-        Vip(149);
-        VipManager.Instance.IncrementVIPPoints();
+        AtVip(149);
+        Vip.IncrementVIPPoints();
     }
 
     [Sample("VIP: five levels up")]
     static void ManyLevelsUp()
     {
-        Vip(149);
-        VipManager.Instance.currentVipPoints = 4000;
+        AtVip(150);
+        Vip.currentVipPoints = 4000;
     }
 
     [Sample("VIP: hint")]
-    static void Hint() => Vip(4).vipHintWindow.ShowForVipLevel(2);
+    static void Hint() => AtVip(4).vipHintWindow.ShowForVipLevel(2);
 
     [Sample("VIP: how it works")]
-    static void Info() => Vip(0).vipInfoWindow.ShowWithDelegate(null);
+    static void Info() => AtVip(0).vipInfoWindow.ShowWithDelegate(null);
 
     [Sample("Videos: daily, none watched", "0")]
     [Sample("Videos: daily, one watched", "1")]
     [Sample("Videos: daily, all watched", "3")]
     static void Daily(Headless game, string watched)
     {
-        var scene = Vip(int.Parse(watched));
-        for (var video = 0; video < int.Parse(watched); video++) DailyAdsManager.Instance.AdWatched();
+        var scene = AtVip(int.Parse(watched));
+        for (var video = 0; video < int.Parse(watched); video++) DailyAds.AdWatched();
         scene.dailyAdsWindow.Show();
         game.Play(seconds: 1);
     }
 
     [Sample("Videos: daily, VIP")]
-    static void DailyVip() => Vip(60_000).dailyAdsWindow.Show();
+    static void DailyVip() => AtVip(60_000).dailyAdsWindow.Show();
 
     [Sample("Videos: the alien's gift")]
-    static void Gift() => Vip(0).ShowAdPopup(new() { bonusType = BonusType.GoldBig, bonusNumber = 999.99e60 });
+    static void Gift() => AtVip(0).ShowAdPopup(new() { bonusType = BonusType.GoldBig, bonusNumber = 999.99e60 });
 
     [Sample("Videos: the alien's gift, VIP")]
-    static void GiftVip() => Vip(900).ShowAdPopup(BonusObject.Spawn(BonusType.AutoFireCharge, 3));
+    static void GiftVip() => AtVip(900).ShowAdPopup(BonusObject.Spawn(BonusType.AutoFireCharge, 3));
 
-    static GameplayScene Vip(long points)
+    static GameplayScene AtVip(long points)
     {
-        A.Player(level: 40).With(() => VipManager.Instance.currentVipPoints = points).Plays();
+        A.Player(level: 40).With(() => Vip.currentVipPoints = points).Plays();
         Sample.Game.Play(seconds: .5);
         return Scene;
     }

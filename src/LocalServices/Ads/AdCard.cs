@@ -64,7 +64,7 @@ public sealed partial class AdCard : Overlay
 
     void Ask(bool asks)
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         (question.Active, watching.Active) = (asks, !asks);
     }
 

@@ -25,7 +25,7 @@ public abstract class Overlay : ModalWindow
     {
         if (!IsOpen) return;
         answer = then;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         window.Hide();
     }
 

@@ -75,7 +75,7 @@ public sealed class LocalStore : Owner, IStore, IStoreController, IPurse
         DeliverSoon();
         while (true)
         {
-            yield return Wait.Until(() => NetworkWatcher.Instance.IsClockTrusted);
+            yield return Wait.Until(() => Network.IsClockTrusted);
             Purse.NoteDay();
             yield return Wait.RealSeconds(SecondsBetweenLooksAtTheDate);
         }

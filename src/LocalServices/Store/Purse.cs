@@ -29,7 +29,7 @@ sealed class Purse
             if (text != null)
             {
                 PlayerFiles.KeepAside(FileName);
-                GameStateManager.Instance.PendingNotices.Enqueue("PURSE_DAMAGED");
+                Saves.PendingNotices.Enqueue("PURSE_DAMAGED");
             }
             Save();
         }
@@ -50,7 +50,7 @@ sealed class Purse
     /// <summary>Pays for today, once. Days of absence bring nothing, and a clock that is put back takes nothing.</summary>
     public void NoteDay()
     {
-        if (Today == lastDay || !NetworkWatcher.Instance.IsClockTrusted) return;
+        if (Today == lastDay || !Network.IsClockTrusted) return;
         if (daysSeen.Add(Today) && Today > lastDay) Tokens += TokensEachDay;
         lastDay = Today;
         Save();

@@ -18,7 +18,7 @@ public sealed record Ware(string Name, string Title, string Description, string 
     public Product Describe(CrossPlatformProduct declared) => new(
         Name, declared.AndroidId, declared.ProductType, Translated("title") ?? Title,
         string.Format(CultureInfo.InvariantCulture, Translated("description") ?? Description,
-            Locale.NumberText(StoreManager.Instance.GetCreditsAmountForCreditsPack(Name))),
+            Locale.NumberText(Store.GetCreditsAmountForCreditsPack(Name))),
         Tokens == 1 ? Locale.GetString("TILL_ONE_TOKEN") : Locale.GetString("TILL_TOKENS", Tokens), Currency, Tokens);
 
     string? Translated(string part) => Texts.Table?.Find($"product/{Name}/{part}");

@@ -15,7 +15,7 @@ public sealed class EmbeddedBackend(GameBackend backend) : HttpMessageHandler
         {
             Folder = folder, AssetFolder = world.Setup.AssetFolder, Clock = world.Setup.Clock, Seed = world.Setup.Seed,
             Log = (text, fault) => world.Write(new(LogLevel.Error, $"{text}: {fault?.Message}", fault)),
-            Recovered = () => world.Post(() => GameStateManager.Instance.PendingNotices.Enqueue("WORLD_DAMAGED")),
+            Recovered = () => world.Post(() => Saves.PendingNotices.Enqueue("WORLD_DAMAGED")),
         }));
     }
 

@@ -32,9 +32,13 @@ public sealed class RoutineTests : WorldTest
     [Fact]
     public void OnlyRealSecondsPassWhileTimeStandsStill()
     {
+        // An earlier pause has parted the two clocks.
         Time.Scale = 0;
+        game.Play(2);
         var (scaled, real) = (owner.StartRoutine(Waits("a", Wait.Seconds(1)))!, owner.StartRoutine(Waits("b", Wait.RealSeconds(1)))!);
-        game.Play(1);
+        game.Step(59);
+        Assert.Equal((false, false), (scaled.IsDone, real.IsDone));
+        game.Step();
         Assert.Equal((false, true), (scaled.IsDone, real.IsDone));
     }
 

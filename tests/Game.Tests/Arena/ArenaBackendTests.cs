@@ -8,7 +8,7 @@ public sealed class ArenaBackendTests : ArenaTest
     public void Players_of_one_back_end_meet_in_a_bucket_and_a_tie_has_no_sole_winner()
     {
         var own = game.JoinTournament(score: 0, minutes: 1);
-        using (var friend = game.Companion(ArenaSetup.Contender().With(() => Rules.nickname = "Olive")))
+        using (var friend = game.Companion(ArenaSetup.Contender().With(() => Game.nickname = "Olive")))
         {
             Assert.Equal(own.bucketIndex, friend.JoinTournament(score: 400, minutes: 10).bucketIndex);
         }

@@ -7,8 +7,6 @@ namespace Vorniks.Tests;
 
 public sealed class ArenaOnServerTests
 {
-    static MultiplayerManager Arena => MultiplayerManager.Instance;
-
     [Fact]
     public async Task Two_players_race_in_one_bucket_over_sockets_and_each_is_paid_his_rank()
     {
@@ -34,14 +32,14 @@ public sealed class ArenaOnServerTests
             var cups = ended.Reward!.arenaPoints;
             Arena.CollectResults();
             Assert.Equal(cups, Arena.arenaPoints.Get());
-            PollsUntil(game, () => GameEventsManager.Instance.currentEvent?.GetPlayerScore() == cups);
+            PollsUntil(game, () => Events.currentEvent?.GetPlayerScore() == cups);
         }
 
         HeadlessGame Joins(string name)
         {
             var game = new HeadlessGame(setup => setup with { Clock = TimeProvider.System }, server: new(server.Urls.Single()));
-            ArenaSetup.Contender().With(() => GameManager.Instance.nickname = name).Plays(game);
-            StepUntil(game, () => LoginManager.Instance.isAuthenticated && Arena.currentTournament is { status: TournamentStatus.Active });
+            ArenaSetup.Contender().With(() => Game.nickname = name).Plays(game);
+            StepUntil(game, () => Login.isAuthenticated && Arena.currentTournament is { status: TournamentStatus.Active });
             Arena.JoinCurrentTournament();
             StepUntil(game, () => Arena.currentTournament!.TournamentJoined);
             return game;
@@ -64,7 +62,7 @@ public sealed class ArenaOnServerTests
     static void PollsUntil(HeadlessGame game, Func<bool> condition)
     {
         game.World.Enter();
-        Arena.forceRefresh = GameEventsManager.Instance.forceRefresh = true;
+        Arena.forceRefresh = Events.forceRefresh = true;
         StepUntil(game, condition);
     }
 

@@ -7,7 +7,7 @@ public sealed class ArenaRuleTests : FightTest
 
     static readonly string[] Elements = ["common", "fire", "water", "bio", "tech", "light", "dark"];
 
-    static Hero Hero => Rules.hero;
+    static Hero Hero => Game.hero;
     static Vector2 Aim => Foe.GraphicalObject!.GetHitPoint();
 
     [Theory]
@@ -72,14 +72,14 @@ public sealed class ArenaRuleTests : FightTest
             Assert.All(Gear().Zip(plain), power => AssertAbout(power.Second * factor, power.First));
         }
 
-        static double[] Gear() => [Rules.currentTapDamage, Rules.currentTotalLife, Rules.currentAutoAttackDamage];
+        static double[] Gear() => [Game.currentTapDamage, Game.currentTotalLife, Game.currentAutoAttackDamage];
     }
 
     [Fact]
     public void Rules_hold_only_in_the_arena_for_who_has_joined_and_until_the_end()
     {
         EnterArena("poison");
-        var tournament = MultiplayerManager.Instance.currentTournament!;
+        var tournament = Arena.currentTournament!;
         Assert.True(Modifiers.RuleActive("poison"));
         tournament.bucketIndex = -1;
         Assert.False(Modifiers.RuleActive("poison"));
@@ -91,20 +91,20 @@ public sealed class ArenaRuleTests : FightTest
     double Measure(string what, string[] rules)
     {
         EnterArena(rules);
-        var tournament = MultiplayerManager.Instance.currentTournament!;
+        var tournament = Arena.currentTournament!;
         (tournament.baseMonsterLife, tournament.baseMonsterDPS) = (1e9, .01);
-        Rules.initialCriticalChance = what == "criticals" ? 10 : 0;
+        Game.initialCriticalChance = what == "criticals" ? 10 : 0;
         Meet();
         Inventory.ResetLife();
         return what switch
         {
-            "buttons" => After(() => GameplayScene.Instance.abilityBar.ManualUpdate(),
-                () => GameplayScene.Instance.abilityBar.buttons.Count(place => place.button.Active)),
+            "buttons" => After(() => Scene.abilityBar.ManualUpdate(),
+                () => Scene.abilityBar.buttons.Count(place => place.button.Active)),
             "rage" => Inventory.getExtraDPTAbility().ExtraDPTModifier,
             "focus" => Inventory.getExtraCCAbility().ExtraCCModifier,
             "nuke" => Inventory.getNukeAbility().NukeModifier,
             "cooldown" => Inventory.getNukeAbility().CooldownTime,
-            "alien" => Rules.bonusMonsterFrequency,
+            "alien" => Game.bonusMonsterFrequency,
             "critical damage" => Hero.CalculateCriticalDamage(autoAttack: true),
             "criticals" => Often(Hero.IsCriticalHit),
             "plain shot" => Shot(),
@@ -116,11 +116,11 @@ public sealed class ArenaRuleTests : FightTest
             "dodges" => Often(Hero.IsDodge),
             "half life after a dodge" => LifeAfterDodge(),
             "wound" => After(Hero.Hit, () => Inventory.totalLife - Inventory.currentLife),
-            "regeneration of 4" => Rules.currentRegenPercentIncrease,
+            "regeneration of 4" => Game.currentRegenPercentIncrease,
             "growth of a streak" => -Shot() + Shot(),
             "killing blows at 0.2%" => Often(Hero.IsKillingBlow),
-            "minion" => Loss(() => Rules.pet.HitMonster(Aim)),
-            "minion in overdrive" => After(StartOverdrive, () => Loss(() => Rules.pet.HitMonster(Aim))),
+            "minion" => Loss(() => Game.pet.HitMonster(Aim)),
+            "minion in overdrive" => After(StartOverdrive, () => Loss(() => Game.pet.HitMonster(Aim))),
             "half monster after 5 s" => HalfMonsterAfter(5.1f),
             "half monster after 10 s" => HalfMonsterAfter(10.1f),
             "hits" => Often(() => Loss(() => Foe.Hit(1, HitType.Normal)) > 0, times: 2000),

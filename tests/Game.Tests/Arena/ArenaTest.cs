@@ -10,9 +10,6 @@ public abstract class ArenaTest : GameTest
         game.Step(10);
     }
 
-    protected static MultiplayerManager Arena => MultiplayerManager.Instance;
-    protected static GameEventsManager Events => GameEventsManager.Instance;
-    protected static GameplayScene Scene => GameplayScene.Instance;
     protected static ScriptedServer Server => ScriptedServer.Instance;
     protected static Tournament Held => Arena.currentTournament!;
 
@@ -21,7 +18,7 @@ public abstract class ArenaTest : GameTest
     /// <summary>The player loses whatever was not saved, as when the program is killed.</summary>
     protected void Restart()
     {
-        Assert.True(GameStateManager.Instance.saveRoller.WaitForWriter());
+        Assert.True(Saves.saveRoller.WaitForWriter());
         GameStateManager.ReloadGame();
         game.Step(2);
         game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
@@ -41,7 +38,7 @@ public abstract class ArenaTest : GameTest
                 game.PassTime(TimeSpan.FromDays(365));
                 break;
             case "clock put back":
-                GameStateManager.Instance.SaveToFile(false);
+                Saves.SaveToFile(false);
                 game.PassTime(TimeSpan.FromDays(-2));
                 game.Play(seconds: 1);
                 game.PassTime(TimeSpan.Zero);

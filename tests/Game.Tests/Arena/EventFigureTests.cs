@@ -24,7 +24,7 @@ public sealed class EventFigureTests : GameTest
     public void A_beginner_is_told_the_level_that_opens_events()
     {
         Open(A.Player(level: 20), Status.Created);
-        Assert.True(game.Sees($"Opens at level {Rules.GetFeatureUnlockLevel("events")}"));
+        Assert.True(game.Sees($"Opens at level {Game.GetFeatureUnlockLevel("events")}"));
     }
 
     void Open(DescribedPlayer player, Status status, int rank = 8)
@@ -34,7 +34,7 @@ public sealed class EventFigureTests : GameTest
         var shown = GameEvent.MakeTestEvent();
         (shown.status, shown.endDate) = (status, Clock.Now.AddDays(1));
         shown.leaderboard!.playerEntry = shown.leaderboard.playerEntry! with { rank = rank };
-        GameEventsManager.Instance.currentEvent = shown;
+        Events.currentEvent = shown;
         EventView.Instance.Show();
         game.Step(3);
     }

@@ -4,8 +4,6 @@ namespace Vorniks.Tests;
 
 public sealed class TournamentModelTests() : GameTest(A.Player())
 {
-    static MultiplayerManager Arena => MultiplayerManager.Instance;
-
     [Theory]
     [InlineData(11, "10 9 8", 0, 0)]
     [InlineData(10, "10 9 8", 1, 1)]
@@ -65,7 +63,7 @@ public sealed class TournamentModelTests() : GameTest(A.Player())
     public void The_rewards_show_what_the_rank_earns(int rank, string expected)
     {
         ArenaSetup.MakeUpTournament().currentRank = rank;
-        var list = GameplayScene.Instance.uiRoot.Add(new RewardsModule(4) { showCurrentRank = true });
+        var list = Scene.uiRoot.Add(new RewardsModule(4) { showCurrentRank = true });
         list.RefreshRewards();
         Assert.Equal(expected, string.Join(' ', list.Children.Where(row => row.Active).Select(row =>
             row is RewardsEntry entry ? string.Format(entry.Selected ? "[{0}]" : "{0}", entry.FindBelow<Label>()!.Text) : "...")));
@@ -100,7 +98,7 @@ public sealed class TournamentModelTests() : GameTest(A.Player())
     public void Wins_are_saved_under_the_index_of_their_world()
     {
         Arena.arenaTiers[0].nbWins = 3;
-        Assert.Equal(3, SavePacking.Unpack(GameStateManager.Instance.SaveGameState())["nbWinsArena_0"].AsLong());
+        Assert.Equal(3, SavePacking.Unpack(Saves.SaveGameState())["nbWinsArena_0"].AsLong());
     }
 
     [Fact]
@@ -116,7 +114,7 @@ public sealed class TournamentModelTests() : GameTest(A.Player())
     {
         var tournament = ArenaSetup.MakeUpTournament();
         tournament.InitTournament();
-        AssertAbout(Rules.arenaInitialHeroLife, HeroLasts());
+        AssertAbout(Game.arenaInitialHeroLife, HeroLasts());
         AssertAbout(.5, BossLasts());
 
         tournament.currentScore = 3;
@@ -124,8 +122,8 @@ public sealed class TournamentModelTests() : GameTest(A.Player())
         Own("Generic Armor 1", level: 200);
         Arena.CheckArenaMonsterDPS();
         Arena.CheckArenaMonsterLife();
-        AssertAbout(Rules.arenaMaxHeroLife, HeroLasts());
-        AssertAbout(Rules.arenaMinMonsterLife, BossLasts());
+        AssertAbout(Game.arenaMaxHeroLife, HeroLasts());
+        AssertAbout(Game.arenaMinMonsterLife, BossLasts());
 
         tournament.currentScore = 30;
         var grown = (tournament.baseMonsterDPS, tournament.baseMonsterLife);
@@ -134,10 +132,10 @@ public sealed class TournamentModelTests() : GameTest(A.Player())
         Assert.Equal(grown, (tournament.baseMonsterDPS, tournament.baseMonsterLife));
 
         static double HeroLasts() =>
-            Rules.GetReferenceArenaLife(false) / Arena.GetArenaDPSForLevel(Rules.tournamentLevel) / Rules.bossDmgMultiplier;
+            Game.GetReferenceArenaLife(false) / Arena.GetArenaDPSForLevel(Game.tournamentLevel) / Game.bossDmgMultiplier;
 
         static double BossLasts() =>
-            Arena.GetArenaLifeForLevel(Rules.tournamentLevel) * Rules.bossLifeMultiplier / Rules.GetReferenceArenaDPS(7, false);
+            Arena.GetArenaLifeForLevel(Game.tournamentLevel) * Game.bossLifeMultiplier / Game.GetReferenceArenaDPS(7, false);
     }
 
     static Tournament Ranked(int score, IEnumerable<int> others)

@@ -57,4 +57,22 @@ public sealed class PlayerRemovalTests : GuildWorldTest
         Assert.Contains(bo.Chat, line => (string?)line["message"] == "No.");
         Assert.Equal("AUT002", Error(ann.Get("current")));
     }
+
+    [Fact]
+    public void Whoever_never_chose_a_name_takes_no_line_of_the_hunters_with_him()
+    {
+        var (ann, nameless) = (Somebody(), Somebody(name: ""));
+        ann.Post("autojoin");
+        Pass(hours: 1);
+        ann.Give();
+        Pass(hours: 1);
+        nameless.Join(ann.GuildId);
+        Pass(minutes: 1);
+        var said = HuntersLines();
+        Assert.Contains("", said);
+        backend.Inspect(world => PlayerRemoval.Remove(world, nameless.UserId));
+        Assert.Equal(said, HuntersLines());
+
+        string?[] HuntersLines() => [.. ann.Chat.Where(line => line["textKey"] != null).Select(line => (string?)line["about"])];
+    }
 }

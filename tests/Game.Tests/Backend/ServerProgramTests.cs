@@ -19,8 +19,11 @@ public sealed class ServerProgramTests : IDisposable
     [InlineData(0, "--delete PLAYER_ID", "--help")]
     [InlineData(2, "\"--ports 5\" is not understood", "--ports", "5")]
     [InlineData(1, "Nobody in {folder} has the id ann", "--delete", "ann")]
-    public async Task It_says_what_it_makes_of_its_arguments(int code, string words, params string[] arguments) =>
+    public async Task It_says_what_it_makes_of_its_arguments_and_begins_no_world(int code, string words, params string[] arguments)
+    {
         Assert.Equal((code, true), await Run(words, arguments));
+        Assert.Empty(folder.GetFiles());
+    }
 
     [Fact]
     public async Task A_damaged_world_is_named_with_its_cure()

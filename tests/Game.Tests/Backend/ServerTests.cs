@@ -15,29 +15,29 @@ public sealed class ServerTests
         using var backend = new GameBackend(new() { AssetFolder = WorldSetup.FindAssets(), IsServer = true });
         await using var server = await HttpServer.Start(backend, new(IPAddress.Loopback, 0));
         using var game = new HeadlessGame(setup => setup with { Clock = TimeProvider.System }, server: new(server.Urls.Single()));
-        A.Player(level: 30).With(() => GameManager.Instance.nickname = "Zoë").Plays(game);
+        A.Player(level: 30).With(() => Game.nickname = "Zoë").Plays(game);
 
         var isTaken = false;
-        LoginManager.Instance.onPlayerProfileChanged += () => isTaken = true;
-        LoginManager.Instance.RequestUpdateProfile(callGuildRefresh: false);
+        Login.onPlayerProfileChanged += () => isTaken = true;
+        Login.RequestUpdateProfile(callGuildRefresh: false);
         StepUntil(() => isTaken);
-        CloudSaveManager.Instance.Enabled = true;
-        CloudSaveManager.Instance.Login();
-        StepUntil(() => CloudSaveManager.Instance.RemoteData is [_, ..]);
+        Cloud.Enabled = true;
+        Cloud.Login();
+        StepUntil(() => Cloud.RemoteData is [_, ..]);
         // However few steps the answers took, the window has to open fully.
         game.Play(seconds: 1);
-        Assert.True(game.Sees(CloudCode.Grouped(CloudSaveManager.Instance.Code!)));
+        Assert.True(game.Sees(CloudCode.Grouped(Cloud.Code!)));
         backend.Inspect(world => Assert.Equal("Zoë", PlayerTable.Find(world.Db, 1)!.Name));
 
         await server.StopAsync();
         game.World.Enter();
-        LoginManager.Instance.RequestUpdateProfile(callGuildRefresh: false);
-        GameStateManager.Instance.SaveToFile(forceRemoteSave: true);
+        Login.RequestUpdateProfile(callGuildRefresh: false);
+        Saves.SaveToFile(forceRemoteSave: true);
         StepUntil(() => game.Log.Any(line => line.Text.Contains("Failed to update profile")));
         game.Tap("OK");
         game.Play(seconds: 1);
-        Assert.False(GameplayScene.Instance.ModalWindowActive());
-        Assert.True(NetworkWatcher.Instance.IsClockTrusted && CloudSaveManager.Instance.Enabled);
+        Assert.False(Scene.ModalWindowActive());
+        Assert.True(Network.IsClockTrusted && Cloud.Enabled);
 
         void StepUntil(Func<bool> condition) => ServerTests.StepUntil(game, condition);
     }
@@ -50,7 +50,7 @@ public sealed class ServerTests
         using var backend = new GameBackend(new() { AssetFolder = WorldSetup.FindAssets(), IsServer = true });
         await using var server = await HttpServer.Start(backend, new(IPAddress.Loopback, 0));
         using var game = new HeadlessGame(setup => setup with { Clock = new ManualClock(DateTime.UtcNow) }, server: new(server.Urls.Single()));
-        StepUntil(game, () => NetworkWatcher.Instance.IsClockTrusted);
+        StepUntil(game, () => Network.IsClockTrusted);
 
         ConsentHelper.Data.Value = true;
         var isChecked = false;
@@ -59,7 +59,7 @@ public sealed class ServerTests
         game.Clock.UtcNow += TimeSpan.FromDays(days);
         game.World.Resume();
         StepUntil(game, () => isChecked);
-        Assert.Equal(isTampered, NetworkWatcher.Instance.IsTimeTampered());
+        Assert.Equal(isTampered, Network.IsTimeTampered());
     }
 
     [Fact]
@@ -73,12 +73,12 @@ public sealed class ServerTests
             setup => setup with { Clock = new ManualClock(DateTime.UtcNow) }, server: new($"http://{socket.LocalEndpoint}"));
         ConsentHelper.Data.Value = true;
         A.Player().Plays(game);
-        StepUntil(game, () => LoginManager.Instance is { isAuthenticating: false });
+        StepUntil(game, () => Login is { isAuthenticating: false });
         game.Play(seconds: 2);
         game.Leave(TimeSpan.Zero);
         date = DateTime.UtcNow;
         game.Play(seconds: 125);
-        StepUntil(game, () => NetworkWatcher.Instance.IsClockTrusted);
+        StepUntil(game, () => Network.IsClockTrusted);
         Assert.Equal($"The server http://{socket.LocalEndpoint} did not let the game in. Failed to request to back-end: HTTP/1.1 503 Busy",
             Assert.Single(game.TakeErrors()));
         socket.Stop();

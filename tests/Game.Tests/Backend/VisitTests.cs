@@ -12,8 +12,6 @@ public sealed class VisitTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("vorniks-").FullName;
     readonly ManualClock clock = new();
 
-    static MultiplayerManager Arena => MultiplayerManager.Instance;
-
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
@@ -30,8 +28,8 @@ public sealed class VisitTests : IDisposable
             (string Id, string Secret) identity = ("", "");
             Play(world, server, _ =>
             {
-                identity = (MultiplayerManager.Instance.userID, MultiplayerManager.Instance.userToken);
-                var saved = Encoding.Latin1.GetString(GameStateManager.Instance.SaveGameState().Span);
+                identity = (Arena.userID, Arena.userToken);
+                var saved = Encoding.Latin1.GetString(Saves.SaveGameState().Span);
                 Assert.Contains(identity.Secret, saved);
                 if (server != "") Assert.DoesNotContain(home.Secret, saved);
             });
@@ -49,6 +47,9 @@ public sealed class VisitTests : IDisposable
         var known = "";
         Play(home, "", _ => known = Arena.userID);
         Play(away, Abroad, _ => Assert.NotEqual(known, Arena.userID));
+        // An older version kept one file only.
+        File.Delete(Path.Combine(folder, "preferences-spare.json"));
+        Play(away, Abroad, _ => { });
         File.WriteAllBytes(Path.Combine(folder, spoilt), new byte[100]);
         Play(home, "", game =>
         {
@@ -78,7 +79,7 @@ public sealed class VisitTests : IDisposable
         Play(home, "", game =>
         {
             game.PassTime(TimeSpan.Zero);
-            var ended = GameEventsManager.Instance.currentEvent!;
+            var ended = Events.currentEvent!;
             Assert.Equal((true, 30), (ended.HasPrize, ended.GetPlayerScore()));
         });
     }
@@ -89,15 +90,15 @@ public sealed class VisitTests : IDisposable
         using var home = MakeWorld();
         Play(home, "", _ =>
         {
-            CloudSaveManager.Instance.Enabled = true;
-            CloudSaveManager.Instance.Login();
+            Cloud.Enabled = true;
+            Cloud.Login();
         });
         Play(null, Abroad, game =>
         {
-            Assert.False(CloudSaveManager.Instance.Enabled);
-            game.TakeErrors();
+            Assert.False(Cloud.Enabled);
+            Assert.Contains("did not let the game in", Assert.Single(game.TakeErrors()));
         });
-        Play(home, "", _ => Assert.True(CloudSaveManager.Instance is { Enabled: true, IsLoggedIn: true }));
+        Play(home, "", _ => Assert.True(Cloud is { Enabled: true, IsLoggedIn: true }));
     }
 
     GameBackend MakeWorld() => new(new() { AssetFolder = WorldSetup.FindAssets(), Clock = clock });
@@ -108,10 +109,12 @@ public sealed class VisitTests : IDisposable
         using var game = new HeadlessGame(
             setup => setup with { PlayerFolder = folder, Clock = clock }, world, world == null ? new(server) : null);
         RequestWrapper.Initialize(server);
+        // The network would refuse him in a step that nobody can foresee.
+        if (world == null) ScriptedServer.Instance.Fail("auth/login");
         ArenaSetup.Contender().Plays(game);
         game.Step(10);
         act(game);
         game.Step(10);
-        Assert.True(GameStateManager.Instance.SaveAndWait());
+        Assert.True(Saves.SaveAndWait());
     }
 }

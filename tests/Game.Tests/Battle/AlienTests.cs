@@ -10,15 +10,13 @@ public sealed class AlienTests : IDisposable
     public AlienTests()
     {
         game.SetLiveValue("Alien Drop Chances", "normalChance_v2", "0,100,0,0,0,0,0,0,0,0,0");
-        Rules.timeToNextBonusMonster = 1;
+        Game.timeToNextBonusMonster = 1;
         game.PlayUntil(() => Alien.isAlive);
         game.Play(2.5);
     }
 
-    static GameManager Rules => GameManager.Instance;
-    static BonusMonster Alien => Rules.bonusMonster;
-    static GameplayScene Scene => GameplayScene.Instance;
-    static double Gold => InventoryManager.Instance.totalGold;
+    static BonusMonster Alien => Game.bonusMonster;
+    static double Gold => Inventory.totalGold;
 
     public void Dispose() => game.Dispose();
 
@@ -50,15 +48,15 @@ public sealed class AlienTests : IDisposable
     [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(12), InlineData(100)]
     public void A_video_brings_twice_the_gold(int bounty)
     {
-        Rules.BountyLevel = bounty;
-        InventoryManager.Instance.AddGoldBoost(30);
+        Game.BountyLevel = bounty;
+        Inventory.AddGoldBoost(30);
         Assert.True(Alien.GetGoldBonus(adWatched: true) >= 2 * Alien.GetGoldBonus(adWatched: false));
     }
 
     [Fact]
     public void A_gem_out_of_its_chest_is_named()
     {
-        Scene.ShowBonusMessage(BonusManager.Instance.ConstructGemBonus(1)!);
+        Scene.ShowBonusMessage(Bonuses.ConstructGemBonus(1)!);
         game.Play(.5);
         Assert.Contains("gem", Scene.alienBonusMessage.messageLabel.ShownText, StringComparison.OrdinalIgnoreCase);
     }
@@ -88,9 +86,9 @@ public sealed class AlienTests : IDisposable
     [Fact]
     public void Left_alone_it_escapes_and_comes_again()
     {
-        var wait = Rules.timeToNextBonusMonster;
+        var wait = Game.timeToNextBonusMonster;
         game.PlayUntil(() => !Alien.isAlive);
-        Assert.Equal(wait, Rules.timeToNextBonusMonster);
+        Assert.Equal(wait, Game.timeToNextBonusMonster);
         game.PlayUntil(() => Alien.isAlive || Scene.alienChest != null, atMostSeconds: 90);
         Assert.Equal((true, 5), (Alien.isAlive, Alien.currentHealthPoints));
     }
@@ -99,7 +97,7 @@ public sealed class AlienTests : IDisposable
     public void Who_lets_it_fly_by_is_told_once_what_it_carried(int shots, bool isTold)
     {
         Cheats.Instance.disableTutorials = false;
-        TutorialManager.Instance.CompleteAllTutorials();
+        Tutorials.CompleteAllTutorials();
         for (var time = 0; time < 2; time++)
         {
             game.PlayUntil(() => Alien.isAlive, atMostSeconds: 90);
@@ -138,7 +136,7 @@ public sealed class AlienTests : IDisposable
     [Fact]
     public void With_the_artefact_the_hero_shoots_it_down_himself()
     {
-        var artefact = InventoryManager.Instance.artefactsDictionary["autoshoot_alien_artefact"];
+        var artefact = Inventory.artefactsDictionary["autoshoot_alien_artefact"];
         (artefact.currentLevel, artefact.initialValue) = (1, 101);
         game.PlayUntil(() => Scene.alienChest != null, atMostSeconds: 6);
     }

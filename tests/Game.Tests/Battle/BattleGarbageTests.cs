@@ -10,9 +10,6 @@ public sealed class BattleGarbageTests
     /// <summary>The records of its start and its end, with their snapshots of the player.</summary>
     const int AnalyticsBytesPerBounty = 80_000;
 
-    static GameManager Rules => GameManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
-
     [Theory]
     [InlineData(true, true)]
     [InlineData(true, false)]
@@ -20,7 +17,7 @@ public sealed class BattleGarbageTests
     public void Only_a_hit_a_new_monster_or_a_prize_makes_garbage(bool isMature, bool taps)
     {
         var player = isMature
-            ? A.RichPlayer().With(inventory => Array.Fill(inventory.skillPointsAssigned, 20))
+            ? A.RichPlayer().With(() => Array.Fill(Inventory.skillPointsAssigned, 20))
             : A.Player(bounty: 3, items: [("Generic Weapon 1", 8), ("Generic Armor 1", 6)]);
 
         // The runtime makes literals and static fields when they are first needed.
@@ -37,7 +34,7 @@ public sealed class BattleGarbageTests
     {
         using var game = new HeadlessGame(player);
         Log.IsVerbose = false;
-        AchievementManager.Instance.RecheckAllAchievements();
+        Achievements.RecheckAllAchievements();
         game.Draw();
         game.AwaitLetters();
         var target = Scene.monsterPosition.Position + new Vector2(0, 1.5f);
@@ -46,19 +43,19 @@ public sealed class BattleGarbageTests
         game.Draw();
 
         // Asking a server cannot be done without garbage.
-        NetworkWatcher.Instance.Object.Active = DLCManager.Instance.Object.Active = LoginManager.Instance.Object.Active = false;
-        MultiplayerManager.Instance.Object.Active = GameEventsManager.Instance.Object.Active = GuildManager.Instance.Object.Active = false;
+        Network.Object.Active = DLCManager.Instance.Object.Active = Login.Object.Active = false;
+        Arena.Object.Active = Events.Object.Active = Guilds.Object.Active = false;
         var prizes = 0;
         NotificationCenter.AddObserver(_ => prizes++, "objectUpgraded");
         NotificationCenter.AddObserver(_ => prizes++, "newUpgradesAvailable");
         NotificationCenter.AddObserver(_ => prizes++, "shopItemsChanged");
 
-        var (untidyFrames, total, firstBounty) = (new List<string>(), 0L, Rules.BountyLevel);
+        var (untidyFrames, total, firstBounty) = (new List<string>(), 0L, Game.BountyLevel);
         for (var step = 0; step < Steps; step++)
         {
             var before = Seen();
             // Before the game would do it by itself, in a frame that counts. It grants a prize that is still flying.
-            if (step % StepsPerSave == 0) GameStateManager.Instance.SaveToFile(false);
+            if (step % StepsPerSave == 0) Saves.SaveToFile(false);
             var allocated = GC.GetAllocatedBytesForCurrentThread();
             if (taps && step % StepsPerTap == 0) game.Tap(target);
             else game.Step();
@@ -67,13 +64,13 @@ public sealed class BattleGarbageTests
             total += bytes;
             if (bytes > 0 && Seen() == before) untidyFrames.Add($"{bytes} bytes in frame {Time.Frame}");
         }
-        Assert.InRange(Rules.BountyLevel - firstBounty, 2, 100);
-        return (untidyFrames, total, Rules.BountyLevel - firstBounty);
+        Assert.InRange(Game.BountyLevel - firstBounty, 2, 100);
+        return (untidyFrames, total, Game.BountyLevel - firstBounty);
 
         (Monster?, double?, double, int, AlienChest?, bool) Seen()
         {
-            var (monster, inventory) = (Rules.currentLevel?.GetCurrentMonster(), InventoryManager.Instance);
-            return (monster, monster?.currentHealthPoints, inventory.currentLife, prizes + inventory.GetCollectedObjects().Count,
+            var monster = Game.currentLevel?.GetCurrentMonster();
+            return (monster, monster?.currentHealthPoints, Inventory.currentLife, prizes + Inventory.GetCollectedObjects().Count,
                 Scene.alienChest, Scene.alienBonusMessage.Active);
         }
     }

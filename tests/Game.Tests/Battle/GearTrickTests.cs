@@ -27,7 +27,7 @@ public sealed class GearTrickTests : HeroTest
     {
         var (mode, kind, measure) = Tricks[id];
         Foe.monsterType = MonsterType.Boss;
-        Rules.bossChallengeLife = 1e7;
+        Game.bossChallengeLife = 1e7;
         if (mode == GameMode.Tournament) EnterArena("");
         if (mode == GameMode.BossChallenge) EnterHunt(new ChallengeModel());
 
@@ -39,5 +39,5 @@ public sealed class GearTrickTests : HeroTest
         Assert.Contains($"{Percent}%", item.perks.Single().PerkInstanceDescription());
     }
 
-    static double Bite() => TapsOf(() => Rules.pet.HitMonster(Aim));
+    static double Bite() => TapsOf(() => Game.pet.HitMonster(Aim));
 }

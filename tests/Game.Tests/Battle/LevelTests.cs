@@ -25,8 +25,8 @@ public sealed class LevelTests : FightTest
     [InlineData("", 0)]
     public void A_run_makes_do_with_the_monsters_there_are(string known, int length)
     {
-        Rules.allMonsterParameters.RemoveAll(row => !known.Split(' ').Contains(row["index"]));
-        Rules.StartLevelInLocation(new() { bossIndex = "dragon", numberOfMonsters = 50, monsterLevel = 1 });
+        Game.allMonsterParameters.RemoveAll(row => !known.Split(' ').Contains(row["index"]));
+        Game.StartLevelInLocation(new() { bossIndex = "dragon", numberOfMonsters = 50, monsterLevel = 1 });
         Run.Update(0);
         Assert.Equal((length, length, length == 0), (Run.numberOfMonsters, Run.monsters.Count, Run.levelObjectiveFulfilled));
     }
@@ -45,7 +45,7 @@ public sealed class LevelTests : FightTest
         Grant(bonuses);
         Meet(from).CleanupMonster();
         Run.AdvanceToNextMonster(oneShot);
-        Assert.Equal((to, to), (Run.monsterCursor, Rules.monsterIndexSinglePlayer));
+        Assert.Equal((to, to), (Run.monsterCursor, Game.monsterIndexSinglePlayer));
     }
 
     [Theory]
@@ -59,7 +59,7 @@ public sealed class LevelTests : FightTest
         Foe.Hit(0, HitType.KillingBlow);
         Inventory.currentLife = 1e-9;
         Foe.EventTriggered("attack");
-        Assert.Equal((false, false), (Run.levelFailed, Rules.hero.heroUpdateBlocked));
+        Assert.Equal((false, false), (Run.levelFailed, Game.hero.heroUpdateBlocked));
     }
 
     [Theory]
@@ -68,9 +68,9 @@ public sealed class LevelTests : FightTest
     public void A_resumed_level_goes_on_with_the_monster_it_was_left_at(int index)
     {
         Meet(index);
-        Rules.StartLevelInLocation(Run.location);
+        Game.StartLevelInLocation(Run.location);
         game.PlayUntil(() => !Foe.IsDead);
-        Assert.Equal((index, 0), (Run.monsterCursor, Rules.MinionsKilled));
+        Assert.Equal((index, 0), (Run.monsterCursor, Game.MinionsKilled));
     }
 
     [Theory]
@@ -82,19 +82,18 @@ public sealed class LevelTests : FightTest
     [InlineData("", "")]
     public void Only_the_second_loss_at_a_bounty_brings_a_hint_and_only_one(string state, string hint)
     {
-        var tutorials = TutorialManager.Instance;
         if (state.Contains("three times"))
-            tutorials.skillPointsHelperTutorialOccurences = tutorials.evolutionHelperTutorialOccurences = 3;
+            Tutorials.skillPointsHelperTutorialOccurences = Tutorials.evolutionHelperTutorialOccurences = 3;
         if (state.Contains("levels to gain")) Own("Fire Weapon 1", 10);
-        if (state.Contains("may evolve")) Rules.BountyLevel = PlayerSetup.BountyThatHolds(80);
+        if (state.Contains("may evolve")) Game.BountyLevel = PlayerSetup.BountyThatHolds(80);
         List<string> hints = [];
         for (var i = 0; i < 3; i++)
         {
             Meet();
             Run.FailLevel();
-            hints.Add((tutorials.skillPointsHelperTutorialPending ? "levels" : "")
-                + (tutorials.evolutionHelperTutorialPending ? "evolution" : ""));
-            tutorials.WithdrawHelp();
+            hints.Add((Tutorials.skillPointsHelperTutorialPending ? "levels" : "")
+                + (Tutorials.evolutionHelperTutorialPending ? "evolution" : ""));
+            Tutorials.WithdrawHelp();
         }
         Assert.Equal(["", hint, ""], hints);
     }
@@ -106,7 +105,7 @@ public sealed class LevelTests : FightTest
         Run.Update(5);
         Assert.False(Run.levelFailed);
         Run.Update(.1f);
-        Assert.Equal((true, 0), (Run.levelFailed, ChallengeManager.Instance.challengeCurrentTime));
+        Assert.Equal((true, 0), (Run.levelFailed, Hunts.challengeCurrentTime));
     }
 
     [Fact]
@@ -116,11 +115,11 @@ public sealed class LevelTests : FightTest
         var boss = Meet(monsters: 1);
         boss.Hit(0, HitType.KillingBlow);
         boss.Update(0);
-        Rules.PlaySinglePlayer();
+        Game.PlaySinglePlayer();
         Assert.False(boss.GraphicalObject!.Object.Active);
 
         game.Play(3);
-        Assert.Equal((1, 2), (MultiplayerManager.Instance.currentTournament!.currentScore, Rules.BountyLevel));
+        Assert.Equal((1, 2), (Arena.currentTournament!.currentScore, Game.BountyLevel));
         Assert.False(Run.levelObjectiveFulfilled);
     }
 

@@ -20,7 +20,7 @@ public sealed class MonsterTests : FightTest
     [Fact]
     public void A_kind_has_its_own_strength_as_the_boss_of_a_bounty_and_nowhere_else()
     {
-        var kind = Rules.MonsterRow("Sidewinder")!;
+        var kind = Game.MonsterRow("Sidewinder")!;
         var (life, damage) = (kind.DoubleValue("boss_life"), kind.DoubleValue("boss_damage"));
         Assert.NotEqual(life, damage);
         AssertOwnStrength(MonsterType.Boss, life, damage);
@@ -40,9 +40,9 @@ public sealed class MonsterTests : FightTest
     [Fact]
     public void The_last_factor_of_the_curve_repeats()
     {
-        Array.Fill(Rules.monsterLifeLevelMultiplierArray, 1);
-        Rules.monsterLifeLevelMultiplierArray[^1] = 2;
-        Assert.Equal(50 * 8, new Monster().HealthPointsForLevel(Rules.monsterLifeLevelMultiplierArray.Length + 3));
+        Array.Fill(Game.monsterLifeLevelMultiplierArray, 1);
+        Game.monsterLifeLevelMultiplierArray[^1] = 2;
+        Assert.Equal(50 * 8, new Monster().HealthPointsForLevel(Game.monsterLifeLevelMultiplierArray.Length + 3));
     }
 
     [Fact]
@@ -115,7 +115,7 @@ public sealed class MonsterTests : FightTest
     [InlineData(.49, false)]
     public void In_the_tutorial_it_waits_five_seconds_and_spares_a_wounded_hero(double life, bool attacks)
     {
-        Rules.startGameTutorial = new();
+        Game.startGameTutorial = new();
         Assert.Equal((5, MonsterType.Minion), (Meet(monsters: 1).currentTime, Foe.monsterType));
         Inventory.currentLife = Inventory.totalLife * life;
         Foe.Update(5);
@@ -129,7 +129,7 @@ public sealed class MonsterTests : FightTest
         boss.Hit(0, HitType.KillingBlow);
         boss.Update(0);
         Assert.True(Run.levelObjectiveFulfilled);
-        Assert.InRange(BonusManager.Instance.numberOfActiveBonusObjects, 2, 4);
+        Assert.InRange(Bonuses.numberOfActiveBonusObjects, 2, 4);
     }
 
     [Theory]
@@ -152,10 +152,10 @@ public sealed class MonsterTests : FightTest
         Meet().Spawn();
         Foe.Hit(1000, HitType.Normal);
         Foe.Update(.1f);
-        Assert.Equal(0, BonusManager.Instance.numberOfActiveBonusObjects);
+        Assert.Equal(0, Bonuses.numberOfActiveBonusObjects);
         Foe.SpawnAnimationFinished();
         Foe.Update(.1f);
-        Assert.NotEqual(0, BonusManager.Instance.numberOfActiveBonusObjects);
+        Assert.NotEqual(0, Bonuses.numberOfActiveBonusObjects);
     }
 
     [Fact]
@@ -172,7 +172,7 @@ public sealed class MonsterTests : FightTest
         Assert.Equal(0, Run.monsterCursor);
         monster.Update(.2f);
         monster.CompletedAnimation("die_animation");
-        Assert.Equal((1, 1), (Run.monsterCursor, Rules.MinionsKilled));
+        Assert.Equal((1, 1), (Run.monsterCursor, Game.MinionsKilled));
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Vorniks.Tests;
 
 public sealed class PetTests : FightTest
 {
-    static Pet Pet => Rules.pet;
+    static Pet Pet => Game.pet;
 
     [Theory]
     [InlineData("", 1, 1, 1)]
@@ -62,7 +62,7 @@ public sealed class PetTests : FightTest
         Learn("Thorns", 1);
         Learn("Inspiration", 50);
         IdleMode.Instance.Update(21);
-        Assert.Equal(Rules.currentTapDamage / 2, DamageOf(() => Pet.HitMonster(default)), 1e-9);
+        Assert.Equal(Game.currentTapDamage / 2, DamageOf(() => Pet.HitMonster(default)), 1e-9);
     }
 
     [Fact]

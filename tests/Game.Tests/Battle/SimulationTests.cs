@@ -4,7 +4,7 @@ namespace Vorniks.Tests;
 
 public sealed class SimulationTests
 {
-    static readonly DescribedPlayer Player = A.Player(bounty: 4, stage: 2).With(inventory => Array.Fill(inventory.skillPointsAssigned, 20));
+    static readonly DescribedPlayer Player = A.Player(bounty: 4, stage: 2).With(() => Array.Fill(Inventory.skillPointsAssigned, 20));
 
     [Fact]
     public void The_same_seed_gives_the_same_fight()
@@ -18,16 +18,16 @@ public sealed class SimulationTests
     [Fact]
     public void It_is_the_fight_that_a_player_would_see_step_for_step()
     {
-        var outmatched = Player.With(() => GameManager.Instance.BountyLevel = 24);
+        var outmatched = Player.With(() => Game.BountyLevel = 24);
         var seen = Diary(outmatched, seed: 3, seconds: 900, Strike);
         Assert.Equal(seen, Diary(outmatched.Simulated(), seed: 3, seconds: 900, Strike));
         Assert.True(seen[^1].Gold > 0 && seen.Exists(moment => moment.IsFallen), $"Too little happened: {seen[^1]}");
 
         static void Strike()
         {
-            GameManager.Instance.hero.currentTime = 1;
-            if (GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsDead: false } monster)
-                monster.Hit(GameManager.Instance.hero.CalculateDamage(autoAttack: false), HitType.Normal);
+            Game.hero.currentTime = 1;
+            if (Game.currentLevel?.GetCurrentMonster() is { IsDead: false } monster)
+                monster.Hit(Game.hero.CalculateDamage(autoAttack: false), HitType.Normal);
         }
     }
 
@@ -43,17 +43,17 @@ public sealed class SimulationTests
     static List<Moment> Diary(DescribedPlayer player, int seed, int seconds, Action strike)
     {
         using var game = new HeadlessGame(player, setup => setup with { Seed = seed });
-        var (rules, inventory, diary) = (GameManager.Instance, InventoryManager.Instance, new List<Moment>());
+        var diary = new List<Moment>();
         while (diary.Count < seconds * 5)
         {
             strike();
-            foreach (var ability in inventory.abilities)
+            foreach (var ability in Inventory.abilities)
                 if (ability is { IsUsable: true, IsActive: false }) ability.IsActive = true;
             game.Step(12);
             // Each save does that, and a simulation makes none.
-            BonusManager.Instance.GrantAllBonusObjects();
-            diary.Add(new(rules.BountyLevel, rules.monsterIndexSinglePlayer, inventory.totalGold, inventory.currentLife,
-                rules.currentLevel?.GetCurrentMonster()?.currentHealthPoints, rules.hero.heroUpdateBlocked));
+            Bonuses.GrantAllBonusObjects();
+            diary.Add(new(Game.BountyLevel, Game.monsterIndexSinglePlayer, Inventory.totalGold, Inventory.currentLife,
+                Game.currentLevel?.GetCurrentMonster()?.currentHealthPoints, Game.hero.heroUpdateBlocked));
         }
         return diary;
     }

@@ -5,8 +5,7 @@ namespace Vorniks.Tests;
 /// <summary>Bounties played from their banner to their end, with nothing but taps on the field.</summary>
 public sealed class WholeRunTests
 {
-    static GameManager Rules => GameManager.Instance;
-    static Monster? Foe => Rules.currentLevel?.GetCurrentMonster();
+    static Monster? Foe => Game.currentLevel?.GetCurrentMonster();
     static Vector2 Target => Foe!.GraphicalObject!.GetHitPoint();
 
     [Fact]
@@ -19,10 +18,10 @@ public sealed class WholeRunTests
         {
             if (Foe is { IsDead: false } foe)
             {
-                met[Rules.currentLevel!.monsterCursor + 1] = foe.monsterType;
+                met[Game.currentLevel!.monsterCursor + 1] = foe.monsterType;
                 hits.Add(foe.lastHit);
             }
-            return Rules.BountyLevel == 13;
+            return Game.BountyLevel == 13;
         });
 
         Assert.Equal(Enumerable.Range(1, 21), met.Keys);
@@ -30,25 +29,25 @@ public sealed class WholeRunTests
             [(10, MonsterType.Elite), (20, MonsterType.Elite), (21, MonsterType.Boss)],
             met.Where(place => place.Value != MonsterType.Minion).Select(place => (place.Key, place.Value)));
         Assert.Superset(new HashSet<HitType> { HitType.Normal, HitType.Pet }, hits);
-        Assert.True(InventoryManager.Instance.totalGold > 21 * 5);
+        Assert.True(Inventory.totalGold > 21 * 5);
     }
 
     [Fact]
     public void A_run_lost_to_the_boss_loops_before_him_until_the_player_tries_again()
     {
         using var game = new HeadlessGame(
-            A.Player(bounty: 12, items: [("Generic Weapon 1", 12)]).With(() => Rules.monsterIndexSinglePlayer = 20));
-        var lost = Rules.currentLevel!;
-        game.PlayUntil(() => Rules.currentLevel != lost);
-        Assert.Equal((true, 1, 19), (lost.levelFailed, Rules.deathsAtCurrentBounty, Rules.currentLevel!.monsterCursor));
+            A.Player(bounty: 12, items: [("Generic Weapon 1", 12)]).With(() => Game.monsterIndexSinglePlayer = 20));
+        var lost = Game.currentLevel!;
+        game.PlayUntil(() => Game.currentLevel != lost);
+        Assert.Equal((true, 1, 19), (lost.levelFailed, Game.deathsAtCurrentBounty, Game.currentLevel!.monsterCursor));
 
-        Rules.currentLevel.monsters.ForEach(monster => Assert.True(monster.IsDead));
+        Game.currentLevel.monsters.ForEach(monster => Assert.True(monster.IsDead));
         PlayerSetup.Give("Generic Armor 1", 12);
-        TapUntil(game, () => Rules.MinionsKilled == 2);
-        Assert.Equal(19, Rules.currentLevel.monsterCursor);
+        TapUntil(game, () => Game.MinionsKilled == 2);
+        Assert.Equal(19, Game.currentLevel.monsterCursor);
 
-        game.Tap(GameplayScene.Instance.fightBossButton);
-        TapUntil(game, () => Rules.BountyLevel == 13);
+        game.Tap(Scene.fightBossButton);
+        TapUntil(game, () => Game.BountyLevel == 13);
     }
 
     [Fact]
@@ -56,17 +55,17 @@ public sealed class WholeRunTests
     {
         using var game = new HeadlessGame(
             A.Player(bounty: 12, items: [("Generic Weapon 1", 12), ("Generic Armor 1", 12)]).With(Monkey.LearnAllAbilities));
-        foreach (var ability in InventoryManager.Instance.abilities)
+        foreach (var ability in Inventory.abilities)
         {
             TapUntil(game, () => Foe is { IsDead: false, IsInitializing: false });
-            if (ability is HealAbility) InventoryManager.Instance.currentLife /= 2;
-            game.Tap(GameplayScene.Instance.abilityBar.ButtonOf(ability.ItemId)!);
+            if (ability is HealAbility) Inventory.currentLife /= 2;
+            game.Tap(Scene.abilityBar.ButtonOf(ability.ItemId)!);
         }
-        Assert.Equal([1, 1, 1, 1, 1, 1], Rules.AbilitiesUsed.Values);
+        Assert.Equal([1, 1, 1, 1, 1, 1], Game.AbilitiesUsed.Values);
 
-        TapUntil(game, () => Rules.BountyLevel == 13);
-        TapUntil(game, () => !InventoryManager.Instance.abilities.Any(ability => ability.IsActive));
-        Assert.All(InventoryManager.Instance.abilities, ability => Assert.Equal(2, ability.currentStackSize.Get()));
+        TapUntil(game, () => Game.BountyLevel == 13);
+        TapUntil(game, () => !Inventory.abilities.Any(ability => ability.IsActive));
+        Assert.All(Inventory.abilities, ability => Assert.Equal(2, ability.currentStackSize.Get()));
     }
 
     [Fact]
@@ -78,10 +77,10 @@ public sealed class WholeRunTests
         static List<(string?, double?, double, double)> Fight(int seed)
         {
             using var game = new HeadlessGame(A.Player(bounty: 6, items: [("Generic Weapon 1", 6)]), setup => setup with { Seed = seed });
-            var (inventory, frames) = (InventoryManager.Instance, new List<(string?, double?, double, double)>());
+            var frames = new List<(string?, double?, double, double)>();
             TapUntil(game, () =>
             {
-                frames.Add((Foe?.monsterID, Foe?.currentHealthPoints, inventory.currentLife, inventory.totalGold));
+                frames.Add((Foe?.monsterID, Foe?.currentHealthPoints, Inventory.currentLife, Inventory.totalGold));
                 return frames.Count == 3600;
             });
             return frames;
@@ -107,7 +106,7 @@ public sealed class WholeRunTests
                 if (step % 10 == 0) Bullet.FireBulletFrom(new(-3, -4), Target, false);
                 foe.Heal();
                 foe.currentHealthPoints *= 10;
-                InventoryManager.Instance.ResetLife();
+                Inventory.ResetLife();
                 game.Step();
             }
         }
@@ -118,7 +117,7 @@ public sealed class WholeRunTests
     {
         for (var step = 0; !done(); step++)
         {
-            Assert.True(step < 300 * Time.StepsPerSecond, $"Stuck at monster {Rules.currentLevel?.monsterCursor}.");
+            Assert.True(step < 300 * Time.StepsPerSecond, $"Stuck at monster {Game.currentLevel?.monsterCursor}.");
             if (step % 10 == 0 && Foe is { IsDead: false, IsInitializing: false }) game.Tap(Target);
             else game.Step();
         }

@@ -9,14 +9,13 @@ public sealed class NetworkWatcherTests : IDisposable
 
     public NetworkWatcherTests()
     {
-        Assert.False(Watcher.hasInternet);
+        Assert.False(Network.hasInternet);
         game.Step();
-        Assert.True(Watcher.hasInternet);
+        Assert.True(Network.hasInternet);
         NotificationCenter.AddObserver(news => heard.Add(news.name), "internetStatusChanged");
         NotificationCenter.AddObserver(news => heard.Add(news.name), NetworkWatcher.ClockChecked);
     }
 
-    static NetworkWatcher Watcher => NetworkWatcher.Instance;
     static LocalNetworkTime Server => Shared.Get<LocalNetworkTime>();
 
     public void Dispose() => game.Dispose();
@@ -30,18 +29,18 @@ public sealed class NetworkWatcherTests : IDisposable
     {
         Server.Shift = TimeSpan.FromSeconds(seconds);
         game.Leave(TimeSpan.Zero);
-        Assert.Equal(isTampered, Watcher.IsTimeTampered());
+        Assert.Equal(isTampered, Network.IsTimeTampered());
         game.Play(seconds: 110);
-        Assert.Equal(isTampered, Watcher.IsTimeTampered());
+        Assert.Equal(isTampered, Network.IsTimeTampered());
     }
 
     [Fact]
     public void A_clock_that_the_system_puts_right_is_trusted_at_once()
     {
         game.Clock.UtcNow += TimeSpan.FromDays(-1);
-        Assert.True(Watcher.IsTimeTampered());
+        Assert.True(Network.IsTimeTampered());
         game.Step(2);
-        Assert.False(Watcher.IsTimeTampered());
+        Assert.False(Network.IsTimeTampered());
     }
 
     [Fact]
@@ -50,7 +49,7 @@ public sealed class NetworkWatcherTests : IDisposable
         game.World.Pause();
         game.Clock.Advance(TimeSpan.FromHours(8));
         game.World.Resume();
-        Assert.False(Watcher.IsTimeTampered());
+        Assert.False(Network.IsTimeTampered());
         game.Step();
         Assert.Equal([NetworkWatcher.ClockChecked], heard);
     }
@@ -64,11 +63,11 @@ public sealed class NetworkWatcherTests : IDisposable
         Shared.Set<INetworkTime>(new Answer(answer.Task));
         game.Clock.UtcNow += slept;
         game.Step(3);
-        Assert.False(Watcher.IsTimeTampered() || Watcher.IsClockTrusted);
+        Assert.False(Network.IsTimeTampered() || Network.IsClockTrusted);
 
         answer.SetResult((game.Clock.UtcNow + TimeSpan.FromHours(shift)).ToString("R"));
         game.Step();
-        Assert.Equal((!isTrusted, isTrusted), (Watcher.IsTimeTampered(), Watcher.IsClockTrusted));
+        Assert.Equal((!isTrusted, isTrusted), (Network.IsTimeTampered(), Network.IsClockTrusted));
     }
 
     [Fact]
@@ -78,7 +77,7 @@ public sealed class NetworkWatcherTests : IDisposable
         game.Leave(TimeSpan.FromHours(1));
         Server.Fails = false;
         game.Play(seconds: 119);
-        Assert.False(Watcher.hasInternet);
+        Assert.False(Network.hasInternet);
         game.Play(seconds: 2);
         Assert.Equal(["internetStatusChanged", "internetStatusChanged", NetworkWatcher.ClockChecked], heard);
     }
@@ -88,11 +87,11 @@ public sealed class NetworkWatcherTests : IDisposable
     {
         Device.IsReachable = false;
         game.Step();
-        Assert.False(Watcher.hasInternet);
+        Assert.False(Network.hasInternet);
         Assert.Empty(heard);
         Device.IsReachable = true;
         game.Step(2);
-        Assert.True(Watcher.hasInternet);
+        Assert.True(Network.hasInternet);
     }
 
     [Theory]
@@ -102,7 +101,7 @@ public sealed class NetworkWatcherTests : IDisposable
     {
         Shared.Set<INetworkTime>(new Answer(Task.FromResult(date)));
         game.Leave(TimeSpan.Zero);
-        Assert.False(Watcher.hasInternet);
+        Assert.False(Network.hasInternet);
         Assert.Contains(game.Log, line => line.Text.StartsWith("Could not parse server time: "));
     }
 

@@ -9,9 +9,6 @@ public sealed class PictureTests : IDisposable
 
     readonly HeadlessGame game = new(A.Player());
 
-    static GraphicsManager Graphics => GraphicsManager.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -58,7 +55,7 @@ public sealed class PictureTests : IDisposable
     [Fact]
     public void Every_monster_has_a_body_a_portrait_of_its_own_and_a_place()
     {
-        var monsters = GameManager.Instance.allMonsterParameters;
+        var monsters = Game.allMonsterParameters;
         Assert.All(monsters, row => Assert.False(Graphics.GetMonsterLook(row["index"])!.NewView().Skeleton.Rig.IsStandIn));
         Assert.All(monsters, row => Assert.True(Graphics.backgrounds.Has(row["background"], isGameUsable: true)));
 

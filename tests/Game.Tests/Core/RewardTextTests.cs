@@ -11,13 +11,12 @@ public sealed class RewardTextTests : IDisposable
     [Fact]
     public void No_reward_skill_or_artefact_lacks_a_text_or_leaves_a_blank_unfilled()
     {
-        var inventory = InventoryManager.Instance;
         List<string> texts =
         [
-            .. inventory.allSkills.Values.Where(skill => skill.skillDescription != "").Select(CommonUtils.GetDescriptionForSkill),
-            .. inventory.abilities.Select(ability => CommonUtils.GetDescriptionForAbility(ability, 5)),
-            .. inventory.artefacts.Select(artefact => CommonUtils.GetDescriptionForArtefact(artefact, shortDesc: true)),
-            .. inventory.artefacts.Select(artefact => CommonUtils.GetDescriptionForArtefact(artefact, shortDesc: false)),
+            .. Inventory.allSkills.Values.Where(skill => skill.skillDescription != "").Select(CommonUtils.GetDescriptionForSkill),
+            .. Inventory.abilities.Select(ability => CommonUtils.GetDescriptionForAbility(ability, 5)),
+            .. Inventory.artefacts.Select(artefact => CommonUtils.GetDescriptionForArtefact(artefact, shortDesc: true)),
+            .. Inventory.artefacts.Select(artefact => CommonUtils.GetDescriptionForArtefact(artefact, shortDesc: false)),
         ];
         foreach (var reward in Enum.GetValues<BonusType>().Select(PictureSamples.Example))
             foreach (var amount in (int[])[0, 1, 30, 60, 150])
@@ -61,7 +60,7 @@ public sealed class RewardTextTests : IDisposable
     [InlineData(1.256, .01, "1.26")]
     public void An_artefact_shows_as_many_decimals_as_it_grows_by(double value, double increment, string shown)
     {
-        var artefact = InventoryManager.Instance.artefactsDictionary["damage_artefact"];
+        var artefact = Inventory.artefactsDictionary["damage_artefact"];
         (artefact.initialValue, artefact.incrementValue, artefact.currentLevel) = (value, increment, 1);
         Assert.Equal(Locale.GetString(artefact.shortDescription, shown), CommonUtils.GetDescriptionForArtefact(artefact, shortDesc: true));
     }

@@ -6,9 +6,8 @@ public sealed class SoundManagerTests : IDisposable
 {
     readonly HeadlessGame game = new(A.Player());
 
-    public SoundManagerTests() => GameManager.Instance.soundVolume = 3;
+    public SoundManagerTests() => Game.soundVolume = 3;
 
-    static SoundManager Sound => SoundManager.Instance;
     static IEnumerable<string> Heard => Sounds.Silent.Played.Select(sound => sound.Path["Sounds/".Length..]);
 
     public void Dispose() => game.Dispose();
@@ -21,9 +20,9 @@ public sealed class SoundManagerTests : IDisposable
         foreach (var element in Enum.GetValues<ElementType>())
             for (var round = 0; round < 40; round++)
             {
-                InventoryManager.Instance.currentWeapon.itemElement = element;
+                Inventory.currentWeapon.itemElement = element;
                 foreach (var play in plain) play.Invoke(Sound, null);
-                foreach (var ability in InventoryManager.Instance.abilities) Sound.PlayAbilityActivateSound(ability.ItemId);
+                foreach (var ability in Inventory.abilities) Sound.PlayAbilityActivateSound(ability.ItemId);
                 Sound.PlayMonsterAttackSound(bounty: round == 0);
                 Sound.PlayMonsterDeathSound(bounty: true);
                 Sound.PlayChestOpenSound(round == 0 ? BonusType.GoldChest : BonusType.ArenaGoldChest);
@@ -40,7 +39,7 @@ public sealed class SoundManagerTests : IDisposable
         Sound.PlayMonsterDeathSound(bounty: false);
         Sound.PlayAbilityActivateSound("Nuke");
         Sound.PlaySoundEffect("no such sound");
-        GameManager.Instance.soundVolume = 0;
+        Game.soundVolume = 0;
         Sound.PlayLevelUpSound();
         Assert.Empty(Heard);
     }
@@ -59,7 +58,7 @@ public sealed class SoundManagerTests : IDisposable
     [Fact]
     public void Shots_never_repeat_a_file_nor_fall_together()
     {
-        InventoryManager.Instance.currentWeapon.itemElement = ElementType.Fire;
+        Inventory.currentWeapon.itemElement = ElementType.Fire;
         for (var shot = 0; shot < 40; shot++)
         {
             Sound.PlayShootSound();
@@ -85,15 +84,15 @@ public sealed class SoundManagerTests : IDisposable
     [Fact]
     public void Louder_music_does_not_start_again_and_none_stops_it()
     {
-        GameManager.Instance.musicVolume = 1;
+        Game.musicVolume = 1;
         Sound.PlayMusic();
         Assert.Equal(.09, Sounds.Music.Volume, 3);
-        GameManager.Instance.musicVolume = 3;
+        Game.musicVolume = 3;
         Sound.PlayMusic();
         Assert.Equal(.3, Sounds.Music.Volume, 3);
         Assert.Equal(1, Sounds.Silent.MusicStarts);
 
-        GameManager.Instance.musicVolume = 0;
+        Game.musicVolume = 0;
         Sound.PlayMusic();
         Assert.False(Sounds.Music.IsPlaying);
     }

@@ -34,7 +34,7 @@ public sealed class CheatTests : GameTest
         }
         Assert.Empty(game.TextFaults());
         window.OnClose();
-        GameStateManager.Instance.SaveToFile(forceRemoteSave: false);
+        Saves.SaveToFile(forceRemoteSave: false);
         game.Play(seconds: 10);
     }
 
@@ -47,7 +47,7 @@ public sealed class CheatTests : GameTest
         Assert.Equal((5007e8, -497, 1000), ((double)Inventory.totalGold, (double)Inventory.totalCredits, Inventory.TotalShards));
 
         Full.evolutionLabel.Parent!.FindAll<Button>().Last().Press();
-        Assert.Equal((11, "Evolution 11"), (Rules.evolutionStage, Full.evolutionLabel.Text));
+        Assert.Equal((11, "Evolution 11"), (Game.evolutionStage, Full.evolutionLabel.Text));
     }
 
     [Theory, InlineData(100, 1, -1, 100), InlineData(-1, -1, 100, -1), InlineData(5, 1, 6, 6)]
@@ -58,7 +58,7 @@ public sealed class CheatTests : GameTest
         Assert.Equal(wrapped, After(step > 0 ? full.OnArenaRankIncrease : full.OnArenaRankDecrease));
         Assert.Equal(stopped, After(step > 0 ? brief.OnArenaRankIncrease : brief.OnArenaRankDecrease));
 
-        static T Load<T>() where T : Component => Templates.Instantiate<T>(GameplayScene.Instance.uiRoot);
+        static T Load<T>() where T : Component => Templates.Instantiate<T>(Scene.uiRoot);
 
         int After(Action press)
         {
@@ -76,12 +76,12 @@ public sealed class CheatTests : GameTest
         Full.OnNukeKillsToggle(true);
         Full.OnLoadGame("");
         Full.OnLoadGame("nobody");
-        Assert.False(GameplayScene.Instance.Loading);
+        Assert.False(Scene.Loading);
 
         Full.OnResetGame();
         game.Step();
         game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
-        Assert.Equal((0, true), (Rules.BountyLevel, Cheats.Instance.nukeKills));
+        Assert.Equal((0, true), (Game.BountyLevel, Cheats.Instance.nukeKills));
     }
 
     [Theory]
@@ -97,7 +97,7 @@ public sealed class CheatTests : GameTest
         game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
         game.Play(seconds: 10);
         Assert.InRange(MissionManager.GetCurrentLevel(), leastRecord, 2 * leastRecord + 50);
-        Assert.NotNull(Rules.currentLevel);
+        Assert.NotNull(Game.currentLevel);
     }
 
     [Fact]

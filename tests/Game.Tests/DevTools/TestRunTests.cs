@@ -19,15 +19,14 @@ public sealed class TestRunTests
             });
         });
         using var game = new HeadlessGame(player);
-        var (rules, inventory) = (GameManager.Instance, InventoryManager.Instance);
-        inventory.skillPointsAssigned.AsSpan().Fill(20);
-        inventory.ForgetItemValues();
+        Inventory.skillPointsAssigned.AsSpan().Fill(20);
+        Inventory.ForgetItemValues();
         for (var second = 0; second < 300; second++)
         {
             for (var tap = 0; tap < 5; tap++, game.Step(12)) Simulation.Tap();
         }
-        Assert.True(rules.BountyLevel > 4, $"He got to monster {rules.monsterIndexSinglePlayer} of bounty {rules.BountyLevel}.");
-        Assert.True(inventory.totalGold > 0);
+        Assert.True(Game.BountyLevel > 4, $"He got to monster {Game.monsterIndexSinglePlayer} of bounty {Game.BountyLevel}.");
+        Assert.True(Inventory.totalGold > 0);
         Assert.Empty(asked);
     }
 }

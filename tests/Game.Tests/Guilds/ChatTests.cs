@@ -121,7 +121,7 @@ public sealed class ChatTests : GuildTest
         GuildScreen.Spawn(Veteran().PlaysInGuild(game));
         game.Play(seconds: 20);
         GuildHudStack.CloseAll();
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
         GameStateManager.ReloadGame();
         game.Step(2);
         game.PlayUntil(() => Guilds.activeGuild?.chat?.elements.Count > 2);

@@ -10,7 +10,7 @@ public sealed class GiftTests : GuildTest
         Veteran(credits: 2000).PlaysInGuild(game);
         using var bo = Mate();
         Buy("Buy 5");
-        Assert.Equal((0, true), (Credits, GameplayScene.Instance.openMysteryChestScreen.IsModalWindowActive()));
+        Assert.Equal((0, true), (Credits, Scene.openMysteryChestScreen.IsModalWindowActive()));
 
         bo.PlayUntil(() => Home.pendingGifts.Count == 1, atMostSeconds: 21);
         GuildScreen.Spawn(Home);
@@ -26,7 +26,7 @@ public sealed class GiftTests : GuildTest
         bo.Back();
         release();
         bo.Step(2);
-        Assert.True(GameplayScene.Instance.openMysteryChestScreen.IsModalWindowActive());
+        Assert.True(Scene.openMysteryChestScreen.IsModalWindowActive());
         Assert.Empty(Home.pendingGifts);
     }
 
@@ -53,7 +53,7 @@ public sealed class GiftTests : GuildTest
         var release = Server.Hold("guilds/gifts/create");
         Buy("Buy 1");
         Assert.Equal((false, true), (Spend(450), Spend(90)));
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
         if (fate != "answered")
         {
             Server.Fail("guilds/gifts/receipts");
@@ -118,7 +118,7 @@ public sealed class GiftTests : GuildTest
     public void Whoever_has_just_left_the_cloud_save_cannot_give(int daysAgo, bool isOffered)
     {
         Veteran().PlaysInGuild(game);
-        CloudSaveManager.Instance.lastLogout = Clock.Now.AddDays(-daysAgo);
+        Cloud.lastLogout = Clock.Now.AddDays(-daysAgo);
         new GuildGiftsPanel().OnGiftPressed(0);
         Tap();
         Assert.Equal((isOffered, !isOffered), (game.Sees("Buy 5"), game.Sees("Cloud save went off")));
@@ -127,7 +127,7 @@ public sealed class GiftTests : GuildTest
     // The chest that the giver gets too would now and then change what he has left.
     void Buy(string button)
     {
-        Assert.True(BonusManager.Instance.chestItemChances["mysteryChestItem_3"].GuaranteeBonus(BonusType.Gem, 1));
+        Assert.True(Bonuses.chestItemChances["mysteryChestItem_3"].GuaranteeBonus(BonusType.Gem, 1));
         new GuildGiftsPanel().OnGiftPressed(2);
         Tap(button);
     }

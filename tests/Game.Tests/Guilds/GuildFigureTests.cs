@@ -51,7 +51,7 @@ public sealed class GuildFigureTests() : GameTest(A.Player(level: 240))
     [Fact]
     public void A_step_of_cups_is_ticked_as_soon_as_it_is_reached()
     {
-        ChallengeManager.Instance.currentBossHunt = new()
+        Hunts.currentBossHunt = new()
         {
             currentCups = 150,
             accelerateBossRewards = [.. Enumerable.Range(1, 6).Select(step => new AccelerateBossRewardInfo(50 * step, 1, 2))],

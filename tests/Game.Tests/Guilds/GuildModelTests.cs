@@ -21,9 +21,9 @@ public sealed class GuildModelTests() : GameTest(A.Player())
         Assert.Equal((0, 4), (guild.GetGuildEvolutionBonus("Trainer"), guild.GetGuildEvolutionBonus("Warlock")));
         Assert.Same(GuildResources.GetShield("BIO"), GuildResources.GetShield(guild.shieldId));
 
-        GuildManager.Instance.activeGuild = guild;
-        GuildManager.Instance.AdjustGuildBonusOptimistically("Warlock", -5);
-        Assert.Equal(0, GuildManager.Instance.GetCurrentGuildEvolutionBonus("Warlock"));
+        Guilds.activeGuild = guild;
+        Guilds.AdjustGuildBonusOptimistically("Warlock", -5);
+        Assert.Equal(0, Guilds.GetCurrentGuildEvolutionBonus("Warlock"));
     }
 
     [Theory]

@@ -7,13 +7,12 @@ public abstract class GuildTest : GameTest
 {
     protected GuildTest() => _ = Server;
 
-    protected static GuildManager Guilds => GuildManager.Instance;
     protected static ScriptedServer Server => ScriptedServer.Instance;
     protected static Guild Home => Guilds.activeGuild!;
     protected static double Credits => Inventory.totalCredits;
 
     protected static DescribedPlayer Veteran(string name = "Ann", double credits = 1000) =>
-        A.Player(credits: credits, level: 240, stage: 2).InPeace().With(() => Rules.nickname = name);
+        A.Player(credits: credits, level: 240, stage: 2).InPeace().With(() => Game.nickname = name);
 
     protected static JsonData Json(string text) => JsonData.Parse(text, out _)!.Value;
 
@@ -34,7 +33,7 @@ public abstract class GuildTest : GameTest
     protected void RestartAndLogIn()
     {
         var logins = Server.Calls("auth/login").Count;
-        Assert.True(GameStateManager.Instance.saveRoller.WaitForWriter());
+        Assert.True(Saves.saveRoller.WaitForWriter());
         GameStateManager.ReloadGame();
         game.PlayUntil(() => Server.Calls("auth/login").Count > logins);
         game.Play(seconds: .5);

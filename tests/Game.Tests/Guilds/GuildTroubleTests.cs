@@ -94,7 +94,7 @@ public sealed class GuildTroubleTests : GuildTest
     {
         Server.Fail("auth/login");
         Start(Veteran());
-        GameplayScene.Instance.OnGuildButton();
+        Scene.OnGuildButton();
         game.Play(seconds: 1);
         Assert.True(game.Sees("Nobody answers the door") && !IsSpinning);
         Server.Forget("auth/login");

@@ -36,19 +36,19 @@ public sealed class MembershipTests : GuildTest
     [Fact]
     public void Reaching_the_level_brings_one_welcome_and_no_door()
     {
-        Start(A.Player(stage: 2).With(() => Rules.BountyLevel = Rules.GetFeatureUnlockLevel("guilds") / 5 - 1).Learning("guilds"));
+        Start(A.Player(stage: 2).With(() => Game.BountyLevel = Game.GetFeatureUnlockLevel("guilds") / 5 - 1).Learning("guilds"));
         game.PlayUntil(Guilds.IsReady);
         var release = Server.Hold("guilds/autojoin");
-        Rules.BountyLevel += 3;
+        Game.BountyLevel += 3;
         game.Play(seconds: .5);
-        GameplayScene.Instance.CheckGuildsTutorial();
+        Scene.CheckGuildsTutorial();
         release();
         Tap();
         Assert.Equal([typeof(FirstTimeGuild)], Scenes.Root.FindAll<BaseGuildPopup>().Select(popup => popup.GetType()));
         game.Play(seconds: .5);
         Tap("Come in", "Close");
-        GameplayScene.Instance.CheckGuildsTutorial();
-        Assert.True(TutorialManager.Instance.IsCompleted("guilds"));
+        Scene.CheckGuildsTutorial();
+        Assert.True(Tutorials.IsCompleted("guilds"));
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class MembershipTests : GuildTest
                    select HunterTalk.KeyOf(occasion, line);
         Assert.All(keys, key => Assert.True(Locale.StringExists(key), key));
         Assert.All(Enumerable.Range(0, 300).Select(number => new Hunter(1, number).Avatar),
-            avatar => Assert.NotNull(GraphicsManager.Instance.GetAvatarSprite(avatar)));
+            avatar => Assert.NotNull(Graphics.GetAvatarSprite(avatar)));
 
         Guilds.StartRoutine(Guilds.FindGuild("", null));
         game.Backend.Inspect(world => Assert.All(world.Db.All($"SELECT * FROM guilds", GuildTable.Read), guild => Assert.True(
@@ -139,7 +139,7 @@ public sealed class MembershipTests : GuildTest
         Found("owls", "On request");
         using var bo = game.Companion(Veteran("Bo"));
         bo.PlayUntil(Guilds.IsReady);
-        GameplayScene.Instance.OnGuildButton();
+        Scene.OnGuildButton();
         bo.TapAndWait("Look round", "OWLS", "Ask to join", "OK");
 
         Refresh();
@@ -215,9 +215,9 @@ public sealed class MembershipTests : GuildTest
         Server.Edit("guilds/current", json => json["guild"]!["id"] = "another");
         Refresh();
         game.Play(seconds: 10);
-        Assert.False(GameplayScene.Instance.ModalWindowActive());
+        Assert.False(Scene.ModalWindowActive());
 
-        game.Tap(GameplayScene.Instance.monsterPosition);
+        game.Tap(Scene.monsterPosition);
         game.PlayUntil(() => game.Sees("You're in"), atMostSeconds: 3);
     }
 
@@ -234,7 +234,7 @@ public sealed class MembershipTests : GuildTest
             else Server.Forget("guilds/current");
             Refresh();
         }
-        game.Tap(GameplayScene.Instance.monsterPosition);
+        game.Tap(Scene.monsterPosition);
         game.PlayUntil(() => game.Sees(seen), atMostSeconds: 3);
         Assert.False(game.Sees(unseen));
         game.Play(seconds: 1);
@@ -271,7 +271,7 @@ public sealed class MembershipTests : GuildTest
     {
         GuildScreen.Spawn(Veteran().PlaysInGuild(game), "info");
         Tap("Other guild", "Yes", "Look round");
-        GameplayScene.Instance.ShowInfo("ERROR", "GUILD_NO_ANSWER");
+        Scene.ShowInfo("ERROR", "GUILD_NO_ANSWER");
         foreach (var front in (string[])["Nobody answers", "Guilds with room", "Look round", "Guild bonuses"])
         {
             Tap();
@@ -280,7 +280,7 @@ public sealed class MembershipTests : GuildTest
             Tap();
             Assert.False(game.Sees(front), front);
         }
-        Assert.False(GameplayScene.Instance.ModalWindowActive());
+        Assert.False(Scene.ModalWindowActive());
     }
 
     [Fact]
@@ -293,7 +293,7 @@ public sealed class MembershipTests : GuildTest
         AssertAbout(plain * 1.5, Inventory.currentWeapon.Damage);
 
         Server.Fail("guilds/current");
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
         GameStateManager.ReloadGame();
         game.Step(2);
         game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && Guilds.IsReady());
@@ -312,7 +312,7 @@ public sealed class MembershipTests : GuildTest
         EnterHunt(new() { bossLife = 30, heroLife = 10 });
         Server.Answer("guilds/current", """{"membership_status":"none"}""");
         Refresh();
-        Assert.Equal((GameMode.SinglePlayer, true), (Rules.currentGameMode, Rules.currentLevel != null));
+        Assert.Equal((GameMode.SinglePlayer, true), (Game.currentGameMode, Game.currentLevel != null));
     }
 
     [Fact]

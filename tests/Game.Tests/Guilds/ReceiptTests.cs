@@ -52,8 +52,8 @@ public sealed class ReceiptTests : GuildTest
             game.SetLiveValue("Feature Unlock Level", "unlock_guilds", 9999);
             RestartAndLogIn();
             game.Play(seconds: 1);
-            GameStateManager.Instance.SaveToFile(false);
-            Assert.Equal((false, 150, 1), (Rules.IsFeatureUnlocked("guilds"), Credits, (long)Inventory.mysteryChestNumber));
+            Saves.SaveToFile(false);
+            Assert.Equal((false, 150, 1), (Game.IsFeatureUnlocked("guilds"), Credits, (long)Inventory.mysteryChestNumber));
         }
         Assert.Equal("OWLS", Guilds.lastGuildName);
     }
@@ -110,7 +110,7 @@ public sealed class ReceiptTests : GuildTest
 
     void Suffer(Mishap mishap, string path, Action deal)
     {
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
         var release = mishap is Mishap.GameKilled or Mishap.OvertakenByTheReceipts ? Server.Hold(path) : null;
         if (release == null && mishap != Mishap.None) Server.Fail(path, arrives: mishap != Mishap.RequestLost);
         if (mishap == Mishap.ServerAwayForAWhile) Server.Fail("guilds/gifts/receipts", times: 2);

@@ -2,8 +2,6 @@ namespace Vorniks.Tests;
 
 public sealed class ArtefactDetailsTests() : GameTest(A.Player(credits: 1000, level: 40))
 {
-    static GameplayScene Scene => GameplayScene.Instance;
-
     [Theory]
     [InlineData("nothing changes", 3, 992, 0)]
     [InlineData("energy comes in", 3, 1000, 7)]
@@ -59,8 +57,18 @@ public sealed class ArtefactDetailsTests() : GameTest(A.Player(credits: 1000, le
             Assert.True(game.Sees("Lv 1/") && !game.CanTap("Level up") && !artefact.IsUnlocked, artefact.ItemId);
             Assert.Equal(artefact.IsArtefactEffectInPercent(), game.Sees("%"));
             var price = Scenes.Root.FindAll<PriceTag>().Last(tag => tag.ActiveInHierarchy);
-            Assert.Equal(GameManager.Instance.artefactEnergyCostInitial[artefact.tier - 1], price.Value);
+            Assert.Equal(Game.artefactEnergyCostInitial[artefact.tier - 1], price.Value);
         }
+    }
+
+    [Fact]
+    public void An_effect_that_is_no_percentage_leaves_no_gap_in_French()
+    {
+        game.Speak("fr_FR");
+        Scene.ShowItem(Inventory.artefactsDictionary["skip_levels_artefact"]);
+        game.Step(20);
+        Assert.True(game.Sees(" au maximum)"));
+        Assert.False(game.Sees("  "));
     }
 
     [Fact]
@@ -88,7 +96,7 @@ public sealed class ArtefactDetailsTests() : GameTest(A.Player(credits: 1000, le
         var lines = InventoryScreen.Instance.statsScreen.Object.FindAll<Label>().Select(label => label.ShownText).ToArray();
         string[] expected = ["Bio: +80%", "Water: +20%", "Offline gold: +35%", "All gold: +0%", $"1/{Inventory.artefacts.Count}"];
         Assert.All(expected, line => Assert.Contains(line, lines));
-        Assert.Contains($"Dodge chance: 0% (max {Rules.statCaps["dodge"]}%)", lines);
+        Assert.Contains($"Dodge chance: 0% (max {Game.statCaps["dodge"]}%)", lines);
     }
 
     [Theory, InlineData("Close inventory"), InlineData("Skills")]

@@ -16,7 +16,6 @@ public abstract class CollectorTest : IDisposable
     }
 
     protected static InventoryScreen Screen => InventoryScreen.Instance;
-    protected static InventoryManager Inventory => InventoryManager.Instance;
 
     public void Dispose()
     {

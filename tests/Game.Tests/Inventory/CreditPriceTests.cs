@@ -18,16 +18,16 @@ public sealed class CreditPriceTests() : GameTest(A.Player(gold: 100, credits: 1
         switch (lacking)
         {
             case "gold":
-                GameplayScene.Instance.objectDetailsWindow.SetTargetObject(Item(Gun));
-                GameplayScene.Instance.objectDetailsWindow.Show(showUpgradeButton: true);
+                Scene.objectDetailsWindow.SetTargetObject(Item(Gun));
+                Scene.objectDetailsWindow.Show(showUpgradeButton: true);
                 game.Play(seconds: 1);
                 Tap("Level up");
                 break;
             case "energy":
                 var artefact = Found("kb_artefact", level: 2);
                 Inventory.TotalEnergy = artefact.UpgradeEnergyCost - 4.3;
-                GameplayScene.Instance.artefactDetailsWindow.SetArtefact(artefact);
-                GameplayScene.Instance.artefactDetailsWindow.Show(showUpgradeButton: true);
+                Scene.artefactDetailsWindow.SetArtefact(artefact);
+                Scene.artefactDetailsWindow.Show(showUpgradeButton: true);
                 game.Play(seconds: 1);
                 Tap("Level up");
                 break;
@@ -52,6 +52,6 @@ public sealed class CreditPriceTests() : GameTest(A.Player(gold: 100, credits: 1
     public void Who_owes_credits_still_gets_what_is_free()
     {
         Start(A.Player(credits: -40, level: 300, stage: 3));
-        Assert.Equal((0, true), (Rules.GetResetPrice(), Rules.TryBuyStageRestart(price: 0)));
+        Assert.Equal((0, true), (Game.GetResetPrice(), Game.TryBuyStageRestart(price: 0)));
     }
 }

@@ -89,7 +89,7 @@ public sealed class GemBuyingTests : GemTest
     [Fact]
     public void The_words_promise_a_tap_only_when_it_offers_the_gem()
     {
-        using var game = Start(A.Player(1e6, level: 20, items: [("0:1", 10)]).With(inventory => inventory.fuseUnlocked = true).Learning("fuse"));
+        using var game = Start(A.Player(1e6, level: 20, items: [("0:1", 10)]).With(() => Inventory.fuseUnlocked = true).Learning("fuse"));
         game.Play(seconds: 1);
         game.Tap("Weapons");
         game.Play(seconds: .5);
@@ -120,7 +120,7 @@ public sealed class GemBuyingTests : GemTest
         game.Play(seconds: .5);
         game.Hold("Make this gem", seconds: 13);
         game.Play(seconds: .5);
-        Assert.Equal(("0:1x2 0:2x117", false), (Stacks, GameplayScene.Instance.ModalWindowActive()));
+        Assert.Equal(("0:1x2 0:2x117", false), (Stacks, Scene.ModalWindowActive()));
 
         game.Tap("Make this gem");
         game.Play(seconds: .5);

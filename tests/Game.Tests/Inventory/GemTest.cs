@@ -5,7 +5,6 @@ namespace Vorniks.Tests;
 /// <summary>A player with the weapons and the gem window open.</summary>
 public abstract class GemTest : SaveFolderTest
 {
-    protected static InventoryManager Inventory => InventoryManager.Instance;
     protected static InventoryScreen Screen => InventoryScreen.Instance;
 
     /// <summary>As in "0:1x3 0:2x1".</summary>
@@ -19,7 +18,7 @@ public abstract class GemTest : SaveFolderTest
 
     protected HeadlessGame Open(double gold, params (string Id, int Count)[] gems)
     {
-        var game = Start(A.Player(gold, level: 20, items: gems).With(inventory => inventory.fuseUnlocked = true));
+        var game = Start(A.Player(gold, level: 20, items: gems).With(() => Inventory.fuseUnlocked = true));
         game.Play(seconds: 1);
         game.TapAndWait("Weapons", "Gems");
         return game;

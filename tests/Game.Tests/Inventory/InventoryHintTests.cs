@@ -6,7 +6,6 @@ namespace Vorniks.Tests;
 /// <summary>A player who only does what the hand shows must get through every tutorial of the inventory.</summary>
 public sealed class InventoryHintTests
 {
-    static TutorialManager Tutorials => TutorialManager.Instance;
     static InventoryScreen Screen => InventoryScreen.Instance;
     static Pointer Hand => Screen.tutorialPointer!;
 
@@ -53,17 +52,17 @@ public sealed class InventoryHintTests
     [InlineData("specialGems", ItemType.Armor)]
     public void NobodyIsTaughtToGiveUpAGemForAnother(string tutorial, ItemType type)
     {
-        using var game = new HeadlessGame(A.Player(level: 30, items: [("0:1", 1), ("1:1", 1)]).With(inventory =>
+        using var game = new HeadlessGame(A.Player(level: 30, items: [("0:1", 1), ("1:1", 1)]).With(() =>
         {
-            var (item, gem) = (inventory.EquipmentOfType(type)[0], (Gem)inventory.GetInventoryItem("0:3")!);
+            var (item, gem) = (Inventory.EquipmentOfType(type)[0], (Gem)Inventory.GetInventoryItem("0:3")!);
             Array.Fill(item.gemsNormalMode, gem);
             gem.stackSize = 3;
         }).Learning(tutorial));
         game.Play(seconds: 1);
-        Assert.False(InventoryManager.Instance.GetCurrentObjectOfType(type)!.HasFreeGemSlots());
+        Assert.False(Inventory.GetCurrentObjectOfType(type)!.HasFreeGemSlots());
         Assert.NotEqual(tutorial, Tutorials.GetCurrentTutorial());
 
-        InventoryManager.Instance.GetCurrentObjectOfType(type)!.UnequipGemFromSlot(1, postNotification: true, updateBackupGems: true);
+        Inventory.GetCurrentObjectOfType(type)!.UnequipGemFromSlot(1, postNotification: true, updateBackupGems: true);
         Tutorials.HideNewBundlePrompt();
         game.Play(seconds: 1);
         Assert.Equal(tutorial, Tutorials.GetCurrentTutorial());
@@ -74,21 +73,21 @@ public sealed class InventoryHintTests
     [InlineData(6, SortMode.Power, SortMode.Cost)]
     public void TheCheapestLevelIsOnTopOfALongListUntilHeChoosesAnotherOrder(int pieces, SortMode sorted, SortMode chosen)
     {
-        using var game = new HeadlessGame(A.Player(level: 30, gold: 1e6).With(inventory =>
+        using var game = new HeadlessGame(A.Player(level: 30, gold: 1e6).With(() =>
         {
-            foreach (var (index, weapon) in inventory.weapons.Where(weapon => weapon.tier == 1).Take(pieces).Index())
+            foreach (var (index, weapon) in Inventory.weapons.Where(weapon => weapon.tier == 1).Take(pieces).Index())
                 (weapon.isUnlocked, weapon.currentLevel) = (true, 9 - index);
-            inventory.weapons.First(weapon => weapon.tier == 3).isUnlocked = true;
-            inventory.armors[0].currentLevel = inventory.robots[0].currentLevel = 11;
+            Inventory.weapons.First(weapon => weapon.tier == 3).isUnlocked = true;
+            Inventory.armors[0].currentLevel = Inventory.robots[0].currentLevel = 11;
         }).Learning("skillPointsHelper"));
         game.Play(seconds: 1);
         game.Tap(Hand.Tip);
         game.Play(seconds: 2);
-        Assert.Equal((true, sorted), (Hand.Visible, InventoryManager.Instance.weaponSort));
+        Assert.Equal((true, sorted), (Hand.Visible, Inventory.weaponSort));
 
         game.Tap(Screen.sortingButton);
         game.Play(seconds: 2);
-        Assert.Equal((true, chosen), (Hand.Visible, InventoryManager.Instance.weaponSort));
+        Assert.Equal((true, chosen), (Hand.Visible, Inventory.weaponSort));
     }
 
     [Theory, InlineData("store"), InlineData("skills"), InlineData("statistics"), InlineData("ceremony")]
@@ -104,7 +103,7 @@ public sealed class InventoryHintTests
                 Screen.OnShowWeapons();
                 Screen.OnShowStatsScreen();
                 break;
-            case "ceremony": GameManager.Instance.prestigeCharacter.Spawn(); break;
+            case "ceremony": Game.prestigeCharacter.Spawn(); break;
         }
         game.Play(seconds: 1);
         Assert.Empty(Sight.Hands);
@@ -192,7 +191,7 @@ public sealed class InventoryHintTests
     public void AWeaponThatCannotBeWornHoldsUpNoTutorial()
     {
         using var game = new HeadlessGame(A.Player(level: 5, skillPoints: 1).Learning("objectEquipped", "skills")
-            .With(inventory => inventory.weapons.First(weapon => weapon.tier == 3).isUnlocked = true));
+            .With(() => Inventory.weapons.First(weapon => weapon.tier == 3).isUnlocked = true));
         game.Play(seconds: 1);
 
         Assert.Equal("skills", Tutorials.GetCurrentTutorial());
@@ -202,13 +201,13 @@ public sealed class InventoryHintTests
     public void TheSecondDefeatLeadsToTheCheapestLevelWhateverElseIsTaught()
     {
         using var game = new HeadlessGame(A.Player(level: 30, items: [("Fire Weapon 1", 9), ("Fire Armor 1", 1)]).Learning("dailyAds"));
-        var cheapest = InventoryManager.Instance.GetCheapestUpgradableObject()!;
+        var cheapest = Inventory.GetCheapestUpgradableObject()!;
         var level = cheapest.currentLevel;
         for (var defeat = 1; defeat <= 2; defeat++)
         {
             game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "dailyAds"), atMostSeconds: 10);
             Assert.False(Tutorials.TutorialPending("skillPointsHelper"));
-            GameManager.Instance.currentLevel!.FailLevel();
+            Game.currentLevel!.FailLevel();
         }
         for (var tap = 0; tap < 3; tap++)
         {
@@ -228,7 +227,7 @@ public sealed class InventoryHintTests
         var player = A.Player(level: 30, items: [("Fire Weapon 1", level), ("Generic Weapon 1", 9)]);
         using var game = new HeadlessGame(player.Learning("objectEquipped"));
         game.Play(seconds: 1);
-        if (meetsBoss) GameManager.Instance.currentLevel!.GoToBoss();
+        if (meetsBoss) Game.currentLevel!.GoToBoss();
         game.Play(seconds: 1);
         Assert.Equal(isShown, Screen.tutorialPointer is { Visible: true, currentMessageId: "TUT_NEW_WEAPON" });
     }
@@ -240,9 +239,9 @@ public sealed class InventoryHintTests
     [InlineData(0)]
     public void TheHandPointsAtABranchThatTakesThePoint(int hintsBefore, params SkillType[] full)
     {
-        var player = A.Player(level: 30, skillPoints: 1).Learning("skills").With(inventory =>
+        var player = A.Player(level: 30, skillPoints: 1).Learning("skills").With(() =>
         {
-            foreach (var branch in full) inventory.skillPointsAssigned[(int)branch] = GameManager.Instance.maxNumberSkillPoints;
+            foreach (var branch in full) Inventory.skillPointsAssigned[(int)branch] = Game.maxNumberSkillPoints;
             Tutorials.skillPointsHelperTutorialOccurences = hintsBefore;
         });
         using var game = new HeadlessGame(player);
@@ -251,7 +250,7 @@ public sealed class InventoryHintTests
         game.Play(seconds: 1);
         game.Tap(Hand.Tip);
         game.Play(seconds: 1);
-        Assert.Equal((0, true), (InventoryManager.Instance.skillPoints.Get(), Tutorials.IsCompleted("skills")));
+        Assert.Equal((0, true), (Inventory.skillPoints.Get(), Tutorials.IsCompleted("skills")));
     }
 
     [Fact]
@@ -259,7 +258,7 @@ public sealed class InventoryHintTests
     {
         using var game = Pupil("skills");
         Assert.True(Hand.Visible);
-        InventoryManager.Instance.AssignSkillPointOnSkillType(SkillType.Attack, silent: true);
+        Inventory.AssignSkillPointOnSkillType(SkillType.Attack, silent: true);
         game.Play(seconds: 1);
         Assert.False(Hand.Visible);
     }
@@ -267,11 +266,11 @@ public sealed class InventoryHintTests
     /// <summary>Owns all of the first tier and wears the weakest, so that the rows in question begin out of sight.</summary>
     static HeadlessGame Pupil(string tutorial)
     {
-        var game = new HeadlessGame(A.Player(level: 30, gold: 1e6, skillPoints: 1, items: [("0:1", 4), ("1:1", 1)]).With(inventory =>
+        var game = new HeadlessGame(A.Player(level: 30, gold: 1e6, skillPoints: 1, items: [("0:1", 4), ("1:1", 1)]).With(() =>
         {
-            foreach (var item in inventory.weapons.Concat<UpgradableObject>(inventory.armors))
+            foreach (var item in Inventory.weapons.Concat<UpgradableObject>(Inventory.armors))
                 if (item.tier == 1 && !item.IsUnlocked) (item.isUnlocked, item.currentLevel) = (true, 5);
-            inventory.fuseUnlocked = true;
+            Inventory.fuseUnlocked = true;
         }).Learning(tutorial));
         game.Play(seconds: 1);
         return game;
@@ -285,7 +284,7 @@ public sealed class InventoryHintTests
             game.Play(seconds: 1.95);
             game.Drag(start, Hand.Tip);
         }
-        else if (hint == "TUT_DRAG_3_GEMS") game.Drag(Screen.gemsWindow.GetGemPosition(InventoryManager.Instance.gems[0]), start);
+        else if (hint == "TUT_DRAG_3_GEMS") game.Drag(Screen.gemsWindow.GetGemPosition(Inventory.gems[0]), start);
         else game.Tap(start);
     }
 }

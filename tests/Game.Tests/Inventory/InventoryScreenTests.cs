@@ -15,8 +15,8 @@ public sealed class InventoryScreenTests : CollectorTest
 
         Press(Screen.skillsButton);
         Assert.False(Screen.Visible || Screen.skillsButton.IsOn || Screen.skillsScreen.Object.ActiveInHierarchy);
-        Assert.True(GameplayScene.Instance.coinRoot.Active);
-        Assert.Equal(Vector2.Zero, GameplayScene.Instance.contentRoot.Object.Position);
+        Assert.True(Scene.coinRoot.Active);
+        Assert.Equal(Vector2.Zero, Scene.contentRoot.Object.Position);
     }
 
     [Theory]
@@ -37,9 +37,9 @@ public sealed class InventoryScreenTests : CollectorTest
     [Fact]
     public void AFallenHeroGetsUpToTryOnHisGear()
     {
-        GameManager.Instance.hero.Die();
+        Game.hero.Die();
         Press(Screen.armorsButton);
-        Assert.True(((SpineGraphicalObject)GameManager.Instance.hero.GraphicalObject!).Skeleton.IsPlaying("idle_animation"));
+        Assert.True(((SpineGraphicalObject)Game.hero.GraphicalObject!).Skeleton.IsPlaying("idle_animation"));
     }
 
     [Fact]
@@ -53,13 +53,13 @@ public sealed class InventoryScreenTests : CollectorTest
 
         game.Back();
         game.Play(seconds: .5);
-        Assert.False(Screen.Visible || GameplayScene.Instance.ModalWindowActive());
+        Assert.False(Screen.Visible || Scene.ModalWindowActive());
     }
 
     [Fact]
     public void TheStoreCountsItsFreeChestAndOpensLikeAnyTab()
     {
-        BonusManager.Instance.freeChestAvailable = Screen.updateTabNotificationsPending = true;
+        Bonuses.freeChestAvailable = Screen.updateTabNotificationsPending = true;
         Press(Screen.storeButton);
 
         Assert.True(Screen.Visible && Screen.storeButton.IsOn && Badge(Screen.storeButton).Active);
@@ -68,7 +68,7 @@ public sealed class InventoryScreenTests : CollectorTest
     [Fact]
     public void TheScreenThatOpenedItComesBackOnlyOnce()
     {
-        var hunt = GameplayScene.Instance.uiRoot.Add(new Widget { Active = false });
+        var hunt = Scene.uiRoot.Add(new Widget { Active = false });
         Screen.ShowForChallenge(hunt, showChestScreen: false);
         Screen.OnBackButton();
         Assert.True(hunt.Active);
@@ -111,7 +111,7 @@ public sealed class InventoryScreenTests : CollectorTest
     [Fact]
     public void WithoutAMonsterToAimAtHisFocusPointsAtNobody()
     {
-        var beam = GameplayScene.Instance.heroFxFocus.Object;
+        var beam = Scene.heroFxFocus.Object;
         Inventory.getExtraCCAbility().IsInstantActive = true;
         game.Play(seconds: .5);
         Assert.True(beam.ActiveInHierarchy);
@@ -138,7 +138,7 @@ public sealed class InventoryScreenTests : CollectorTest
         Weapon(Fire).duplicates = 2;
         Press(Screen.weaponsButton);
         game.Step(2);
-        Assert.Equal(2, SavePacking.Unpack(GameStateManager.Instance.SaveGameState())["skillPoints"].AsInt());
+        Assert.Equal(2, SavePacking.Unpack(Saves.SaveGameState())["skillPoints"].AsInt());
         game.Play(seconds: 3);
 
         Assert.Equal((6, 2), (Weapon(Fire).currentLevel, (int)Inventory.skillPoints));

@@ -102,7 +102,7 @@ public sealed class ItemListTests : CollectorTest
     public void WhatATournamentFavoursIsRedInTheListAndInTheDetails(string rule, string favoured)
     {
         ArenaSetup.MakeUpTournament(0, rule);
-        GameManager.Instance._real_currentGameMode = GameMode.Tournament;
+        Game._real_currentGameMode = GameMode.Tournament;
         Inventory.ForgetItemValues();
         game.Play(seconds: .5);
         foreach (var id in (string[])[Plain, Fire, Water])

@@ -4,9 +4,8 @@ namespace Vorniks.Tests;
 
 public sealed class ObjectDetailsTests
 {
-    static InventoryManager Inventory => InventoryManager.Instance;
     static UpgradableObject Gun => Inventory.currentWeapon!;
-    static ObjectDetails Details => GameplayScene.Instance.objectDetailsWindow;
+    static ObjectDetails Details => Scene.objectDetailsWindow;
 
     [Fact]
     public void A_level_up_takes_its_gold_and_opens_the_next_perk()
@@ -24,8 +23,7 @@ public sealed class ObjectDetailsTests
         using var game = Open(level: 1, gold: 1e5, credits: 1000);
         game.Hold("Level up", seconds: 6);
         game.Play(seconds: .5);
-        Assert.Equal((true, true, false),
-            (Gun.currentLevel > 4, Inventory.totalGold < Gun.upgradeCost, GameplayScene.Instance.ModalWindowActive()));
+        Assert.Equal((true, true, false), (Gun.currentLevel > 4, Inventory.totalGold < Gun.upgradeCost, Scene.ModalWindowActive()));
 
         Inventory.totalGold = 1e12;
         var (level, button) = (Gun.currentLevel, Details.Object.FindAll<Button>().Single(button => button.Key == "LEVELUP").WorldBounds.Centre);
@@ -155,7 +153,7 @@ public sealed class ObjectDetailsTests
         using var game = Open(level: 5, gold: 0);
         var damage = Gun.GetCurrentPowerValue();
         Inventory.skillPointsAssigned[(int)branch] = 30;
-        GameManager.Instance.currentGameMode = mode;
+        Game.currentGameMode = mode;
         Inventory.ForgetItemValues();
         Details.Show(showUpgradeButton: true);
         game.Step(2);

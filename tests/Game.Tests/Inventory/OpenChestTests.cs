@@ -2,9 +2,6 @@ namespace Vorniks.Tests;
 
 public sealed class OpenChestTests : SaveFolderTest
 {
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
-
     [Theory]
     [InlineData(BonusType.MysteryChest, 3, 3, 3)]
     [InlineData(BonusType.MysteryChest, 2, 9, 2)]
@@ -36,7 +33,7 @@ public sealed class OpenChestTests : SaveFolderTest
         var screen = Open(type, stock: 1);
         while (screen.IsModalWindowActive()) game.Tap(Vector2.Zero);
         var had = Had();
-        Assert.True(BonusManager.Instance.numberOfActiveBonusObjects > 0);
+        Assert.True(Bonuses.numberOfActiveBonusObjects > 0);
         game.Play(seconds: 3);
         Assert.Equal(had, Had());
 
@@ -97,7 +94,7 @@ public sealed class OpenChestTests : SaveFolderTest
     public void WithAutoContinueARunNeedsNoTap()
     {
         using var game = Start(A.Player(level: 30));
-        GameManager.Instance.autoContinue = true;
+        Game.autoContinue = true;
         var screen = Open(BonusType.ArenaGoldChest, stock: 4);
         game.Play(seconds: 20.5);
         Assert.Equal((false, 0), (screen.IsModalWindowActive(), Inventory.ChestsInStock(BonusType.ArenaGoldChest)));
@@ -108,7 +105,7 @@ public sealed class OpenChestTests : SaveFolderTest
     public void WithAutoContinueTheCardsLieOpenForMostOfTheFiveSeconds(BonusType type)
     {
         using var game = Start(A.Player(level: 300));
-        GameManager.Instance.autoContinue = true;
+        Game.autoContinue = true;
         for (var chest = 0; chest < 8; chest++)
         {
             var (screen, begun) = (Open(type, stock: 1), Time.Now);
@@ -127,8 +124,8 @@ public sealed class OpenChestTests : SaveFolderTest
     public void ALegendaryItemIsCelebratedUntilATapCollectsIt(bool othersGoOnByThemselves)
     {
         using var game = Start(A.Player(level: 30));
-        GameManager.Instance.autoContinue = othersGoOnByThemselves;
-        BonusManager.Instance.GuaranteeLegendary(1);
+        Game.autoContinue = othersGoOnByThemselves;
+        Bonuses.GuaranteeLegendary(1);
         var screen = Open(BonusType.LegendaryChest, stock: 1);
         var item = Inventory.GetInventoryItem(screen.currentChest!.chestItems.First(IsLegendary).inventoryItemId)!;
         game.PlayUntil(() => screen.chestOpen);
@@ -160,8 +157,8 @@ public sealed class OpenChestTests : SaveFolderTest
     public void WithAutoContinueALegendaryItemHoldsUpNobodyWhoIsAway(bool hasTapped)
     {
         using var game = Start(A.Player(level: 30));
-        GameManager.Instance.autoContinue = true;
-        BonusManager.Instance.GuaranteeLegendary(1);
+        Game.autoContinue = true;
+        Bonuses.GuaranteeLegendary(1);
         var screen = Open(BonusType.LegendaryChest, stock: 2);
         var item = Inventory.GetInventoryItem(
             screen.currentChest!.chestItems.First(reward => reward.bonusType == BonusType.LegendaryObject).inventoryItemId)!;
@@ -178,7 +175,7 @@ public sealed class OpenChestTests : SaveFolderTest
     public void ALegendaryItemSaysWhatItIsGoodFor()
     {
         using var game = Start(A.Player(level: 30));
-        BonusManager.Instance.GuaranteeLegendary(1);
+        Bonuses.GuaranteeLegendary(1);
         var screen = Open(BonusType.LegendaryChest, stock: 1);
         game.PlayUntil(() => screen.chestOpen);
         game.Tap(Vector2.Zero);
@@ -192,7 +189,7 @@ public sealed class OpenChestTests : SaveFolderTest
         using var game = Start(A.Player(level: 30));
         game.Play(seconds: 3);
         (Inventory.legendaryChestNumber, Inventory.bountyChestNumber, Inventory.guildChestNumberPerTier[2]) = (2, 2, 1);
-        BonusManager.Instance.freeChestAvailable = true;
+        Bonuses.freeChestAvailable = true;
         Scene.OnGoldButton();
         game.Play(seconds: 1);
 
@@ -209,7 +206,7 @@ public sealed class OpenChestTests : SaveFolderTest
             game.Play(seconds: 1);
         }
 
-        Assert.Equal((0, false, false), (Inventory.SavedChests, BonusManager.Instance.freeChestAvailable, game.CanTap("Open")));
+        Assert.Equal((0, false, false), (Inventory.SavedChests, Bonuses.freeChestAvailable, game.CanTap("Open")));
     }
 
     [Fact]
@@ -233,7 +230,7 @@ public sealed class OpenChestTests : SaveFolderTest
     public void NoChestOfAMissionIsLeftInStock()
     {
         using var game = Start(A.Player(level: 30));
-        foreach (var mission in MissionManager.Instance.missions.Where(mission => mission.rewardStr.EndsWith("_chest")))
+        foreach (var mission in Missions.missions.Where(mission => mission.rewardStr.EndsWith("_chest")))
         {
             mission.state = Mission.State.Completed;
             mission.ClaimReward(collectLater: false);
@@ -263,12 +260,12 @@ public sealed class OpenChestTests : SaveFolderTest
         else first.World.Abandon();
 
         using var game = Start();
-        var left = type != BonusType.FreeChest ? Inventory.ChestsInStock(type) : BonusManager.Instance.freeChestDate == FreeSince ? 1 : 0;
+        var left = type != BonusType.FreeChest ? Inventory.ChestsInStock(type) : Bonuses.freeChestDate == FreeSince ? 1 : 0;
         Assert.Equal(stock, left + Paid);
         if (how == "quit") Assert.Equal(1, Paid);
 
         // The fixed chests come by their number, so one that was counted and not given is skipped for good.
-        if (type == BonusType.BountyChest) Assert.Equal(Paid, GameManager.Instance.bountyChestIndex);
+        if (type == BonusType.BountyChest) Assert.Equal(Paid, Game.bountyChestIndex);
     }
 
     [Fact]
@@ -281,13 +278,13 @@ public sealed class OpenChestTests : SaveFolderTest
         killed.World.Abandon();
 
         using var game = Start();
-        Assert.Equal((77, 1L, 1), (Inventory.evolutionPoints.Get(), Inventory.SavedChests, GameManager.Instance.bountyChestIndex));
+        Assert.Equal((77, 1L, 1), (Inventory.evolutionPoints.Get(), Inventory.SavedChests, Game.bountyChestIndex));
     }
 
     static DateTime FreeSince => new(2020, 1, 1);
 
     /// <summary>How often the rewards of marked chests were granted.</summary>
-    static int Paid => (int)VipManager.Instance.currentVipPoints;
+    static int Paid => (int)Vip.currentVipPoints;
 
     /// <summary>Adds a reward that nothing else gives.</summary>
     static Chest Marked(OpenChestScreen screen)
@@ -298,9 +295,8 @@ public sealed class OpenChestTests : SaveFolderTest
 
     static void Give(BonusType type, int count)
     {
-        if (type == BonusType.FreeChest)
-            (BonusManager.Instance.freeChestDate, BonusManager.Instance.freeChestAvailable) = (FreeSince, true);
-        else for (var i = 0; i < count; i++) BonusManager.Instance.Collect(BonusObject.Spawn(type, 1), false, false);
+        if (type == BonusType.FreeChest) (Bonuses.freeChestDate, Bonuses.freeChestAvailable) = (FreeSince, true);
+        else for (var i = 0; i < count; i++) Bonuses.Collect(BonusObject.Spawn(type, 1), false, false);
     }
 
     static OpenChestScreen Open(BonusType type, int stock, int? asked = null)

@@ -2,10 +2,6 @@ namespace Vorniks.Tests;
 
 partial class JourneyTests
 {
-    static MultiplayerManager Arena => MultiplayerManager.Instance;
-    static GameEventsManager Events => GameEventsManager.Instance;
-    static GuildManager Guilds => GuildManager.Instance;
-
     void TheArena()
     {
         ada.Learn("tournament");
@@ -77,9 +73,8 @@ partial class JourneyTests
 
     void ABossHunt()
     {
-        var hunts = ChallengeManager.Instance;
-        ada.WaitFor(() => hunts.currentBossHunt != null, "a hunt");
-        if (hunts.currentBossHunt is { status: BossHuntStatus.Pending } next) ComeBackAt(next.startTime);
+        ada.WaitFor(() => Hunts.currentBossHunt != null, "a hunt");
+        if (Hunts.currentBossHunt is { status: BossHuntStatus.Pending } next) ComeBackAt(next.startTime);
 
         // The others take most of the boss's lives, and leave the last to him.
         for (var visits = 0; Inventory.guildChestNumber == 0; visits++)
@@ -95,12 +90,12 @@ partial class JourneyTests
 
     void FightTheGuildsBoss()
     {
-        if (ChallengeManager.Instance.currentBossHunt is not { status: BossHuntStatus.Active } hunt) return;
+        if (Hunts.currentBossHunt is not { status: BossHuntStatus.Active } hunt) return;
         var wins = hunt.GetCurrentPlayerWins();
         ada.Tap(Scene.guildButton);
         ada.Tap(Locale.GetString("GUILD_TAB_BATTLE"), "Fight");
-        Assert.Equal(GameMode.BossChallenge, Rules.currentGameMode);
-        ada.PlayUntil(() => ChallengeManager.Instance.currentBossHunt!.GetCurrentPlayerWins() > wins, "his win");
+        Assert.Equal(GameMode.BossChallenge, Game.currentGameMode);
+        ada.PlayUntil(() => Hunts.currentBossHunt!.GetCurrentPlayerWins() > wins, "his win");
         ada.ReturnToBattle();
     }
 

@@ -5,7 +5,7 @@ partial class JourneyTests
     void TheFirstMinutes()
     {
         ada.Tap("Fine by me");
-        ada.PlayUntil(() => Rules.nickname == "Ada" && !Rules.StartGameTutorialInProgress, "the end of the welcome");
+        ada.PlayUntil(() => Game.nickname == "Ada" && !Game.StartGameTutorialInProgress, "the end of the welcome");
         foreach (var lesson in (string[])["objectUpgraded", "skills", "gems"]) ada.Learn(lesson);
         ada.IsInAHurry = true;
     }
@@ -13,9 +13,9 @@ partial class JourneyTests
     void SettingsAndAchievements()
     {
         ada.ReturnToBattle();
-        var volume = Rules.musicVolume;
+        var volume = Game.musicVolume;
         ada.Tap("Settings", "SETTINGS_MUSIC");
-        Assert.NotEqual(volume, Rules.musicVolume);
+        Assert.NotEqual(volume, Game.musicVolume);
         ada.Tap("Achievements");
         Assert.IsType<AchievementsWindow>(Sight.FrontWindow);
     }
@@ -26,9 +26,9 @@ partial class JourneyTests
         ada.Tap("Weapons", "Statistics");
         ada.Read("Tap damage");
         ada.Tap("Avatar", "hud/edit");
-        Game.Type(" L.");
+        Window.Type(" L.");
         ada.Tap("That's me");
-        Assert.Equal("Ada L.", Rules.nickname);
+        Assert.Equal("Ada L.", Game.nickname);
     }
 
     void AGiftInTheNews()
@@ -48,31 +48,31 @@ partial class JourneyTests
         ada.ReturnToBattle();
         ada.Tap(Scene.dailyAdsButton);
         ada.Tap("Watch");
-        Game.WatchVideo();
-        ada.WaitFor(() => BonusManager.Instance.GetExpirationTime(DailyAdsManager.Instance.currentDailyBonus) > Clock.Now, "the boost");
+        Window.WatchVideo();
+        ada.WaitFor(() => Bonuses.GetExpirationTime(DailyAds.currentDailyBonus) > Clock.Now, "the boost");
     }
 
     void TheFugitive()
     {
         ada.Learn("fugitive");
-        ada.PlayUntil(() => Rules.currentGameMode == GameMode.SpecialEvent, "the fight");
-        ada.PlayUntil(() => FugitiveManager.Instance.currentDay == 2, "the catch");
-        Assert.False(FugitiveManager.Instance.CanPlay());
+        ada.PlayUntil(() => Game.currentGameMode == GameMode.SpecialEvent, "the fight");
+        ada.PlayUntil(() => Fugitives.currentDay == 2, "the catch");
+        Assert.False(Fugitives.CanPlay());
     }
 
     void TheStoreAndVip()
     {
         ada.ReturnToBattle();
         var before = Credits;
-        Game.Store.Tokens = 1000;
+        Window.Store.Tokens = 1000;
         ada.Tap("Store", "To CreditsPanel", "Buy creditpack1");
-        Game.Pay();
+        Window.Pay();
         ada.WaitFor(() => Credits > before, "his credits");
         ada.Read("VIP level");
-        Assert.True(VipManager.Instance.GetCurrentVipLevel() > 0);
+        Assert.True(Vip.GetCurrentVipLevel() > 0);
         ada.ReturnToBattle();
 
-        var price = StoreManager.Instance.GetChestOffer(BonusType.MysteryChest, bundle: false).Price;
+        var price = Store.GetChestOffer(BonusType.MysteryChest, bundle: false).Price;
         Inventory.totalCredits += price;
         before = Credits;
         ada.Tap("Store", "To VIPPanel", "VIP info");
@@ -89,7 +89,7 @@ partial class JourneyTests
         ada.Restart(after: TimeSpan.FromHours(20));
         ada.WaitFor(() => Scene.goldPrompt.IsAlive(), "the gold of the night");
         ada.ReturnToBattle();
-        Assert.True(Inventory.totalGold > before && FugitiveManager.Instance.CanPlay());
+        Assert.True(Inventory.totalGold > before && Fugitives.CanPlay());
 
         ada.Tap("Store", "To ChestsPanel", "Open");
         Assert.IsType<OpenChestScreen>(Sight.FrontWindow);

@@ -4,31 +4,31 @@ partial class JourneyTests
 {
     void Evolution()
     {
-        ada.Climb(() => Rules.GetEvolutionRewardsTierForCurrentLevel() > 0, "leave to evolve");
+        ada.Climb(() => Game.GetEvolutionRewardsTierForCurrentLevel() > 0, "leave to evolve");
         ada.ReturnToBattle();
         ada.Tap("Evolve", "StartEvolution", "Yes");
-        if (Game.CanTap("Yes")) ada.Tap("Yes");
+        if (Window.CanTap("Yes")) ada.Tap("Yes");
         ada.Read("Hello, stage");
-        ada.PlayUntil(() => Rules.currentLevel != null, "the second run");
-        Assert.Equal(1, Rules.BountyLevel);
+        ada.PlayUntil(() => Game.currentLevel != null, "the second run");
+        Assert.Equal(1, Game.BountyLevel);
 
-        ada.Climb(() => TutorialManager.Instance.IsCompleted("evoSkillTree"), "the lesson of the trees");
-        Assert.Contains(EvolutionSkillTreeManager.Instance.allSkills.Values, node => node.allocatedPoints > 0);
+        ada.Climb(() => Tutorials.IsCompleted("evoSkillTree"), "the lesson of the trees");
+        Assert.Contains(Trees.allSkills.Values, node => node.allocatedPoints > 0);
     }
 
     void CloudSave()
     {
         ada.ReturnToBattle();
         ada.Tap("Settings", "SETTINGS_CLOUD_SAVE", "Switch on");
-        ada.WaitFor(() => CloudSaveManager.Instance.RemoteData is [_, ..], "a copy in the cloud");
-        var (stage, name) = (Rules.evolutionStage, Rules.nickname);
+        ada.WaitFor(() => Cloud.RemoteData is [_, ..], "a copy in the cloud");
+        var (stage, name) = (Game.evolutionStage, Game.nickname);
 
         ada.LoseSavedGame();
-        ada.PlayUntil(() => Rules.nickname != "" && !Rules.StartGameTutorialInProgress, "the end of the welcome");
+        ada.PlayUntil(() => Game.nickname != "" && !Game.StartGameTutorialInProgress, "the end of the welcome");
         ada.ReturnToBattle();
         ada.Tap("Settings", "SETTINGS_CLOUD_SAVE", "Switch on", "CLOUD_SAVE_USE_REMOTE", "Yes");
-        Game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && Rules.nickname == name);
-        Assert.Equal(stage, Rules.evolutionStage);
+        Window.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && Game.nickname == name);
+        Assert.Equal(stage, Game.evolutionStage);
     }
 
     void Artefacts()

@@ -15,11 +15,8 @@ public sealed partial class JourneyTests(ITestOutputHelper output)
     GameBackend backend = null!;
     Traveller ada = null!;
 
-    static GameplayScene Scene => GameplayScene.Instance;
-    static GameManager Rules => GameManager.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
     static double Credits => Inventory.totalCredits;
-    HeadlessGame Game => ada.Game;
+    HeadlessGame Window => ada.Window;
 
     public static TheoryData<int> Seeds =>
         [.. Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("VORNIKS_JOURNEYS") ?? "1"))];
@@ -56,10 +53,10 @@ public sealed partial class JourneyTests(ITestOutputHelper output)
             ("guilds", ABossHunt),
             ("epicItems", AnOffering),
         ];
-        foreach (var (feature, tell) in chapters.OrderBy(chapter => Rules.GetFeatureUnlockLevel(chapter.Feature)).ToArray())
+        foreach (var (feature, tell) in chapters.OrderBy(chapter => Game.GetFeatureUnlockLevel(chapter.Feature)).ToArray())
         {
             ada.Reach(feature);
-            output.WriteLine($"{clock.GetUtcNow():d MMM HH:mm}, level {Rules.DisplayLevel}: {tell.Method.Name}");
+            output.WriteLine($"{clock.GetUtcNow():d MMM HH:mm}, level {Game.DisplayLevel}: {tell.Method.Name}");
             tell();
             ada.ReturnToBattle();
             NothingIsLostByARestart();
@@ -77,14 +74,14 @@ public sealed partial class JourneyTests(ITestOutputHelper output)
 
     static HashSet<string> Possessions() =>
     [
-        $"name {Rules.nickname}", $"face {Rules.avatarId}", $"music {Rules.musicVolume}",
-        $"stage {Rules.evolutionStage}", $"bounty {Rules.BountyLevel}", $"fugitive {FugitiveManager.Instance.currentDay}",
-        $"{Credits} credits", $"{VipManager.Instance.currentVipPoints} VIP points", $"{Arena.arenaPoints.Get()} cups",
-        .. TutorialManager.Instance.tutorialStatus.Keys.Select(lesson => $"lesson {lesson}"),
+        $"name {Game.nickname}", $"face {Game.avatarId}", $"music {Game.musicVolume}",
+        $"stage {Game.evolutionStage}", $"bounty {Game.BountyLevel}", $"fugitive {Fugitives.currentDay}",
+        $"{Credits} credits", $"{Vip.currentVipPoints} VIP points", $"{Arena.arenaPoints.Get()} cups",
+        .. Tutorials.tutorialStatus.Keys.Select(lesson => $"lesson {lesson}"),
         .. Inventory.allUpgradableObjectsArray.Where(item => item.IsUnlocked)
             .Select(item => $"{item.ItemId} at level {item.currentLevel} {item.blessing?.GetShortDescription()}"),
         .. Inventory.artefacts.Select(artefact => $"{artefact.ItemId} at level {artefact.currentLevel}"),
-        .. EvolutionSkillTreeManager.Instance.allSkills.Values.Select(node => $"{node.allocatedPoints} points in {node.name}"),
+        .. Trees.allSkills.Values.Select(node => $"{node.allocatedPoints} points in {node.name}"),
         $"{Inventory.medals.Values.Sum()} medals",
     ];
 }

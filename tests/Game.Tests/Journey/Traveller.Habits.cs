@@ -6,24 +6,24 @@ partial class Traveller
     /// <summary>Monsters fall at one blow, and each defeat makes him stronger: a journey is about what lies between the fights.</summary>
     public bool IsInAHurry { get; set; }
 
-    static Monster? Foe => Rules.currentLevel?.GetCurrentMonster();
+    static Monster? Foe => Game.currentLevel?.GetCurrentMonster();
 
     public void PlayUntil(Func<bool> condition, string goal, double atMostSeconds = 120) => Repeat(Act, condition, goal, atMostSeconds);
 
     /// <summary>Fights on until the feature opens, however far the tables have put it.</summary>
-    public void Reach(string feature) => Climb(() => Rules.IsFeatureUnlocked(feature), $"the feature \"{feature}\"");
+    public void Reach(string feature) => Climb(() => Game.IsFeatureUnlocked(feature), $"the feature \"{feature}\"");
 
     public void Climb(Func<bool> isThere, string goal)
     {
         while (!isThere())
         {
-            var bounty = Rules.BountyLevel;
-            PlayUntil(() => isThere() || Rules.BountyLevel > bounty, goal, atMostSeconds: 300);
+            var bounty = Game.BountyLevel;
+            PlayUntil(() => isThere() || Game.BountyLevel > bounty, goal, atMostSeconds: 300);
         }
     }
 
     /// <summary>Does as the hand says until that lesson is over.</summary>
-    public void Learn(string tutorial) => PlayUntil(() => TutorialManager.Instance.IsCompleted(tutorial), $"the lesson \"{tutorial}\"");
+    public void Learn(string tutorial) => PlayUntil(() => Tutorials.IsCompleted(tutorial), $"the lesson \"{tutorial}\"");
 
     /// <summary>Until nothing has asked for him for a second.</summary>
     public void ReturnToBattle()
@@ -32,7 +32,7 @@ partial class Traveller
         Repeat(() =>
         {
             if (FollowHand() || CloseSomething()) calmSince = Time.Frame;
-            Game.Step(10);
+            Window.Step(10);
         }, () => Time.Frame - calmSince > Time.StepsPerSecond && !Sight.IsBattleCovered && Foe is { IsDead: false, IsFalling: false },
             "the battle", atMostSeconds: 120);
     }
@@ -43,32 +43,32 @@ partial class Traveller
         Repeat(() =>
         {
             CloseSomething();
-            Game.Play(seconds: .5);
-        }, () => Game.CanTap(button), $"a way to \"{button}\"", atMostSeconds: 60);
+            Window.Play(seconds: .5);
+        }, () => Window.CanTap(button), $"a way to \"{button}\"", atMostSeconds: 60);
         Tap(button);
     }
 
     void Act()
     {
-        if (FollowHand() || CloseSomething()) Game.Step(20);
+        if (FollowHand() || CloseSomething()) Window.Step(20);
         else Fight();
     }
 
     // With a pause now and then, in which the game may ask him something.
     void Fight()
     {
-        Note($"fought at level {Rules.DisplayLevel}");
-        if (IsInAHurry && Rules.hero.heroUpdateBlocked) GrowStronger();
-        if (Scene.fightBossButton.ActiveInHierarchy) Game.Tap(Scene.fightBossButton);
-        else if (Time.Now % 5 < 4) Game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
-        for (var step = 0; step < 15; step++, Game.Step())
+        Note($"fought at level {Game.DisplayLevel}");
+        if (IsInAHurry && Game.hero.heroUpdateBlocked) GrowStronger();
+        if (Scene.fightBossButton.ActiveInHierarchy) Window.Tap(Scene.fightBossButton);
+        else if (Time.Now % 5 < 4) Window.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
+        for (var step = 0; step < 15; step++, Window.Step())
             if (IsInAHurry && Foe is { IsInitializing: false } foe) foe.Hit(0, HitType.KillingBlow);
     }
 
     static void GrowStronger()
     {
-        InventoryManager.Instance.doublePowerCount++;
-        InventoryManager.Instance.ForgetItemValues();
+        Inventory.doublePowerCount++;
+        Inventory.ForgetItemValues();
     }
 
     bool FollowHand()
@@ -77,10 +77,10 @@ partial class Traveller
         if (Sight.Hands.FirstOrDefault(hand => hand != Scene.evolutionPointer) is not { } hand) return false;
         if (hand.currentMessageId is "TUT_DRAG_GEM" or "TUT_BLUE_GEMS") Imitate(hand);
         else if (hand.currentMessageId is "TUT_DRAG_3_GEMS") DragAGemTo(hand.Tip);
-        else if (Sight.CanTapAt(hand.Tip) || !Sight.IsBattleCovered) Game.Tap(hand.Tip);
+        else if (Sight.CanTapAt(hand.Tip) || !Sight.IsBattleCovered) Window.Tap(hand.Tip);
         else return false;
         Note($"followed {hand.currentMessageId}");
-        Game.Step(30);
+        Window.Step(30);
         return true;
     }
 
@@ -92,16 +92,16 @@ partial class Traveller
         do
         {
             end = hand.Tip;
-            Game.Step();
+            Window.Step();
         }
         while (Time.Now < patience && Vector2.Distance(end, hand.Tip) < 1);
-        Game.Drag(hand.Tip, end);
+        Window.Drag(hand.Tip, end);
     }
 
     void DragAGemTo(Vector2 place)
     {
-        var gem = InventoryManager.Instance.GetCurrentGems().MaxBy(gem => (int)gem.stackSize)!;
-        Game.Drag(Scenes.Find<GemsWindow>()!.GetGemPosition(gem), place);
+        var gem = Inventory.GetCurrentGems().MaxBy(gem => (int)gem.stackSize)!;
+        Window.Drag(Scenes.Find<GemsWindow>()!.GetGemPosition(gem), place);
     }
 
     bool CloseSomething()
@@ -111,15 +111,15 @@ partial class Traveller
         // A hand needs a moment to come.
         for (var waited = 0; waited < 30; waited += 10)
         {
-            Game.Step(10);
+            Window.Step(10);
             if (!Sight.IsBattleCovered || FollowHand()) return true;
         }
         Note($"closed {Sight.FrontWindow?.GetType().Name ?? "a screen"}");
         var window = Sight.FrontWindow;
         if (window is NameForm) Say(name);
-        else if (window is BountyWindow or OpenChestScreen || Scenes.Find<Intro>() != null) Game.Tap(Vector2.Zero);
-        else if (Array.Find(WaysOn(window), Game.CanTap) is { } button) Tap(button);
-        else Game.Back();
+        else if (window is BountyWindow or OpenChestScreen || Scenes.Find<Intro>() != null) Window.Tap(Vector2.Zero);
+        else if (Array.Find(WaysOn(window), Window.CanTap) is { } button) Tap(button);
+        else Window.Back();
         return true;
     }
 

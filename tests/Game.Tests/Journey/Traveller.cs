@@ -19,28 +19,25 @@ sealed partial class Traveller : IDisposable
     public Traveller(string name, ManualClock clock, GameBackend backend, int seed)
     {
         (this.name, this.clock, this.backend, this.seed) = (name, clock, backend, seed);
-        Game = Start();
+        Window = Start();
     }
 
     /// <summary>Another one after every restart.</summary>
-    public HeadlessGame Game { get; private set; }
-
-    static GameplayScene Scene => GameplayScene.Instance;
-    static GameManager Rules => GameManager.Instance;
+    public HeadlessGame Window { get; private set; }
 
     /// <summary>Closes the program, and starts it again after a while.</summary>
     public void Restart(TimeSpan after = default)
     {
-        Game.Dispose();
+        Window.Dispose();
         clock.Advance(after);
-        Game = Start();
+        Window = Start();
     }
 
     public void LoseSavedGame()
     {
-        Game.Dispose();
+        Window.Dispose();
         foreach (var file in Directory.GetFiles(folder, "gdata*")) File.Delete(file);
-        Game = Start();
+        Window = Start();
     }
 
     /// <summary>One after the other, each as soon as it is there.</summary>
@@ -48,52 +45,52 @@ sealed partial class Traveller : IDisposable
     {
         foreach (var button in buttons)
         {
-            WaitFor(() => Game.CanTap(button), $"a button \"{button}\"");
-            Game.Play(seconds: .4);
-            Game.Tap(button);
-            Game.Play(seconds: .4);
+            WaitFor(() => Window.CanTap(button), $"a button \"{button}\"");
+            Window.Play(seconds: .4);
+            Window.Tap(button);
+            Window.Play(seconds: .4);
         }
     }
 
     public void Tap(Widget button)
     {
         WaitFor(() => Sight.CanReach(button), $"a way to {button}");
-        Game.Tap(button);
-        Game.Play(seconds: .4);
+        Window.Tap(button);
+        Window.Play(seconds: .4);
     }
 
     public void ScrollAndTap(string button)
     {
         Repeat(() =>
         {
-            Game.Send(InputEvent.Wheel(Vector2.Zero, -1));
-            Game.Play(seconds: .2);
-        }, () => Game.CanTap(button), $"a button \"{button}\" further down", atMostSeconds: 60);
+            Window.Send(InputEvent.Wheel(Vector2.Zero, -1));
+            Window.Play(seconds: .2);
+        }, () => Window.CanTap(button), $"a button \"{button}\" further down", atMostSeconds: 60);
         Tap(button);
     }
 
     public void Say(string words)
     {
-        Game.Type(words);
-        Game.Send(InputEvent.KeyDown(Key.Enter));
-        Game.Play(seconds: .4);
+        Window.Type(words);
+        Window.Send(InputEvent.KeyDown(Key.Enter));
+        Window.Play(seconds: .4);
     }
 
     /// <summary>All texts of that screen are there and fit.</summary>
     public void Read(string words)
     {
-        WaitFor(() => Game.Sees(words), $"the words \"{words}\"");
-        Game.Draw();
-        Assert.Empty(Game.TextFaults());
+        WaitFor(() => Window.Sees(words), $"the words \"{words}\"");
+        Window.Draw();
+        Assert.Empty(Window.TextFaults());
     }
 
-    public void WaitFor(Func<bool> condition, string what) => Repeat(() => Game.Step(6), condition, what, Patience);
+    public void WaitFor(Func<bool> condition, string what) => Repeat(() => Window.Step(6), condition, what, Patience);
 
     public void Dispose()
     {
         try
         {
-            Game.Dispose();
+            Window.Dispose();
         }
         finally
         {
@@ -118,12 +115,12 @@ sealed partial class Traveller : IDisposable
 
     void Repeat(Action deed, Func<bool> until, string goal, double atMostSeconds)
     {
-        Game.World.Enter();
+        Window.World.Enter();
         for (var end = Time.Frame + atMostSeconds * Time.StepsPerSecond; !until(); deed())
         {
-            if (Time.Frame < end && Game.Log.All(line => line.Level != LogLevel.Error)) continue;
-            Assert.Fail($"At level {Rules.DisplayLevel} of stage {Rules.evolutionStage}, {name} waits in vain for {goal}.\n"
-                + $"His last deeds: {string.Join(", ", diary)}.\n" + Sight.Report(Game));
+            if (Time.Frame < end && Window.Log.All(line => line.Level != LogLevel.Error)) continue;
+            Assert.Fail($"At level {Game.DisplayLevel} of stage {Game.evolutionStage}, {name} waits in vain for {goal}.\n"
+                + $"His last deeds: {string.Join(", ", diary)}.\n" + Sight.Report(Window));
         }
     }
 }

@@ -7,8 +7,8 @@ public sealed class ConfirmationWindowTests : OnACanvas
 
     public ConfirmationWindowTests()
     {
-        GameManager.Instance.soundVolume = 3;
-        SoundManager.Instance.InitSound();
+        Game.soundVolume = 3;
+        Sound.InitSound();
         window = Templates.Instantiate<ConfirmationWindow>("Hud/ConfirmationWindow", canvas);
     }
 

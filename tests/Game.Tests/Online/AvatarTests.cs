@@ -1,10 +1,10 @@
 namespace Vorniks.Tests;
 
-public sealed class AvatarTests() : GameTest(A.Player(items: [("Fire Armor 1", 1)]).With(() => Rules.nickname = "Pim"))
+public sealed class AvatarTests() : GameTest(A.Player(items: [("Fire Armor 1", 1)]).With(() => Game.nickname = "Pim"))
 {
     const string Portrait = "portrait_legendary_1";
 
-    static ProfileAvatarManager Avatars => GraphicsManager.Instance.avatars;
+    static ProfileAvatarManager Avatars => Graphics.avatars;
 
     [Theory]
     [InlineData("L_Fire Armor 1", true, "L_Fire Armor 1", true)]
@@ -18,16 +18,16 @@ public sealed class AvatarTests() : GameTest(A.Player(items: [("Fire Armor 1", 1
     [Fact]
     public void A_won_portrait_is_new_once_leaves_the_chests_and_survives_a_reload()
     {
-        BonusManager.Instance.Collect(new() { bonusType = BonusType.ProfilePortrait, inventoryItemId = Portrait }, false, true);
+        Bonuses.Collect(new() { bonusType = BonusType.ProfilePortrait, inventoryItemId = Portrait }, false, true);
         Assert.DoesNotContain(Avatars.GetAvatarsForCategory(ProfileAvatar.Category.LegendaryChest, true), avatar => avatar.id == Portrait);
         OpenPicker();
         Assert.Equal(3, NewMarkers());
         game.Back();
 
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
         GameStateManager.ReloadGame();
         game.Step(2);
-        game.PlayUntil(() => !GameplayScene.Instance.Loading);
+        game.PlayUntil(() => !Scene.Loading);
         OpenPicker();
         Assert.Equal((0, true), (NewMarkers(), Thumb(Portrait).item.unlocked));
 
@@ -48,7 +48,7 @@ public sealed class AvatarTests() : GameTest(A.Player(items: [("Fire Armor 1", 1
 
         game.Backend.Inspect(world => Assert.Equal(("Pimpf", "Fire Armor 1"),
             world.Db.One($"SELECT name, avatar FROM players", row => (row.Text("name"), row.Text("avatar")))));
-        Assert.True(GameplayScene.Instance.inventoryScreen is { Enabled: true, Visible: true });
+        Assert.True(Scene.inventoryScreen is { Enabled: true, Visible: true });
     }
 
     [Fact]
@@ -59,8 +59,7 @@ public sealed class AvatarTests() : GameTest(A.Player(items: [("Fire Armor 1", 1
         game.Back();
         game.Play(seconds: .5);
         Assert.Null(Scenes.Find<ProfileImagePicker>());
-        Assert.Equal(("Pim", InventoryScreen.InventoryView.Stats),
-            (Rules.nickname, GameplayScene.Instance.inventoryScreen.currentViewType));
+        Assert.Equal(("Pim", InventoryScreen.InventoryView.Stats), (Game.nickname, Scene.inventoryScreen.currentViewType));
     }
 
     [Theory]
@@ -69,12 +68,12 @@ public sealed class AvatarTests() : GameTest(A.Player(items: [("Fire Armor 1", 1
     public void Only_the_worn_face_takes_a_legendary_frame_by_itself(string armour, string avatarId)
     {
         NotificationCenter.PostNotification("legendaryCollected", Inventory.GetInventoryItem(armour));
-        Assert.Equal(avatarId, Rules.avatarId);
+        Assert.Equal(avatarId, Game.avatarId);
     }
 
     void OpenPicker()
     {
-        var inventory = GameplayScene.Instance.inventoryScreen;
+        var inventory = Scene.inventoryScreen;
         inventory.OnShowWeapons();
         inventory.SetCurrentView(InventoryScreen.InventoryView.Stats);
         game.Play(seconds: 1);

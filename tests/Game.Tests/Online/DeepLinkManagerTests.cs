@@ -2,8 +2,6 @@ namespace Vorniks.Tests;
 
 public sealed class DeepLinkManagerTests() : GameTest(A.Player())
 {
-    static GameplayScene Scene => GameplayScene.Instance;
-
     [Theory]
     [InlineData("credits", "", 5, true)]
     [InlineData("credits", "", 0, false)]
@@ -15,7 +13,7 @@ public sealed class DeepLinkManagerTests() : GameTest(A.Player())
     [InlineData(nameof(BonusType.ProfilePortrait), "Generic Armor 1", 1, false)]
     public void A_gift_is_granted_or_changes_nothing(string kind, string name, int count, bool isGranted)
     {
-        if (Enum.TryParse<BonusType>(kind, out var type)) kind = BonusManager.Instance.BonusStringFromBonusType(type);
+        if (Enum.TryParse<BonusType>(kind, out var type)) kind = Bonuses.BonusStringFromBonusType(type);
         var before = ManagerState.Describe();
         Assert.Equal(isGranted, Scene.deepLinkManager.OnGiftAction(kind, name, count));
         Assert.Equal(isGranted, !before.SequenceEqual(ManagerState.Describe()));
@@ -24,7 +22,7 @@ public sealed class DeepLinkManagerTests() : GameTest(A.Player())
     [Fact]
     public void A_gift_of_the_publisher_that_comes_during_a_reload_arrives_once()
     {
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
         GameStateManager.ReloadGame();
         game.Step(4);
         Assert.True(Scene.Loading);
@@ -47,7 +45,7 @@ public sealed class DeepLinkManagerTests() : GameTest(A.Player())
     public void The_news_open_only_once_they_are_unlocked()
     {
         Assert.False(Scene.deepLinkManager.OnGoToAction("newsfeed"));
-        Rules.BountyLevel = 20;
+        Game.BountyLevel = 20;
         Assert.True(Scene.deepLinkManager.OnGoToAction("newsfeed"));
         Assert.NotNull(Scenes.Find<NewsView>());
     }

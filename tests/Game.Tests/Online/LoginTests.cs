@@ -5,7 +5,6 @@ namespace Vorniks.Tests;
 
 public sealed class LoginTests : GameTest
 {
-    static LoginManager Login => LoginManager.Instance;
     static ScriptedServer Server => ScriptedServer.Instance;
     static int Logins => Server.Calls("auth/login").Count;
     static int Updates => Server.Calls("profile/update").Count;
@@ -15,17 +14,16 @@ public sealed class LoginTests : GameTest
     [Fact]
     public void A_game_logs_in_and_the_back_end_keeps_its_profile()
     {
-        Start(A.Player(level: 30, credits: 12.9).With(() => (Rules.nickname, MultiplayerManager.Instance.arenaPoints) = ("<b>Ann¤", 77)));
+        Start(A.Player(level: 30, credits: 12.9).With(() => (Game.nickname, Arena.arenaPoints) = ("<b>Ann¤", 77)));
         game.Step(3);
 
         var player = Stored();
-        Assert.Equal(("bAnn", 77, Rules.DisplayLevel, "EN", "{}"),
+        Assert.Equal(("bAnn", 77, Game.DisplayLevel, "EN", "{}"),
             (player.Name, player.Cups, player.MaxLevel, player.Language, player.GuildBonuses));
         var update = Server.Calls("profile/update").Single();
         Assert.Equal(("12", "False", "Bearer " + Login.loginToken),
             (update["credits"], update["vip_extra_kill"], update.Headers["Authorization"]));
-        Assert.DoesNotContain(game.Log,
-            line => line.Text.Contains(Login.loginToken!) || line.Text.Contains(MultiplayerManager.Instance.userToken));
+        Assert.DoesNotContain(game.Log, line => line.Text.Contains(Login.loginToken!) || line.Text.Contains(Arena.userToken));
     }
 
     [Fact]
@@ -43,7 +41,7 @@ public sealed class LoginTests : GameTest
     [Fact]
     public void Nobody_logs_in_before_he_has_consented()
     {
-        Start(A.Player(tutorialsDone: false).With(() => GameStateManager.Instance.gdprAccepted = false));
+        Start(A.Player(tutorialsDone: false).With(() => Saves.gdprAccepted = false));
         game.Play(seconds: 30);
         Assert.DoesNotContain(Server.AllCalls, call => call.Headers.ContainsKey("version_key"));
         GDPRScreen.Instance!.OnAccept();
@@ -79,7 +77,7 @@ public sealed class LoginTests : GameTest
             Assert.Equal(before, Logins);
             game.PlayUntil(() => Logins > before, atMostSeconds: 1.5);
             game.Step();
-            Assert.False(Login.isAuthenticated || Login.isAuthenticating || GameplayScene.Instance.ModalWindowActive(), body);
+            Assert.False(Login.isAuthenticated || Login.isAuthenticating || Scene.ModalWindowActive(), body);
         }
         game.PlayUntil(() => Login.isAuthenticated, atMostSeconds: 11);
     }
@@ -107,8 +105,8 @@ public sealed class LoginTests : GameTest
         Assert.NotEqual(calls[0]["token"], calls[1]["token"]);
 
         game.Play(seconds: 10);
-        GameStateManager.Instance.LoadMultiplayerIdFromFile();
-        Assert.Equal((3, calls[1]["user_id"]), (Logins, MultiplayerManager.Instance.userID));
+        Saves.LoadMultiplayerIdFromFile();
+        Assert.Equal((3, calls[1]["user_id"]), (Logins, Arena.userID));
     }
 
     [Fact]
@@ -120,11 +118,11 @@ public sealed class LoginTests : GameTest
         Assert.Equal(1, Updates);
 
         Server.Answer("profile/update", "", status: 503, times: 1);
-        Rules.maxBountyLevelReached += 5;
+        Game.maxBountyLevelReached += 5;
         Pass(seconds: 55);
         Assert.Equal(2, Updates);
         Pass(seconds: 10);
-        Assert.Equal((3, Rules.GetDisplayLevelForBountyLevel(Rules.maxBountyLevelReached)), (Updates, Stored().MaxLevel));
+        Assert.Equal((3, Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached)), (Updates, Stored().MaxLevel));
     }
 
     [Fact]
@@ -133,7 +131,7 @@ public sealed class LoginTests : GameTest
         var release = Server.Hold("profile/update");
         Start(A.Player());
         game.Step(3);
-        Rules.nickname = "Late";
+        Game.nickname = "Late";
         Login.RequestUpdateProfile(callGuildRefresh: false);
         release();
         Pass(seconds: 65);
@@ -144,13 +142,13 @@ public sealed class LoginTests : GameTest
     public void A_login_that_the_server_has_forgotten_is_renewed_without_a_word()
     {
         Start(A.Player(level: 240, stage: 2));
-        game.PlayUntil(GuildManager.Instance.IsReady);
+        game.PlayUntil(Guilds.IsReady);
         for (var time = 1; time <= 3; time++)
         {
             game.Backend.Inspect(world => world.Db.Run($"DELETE FROM tokens"));
-            Rules.maxBountyLevelReached += 5;
+            Game.maxBountyLevelReached += 5;
             Pass(seconds: 70);
-            Assert.Equal((time + 1, Rules.GetDisplayLevelForBountyLevel(Rules.maxBountyLevelReached)), (Logins, Stored().MaxLevel));
+            Assert.Equal((time + 1, Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached)), (Logins, Stored().MaxLevel));
         }
         Assert.Equal((true, false), (Login.isAuthenticated, game.Sees("That didn't work")));
     }
@@ -159,7 +157,7 @@ public sealed class LoginTests : GameTest
     public void A_ban_in_mid_play_is_told_once_and_ends_all_calls()
     {
         Start(A.Player(level: 240, stage: 2));
-        game.PlayUntil(GuildManager.Instance.IsReady);
+        game.PlayUntil(Guilds.IsReady);
         game.Backend.Inspect(world => world.Db.Run($"UPDATE players SET banned = 1"));
         Pass(seconds: 65);
         Assert.True(game.Sees("shown the door"));
@@ -193,7 +191,7 @@ public sealed class LoginTests : GameTest
         Start(A.Player());
         game.Step(3);
         Server.Answer("profile/update", """{"error":"AUT005"}""");
-        Rules.maxBountyLevelReached += 5;
+        Game.maxBountyLevelReached += 5;
         Pass(seconds: 65);
         game.Play(seconds: .5);
         game.Tap("OK");
@@ -208,9 +206,9 @@ public sealed class LoginTests : GameTest
         var release = Server.Hold("auth/login");
         Start(A.Player());
         Server.Fail("auth/login");
-        GameStateManager.Instance.ResetGameState();
+        Saves.ResetGameState();
         game.Step(2);
-        game.PlayUntil(() => !GameplayScene.Instance.Loading);
+        game.PlayUntil(() => !Scene.Loading);
         release();
         game.Step(2);
         Assert.False(Login.isAuthenticated);
@@ -227,7 +225,7 @@ public sealed class LoginTests : GameTest
     {
         Start(A.Player());
         Assert.Null(RequestWrapper.GetResponse(Encoding.UTF8.GetBytes($$"""{"error":"{{code}}"}""")));
-        var window = GameplayScene.Instance.confirmationWindow;
+        var window = Scene.confirmationWindow;
         Assert.Equal(key == null ? null : Locale.GetString(key, code), window.IsModalWindowActive() ? window.textContents.Text : null);
     }
 
@@ -266,7 +264,7 @@ public sealed class LoginTests : GameTest
     Player Stored()
     {
         Player? player = null;
-        game.Backend.Inspect(world => player = PlayerTable.Find(world.Db, MultiplayerManager.Instance.userID));
+        game.Backend.Inspect(world => player = PlayerTable.Find(world.Db, Arena.userID));
         return player!;
     }
 

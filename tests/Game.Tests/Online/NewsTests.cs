@@ -11,9 +11,7 @@ public sealed class NewsTests : GameTest
     static readonly byte[] Png = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==");
 
-    static NewsManager News => NewsManager.Instance;
     static ScriptedServer Server => ScriptedServer.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
 
     public NewsTests() : base(A.Player(level: 60)) => game.Play(seconds: 3);
 
@@ -54,7 +52,7 @@ public sealed class NewsTests : GameTest
         Reload();
         Assert.Equal((100d, 2), ((double)Inventory.totalCredits, News.news.Count));
         Receive();
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
         Reload();
         Receive(Item("gift", "dlink:credits=100"));
         Assert.True(News.news.Single().state.claimed);
@@ -220,7 +218,7 @@ public sealed class NewsTests : GameTest
     public void A_damaged_cache_costs_nothing_but_itself()
     {
         PlayerFiles.Write(NewsManager.LocalNewsFile, [1, 2, 3]);
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
         Reload();
         Assert.NotEmpty(News.news);
     }

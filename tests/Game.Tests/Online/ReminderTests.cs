@@ -3,9 +3,8 @@ using Vorniks.LocalServices;
 namespace Vorniks.Tests;
 
 public sealed class ReminderTests() : GameTest(
-    A.Player(level: 60).With(() => BonusManager.Instance.freeChestDate = Clock.Now.AddMinutes(10)))
+    A.Player(level: 60).With(() => Bonuses.freeChestDate = Clock.Now.AddMinutes(10)))
 {
-    static NotificationsManager Reminders => NotificationsManager.Instance;
     static NotificationPluginDesktop Desktop => (NotificationPluginDesktop)Shared.Get<INotificationPluginInterface>();
 
     [Theory]
@@ -51,7 +50,7 @@ public sealed class ReminderTests() : GameTest(
         game.PlayUntil(() => game.CanTap("Yes, do"));
         game.Play(seconds: .5);
         Scenes.Find<NotificationsPrompt>()!.OnEnableButton();
-        GameplayScene.Instance.OnRegisterUserNotificationSettings(answer);
+        Scene.OnRegisterUserNotificationSettings(answer);
         game.Play(seconds: .5);
         if (!on) game.Tap("OK");
         game.Play(seconds: .5);

@@ -5,8 +5,6 @@ namespace Vorniks.Tests;
 
 public sealed class AchievementTests() : GameTest(A.Player(level: 5, missionsAhead: true))
 {
-    static AchievementManager Achievements => AchievementManager.Instance;
-
     [Theory]
     [InlineData("stage", 2, TheNextStep, 100), InlineData("stage", 2, StillJustAFish, 40), InlineData("stage", 2, FinallyHuman, 2)]
     [InlineData("stage", 1, TheNextStep, 0), InlineData("stage", 2, GemSplicer, 100)]
@@ -17,11 +15,11 @@ public sealed class AchievementTests() : GameTest(A.Player(level: 5, missionsAhe
     [InlineData("weapon", 5, GetPerky, 0), InlineData("weapon", 6, GetPerky, 100), InlineData("weapon", 1, Collector, 400 / 21.0)]
     public void A_recheck_reports_what_he_has_done(string deed, int amount, AchievementID id, double percent)
     {
-        if (deed == "stage") Rules.evolutionStage = amount;
-        if (deed == "taps") Rules.NbTaps = amount;
+        if (deed == "stage") Game.evolutionStage = amount;
+        if (deed == "taps") Game.NbTaps = amount;
         if (deed == "artefacts") foreach (var artefact in Inventory.artefacts.Take(amount)) artefact.currentLevel = 1;
-        if (deed == "fugitive") FugitiveManager.Instance.currentDay = amount;
-        if (deed == "tournaments") MultiplayerManager.Instance.tournamentsPlayed = amount;
+        if (deed == "fugitive") Fugitives.currentDay = amount;
+        if (deed == "tournaments") Arena.tournamentsPlayed = amount;
         if (deed == "weapon") Own("Water Weapon 1", amount);
         Achievements.RecheckAllAchievements();
         Assert.Equal(percent, PercentOf(id), .001);
@@ -30,9 +28,9 @@ public sealed class AchievementTests() : GameTest(A.Player(level: 5, missionsAhe
     [Fact]
     public void A_game_that_was_saved_before_the_service_knew_him_is_checked_at_its_next_level()
     {
-        (Achievements.forceRecheck, Rules.evolutionStage) = (false, 5);
+        (Achievements.forceRecheck, Game.evolutionStage) = (false, 5);
         SocialWrapper.PostLogin();
-        GameplayScene.Instance.InitializeScene();
+        Scene.InitializeScene();
         Assert.Equal(100, PercentOf(StillJustAFish));
         Assert.False(Achievements.forceRecheck);
     }
@@ -58,7 +56,7 @@ public sealed class AchievementTests() : GameTest(A.Player(level: 5, missionsAhe
     [Fact]
     public void The_cabinet_shows_how_things_stand_when_it_opens()
     {
-        Rules.NbTaps = 4321;
+        Game.NbTaps = 4321;
         SocialWrapper.ShowAchievements();
         game.Play(seconds: 1);
         Assert.True(game.Sees("43%"));

@@ -2,21 +2,19 @@ namespace Vorniks.Tests;
 
 public sealed class DefeatTests : SaveFolderTest
 {
-    static GameManager Rules => GameManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
-    static Monster? Foe => Rules.currentLevel?.GetCurrentMonster();
+    static Monster? Foe => Game.currentLevel?.GetCurrentMonster();
 
     [Fact]
     public void What_the_level_of_a_boss_has_opened_stays_open_after_a_defeat_and_a_new_start()
     {
         using (var game = Start(A.Player(level: 14)))
         {
-            Assert.False(Rules.IsFeatureUnlocked("fugitive"));
+            Assert.False(Game.IsFeatureUnlocked("fugitive"));
             LoseToTheBoss(game);
-            Assert.Equal((14, true), (Rules.DisplayLevel, Rules.IsFeatureUnlocked("fugitive")));
+            Assert.Equal((14, true), (Game.DisplayLevel, Game.IsFeatureUnlocked("fugitive")));
         }
         using var again = Start();
-        Assert.Equal((14, true), (Rules.DisplayLevel, Rules.IsFeatureUnlocked("fugitive")));
+        Assert.Equal((14, true), (Game.DisplayLevel, Game.IsFeatureUnlocked("fugitive")));
     }
 
     [Fact]
@@ -40,7 +38,7 @@ public sealed class DefeatTests : SaveFolderTest
     {
         game.PlayUntil(() => Foe is { IsDead: false, IsInitializing: false } && Scene.monsterHealthBarParent.Active);
         Scene.OnFightBossButton();
-        game.PlayUntil(() => Rules.deathsAtCurrentBounty > 0);
+        game.PlayUntil(() => Game.deathsAtCurrentBounty > 0);
         game.Play(seconds: .5);
     }
 }

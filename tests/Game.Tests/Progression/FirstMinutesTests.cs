@@ -8,24 +8,20 @@ public sealed class FirstMinutesTests : SaveFolderTest
 {
     static readonly string[] FirstLessons = ["objectUpgraded", "skills", "gems", "perks_tutorial"];
 
-    static GameplayScene Scene => GameplayScene.Instance;
-    static GameManager Rules => GameManager.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     [Fact]
     public void A_stranger_who_taps_what_he_sees_gets_through_the_first_lessons()
     {
         using (var game = NewGame())
         {
-            PlayAsStranger(game, atMostSeconds: 360, until: () => FirstLessons.All(TutorialManager.Instance.tutorialStatus.ContainsKey));
+            PlayAsStranger(game, atMostSeconds: 360, until: () => FirstLessons.All(Tutorials.tutorialStatus.ContainsKey));
             Assert.Empty(game.TakeErrors());
-            GameStateManager.Instance.SaveToFile(false);
+            Saves.SaveToFile(false);
         }
 
         using var nextDay = NewGame();
-        Assert.Equal("Ada", Rules.nickname);
-        Assert.True(GDPRScreen.Instance == null && Scenes.Find<Intro>() == null && !Rules.StartGameTutorialInProgress);
-        Assert.DoesNotContain(FirstLessons, TutorialManager.Instance.TutorialPending);
+        Assert.Equal("Ada", Game.nickname);
+        Assert.True(GDPRScreen.Instance == null && Scenes.Find<Intro>() == null && !Game.StartGameTutorialInProgress);
+        Assert.DoesNotContain(FirstLessons, Tutorials.TutorialPending);
     }
 
     [Fact]
@@ -46,21 +42,21 @@ public sealed class FirstMinutesTests : SaveFolderTest
     {
         using (var game = NewGame())
         {
-            PlayAsStranger(game, atMostSeconds: 90, until: () => Rules.startGameTutorial!.GetCurrentTutorialMessage() == step);
+            PlayAsStranger(game, atMostSeconds: 90, until: () => Game.startGameTutorial!.GetCurrentTutorialMessage() == step);
             if (step != null) game.Play(seconds: 3);
         }
         using var nextDay = NewGame();
-        PlayAsStranger(nextDay, atMostSeconds: 180, until: () => Rules.DisplayLevel >= 2 && Inventory.currentWeapon.currentLevel > 1);
+        PlayAsStranger(nextDay, atMostSeconds: 180, until: () => Game.DisplayLevel >= 2 && Inventory.currentWeapon.currentLevel > 1);
     }
 
     [Fact]
     public void The_first_monster_stays_dead_for_one_who_reads_faster_than_it_falls()
     {
         using var game = Start(A.Player(tutorialsDone: false).With(() => Cheats.Instance.skipIntro = true));
-        PlayAsStranger(game, atMostSeconds: 30, until: () => Rules.startGameTutorial!.GetCurrentTutorialMessage() == "TUTORIAL_3");
-        while (Rules.StartGameTutorialInProgress) Rules.startGameTutorial!.AdvanceTutorial();
+        PlayAsStranger(game, atMostSeconds: 30, until: () => Game.startGameTutorial!.GetCurrentTutorialMessage() == "TUTORIAL_3");
+        while (Game.StartGameTutorialInProgress) Game.startGameTutorial!.AdvanceTutorial();
         game.Play(seconds: 4);
-        Assert.Equal((1, false), (Rules.BountyLevel, Rules.bossReached));
+        Assert.Equal((1, false), (Game.BountyLevel, Game.bossReached));
     }
 
     [Fact]
@@ -125,7 +121,7 @@ public sealed class FirstMinutesTests : SaveFolderTest
         game.Send(InputEvent.KeyDown(Key.Enter), InputEvent.KeyDown(Key.Enter));
         game.Play(seconds: 1);
 
-        Assert.Equal(nickname, Rules.nickname);
+        Assert.Equal(nickname, Game.nickname);
         Assert.True(game.Sees(nickname == "" ? "Who goes there?" : $"{nickname}! That will look lovely"));
     }
 
@@ -134,12 +130,12 @@ public sealed class FirstMinutesTests : SaveFolderTest
     public void The_rating_prompt_takes_either_answer_and_lets_the_battle_go_on(string answer, bool rated)
     {
         using var game = Start(A.Player(level: 5));
-        Rules.showRatingPrompt = true;
+        Game.showRatingPrompt = true;
         game.PlayUntil(() => game.Sees("Having fun?"), atMostSeconds: 10);
         game.Play(seconds: 1);
         game.Tap(answer);
         game.Play(seconds: .5);
-        Assert.Equal((rated, 1, false), (Rules.ratingGiven, Rules.ratingScreenShownTimes, Scene.GameplayPaused));
+        Assert.Equal((rated, 1, false), (Game.ratingGiven, Game.ratingScreenShownTimes, Scene.GameplayPaused));
     }
 
     HeadlessGame NewGame()

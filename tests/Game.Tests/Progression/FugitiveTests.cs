@@ -2,30 +2,28 @@ namespace Vorniks.Tests;
 
 public sealed class FugitiveTests : SaveFolderTest
 {
-    static FugitiveManager Calendar => FugitiveManager.Instance;
-    static GameManager Rules => GameManager.Instance;
-    static Monster? Opponent => Rules.currentLevel?.GetCurrentMonster();
+    static Monster? Opponent => Game.currentLevel?.GetCurrentMonster();
 
-    static DescribedPlayer Hunter(int day = 1) => A.Player(level: 22).With(() => Calendar.currentDay = day);
+    static DescribedPlayer Hunter(int day = 1) => A.Player(level: 22).With(() => Fugitives.currentDay = day);
 
     [Fact]
     public void A_caught_fugitive_pays_and_the_next_comes_at_midnight()
     {
         using var game = Start(Hunter());
-        var today = Calendar.entries.First(day => day!.rewardType == BonusType.Credits)!;
-        Calendar.currentDay = today.day;
+        var today = Fugitives.entries.First(day => day!.rewardType == BonusType.Credits)!;
+        Fugitives.currentDay = today.day;
         Fight(game);
         Assert.Equal(today.monsterID, Opponent!.monsterID);
         Catch(game);
         game.PlayUntil(() => RetentionScreen.Instance is { IsMoving: false });
 
-        Assert.Equal((GameMode.SinglePlayer, today.day + 1, 0), (Rules.currentGameMode, Calendar.currentDay, Rules.fugitiveLife));
-        Assert.Equal(today.rewardCount, (double)InventoryManager.Instance.totalCredits);
-        Assert.False(Calendar.CanPlay() || game.CanTap("FIGHT"));
+        Assert.Equal((GameMode.SinglePlayer, today.day + 1, 0), (Game.currentGameMode, Fugitives.currentDay, Game.fugitiveLife));
+        Assert.Equal(today.rewardCount, (double)Inventory.totalCredits);
+        Assert.False(Fugitives.CanPlay() || game.CanTap("FIGHT"));
 
         game.Leave(Clock.Today.AddDays(1) - Clock.Now);
         game.Play(seconds: 1);
-        Assert.True(Calendar.CanPlay() && game.Sees("FIGHT") && RetentionScreen.Instance!.activeFugitive!.actionBtn.Interactable);
+        Assert.True(Fugitives.CanPlay() && game.Sees("FIGHT") && RetentionScreen.Instance!.activeFugitive!.actionBtn.Interactable);
     }
 
     [Theory]
@@ -40,7 +38,7 @@ public sealed class FugitiveTests : SaveFolderTest
         game.Step();
         Assert.False(Shows("TIME_ERROR"));
         if (!isCaughtBefore) Catch(game);
-        game.PlayUntil(() => Calendar.currentDay == 4);
+        game.PlayUntil(() => Fugitives.currentDay == 4);
     }
 
     [Fact]
@@ -48,15 +46,15 @@ public sealed class FugitiveTests : SaveFolderTest
     {
         using var game = Start(Hunter(day: 5));
         Fight(game);
-        var life = Rules.fugitiveLife;
+        var life = Game.fugitiveLife;
         game.PlayUntil(() => RetentionScreen.Instance is { IsMoving: false });
-        Assert.Equal((GameMode.SinglePlayer, 5), (Rules.currentGameMode, Calendar.currentDay));
+        Assert.Equal((GameMode.SinglePlayer, 5), (Game.currentGameMode, Fugitives.currentDay));
         Assert.False(game.CanTap("FIGHT"), "A shot at him begins the next fight.");
 
         game.Play(seconds: 1);
         game.Tap("FIGHT");
         game.PlayUntil(() => Opponent is { IsDead: false, IsInitializing: false });
-        Assert.Equal((GameMode.SpecialEvent, life), (Rules.currentGameMode, Rules.fugitiveLife));
+        Assert.Equal((GameMode.SpecialEvent, life), (Game.currentGameMode, Game.fugitiveLife));
     }
 
     [Fact]
@@ -64,7 +62,7 @@ public sealed class FugitiveTests : SaveFolderTest
     {
         using var game = Start(Hunter(day: 5));
         Fight(game);
-        game.PlayUntil(() => Rules.hero.heroUpdateBlocked);
+        game.PlayUntil(() => Game.hero.heroUpdateBlocked);
         game.Play(seconds: .8);
         Assert.True(game.Sees("Knocked out") && game.Sees("Level up, then try again"));
         game.PlayUntil(() => RetentionScreen.Instance is { IsMoving: false }, atMostSeconds: 3);
@@ -75,11 +73,11 @@ public sealed class FugitiveTests : SaveFolderTest
     {
         using var game = Start(Hunter(day: 3));
         Fight(game);
-        InventoryManager.Instance.currentLife = 1e-9;
-        game.PlayUntil(() => Rules.hero.heroUpdateBlocked);
+        Inventory.currentLife = 1e-9;
+        game.PlayUntil(() => Game.hero.heroUpdateBlocked);
         Opponent!.Hit(0, HitType.KillingBlow);
-        game.PlayUntil(() => Rules.currentGameMode == GameMode.SinglePlayer);
-        Assert.Equal(4, Calendar.currentDay);
+        game.PlayUntil(() => Game.currentGameMode == GameMode.SinglePlayer);
+        Assert.Equal(4, Fugitives.currentDay);
     }
 
     [Fact]
@@ -88,9 +86,9 @@ public sealed class FugitiveTests : SaveFolderTest
         using var game = Start(Hunter(day: 3));
         Fight(game);
         Catch(game);
-        game.PlayUntil(() => Rules.currentLevel!.levelObjectiveFulfilled);
-        game.Tap(GameplayScene.Instance.leaveFightButton);
-        Assert.Equal((GameMode.SinglePlayer, 4, false), (Rules.currentGameMode, Calendar.currentDay, GameplayScene.Instance.blockBLupdate));
+        game.PlayUntil(() => Game.currentLevel!.levelObjectiveFulfilled);
+        game.Tap(Scene.leaveFightButton);
+        Assert.Equal((GameMode.SinglePlayer, 4, false), (Game.currentGameMode, Fugitives.currentDay, Scene.blockBLupdate));
     }
 
     [Fact]
@@ -102,7 +100,7 @@ public sealed class FugitiveTests : SaveFolderTest
             Catch(before);
         }
         using var game = Start();
-        Assert.Equal((4, GameMode.SinglePlayer), (Calendar.currentDay, Rules.currentGameMode));
+        Assert.Equal((4, GameMode.SinglePlayer), (Fugitives.currentDay, Game.currentGameMode));
     }
 
     [Fact]
@@ -115,51 +113,50 @@ public sealed class FugitiveTests : SaveFolderTest
         before.World.Abandon();
 
         using var game = Start();
-        Assert.Equal(3, Calendar.currentDay);
+        Assert.Equal(3, Fugitives.currentDay);
         Fight(game);
         Catch(game);
-        game.PlayUntil(() => Calendar.currentDay == 4);
+        game.PlayUntil(() => Fugitives.currentDay == 4);
     }
 
     [Fact]
     public void Every_day_pays_its_chests_once_and_the_calendar_begins_again()
     {
         using var game = Start(Hunter());
-        var month = Calendar.entries.Select(day => (day!.monsterID, day.rewardType, day.rewardCount)).ToList();
-        var inventory = InventoryManager.Instance;
+        var month = Fugitives.entries.Select(day => (day!.monsterID, day.rewardType, day.rewardCount)).ToList();
         foreach (var (_, type, count) in month)
         {
             var before = Chests();
-            Calendar.OnTodaysFugitiveKilled();
+            Fugitives.OnTodaysFugitiveKilled();
             var isChest = type is BonusType.BountyChest or BonusType.MysteryChest or BonusType.ArenaSilverChest;
             Assert.Equal(isChest ? count : 0, Chests() - before);
         }
-        Assert.Equal(1, Calendar.currentDay);
-        Assert.Equal(month, Calendar.entries.Select(day => (day!.monsterID, day.rewardType, day.rewardCount)));
+        Assert.Equal(1, Fugitives.currentDay);
+        Assert.Equal(month, Fugitives.entries.Select(day => (day!.monsterID, day.rewardType, day.rewardCount)));
 
-        long Chests() => (long)inventory.bountyChestNumber + (long)inventory.mysteryChestNumber + (long)inventory.arenaSilverChestNumber;
+        long Chests() => (long)Inventory.bountyChestNumber + (long)Inventory.mysteryChestNumber + (long)Inventory.arenaSilverChestNumber;
     }
 
     [Fact]
     public void A_poster_promises_no_gold_that_ends_with_a_boost()
     {
         using var game = Start(Hunter());
-        var day = Calendar.entries.First(day => day!.rewardType == BonusType.GoldChest)!;
-        Calendar.currentDay = day.day;
+        var day = Fugitives.entries.First(day => day!.rewardType == BonusType.GoldChest)!;
+        Fugitives.currentDay = day.day;
         var lasting = Gold();
-        InventoryManager.Instance.AddGoldBoost(30);
+        Inventory.AddGoldBoost(30);
         RetentionScreen.Spawn(fugitiveOn: true);
         game.Play(seconds: 1);
         Assert.Equal((true, false), (game.Sees(lasting), game.Sees(Gold())));
 
         string Gold() => CommonUtils.FormatNumber(
-            BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest) * day.GetReward().bonusNumber, true);
+            Bonuses.GetGoldValueForChestType(BonusType.GoldChest) * day.GetReward().bonusNumber, true);
     }
 
     [Fact]
     public void A_poster_says_how_much_life_the_fight_will_take()
     {
-        using var game = Start(Hunter().With(inventory => inventory.artefactsDictionary["monster_life_artefact"].currentLevel = 3));
+        using var game = Start(Hunter().With(() => Inventory.artefactsDictionary["monster_life_artefact"].currentLevel = 3));
         RetentionScreen.Spawn(fugitiveOn: true);
         game.Play(seconds: 1);
         var promised = Assert.Single(game.Labels, label => label.ShownText.EndsWith(" life")).ShownText;
@@ -172,41 +169,41 @@ public sealed class FugitiveTests : SaveFolderTest
     public void A_day_without_a_fugitive_offers_no_fight()
     {
         using var game = Start(Hunter(day: 2));
-        Calendar.entries[1] = null;
-        Assert.False(Calendar.CanPlay());
+        Fugitives.entries[1] = null;
+        Assert.False(Fugitives.CanPlay());
         RetentionScreen.Spawn(fugitiveOn: true);
         game.Play(seconds: 1);
         Assert.False(game.Sees("FIGHT"));
 
-        Rules.PlaySpecialEvent();
-        Assert.Equal(GameMode.SinglePlayer, Rules.currentGameMode);
-        Calendar.OnTodaysFugitiveKilled();
-        Assert.Equal(3, Calendar.currentDay);
+        Game.PlaySpecialEvent();
+        Assert.Equal(GameMode.SinglePlayer, Game.currentGameMode);
+        Fugitives.OnTodaysFugitiveKilled();
+        Assert.Equal(3, Fugitives.currentDay);
     }
 
     [Fact]
     public void A_kill_without_a_connection_does_not_count()
     {
         using var game = Start(Hunter());
-        Rules.fugitiveLife = 500;
-        NetworkWatcher.Instance.SetInternetState(false);
-        Calendar.OnTodaysFugitiveKilled();
-        Assert.Equal((1, 500), (Calendar.currentDay, Rules.fugitiveLife));
+        Game.fugitiveLife = 500;
+        Network.SetInternetState(false);
+        Fugitives.OnTodaysFugitiveKilled();
+        Assert.Equal((1, 500), (Fugitives.currentDay, Game.fugitiveLife));
     }
 
     static void Fight(Headless game)
     {
-        GameplayScene.Instance.OnRetentionButton();
+        Scene.OnRetentionButton();
         game.Play(seconds: 1);
         game.Tap("FUGITIVES");
         game.Tap("FIGHT");
-        Assert.Equal(GameMode.SpecialEvent, Rules.currentGameMode);
+        Assert.Equal(GameMode.SpecialEvent, Game.currentGameMode);
         game.PlayUntil(() => Opponent is { IsDead: false, IsInitializing: false });
     }
 
     static void Catch(Headless game)
     {
-        Opponent!.Hit(Rules.fugitiveLife * 100, HitType.Hero);
-        game.PlayUntil(() => Rules.currentLevel!.levelObjectiveFulfilled);
+        Opponent!.Hit(Game.fugitiveLife * 100, HitType.Hero);
+        game.PlayUntil(() => Game.currentLevel!.levelObjectiveFulfilled);
     }
 }

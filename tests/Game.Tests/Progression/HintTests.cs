@@ -5,8 +5,6 @@ namespace Vorniks.Tests;
 /// <summary>A hint is beside what it means, alone, and only for a while.</summary>
 public sealed class HintTests : HudTest
 {
-    static TutorialManager Tutorials => TutorialManager.Instance;
-
     [Fact]
     public void The_words_of_a_hint_cover_no_text_and_no_number() => SampleTests.CheckEverySample(CheckWords, "*hint:*", "Tutorial:*");
 
@@ -166,7 +164,7 @@ public sealed class HintTests : HudTest
     [Theory, InlineData("perks_tutorial"), InlineData("objectUpgraded")]
     public void A_lesson_whose_gold_is_spent_holds_back_no_other(string lesson)
     {
-        Fights(Veteran(level: 40).With(inventory => (inventory.GetInventoryItem("Fire Weapon 1")!.isUnlocked, inventory.totalGold) = (true, 1e9))
+        Fights(Veteran(level: 40).With(() => (Inventory.GetInventoryItem("Fire Weapon 1")!.isUnlocked, Inventory.totalGold) = (true, 1e9))
             .Learning(lesson, "Focus"));
         game.PlayUntil(() => Tutorials.GetCurrentTutorial() == lesson, atMostSeconds: 3);
         Inventory.totalGold = 0;
@@ -178,7 +176,7 @@ public sealed class HintTests : HudTest
     [Theory, InlineData("gem"), InlineData("artefact")]
     public void Who_was_beaten_has_grown_also_by_a_fused_gem_and_by_an_artefact(string growth)
     {
-        Fights(Veteran().With(inventory => (inventory.totalGold, inventory.GetGem(GemType.Power, 1)!.stackSize) = (1e12, 3)));
+        Fights(Veteran().With(() => (Inventory.totalGold, Inventory.GetGem(GemType.Power, 1)!.stackSize) = (1e12, 3)));
         Run.FailLevel();
         Assert.True(Tutorials.hasToGrow);
         if (growth == "gem") Inventory.MakeThisGem(Inventory.GetGem(GemType.Power, 2)!);
@@ -186,7 +184,7 @@ public sealed class HintTests : HudTest
         Assert.False(Tutorials.hasToGrow);
     }
 
-    static DescribedPlayer Pupil(params string[] lessons) => Veteran(level: 130).InPeace().With(inventory => inventory.totalGold = 1e12).Learning(lessons);
+    static DescribedPlayer Pupil(params string[] lessons) => Veteran(level: 130).InPeace().With(() => Inventory.totalGold = 1e12).Learning(lessons);
 
     static void CheckWords(Sample sample, HeadlessGame game, HashSet<string> faults)
     {

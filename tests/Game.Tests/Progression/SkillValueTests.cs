@@ -45,7 +45,7 @@ public sealed class SkillValueTests : FormulaTest
         BeginHunt();
         Assert.Equal((0d, 1d), (attack.value, attack.valueForItem(weapon)));
         EndHunt();
-        Rules.currentGameMode = GameMode.Tournament;
+        Game.currentGameMode = GameMode.Tournament;
         Assert.Equal(0, attack.value);
     }
 
@@ -56,7 +56,7 @@ public sealed class SkillValueTests : FormulaTest
     [InlineData(-2, 3, 0, 3, 0)]
     public void A_complete_branch_waits_for_the_others(int pool, int attack, int others, int attackAfter, int poolAfter)
     {
-        Rules.maxNumberSkillPoints = 30;
+        Game.maxNumberSkillPoints = 30;
         Assign(attack, others, others);
         Inventory.skillPoints = pool;
         Inventory.AssignSkillPointOnSkillType(SkillType.Attack, silent: true);
@@ -97,7 +97,7 @@ public sealed class SkillValueTests : FormulaTest
         {
             Assert.True(branch[0].skill.isSkillBonusValue);
             Assert.Equal(Enumerable.Range(0, branch.Count), branch.Select(entry => entry.skillIndex));
-            Assert.Equal(Rules.maxNumberSkillPoints, branch[^1].pointsToUnlock);
+            Assert.Equal(Game.maxNumberSkillPoints, branch[^1].pointsToUnlock);
         }
     }
 

@@ -55,9 +55,9 @@ public sealed class SkillsScreenTests : HudTest
     [Fact]
     public void In_the_arena_it_says_that_points_count_for_nothing_there()
     {
-        Fights(ArenaSetup.Contender().With(inventory => inventory.skillPoints = 1));
+        Fights(ArenaSetup.Contender().With(() => Inventory.skillPoints = 1));
         game.JoinTournament(score: 0, minutes: 25);
-        Rules.PlayTournament();
+        Game.PlayTournament();
         game.Play(seconds: 2);
         game.TapAndWait("Skills");
         var life = Inventory.currentArmor!.GetCurrentPowerValue();
@@ -111,7 +111,7 @@ public sealed class SkillsScreenTests : HudTest
     {
         const int fullBranch = 150;
         Open(pool: 0, attack: fullBranch, credits: 1000);
-        if (evolves) Rules.ResetProgress();
+        if (evolves) Game.ResetProgress();
         else Inventory.ResetSkillPoints();
         Inventory.skillPoints = pool;
         game.Step(2);
@@ -202,7 +202,7 @@ public sealed class SkillsScreenTests : HudTest
 
     void Open(int pool, int attack = 0, int credits = 0)
     {
-        Fights(A.Player(level: 10, credits: credits, skillPoints: pool).With(inventory => inventory.skillPointsAssigned[0] = attack));
+        Fights(A.Player(level: 10, credits: credits, skillPoints: pool).With(() => Inventory.skillPointsAssigned[0] = attack));
         game.Play(seconds: .5);
         game.TapAndWait("Skills");
     }

@@ -4,8 +4,6 @@ namespace Vorniks.Tests;
 
 public sealed class TutorialTests : HudTest
 {
-    static TutorialManager Tutorials => TutorialManager.Instance;
-
     [Fact]
     public void Tutorials_come_one_by_one_in_their_order_and_end_when_the_player_does_what_they_teach()
     {
@@ -53,7 +51,7 @@ public sealed class TutorialTests : HudTest
     {
         Learns(Veteran(level: 30), "fugitive");
         game.PlayUntil(() => Tutorials.GetCurrentTutorial() == "fugitive", atMostSeconds: 5);
-        NetworkWatcher.Instance.hasInternet = false;
+        Network.hasInternet = false;
         game.Step(3);
         Assert.Null(Tutorials.GetCurrentTutorial());
         Assert.True(Tutorials.TutorialPending("fugitive"));
@@ -111,7 +109,7 @@ public sealed class TutorialTests : HudTest
         Learns(A.Player(level: 10), "specialGems");
         game.Step(2);
         Assert.Null(Tutorials.GetCurrentTutorial());
-        BonusManager.Instance.Collect(new() { bonusType = BonusType.GemStackSpecial, bonusNumber = 1 }, false, true);
+        Bonuses.Collect(new() { bonusType = BonusType.GemStackSpecial, bonusNumber = 1 }, false, true);
         game.Step(2);
         Assert.Equal("specialGems", Tutorials.GetCurrentTutorial());
         Inventory.currentArmor.EquipGemInSlot(Inventory.GetGem(GemType.Special, 1)!, 0, postNotifications: true, updateBackupGems: true);
@@ -135,7 +133,7 @@ public sealed class TutorialTests : HudTest
     {
         Learns(A.Player(level: 30, gold: 1e6), "objectUpgraded");
         game.PlayUntil(() => Sight.Hands.Any(), atMostSeconds: 5);
-        GameManager.Instance._real_currentGameMode = GameMode.Tournament;
+        Game._real_currentGameMode = GameMode.Tournament;
         game.Step(2);
         Assert.Empty(Sight.Hands);
     }

@@ -86,8 +86,8 @@ public sealed class AdvertTests : PublisherTest
         Start(A.Player());
         Sdk.ShowRewardedVideoAd("", null);
         game.Step(3);
-        Assert.True(GameplayScene.Instance.GameplayPaused);
-        GameStateManager.Instance.SaveToFile(false);
+        Assert.True(Scene.GameplayPaused);
+        Saves.SaveToFile(false);
         GameStateManager.ReloadGame();
         game.WatchVideo();
         Assert.Single(heard, "rewarded");

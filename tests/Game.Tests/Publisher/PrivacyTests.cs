@@ -17,7 +17,7 @@ public sealed class PrivacyTests
 
         ConsentHelper.LoadLegal();
         RuvelCurrencyService.ConvertToUSD(1, "eur");
-        AnalyticsManager.Instance.SendMissionUpdate("a_private_matter");
+        Analytics.SendMissionUpdate("a_private_matter");
         game.Play(seconds: 65);
 
         Assert.Contains(Shared.Get<LocalPublisher>().Received, record => record.GetValueOrDefault("action") is "a_private_matter");

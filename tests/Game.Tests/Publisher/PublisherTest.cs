@@ -16,7 +16,7 @@ public abstract class PublisherTest : IDisposable
     protected PublisherTest() => game = NewGame();
 
     protected static KestruneSDK Sdk => KestruneSDK.Instance;
-    protected static IAnalytics Analytics => KestruneSDK.Analytics;
+    protected static IAnalytics SdkAnalytics => KestruneSDK.Analytics;
     protected IEnumerable<string> TrackedNames => tracked.Select(one => one.Name);
 
     /// <summary>The names of the events that the upload service has.</summary>
@@ -41,7 +41,7 @@ public abstract class PublisherTest : IDisposable
     }
 
     protected void Start(DescribedPlayer player) => player.Plays(game);
-    protected void Listen() => Analytics.OnEventTracked += (name, record, change, _) => tracked.Add((name, record, change));
+    protected void Listen() => SdkAnalytics.OnEventTracked += (name, record, change, _) => tracked.Add((name, record, change));
 
     /// <summary>The process dies, and a new one begins.</summary>
     protected void Kill()

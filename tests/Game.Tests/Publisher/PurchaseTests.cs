@@ -38,15 +38,15 @@ public sealed class PurchaseTests : PublisherTest
     {
         Kill();
         Start(A.Player());
-        StoreManager.Instance.LaunchInAppPurchaseWithKey("creditpack0", "");
+        Store.LaunchInAppPurchaseWithKey("creditpack0", "");
         game.Play(seconds: 1);
         game.Tap("Pay");
         game.PlayUntil(() => game.Store.PendingPurchases == 1);
-        Assert.Equal(0, InventoryManager.Instance.totalCredits.Get());
+        Assert.Equal(0, Inventory.totalCredits.Get());
         Kill();
         Start(A.Player());
         game.Play(seconds: 1);
-        Assert.Equal((150, 3, 0), (InventoryManager.Instance.totalCredits.Get(), game.Store.Tokens, game.Store.PendingPurchases));
+        Assert.Equal((150, 3, 0), (Inventory.totalCredits.Get(), game.Store.Tokens, game.Store.PendingPurchases));
     }
 
     [Fact]
@@ -137,7 +137,7 @@ public sealed class PurchaseTests : PublisherTest
         if (bought > 0) game.Tap("OK");
         game.PlayUntil(() => game.Sees("Your purse got a dent"), atMostSeconds: 5);
         Assert.Equal((tokens, content), (game.Store.Tokens, PlayerFiles.ReadText("kept-aside/purse.json-1")));
-        Assert.Equal(bought * 150, InventoryManager.Instance.totalCredits.Get());
+        Assert.Equal(bought * 150, Inventory.totalCredits.Get());
     }
 
     [Fact]

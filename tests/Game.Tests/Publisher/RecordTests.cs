@@ -10,7 +10,7 @@ public sealed class RecordTests : PublisherTest
     public RecordTests()
     {
         StartSdk();
-        Analytics.TrackCustom("first");
+        SdkAnalytics.TrackCustom("first");
         tracked.Clear();
     }
 
@@ -21,7 +21,7 @@ public sealed class RecordTests : PublisherTest
     {
         States["test", "blue"].Set("test_name", "buttons");
         var change = new EconomyChange("Hard", "Credits", -50) { { "item", "Big Gun", 1 } };
-        Analytics.TrackCustom("bought", new() { ["Where"] = "shop" }, change);
+        SdkAnalytics.TrackCustom("bought", new() { ["Where"] = "shop" }, change);
 
         var records = File.ReadLines(PathOf("zelsdata/readyevents_v4")).TakeLast(4).Select(line => Json.ReadObject(line)!).ToArray();
         const string economy = "economy_trigger economy_transaction_id economy_offer_id item_type item_name item_amount_changed";
@@ -45,14 +45,14 @@ public sealed class RecordTests : PublisherTest
     [Fact]
     public void Each_kind_of_event_records_its_own_values_and_leaves_out_the_empty_ones()
     {
-        Analytics.TrackScreenChange("Shop", "Main");
-        Analytics.TrackMilestone("FTUE", "", level: 0);
-        Analytics.TrackAuthConnect(AuthProvider.GooglePlay, null);
-        Analytics.TrackPurchase(IAPEvent.TestPurchase, "pack", "", 4.99m, "EUR", """{"Store":"S","Payload":"paid"}""", "7");
-        Analytics.TrackAd(AdEvent.FailedShow, AdType.Offerwall, adNetwork: "net", adError: new(5, "none"));
-        Analytics.TrackLog(KSLogLevel.Warning, "look");
-        Analytics.TrackAd(AdEvent.ad_view, AdType.Offerwall);
-        Analytics.TrackFtueCompleted();
+        SdkAnalytics.TrackScreenChange("Shop", "Main");
+        SdkAnalytics.TrackMilestone("FTUE", "", level: 0);
+        SdkAnalytics.TrackAuthConnect(AuthProvider.GooglePlay, null);
+        SdkAnalytics.TrackPurchase(IAPEvent.TestPurchase, "pack", "", 4.99m, "EUR", """{"Store":"S","Payload":"paid"}""", "7");
+        SdkAnalytics.TrackAd(AdEvent.FailedShow, AdType.Offerwall, adNetwork: "net", adError: new(5, "none"));
+        SdkAnalytics.TrackLog(KSLogLevel.Warning, "look");
+        SdkAnalytics.TrackAd(AdEvent.ad_view, AdType.Offerwall);
+        SdkAnalytics.TrackFtueCompleted();
         Assert.Throws<ArgumentException>(() => Sdk.EventService.TrackEvent("odd", null, null, "a", 1, "b"));
 
         Assert.Equal(
@@ -82,7 +82,7 @@ public sealed class RecordTests : PublisherTest
             Assert.Equal((180_000L, left["session_duration"]), (back["focus_out_duration"], back["session_duration_focused"]));
 
         game.Step(5);
-        Analytics.TrackCustom("later");
+        SdkAnalytics.TrackCustom("later");
         var later = tracked[^1].Record;
         Assert.InRange((long)later["session_start_time_server"]! - (long)later["session_start_time_local"]!, -100, 100);
     }
@@ -114,8 +114,8 @@ public sealed class RecordTests : PublisherTest
     public void Live_operations_hear_events_without_their_bookkeeping_and_purchases_as_such()
     {
         States["test", "blue"].Set("test_id", 1);
-        Analytics.TrackCustom("won", new() { ["list"] = new[] { 1, 2 }, ["nothing"] = null }, new("hard", "credits", -500));
-        Analytics.TrackPurchase(IAPEvent.Success, "pack", "offer", 5, "XTS", null, "7", new("item", "vip", 3));
+        SdkAnalytics.TrackCustom("won", new() { ["list"] = new[] { 1, 2 }, ["nothing"] = null }, new("hard", "credits", -500));
+        SdkAnalytics.TrackPurchase(IAPEvent.Success, "pack", "offer", 5, "XTS", null, "7", new("item", "vip", 3));
 
         var events = Told("live-operations", "event");
         Assert.Equal(["update_test", "won"], events[^2..].Select(told => told["name"]));
@@ -130,10 +130,10 @@ public sealed class RecordTests : PublisherTest
     public void Attribution_hears_only_what_it_counts()
     {
         var before = Told("attribution", "event").Length;
-        foreach (var adEvent in Enum.GetValues<AdEvent>()) Analytics.TrackAd(adEvent, AdType.RewardedVideo);
-        foreach (var kind in Enum.GetValues<IAPEvent>()) Analytics.TrackPurchase(kind, "big pack", null, 5, "XTS", null, "7");
-        Analytics.TrackMilestone("stage", "one", level: 3, grade: 4);
-        Analytics.TrackMilestone("stage", "two", level: 3);
+        foreach (var adEvent in Enum.GetValues<AdEvent>()) SdkAnalytics.TrackAd(adEvent, AdType.RewardedVideo);
+        foreach (var kind in Enum.GetValues<IAPEvent>()) SdkAnalytics.TrackPurchase(kind, "big pack", null, 5, "XTS", null, "7");
+        SdkAnalytics.TrackMilestone("stage", "one", level: 3, grade: 4);
+        SdkAnalytics.TrackMilestone("stage", "two", level: 3);
         Sdk.helpshiftSessionBegan("");
         Sdk.userCompletedCustomerSatisfactionSurvey("{}");
         Sdk.userCompletedCustomerSatisfactionSurvey("""{"rating":5}""");

@@ -59,7 +59,7 @@ public sealed class SdkSampleTests : PublisherTest
         game.Step(3);
         game.Tap("Back to the sample");
         game.Step(3);
-        Analytics.TrackCustom("again");
+        SdkAnalytics.TrackCustom("again");
         Assert.Contains("EVENT TRACKED: again", Shown);
         Assert.Single(game.Log, line => line.Text == "EVENT TRACKED: again");
     }

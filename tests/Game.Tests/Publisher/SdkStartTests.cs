@@ -14,9 +14,9 @@ public sealed class SdkStartTests : PublisherTest
 
         // The launch has been waiting too, and is the one that fails.
         StartSdk(consents: false);
-        Analytics.TrackFtueCompleted();
+        SdkAnalytics.TrackFtueCompleted();
         ConsentHelper.Data.Value = true;
-        Analytics.TrackFtueCompleted();
+        SdkAnalytics.TrackFtueCompleted();
         Assert.Equal(3, service.Tracked);
     }
 
@@ -41,7 +41,7 @@ public sealed class SdkStartTests : PublisherTest
         game.Step(5);
         var ksdid = Sdk.Ksdid;
         Assert.Matches("^[0-9a-f]{32}$", ksdid);
-        Assert.Equal(ksdid, SavePacking.Unpack(GameStateManager.Instance.SaveGameState())["device_id"].AsString());
+        Assert.Equal(ksdid, SavePacking.Unpack(Saves.SaveGameState())["device_id"].AsString());
         Kill();
         Assert.Equal(ksdid, Sdk.Ksdid);
         Kill();

@@ -22,7 +22,7 @@ public sealed class UploadTests : PublisherTest
         game.Publisher.IsDown = false;
         ScriptedServer.Instance.Fail(Uploads, arrives: true);
         Fight(minutes: 2);
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
         Kill();
         Resume(A.Player(bounty: 9, items: [("Generic Weapon 1", 25), ("Generic Armor 1", 25)]));
         Fight(minutes: 3);
@@ -37,7 +37,7 @@ public sealed class UploadTests : PublisherTest
 
         void Resume(DescribedPlayer player)
         {
-            Analytics.OnEventTracked += (_, record, _, _) => made.Add(record["event_id"]);
+            SdkAnalytics.OnEventTracked += (_, record, _, _) => made.Add(record["event_id"]);
             Start(player);
         }
 
@@ -57,8 +57,8 @@ public sealed class UploadTests : PublisherTest
         StartSdk();
         Drain();
         Intercept("OK");
-        Analytics.TrackLog(KSLogLevel.Warning, "one");
-        Analytics.TrackLog(KSLogLevel.Log, "two");
+        SdkAnalytics.TrackLog(KSLogLevel.Warning, "one");
+        SdkAnalytics.TrackLog(KSLogLevel.Log, "two");
         var lines = File.ReadAllLines(PathOf(Ready));
         game.Play(seconds: 61);
 
@@ -107,7 +107,7 @@ public sealed class UploadTests : PublisherTest
     public void Without_consent_only_the_launch_goes_out_and_the_rest_follows_with_it()
     {
         StartSdk(consents: false);
-        Analytics.TrackCustom("early");
+        SdkAnalytics.TrackCustom("early");
         game.Play(seconds: 31);
         Kill();
         StartSdk(consents: false);
@@ -152,13 +152,13 @@ public sealed class UploadTests : PublisherTest
     public void A_damaged_file_loses_only_its_bad_lines(string file, bool consents)
     {
         StartSdk(consents);
-        Analytics.TrackCustom("before");
+        SdkAnalytics.TrackCustom("before");
         File.AppendAllText(PathOf(file), "\0\0\0\n[1]\n\n");
-        Analytics.TrackCustom("between");
+        SdkAnalytics.TrackCustom("between");
         File.AppendAllText(PathOf(file), """{"event_name":"cut o""");
         Kill();
         StartSdk(consents);
-        Analytics.TrackCustom("after");
+        SdkAnalytics.TrackCustom("after");
         Kill();
         StartSdk();
         Drain();
@@ -181,7 +181,7 @@ public sealed class UploadTests : PublisherTest
         Assert.All(Directory.GetFiles(PathOf(""), "*", SearchOption.AllDirectories),
             file => Assert.InRange(new FileInfo(file).Length, 0, 1_520_000));
 
-        Analytics.TrackCustom("newest");
+        SdkAnalytics.TrackCustom("newest");
         Kill();
         StartSdk();
         Drain();
@@ -207,7 +207,7 @@ public sealed class UploadTests : PublisherTest
         using var gate = new ManualResetEventSlim();
         worker.ExecuteInBackground(gate.Wait);
         StartSdk();
-        Analytics.TrackCustom("held");
+        SdkAnalytics.TrackCustom("held");
         Assert.False(Directory.Exists(PathOf("zelsdata")));
 
         gate.Set();
@@ -221,13 +221,13 @@ public sealed class UploadTests : PublisherTest
 
     static void Track(int records, int letters)
     {
-        for (var i = 0; i < records; i++) Analytics.TrackCustom("filler", new() { ["text"] = new string('x', letters) });
+        for (var i = 0; i < records; i++) SdkAnalytics.TrackCustom("filler", new() { ["text"] = new string('x', letters) });
     }
 
     /// <summary>Pending records move on only with a new one.</summary>
     void Drain()
     {
-        Analytics.TrackCustom("drain");
+        SdkAnalytics.TrackCustom("drain");
         game.Play(seconds: 31);
     }
 

@@ -14,28 +14,27 @@ public sealed class LiveValuesTests : IDisposable
         NotificationCenter.AddObserver(_ => refreshes++, "remote_resource_refresh");
     }
 
-    static double StartGold => LeanplumManager.Instance.GetGoldParameter("gold_start_game", 0);
+    static double StartGold => Remote.GetGoldParameter("gold_start_game", 0);
 
     public void Dispose() => game.Dispose();
 
     [Fact]
     public void The_players_file_overlays_the_shipped_one_while_the_game_runs()
     {
-        var tuning = LeanplumManager.Instance;
-        Assert.Equal(40, tuning.GetBonusMonsterFrequency(0));
-        BundlesManager.Instance.bundleReloadPending = false;
+        Assert.Equal(40, Remote.GetBonusMonsterFrequency(0));
+        Bundles.bundleReloadPending = false;
 
         WriteFile("""{ "Bonus Monster": { "bonus_monster_frequency": 2.5 }, "Bundle Slot 1": { "priceCredits": 7 } }""");
         Assert.Equal(1, refreshes);
-        Assert.True(BundlesManager.Instance.bundleReloadPending);
-        Assert.Equal(2.5, tuning.GetBonusMonsterFrequency(0));
-        Assert.Equal(7, tuning.GetBundleParameter(0, false, "priceCredits", 0));
-        Assert.True(tuning.GetBundleParameter(0, false, "isEnabled", false));
+        Assert.True(Bundles.bundleReloadPending);
+        Assert.Equal(2.5, Remote.GetBonusMonsterFrequency(0));
+        Assert.Equal(7, Remote.GetBundleParameter(0, false, "priceCredits", 0));
+        Assert.True(Remote.GetBundleParameter(0, false, "isEnabled", false));
 
         PlayerFiles.Delete(LocalLiveOperations.FileName);
         game.Play(seconds: 10);
         Assert.Equal(2, refreshes);
-        Assert.Equal(40, tuning.GetBonusMonsterFrequency(0));
+        Assert.Equal(40, Remote.GetBonusMonsterFrequency(0));
     }
 
     [Theory]
@@ -59,7 +58,7 @@ public sealed class LiveValuesTests : IDisposable
     {
         WriteFile("""{ "Gold Parameters": { "gold_start_game": "plenty", "other": 7 } }""");
         Assert.NotEqual(0, StartGold);
-        Assert.Equal((StartGold, 7), (StartGold, LeanplumManager.Instance.GetGoldParameter("other", 0)));
+        Assert.Equal((StartGold, 7), (StartGold, Remote.GetGoldParameter("other", 0)));
         Assert.Contains("live_values.json: \"gold_start_game\" of \"Gold Parameters\"", Assert.Single(game.TakeErrors()));
     }
 
@@ -81,11 +80,10 @@ public sealed class LiveValuesTests : IDisposable
     public void The_game_stands_still_while_a_message_shows()
     {
         A.Player().Plays(game);
-        var scene = GameplayScene.Instance;
         KestruneSDK.OnMessageReceived("welcome", "Hello", "player", 0);
-        Assert.True(scene.GameplayPaused);
+        Assert.True(Scene.GameplayPaused);
         KestruneSDK.OnActionContextResponse("Accept");
-        Assert.False(scene.GameplayPaused);
+        Assert.False(Scene.GameplayPaused);
     }
 
     [Fact]
@@ -93,13 +91,13 @@ public sealed class LiveValuesTests : IDisposable
     {
         var starts = 0;
         KestruneSDK.OnKestruneSDKFullyStarted.OnCompleted(() => starts++);
-        MultiplayerManager.Instance.userID = "";
+        Arena.userID = "";
         bridge.InitTempUser();
         game.Step();
         Assert.Contains(game.Log, line => line.Text.EndsWith("playerId cannot be null"));
         Assert.Equal(0, starts);
 
-        MultiplayerManager.Instance.userID = "player";
+        Arena.userID = "player";
         bridge.InitTempUser();
         bridge.InitTempUser();
         Assert.Equal(1, starts);

@@ -6,49 +6,47 @@ public sealed class TuningValueTests : IDisposable
 {
     readonly HeadlessGame game = new();
 
-    public TuningValueTests() => Tuning.DefineResources();
-
-    static LeanplumManager Tuning => LeanplumManager.Instance;
+    public TuningValueTests() => Remote.DefineResources();
 
     public void Dispose() => game.Dispose();
 
     [Fact]
     public void A_registered_default_wins_over_the_callers_value()
     {
-        Assert.Equal(7000, Tuning.GetEvolutionParameter("maxEvolutionRequirementBase", 15000));
-        Assert.Equal(25, Tuning.GetEvolutionParameter("maxNumberOfEvolutionChests", 25));
-        Assert.Equal(0.12999999523162842, Tuning.GetGoldParameter("globalGoldMultiplierPerLevel", 0.13));
-        Assert.Equal(0, Tuning.GetMonsterParameter("additionalDPSMultiplier_5", 1));
-        Assert.Equal([20, 5, -1], new[] { 3, 8, 9 }.Select(tier => Tuning.GetCreditsRewardForArenaTier(tier, -1)));
-        Assert.Equal([200, 100, 60], Tuning.GetIdleGoldPerHour([0, 0, 0]));
+        Assert.Equal(7000, Remote.GetEvolutionParameter("maxEvolutionRequirementBase", 15000));
+        Assert.Equal(25, Remote.GetEvolutionParameter("maxNumberOfEvolutionChests", 25));
+        Assert.Equal(0.12999999523162842, Remote.GetGoldParameter("globalGoldMultiplierPerLevel", 0.13));
+        Assert.Equal(0, Remote.GetMonsterParameter("additionalDPSMultiplier_5", 1));
+        Assert.Equal([20, 5, -1], new[] { 3, 8, 9 }.Select(tier => Remote.GetCreditsRewardForArenaTier(tier, -1)));
+        Assert.Equal([200, 100, 60], Remote.GetIdleGoldPerHour([0, 0, 0]));
     }
 
     [Fact]
     public void The_developer_flags_silence_the_getters_but_not_the_handles()
     {
         Cheats.Instance.disableRemoteResources = true;
-        Assert.Equal(1, Tuning.GetGoldParameter("gold_start_game", 1));
-        Assert.Equal("", Tuning.GetBundleParameter(0, false, "bundleId", ""));
-        Assert.Equal(1, Tuning.GetEvolutionParameter("unlockLevel1", 1));
-        Assert.Equal((250, 2), (GuildManager.CreationPrice, GuildManager.Instance.maxJoinPerDay));
-        Assert.Equal("hunterpack5", KSUtils.GetValue(Tuning.HunterPack, "packID", ""));
+        Assert.Equal(1, Remote.GetGoldParameter("gold_start_game", 1));
+        Assert.Equal("", Remote.GetBundleParameter(0, false, "bundleId", ""));
+        Assert.Equal(1, Remote.GetEvolutionParameter("unlockLevel1", 1));
+        Assert.Equal((250, 2), (GuildManager.CreationPrice, Guilds.maxJoinPerDay));
+        Assert.Equal("hunterpack5", KSUtils.GetValue(Remote.HunterPack, "packID", ""));
 
         Cheats.Instance.disableRemoteResources = false;
-        Assert.Equal(200, Tuning.GetEvolutionParameter("unlockLevel1", 1));
-        Assert.Equal((300, 3), (GuildManager.CreationPrice, GuildManager.Instance.maxJoinPerDay));
+        Assert.Equal(200, Remote.GetEvolutionParameter("unlockLevel1", 1));
+        Assert.Equal((300, 3), (GuildManager.CreationPrice, Guilds.maxJoinPerDay));
     }
 
     [Fact]
     public void A_key_names_its_number_alone_and_a_misspelt_one_speaks()
     {
-        Assert.Equal(10, Tuning.GetGoldParameter("gold_from_mini_boss"));
-        Assert.Equal(25, Tuning.GetEvolutionParameter("maxNumberOfEvolutionChests"));
+        Assert.Equal(10, Remote.GetGoldParameter("gold_from_mini_boss"));
+        Assert.Equal(25, Remote.GetEvolutionParameter("maxNumberOfEvolutionChests"));
         game.SetLiveValue("Gold Parameters", "gold_from_mini_boss", 45);
-        Assert.Equal(45, Tuning.GetGoldParameter("gold_from_mini_boss"));
+        Assert.Equal(45, Remote.GetGoldParameter("gold_from_mini_boss"));
         Cheats.Instance.disableRemoteResources = true;
-        Assert.Equal(10, Tuning.GetGoldParameter("gold_from_mini_boss"));
+        Assert.Equal(10, Remote.GetGoldParameter("gold_from_mini_boss"));
 
-        Tuning.GetGoldParameter("gold_from_miniboss");
+        Remote.GetGoldParameter("gold_from_miniboss");
         Assert.Contains("\"Gold Parameters\" has no live value \"gold_from_miniboss\"", Assert.Single(game.TakeErrors()));
     }
 
@@ -60,14 +58,14 @@ public sealed class TuningValueTests : IDisposable
     public void A_live_value_is_converted_to_the_type_asked_for(object value, int expected)
     {
         game.SetLiveValue("Store Parameters", "goldChestCost", value);
-        Assert.Equal(expected, Tuning.GetStoreParameter("goldChestCost", 0));
+        Assert.Equal(expected, Remote.GetStoreParameter("goldChestCost", 0));
     }
 
     [Fact]
     public void A_value_that_is_no_number_gives_way_to_the_default()
     {
         game.SetLiveValue("Store Parameters", "goldChestCost", "cheap");
-        Assert.True(Tuning.GetStoreParameter("goldChestCost", 0) > 0);
+        Assert.True(Remote.GetStoreParameter("goldChestCost", 0) > 0);
         Assert.Single(game.TakeErrors());
     }
 
@@ -80,7 +78,7 @@ public sealed class TuningValueTests : IDisposable
     public void The_aliens_chances_are_eleven_and_add_up(string text, bool accepted)
     {
         game.SetLiveValue("Alien Drop Chances", "normalChance_v2", text);
-        Assert.Equal(accepted ? [40, 30, 5, 0, 0, 0, 5, 5, 5, 5, 5] : [], Tuning.GetAlienChance("normalChance_v2", []));
+        Assert.Equal(accepted ? [40, 30, 5, 0, 0, 0, 5, 5, 5, 5, 5] : [], Remote.GetAlienChance("normalChance_v2", []));
     }
 
     [Theory]
@@ -97,21 +95,21 @@ public sealed class TuningValueTests : IDisposable
     {
         game.SetLiveValue("Bundle Config", "numberOfBundleSlots", 10);
         game.SetLiveValue("Bundle Config", "numberOfAutoBundleSlots", 25);
-        Assert.Equal(expected, Tuning.GetBundleParameter(slot, automatic, key, "none of them"));
+        Assert.Equal(expected, Remote.GetBundleParameter(slot, automatic, key, "none of them"));
     }
 
     [Fact]
     public void Evolution_keeps_its_first_values_until_a_reload()
     {
-        Assert.Equal(200, Tuning.GetEvolutionParameter("unlockLevel1", 0));
+        Assert.Equal(200, Remote.GetEvolutionParameter("unlockLevel1", 0));
         game.SetLiveValue("Evolution Parameters", "unlockLevel1", 150);
         NotificationCenter.PostNotification("remote_resource_refresh");
-        Assert.Equal(200, Tuning.GetEvolutionParameter("unlockLevel1", 0));
+        Assert.Equal(200, Remote.GetEvolutionParameter("unlockLevel1", 0));
 
         LeanplumManager.ResetInstance();
-        Assert.Equal(0, Tuning.GetEvolutionParameter("unlockLevel1", 0));
-        Tuning.DefineResources();
-        Assert.Equal(150, Tuning.GetEvolutionParameter("unlockLevel1", 0));
+        Assert.Equal(0, Remote.GetEvolutionParameter("unlockLevel1", 0));
+        Remote.DefineResources();
+        Assert.Equal(150, Remote.GetEvolutionParameter("unlockLevel1", 0));
     }
 
     [Fact]
@@ -123,9 +121,9 @@ public sealed class TuningValueTests : IDisposable
         for (var i = 0; i < 100; i++) ReadAll();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
 
-        double ReadAll() => Tuning.GetGoldParameter("gold_start_game", 0) + Tuning.GetItemParameter("armor_life_level_multiplier", 0) +
-            Tuning.GetMonsterParameter("dpsBaseMultiplier", 0) + Tuning.GetEvolutionParameter("unlockLevel1", 0) +
-            Tuning.GetArenaRefreshParameter("lteNormal", 0) + Tuning.GetIdleGoldPerHour(fallback)[0] +
-            (Tuning.GetGuildConfigParameter("guild_gifting_enabled", false) ? 1 : 0) + Tuning.GetVariable("forcedMaxLevel", 8000);
+        double ReadAll() => Remote.GetGoldParameter("gold_start_game", 0) + Remote.GetItemParameter("armor_life_level_multiplier", 0) +
+            Remote.GetMonsterParameter("dpsBaseMultiplier", 0) + Remote.GetEvolutionParameter("unlockLevel1", 0) +
+            Remote.GetArenaRefreshParameter("lteNormal", 0) + Remote.GetIdleGoldPerHour(fallback)[0] +
+            (Remote.GetGuildConfigParameter("guild_gifting_enabled", false) ? 1 : 0) + Remote.GetVariable("forcedMaxLevel", 8000);
     }
 }

@@ -2,15 +2,13 @@ namespace Vorniks.Tests;
 
 public sealed class AutoPlayTests : GameTest
 {
-    static EvolutionSkillTreeManager Switches => EvolutionSkillTreeManager.Instance;
-
     [Fact]
     public void The_strongest_item_of_an_allowed_tier_is_put_on_once_the_player_is_idle()
     {
         StartSwitchedOff(A.Player(items: [("Fire Weapon 2", 12), ("Fire Weapon 1", 9), ("Generic Weapon 1", 1)]));
-        Switches.autoPlayOn = true;
+        Trees.autoPlayOn = true;
         Learn("Auto Play", 1);
-        Rules.AutoPlay();
+        Game.AutoPlay();
         Assert.Equal("Generic Weapon 1", Inventory.currentWeapon.ItemId);
 
         AutoPlay();
@@ -21,7 +19,7 @@ public sealed class AutoPlayTests : GameTest
     public void A_good_gem_does_not_keep_the_weaker_weapon_in_his_hand()
     {
         StartSwitchedOff(A.Player(items: [("Fire Weapon 1", 9)]));
-        Switches.autoPlayOn = true;
+        Trees.autoPlayOn = true;
         Item("Generic Weapon 1").Equip();
         Inventory.currentWeapon.EquipGemInSlot(GemOf("0:8"), 0, postNotifications: true, updateBackupGems: true);
         AutoPlay();
@@ -37,7 +35,7 @@ public sealed class AutoPlayTests : GameTest
         AutoPlay("Smith");
         Assert.Equal(9, weapon.currentLevel);
 
-        Switches.autoPlayTierOn[0] = true;
+        Trees.autoPlayTierOn[0] = true;
         AutoPlay();
         Assert.Equal((11, 1, 2), (weapon.currentLevel, Item("Generic Weapon 1").currentLevel, Inventory.skillPoints.Get()));
     }
@@ -46,7 +44,7 @@ public sealed class AutoPlayTests : GameTest
     public void Endless_gold_buys_no_endless_levels()
     {
         StartSwitchedOff(A.Player(gold: double.PositiveInfinity, items: [("Fire Weapon 5", 1)]));
-        Switches.autoPlayTierOn[4] = true;
+        Trees.autoPlayTierOn[4] = true;
         Learn("Smith", 5);
         AutoPlay();
         Assert.Equal((double.PositiveInfinity, double.PositiveInfinity), (Inventory.currentWeapon.upgradeCost, Inventory.totalGold));
@@ -60,7 +58,7 @@ public sealed class AutoPlayTests : GameTest
     {
         StartSwitchedOff(A.Player(skillPoints: points));
         new ProtectedInt[] { 5, 3, 3 }.CopyTo(Inventory.skillPointsAssigned, 0);
-        (Switches.autoPlaySkillPointTapOn, Switches.autoPlaySkillPointLifeOn, Switches.autoPlaySkillPointMinionOn) = (true, true, minionOn);
+        (Trees.autoPlaySkillPointTapOn, Trees.autoPlaySkillPointLifeOn, Trees.autoPlaySkillPointMinionOn) = (true, true, minionOn);
         AutoPlay("Sage");
         Assert.Equal(assigned, string.Join(' ', Inventory.skillPointsAssigned));
     }
@@ -69,9 +67,9 @@ public sealed class AutoPlayTests : GameTest
     public void The_sage_keeps_what_a_full_branch_refuses()
     {
         StartSwitchedOff(A.Player(skillPoints: 5000));
-        Switches.autoPlaySkillPointLifeOn = true;
+        Trees.autoPlaySkillPointLifeOn = true;
         AutoPlay("Sage");
-        Assert.Equal(5000 - Rules.maxNumberSkillPoints, Inventory.skillPoints.Get());
+        Assert.Equal(5000 - Game.maxNumberSkillPoints, Inventory.skillPoints.Get());
     }
 
     [Theory]
@@ -84,7 +82,7 @@ public sealed class AutoPlayTests : GameTest
     public void The_jeweler_builds_no_more_than_can_be_worn_and_keeps_a_few_good_gems(string gem, int count, double gold, string stacks)
     {
         StartSwitchedOff(A.Player(gold: gold, items: [(gem, count)]));
-        Switches.autoPlayUpgradePowerGemOn = Switches.autoPlayUpgradeSpecialGemOn = true;
+        Trees.autoPlayUpgradePowerGemOn = Trees.autoPlayUpgradeSpecialGemOn = true;
         AutoPlay("Jeweler");
         Assert.Equal(stacks, Stacks());
     }
@@ -97,7 +95,7 @@ public sealed class AutoPlayTests : GameTest
         StartSwitchedOff(A.Player(items: [("0:3", 2), ("1:3", 1)]));
         Inventory.currentRobot.EquipGemInSlot(GemOf("1:4"), 2, postNotifications: true, updateBackupGems: true);
         Inventory.AddGemToFuseSlot(GemOf("0:1"), 1);
-        (Switches.autoPlayEquipPowerGemOn, Switches.autoPlayEquipSpecialGemOn) = (powerOn, true);
+        (Trees.autoPlayEquipPowerGemOn, Trees.autoPlayEquipSpecialGemOn) = (powerOn, true);
         AutoPlay();
 
         UpgradableObject[] items = [Inventory.currentWeapon, Inventory.currentArmor, Inventory.currentRobot];
@@ -131,10 +129,10 @@ public sealed class AutoPlayTests : GameTest
         for (var frame = 0; frame < 400; frame++)
         {
             if (frame == 200) allocated = GC.GetAllocatedBytesForCurrentThread();
-            Rules.Update(Time.Step);
-            Rules.IncrementPlayTime(Time.Step);
-            Rules.UpdateReturnPush(Time.Step);
-            Rules.AutoPlayActivateAbilities();
+            Game.Update(Time.Step);
+            Game.IncrementPlayTime(Time.Step);
+            Game.UpdateReturnPush(Time.Step);
+            Game.AutoPlayActivateAbilities();
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocated);
     }
@@ -144,32 +142,32 @@ public sealed class AutoPlayTests : GameTest
         Learn("Auto Play");
         Learn(node);
         GoIdle();
-        Rules.AutoPlay();
+        Game.AutoPlay();
     }
 
     // A new player has every switch on; these tests turn on the ones that they are about.
     void StartSwitchedOff(DescribedPlayer player)
     {
         Start(player);
-        foreach (var field in Switches.GetType().GetFields().Where(field => field.FieldType == typeof(bool)))
-            field.SetValue(Switches, false);
-        Array.Clear(Switches.autoPlayTierOn);
+        foreach (var field in Trees.GetType().GetFields().Where(field => field.FieldType == typeof(bool)))
+            field.SetValue(Trees, false);
+        Array.Clear(Trees.autoPlayTierOn);
     }
 
     void FaceBossAsWizard(int bounty)
     {
-        StartSwitchedOff(A.Player(bounty: bounty, stage: 2).With(() => Rules.monsterIndexSinglePlayer = 49));
-        game.PlayUntil(() => Rules.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
+        StartSwitchedOff(A.Player(bounty: bounty, stage: 2).With(() => Game.monsterIndexSinglePlayer = 49));
+        game.PlayUntil(() => Game.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
         foreach (var ability in Inventory.abilities) Grant($"{ability.ItemId}=1");
-        Switches.autoPlayHealOn = Switches.autoPlayShieldOn = Switches.autoPlayNukeOn = true;
-        Switches.autoPlayOverdriveOn = Switches.autoPlayFocusOn = Switches.autoPlayRageOn = true;
+        Trees.autoPlayHealOn = Trees.autoPlayShieldOn = Trees.autoPlayNukeOn = true;
+        Trees.autoPlayOverdriveOn = Trees.autoPlayFocusOn = Trees.autoPlayRageOn = true;
         Learn("Wizard");
         GoIdle();
     }
 
     static string WizardsNextFrame()
     {
-        Rules.AutoPlayActivateAbilities();
+        Game.AutoPlayActivateAbilities();
         return string.Join(' ', Inventory.abilities.Where(ability => ability.IsActive).Select(ability => ability.ItemId));
     }
 }

@@ -7,13 +7,13 @@ public sealed class CorrectedClockTests() : GameTest(A.Player(level: 100))
     [InlineData(365 * 24, 10)]
     public void The_next_absence_is_paid_but_no_hour_twice(int hoursAhead, int hoursPaid)
     {
-        Rules.SaveMinimizeDate();
-        Rules.minimizeDate = default;
+        Game.SaveMinimizeDate();
+        Game.minimizeDate = default;
         game.Clock.Advance(TimeSpan.FromHours(-hoursAhead));
 
-        Rules.SaveMinimizeDate();
+        Game.SaveMinimizeDate();
         game.Clock.Advance(TimeSpan.FromHours(10));
-        Assert.Equal(hoursPaid * 3600, Rules.GetMinimizedTimeSeconds());
+        Assert.Equal(hoursPaid * 3600, Game.GetMinimizedTimeSeconds());
     }
 
     [Fact]
@@ -21,16 +21,16 @@ public sealed class CorrectedClockTests() : GameTest(A.Player(level: 100))
     {
         var (tokyo, lima) = (ZoneAt(9), ZoneAt(-5));
         game.Clock.Zone = tokyo;
-        Rules.SaveMinimizeDate();
-        Rules.minimizeDate = default;
+        Game.SaveMinimizeDate();
+        Game.minimizeDate = default;
         game.Clock.Advance(TimeSpan.FromHours(1));
 
         game.Clock.Zone = lima;
-        Rules.SaveMinimizeDate();
+        Game.SaveMinimizeDate();
         game.Clock.Advance(TimeSpan.FromHours(10));
-        Assert.Equal(10 * 3600, Rules.GetMinimizedTimeSeconds());
+        Assert.Equal(10 * 3600, Game.GetMinimizedTimeSeconds());
         game.Clock.Zone = tokyo;
-        Assert.Equal(10 * 3600, Rules.GetMinimizedTimeSeconds());
+        Assert.Equal(10 * 3600, Game.GetMinimizedTimeSeconds());
 
         static TimeZoneInfo ZoneAt(int hours) => TimeZoneInfo.CreateCustomTimeZone($"{hours}", TimeSpan.FromHours(hours), null, null);
     }
@@ -38,16 +38,16 @@ public sealed class CorrectedClockTests() : GameTest(A.Player(level: 100))
     [Fact]
     public void No_wait_is_longer_than_its_full_length()
     {
-        var (ability, bonuses, fugitives) = (Inventory.getExtraCCAbility(), BonusManager.Instance, FugitiveManager.Instance);
-        bonuses.freeChestAvailable = false;
+        var ability = Inventory.getExtraCCAbility();
+        Bonuses.freeChestAvailable = false;
         var nextYear = Clock.Now.AddYears(1);
-        ability.chargeStartTime = bonuses.freeChestDate = fugitives.nextEventDate = Rules.dailyBonusesNextDate = nextYear;
+        ability.chargeStartTime = Bonuses.freeChestDate = Fugitives.nextEventDate = Game.dailyBonusesNextDate = nextYear;
 
         Assert.Equal(ability.CooldownTime, ability.GetRemainingCooldownTime());
-        Rules.CheckDailyBonuses();
+        Game.CheckDailyBonuses();
         game.Play(seconds: 2);
-        Assert.InRange((bonuses.freeChestWaitTime - (bonuses.freeChestDate - Clock.Now)).TotalSeconds, 1, 3);
-        Assert.Equal(Clock.Today.AddDays(1), Clock.Now + fugitives.TimeLeft);
-        Assert.Equal(Clock.Today.AddDays(1), Rules.dailyBonusesNextDate);
+        Assert.InRange((Bonuses.freeChestWaitTime - (Bonuses.freeChestDate - Clock.Now)).TotalSeconds, 1, 3);
+        Assert.Equal(Clock.Today.AddDays(1), Clock.Now + Fugitives.TimeLeft);
+        Assert.Equal(Clock.Today.AddDays(1), Game.dailyBonusesNextDate);
     }
 }

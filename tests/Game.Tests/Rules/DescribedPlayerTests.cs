@@ -8,15 +8,14 @@ public sealed class DescribedPlayerTests
     public void A_player_owns_and_wears_what_he_is_described_with()
     {
         using var game = new HeadlessGame(A.Player(gold: 100, credits: 7, level: 103, stage: 2, skillPoints: 4,
-            items: [("Water Weapon 5", 500), ("cost_artefact", 3), ("1:2", 9)]).With(inventory => inventory.doubleLifeCount = 3));
-        var (rules, inventory) = (GameManager.Instance, InventoryManager.Instance);
+            items: [("Water Weapon 5", 500), ("cost_artefact", 3), ("1:2", 9)]).With(() => Inventory.doubleLifeCount = 3));
 
-        Assert.Equal((100.0, 7.0, 4), (inventory.totalGold, (double)inventory.totalCredits, (int)inventory.skillPoints));
-        Assert.Equal((2, 21, 101), (rules.evolutionStage, rules.BountyLevel, rules.DisplayLevel));
-        Assert.True(inventory.currentWeapon is { ItemId: "Water Weapon 5", currentLevel: 500 });
-        Assert.Equal(3, inventory.artefactsDictionary["cost_artefact"].currentLevel);
-        Assert.Equal(9, inventory.GetCurrentGemsNumber());
-        Assert.Equal(inventory.totalLife, inventory.currentLife);
+        Assert.Equal((100.0, 7.0, 4), (Inventory.totalGold, (double)Inventory.totalCredits, (int)Inventory.skillPoints));
+        Assert.Equal((2, 21, 101), (Game.evolutionStage, Game.BountyLevel, Game.DisplayLevel));
+        Assert.True(Inventory.currentWeapon is { ItemId: "Water Weapon 5", currentLevel: 500 });
+        Assert.Equal(3, Inventory.artefactsDictionary["cost_artefact"].currentLevel);
+        Assert.Equal(9, Inventory.GetCurrentGemsNumber());
+        Assert.Equal(Inventory.totalLife, Inventory.currentLife);
     }
 
     [Fact]
@@ -26,7 +25,7 @@ public sealed class DescribedPlayerTests
         new Sample(new SampleAttribute("Asked"), ((Action)Asked).Method).Open(game);
 
         Assert.True(Scenes.Find<ConfirmationWindow>()!.IsModalWindowActive());
-        Assert.Equal(5, InventoryManager.Instance.totalGold);
+        Assert.Equal(5, Inventory.totalGold);
 
         static void Asked() => A.Player(gold: 5).Opens<ConfirmationWindow>();
     }
@@ -37,6 +36,6 @@ public sealed class DescribedPlayerTests
     public void Only_a_newcomer_has_the_opening_tutorial(bool tutorialsDone)
     {
         using var game = new HeadlessGame(A.Player(tutorialsDone: tutorialsDone));
-        Assert.Equal(tutorialsDone, GameManager.Instance.startGameTutorial == null);
+        Assert.Equal(tutorialsDone, Game.startGameTutorial == null);
     }
 }

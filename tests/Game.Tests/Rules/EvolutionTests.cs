@@ -12,9 +12,9 @@ public sealed class EvolutionTests : GameTest
     {
         Start(A.Player(stage: stage));
         EvolvesAt(200, moreEachStage: 50);
-        Assert.Equal([first, second, third], Enumerable.Range(1, 3).Select(Rules.GetUnlockLevelForEvolutionTier));
-        Assert.Equal(0, Rules.GetEvolutionRewardsTierForDisplayLevel(first));
-        Assert.Equal(3, Rules.GetEvolutionRewardsTierForDisplayLevel(third + 1));
+        Assert.Equal([first, second, third], Enumerable.Range(1, 3).Select(Game.GetUnlockLevelForEvolutionTier));
+        Assert.Equal(0, Game.GetEvolutionRewardsTierForDisplayLevel(first));
+        Assert.Equal(3, Game.GetEvolutionRewardsTierForDisplayLevel(third + 1));
     }
 
     [Theory]
@@ -28,7 +28,7 @@ public sealed class EvolutionTests : GameTest
     {
         Start(A.Player());
         EvolvesAt(200, moreEachStage: 50);
-        Assert.Equal(chests, Rules.GetGoldChestEvolutionBonusForEvolutionTier(tier, level));
+        Assert.Equal(chests, Game.GetGoldChestEvolutionBonusForEvolutionTier(tier, level));
     }
 
     [Theory]
@@ -36,11 +36,11 @@ public sealed class EvolutionTests : GameTest
     public void The_first_evolution_keeps_the_record_and_so_opens_and_closes_nothing(int level, string open, string closed)
     {
         Start(A.Player(level: level));
-        var record = Rules.DisplayLevel;
+        var record = Game.DisplayLevel;
         Evolve();
 
         Assert.InRange(MissionManager.GetCurrentLevel(), record - 4, record);
-        Assert.Equal((true, false), (Rules.IsFeatureUnlocked(open), Rules.IsFeatureUnlocked(closed)));
+        Assert.Equal((true, false), (Game.IsFeatureUnlocked(open), Game.IsFeatureUnlocked(closed)));
     }
 
     [Fact]
@@ -53,14 +53,14 @@ public sealed class EvolutionTests : GameTest
         Inventory.AddGemToFuseSlot(GemOf("1:2"), 3);
         Evolve();
 
-        Assert.Equal((3, 1, true), (Rules.evolutionStage, Rules.BountyLevel, Rules.autoContinue));
+        Assert.Equal((3, 1, true), (Game.evolutionStage, Game.BountyLevel, Game.autoContinue));
         Assert.Equal((2, 2, 8L), (Inventory.doublePowerCount, Inventory.evolutionPoints.Get(), Inventory.arenaGoldChestNumber.Get()));
         Assert.Equal((0, 70, 0), (Inventory.totalGold, Inventory.totalCredits.Get(), Inventory.skillPoints.Get()));
         Assert.Equal("0:1x324 1:1x3", Stacks());
         Assert.Equal((true, 1), (Item("Fire Weapon 2").IsUnlocked, Item("Fire Weapon 2").currentLevel));
         Assert.Equal("Generic Weapon 1", Inventory.currentWeapon.ItemId);
         Assert.Equal(3, Inventory.artefactsDictionary["cost_artefact"].currentLevel);
-        Assert.Equal((1, 50), (Rules.currentLevel!.location.monsterLevel, Rules.currentLevel.numberOfMonsters));
+        Assert.Equal((1, 50), (Game.currentLevel!.location.monsterLevel, Game.currentLevel.numberOfMonsters));
     }
 
     [Theory]
@@ -69,9 +69,9 @@ public sealed class EvolutionTests : GameTest
     public void A_tier_that_was_reached_in_the_middle_of_a_bounty_counts(int monster, int stageAfter)
     {
         Start(A.Player(bounty: 33));
-        Rules.UpdateMonsterIndexForCurrentGameType(monster);
+        Game.UpdateMonsterIndexForCurrentGameType(monster);
         Evolve();
-        Assert.Equal(stageAfter, Rules.evolutionStage);
+        Assert.Equal(stageAfter, Game.evolutionStage);
     }
 
     [Fact]
@@ -79,10 +79,10 @@ public sealed class EvolutionTests : GameTest
     {
         Start(A.Player(gold: 500, bounty: 200, stage: 4));
         var announced = Hear("evolved");
-        Rules.RestartCurrentStage();
-        Rules.Evolve();
-        Assert.Equal((4, 0, 1), (Rules.evolutionStage, Inventory.evolutionPoints.Get(), announced.Count));
-        Assert.Equal((1, 0), (Rules.currentLevel!.location.monsterLevel, Inventory.totalGold));
+        Game.RestartCurrentStage();
+        Game.Evolve();
+        Assert.Equal((4, 0, 1), (Game.evolutionStage, Inventory.evolutionPoints.Get(), announced.Count));
+        Assert.Equal((1, 0), (Game.currentLevel!.location.monsterLevel, Inventory.totalGold));
     }
 
     [Fact]
@@ -96,9 +96,9 @@ public sealed class EvolutionTests : GameTest
     // As the cut scene does it, with a frame between its beginning and its end.
     static void Evolve()
     {
-        Rules.ResetGameBeforeStageRestart();
-        Rules.Update(Time.Step);
-        Rules.Evolve();
-        Rules.PlaySinglePlayer();
+        Game.ResetGameBeforeStageRestart();
+        Game.Update(Time.Step);
+        Game.Evolve();
+        Game.PlaySinglePlayer();
     }
 }

@@ -14,9 +14,9 @@ public sealed class FeatureTests : FormulaTest
     [InlineData(30, 500, 2496)]
     public void Bounties_grow_to_five_levels_in_the_first_stage_and_start_so_in_later_ones(int stage, int bounty, int level)
     {
-        Assert.Equal(level, Rules.GetDisplayLevelForBountyLevel(bounty, stage));
-        (Rules.evolutionStage, Rules.BountyLevel, Rules.monsterIndexSinglePlayer) = (stage, bounty, 19);
-        Assert.Equal(level + 1, Rules.DisplayLevel);
+        Assert.Equal(level, Game.GetDisplayLevelForBountyLevel(bounty, stage));
+        (Game.evolutionStage, Game.BountyLevel, Game.monsterIndexSinglePlayer) = (stage, bounty, 19);
+        Assert.Equal(level + 1, Game.DisplayLevel);
     }
 
     [Theory]
@@ -26,24 +26,24 @@ public sealed class FeatureTests : FormulaTest
     [InlineData(2, 21, 0, true)]
     public void After_an_evolution_the_best_level_keeps_features_open(int stage, int bounty, int bestBounty, bool isOpen)
     {
-        MissionManager.Instance.missionMap.Clear();
-        Rules.featureUnlockOrder["tournament"] = 101;
-        (Rules.evolutionStage, Rules.BountyLevel, Rules.maxBountyLevelReached) = (stage, bounty, bestBounty);
-        Assert.Equal((isOpen, isOpen), (Rules.IsFeatureUnlocked("tournament"), Rules.IsFeatureUnlocked("artefacts")));
+        Missions.missionMap.Clear();
+        Game.featureUnlockOrder["tournament"] = 101;
+        (Game.evolutionStage, Game.BountyLevel, Game.maxBountyLevelReached) = (stage, bounty, bestBounty);
+        Assert.Equal((isOpen, isOpen), (Game.IsFeatureUnlocked("tournament"), Game.IsFeatureUnlocked("artefacts")));
     }
 
     [Fact]
     public void Some_features_wait_for_something_other_than_a_level()
     {
-        Assert.False(Rules.IsFeatureUnlocked("guilds"));
-        Assert.True(Rules.IsFeatureUnlocked("something unheard of"));
+        Assert.False(Game.IsFeatureUnlocked("guilds"));
+        Assert.True(Game.IsFeatureUnlocked("something unheard of"));
         Cheats.Instance.unlockAllFeatures = true;
-        Assert.True(Rules.IsFeatureUnlocked("guilds"));
-        Assert.DoesNotContain(["evoSkillTree", "fuse", "perks_tutorial"], Rules.IsFeatureUnlocked);
+        Assert.True(Game.IsFeatureUnlocked("guilds"));
+        Assert.DoesNotContain(["evoSkillTree", "fuse", "perks_tutorial"], Game.IsFeatureUnlocked);
 
-        Rules.evolutionStage = 2;
+        Game.evolutionStage = 2;
         Own("Fire Weapon 1");
-        Assert.True(Rules.IsFeatureUnlocked("evoSkillTree") && Rules.IsFeatureUnlocked("perks_tutorial"));
+        Assert.True(Game.IsFeatureUnlocked("evoSkillTree") && Game.IsFeatureUnlocked("perks_tutorial"));
     }
 
     [Theory]
@@ -56,9 +56,9 @@ public sealed class FeatureTests : FormulaTest
     [InlineData(99, 0, false, false, false)]
     public void A_new_perk_brings_the_rating_prompt_twice_at_most(int bounty, int shown, bool rated, bool asks, bool hasReviewPage = true)
     {
-        Rules.hasReviewPage = hasReviewPage;
-        (Rules.BountyLevel, Rules.ratingScreenShownTimes, Rules.ratingGiven) = (bounty, shown, rated);
+        Game.hasReviewPage = hasReviewPage;
+        (Game.BountyLevel, Game.ratingScreenShownTimes, Game.ratingGiven) = (bounty, shown, rated);
         NotificationCenter.PostNotification("perkUnlocked", Weapon, new Dictionary<object, object?>());
-        Assert.Equal(asks, Rules.showRatingPrompt);
+        Assert.Equal(asks, Game.showRatingPrompt);
     }
 }

@@ -26,7 +26,7 @@ public abstract class FormulaTest() : GameTest(A.Player(bounty: 2).With(TakeAway
             item.multiplier = 1;
         }
         foreach (var minion in Inventory.robots) minion.AttackInterval = 2;
-        (Rules.initialCriticalChance, Rules.initialCriticalDamage) = (5, 2);
-        (Rules.nbMonstersInitial, Rules.nbMonstersIncrement) = (10, 0.5);
+        (Game.initialCriticalChance, Game.initialCriticalDamage) = (5, 2);
+        (Game.nbMonstersInitial, Game.nbMonstersIncrement) = (10, 0.5);
     }
 }

@@ -6,33 +6,33 @@ public sealed class GameModeTests : GameTest
     public void A_new_game_begins_in_the_tutorial()
     {
         Start(A.Player(tutorialsDone: false));
-        Assert.Equal(("Tutorial", 1), (Rules.currentLevel!.location.locationName, Rules.currentLevel.numberOfMonsters));
+        Assert.Equal(("Tutorial", 1), (Game.currentLevel!.location.locationName, Game.currentLevel.numberOfMonsters));
     }
 
     [Fact]
     public void A_bounty_goes_on_where_it_was_left_with_the_same_boss_and_life()
     {
         Start(A.Player(bounty: 20, stage: 2)
-            .With(() => (Rules.singlePlayerBountyInProgress, Rules.monsterIndexSinglePlayer) = ("cobra", 37)));
-        var level = Rules.currentLevel;
-        Rules.PlaySinglePlayer();
-        Assert.Same(level, Rules.currentLevel);
+            .With(() => (Game.singlePlayerBountyInProgress, Game.monsterIndexSinglePlayer) = ("cobra", 37)));
+        var level = Game.currentLevel;
+        Game.PlaySinglePlayer();
+        Assert.Same(level, Game.currentLevel);
 
         Inventory.currentLife = Inventory.totalLife / 4;
         JoinTournament();
-        Rules.PlayTournament();
-        Assert.Equal(("king", 0), (Rules.currentLevel!.location.bossIndex, Rules.currentLevel.monsterCursor));
+        Game.PlayTournament();
+        Assert.Equal(("king", 0), (Game.currentLevel!.location.bossIndex, Game.currentLevel.monsterCursor));
 
-        Rules.PlaySinglePlayer();
-        Assert.Equal(("cobra", 37), (Rules.currentLevel.location.bossIndex, Rules.currentLevel.monsterCursor));
+        Game.PlaySinglePlayer();
+        Assert.Equal(("cobra", 37), (Game.currentLevel.location.bossIndex, Game.currentLevel.monsterCursor));
         Assert.Equal(25, Inventory.GetHeroHealthRatio(), 6);
     }
 
     [Fact]
     public void A_monster_is_the_boss_of_the_level_that_unlocks_it()
     {
-        Start(A.Player(bounty: 12).With(() => Rules.nbRegularBountiesShown = 2));
-        Assert.Equal(("king", 3), (Rules.singlePlayerBountyInProgress, Rules.nbRegularBountiesShown));
+        Start(A.Player(bounty: 12).With(() => Game.nbRegularBountiesShown = 2));
+        Assert.Equal(("king", 3), (Game.singlePlayerBountyInProgress, Game.nbRegularBountiesShown));
     }
 
     [Fact]
@@ -40,7 +40,7 @@ public sealed class GameModeTests : GameTest
     {
         Start(A.Player(bounty: 1000, stage: 2));
         List<string?> elements = [];
-        for (var i = 0; i < 21; i++, Rules.GoToNextLevel()) elements.Add(Rules.GetBountyEntryInProgress()!["element"]);
+        for (var i = 0; i < 21; i++, Game.GoToNextLevel()) elements.Add(Game.GetBountyEntryInProgress()!["element"]);
         Assert.Equal(",,Fire,,,Water,,,Bio,,,Tech,,,Light,,,Dark,,,Fire", string.Join(',', elements));
     }
 
@@ -52,16 +52,16 @@ public sealed class GameModeTests : GameTest
     public void Bounties_grow_only_in_the_first_stage(int stage, int bounty, int monsters)
     {
         Start(A.Player(bounty: bounty, stage: stage));
-        Assert.Equal(monsters, Rules.currentLevel!.numberOfMonsters);
+        Assert.Equal(monsters, Game.currentLevel!.numberOfMonsters);
     }
 
     [Fact]
     public void The_skipping_artefact_leaves_only_the_boss_until_the_stage_is_restarted()
     {
         Start(A.Player(stage: 2, items: [("skip_levels_artefact", 3)]));
-        Assert.Equal((1, 50), (Rules.GetNbMonstersForLevel(1), Rules.GetNbMonstersForLevel(1000)));
-        Rules.stageResetCount = 1;
-        Assert.Equal(50, Rules.GetNbMonstersForLevel(1));
+        Assert.Equal((1, 50), (Game.GetNbMonstersForLevel(1), Game.GetNbMonstersForLevel(1000)));
+        Game.stageResetCount = 1;
+        Assert.Equal(50, Game.GetNbMonstersForLevel(1));
     }
 
     [Theory]
@@ -77,8 +77,8 @@ public sealed class GameModeTests : GameTest
         Start(A.Player());
         Learn("Terror", terror);
         JoinTournament(score);
-        Rules.PlayTournament();
-        Assert.Equal(monsters, Rules.currentLevel!.numberOfMonsters);
+        Game.PlayTournament();
+        Assert.Equal(monsters, Game.currentLevel!.numberOfMonsters);
     }
 
     [Fact]
@@ -86,11 +86,11 @@ public sealed class GameModeTests : GameTest
     {
         Start(A.Player());
         Inventory.getShieldAbility().IsActive = true;
-        Rules.PlayTournament();
-        Assert.Equal(GameMode.SinglePlayer, Rules.currentGameMode);
+        Game.PlayTournament();
+        Assert.Equal(GameMode.SinglePlayer, Game.currentGameMode);
 
         JoinTournament(0, "abilities_off");
-        Rules.PlayTournament();
+        Game.PlayTournament();
         Assert.False(Inventory.getShieldAbility().IsActive);
     }
 
@@ -98,11 +98,11 @@ public sealed class GameModeTests : GameTest
     public void A_beaten_fugitive_leads_back_to_the_bounty()
     {
         Start(A.Player(bounty: 12));
-        Rules.PlaySpecialEvent();
-        Assert.Equal(FugitiveManager.Instance.GetCurrent()!.monsterID, Rules.currentLevel!.location.bossIndex);
+        Game.PlaySpecialEvent();
+        Assert.Equal(Fugitives.GetCurrent()!.monsterID, Game.currentLevel!.location.bossIndex);
 
-        Rules.GoToNextLevel();
-        Assert.Equal((GameMode.SinglePlayer, 12), (Rules.currentGameMode, Rules.currentLevel.location.monsterLevel));
+        Game.GoToNextLevel();
+        Assert.Equal((GameMode.SinglePlayer, 12), (Game.currentGameMode, Game.currentLevel.location.monsterLevel));
     }
 
     [Theory]
@@ -111,20 +111,20 @@ public sealed class GameModeTests : GameTest
     public void The_end_of_a_hunt_is_heard_once_however_often_it_was_entered(bool success)
     {
         Start(A.Player());
-        ChallengeManager.Instance.activeChallenge = new() { tier = 1, bossLife = 30, heroLife = 10 };
-        Rules.PlayBossChallenge();
-        Rules.PlayBossChallenge();
-        Assert.Single(ChallengeManager.Instance.onBossHuntEnded!.GetInvocationList());
+        Hunts.activeChallenge = new() { tier = 1, bossLife = 30, heroLife = 10 };
+        Game.PlayBossChallenge();
+        Game.PlayBossChallenge();
+        Assert.Single(Hunts.onBossHuntEnded!.GetInvocationList());
 
-        ChallengeManager.Instance.onBossHuntEnded(success);
-        Assert.Null(ChallengeManager.Instance.onBossHuntEnded);
-        Assert.Equal(success, Rules is { currentGameMode: GameMode.BossChallenge, currentLevel.boss.IsInitializing: true });
+        Hunts.onBossHuntEnded(success);
+        Assert.Null(Hunts.onBossHuntEnded);
+        Assert.Equal(success, Game is { currentGameMode: GameMode.BossChallenge, currentLevel.boss.IsInitializing: true });
     }
 
     [Fact]
     public void Gear_of_a_closed_tier_is_taken_off()
     {
-        Start(A.Player(items: [("Fire Weapon 2", 1)]).With(inventory => Array.Fill(inventory.maxUnlockedTiers, 1)));
+        Start(A.Player(items: [("Fire Weapon 2", 1)]).With(() => Array.Fill(Inventory.maxUnlockedTiers, 1)));
         Assert.Equal("Generic Weapon 1", Inventory.currentWeapon.ItemId);
     }
 
@@ -135,9 +135,9 @@ public sealed class GameModeTests : GameTest
     public void A_lost_bounty_is_tried_again_from_a_little_earlier(int lostAt, bool atBoss, int resumesAt)
     {
         Start(A.Player(stage: 2));
-        (Rules.monsterIndexSinglePlayer, Rules.bossReached) = (lostAt, atBoss);
-        Rules.RetryLevel();
-        Assert.Equal(resumesAt, Rules.currentLevel!.monsterCursor);
+        (Game.monsterIndexSinglePlayer, Game.bossReached) = (lostAt, atBoss);
+        Game.RetryLevel();
+        Assert.Equal(resumesAt, Game.currentLevel!.monsterCursor);
     }
 
     [Fact]
@@ -147,19 +147,19 @@ public sealed class GameModeTests : GameTest
         EvolvesAt(200, moreEachStage: 50);
         var announced = Hear("evolutionTierIncrease");
         Learn("Phasing", 100);
-        Rules.GoToNextLevel();
-        Assert.Equal((89, 0), (Rules.BountyLevel, announced.Count));
+        Game.GoToNextLevel();
+        Assert.Equal((89, 0), (Game.BountyLevel, announced.Count));
 
         GoIdle();
-        Rules.GoToNextLevel();
-        Rules.GoToNextLevel();
-        Assert.Equal((93, 93, 1), (Rules.BountyLevel, Rules.maxBountyLevelReached, announced.Count));
+        Game.GoToNextLevel();
+        Game.GoToNextLevel();
+        Assert.Equal((93, 93, 1), (Game.BountyLevel, Game.maxBountyLevelReached, announced.Count));
     }
 
     [Fact]
     public void The_record_stops_at_the_highest_level_but_the_player_does_not()
     {
         Start(A.Player(bounty: 3000, stage: 30));
-        Assert.Equal((3000, Rules.forcedMaxLevel / 5 + 1), (Rules.BountyLevel, Rules.maxBountyLevelReached));
+        Assert.Equal((3000, Game.forcedMaxLevel / 5 + 1), (Game.BountyLevel, Game.maxBountyLevelReached));
     }
 }

@@ -8,17 +8,17 @@ public sealed class GoldTests : FormulaTest
     [InlineData(3, 1.2768999999999997)]
     [InlineData(500, 3.062973914697886e+26)]
     [InlineData(6000, double.PositiveInfinity)]
-    public void Gold_grows_with_the_bounty(int bounty, double factor) => Assert.Equal(factor, Rules.GetGoldMultiplierForLevel(bounty));
+    public void Gold_grows_with_the_bounty(int bounty, double factor) => Assert.Equal(factor, Game.GetGoldMultiplierForLevel(bounty));
 
     [Fact]
     public void A_boost_multiplies_what_the_cap_leaves()
     {
         Grant("all_gold_artefact=200");
-        Assert.Equal(3, Rules.GoldBonusNoLevel);
+        Assert.Equal(3, Game.GoldBonusNoLevel);
         GrantTimed(BonusType.GoldBoostTimed, 500);
-        Assert.Equal(4, Rules.GoldBonusNoLevel);
+        Assert.Equal(4, Game.GoldBonusNoLevel);
         Inventory.AddGoldBoost(10);
-        AssertAbout(8 * 1.13, Rules.CurrentGoldMultiplier);
+        AssertAbout(8 * 1.13, Game.CurrentGoldMultiplier);
     }
 
     [Fact]
@@ -26,20 +26,20 @@ public sealed class GoldTests : FormulaTest
     {
         Grant("midasEquipped=400 monster_gold_artefact=400 rageGold=3 monsterGoldDuringShield=1");
         GrantTimed(BonusType.MonsterGoldTimed, 100);
-        Assert.Equal(8, Rules.MonsterGoldBonus);
+        Assert.Equal(8, Game.MonsterGoldBonus);
         Inventory.getExtraDPTAbility().IsActive = true;
-        Assert.Equal(24, Rules.MonsterGoldBonus);
+        Assert.Equal(24, Game.MonsterGoldBonus);
         Inventory.getShieldAbility().IsActive = true;
-        Assert.Equal(48, Rules.MonsterGoldBonus);
+        Assert.Equal(48, Game.MonsterGoldBonus);
     }
 
     [Fact]
     public void Arena_gold_grows_with_the_score()
     {
-        (Rules.tournamentGoldValueInitial, Rules.tournamentGoldValueModifier) = (500, 0.25);
-        Assert.Equal(0, Rules.TournamentGoldValueCurrent);
-        MultiplayerManager.Instance.currentTournament = new() { currentScore = 8 };
-        Assert.Equal(1500, Rules.TournamentGoldValueCurrent);
+        (Game.tournamentGoldValueInitial, Game.tournamentGoldValueModifier) = (500, 0.25);
+        Assert.Equal(0, Game.TournamentGoldValueCurrent);
+        Arena.currentTournament = new() { currentScore = 8 };
+        Assert.Equal(1500, Game.TournamentGoldValueCurrent);
     }
 
     // A chest holds 2,000 gold here and costs 100 credits.
@@ -53,14 +53,14 @@ public sealed class GoldTests : FormulaTest
     [InlineData(double.PositiveInfinity, -1)]
     public void Missing_gold_has_a_price_in_credits_up_to_a_limit(double gold, double credits)
     {
-        Rules.BountyLevel = 1;
-        AssertAbout(credits, Rules.GetCreditsEquivalentForGoldAmount(gold));
+        Game.BountyLevel = 1;
+        AssertAbout(credits, Game.GetCreditsEquivalentForGoldAmount(gold));
     }
 
     [Fact]
     public void Infinite_gold_has_no_price_even_when_a_chest_holds_as_much()
     {
-        Rules.BountyLevel = 6000;
-        Assert.Equal(-1, Rules.GetCreditsEquivalentForGoldAmount(double.PositiveInfinity));
+        Game.BountyLevel = 6000;
+        Assert.Equal(-1, Game.GetCreditsEquivalentForGoldAmount(double.PositiveInfinity));
     }
 }

@@ -13,8 +13,8 @@ public sealed class MonsterCurveTests : FormulaTest
     [InlineData(4999, 1.0323413995473714, 1.0971983315860083)]
     public void The_curve_steepens_and_then_flattens(int index, double life, double damage)
     {
-        Assert.Equal(life, Rules.monsterLifeLevelMultiplierArray[index]);
-        Assert.Equal(damage, Rules.monsterDPSLevelMultiplierArray[index]);
+        Assert.Equal(life, Game.monsterLifeLevelMultiplierArray[index]);
+        Assert.Equal(damage, Game.monsterDPSLevelMultiplierArray[index]);
     }
 
     [Theory]
@@ -23,9 +23,9 @@ public sealed class MonsterCurveTests : FormulaTest
     [InlineData(2, 1, 9)]
     public void Only_a_beginner_loses_the_saved_curve(int stage, int bounty, double growth)
     {
-        (Rules.evolutionStage, Rules.BountyLevel, Rules.lifeBaseMultiplierCached) = (stage, bounty, 9);
-        Rules.LoadMonsterValues();
-        Assert.Equal(growth, Rules.monsterLifeLevelMultiplierArray[0]);
+        (Game.evolutionStage, Game.BountyLevel, Game.lifeBaseMultiplierCached) = (stage, bounty, 9);
+        Game.LoadMonsterValues();
+        Assert.Equal(growth, Game.monsterLifeLevelMultiplierArray[0]);
     }
 
     [Fact]
@@ -33,10 +33,10 @@ public sealed class MonsterCurveTests : FormulaTest
     {
         SetLiveValue("Monster Parameters", "dpsBaseMultiplier", 1.5);
         SetLiveValue("Monster Parameters", "additionalLifeMultiplier_2", 0.25);
-        (Rules.evolutionStage, Rules.dpsBaseMultiplierCached) = (2, 0);
-        (Rules.additionalLifeMultipliersCached[0], Rules.additionalLifeMultipliersCached[1]) = (-4, -4.01);
-        Rules.LoadMonsterValues();
-        Assert.Equal((1.3, 1.5), (Rules.lifeBaseMultiplierCached, Rules.dpsBaseMultiplierCached));
-        Assert.Equal([-4, 0.25], Rules.additionalLifeMultipliersCached[..2]);
+        (Game.evolutionStage, Game.dpsBaseMultiplierCached) = (2, 0);
+        (Game.additionalLifeMultipliersCached[0], Game.additionalLifeMultipliersCached[1]) = (-4, -4.01);
+        Game.LoadMonsterValues();
+        Assert.Equal((1.3, 1.5), (Game.lifeBaseMultiplierCached, Game.dpsBaseMultiplierCached));
+        Assert.Equal([-4, 0.25], Game.additionalLifeMultipliersCached[..2]);
     }
 }

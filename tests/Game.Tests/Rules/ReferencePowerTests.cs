@@ -11,8 +11,8 @@ public sealed class ReferencePowerTests : FormulaTest
         Stack(8, 1, GemType.Special);
         Stack(1, 2);
         Weapon.EquipGemInSlot(Inventory.GetGem(GemType.Power, 3)!, 0, false, true);
-        Assert.Equal(["0:3", "0:1", "0:1", "1:8", null], Rules.getBestGems(5).Select(gem => gem?.ItemId));
-        Assert.Equal(2, Rules.getBestGems(2).Count);
+        Assert.Equal(["0:3", "0:1", "0:1", "1:8", null], Game.getBestGems(5).Select(gem => gem?.ItemId));
+        Assert.Equal(2, Game.getBestGems(2).Count);
     }
 
     [Fact]
@@ -23,14 +23,14 @@ public sealed class ReferencePowerTests : FormulaTest
         Stack(3, 1);
         Stack(2, 1);
         Stack(1, 20);
-        AssertAbout(DamageAtTwelveTaps * (1 + 10.5 / 2), Rules.GetReferenceArenaDPS(12, false));
-        AssertAbout(100 * (1 + 2.0 / 2), Rules.GetReferenceArenaLife(false));
+        AssertAbout(DamageAtTwelveTaps * (1 + 10.5 / 2), Game.GetReferenceArenaDPS(12, false));
+        AssertAbout(100 * (1 + 2.0 / 2), Game.GetReferenceArenaLife(false));
 
-        ChallengeManager.Instance.activeChallenge = new() { tier = 1 };
+        Hunts.activeChallenge = new() { tier = 1 };
         Own("Fire Weapon 1").multiplier = 3;
-        AssertAbout(20 * 8.75, Rules.GetReferenceBossChallengeValueForItem(ItemType.Weapon));
-        AssertAbout(100 * 3.75, Rules.GetReferenceBossChallengeValueForItem(ItemType.Armor));
-        AssertAbout(50 * 1.75, Rules.GetReferenceBossChallengeValueForItem(ItemType.Robot));
+        AssertAbout(20 * 8.75, Game.GetReferenceBossChallengeValueForItem(ItemType.Weapon));
+        AssertAbout(100 * 3.75, Game.GetReferenceBossChallengeValueForItem(ItemType.Armor));
+        AssertAbout(50 * 1.75, Game.GetReferenceBossChallengeValueForItem(ItemType.Robot));
     }
 
     [Fact]
@@ -38,7 +38,7 @@ public sealed class ReferencePowerTests : FormulaTest
     {
         Own("Fire Armor 1").multiplier = 3;
         Own("Fire Armor 5");
-        Assert.Equal(300, Rules.GetReferenceArenaLife(false));
+        Assert.Equal(300, Game.GetReferenceArenaLife(false));
     }
 
     [Theory]
@@ -49,8 +49,8 @@ public sealed class ReferencePowerTests : FormulaTest
     public void Hoarded_gold_makes_the_arena_harder(double gold, double heroSeconds, double monsterSeconds)
     {
         Inventory.totalGold = gold;
-        Assert.Equal(gold / 1000, Rules.GetGlobalUpgradeFactor());
-        Assert.Equal((heroSeconds, monsterSeconds), (Rules.arenaMaxHeroLife, Rules.arenaMinMonsterLife));
+        Assert.Equal(gold / 1000, Game.GetGlobalUpgradeFactor());
+        Assert.Equal((heroSeconds, monsterSeconds), (Game.arenaMaxHeroLife, Game.arenaMinMonsterLife));
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public sealed class ReferencePowerTests : FormulaTest
     {
         Own("Generic Weapon 1", 12);
         Inventory.totalGold = 4_096_000;
-        Assert.Equal(2, Rules.GetUpgradeFactor(ItemType.Weapon));
+        Assert.Equal(2, Game.GetUpgradeFactor(ItemType.Weapon));
     }
 
     [Theory]
@@ -70,24 +70,24 @@ public sealed class ReferencePowerTests : FormulaTest
     [InlineData(2, 1, 7)]
     public void Early_fugitives_let_the_hero_live_longer(int stage, int bounty, double seconds)
     {
-        (Rules.nbMonstersIncrement, Rules.evolutionStage, Rules.BountyLevel) = (0, stage, bounty);
-        Rules.GenerateSpecialEventLocation();
-        AssertAbout(DamageAtTwelveTaps * 15, Rules.fugitiveLife);
-        AssertAbout(100 / seconds, Rules.fugitiveDPS);
-        Assert.Equal(BonusType.GoldChest, Rules.currentSpecialEventLocation?.locationReward?.bonusType);
+        (Game.nbMonstersIncrement, Game.evolutionStage, Game.BountyLevel) = (0, stage, bounty);
+        Game.GenerateSpecialEventLocation();
+        AssertAbout(DamageAtTwelveTaps * 15, Game.fugitiveLife);
+        AssertAbout(100 / seconds, Game.fugitiveDPS);
+        Assert.Equal(BonusType.GoldChest, Game.currentSpecialEventLocation?.locationReward?.bonusType);
     }
 
     [Fact]
     public void A_fugitive_keeps_its_strength_until_it_is_dead_and_is_never_infinite()
     {
-        Rules.GenerateSpecialEventLocation();
+        Game.GenerateSpecialEventLocation();
         Inventory.doublePowerCount = 2000;
-        Rules.GenerateSpecialEventLocation();
-        AssertAbout(DamageAtTwelveTaps * 15, Rules.fugitiveLife);
+        Game.GenerateSpecialEventLocation();
+        AssertAbout(DamageAtTwelveTaps * 15, Game.fugitiveLife);
 
-        Rules.ResetFugitive();
-        Rules.GenerateSpecialEventLocation();
-        Assert.Equal((double.MaxValue, double.MaxValue), (Rules.fugitiveLife, Rules.fugitiveDPS));
+        Game.ResetFugitive();
+        Game.GenerateSpecialEventLocation();
+        Assert.Equal((double.MaxValue, double.MaxValue), (Game.fugitiveLife, Game.fugitiveDPS));
     }
 
     [Theory]
@@ -95,25 +95,25 @@ public sealed class ReferencePowerTests : FormulaTest
     [InlineData(1)]
     public void The_guild_boss_lasts_the_seconds_of_its_stage(int tier)
     {
-        ChallengeManager.Instance.activeChallenge = new() { tier = tier, bossLife = 20, heroLife = 8 };
-        ChallengeManager.Instance.challengeCurrentTime = 5;
-        Rules.GenerateBossChallengeLocation();
-        AssertAbout(DamageAtTwelveTaps * 20, Rules.bossChallengeLife);
-        Assert.Equal((12.5, 0), (Rules.bossChallengeDPS, ChallengeManager.Instance.challengeCurrentTime));
-        Assert.Equal("the_iron_king", Rules.currentBossChallengeLocation?.bossIndex);
+        Hunts.activeChallenge = new() { tier = tier, bossLife = 20, heroLife = 8 };
+        Hunts.challengeCurrentTime = 5;
+        Game.GenerateBossChallengeLocation();
+        AssertAbout(DamageAtTwelveTaps * 20, Game.bossChallengeLife);
+        Assert.Equal((12.5, 0), (Game.bossChallengeDPS, Hunts.challengeCurrentTime));
+        Assert.Equal("the_iron_king", Game.currentBossChallengeLocation?.bossIndex);
     }
 
     [Fact]
     public void Without_items_of_the_hunts_tier_there_is_no_fight_to_win_for_nothing()
     {
-        ChallengeManager.Instance.activeChallenge = new() { tier = 4, bossLife = 20, heroLife = 8 };
-        var level = Rules.currentLevel;
-        Rules.PlayBossChallenge();
-        Assert.Equal((GameMode.SinglePlayer, level), (Rules.currentGameMode, Rules.currentLevel));
+        Hunts.activeChallenge = new() { tier = 4, bossLife = 20, heroLife = 8 };
+        var level = Game.currentLevel;
+        Game.PlayBossChallenge();
+        Assert.Equal((GameMode.SinglePlayer, level), (Game.currentGameMode, Game.currentLevel));
 
         Own("Fire Weapon 4");
-        Rules.PlayBossChallenge();
-        Assert.Equal(GameMode.BossChallenge, Rules.currentGameMode);
-        Assert.True(Rules.bossChallengeLife > 0);
+        Game.PlayBossChallenge();
+        Assert.Equal(GameMode.BossChallenge, Game.currentGameMode);
+        Assert.True(Game.bossChallengeLife > 0);
     }
 }

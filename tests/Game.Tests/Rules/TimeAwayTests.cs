@@ -4,7 +4,7 @@ namespace Vorniks.Tests;
 
 public sealed class TimeAwayTests : GameTest
 {
-    static DescribedPlayer Mighty => A.Player(bounty: 2, stage: 2).With(inventory => inventory.doublePowerCount = 200);
+    static DescribedPlayer Mighty => A.Player(bounty: 2, stage: 2).With(() => Inventory.doublePowerCount = 200);
 
     [Theory]
     [InlineData(299 / 3600.0, 0)]
@@ -20,16 +20,16 @@ public sealed class TimeAwayTests : GameTest
         foreach (var (stretch, perHour) in new[] { 200, 100, 60, 20 }.Index())
             game.SetLiveValue("Idle Gold Per Hour", $"key{stretch}", perHour);
         Leave(hours * 60);
-        Assert.Equal(gold, Rules.GetBonusForMinimizedTime() / Rules.GetGoldMultiplierForLevel(30), 6);
+        Assert.Equal(gold, Game.GetBonusForMinimizedTime() / Game.GetGoldMultiplierForLevel(30), 6);
     }
 
     [Fact]
     public void Five_minutes_are_worth_the_least_amount()
     {
         Start(A.Player());
-        Assert.Equal(0, Rules.GetBonusForMinimizedTime());
+        Assert.Equal(0, Game.GetBonusForMinimizedTime());
         Leave(5);
-        Assert.Equal(500, Rules.GetBonusForMinimizedTime());
+        Assert.Equal(500, Game.GetBonusForMinimizedTime());
     }
 
     [Fact]
@@ -38,7 +38,7 @@ public sealed class TimeAwayTests : GameTest
         Start(A.Player());
         Leave(-600);
         Leave(600);
-        Assert.Equal(0, Rules.GetMinimizedTimeSeconds());
+        Assert.Equal(0, Game.GetMinimizedTimeSeconds());
     }
 
     [Theory]
@@ -50,7 +50,7 @@ public sealed class TimeAwayTests : GameTest
         Start(A.Player());
         Learn("Login Bonus", 8);
         Leave(hours * 60);
-        Rules.GetEnergyAndShardsBonusForMinimizedTime(out var energy, out var shards);
+        Game.GetEnergyAndShardsBonusForMinimizedTime(out var energy, out var shards);
         Assert.Equal((amount, amount), (energy, shards));
     }
 
@@ -65,9 +65,9 @@ public sealed class TimeAwayTests : GameTest
         Start(Mighty);
         Learn("Levitate", mostLevels);
         Leave(minutes);
-        Rules.CheckOfflineProgress(forceRestart: true);
-        Rules.CheckOfflineProgress(forceRestart: true);
-        Assert.Equal((levels, 2 + levels / 5), (Rules.offlineLevelsCached, Rules.currentLevel!.location.monsterLevel));
+        Game.CheckOfflineProgress(forceRestart: true);
+        Game.CheckOfflineProgress(forceRestart: true);
+        Assert.Equal((levels, 2 + levels / 5), (Game.offlineLevelsCached, Game.currentLevel!.location.monsterLevel));
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public sealed class TimeAwayTests : GameTest
         {
             game.Leave(TimeSpan.FromDays(3));
             game.Leave(TimeSpan.FromDays(-3));
-            return Rules.BountyLevel;
+            return Game.BountyLevel;
         }).ToArray();
 
         // The second time might be a wrong date that was put right.
@@ -94,7 +94,7 @@ public sealed class TimeAwayTests : GameTest
         Start(A.Player(bounty: bounty, stage: 2));
         Learn("Levitate", 100);
         Leave(500);
-        Assert.Equal(0, Rules.GetOfflineProgressLevels());
+        Assert.Equal(0, Game.GetOfflineProgressLevels());
     }
 
     [Theory]
@@ -103,12 +103,12 @@ public sealed class TimeAwayTests : GameTest
     public void Levitating_passes_no_boss_who_outlasts_the_others(int bounty, int levels)
     {
         Start(Mighty);
-        var monsters = Rules.allMonsterParameters;
+        var monsters = Game.allMonsterParameters;
         var boss = monsters.FindIndex(row => row.IntValue("unlock_rank") == bounty);
         monsters[boss] = new(monsters[boss].GetKeys().ToDictionary(key => key, key => key == "boss_life" ? 1e200 : monsters[boss].Cell(key)!));
         Learn("Levitate", 20);
         Leave(500);
-        Assert.Equal(levels, Rules.GetOfflineProgressLevels());
+        Assert.Equal(levels, Game.GetOfflineProgressLevels());
     }
 
     [Fact]
@@ -117,40 +117,40 @@ public sealed class TimeAwayTests : GameTest
         Start(Mighty);
         Learn("Levitate", 10);
         JoinTournament();
-        Rules.PlayTournament();
-        var fight = Rules.currentLevel;
+        Game.PlayTournament();
+        var fight = Game.currentLevel;
         Leave(60);
-        Rules.CheckOfflineProgress(forceRestart: true);
-        Assert.Equal((4, GameMode.Tournament, fight), (Rules.BountyLevel, Rules.currentGameMode, Rules.currentLevel));
+        Game.CheckOfflineProgress(forceRestart: true);
+        Assert.Equal((4, GameMode.Tournament, fight), (Game.BountyLevel, Game.currentGameMode, Game.currentLevel));
     }
 
     [Fact]
     public void The_return_push_comes_once_a_day_as_soon_as_the_clock_is_confirmed()
     {
         Start(A.Player().With(() => Learn("Return Push", 300)));
-        Rules.UpdateReturnPush(299);
-        Assert.True(Rules.IsReturnPushActive());
-        Rules.UpdateReturnPush(2);
+        Game.UpdateReturnPush(299);
+        Assert.True(Game.IsReturnPushActive());
+        Game.UpdateReturnPush(2);
         ComeBackAfter(hours: 16.9);
-        Assert.False(Rules.IsReturnPushActive());
+        Assert.False(Game.IsReturnPushActive());
 
         ComeBackAfter(hours: 0.2);
-        Assert.InRange(Rules.returnPushTimeRemaining, 299, 300);
+        Assert.InRange(Game.returnPushTimeRemaining, 299, 300);
     }
 
     [Fact]
     public void Midnight_brings_a_game_that_runs_the_bonuses_of_the_day()
     {
-        Start(A.Player().With(() => CloudSaveManager.Instance.promptShown1 = CloudSaveManager.Instance.promptShown2 = true));
+        Start(A.Player().With(() => Cloud.promptShown1 = Cloud.promptShown2 = true));
         ComeBackAfter(hours: 16.98);
         game.Play(seconds: 4);
         game.Tap("Take it");
-        game.PlayUntil(() => !GameplayScene.Instance.ModalWindowActive(), atMostSeconds: 5);
+        game.PlayUntil(() => !Scene.ModalWindowActive(), atMostSeconds: 5);
         Learn("Return Push", 300);
         game.Play(seconds: 60);
-        Assert.Equal(0, Rules.returnPushTimeRemaining);
+        Assert.Equal(0, Game.returnPushTimeRemaining);
         game.Play(seconds: 65);
-        Assert.InRange(Rules.returnPushTimeRemaining, 200, 300);
+        Assert.InRange(Game.returnPushTimeRemaining, 200, 300);
     }
 
     [Fact]
@@ -160,12 +160,12 @@ public sealed class TimeAwayTests : GameTest
         Learn("Return Push", 300);
         Shared.Get<LocalNetworkTime>().Shift = TimeSpan.FromHours(-24);
         ComeBackAfter(hours: 24);
-        Assert.Equal(0, Rules.returnPushTimeRemaining);
+        Assert.Equal(0, Game.returnPushTimeRemaining);
     }
 
     void Leave(double minutes)
     {
-        Rules.SaveMinimizeDate();
+        Game.SaveMinimizeDate();
         game.Clock.Advance(TimeSpan.FromMinutes(minutes));
     }
 

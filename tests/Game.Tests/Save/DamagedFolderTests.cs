@@ -29,7 +29,7 @@ public sealed class DamagedFolderTests : SaveFolderTest
             }
             using var game = Start();
             game.Play(seconds: 1);
-            var credits = (double)InventoryManager.Instance.totalCredits;
+            var credits = (double)Inventory.totalCredits;
             Assert.Equal((spoilt, 77, true, 5), (spoilt, credits, ConsentHelper.Data.Value, game.Store.Tokens));
             Assert.All(game.TakeErrors(), error => Assert.StartsWith(Path.GetFileName(spoilt), error));
         }

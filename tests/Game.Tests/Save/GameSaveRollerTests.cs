@@ -115,7 +115,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
         using var game = Bare();
         PlayerFiles.WriteText("data", "from long ago");
         Assert.Null(new GameSaveRoller().Load(true));
-        Assert.True(GameManager.Instance.oldSavePresent);
+        Assert.True(Game.oldSavePresent);
 
         PlayerFiles.Write("bdata", Stored(new() { { "bountyLevel", 4 } }));
         Assert.Equal(4, Bounty(new GameSaveRoller()));

@@ -8,8 +8,8 @@ public sealed class KeepingProgressTests : SaveFolderTest
 
     static double Credits
     {
-        get => InventoryManager.Instance.totalCredits;
-        set => InventoryManager.Instance.totalCredits = value;
+        get => Inventory.totalCredits;
+        set => Inventory.totalCredits = value;
     }
 
     [Theory]
@@ -18,7 +18,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     public void WhoSitsInAWindowLosesAMinuteAtMost(int clockMovesByHours)
     {
         var killed = Start(A.Player(level: 30));
-        GameplayScene.Instance.ShowInfo("ARENA", "NO_ARENA");
+        Scene.ShowInfo("ARENA", "NO_ARENA");
         killed.Play(seconds: 45);
         clock.Advance(TimeSpan.FromHours(clockMovesByHours));
         Credits = 77;
@@ -38,7 +38,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
         clock.Advance(TimeSpan.FromHours(5));
 
         using var game = Start();
-        Assert.InRange(GameManager.Instance.GetMinimizedTimeSeconds(), 5 * 3600 - 1, 5 * 3600 + 5);
+        Assert.InRange(Game.GetMinimizedTimeSeconds(), 5 * 3600 - 1, 5 * 3600 + 5);
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
 
         using var game = Start();
         game.PlayUntil(() => Shows("SAVE_PARTLY_DAMAGED"), atMostSeconds: 2);
-        Assert.Equal((rescued, "Newest", true), (Credits, GameManager.Instance.nickname, Saves.gdprAccepted));
+        Assert.Equal((rescued, "Newest", true), (Credits, Game.nickname, Saves.gdprAccepted));
         Assert.Single(PlayerFiles.List("kept-aside"));
     }
 
@@ -75,7 +75,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     {
         SaveWithCredits(10);
         using var game = Start();
-        var items = InventoryManager.Instance.allUpgradableObjectsArray;
+        var items = Inventory.allUpgradableObjectsArray;
         var keys = Keys(savedBefore ? SavePacking.Unpack(Saves.SaveGameState()) : Saves.gameData!);
 
         Credits = 20;
@@ -150,7 +150,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
         using var game = Start();
         game.Play(seconds: 1);
         game.Tap(Locale.GetString("SAVE_NEW_GAME"));
-        game.PlayUntil(() => !GameplayScene.Instance.Loading);
+        game.PlayUntil(() => !Scene.Loading);
         Assert.Equal(100, PlayerFiles.Length("kept-aside/gdata-1"));
     }
 
@@ -244,7 +244,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     public void ConsentOutlastsThePreferences()
     {
         SaveWithCredits(10);
-        File.Delete(PathOf("preferences.json"));
+        Assert.All(Directory.GetFiles(folder, "preferences*"), File.Delete);
         using var game = Start();
         Assert.True(ConsentHelper.Data.Value);
     }
@@ -265,7 +265,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     public void ADownloadedSaveTakesOverOnlyIfItIsOne()
     {
         using var game = Start(A.Player(credits: 5, level: 30));
-        var (downloaded, id) = (GameStateManager.EncodeData(Saves.SaveGameState().ToArray()), MultiplayerManager.Instance.userID);
+        var (downloaded, id) = (GameStateManager.EncodeData(Saves.SaveGameState().ToArray()), Arena.userID);
         Credits = 6;
         game.Play(seconds: 5);
         Assert.Throws<InvalidDataException>(() => Saves.OverrideAndLoadGameData(downloaded[..^1]));
@@ -275,7 +275,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
         Saves.OverrideAndLoadGameData(downloaded);
         Saves.SaveToFile(false);
         PlayThroughReload(game);
-        Assert.Equal((5, id), (Credits, MultiplayerManager.Instance.userID));
+        Assert.Equal((5, id), (Credits, Arena.userID));
     }
 
     [Fact]
@@ -290,18 +290,18 @@ public sealed class KeepingProgressTests : SaveFolderTest
         PlayThroughReload(game);
         RequestWrapper.Initialize("https://another");
         Saves.LoadMultiplayerIdFromFile();
-        Assert.NotEqual(Planted, MultiplayerManager.Instance.userID);
+        Assert.NotEqual(Planted, Arena.userID);
     }
 
     [Fact]
     public void StartingOverMakesANewPlayer()
     {
         using var game = Start(A.Player(credits: 5, level: 30));
-        var id = MultiplayerManager.Instance.userID;
+        var id = Arena.userID;
         Saves.ResetGameState();
         PlayThroughReload(game);
-        Assert.Equal((StartingCredits, 0), (Credits, GameManager.Instance.BountyLevel));
-        Assert.NotEqual(id, MultiplayerManager.Instance.userID);
+        Assert.Equal((StartingCredits, 0), (Credits, Game.BountyLevel));
+        Assert.NotEqual(id, Arena.userID);
     }
 
     static void PlayThroughReload(Headless game)

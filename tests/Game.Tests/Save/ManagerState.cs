@@ -24,7 +24,7 @@ static class ManagerState
            where manager != null
            orderby type.Name
            select manager,
-        GraphicsManager.Instance.avatars,
+        Graphics.avatars,
     ];
 
     /// <summary>Turns every switch, and gives every number, text and date a value of its own, also in lists.</summary>

@@ -10,10 +10,9 @@ public sealed class ReferenceSaveTests : SaveFolderTest
         Assert.Empty(Saves.PendingNotices);
         game.Play(seconds: 5);
 
-        var (rules, inventory) = (GameManager.Instance, InventoryManager.Instance);
         Assert.Equal(("Zoë", 9, 120, 8),
-            (rules.nickname, rules.evolutionStage, rules.currentLevel!.location.monsterLevel, inventory.doublePowerCount));
-        Assert.Equal(("Easter Weapon 2019", 2), (inventory.currentWeapon.ItemId, inventory.medals[EventBadge.Gold]));
-        Assert.True(inventory.totalGold >= 1.25e40);
+            (Game.nickname, Game.evolutionStage, Game.currentLevel!.location.monsterLevel, Inventory.doublePowerCount));
+        Assert.Equal(("Easter Weapon 2019", 2), (Inventory.currentWeapon.ItemId, Inventory.medals[EventBadge.Gold]));
+        Assert.True(Inventory.totalGold >= 1.25e40);
     }
 }

@@ -37,7 +37,7 @@ public sealed class RoundTripTests : SaveTest
     {
         var reference = SavePacking.Unpack(GameStateManager.EncodeData(File.ReadAllBytes(PathOf("reference-1.save"))));
         Load(reference);
-        Assert.Equal((9, 120, "Fire Armor 1"), (Rules.evolutionStage, Rules.BountyLevel, Rules.avatarId));
+        Assert.Equal((9, 120, "Fire Armor 1"), (Game.evolutionStage, Game.BountyLevel, Game.avatarId));
 
         // Its player has refused reminders, so he is not asked about them again.
         reference.Add("showNotificationPrompt", false);

@@ -8,8 +8,6 @@ public abstract class SaveFolderTest : IDisposable
     protected readonly string folder = Directory.CreateTempSubdirectory("vorniks-").FullName;
     protected readonly ManualClock clock = new();
 
-    protected static GameStateManager Saves => GameStateManager.Instance;
-
     public void Dispose()
     {
         GC.SuppressFinalize(this);

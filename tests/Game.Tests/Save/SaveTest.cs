@@ -7,9 +7,6 @@ public abstract class SaveTest : IDisposable
 {
     protected HeadlessGame game = new(A.Player());
 
-    protected static GameManager Rules => GameManager.Instance;
-    protected static InventoryManager Inventory => InventoryManager.Instance;
-
     public static string PathOf(string name) => Path.Combine(WorldSetup.FindAssets(), "../tests/Game.Tests/Save", name);
 
     public void Dispose()
@@ -18,7 +15,7 @@ public abstract class SaveTest : IDisposable
         game.Dispose();
     }
 
-    protected static SaveMap Save() => SavePacking.Unpack(GameStateManager.Instance.SaveGameState());
+    protected static SaveMap Save() => SavePacking.Unpack(Saves.SaveGameState());
 
     /// <summary>Into a game of its own, in which nothing of the one before is left.</summary>
     protected void Load(SaveMap save, Action? before = null)
@@ -26,8 +23,8 @@ public abstract class SaveTest : IDisposable
         game.Dispose();
         game = new(A.Player());
         before?.Invoke();
-        GameStateManager.Instance.gameData = save;
-        GameStateManager.Instance.LoadGameState(loadUserID: true);
-        Assert.Empty(GameStateManager.Instance.PendingNotices);
+        Saves.gameData = save;
+        Saves.LoadGameState(loadUserID: true);
+        Assert.Empty(Saves.PendingNotices);
     }
 }

@@ -7,36 +7,35 @@ public sealed class SectionTests : SaveTest
     {
         Load([]);
         Assert.Equal((1, 0, 2, 2, "Generic Armor 1"),
-            (Rules.evolutionStage, Rules.BountyLevel, Rules.soundVolume, Rules.musicVolume, Rules.avatarId));
-        Assert.Equal((Rules.GoldStartGame, 60, 100, 20),
+            (Game.evolutionStage, Game.BountyLevel, Game.soundVolume, Game.musicVolume, Game.avatarId));
+        Assert.Equal((Game.GoldStartGame, 60, 100, 20),
             (Inventory.totalGold, Inventory.totalCredits.Get(), Inventory.TotalEnergy, Inventory.TotalShards));
         Assert.Equal((0, 1, 1),
             (Inventory.evolutionPoints.Get(), Inventory.evolutionMutagenPoints.Get(), Inventory.evolutionRedPills.Get()));
         Assert.Equal(["Generic Weapon 1", "Generic Armor 1", "Generic Minion 1"],
             Inventory.allUpgradableObjectsArray.Where(item => item.IsUnlocked && item.IsObjectCurrent()).Select(item => item.ItemId));
-        Assert.Equal(Clock.Now.AddMinutes(20), BonusManager.Instance.freeChestDate);
-        Assert.Equal((-5, default), (Rules.additionalLifeMultipliersCached[6], Rules.minimizeDate));
+        Assert.Equal(Clock.Now.AddMinutes(20), Bonuses.freeChestDate);
+        Assert.Equal((-5, default), (Game.additionalLifeMultipliersCached[6], Game.minimizeDate));
     }
 
     [Fact]
     public void The_points_of_an_evolution_are_in_the_save_that_it_makes()
     {
         // With points from before, so that the gift for saves without any cannot stand in for them.
-        (Rules.BountyLevel, Inventory.evolutionPoints) = (80, 5);
-        Rules.ResetGameBeforeStageRestart();
-        Rules.Evolve();
-        Load(SavePacking.Unpack(GameStateManager.EncodeData(GameStateManager.Instance.GetSaveGameData()!)));
-        Assert.Equal((3, 7), (Rules.evolutionStage, Inventory.evolutionPoints.Get()));
+        (Game.BountyLevel, Inventory.evolutionPoints) = (80, 5);
+        Game.ResetGameBeforeStageRestart();
+        Game.Evolve();
+        Load(SavePacking.Unpack(GameStateManager.EncodeData(Saves.GetSaveGameData()!)));
+        Assert.Equal((3, 7), (Game.evolutionStage, Inventory.evolutionPoints.Get()));
     }
 
     [Theory]
     [InlineData(39, 0)]
     [InlineData(40, 1)]
-    public void Cups_alone_open_worlds_whatever_an_older_save_remembers(int cups, int highest)
+    public void Cups_alone_open_worlds(int cups, int highest)
     {
-        Load(new() { { "arenaPoints", cups }, { "openArenaWorlds", 4 } });
-        var arena = MultiplayerManager.Instance;
-        Assert.Equal((cups, highest, highest), (arena.arenaPoints.Get(), arena.GetMaxUnlockedArenaTierIndex(), arena.currentArenaIndex));
+        Load(new() { { "arenaPoints", cups } });
+        Assert.Equal((cups, highest, highest), (Arena.arenaPoints.Get(), Arena.GetMaxUnlockedArenaTierIndex(), Arena.currentArenaIndex));
     }
 
     [Theory]
@@ -45,7 +44,7 @@ public sealed class SectionTests : SaveTest
     public void Who_has_evolved_and_has_no_points_anywhere_gets_one_a_stage(int allocated, int points)
     {
         // The points of a node that the table no longer has are lost.
-        var known = EvolutionSkillTreeManager.Instance.allSkills["Login Bonus"];
+        var known = Trees.allSkills["Login Bonus"];
         SaveMap[] nodes = [Node(998, 4), Node(known.nodeIdx, allocated)];
         Load(new() { { "evolutionStage", 4 }, { "skillTreeData", nodes } });
         Assert.Equal(points, Inventory.evolutionPoints.Get());
@@ -61,14 +60,27 @@ public sealed class SectionTests : SaveTest
     public void A_save_says_from_when_on_the_absence_counts(int hoursToLatestLeaving, int hoursToAbsence)
     {
         var now = Clock.UtcNow;
-        Rules.latestMinimizeDate = now.AddHours(hoursToLatestLeaving);
+        Game.latestMinimizeDate = now.AddHours(hoursToLatestLeaving);
         var save = Save();
-        Assert.Equal((default, default), (Rules.minimizeDate, Rules.minimizeDateForOfflineProgress));
+        Assert.Equal((default, default), (Game.minimizeDate, Game.minimizeDateForOfflineProgress));
 
         Load(save);
-        Assert.Equal(now.AddHours(hoursToAbsence), Rules.minimizeDate, TimeSpan.FromMilliseconds(1));
-        Assert.Equal(Rules.minimizeDate, Rules.minimizeDateForOfflineProgress);
-        Assert.Equal(Rules.minimizeDate, Rules.latestMinimizeDate);
+        Assert.Equal(now.AddHours(hoursToAbsence), Game.minimizeDate, TimeSpan.FromMilliseconds(1));
+        Assert.Equal(Game.minimizeDate, Game.minimizeDateForOfflineProgress);
+        Assert.Equal(Game.minimizeDate, Game.latestMinimizeDate);
+    }
+
+    [Theory]
+    [InlineData("Pacific/Kiritimati")]
+    [InlineData("Asia/Kathmandu")]
+    [InlineData("Pacific/Pago_Pago")]
+    public void An_older_save_has_the_absence_as_the_wall_clock_showed_it(string zone)
+    {
+        game.Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById(zone);
+        var left = Clock.Now.AddHours(-8);
+        Load(new() { { "minimizeDate", left }, { "minimizeDateForOfflineProgress", left }, { "latestMinimizeDate", left } });
+        Assert.Equal(Clock.UtcNow.AddHours(-8), Game.minimizeDate, TimeSpan.FromMilliseconds(1));
+        Assert.Equal((Game.minimizeDate, Game.minimizeDate), (Game.minimizeDateForOfflineProgress, Game.latestMinimizeDate));
     }
 
     [Theory]
@@ -80,7 +92,7 @@ public sealed class SectionTests : SaveTest
         (weapon.currentLevel, gem.stackSize) = (4, 1);
         weapon.EquipGemInSlot(gem, 1, postNotifications: false, updateBackupGems: true);
         if (fusedAway == 0) Inventory.currentArmor.gemsChallengeMode[0] = gem;
-        ChallengeManager.Instance.challengeModeOn = true;
+        Hunts.challengeModeOn = true;
         gem.stackSize -= fusedAway;
         var before = ManagerState.Describe();
         var save = Save();
@@ -103,8 +115,8 @@ public sealed class SectionTests : SaveTest
     public void A_save_that_takes_the_place_of_a_damaged_one_inherits_no_lost_skills()
     {
         Inventory.skillPointsAssigned[0] = 150;
-        GameStateManager.Instance.gameData = [];
-        GameStateManager.Instance.LoadGameState(loadUserID: true);
+        Saves.gameData = [];
+        Saves.LoadGameState(loadUserID: true);
         Assert.Equal([0, 0, 0], Inventory.mostSkillPointsLost);
     }
 
@@ -119,8 +131,8 @@ public sealed class SectionTests : SaveTest
             { "guild_cachedStatus", "active" }, { "guild_unseen_rewards", new[] { new SaveMap { { "shards", 4 }, { "tier", 3 } } } },
         });
         Assert.Equal((1.5, "Fire Weapon 1", true),
-            (Rules.lifeBaseMultiplierCached, Inventory.currentWeapon.ItemId, GuildManager.Instance.unlocked));
-        Assert.Equal([0, 0, 1, 0, 0], GuildManager.Instance.pendingRewards.Single().guildChests.Select(count => count.Get()));
+            (Game.lifeBaseMultiplierCached, Inventory.currentWeapon.ItemId, Guilds.unlocked));
+        Assert.Equal([0, 0, 1, 0, 0], Guilds.pendingRewards.Single().guildChests.Select(count => count.Get()));
     }
 
     [Fact]
@@ -135,15 +147,15 @@ public sealed class SectionTests : SaveTest
         }, before: () => game.SetLiveValue("Variables", "disableSavingOfBountyChests", true));
         Assert.Equal(("Generic Weapon 1", null, 0),
             (Inventory.currentWeapon.ItemId, Inventory.gemsForFuse[1], Inventory.bountyChestNumber.Get()));
-        Assert.Null(MultiplayerManager.Instance.currentTournament);
-        Assert.Empty(BonusManager.Instance.timedBonusExpiryDates);
-        Assert.Single(GuildManager.Instance.lastJoinDates);
+        Assert.Null(Arena.currentTournament);
+        Assert.Empty(Bonuses.timedBonusExpiryDates);
+        Assert.Single(Guilds.lastJoinDates);
     }
 
     [Fact]
     public void A_damaged_mission_medal_or_portrait_costs_only_itself()
     {
-        var ids = MissionManager.Instance.missions.Select(mission => mission.missionId).ToArray();
+        var ids = Missions.missions.Select(mission => mission.missionId).ToArray();
         SaveMap[] missions = [new() { { "missionId", ids[0] } }, new() { { "missionId", ids[1] }, { "state", Mission.State.Claimed } }];
         Load(new()
         {
@@ -151,8 +163,8 @@ public sealed class SectionTests : SaveTest
             { "medals", new SaveMap[] { new() { { "badge", 7 }, { "count", 2 } }, new() { { "badge", 3 } } } },
             { "portraits", new object[] { new SaveMap { { "id", "first" }, { "viewed", true } }, 5 } },
         });
-        Assert.Equal(Mission.State.Claimed, MissionManager.Instance.missions[1].state);
+        Assert.Equal(Mission.State.Claimed, Missions.missions[1].state);
         Assert.Equal((2, InventoryScrollViewSorter.SortMode.Element), (Inventory.medals.Single().Value, Inventory.armorSort));
-        Assert.Equal("first", GraphicsManager.Instance.avatars.saveData.Single().id);
+        Assert.Equal("first", Graphics.avatars.saveData.Single().id);
     }
 }

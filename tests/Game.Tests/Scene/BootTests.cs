@@ -23,11 +23,11 @@ public sealed class BootTests
     [Fact]
     public void A_player_of_an_older_version_gets_his_gift_once()
     {
-        using var game = new HeadlessGame(A.Player(tutorialsDone: false).With(() => GameManager.Instance.oldSavePresent = true));
+        using var game = new HeadlessGame(A.Player(tutorialsDone: false).With(() => Game.oldSavePresent = true));
         game.Play(seconds: 1);
         game.Tap("OK");
         Templates.Instantiate<Intro>();
-        Assert.Equal(2500, InventoryManager.Instance.totalCredits, .001);
+        Assert.Equal(2500, Inventory.totalCredits, .001);
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public sealed class BootTests
         Assert.False(game.World.IsLoading);
 
         game.Leave(TimeSpan.FromHours(1));
-        Assert.Equal(default, GameManager.Instance.minimizeDate);
+        Assert.Equal(default, Game.minimizeDate);
         game.Tap("Close");
         Assert.True(game.World.WantsToQuit);
     }
@@ -65,7 +65,7 @@ public sealed class BootTests
         GameStateManager.ReloadGame();
         game.PlayUntil(() => Scene is { Loading: false });
         Assert.False(old.IsAlive());
-        Assert.True(AchievementManager.Instance.forceRecheck);
+        Assert.True(Achievements.forceRecheck);
 
         NotificationCenter.PostNotification("cloudLoginCancelled");
         Assert.DoesNotContain(old.modalWindowList, window => window is ConfirmationWindow);
@@ -87,11 +87,10 @@ public sealed class BootTests
     [MethodImpl(MethodImplOptions.NoInlining)]
     static WeakReference[] PlayAndReload(HeadlessGame game)
     {
-        var rules = GameManager.Instance;
-        rules.timeToNextBonusMonster = 0;
+        Game.timeToNextBonusMonster = 0;
         game.Play(seconds: 4);
         game.Tap(Vector2.Zero);
         GameStateManager.ReloadGame();
-        return [new(Scene), new(rules), new(rules.hero), new(rules.currentLevel), new(InventoryManager.Instance)];
+        return [new(Scene), new(Game), new(Game.hero), new(Game.currentLevel), new(Inventory)];
     }
 }

@@ -17,7 +17,7 @@ public sealed class PauseTests : SceneTest
         Assert.NotEqual(before, Fight());
         Assert.Equal([true, false], heard.Take(2));
 
-        static object Fight() => (Inventory.currentLife, Rules.currentLevel!.monsterCursor, Rules.timeMinions);
+        static object Fight() => (Inventory.currentLife, Game.currentLevel!.monsterCursor, Game.timeMinions);
     }
 
     [Theory]
@@ -26,13 +26,13 @@ public sealed class PauseTests : SceneTest
     public void An_absence_is_paid_once(string how)
     {
         var absence = TimeSpan.FromHours(3);
-        var earned = Inventory.totalGold + Rules.GetBonusForMinimizedTime(Clock.UtcNow - absence);
+        var earned = Inventory.totalGold + Game.GetBonusForMinimizedTime(Clock.UtcNow - absence);
         if (how == "minimised") game.Leave(absence);
         else game.Clock.Advance(absence);
         game.Step(10);
         Assert.True(earned > 0);
         Assert.Equal(earned, Inventory.totalGold, earned / 1000);
-        Assert.Equal(default, Rules.minimizeDate);
+        Assert.Equal(default, Game.minimizeDate);
     }
 
     [Fact]
@@ -42,13 +42,13 @@ public sealed class PauseTests : SceneTest
         game.Leave(TimeSpan.FromHours(3));
         game.Play(seconds: 30);
         game.Leave(TimeSpan.FromHours(1));
-        Assert.Equal(4 * 3600, Rules.GetMinimizedTimeSeconds(), 1.0);
+        Assert.Equal(4 * 3600, Game.GetMinimizedTimeSeconds(), 1.0);
     }
 
     [Fact]
     public void Closing_a_minimised_game_keeps_the_moment_of_leaving()
     {
-        var (rules, left) = (Rules, Clock.UtcNow);
+        var (rules, left) = (Game, Clock.UtcNow);
         game.World.Pause();
         game.Clock.Advance(TimeSpan.FromHours(3));
         game.World.Dispose();
@@ -60,21 +60,21 @@ public sealed class PauseTests : SceneTest
     [InlineData(3, GameMode.SinglePlayer)]
     public void An_arena_without_connection_sends_the_player_home_at_the_third_error(int errors, GameMode mode)
     {
-        MultiplayerManager.Instance.currentTournament = new() { tournamentModel = { bossModel = "raptor" } };
-        Rules._real_currentGameMode = GameMode.Tournament;
-        MultiplayerManager.Instance.consecutiveRefreshErrors = errors;
+        Arena.currentTournament = new() { tournamentModel = { bossModel = "raptor" } };
+        Game._real_currentGameMode = GameMode.Tournament;
+        Arena.consecutiveRefreshErrors = errors;
         game.Play(seconds: .5);
         if (game.CanTap("OK")) game.Tap("OK");
-        Assert.Equal(mode, Rules.currentGameMode);
+        Assert.Equal(mode, Game.currentGameMode);
     }
 
     [Fact]
     public void Questions_come_one_after_the_other_and_once()
     {
-        Rules.showRatingPrompt = NotificationsManager.Instance.ShowNotificationPrompt = true;
+        Game.showRatingPrompt = Reminders.ShowNotificationPrompt = true;
         game.Step();
-        Assert.Equal((false, true), (Rules.showRatingPrompt, NotificationsManager.Instance.ShowNotificationPrompt));
+        Assert.Equal((false, true), (Game.showRatingPrompt, Reminders.ShowNotificationPrompt));
         game.Step(10);
-        Assert.Equal(1, Rules.ratingScreenShownTimes);
+        Assert.Equal(1, Game.ratingScreenShownTimes);
     }
 }

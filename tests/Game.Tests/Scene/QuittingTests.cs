@@ -5,9 +5,8 @@ namespace Vorniks.Tests;
 /// <summary>What was on its way to the player when the game was closed or died is his at the next start, and only once.</summary>
 public sealed class QuittingTests : SaveFolderTest
 {
-    static GameManager Rules => GameManager.Instance;
-    static double Gold => InventoryManager.Instance.totalGold;
-    static Monster? Foe => Rules.currentLevel?.GetCurrentMonster();
+    static double Gold => Inventory.totalGold;
+    static Monster? Foe => Game.currentLevel?.GetCurrentMonster();
 
     [Theory]
     [InlineData(0, false)]
@@ -21,11 +20,11 @@ public sealed class QuittingTests : SaveFolderTest
         var paid = GoldAfterQuitting(game => BeatBoss(game, secondsAfter), diesAfterSaving);
         using var game = Start();
         game.PlayUntil(() => Foe is { IsDead: false });
-        Assert.Equal((13, 0, paid), (Rules.BountyLevel, Rules.currentLevel!.monsterCursor, Gold));
+        Assert.Equal((13, 0, paid), (Game.BountyLevel, Game.currentLevel!.monsterCursor, Gold));
 
         using var patient = new HeadlessGame(Player);
         BeatBoss(patient, seconds: 0);
-        patient.PlayUntil(() => Rules.BountyLevel == 13);
+        patient.PlayUntil(() => Game.BountyLevel == 13);
         Assert.Equal(Gold, paid, paid / 1e9);
     }
 
@@ -35,16 +34,16 @@ public sealed class QuittingTests : SaveFolderTest
         var paid = GoldAfterQuitting(game =>
         {
             game.SetLiveValue("Alien Drop Chances", "normalChance_v2", "0,100,0,0,0,0,0,0,0,0,0");
-            Rules.bonusMonster.Spawn();
-            Rules.bonusMonster.InstantKill();
-            game.PlayUntil(() => GameplayScene.Instance.alienChest != null);
+            Game.bonusMonster.Spawn();
+            Game.bonusMonster.InstantKill();
+            game.PlayUntil(() => Scene.alienChest != null);
         });
         using var game = Start();
         Assert.Equal(paid, Gold);
-        Assert.Equal(Rules.bonusMonster.GetGoldBonus(adWatched: false), paid, paid / 1e9);
+        Assert.Equal(Game.bonusMonster.GetGoldBonus(adWatched: false), paid, paid / 1e9);
     }
 
-    static DescribedPlayer Player => A.Player(bounty: 12, items: [("Generic Armor 1", 12)]).With(() => Rules.monsterIndexSinglePlayer = 20);
+    static DescribedPlayer Player => A.Player(bounty: 12, items: [("Generic Armor 1", 12)]).With(() => Game.monsterIndexSinglePlayer = 20);
 
     static void BeatBoss(HeadlessGame game, double seconds)
     {
@@ -57,7 +56,7 @@ public sealed class QuittingTests : SaveFolderTest
     double GoldAfterQuitting(Action<HeadlessGame> play, bool diesAfterSaving = false)
     {
         var game = Start(Player);
-        var inventory = InventoryManager.Instance;
+        var inventory = Inventory;
         play(game);
         if (diesAfterSaving && Saves.SaveAndWait()) game.World.Abandon();
         game.Dispose();

@@ -12,10 +12,6 @@ public abstract class SceneTest : IDisposable
 
     protected SceneTest() => AwaitMonster();
 
-    protected static GameplayScene Scene => GameplayScene.Instance;
-    protected static GameManager Rules => GameManager.Instance;
-    protected static InventoryManager Inventory => InventoryManager.Instance;
-
     public void Dispose()
     {
         game.Dispose();
@@ -23,7 +19,7 @@ public abstract class SceneTest : IDisposable
     }
 
     protected void AwaitMonster() => game.PlayUntil(() =>
-        !Scene.LevelObjectiveWindowInProgress && Rules.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
+        !Scene.LevelObjectiveWindowInProgress && Game.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
 
     protected void OpenWindow()
     {

@@ -14,10 +14,8 @@ public abstract class StageTest : IDisposable
         Monster.currentTime = 1e6;
     }
 
-    protected static GameplayScene Scene => GameplayScene.Instance;
-    protected static GameManager Rules => GameManager.Instance;
-    protected static Monster Monster => Rules.currentLevel!.GetCurrentMonster()!;
-    protected static SpineHeroGraphicalObject HeroView => (SpineHeroGraphicalObject)Rules.hero.GraphicalObject!;
+    protected static Monster Monster => Game.currentLevel!.GetCurrentMonster()!;
+    protected static SpineHeroGraphicalObject HeroView => (SpineHeroGraphicalObject)Game.hero.GraphicalObject!;
 
     public void Dispose()
     {

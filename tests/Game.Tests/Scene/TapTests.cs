@@ -6,10 +6,10 @@ public sealed class TapTests : SceneTest
     public void A_press_shoots_in_the_same_frame_and_holding_adds_nothing()
     {
         game.Send(InputEvent.Press(Sky));
-        Assert.Single(Rules.currentLevel!.bulletObjects);
+        Assert.Single(Game.currentLevel!.bulletObjects);
         game.Play(seconds: 2);
         game.Send(InputEvent.Move(Sky + Vector2.One), InputEvent.Release(Sky + Vector2.One));
-        Assert.Equal((1, 1), (Rules.NbTaps, Rules.StageTaps));
+        Assert.Equal((1, 1), (Game.NbTaps, Game.StageTaps));
     }
 
     [Theory]
@@ -24,14 +24,14 @@ public sealed class TapTests : SceneTest
             game.Send([.. Enumerable.Range(0, together).SelectMany(_ => tap)]);
             game.Step(framesApart - 1);
         }
-        Assert.Equal(20, Rules.NbTaps);
+        Assert.Equal(20, Game.NbTaps);
     }
 
     [Fact]
     public void Two_fingers_shoot_and_a_third_does_not()
     {
         for (var finger = 0; finger < 3; finger++) game.Send(InputEvent.Press(Sky + new Vector2(finger, 0), finger));
-        Assert.Equal(2, Rules.NbTaps);
+        Assert.Equal(2, Game.NbTaps);
     }
 
     [Fact]
@@ -40,7 +40,7 @@ public sealed class TapTests : SceneTest
         var pressed = false;
         Scene.settingsButton.Pressed = () => pressed = true;
         game.Drag(Scene.settingsButton.WorldBounds.Centre, Sky);
-        Assert.Equal((false, 0), (pressed, Rules.NbTaps));
+        Assert.Equal((false, 0), (pressed, Game.NbTaps));
     }
 
     [Fact]
@@ -48,14 +48,14 @@ public sealed class TapTests : SceneTest
     {
         OpenWindow();
         game.Tap(new Vector2(0, -7));
-        Assert.Equal(0, Rules.NbTaps);
+        Assert.Equal(0, Game.NbTaps);
     }
 
     [Fact]
     public void Who_keeps_tapping_beside_the_monster_is_told_once()
     {
         const string Advice = "Tap the monster itself";
-        var monster = Rules.currentLevel!.GetCurrentMonster()!;
+        var monster = Game.currentLevel!.GetCurrentMonster()!;
         Inventory.currentWeapon.multiplier = Inventory.currentRobot.multiplier = 1e-9;
         Inventory.ForgetItemValues();
         for (var tap = 0; tap < 7; tap++) game.Tap(Sky);
@@ -86,7 +86,7 @@ public sealed class TapTests : SceneTest
         Inventory.currentRobot.AttackInterval = 1000;
         Inventory.ForgetItemValues();
         game.Play(seconds: 1);
-        var monster = Rules.currentLevel!.GetCurrentMonster()!;
+        var monster = Game.currentLevel!.GetCurrentMonster()!;
         monster.Heal();
         game.Tap(Sky);
         game.Play(seconds: .8);

@@ -7,7 +7,7 @@ public sealed class ViewTests : StageTest
     [Fact]
     public void EveryMonsterStandsOnTheGroundBesideTheHeroAtEveryRank()
     {
-        foreach (var id in Rules.allMonsterParameters.Select(row => row.StringValue("index")))
+        foreach (var id in Game.allMonsterParameters.Select(row => row.StringValue("index")))
             foreach (var rank in Enum.GetValues<MonsterType>())
             {
                 var view = (SpineMonsterGraphicalObject)Scene.GetMonsterView(id)!;
@@ -61,7 +61,7 @@ public sealed class ViewTests : StageTest
     public void AGuildBossLosesPiecesWithItsLivesOnStageAndOnScreens(int livesLeft, double lost)
     {
         var boss = (SpineGuildMonsterGraphicalObject)Listened("the_iron_king");
-        ChallengeManager.Instance.currentBossHunt = new() { status = BossHuntStatus.Active, totalLives = 4, livesLeft = livesLeft };
+        Hunts.currentBossHunt = new() { status = BossHuntStatus.Active, totalLives = 4, livesLeft = livesLeft };
         var picture = Scene.uiRoot.Add(new SpineUIObject());
         picture.SetBoss(boss);
         picture.UpdateProgress(playAnim: true);
@@ -87,7 +87,7 @@ public sealed class ViewTests : StageTest
     public void AnUnknownModelLeavesTheHeroAsHeWas()
     {
         var (skin, gun) = (HeroView.Skeleton.Skin, HeroView.Skeleton.Slot("GUN")!.Worn);
-        InventoryManager.Instance.currentArmor.modelName = InventoryManager.Instance.currentWeapon.modelName = "nothing";
+        Inventory.currentArmor.modelName = Inventory.currentWeapon.modelName = "nothing";
         HeroView.UpdateSkin();
         HeroView.UpdateWeapon();
         Assert.Equal((skin, gun), (HeroView.Skeleton.Skin, HeroView.Skeleton.Slot("GUN")!.Worn));

@@ -2,8 +2,6 @@ namespace Vorniks.Tests;
 
 public sealed class SettingsTests : SaveFolderTest
 {
-    static GameManager Rules => GameManager.Instance;
-
     [Fact]
     public void What_is_changed_is_kept()
     {
@@ -15,7 +13,7 @@ public sealed class SettingsTests : SaveFolderTest
             Assert.False(game.Sees("Settings"));
         }
         using var again = Start();
-        Assert.Equal((3, 0, true, true), (Rules.soundVolume, Rules.musicVolume, again.World.SavesBattery, Rules.autoContinue));
+        Assert.Equal((3, 0, true, true), (Game.soundVolume, Game.musicVolume, again.World.SavesBattery, Game.autoContinue));
         Assert.Equal("es_ES", Locale.GetCurrentLocale());
     }
 
@@ -44,9 +42,9 @@ public sealed class SettingsTests : SaveFolderTest
     public void Only_a_buyer_switches_the_aliens_videos_off(bool hasBought, bool before, bool after)
     {
         using var game = Start(A.Player());
-        (StoreManager.Instance.atLeastOnePurchaseMade, Rules.alienAdsEnabled) = (hasBought, before);
+        (Store.atLeastOnePurchaseMade, Game.alienAdsEnabled) = (hasBought, before);
         Open(game).Tap("SETTINGS_ALIEN_ADS");
-        Assert.Equal((after, before == after), (Rules.alienAdsEnabled, Shows("ADS_INFO")));
+        Assert.Equal((after, before == after), (Game.alienAdsEnabled, Shows("ADS_INFO")));
     }
 
     [Fact]
@@ -54,7 +52,7 @@ public sealed class SettingsTests : SaveFolderTest
     {
         using var game = Open(Start(A.Player()));
         Assert.Equal("ON", Status("SETTINGS_NOTIFICATIONS"));
-        NotificationsManager.Instance.ApplicationNotificationsEnabled = false;
+        Reminders.ApplicationNotificationsEnabled = false;
         game.Play(seconds: .5);
         Assert.Equal(("OFF", true), (Status("SETTINGS_NOTIFICATIONS"), Shows("NOTIFICATIONS_INFO")));
 
@@ -72,7 +70,7 @@ public sealed class SettingsTests : SaveFolderTest
     {
         using var game = Start(A.Player());
         Shared.Set(new StudioLinks("", "help@example.org", "", "https://example.org/studio"));
-        Rules.nickname = "A+B &bcc=x";
+        Game.nickname = "A+B &bcc=x";
         Open(game);
         Assert.False(game.Sees("Rate the game") || game.Sees("Our page"));
 
@@ -89,15 +87,14 @@ public sealed class SettingsTests : SaveFolderTest
     public void Cloud_save_is_switched_on_and_off_through_its_window()
     {
         using var game = Open(Start(A.Player(level: 30)));
-        var cloud = CloudSaveManager.Instance;
         game.TapAndWait("SETTINGS_CLOUD_SAVE", Locale.GetString("NO_TEXT"));
-        Assert.Equal(("OFF", false), (Status("SETTINGS_CLOUD_SAVE"), cloud.IsLoggedIn));
+        Assert.Equal(("OFF", false), (Status("SETTINGS_CLOUD_SAVE"), Cloud.IsLoggedIn));
 
         game.TapAndWait("SETTINGS_CLOUD_SAVE", Locale.GetString("CLOUD_SAVE_SIGN_IN"));
-        Assert.Equal(("ON", Rules.BountyLevel), (Status("SETTINGS_CLOUD_SAVE"), cloud.GetRemoteSaveDetails().level));
+        Assert.Equal(("ON", Game.BountyLevel), (Status("SETTINGS_CLOUD_SAVE"), Cloud.GetRemoteSaveDetails().level));
 
         game.TapAndWait("SETTINGS_CLOUD_SAVE", Locale.GetString("CLOUD_SAVE_SIGN_OUT"));
-        Assert.Equal(("OFF", false, true), (Status("SETTINGS_CLOUD_SAVE"), cloud.IsLoggedIn, cloud.lastLogout != default));
+        Assert.Equal(("OFF", false, true), (Status("SETTINGS_CLOUD_SAVE"), Cloud.IsLoggedIn, Cloud.lastLogout != default));
     }
 
     [Theory]
@@ -115,7 +112,7 @@ public sealed class SettingsTests : SaveFolderTest
 
     static Headless Open(Headless game)
     {
-        GameplayScene.Instance.OnSettingsButton();
+        Scene.OnSettingsButton();
         game.Play(seconds: .5);
         return game;
     }

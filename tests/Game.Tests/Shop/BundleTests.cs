@@ -2,8 +2,6 @@ namespace Vorniks.Tests;
 
 public sealed class BundleTests : ShopTest
 {
-    static BundlesManager Bundles => BundlesManager.Instance;
-
     [Fact]
     public void ItShowsItsFiguresAndADoubleClickBuysOne()
     {
@@ -118,7 +116,7 @@ public sealed class BundleTests : ShopTest
     [InlineData("isEnabled", true, false)]
     public void EachGateKeepsOutWhomItShould(string gate, object open, object shut)
     {
-        Arrives(A.Player(level: 20, stage: 2).With(() => (Vip.currentVipPoints, GameEventsManager.Instance.eventsPlayed) = (8, 3)));
+        Arrives(A.Player(level: 20, stage: 2).With(() => (Vip.currentVipPoints, Events.eventsPlayed) = (8, 3)));
         Assert.False(DefineBundle((gate, shut))!.IsActive());
         Assert.True(DefineBundle((gate, open))!.IsActive());
     }

@@ -4,8 +4,7 @@ namespace Vorniks.Tests;
 
 public sealed class GoldPromptTests : SaveFolderTest
 {
-    static double Gold => InventoryManager.Instance.totalGold;
-    static GameplayScene Scene => GameplayScene.Instance;
+    static double Gold => Inventory.totalGold;
 
     [Fact]
     public void TheCounterRisesWhenTheGoldIsTakenAndItIsTakenOnce()
@@ -45,7 +44,7 @@ public sealed class GoldPromptTests : SaveFolderTest
         else first.World.Abandon();
 
         using var game = Start();
-        game.PlayUntil(() => GameManager.Instance.minimizeDate == default);
+        game.PlayUntil(() => Game.minimizeDate == default);
         Assert.InRange(Gold, earned, earned * 1.02);
     }
 
@@ -63,19 +62,19 @@ public sealed class GoldPromptTests : SaveFolderTest
         if (mode != GoldPrompt.IdleGoldMode.VIP) game.Back();
         game.Play(seconds: 4);
 
-        var inventory = InventoryManager.Instance;
-        Assert.Equal((paid, 3.0, 4.0, false), (Gold, inventory.TotalEnergy, inventory.TotalShards, Scene.goldPrompt.IsAlive()));
+        Assert.Equal((paid, 3.0, 4.0, false), (Gold, Inventory.TotalEnergy, Inventory.TotalShards, Scene.goldPrompt.IsAlive()));
     }
 
     [Theory]
     [InlineData(0, false)]
-    [InlineData(3, true)]
+    [InlineData(1234, true)]
     public void TheReportOfAVipGoesOnAfterThreeSecondsAndHasNoHeadingForLevelsAlone(int energy, bool hasHeading)
     {
         using var game = Start(A.Player());
         Scene.ShowGoldPrompt(GoldPrompt.IdleGoldMode.VIP, 100, multiplier: 2, energy, shards: 0, levels: 5);
         game.Play(seconds: 2.5);
         Assert.Equal((true, true, hasHeading), (game.CanTap("Take it"), game.Sees("+5 lvl"), game.Sees("Also found")));
+        Assert.Equal(hasHeading, game.Sees("+1,234"));
         game.Play(seconds: 1.5);
         Assert.False(Scene.goldPrompt.IsAlive());
     }

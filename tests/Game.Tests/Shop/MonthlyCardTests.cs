@@ -5,7 +5,7 @@ public sealed class MonthlyCardTests : ShopTest
     public MonthlyCardTests()
     {
         Arrives(A.Player(level: 5).With(() => Store.dateOfMonthlyCardPurchase = Store.freeCreditsDate = Clock.Today));
-        game.SetLiveValue("Credit Packs", "monthlycard", 7);
+        game.SetLiveValue("Credit Packs", "monthlycard", 70);
         game.SetLiveValue("VIP Points", "monthlycard", 2500);
         Visit<DailyCreditsPanel>();
     }
@@ -16,20 +16,20 @@ public sealed class MonthlyCardTests : ShopTest
         for (var day = 0; day < 30; day++)
         {
             Reads($"Days left: {30 - day}");
-            if (day % 10 != 4) Press("Take 7");
+            if (day % 10 != 4) Press("Take 70");
             Assert.Equal(day % 10 == 4, Store.FreeCreditsAvailable);
             MoveClock(TimeSpan.FromDays(1));
         }
 
-        Assert.Equal(27 * 7, Credits);
-        Reads("7 credits a day for 30 days", "2,500 VIP points", "210 in all, if you drop in every day. Missed days are gone.");
+        Assert.Equal(27 * 70, Credits);
+        Reads("70 credits a day for 30 days", "2,500 VIP points", "2,100 in all, if you drop in every day. Missed days are gone.");
         Assert.True(game.CanTap("Buy monthlycard"));
     }
 
     [Fact]
     public void ARestartPaysNothingAgainAndMidnightDoes()
     {
-        Press("Take 7");
+        Press("Take 70");
         Assert.True(game.Sees("16:59:5"));
         Saves.SaveToFile(false);
         KillAndRestart();
@@ -44,7 +44,7 @@ public sealed class MonthlyCardTests : ShopTest
     public void AClockThatIsPutBackNeitherPaysAgainNorStretchesTheWaitOrTheCard(int days)
     {
         MoveClock(TimeSpan.FromDays(3));
-        Press("Take 7");
+        Press("Take 70");
         MoveClock(TimeSpan.FromDays(-days));
         Assert.Equal((27, Store.GetNextDayDate()), (Store.DaysLeftFromMonthlyCard(), Store.freeCreditsDate));
     }
@@ -52,8 +52,8 @@ public sealed class MonthlyCardTests : ShopTest
     [Fact]
     public void OfflineTheCreditsWait()
     {
-        NetworkWatcher.Instance.hasInternet = false;
-        Press("Take 7");
+        Network.hasInternet = false;
+        Press("Take 70");
         Assert.Equal((0, true), (Credits, Store.FreeCreditsAvailable));
     }
 }

@@ -75,8 +75,8 @@ public sealed class RealMoneyTests : ShopTest
         Saves.SaveAndWait();
         Store.LaunchInAppPurchaseWithKey("creditpack2");
         game.Play(seconds: 1);
-        GameManager.Instance.ResetGameBeforeStageRestart();
-        GameManager.Instance.prestigeCharacter!.Spawn();
+        Game.ResetGameBeforeStageRestart();
+        Game.prestigeCharacter!.Spawn();
         game.Pay();
         game.PlayUntil(() => Credits == 1200, atMostSeconds: 2);
         Assert.Equal(1, game.Store.PendingPurchases);

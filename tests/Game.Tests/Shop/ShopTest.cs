@@ -7,10 +7,6 @@ public abstract class ShopTest : SaveFolderTest, IDisposable
 {
     protected HeadlessGame game = null!;
 
-    protected static GameplayScene Scene => GameplayScene.Instance;
-    protected static StoreManager Store => StoreManager.Instance;
-    protected static InventoryManager Inventory => InventoryManager.Instance;
-    protected static VipManager Vip => VipManager.Instance;
     protected static double Credits => Inventory.totalCredits;
 
     void IDisposable.Dispose()
@@ -22,7 +18,7 @@ public abstract class ShopTest : SaveFolderTest, IDisposable
 
     protected void Arrives(DescribedPlayer player)
     {
-        game = Start(player.With(() => CloudSaveManager.Instance.promptShown1 = CloudSaveManager.Instance.promptShown2 = true));
+        game = Start(player.With(() => Cloud.promptShown1 = Cloud.promptShown2 = true));
         game.Store.Tokens = 500;
         game.Play(seconds: .5);
     }
@@ -62,7 +58,7 @@ public abstract class ShopTest : SaveFolderTest, IDisposable
     protected void MoveClock(TimeSpan by)
     {
         clock.Advance(by);
-        Scene.StartRoutine(NetworkWatcher.Instance.FetchNetworkTime());
+        Scene.StartRoutine(Network.FetchNetworkTime());
         game.Play(seconds: 1);
 
         // The jump counts as time away.
@@ -81,7 +77,7 @@ public abstract class ShopTest : SaveFolderTest, IDisposable
         ];
         foreach (var (key, value) in values) game.SetLiveValue("Bundle Slot 2", key, value);
         game.Step();
-        BundlesManager.Instance.ReloadBundleIfChanged();
-        return BundlesManager.Instance.GetBundleForBundleId("test");
+        Bundles.ReloadBundleIfChanged();
+        return Bundles.GetBundleForBundleId("test");
     }
 }

@@ -31,7 +31,7 @@ public sealed class SpecialOfferTests : ShopTest
         Assert.Equal("hunterpack5", Scene.currentOfferWindow!.productKey);
 
         while (Scene.ModalWindowActive()) game.Back();
-        MultiplayerManager.Instance.tournamentsPlayed = 7;
+        Arena.tournamentsPlayed = 7;
         PlayWithTaps(seconds: 20);
         Assert.Equal("specialoffer2", Scene.currentOfferWindow!.productKey);
     }
@@ -105,7 +105,7 @@ public sealed class SpecialOfferTests : ShopTest
     {
         Arrives(Unasked(A.Player(bounty: 12)));
         Scene.Enabled = false;
-        MultiplayerManager.Instance.tournamentsPlayed = 6;
+        Arena.tournamentsPlayed = 6;
         Array.Fill(Inventory.maxUnlockedTiers, 2);
         var armours = Inventory.armors.Where(item => item is { tier: 2, premium: false }).Take(2).ToArray();
         foreach (var weapon in Inventory.weapons.Where(item => item is { tier: 2, premium: false }).Take(2)) weapon.IsUnlocked = true;
@@ -113,7 +113,7 @@ public sealed class SpecialOfferTests : ShopTest
         armours[0].IsUnlocked = true;
         Assert.False(Store.CheckTierOffer(2));
 
-        (armours[1].IsUnlocked, MultiplayerManager.Instance.tournamentsPlayed) = (true, 7);
+        (armours[1].IsUnlocked, Arena.tournamentsPlayed) = (true, 7);
         Assert.True(Store.CheckTierOffer(2) && Store.CheckArenaOffer());
         Assert.False(Store.CheckTierOffer(2) || Store.CheckTierOffer(3) || Store.CheckXMassOffer());
         clock.Advance(TimeSpan.FromHours(48));

@@ -5,15 +5,15 @@ public sealed class StoreScreenTests : ShopTest
     [Fact]
     public void ChestsAndBoostsShowTheirLivePrices()
     {
-        Arrives(A.Player(level: 5).With(inventory => inventory.ActivateAutoTapBoost(125)));
+        Arrives(A.Player(level: 5).With(() => Inventory.ActivateAutoTapBoost(125)));
         Visit<ChestsPanel>();
         string[] keys = ["Cost", "BundleCost", "BundleNumber"];
         string[] goods = ["goldChest", "mysteryChest", "legendaryChest", "abilities", "autoTap"];
         foreach (var (index, key) in goods.SelectMany(thing => keys.Select(key => thing + key)).Index())
-            game.SetLiveValue("Store Parameters", key, 11 + index);
+            game.SetLiveValue("Store Parameters", key, (11 + index) * (key.EndsWith("BundleCost") ? 100 : 1));
         game.Step(2);
 
-        Reads("11", "13 for 12", "14", "16 for 15", "17", "19 for 18", "50", "22 for 21", "25 hours for 24", "One every 4 hours");
+        Reads("11", "13 for 1,200", "14", "16 for 1,500", "17", "19 for 1,800", "50", "22 for 2,100", "25 hours for 2,400", "One every 4 hours");
         Assert.True(game.Sees("02:04:5") && game.Sees("00:19:5"));
     }
 
@@ -108,9 +108,9 @@ public sealed class StoreScreenTests : ShopTest
     [Fact]
     public void GoldChestsInStockAreOpenedBeforeAnyIsSold()
     {
-        Arrives(A.Player(level: 30, credits: 500).With(inventory => inventory.goldChestNumber = 1));
+        Arrives(A.Player(level: 30, credits: 500).With(() => Inventory.goldChestNumber = 1));
         Visit<ChestsPanel>();
-        var gold = BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest);
+        var gold = Bonuses.GetGoldValueForChestType(BonusType.GoldChest);
         Assert.False(game.CanTap("Buy GoldChest"));
         Press("Open", "Buy GoldChest", "Buy 15");
         game.Play(seconds: 3);
@@ -131,7 +131,7 @@ public sealed class StoreScreenTests : ShopTest
     public void TheLegendaryChestNamesTheChanceOfItsTable()
     {
         Arrives(A.Player(level: 5, credits: 300));
-        BonusManager.Instance.chestItemChances["legendaryChestItem_3"].dropChances[BonusType.LegendaryObject] = 35;
+        Bonuses.chestItemChances["legendaryChestItem_3"].dropChances[BonusType.LegendaryObject] = 35;
         Visit<ChestsPanel>();
         Press("Buy LegendaryChest");
         Reads("35% of these chests hold a legendary item.");
@@ -147,11 +147,11 @@ public sealed class StoreScreenTests : ShopTest
         Arrives(A.Player(level: 5, credits: 450));
         Visit<BoostsPanel>();
         Press("Buy AutoTapBoost");
-        NetworkWatcher.Instance.hasInternet = false;
+        Network.hasInternet = false;
         Press("400", "OK");
         Assert.Equal(450, Credits);
 
-        NetworkWatcher.Instance.hasInternet = true;
+        Network.hasInternet = true;
         Press("Buy AutoTapBoost", "400");
         Assert.Equal((50, true, false), (Credits, game.Sees("23:59:5"), game.CanTap("Buy AutoTapBoost")));
         Assert.Equal(60, Store.GetCurrentBoostAtRank(1).bonusNumber);
@@ -164,8 +164,8 @@ public sealed class StoreScreenTests : ShopTest
     public void TheTutorialsChestIsFreeOnce()
     {
         Arrives(A.Player(stage: 5).Evolved().Learning("legendaryChest"));
-        TutorialManager.Instance.HideNewBundlePrompt();
-        game.PlayUntil(() => TutorialManager.Instance.GetCurrentTutorial() == "legendaryChest", atMostSeconds: 1);
+        Tutorials.HideNewBundlePrompt();
+        game.PlayUntil(() => Tutorials.GetCurrentTutorial() == "legendaryChest", atMostSeconds: 1);
         game.Play(seconds: 1);
         Reads(Locale.GetString("TUT_GIFT_CHEST"));
         Press("Store", "Free");
@@ -183,7 +183,7 @@ public sealed class StoreScreenTests : ShopTest
     public void TheTutorialsChestWaitsHoweverOftenItsHintIsPassedOver()
     {
         Arrives(A.Player(stage: 5).Evolved().Learning("legendaryChest"));
-        TutorialManager.Instance.HideNewBundlePrompt();
+        Tutorials.HideNewBundlePrompt();
         var badge = Scene.inventoryScreen.storeButton.Children.OfType<TabBadge>().Single();
         for (var time = 0; time < 3; time++)
         {
@@ -193,7 +193,7 @@ public sealed class StoreScreenTests : ShopTest
             game.Play(seconds: 20);
         }
         Assert.False(game.Sees(Locale.GetString("TUT_GIFT_CHEST")));
-        Assert.Equal(1 + (BonusManager.Instance.freeChestAvailable ? 1 : 0), badge.Count);
+        Assert.Equal(1 + (Bonuses.freeChestAvailable ? 1 : 0), badge.Count);
         Press("Store", "Free");
         Assert.True(Scene.openLegendaryChestScreen.IsModalWindowActive());
     }
@@ -202,11 +202,11 @@ public sealed class StoreScreenTests : ShopTest
     public void AKillWhileTheTutorialsChestStandsOpenBringsNoSecondOne()
     {
         Arrives(A.Player(stage: 5).Evolved().Learning("legendaryChest"));
-        TutorialManager.Instance.HideNewBundlePrompt();
+        Tutorials.HideNewBundlePrompt();
         game.PlayUntil(() => StoreChests.IsTutorialChestDue, atMostSeconds: 1);
         Press("Store", "Free");
         KillAndRestart();
-        Assert.Equal((0, false), (Inventory.SavedChests, TutorialManager.Instance.IsCompleted("legendaryChest")));
+        Assert.Equal((0, false), (Inventory.SavedChests, Tutorials.IsCompleted("legendaryChest")));
     }
 
     [Theory]

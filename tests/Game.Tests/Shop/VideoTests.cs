@@ -4,8 +4,7 @@ namespace Vorniks.Tests;
 
 public sealed class VideoTests : ShopTest
 {
-    static DailyAdsManager Daily => DailyAdsManager.Instance;
-    static double MinutesLeft => Math.Round((BonusManager.Instance.GetExpirationTime(Daily.currentDailyBonus) - Clock.Now).TotalMinutes);
+    static double MinutesLeft => Math.Round((Bonuses.GetExpirationTime(DailyAds.currentDailyBonus) - Clock.Now).TotalMinutes);
 
     [Fact]
     public void ThreeVideosStackOneBoostAndReturnAfterTheWait()
@@ -17,7 +16,7 @@ public sealed class VideoTests : ShopTest
         Assert.Equal((3, false, true), (Vip.currentVipPoints, game.CanTap("Watch"), game.Sees("03:59:")));
 
         MoveClock(TimeSpan.FromDays(-3));
-        Assert.True(game.Sees("03:59:") && !Daily.IsAdReady());
+        Assert.True(game.Sees("03:59:") && !DailyAds.IsAdReady());
         Assert.InRange(MinutesLeft, 58, 60);
         MoveClock(TimeSpan.FromHours(4));
         Assert.True(game.CanTap("Watch"));
@@ -27,7 +26,7 @@ public sealed class VideoTests : ShopTest
     public void MinutesFromElsewhereStayWhenTheVideosGiveTheSameBoost()
     {
         OpenDailyVideos(vipPoints: 0);
-        BonusManager.Instance.Collect(new() { bonusType = Daily.currentDailyBonus, bonusDuration = 240 }, false, true);
+        Bonuses.Collect(new() { bonusType = DailyAds.currentDailyBonus, bonusDuration = 240 }, false, true);
         Watch("Watch");
         Assert.InRange(MinutesLeft, 249, 250);
         Saves.SaveToFile(false);
@@ -41,14 +40,14 @@ public sealed class VideoTests : ShopTest
     public void TheBoostChangesAtMidnightButNotWhileItRuns()
     {
         OpenDailyVideos(vipPoints: 2500);
-        var first = Daily.currentDailyBonus;
+        var first = DailyAds.currentDailyBonus;
         MoveClock(new TimeSpan(16, 50, 0));
         Press("Take it");
         Assert.Equal((15, 2502), (MinutesLeft, Vip.currentVipPoints));
         MoveClock(TimeSpan.FromMinutes(12));
-        Assert.Equal(first, Daily.currentDailyBonus);
+        Assert.Equal(first, DailyAds.currentDailyBonus);
         MoveClock(TimeSpan.FromMinutes(4));
-        Assert.Equal((BonusType.WeaponDamageTimed, 1), (Daily.currentDailyBonus, Daily.adsWatched));
+        Assert.Equal((BonusType.WeaponDamageTimed, 1), (DailyAds.currentDailyBonus, DailyAds.adsWatched));
     }
 
     [Fact]
@@ -57,13 +56,13 @@ public sealed class VideoTests : ShopTest
         OpenDailyVideos(vipPoints: 10);
         Assert.True(game.Sees("takes a video, even from VIPs"));
         Watch("Swap it");
-        Assert.Equal((BonusType.WeaponDamageTimed, 0, 11), (Daily.currentDailyBonus, Daily.adsWatched, Vip.currentVipPoints));
+        Assert.Equal((BonusType.WeaponDamageTimed, 0, 11), (DailyAds.currentDailyBonus, DailyAds.adsWatched, Vip.currentVipPoints));
 
         Press("Swap it");
         game.SkipVideo();
         game.Play(seconds: 1);
         Press("Take it");
-        Assert.Equal((BonusType.WeaponDamageTimed, 1, 12), (Daily.currentDailyBonus, Daily.adsWatched, Vip.currentVipPoints));
+        Assert.Equal((BonusType.WeaponDamageTimed, 1, 12), (DailyAds.currentDailyBonus, DailyAds.adsWatched, Vip.currentVipPoints));
     }
 
     [Fact]
@@ -97,7 +96,7 @@ public sealed class VideoTests : ShopTest
     public void TheAliensGiftComesWithOneVipPointOrNotAtAll(long points, string answer, double credits, long pointsAfter)
     {
         Arrives(A.Player(level: 30).With(() => Vip.currentVipPoints = points));
-        Scene.ShowAdPopup(BonusManager.Instance.ConstructCreditBonus(17));
+        Scene.ShowAdPopup(Bonuses.ConstructCreditBonus(17));
         game.Play(seconds: 1);
         Reads("17 credits");
         if (answer == "Watch") Watch(answer);
@@ -123,7 +122,7 @@ public sealed class VideoTests : ShopTest
             if (Scene.goldPrompt.IsAlive()) game.Back();
             game.Play(seconds: 6);
         }
-        GameManager.Instance.currentLevel!.GetCurrentMonster()!.Hit(0, HitType.KillingBlow);
+        Game.currentLevel!.GetCurrentMonster()!.Hit(0, HitType.KillingBlow);
         game.Play(seconds: 15);
         Assert.False(Scene.GameplayPaused, "The fight waits for a player who may be away.");
         game.Tap(Vector2.Zero);
@@ -140,11 +139,11 @@ public sealed class VideoTests : ShopTest
         game.Play(seconds: 8);
         for (var gift = 0; gift < 3; gift++)
         {
-            Scene.ShowAdPopup(BonusManager.Instance.ConstructCreditBonus(17));
+            Scene.ShowAdPopup(Bonuses.ConstructCreditBonus(17));
             game.Play(seconds: 5);
             Assert.False(Scene.GameplayPaused, "The fight waits for a player who is away.");
         }
-        if (end == "evolves") GameManager.Instance.RestartCurrentStage();
+        if (end == "evolves") Game.RestartCurrentStage();
         if (end == "is killed")
         {
             Saves.SaveToFile(false);
@@ -166,10 +165,10 @@ public sealed class VideoTests : ShopTest
     {
         Arrives(A.Player(level: 30, items: [("Fire Armor 1", 60)]).With(() => Vip.currentVipPoints = vipPoints));
         game.Play(seconds: 5);
-        var run = GameManager.Instance.currentLevel!;
+        var run = Game.currentLevel!;
         run.GoToBoss();
         game.PlayUntil(() => run.GetCurrentMonster() is { monsterType: MonsterType.Boss, IsInitializing: false }, atMostSeconds: 8);
-        Scene.ShowAdPopup(BonusManager.Instance.ConstructCreditBonus(17));
+        Scene.ShowAdPopup(Bonuses.ConstructCreditBonus(17));
         game.Play(seconds: 1);
     }
 
@@ -177,11 +176,11 @@ public sealed class VideoTests : ShopTest
     public void Taps_that_are_meant_for_the_monster_start_no_advert()
     {
         Arrives(A.Player(level: 30));
-        Scene.ShowAdPopup(BonusManager.Instance.ConstructCreditBonus(17));
+        Scene.ShowAdPopup(Bonuses.ConstructCreditBonus(17));
         game.Step();
         var watch = Scenes.Root.FindAll<Label>().Single(label => label.Key == "AD_WATCH" && label.IsRunning);
         for (var tap = 0; tap < 8; tap++, game.Step(7)) game.Tap(watch);
-        Assert.True(game.Sees("17 credits") && !AdManager.Instance.IsAdPlaying);
+        Assert.True(game.Sees("17 credits") && !Ads.IsAdPlaying);
 
         game.Play(seconds: .5);
         Watch("Watch");
@@ -196,7 +195,7 @@ public sealed class VideoTests : ShopTest
     public void TheAliensGiftIsThePlayersFromTheEndOfItsVideoOn(string fate, long vipPoints)
     {
         Arrives(A.Player(level: 30).With(() => Vip.currentVipPoints = vipPoints));
-        Scene.ShowAdPopup(BonusManager.Instance.ConstructCreditBonus(17));
+        Scene.ShowAdPopup(Bonuses.ConstructCreditBonus(17));
         game.Play(seconds: 1);
         if (vipPoints < 10) Watch("Watch");
         if (game.CanTap("OK")) Press("OK");
@@ -217,7 +216,7 @@ public sealed class VideoTests : ShopTest
     public void AVideoThatWasWatchedPaysThoughTheGameIsClosedInFrontOfIt(bool isMinimisedAndKilled)
     {
         Arrives(A.Player(level: 30));
-        Scene.ShowAdPopup(BonusManager.Instance.ConstructCreditBonus(17));
+        Scene.ShowAdPopup(Bonuses.ConstructCreditBonus(17));
         game.Play(seconds: 1);
         Press("Watch");
         game.PlayUntil(() => Scenes.Find<AdCard>() is { IsWatched: true });

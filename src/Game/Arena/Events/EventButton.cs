@@ -3,19 +3,18 @@ namespace Vorniks;
 /// <summary>The door to the live event, at the edge of the battle.</summary>
 public sealed class EventButton : FeatureButton
 {
-    public EventButton() : base("hud/events", "EVENT_BUTTON") => Pressed = () => GameEventsManager.Instance.OnEventsPressed();
+    public EventButton() : base("hud/events", "EVENT_BUTTON") => Pressed = () => Events.OnEventsPressed();
 
     public void UpdateButton()
     {
-        var events = GameEventsManager.Instance;
-        var current = events.currentEvent is { isMissingResources: false } shown ? shown : null;
-        Active = (current != null || events.previousEvent != null) && !CurrentMode.IsDuel
-            && GameManager.Instance.IsFeatureUnlocked("events");
+        var current = Events.currentEvent is { isMissingResources: false } shown ? shown : null;
+        Active = (current != null || Events.previousEvent != null) && !CurrentMode.IsDuel
+            && Game.IsFeatureUnlocked("events");
         if (!Active) return;
 
         Glows = current is { HasPrize: true };
         SetNotifications(Glows ? 1 : 0);
-        ShowsState = current != null && !NetworkWatcher.Instance.IsTimeTampered();
+        ShowsState = current != null && !Network.IsTimeTampered();
         if (!ShowsState) return;
         if (current!.status == GameEvent.Status.Created) SetWaiting(current.startDate);
         else if (current.status == GameEvent.Status.Active) SetActive(current.endDate);

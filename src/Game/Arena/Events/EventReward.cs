@@ -49,11 +49,10 @@ public sealed class EventReward : IComparable<EventReward>
     public void CheckForBackupReward()
     {
         if (rewards is not [{ bonusType: BonusType.Object or BonusType.Artefact } item, ..]) return;
-        if (InventoryManager.Instance.GetInventoryItem(item.inventoryItemId) is not { IsUnlocked: true }) return;
+        if (Inventory.GetInventoryItem(item.inventoryItemId) is not { IsUnlocked: true }) return;
 
-        var live = LeanplumManager.Instance;
-        var backup = BonusManager.Instance.BonusTypeFromBonusString(live.GetLTEParameter<string>("backup_reward_type"));
-        if (backup != BonusType.Invalid) rewards[0] = Bonus(backup, live.GetLTEParameter<int>("backup_reward_number"));
+        var backup = Bonuses.BonusTypeFromBonusString(Remote.GetLTEParameter<string>("backup_reward_type"));
+        if (backup != BonusType.Invalid) rewards[0] = Bonus(backup, Remote.GetLTEParameter<int>("backup_reward_number"));
     }
 
     void ParseType(JsonData json)
@@ -70,7 +69,7 @@ public sealed class EventReward : IComparable<EventReward>
     static BonusObject ParseReward(JsonData json)
     {
         var key = json.NeedText("type");
-        var kind = BonusManager.Instance.BonusTypeFromBonusString(key);
+        var kind = Bonuses.BonusTypeFromBonusString(key);
         if (kind == BonusType.Invalid) throw new InvalidDataException("Invalid event reward type: " + key);
         return Bonus(kind, json["count"].Int ?? 0, kind is BonusType.Object or BonusType.Artefact ? json.NeedText("name") : "");
     }

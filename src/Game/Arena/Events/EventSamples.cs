@@ -2,8 +2,6 @@ namespace Vorniks;
 
 static class EventSamples
 {
-    static GameEventsManager Events => GameEventsManager.Instance;
-
     [Sample("Event: announced")]
     static void Announced(Headless game) => Opens(game, hours: 0);
 
@@ -74,7 +72,7 @@ static class EventSamples
         {
             game.JoinTournament(score: 45, minutes: 20);
             game.FinishTournament();
-            MultiplayerManager.Instance.CollectResults();
+            Arena.CollectResults();
         }
         game.PassTime(TimeSpan.Zero);
     }

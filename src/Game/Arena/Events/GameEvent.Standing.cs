@@ -41,7 +41,7 @@ partial class GameEvent
         board.state = state;
 
         var isOver = said == "empty" ? status == Status.Closed : state == BoardState.Final && !EarnsSomething;
-        if (isOver && GameEventsManager.Instance.currentEvent == this) GameEventsManager.Instance.RollCurrentEvent();
+        if (isOver && Events.currentEvent == this) Events.RollCurrentEvent();
     }
 
     /// <summary>-1 for a player without points.</summary>

@@ -48,7 +48,7 @@ public sealed partial class GameEvent
     /// <summary>Until it starts, or while it runs until it ends.</summary>
     public TimeSpan TimeLeft => (status == Status.Created ? startDate : endDate) - Clock.Now;
 
-    static BackgroundManager Backgrounds => GraphicsManager.Instance.backgrounds;
+    static BackgroundManager Backgrounds => Graphics.backgrounds;
 
     public static Status StatusFromString(string text) => text switch
     {

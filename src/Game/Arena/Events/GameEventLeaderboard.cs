@@ -26,7 +26,7 @@ public sealed class GameEventLeaderboard
         for (var i = 0; i < LeadersAboveNeighbours; i++) board.AddScore(new($"Bot {i}", $"bot_id_{i}", 500 - i, 1 + i));
         for (var i = 0; i < 5; i++)
             board.AddScore(i == 2
-                ? new(GameManager.Instance.nickname, MultiplayerManager.Instance.userID, 112, 8)
+                ? new(Game.nickname, Arena.userID, 112, 8)
                 : new($"BotAround{i}", $"bot_around_id_{i}", 114 - i, 6 + i));
         return board;
     }
@@ -40,7 +40,7 @@ public sealed class GameEventLeaderboard
     public void AddScore(Entry entry)
     {
         entries.Add(entry);
-        if (entry.userID == MultiplayerManager.Instance.userID) playerEntry = entry;
+        if (entry.userID == Arena.userID) playerEntry = entry;
     }
 
     /// <summary>A payload that cannot be read throws, and leaves the board as it was.</summary>

@@ -14,7 +14,7 @@ partial class GameEventsManager
 
     public static string serverBaseURL => $"{RequestWrapper.baseUrl}/events";
 
-    static string User => $"user_id={Uri.EscapeDataString(MultiplayerManager.Instance.userID)}";
+    static string User => $"user_id={Uri.EscapeDataString(Arena.userID)}";
 
     public void Initialize()
     {
@@ -49,13 +49,13 @@ partial class GameEventsManager
         var awaitsResults = currentEvent is { status: GameEvent.Status.PendingResult }
             or { leaderboard.state: BoardState.Rebuilding or BoardState.WaitingForLeaderboards };
         var key = awaitsResults ? "lteWaitingResults" : "lteNormal";
-        return MultiplayerManager.GetRandomRefreshRate(LeanplumManager.Instance.GetArenaRefreshParameter(key));
+        return MultiplayerManager.GetRandomRefreshRate(Remote.GetArenaRefreshParameter(key));
     }
 
     protected override void OnFrame(float seconds)
     {
-        if (!isInitialized || GameplayScene.Instance.Loading || Cheats.Instance.testRun || isRefreshing) return;
-        if (!GameManager.Instance.IsFeatureUnlocked("events") || !NetworkWatcher.Instance.IsClockTrusted) return;
+        if (!isInitialized || Scene.Loading || Cheats.Instance.testRun || isRefreshing) return;
+        if (!Game.IsFeatureUnlocked("events") || !Network.IsClockTrusted) return;
 
         var isDue = forceRefresh || (Clock.Now - lastRefresh).Duration().TotalSeconds > refreshRate;
         if (isDue && !Cheats.Instance.testEventActive) UpdateFromServer();
@@ -97,7 +97,7 @@ partial class GameEventsManager
         if (cachedEventId != currentEvent.id)
         {
             cachedEventId = currentEvent.id;
-            GameStateManager.Instance.SaveToFile(false);
+            Saves.SaveToFile(false);
         }
         if (currentEvent.status != GameEvent.Status.Created) yield return Wait.For(GetEventInformation());
     }

@@ -20,35 +20,34 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
 
     public void OnEventsPressed()
     {
-        var scene = GameplayScene.Instance;
-        SoundManager.Instance.PlayInterfaceTapSound();
-        if (LoginManager.Instance.versionUnsupported) scene.ShowInfo("VERSION_NOT_SUPPORTED", "UPDATE_VERSION");
+        Sound.PlayInterfaceTapSound();
+        if (Login.versionUnsupported) Scene.ShowInfo("VERSION_NOT_SUPPORTED", "UPDATE_VERSION");
         else if (currentEvent?.CouldDisplay() != true && previousEvent?.CouldDisplay() != true)
-            scene.ShowInfo("EVENT_NOT_AVAILABLE", "EVENT_NOT_AVAILABLE_LONG");
-        else if (!scene.RefusesWithoutNetwork()) EventView.Instance.Show();
+            Scene.ShowInfo("EVENT_NOT_AVAILABLE", "EVENT_NOT_AVAILABLE_LONG");
+        else if (!Scene.RefusesWithoutNetwork()) EventView.Instance.Show();
     }
 
     /// <summary>Does nothing unless the current event is final.</summary>
     public void OnCollectRewards()
     {
         if (currentEvent is not { HasPrize: true } ended) return;
-        var (inventory, tier) = (InventoryManager.Instance, ended.GetCurrentTier());
+        var tier = ended.GetCurrentTier();
         var exclusive = ended.WonExclusiveRewards;
-        foreach (var prize in exclusive.Concat(tier?.rewards ?? [])) BonusManager.Instance.Collect(prize, false, false);
-        if (tier is { badge: >= EventBadge.Iron }) inventory.medals[tier.badge] = inventory.medals.GetValueOrDefault(tier.badge) + 1;
+        foreach (var prize in exclusive.Concat(tier?.rewards ?? [])) Bonuses.Collect(prize, false, false);
+        if (tier is { badge: >= EventBadge.Iron }) Inventory.medals[tier.badge] = Inventory.medals.GetValueOrDefault(tier.badge) + 1;
         eventsPlayed++;
 
         var chestType = BestChestInStock();
-        var chests = (int)inventory.ChestsInStock(chestType);
-        if (chestType == BonusType.LegendaryChest) BonusManager.Instance.GuaranteeLegendary(chests);
-        AnalyticsManager.Instance.SendLTERewardClaimedEvent(
-            ended, tier == null ? "" : $"top_{tier.maxRank}", BonusManager.Instance.BonusStringFromBonusType(chestType), chests,
+        var chests = (int)Inventory.ChestsInStock(chestType);
+        if (chestType == BonusType.LegendaryChest) Bonuses.GuaranteeLegendary(chests);
+        Analytics.SendLTERewardClaimedEvent(
+            ended, tier == null ? "" : $"top_{tier.maxRank}", Bonuses.BonusStringFromBonusType(chestType), chests,
             RewardLabel(tier), exclusive.FindLast(prize => prize.inventoryItemId != "")?.inventoryItemId ?? "",
             ended.GetPlayerRank(), ended.GetPlayerScore());
 
         // In the same step: no saved game may hold both the prizes and the event that gives them.
         RollCurrentEvent();
-        GameplayScene.Instance.OpenChests(chestType, chests, "lte");
+        Scene.OpenChests(chestType, chests, "lte");
     }
 
     /// <summary>The current event becomes the previous one.</summary>
@@ -58,13 +57,13 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
         (cachedEventId, currentEvent) = (NoEvent, null);
         forceRefresh = true;
         Shared.Find<EventView>()?.ResetTopLists();
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
     }
 
     static BonusType BestChestInStock()
     {
         foreach (var kind in ChestKinds)
-            if (InventoryManager.Instance.ChestsInStock(kind) > 0) return kind;
+            if (Inventory.ChestsInStock(kind) > 0) return kind;
         return BonusType.Invalid;
     }
 
@@ -73,6 +72,6 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
         null => "",
         { bonusType: BonusType.DoubleDamage } prize => $"{Math.Pow(2, prize.bonusNumber):0}x_dmg_multiplier",
         { bonusType: BonusType.DoubleLife } prize => $"{Math.Pow(2, prize.bonusNumber):0}x_life_multiplier",
-        var prize => BonusManager.Instance.BonusStringFromBonusType(prize.bonusType),
+        var prize => Bonuses.BonusStringFromBonusType(prize.bonusType),
     };
 }

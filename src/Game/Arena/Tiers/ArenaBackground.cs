@@ -35,11 +35,10 @@ public sealed class ArenaBackground : Component
 
     public void UpdateCurrentState()
     {
-        var arena = MultiplayerManager.Instance;
-        worldImage.Show(GraphicsManager.Instance.backgrounds.Get(arena.CurrentTier.description, isGameUsable: true));
-        arenaTier.Compose(() => ArenaTierModule.TitleOf(arena.arenaTiers.IndexOf(arena.CurrentTier)));
-        arenaPoints.Label.Text = $"{arena.arenaPoints}";
+        worldImage.Show(Graphics.backgrounds.Get(Arena.CurrentTier.description, isGameUsable: true));
+        arenaTier.Compose(() => ArenaTierModule.TitleOf(Arena.arenaTiers.IndexOf(Arena.CurrentTier)));
+        arenaPoints.Label.Text = $"{Arena.arenaPoints}";
     }
 
-    public void OnShowArenaTiers() => GameplayScene.Instance.OnArenaTiersButton();
+    public void OnShowArenaTiers() => Scene.OnArenaTiersButton();
 }

@@ -7,7 +7,7 @@ public sealed class ArenaLocked : Popup
 
     protected override bool IsKept => true;
 
-    static bool IsOpen => GameManager.Instance.IsFeatureUnlocked("tournament");
+    static bool IsOpen => Game.IsFeatureUnlocked("tournament");
 
     [Template("Hud/ArenaLocked")]
     static Widget Layout(ArenaLocked screen) => new Window("ARENA")
@@ -25,7 +25,7 @@ public sealed class ArenaLocked : Popup
     public void Show()
     {
         lockedText.Active = !IsOpen;
-        lockedText.Label.Bind("UNLOCK_LEVEL", GameManager.Instance.GetFeatureUnlockLevel("tournament"));
+        lockedText.Label.Bind("UNLOCK_LEVEL", Game.GetFeatureUnlockLevel("tournament"));
         // The button that asks for it leads to the arena by then.
         window.OpensByItself = IsOpen;
         window.Show();
@@ -36,7 +36,7 @@ public sealed class ArenaLocked : Popup
         if (window.IsAnimating) return;
         base.Close();
         if (!IsOpen) return;
-        GameplayScene.Instance.arenaTiersWindow.ShowScrollAnimToCurrentTier();
+        Scene.arenaTiersWindow.ShowScrollAnimToCurrentTier();
         Lesson.Complete(Lesson.Tournament);
     }
 }

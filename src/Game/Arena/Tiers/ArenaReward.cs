@@ -21,15 +21,14 @@ public sealed class ArenaReward(CSVData row)
     readonly int tableCredits = row.IntValue("credits"), tableShards = row.IntValue("shards"), tableChests = row.IntValue("chestNumber");
     readonly ProtectedInt tableCups = row.IntValue("arenaPoints");
 
-    public int credits => Live.GetCreditsRewardForArenaTier(rewardTier, tableCredits);
+    public int credits => Remote.GetCreditsRewardForArenaTier(rewardTier, tableCredits);
 
-    public int chestNumber => Live.GetChestCountForArenaTier(rewardTier, tableChests);
+    public int chestNumber => Remote.GetChestCountForArenaTier(rewardTier, tableChests);
 
-    public int shards => (int)(Live.GetShardsRewardForArenaTier(rewardTier, tableShards) * (100 + NodeValue("Shard hunter")) / 100);
+    public int shards => (int)(Remote.GetShardsRewardForArenaTier(rewardTier, tableShards) * (100 + NodeValue("Shard hunter")) / 100);
 
     /// <summary>The cups.</summary>
     public int arenaPoints =>
-        Live.GetCupsCountForArenaTier(rewardTier, tableCups) + (int)(ArtefactValue("arena_cups_artefact") * tableCups.Get() / 100);
+        Remote.GetCupsCountForArenaTier(rewardTier, tableCups) + (int)(ArtefactValue("arena_cups_artefact") * tableCups.Get() / 100);
 
-    static LeanplumManager Live => LeanplumManager.Instance;
 }

@@ -39,7 +39,7 @@ public sealed class ArenaTier
     public bool IsFullyOwned => exclusiveItems.Concat(artefacts).All(IsOwned);
 
     /// <summary>A tier keeps its place to itself until all its prizes are won.</summary>
-    public static bool IsBackgroundUnlocked(string bName) => MultiplayerManager.Instance.arenaTiers
+    public static bool IsBackgroundUnlocked(string bName) => Arena.arenaTiers
         .TrueForAll(tier => !tier.description.Equals(bName, StringComparison.OrdinalIgnoreCase) || tier.exclusiveItems.TrueForAll(IsOwned));
 
     /// <summary>Of two prizes the first is given until the second is due; after that they take turns.</summary>
@@ -50,5 +50,5 @@ public sealed class ArenaTier
         _ => exclusiveItems.FirstOrDefault(),
     };
 
-    static bool IsOwned(string id) => InventoryManager.Instance.GetInventoryItem(id) is { IsUnlocked: true };
+    static bool IsOwned(string id) => Inventory.GetInventoryItem(id) is { IsUnlocked: true };
 }

@@ -50,7 +50,7 @@ partial class ArenaTierModule
 
     ItemCell Cell(InventoryObject? item, float size)
     {
-        var cell = new ItemCell(GraphicsManager.Instance.GetItemSprite(item), item?.tier ?? 1, size) { Active = item != null };
+        var cell = new ItemCell(Graphics.GetItemSprite(item), item?.tier ?? 1, size) { Active = item != null };
         if (item == null) return cell;
         cell.Pressed = () => OnItemTap(item);
         cells.Add((cell, item));

@@ -18,10 +18,6 @@ public sealed partial class ArenaTierModule : Column
         title.Compose(() => TitleOf(index));
     }
 
-    static MultiplayerManager Arena => MultiplayerManager.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
-
     ArenaTier Tier => Arena.arenaTiers[tierIndex];
     bool IsCurrent => tierIndex == Arena.currentArenaIndex;
     bool IsBelowHighest => tierIndex < Arena.GetMaxUnlockedArenaTierIndex();
@@ -69,7 +65,7 @@ public sealed partial class ArenaTierModule : Column
     /// <summary>The player may look one world ahead.</summary>
     void OnItemTap(InventoryObject item)
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         if (tierIndex > Arena.GetMaxUnlockedArenaTierIndex() + 1) Scene.ShowInfo("LOCKED", "ITEM_STATS_LOCKED");
         else Scene.ShowItem(item);
     }

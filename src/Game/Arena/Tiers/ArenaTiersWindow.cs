@@ -19,21 +19,21 @@ public sealed class ArenaTiersWindow : Popup
     public void Show()
     {
         window.Show();
-        arenaPoints.Label.Text = $"{MultiplayerManager.Instance.arenaPoints}";
+        arenaPoints.Label.Text = $"{Arena.arenaPoints}";
         foreach (var module in modules) module.UpdateCurrentState();
     }
 
     public void ShowScrollToCurrentTier()
     {
         Show();
-        scrollRect.SetScrollFromToIndexes(-1, MultiplayerManager.Instance.currentArenaIndex);
+        scrollRect.SetScrollFromToIndexes(-1, Arena.currentArenaIndex);
     }
 
     /// <summary>A ride past all that lies ahead, from the last world to the player's highest.</summary>
     public void ShowScrollAnimToCurrentTier()
     {
         Show();
-        scrollRect.SetScrollFromToIndexes(modules.Count - 1, MultiplayerManager.Instance.GetMaxUnlockedArenaTierIndex());
+        scrollRect.SetScrollFromToIndexes(modules.Count - 1, Arena.GetMaxUnlockedArenaTierIndex());
     }
 
     /// <summary>At once and without a sound, for a journey that opens another window.</summary>
@@ -41,6 +41,6 @@ public sealed class ArenaTiersWindow : Popup
 
     protected override void OnOpened()
     {
-        for (var i = 0; i < MultiplayerManager.Instance.arenaTiers.Count; i++) modules.Add(scrollRect.Rows.Add(new ArenaTierModule(i)));
+        for (var i = 0; i < Arena.arenaTiers.Count; i++) modules.Add(scrollRect.Rows.Add(new ArenaTierModule(i)));
     }
 }

@@ -88,5 +88,5 @@ partial class MultiplayerManager
         if (Log.IsVerbose) Log.Info($"Refresh rate is: {seconds}");
     }
 
-    static float RefreshRate(string key) => LeanplumManager.Instance.GetArenaRefreshParameter(key);
+    static float RefreshRate(string key) => Remote.GetArenaRefreshParameter(key);
 }

@@ -61,8 +61,8 @@ partial class MultiplayerManager
         var request = Http.PostForm($"{serverURL}/join",
         [
             ("tournamentID", tournament.tournamentID), ("userID", userID), ("userName", UserName), ("cups", $"{arenaPoints}"),
-            ("credits", $"{(int)(double)InventoryManager.Instance.totalCredits}"), ("stage", $"{Game.evolutionStage}"),
-            ("level", $"{Game.DisplayLevel}"), ("vipPoints", $"{VipManager.Instance.currentVipPoints}"),
+            ("credits", $"{(int)(double)Inventory.totalCredits}"), ("stage", $"{Game.evolutionStage}"),
+            ("level", $"{Game.DisplayLevel}"), ("vipPoints", $"{Vip.currentVipPoints}"),
             ("hf", FormattableString.Invariant($"{Game.GetGlobalUpgradeFactor()}")),
         ], RequestHeaders());
         yield return Wait.For(request);
@@ -75,7 +75,7 @@ partial class MultiplayerManager
     public IEnumerator<Wait> SendScoreRoutine()
     {
         if (IsSilent || currentTournament is not { TournamentJoined: true } tournament) yield break;
-        if (NetworkWatcher.Instance.IsTimeTampered()) yield break;
+        if (Network.IsTimeTampered()) yield break;
         var request = Http.PostForm($"{serverURL}/score",
         [
             ("tournamentID", tournament.tournamentID), ("bucketIndex", $"{tournament.bucketIndex}"), ("userID", userID),
@@ -97,7 +97,7 @@ partial class MultiplayerManager
         try
         {
             var answer = JsonData.Parse(request.Utf8, out var problem) ?? throw new InvalidDataException(problem);
-            LoginManager.Instance.TakesCareOf(answer["error"].Text);
+            Login.TakesCareOf(answer["error"].Text);
             take(answer);
             return true;
         }
@@ -142,10 +142,10 @@ partial class MultiplayerManager
         tournament.rewardCollected = false;
         if (answer["leaderboard"].IsArray) tournament.UpdateLeaderboard(answer["leaderboard"]);
         tournament.InitEventData();
-        AnalyticsManager.Instance.SendTournamentJoinedEvent();
+        Analytics.SendTournamentJoinedEvent();
         RestartPeriod();
         isConnectionEstablished = true;
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
     }
 
     bool IsRefusal(string call, JsonData answer)

@@ -13,7 +13,6 @@ partial class MultiplayerManager
     readonly Dictionary<int, string> tournamentIndexToModelMapping = [];
     readonly Dictionary<string, string> arenaRulesDescriptionFull = [];
 
-    static GameManager Game => GameManager.Instance;
     static double ReferenceLife => Game.GetReferenceArenaLife(includeSkillPoints: false);
     static double ReferenceDPS => Game.GetReferenceArenaDPS(ReferenceTapsPerSecond, includeSkillPoints: false);
 

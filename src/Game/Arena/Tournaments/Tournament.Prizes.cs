@@ -13,25 +13,24 @@ partial class Tournament
 
     /// <summary>The item that only the sole winner gets.</summary>
     public InventoryObject? ExclusivePrize =>
-        currentRank == 0 ? InventoryManager.Instance.GetInventoryItem(Arena.CurrentTier.currentExclusiveItem) : null;
+        currentRank == 0 ? Inventory.GetInventoryItem(Arena.CurrentTier.currentExclusiveItem) : null;
 
     public int ChestsDue => !chestRewardsGiven && Reward is { chestType: not BonusType.Invalid } reward ? reward.chestNumber : 0;
 
     /// <summary>Puts them into the player's stock.</summary>
     public void GiveChests()
     {
-        if (ChestsDue > 0) BonusManager.Instance.Collect(BonusObject.Spawn(Reward!.chestType, ChestsDue), false, false);
+        if (ChestsDue > 0) Bonuses.Collect(BonusObject.Spawn(Reward!.chestType, ChestsDue), false, false);
         chestRewardsGiven = true;
     }
 
     /// <summary>All but the chests.</summary>
     public void CollectReward()
     {
-        var inventory = InventoryManager.Instance;
         if (Reward is { } reward)
         {
-            inventory.totalCredits += reward.credits;
-            inventory.TotalShards += reward.shards;
+            Inventory.totalCredits += reward.credits;
+            Inventory.TotalShards += reward.shards;
             Arena.arenaPoints += reward.arenaPoints;
         }
         if (currentRank == 0)
@@ -39,10 +38,10 @@ partial class Tournament
             ExclusivePrize?.Collect();
             Arena.CurrentTier.nbWins++;
         }
-        AnalyticsManager.Instance.SendTournamentFinishedEvent();
+        Analytics.SendTournamentFinishedEvent();
         if (!HasFixedRank) Arena.lastestTournamentCloseDate = endDate.AddSeconds(-60);
         rewardCollected = true;
-        GameEventsManager.Instance.forceRefresh = true;
+        Events.forceRefresh = true;
         Cheats.Instance.arenaEndRank = -1;
     }
 }

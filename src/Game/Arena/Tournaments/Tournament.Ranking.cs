@@ -36,7 +36,7 @@ partial class Tournament
     public int Place => Math.Max(1, currentRank);
 
     /// <summary>Whether the leaderboard is fresh enough to pay by. One that is not is given up, and only the next will do.</summary>
-    public bool KeepValidData() => dataValid = dataValid && NetworkWatcher.Instance.IsClockTrusted
+    public bool KeepValidData() => dataValid = dataValid && Network.IsClockTrusted
         && (Clock.Now - lastRefreshDate).Duration().TotalSeconds <= FreshSeconds;
 
     public void UpdateLeaderboard(JsonData entries)
@@ -65,7 +65,7 @@ partial class Tournament
     static TournamentLeaderboardEntry TakeOwnEntry(List<TournamentLeaderboardEntry> board)
     {
         var index = board.FindIndex(static entry => entry.userID == Arena.userID);
-        if (index < 0) return new(GameManager.Instance.nickname, Arena.userID, 0);
+        if (index < 0) return new(Game.nickname, Arena.userID, 0);
         var own = board[index];
         board.RemoveAt(index);
         return own;

@@ -29,7 +29,6 @@ public sealed partial class Tournament
     /// <summary>Over, with nothing left to collect.</summary>
     public bool IsFinished => status == TournamentStatus.Closed && rewardCollected;
 
-    static MultiplayerManager Arena => MultiplayerManager.Instance;
     static bool HasFixedRank => Cheats.Instance.arenaEndRank >= 0;
 
     /// <summary>Over here, but not yet on the server.</summary>
@@ -63,7 +62,7 @@ public sealed partial class Tournament
 
     public void UpdateTournamentInfo(JsonData data)
     {
-        var keepsBoard = LeanplumManager.Instance.GetVariable<bool>("enableFixArenaRewardMissing")
+        var keepsBoard = Remote.GetVariable<bool>("enableFixArenaRewardMissing")
             && status == TournamentStatus.Closed && serverStatus == TournamentStatus.Closed && leaderboard != null && KeepValidData();
         var info = data["tournamentInfo"];
         if (info["tournamentID"].Text != tournamentID) return;
@@ -95,15 +94,15 @@ public sealed partial class Tournament
     {
         currentScore = 0;
         (baseMonsterDPS, baseMonsterLife) = (Arena.calculateBaseDPSForArena(), Arena.calculateBaseLifeForArena());
-        GameManager.Instance.monsterIndexTournament = 0;
+        Game.monsterIndexTournament = 0;
         // Else he would begin with the wounds that he left the last tournament with.
-        InventoryManager.Instance.lifeRatioTournamentMode = 0;
+        Inventory.lifeRatioTournamentMode = 0;
         chestRewardsGiven = false;
         bucketIndex = -1;
     }
 
     public void InitEventData() =>
-        (lteId, ltePrefix) = GameEventsManager.Instance.currentEvent is { status: GameEvent.Status.Active } running
+        (lteId, ltePrefix) = Events.currentEvent is { status: GameEvent.Status.Active } running
             ? (running.id, running.GetPrefix())
             : (0, null);
 

@@ -66,7 +66,7 @@ partial class Ability
         if (!IsCharging || !IsDue(delta)) return;
         currentStackSize += 1;
         chargeStartTime = DateTime.MinValue;
-        SoundManager.Instance.PlayAbilityChargedSound();
+        Sound.PlayAbilityChargedSound();
     }
 
     // A cooldown has seven sources, which seldom change: asking them in every frame was a third of a simulation's time.

@@ -28,7 +28,7 @@ public abstract partial class Ability : InventoryObject
         (type, ItemId) = (ItemType.Ability, id);
         cooldownSkill = id.ToLowerInvariant() + "Cooldown";
         DamageRule = id.ToLowerInvariant() + "_dmg_increase";
-        skill = InventoryManager.Instance.allSkills[id];
+        skill = Inventory.allSkills[id];
         skill.isSkillAbility = true;
     }
 
@@ -90,7 +90,7 @@ public abstract partial class Ability : InventoryObject
             if (isActive) IsActive = false;
             return;
         }
-        if (AwaitsMonster && GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false })
+        if (AwaitsMonster && Game.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false })
             AwaitsMonster = false;
         if (IsActive && !AwaitsMonster) CountDown(delta);
         if (unlocked) Charge(delta);
@@ -114,24 +114,23 @@ public abstract partial class Ability : InventoryObject
     {
         (currentTimer, AwaitsMonster) = (DurationTime, true);
         currentStackSize = Math.Max(currentStackSize - 1, 0);
-        SoundManager.Instance.PlayAbilityActivateSound(ItemId);
-        if (HasNode("Short fuse")) InventoryManager.Instance.getExtraDPTAbility().HalveRemainingCooldown();
+        Sound.PlayAbilityActivateSound(ItemId);
+        if (HasNode("Short fuse")) Inventory.getExtraDPTAbility().HalveRemainingCooldown();
         Announce();
     }
 
     void Announce()
     {
         NotificationCenter.PostNotification("abilityActivated", this);
-        if (IsUnlocked && TutorialManager.Instance.TutorialPending(ItemId))
-            NotificationCenter.PostNotification("abilityTutorialCompleted", this);
-        var used = GameManager.Instance.AbilitiesUsed;
+        if (IsUnlocked && Tutorials.TutorialPending(ItemId)) NotificationCenter.PostNotification("abilityTutorialCompleted", this);
+        var used = Game.AbilitiesUsed;
         if (IsBounty) used[ItemId] = used.GetValueOrDefault(ItemId) + 1;
     }
 
     // A fallen hero must not get up again.
     static void RefreshHero()
     {
-        if (GameManager.Instance.hero is not { heroUpdateBlocked: false, GraphicalObject: { } view }) return;
+        if (Game.hero is not { heroUpdateBlocked: false, GraphicalObject: { } view }) return;
         view.ResetGraphicalObject();
         view.UpdateAbilityAnimation();
     }

@@ -14,7 +14,7 @@ public sealed class AutoFireAbility() : Ability("Overdrive")
 
     protected override void OnSwitched()
     {
-        if (GameManager.Instance.pet?.GraphicalObject is not { } view) return;
+        if (Game.pet?.GraphicalObject is not { } view) return;
         view.ResetGraphicalObject();
         view.PlayAnimation("idle_animation");
     }

@@ -9,7 +9,7 @@ public sealed class HealAbility() : Ability("Heal")
     {
         if (IsActive)
         {
-            GameManager.Instance.hero.Heal();
+            Game.hero.Heal();
             IsActive = false;
         }
         base.Update(delta);

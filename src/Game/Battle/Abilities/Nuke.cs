@@ -14,7 +14,7 @@ public sealed class Nuke() : Ability("Nuke")
         {
             // It may have to wait for the cloud of the last one to clear, and must not run out meanwhile.
             currentTimer = DurationTime;
-            GameplayScene.Instance.PlayNukeEffect();
+            Scene.PlayNukeEffect();
         }
         base.Update(delta);
     }

@@ -6,7 +6,7 @@ namespace Vorniks;
 public sealed class ShieldAbility() : Ability("Shield")
 {
     protected override double DurationFactor => Factor(SkillValue("shieldDuration")) * Factor(ArtefactValue("shield_artefact"))
-        / (EvolutionSkillTreeManager.Instance.IsBerserkModeOn() ? 5 : 1);
+        / (Trees.IsBerserkModeOn() ? 5 : 1);
 
     public override string GetActivationDescription() => CommonUtils.GetDescriptionForAbility(this, DurationTime);
 }

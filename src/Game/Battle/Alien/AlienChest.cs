@@ -33,7 +33,7 @@ public sealed class AlienChest : Component
     {
         // First, because the reward may open a window, which pauses what runs by then.
         Cleanup(SecondsOpen);
-        BonusManager.Instance.GiveBonusFromMonsterAtPosition(Object.Position + Loot);
+        Bonuses.GiveBonusFromMonsterAtPosition(Object.Position + Loot);
     }
 
     /// <summary>Takes it away after so many seconds of play. If it is still closed, it stays so.</summary>
@@ -46,7 +46,7 @@ public sealed class AlienChest : Component
             .Then(Object, static faded => faded.Destroy());
     }
 
-    protected override void OnCreated() => (scene = GameplayScene.Instance).OnPause += pause = Pause;
+    protected override void OnCreated() => (scene = Scene).OnPause += pause = Pause;
 
     protected override void OnDestroyed() => scene.OnPause -= pause;
 

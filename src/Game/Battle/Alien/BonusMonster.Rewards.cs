@@ -43,7 +43,7 @@ partial class BonusMonster
     public Dictionary<string, double> GetChances(ChanceSet set)
     {
         var weights = new Dictionary<string, double>(chances[(int)set]);
-        var live = LeanplumManager.Instance.GetAlienChance($"{ChanceRows[(int)set]}_v2", []);
+        var live = Remote.GetAlienChance($"{ChanceRows[(int)set]}_v2", []);
         foreach (var (name, weight) in RewardNames.Zip(live)) weights[name] = weight;
         return weights;
     }

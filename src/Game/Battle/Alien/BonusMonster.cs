@@ -11,16 +11,13 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
     /// <summary>In hits.</summary>
     public int healthPoints, currentHealthPoints;
 
-    static GameManager Game => GameManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
-
     /// <summary>In the world.</summary>
     public Vector2 ChestPosition => graphicalObject?.GetBonePosition("chest") ?? default;
 
     public override void InitializeObject()
     {
         isAlive = false;
-        healthPoints = Cheats.Instance.fastAlien ? 1 : LeanplumManager.GetAlways<int>(LeanplumManager.Instance.BonusMonster, "bonus_monster_health");
+        healthPoints = Cheats.Instance.fastAlien ? 1 : LeanplumManager.GetAlways<int>(Remote.BonusMonster, "bonus_monster_health");
         graphicalObject?.Object.Active = false;
     }
 
@@ -39,13 +36,13 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
         if (--currentHealthPoints > 0)
         {
             graphicalObject?.PlayAnimation("animation_hit");
-            BonusManager.Instance.SpawnGoldBonus(GoldPerHit, location, bonusBig: false, launchCollect: false);
-            SoundManager.Instance.PlayAlienHitSound();
+            Bonuses.SpawnGoldBonus(GoldPerHit, location, bonusBig: false, launchCollect: false);
+            Sound.PlayAlienHitSound();
         }
         else
         {
             InstantKill();
-            SoundManager.Instance.PlayAlienKilledSound();
+            Sound.PlayAlienKilledSound();
         }
         Scene.PlayHitEffect(location.X, location.Y);
     }
@@ -92,7 +89,7 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
     // Once, to one who was there and did not know that it can be shot at. Before, the words would have covered it.
     static void TellWhatItCarried()
     {
-        if (Scene.IsNobodyThere || !TutorialManager.Instance.TutorialPending(Lesson.Alien)) return;
+        if (Scene.IsNobodyThere || !Tutorials.TutorialPending(Lesson.Alien)) return;
         Scene.ShowMinionMessage(Locale.GetString("MINION_HINT_ALIEN"), forceShow: true, longerDisplay: false);
         Lesson.Complete(Lesson.Alien);
     }

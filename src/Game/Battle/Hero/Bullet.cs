@@ -29,7 +29,7 @@ public sealed class Bullet : VKGameEntity
     /// <summary>Between two points of the world. Without a level nothing flies.</summary>
     public static void FireBulletFrom(Vector2 startPosition, Vector2 endPosition, bool autoAttackBullet)
     {
-        if (GameManager.Instance.currentLevel is not { } level) return;
+        if (Game.currentLevel is not { } level) return;
         if (!Spares.TryPop(out var bullet)) bullet = new Bullet();
 
         (bullet.startPosition, bullet.endPosition, bullet.IsAutoAttackBullet) = (startPosition, endPosition, autoAttackBullet);
@@ -57,7 +57,7 @@ public sealed class Bullet : VKGameEntity
     static BulletGraphicalObject? TakeView(Vector2 position, Vector2 direction)
     {
         var view = ObjectPoolManager.Instance.GetPool(PoolId.Bullet)?.Spawn(position).GetComponent<BulletGraphicalObject>();
-        view?.bulletImage.Sprite = GameplayScene.Instance.GetCurrentBulletSprite();
+        view?.bulletImage.Sprite = Scene.GetCurrentBulletSprite();
         view?.Object.PointAlong(direction);
         return view;
     }

@@ -39,7 +39,7 @@ partial class Hero
 
     public void HitWithNuke()
     {
-        SoundManager.Instance.PlayNukeHitSound();
+        Sound.PlayNukeHitSound();
         var damage = IsBossInvulnerable ? 0 : GetNukeValue();
         if (CurrentMonster is not { } monster) return;
         if ((RuleActive("nuke_kills") || Cheats.Instance.nukeKills) && damage < monster.currentHealthPoints)
@@ -58,9 +58,9 @@ partial class Hero
     /// <summary>Of pet and hero together, without abilities, streaks and caps.</summary>
     public double EstimateDPS(double tapsPerSecondNow)
     {
-        var (game, tap) = (Game, Game.currentTapDamage);
-        return game.currentAutoAttackDamage / game.currentAutoAttackInterval + tap * tapsPerSecondNow
-            + tap * (game.currentCriticalDamageMultiplier - 1) * (game.currentCriticalChance / 100 * tapsPerSecondNow);
+        var tap = Game.currentTapDamage;
+        return Game.currentAutoAttackDamage / Game.currentAutoAttackInterval + tap * tapsPerSecondNow
+            + tap * (Game.currentCriticalDamageMultiplier - 1) * (Game.currentCriticalChance / 100 * tapsPerSecondNow);
     }
 
     /// <summary>Not a mere question: in berserk mode, a shot that is not automatic is paid for here with life.</summary>
@@ -71,7 +71,7 @@ partial class Hero
         foreach (var ability in Inventory.abilities)
             if (ability.IsActive && ability is not Nuke) damage *= HuntFactor(ability);
 
-        if (!autoAttack && NodeValue("Berserk") is > 0 and var berserk && EvolutionSkillTreeManager.Instance.IsBerserkModeOn())
+        if (!autoAttack && NodeValue("Berserk") is > 0 and var berserk && Trees.IsBerserkModeOn())
         {
             damage *= Factor(berserk);
             if (LifeLeft >= GetMinBerserkHealthRatio()) Inventory.currentLife -= Inventory.totalLife / 100;
@@ -94,7 +94,7 @@ partial class Hero
     public bool IsKillingBlow()
     {
         var chance = GetKillingBlowChance() + (RuleActive("killing_blow") ? 1 : 0);
-        if (HuntRuleActive("kb_chance_dodge")) chance += ChallengeManager.Instance.additionalKBChance;
+        if (HuntRuleActive("kb_chance_dodge")) chance += Hunts.additionalKBChance;
         if (IsHunt && !IsBossInvulnerable) chance /= 10;
         return Rolls(HuntRuleActive("no_killing_blow") ? 0 : chance);
     }
@@ -149,7 +149,7 @@ partial class Hero
     /// <summary>Each point in such a node is a mark on the life bar, and gives one percent of chance while life is below it.</summary>
     static int ThresholdsAboveLife(string nodeName)
     {
-        if (EvolutionSkillTreeManager.Instance.GetSkill(nodeName) is not { } node || !node.IsUnlocked()) return 0;
+        if (Trees.GetSkill(nodeName) is not { } node || !node.IsUnlocked()) return 0;
         var count = 0;
         for (var point = 0; point < node.allocatedPoints; point++)
             if (LifeLeft < node.initialValue + node.increment * point) count++;

@@ -23,7 +23,7 @@ partial class Hero
         {
             if (HuntRuleActive("shield_breaker")) shield.IsActive = false;
             IdleMode.Instance.OnHeroHit();
-            GameplayScene.Instance.heroFxShield.Dent();
+            Scene.heroFxShield.Dent();
             return;
         }
 
@@ -44,9 +44,9 @@ partial class Hero
     public void Die()
     {
         GraphicalObject?.PlayAnimation(DeathAnimation);
-        SoundManager.Instance.PlayHeroDieSound();
+        Sound.PlayHeroDieSound();
         if (IsBounty) Game.LivesLostCount++;
-        if (IsFugitive) GameplayScene.Instance.levelText.TellOfEscape();
+        if (IsFugitive) Scene.levelText.TellOfEscape();
         DropArmorEffect();
         if (Game.bonusMonster is { isAlive: true } alien) alien.InstantKill();
         (heroUpdateBlocked, secondsDown) = (true, 0);
@@ -68,8 +68,8 @@ partial class Hero
         var chance = RuleActive("dodge_off") ? -1 : GetDodgeChance();
         if (HuntRuleActive("minion_attack_dodge"))
         {
-            chance += ChallengeManager.Instance.additionalDodgeChance;
-            ChallengeManager.Instance.additionalDodgeChance = 0;
+            chance += Hunts.additionalDodgeChance;
+            Hunts.additionalDodgeChance = 0;
         }
         return Rolls(chance + ThresholdsAboveLife("Heightened Senses"));
     }
@@ -106,13 +106,12 @@ partial class Hero
     void Dodge(Monster monster)
     {
         ShowDamage(0, HitType.Dodge);
-        if (Rolls(SkillValue("nukeOnDodge"))) GameplayScene.Instance.PlayNukeEffect();
+        if (Rolls(SkillValue("nukeOnDodge"))) Scene.PlayNukeEffect();
         var healChance = SkillValue("healOnDodge") + (IdleMode.Instance.Active ? NodeValue("Absorbtion") : 0);
         if (Rolls(healChance) || RuleActive("heal_on_dodge") || HuntRuleActive("heal_on_dodge")) Heal();
         if (HuntRuleActive("incremental_boss_on_dodge")) monster.nbHitsDealt++;
         if (Inventory.currentWeapon.itemElement != ElementType.Dark || !HuntRuleActive("kb_chance_dodge")) return;
-        var hunt = ChallengeManager.Instance;
-        hunt.additionalKBChance = Math.Min(hunt.additionalKBChance + HuntValue("kb_chance_dodge"), 100);
+        Hunts.additionalKBChance = Math.Min(Hunts.additionalKBChance + HuntValue("kb_chance_dodge"), 100);
     }
 
     void TakeDamage(double damage)

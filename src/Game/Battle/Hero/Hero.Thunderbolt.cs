@@ -26,7 +26,7 @@ partial class Hero
     {
         var damage = GetThunderboltValue();
         CurrentMonster?.Hit(IsBossInvulnerable ? 0 : damage, HitType.Thunderbolt);
-        GameplayScene.Instance.PlayThunderboltEffect();
+        Scene.PlayThunderboltEffect();
         TryActivateOnSteroids();
         TryActivateJoltIntoFocus();
         TryActivateConcusiveBolt();

@@ -21,8 +21,8 @@ partial class Hero
 
     public void LoadHeroGraphicalObject()
     {
-        heroGraphicalObjects[0] = GameplayScene.Instance.LoadHeroGraphicalObject();
-        heroGraphicalObjects[1] = GameplayScene.Instance.LoadHeroBigGraphicalObject();
+        heroGraphicalObjects[0] = Scene.LoadHeroGraphicalObject();
+        heroGraphicalObjects[1] = Scene.LoadHeroBigGraphicalObject();
         foreach (var view in heroGraphicalObjects) view?.SetGameEntity(this);
     }
 
@@ -39,10 +39,10 @@ partial class Hero
         if (GraphicalObject is not { } shown) return;
         foreach (var view in heroGraphicalObjects) view?.Object.Active = view == shown;
 
-        shown.Paused = GameplayScene.Instance.GameplayPaused;
+        shown.Paused = Scene.GameplayPaused;
         shown.UpdateSkin();
         shown.UpdateWeapon();
-        if (GameplayScene.Instance.IsInventoryShown) shown.ShootTestFire();
+        if (Scene.IsInventoryShown) shown.ShootTestFire();
         shown.UpdateAbilityAnimation();
         UpdateAbilitiesScale();
         UpdateLegendaryEffects();
@@ -57,7 +57,7 @@ partial class Hero
     public void UpdateAbilitiesScale()
     {
         if (GraphicalObject is not { } shown) return;
-        GameplayScene.Instance.UpdateAbilitiesFX(shown.Object.Scale.Y * (currentSkeletonIndex >= 1 ? EffectScaleOfBigSkeleton : 1));
+        Scene.UpdateAbilitiesFX(shown.Object.Scale.Y * (currentSkeletonIndex >= 1 ? EffectScaleOfBigSkeleton : 1));
     }
 
     public void UpdateLegendaryEffects()

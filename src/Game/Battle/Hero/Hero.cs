@@ -16,8 +16,6 @@ public sealed partial class Hero : VKGameEntity, VKGraphicalObjectDelegate
     /// <summary>From his death until the next attempt he neither shoots nor is hit.</summary>
     public bool heroUpdateBlocked;
 
-    static GameManager Game => GameManager.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
     static Monster? CurrentMonster => Game.currentLevel?.GetCurrentMonster();
 
     /// <summary>The monster, while there is one to see and to shoot at.</summary>
@@ -30,7 +28,7 @@ public sealed partial class Hero : VKGameEntity, VKGraphicalObjectDelegate
 
     public override void Update(float delta)
     {
-        if (Game.currentLevel is not { levelFailed: false } || GameplayScene.Instance.IsHeaderShown) return;
+        if (Game.currentLevel is not { levelFailed: false } || Scene.IsHeaderShown) return;
         onSteroidsTimer = Math.Max(onSteroidsTimer - delta, 0);
         if (heroUpdateBlocked) LieDown(delta);
         else ShootAutomatically(delta);
@@ -56,7 +54,7 @@ public sealed partial class Hero : VKGameEntity, VKGraphicalObjectDelegate
         Inventory.IncreaseLifeForStealLifeSkill();
         if (countsAmmo) Inventory.currentAmmo--;
         ChargeThunderbolt();
-        SoundManager.Instance.PlayShootSound();
+        Sound.PlayShootSound();
     }
 
     void ShootAutomatically(float delta)

@@ -7,17 +7,17 @@ public sealed class HeroStatCaps
 
     /// <summary>The largest number where there is no limit.</summary>
     public double this[string key] =>
-        LeanplumManager.Instance.GetHeroStatCap<double>(key) is not 0 and var cap ? PostProcessSkill(key, cap) : double.MaxValue;
+        Remote.GetHeroStatCap<double>(key) is not 0 and var cap ? PostProcessSkill(key, cap) : double.MaxValue;
 
     static double PostProcessSkill(string skill, double cap) => skill switch
     {
-        "crit" when InventoryManager.Instance.getExtraCCAbility() is { IsActive: true } focus => cap + focus.ExtraCCModifier,
+        "crit" when Inventory.getExtraCCAbility() is { IsActive: true } focus => cap + focus.ExtraCCModifier,
         "heroAutoAttack" =>
-            cap + (InventoryManager.Instance.AutoTapBoostActive ? ShotsOfAutoTapBoost : 0) + Vip(BonusType.AutoAttackBoostPermanent),
-        "allGold" when Vip(BonusType.GoldBoostPermanent) is > 0 and var bonus => cap * bonus,
-        "idleGold" when Vip(BonusType.IdleGoldBoostPermanent) is > 0 and var bonus => cap * (bonus / 100),
+            cap + (Inventory.AutoTapBoostActive ? ShotsOfAutoTapBoost : 0) + OfVip(BonusType.AutoAttackBoostPermanent),
+        "allGold" when OfVip(BonusType.GoldBoostPermanent) is > 0 and var bonus => cap * bonus,
+        "idleGold" when OfVip(BonusType.IdleGoldBoostPermanent) is > 0 and var bonus => cap * (bonus / 100),
         _ => cap,
     };
 
-    static double Vip(BonusType type) => VipManager.Instance.VipBonusValue(type);
+    static double OfVip(BonusType type) => Vip.VipBonusValue(type);
 }

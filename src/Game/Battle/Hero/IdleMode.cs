@@ -32,14 +32,13 @@ public sealed class IdleMode : Manager<IdleMode>
     /// <summary>For every blow that reaches the hero or his shield: not for one that misses or is dodged.</summary>
     public void OnHeroHit()
     {
-        var game = GameManager.Instance;
-        if (!Active || !HasNode("Thorns") || game.currentLevel?.GetCurrentMonster() is not { } monster) return;
-        monster.Hit(NodeValue("Thorns") / 100 * game.hero.CalculateDamage(autoAttack: false), HitType.Thorns);
+        if (!Active || !HasNode("Thorns") || Game.currentLevel?.GetCurrentMonster() is not { } monster) return;
+        monster.Hit(NodeValue("Thorns") / 100 * Game.hero.CalculateDamage(autoAttack: false), HitType.Thorns);
         ThornsGraphics?.OnThornsDamage();
         if (NodeStrikes("Neurotoxin")) monster.Stun(1);
         if (NodeStrikes("Venom")) monster.Poison();
         if (HasNode("Mitosis")) mitosisCounter++;
-        if (NodeStrikes("Endurance")) InventoryManager.Instance.getHealAbility().HalveRemainingCooldown();
+        if (NodeStrikes("Endurance")) Inventory.getHealAbility().HalveRemainingCooldown();
     }
 
     /// <summary>In percent of the life.</summary>

@@ -75,7 +75,7 @@ partial class Level
 
         if (!IsBounty) return;
         Game.MinionsKilled++;
-        if (monsterCursor % Game.nbMonstersInDisplayLevel == 0) AchievementManager.Instance.OnLevelCheck(Game.DisplayLevel);
+        if (monsterCursor % Game.nbMonstersInDisplayLevel == 0) Achievements.OnLevelCheck(Game.DisplayLevel);
     }
 
     public void GoToBoss()

@@ -18,7 +18,7 @@ partial class Level
         Game.UpdateMonsterIndexForCurrentGameType(++monsterCursor);
         GameCenterManager.Instance.SendScores();
         Scene.blockBLupdate = true;
-        GameStateManager.Instance.SaveToFileWithMaxFrequency();
+        Saves.SaveToFileWithMaxFrequency();
     }
 
     /// <summary>The level stands still until it is tried again or left. One that is won stays so, whatever becomes of the hero.</summary>
@@ -28,58 +28,56 @@ partial class Level
         levelFailed = true;
         if (IsHunt)
         {
-            ChallengeManager.Instance.bossLifeAfterDefeat = GetCurrentMonster()?.GetHealthRatio();
-            AnalyticsManager.Instance.SendGuildFightResultEvent(false);
+            Hunts.bossLifeAfterDefeat = GetCurrentMonster()?.GetHealthRatio();
+            Analytics.SendGuildFightResultEvent(false);
         }
         if (IsBounty)
         {
-            AnalyticsManager.Instance.SendLevelFailedEvent(location.monsterLevel, monsterCursor + 1);
+            Analytics.SendLevelFailedEvent(location.monsterLevel, monsterCursor + 1);
             OfferHelp(++Game.deathsAtCurrentBounty);
         }
-        if (RuleActive("death_rank") && MultiplayerManager.Instance.currentTournament is { } tournament)
+        if (RuleActive("death_rank") && Arena.currentTournament is { } tournament)
             tournament.currentScore = Math.Max(tournament.currentScore - ScoreLostByDeath, 0);
 
         CleanupBulletObjects();
         Scene.UpdateFightButtonVisibility();
-        GameStateManager.Instance.SaveToFileWithMaxFrequency();
+        Saves.SaveToFileWithMaxFrequency();
     }
 
     // At the second defeat by a bounty: how to gain levels, or to evolve, three times at most for each.
     static void OfferHelp(int defeats)
     {
-        var (tutorials, inventory) = (TutorialManager.Instance, InventoryManager.Instance);
-        tutorials.hasToGrow = true;
+        Tutorials.hasToGrow = true;
         if (defeats != 2) return;
 
-        var levelsToGain = inventory.GetMaxLevelDifference();
+        var levelsToGain = Inventory.GetMaxLevelDifference();
         var record = Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached);
-        if (tutorials.skillPointsHelperTutorialOccurences <= 2 && levelsToGain > 2 && record < 200) tutorials.OfferSkillPointsHelp();
-        else if (tutorials.evolutionHelperTutorialOccurences <= 2 && levelsToGain <= 4 && record < 500
+        if (Tutorials.skillPointsHelperTutorialOccurences <= 2 && levelsToGain > 2 && record < 200) Tutorials.OfferSkillPointsHelp();
+        else if (Tutorials.evolutionHelperTutorialOccurences <= 2 && levelsToGain <= 4 && record < 500
             && Game.GetEvolutionRewardsTierForCurrentLevel() > 0)
-            tutorials.evolutionHelperTutorialPending = true;
+            Tutorials.evolutionHelperTutorialPending = true;
     }
 
     static void ReportStart()
     {
         if (Game.StartGameTutorialInProgress) return;
-        if (IsFugitive) AnalyticsManager.Instance.SendFugitiveStartEvent();
+        if (IsFugitive) Analytics.SendFugitiveStartEvent();
         if (!IsBounty) return;
-        AnalyticsManager.Instance.SendLevelStartEvent();
-        AnalyticsManager.Instance.SendBountyStartEvent();
+        Analytics.SendLevelStartEvent();
+        Analytics.SendBountyStartEvent();
     }
 
     void SendAnalytics()
     {
-        var (analytics, fugitives) = (AnalyticsManager.Instance, FugitiveManager.Instance);
-        if (IsFugitive && fugitives.GetCurrent() is { } fugitive)
-            analytics.SendFugitiveKilledEvent(Game.DisplayLevel, Game.evolutionStage, fugitive.GetReward(), fugitives.currentDay);
+        if (IsFugitive && Fugitives.GetCurrent() is { } fugitive)
+            Analytics.SendFugitiveKilledEvent(Game.DisplayLevel, Game.evolutionStage, fugitive.GetReward(), Fugitives.currentDay);
         if (!IsBounty || numberOfMonsters <= 1 || Game.StartGameTutorialInProgress) return;
 
         var condition = boss is { monsterElement: not (ElementType.Common or ElementType.None) }
             ? InventoryManager.ElementStringFromElementType(boss.monsterElement)
             : null;
-        analytics.SendLevelCompletedEvent();
-        analytics.SendBountyCompletedEvent(Game.evolutionStage, Game.DisplayLevel, Game.StageTaps, Game.MinionsKilled, Game.StageTime,
+        Analytics.SendLevelCompletedEvent();
+        Analytics.SendBountyCompletedEvent(Game.evolutionStage, Game.DisplayLevel, Game.StageTaps, Game.MinionsKilled, Game.StageTime,
             Game.LivesLostCount, Game.CreditsDroppedSinglePlayer, Game.AbilitiesUsed, condition);
         Game.StageTaps = Game.MinionsKilled = Game.LivesLostCount = 0;
         (Game.StageTime, Game.CreditsDroppedSinglePlayer, Game.AbilitiesUsed) = (0, 0, []);

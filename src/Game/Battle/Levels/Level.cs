@@ -21,26 +21,22 @@ public sealed partial class Level
     // Asked once for each monster: only a kill can open the feature.
     bool isAlienUnlocked;
 
-    static GameManager Game => GameManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
-
     public void Load()
     {
         numberOfMonsters = location.numberOfMonsters;
         LoadMonsters();
         GenerateMonsterList();
-        BonusManager.Instance.InitBonusObjectsForCurrentLevel();
-        InventoryManager.Instance.ResetCollectedObjects();
+        Bonuses.InitBonusObjectsForCurrentLevel();
+        Inventory.ResetCollectedObjects();
     }
 
     public void Start()
     {
-        var inventory = InventoryManager.Instance;
-        newLevel = !(IsBounty && inventory.lifeRatioSinglePlayerMode > 0 || IsInArena && inventory.lifeRatioTournamentMode > 0);
-        if (newLevel) inventory.ResetLife();
-        else if (IsBounty) inventory.RestoreLifeInSinglePlayer();
-        else inventory.RestoreLifeInTournament();
-        if (HuntRuleActive("limited_ammo")) inventory.currentAmmo = (int)HuntValue("limited_ammo");
+        newLevel = !(IsBounty && Inventory.lifeRatioSinglePlayerMode > 0 || IsInArena && Inventory.lifeRatioTournamentMode > 0);
+        if (newLevel) Inventory.ResetLife();
+        else if (IsBounty) Inventory.RestoreLifeInSinglePlayer();
+        else Inventory.RestoreLifeInTournament();
+        if (HuntRuleActive("limited_ammo")) Inventory.currentAmmo = (int)HuntValue("limited_ammo");
 
         (levelObjectiveFulfilled, levelInProgress) = (false, true);
         ReportStart();
@@ -51,9 +47,9 @@ public sealed partial class Level
         if (levelFailed) return;
         if (IsBounty) Game.StageTime += delta;
         else if (IsHunt) UpdateHuntTime(delta);
-        InventoryManager.Instance.Update(delta);
+        Inventory.Update(delta);
 
-        if (levelObjectiveFulfilled && BonusManager.Instance.numberOfActiveBonusObjects == 0 && !Game.StartGameTutorialInProgress) return;
+        if (levelObjectiveFulfilled && Bonuses.numberOfActiveBonusObjects == 0 && !Game.StartGameTutorialInProgress) return;
         UpdateMonster();
         UpdateBonusMonster(delta);
         UpdateBulletObjects(delta);
@@ -65,7 +61,7 @@ public sealed partial class Level
         // Not the one at the cursor: a beaten boss is still falling when the cursor has passed him.
         monsterOnStage?.CleanupMonster();
         CleanupBulletObjects();
-        BonusManager.Instance.CollectAllBonusObjects();
+        Bonuses.CollectAllBonusObjects();
         levelInProgress = false;
         Game.currentLevel = null;
         Scene.levelText.StopAnimation();
@@ -73,14 +69,13 @@ public sealed partial class Level
 
     void UpdateHuntTime(float delta)
     {
-        var hunt = ChallengeManager.Instance;
-        hunt.fightTime += delta;
+        Hunts.fightTime += delta;
         if (!HuntRuleActive("boss_run")) return;
 
-        hunt.challengeCurrentTime += delta;
-        if (hunt.challengeCurrentTime <= HuntValue("boss_run")) return;
+        Hunts.challengeCurrentTime += delta;
+        if (Hunts.challengeCurrentTime <= HuntValue("boss_run")) return;
         FailLevel();
-        hunt.challengeCurrentTime = 0;
+        Hunts.challengeCurrentTime = 0;
     }
 
     // A run without monsters, or one that was saved just after its boss, is won.

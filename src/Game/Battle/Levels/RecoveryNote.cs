@@ -8,7 +8,7 @@ sealed class RecoveryNote : Paragraph
     public RecoveryNote() : base("BOSS_RECOVERS", Theme.Caption) => Colour = Theme.Highlight;
 
     /// <summary>Whenever its screen is shown.</summary>
-    public void Refresh() => Active = !IsDuel && GameManager.Instance.currentLevel is { levelFailed: false } level
+    public void Refresh() => Active = !IsDuel && Game.currentLevel is { levelFailed: false } level
         && level.GetCurrentMonster() is { monsterType: MonsterType.Boss, IsDead: false, IsFalling: false } boss
         && boss.GetHealthRatio() < 100;
 }

@@ -8,7 +8,7 @@ static class RecoverySamples
         ArenaSetup.Contender().Plays();
         game.PassTime(TimeSpan.FromMinutes(3));
         WoundBoss(game);
-        GameplayScene.Instance.OpenTournament();
+        Scene.OpenTournament();
         game.Play(seconds: .8);
     }
 
@@ -26,13 +26,13 @@ static class RecoverySamples
     {
         A.Player(level: 240, stage: 2).PlaysInHunt();
         WoundBoss(game);
-        GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
+        GuildScreen.Spawn(Guilds.activeGuild, "battle");
     }
 
     static void WoundBoss(Headless game)
     {
-        game.PlayUntil(() => GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
-        var level = GameManager.Instance.currentLevel!;
+        game.PlayUntil(() => Game.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
+        var level = Game.currentLevel!;
         level.GoToBoss();
         level.boss!.Hit(level.boss.healthPoints / 2, HitType.Normal);
     }

@@ -29,8 +29,8 @@ partial class Monster
             case MonsterType.Boss:
                 if (IsBounty || IsFugitive) Scene.ShowBountyEndLocation();
                 if (Game.currentLevel is { levelObjectiveFulfilled: false } level) level.FinishLevel();
-                AchievementManager.Instance.SendSkillPoints(InventoryManager.Instance.GetTotalNumberOfSkillPoints());
-                BundlesManager.Instance.ReloadBundleIfChanged();
+                Achievements.SendSkillPoints(Inventory.GetTotalNumberOfSkillPoints());
+                Bundles.ReloadBundleIfChanged();
                 break;
         }
     }
@@ -50,10 +50,10 @@ partial class Monster
         var dropPoint = Scene.bonusDropStartPoint.Position;
         DropLoot(dropPoint);
         RewardKiller();
-        SoundManager.Instance.PlayMonsterDeathSound(monsterType == MonsterType.Boss);
+        Sound.PlayMonsterDeathSound(monsterType == MonsterType.Boss);
         if (monsterType != MonsterType.Boss) return;
 
-        BonusManager.Instance.LaunchCollectForAllBonusObjects();
+        Bonuses.LaunchCollectForAllBonusObjects();
         if (IsBounty) DropBounty(dropPoint);
         if (IsInArena) ScoreInArena();
         if (!IsHunt) Game.currentLevel?.FinishLevel();
@@ -69,58 +69,55 @@ partial class Monster
     // The guild's boss has a life for every fight that it takes to bring him down.
     void LoseHuntLife()
     {
-        ChallengeManager.Instance.BossKilled();
+        Hunts.BossKilled();
         if (phase != Phase.Fighting) return;
 
-        var isLastLife = ChallengeManager.Instance.bossChallengeLivesLeft < 2;
+        var isLastLife = Hunts.bossChallengeLivesLeft < 2;
         if (!isLastLife) graphicalObject?.UpdateProgress(true);
         Fall(isLastLife ? "die_final_animation" : "die_animation");
     }
 
     void DropLoot(Vector2 point)
     {
-        var bonuses = BonusManager.Instance;
         var gold = RollGoldValue();
         if (lastHit == HitType.Pet && IdleMode.Instance.Active) gold *= Factor(NodeValue("Looting"));
-        if (gold > 0) bonuses.SpawnGoldBonus(gold, point, bonusBig: monsterType != MonsterType.Minion, launchCollect: false);
+        if (gold > 0) Bonuses.SpawnGoldBonus(gold, point, bonusBig: monsterType != MonsterType.Minion, launchCollect: false);
 
         if (monsterType == MonsterType.Elite && Rolls(SkillValue("bossDropsGem")))
-            bonuses.SpawnBonus(bonuses.ConstructGemBonus(1), point, launchCollect: false, putInCoinRoot: false);
+            Bonuses.SpawnBonus(Bonuses.ConstructGemBonus(1), point, launchCollect: false, putInCoinRoot: false);
     }
 
     void RewardKiller()
     {
-        var inventory = InventoryManager.Instance;
         if (HasNode("Thunderbolt")) Game.hero.thunderboltCounter += (int)NodeValue("Bloodlust");
-        if (IsInArena && HasNode("Calling all Nukes")) inventory.getNukeAbility().DecreaseRemainingCooldown(NodeValue("Calling all Nukes"));
+        if (IsInArena && HasNode("Calling all Nukes")) Inventory.getNukeAbility().DecreaseRemainingCooldown(NodeValue("Calling all Nukes"));
         if (lastHit == HitType.Pet && HasNode("Feeding frenzy"))
-            inventory.getAutoFireAbility().DecreaseRemainingCooldown(NodeValue("Feeding frenzy"));
+            Inventory.getAutoFireAbility().DecreaseRemainingCooldown(NodeValue("Feeding frenzy"));
     }
 
     static void DropBounty(Vector2 point)
     {
-        var bonuses = BonusManager.Instance;
-        foreach (var item in bonuses.NewBountyDrop().chestItems)
+        foreach (var item in Bonuses.NewBountyDrop().chestItems)
         {
             item.isStaticBonus = false;
             if (item.bonusType is BonusType.Gold or BonusType.GoldBig or BonusType.Gold5X or BonusType.Gold10X)
             {
-                bonuses.SpawnGoldBonus(item.bonusNumber, point, bonusBig: item.bonusType == BonusType.GoldBig, launchCollect: false);
+                Bonuses.SpawnGoldBonus(item.bonusNumber, point, bonusBig: item.bonusType == BonusType.GoldBig, launchCollect: false);
                 if (item.bonusType == BonusType.Gold5X) ShowDamage(0, HitType.Gold5X);
                 if (item.bonusType == BonusType.Gold10X) ShowDamage(0, HitType.Gold10X);
                 continue;
             }
             item.GraphicalObject = null;
-            bonuses.ConstructGraphicalObjectForBonus(item);
-            bonuses.SpawnBonus(item, point, launchCollect: false, putInCoinRoot: true);
+            Bonuses.ConstructGraphicalObjectForBonus(item);
+            Bonuses.SpawnBonus(item, point, launchCollect: false, putInCoinRoot: true);
         }
     }
 
     // With the win, not after the death animation: who leaves the arena meanwhile keeps the point.
     static void ScoreInArena()
     {
-        if (MultiplayerManager.Instance.currentTournament is not { } tournament) return;
+        if (Arena.currentTournament is not { } tournament) return;
         tournament.currentScore += Game.ShouldSkipLevel() ? 2 : 1;
-        MultiplayerManager.Instance.SendScore();
+        Arena.SendScore();
     }
 }

@@ -26,7 +26,7 @@ partial class Monster
 
             var life = Mode switch
             {
-                GameMode.Tournament => MultiplayerManager.Instance.GetArenaLifeForLevel(Game.tournamentLevel),
+                GameMode.Tournament => Arena.GetArenaLifeForLevel(Game.tournamentLevel),
                 GameMode.SpecialEvent => Game.fugitiveLife,
                 GameMode.BossChallenge => Game.bossChallengeLife,
                 _ => HealthPointsForLevel(monsterLevel),
@@ -44,7 +44,7 @@ partial class Monster
         {
             var damage = Mode switch
             {
-                GameMode.Tournament => MultiplayerManager.Instance.GetArenaDPSForLevel(Game.tournamentLevel),
+                GameMode.Tournament => Arena.GetArenaDPSForLevel(Game.tournamentLevel),
                 GameMode.SpecialEvent => Game.fugitiveDPS,
                 GameMode.BossChallenge => Game.bossChallengeDPS,
                 _ => damageOnCurve.At(monsterLevel, Game.monsterDPSInitial, Game.monsterDPSLevelMultiplierArray),

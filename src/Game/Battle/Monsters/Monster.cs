@@ -53,9 +53,6 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
     /// <summary>Its fight is over, though it still stands or falls: the last hit kills in its next step.</summary>
     public bool IsFalling => phase == Phase.Dying || phase == Phase.Fighting && currentHealthPoints <= 0;
 
-    static GameManager Game => GameManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
-
     public void LoadMonster(CSVData row)
     {
         monsterID = row.StringValue("index");
@@ -121,7 +118,7 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
         }
         if (IsFalling) return;
         Game.hero.Hit();
-        SoundManager.Instance.PlayMonsterAttackSound(monsterType == MonsterType.Boss);
+        Sound.PlayMonsterAttackSound(monsterType == MonsterType.Boss);
         currentTime = attackFrequency;
     }
 
@@ -160,7 +157,7 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
         var wait = Chance.Rules.Range(0, (float)attackFrequency / 2);
         if (Game.evolutionStage < 2) return wait;
 
-        var (blow, life) = (damagePerHit, InventoryManager.Instance.totalLife);
+        var (blow, life) = (damagePerHit, Inventory.totalLife);
         return Rolls(blow > 50 * life ? 25 : blow > 10 * life ? 15 : 5) ? 0 : wait;
     }
 
@@ -176,7 +173,7 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
 
         if ((currentTime -= delta) <= 0)
         {
-            var sparesBeginner = Game.StartGameTutorialInProgress && InventoryManager.Instance.GetHeroHealthRatio() < 50;
+            var sparesBeginner = Game.StartGameTutorialInProgress && Inventory.GetHeroHealthRatio() < 50;
             if (!sparesBeginner) RunAnimation("attack_animation");
             currentTime = attackFrequency;
         }

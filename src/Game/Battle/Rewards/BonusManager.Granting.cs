@@ -42,60 +42,59 @@ partial class BonusManager
 
     static void Credit(BonusType type, double amount)
     {
-        var (inventory, count) = (Inventory, (int)amount);
+        var count = (int)amount;
         switch (type)
         {
-            case BonusType.Gold or BonusType.GoldBig or BonusType.Gold5X or BonusType.Gold10X: inventory.totalGold += amount; break;
-            case BonusType.Credits: inventory.totalCredits += amount; break;
-            case BonusType.Energy or BonusType.Energy1 or BonusType.Energy2: inventory.TotalEnergy += amount; break;
-            case BonusType.Shards or BonusType.ShardsPack1 or BonusType.ShardsPack2: inventory.TotalShards += amount; break;
-            case BonusType.EvolutionPoint: inventory.evolutionPoints += count; break;
-            case BonusType.EvolutionMutagen: inventory.evolutionMutagenPoints += count; break;
-            case BonusType.EvolutionRedPill: inventory.evolutionRedPills += count; break;
-            case BonusType.VipPoints: VipManager.Instance.currentVipPoints += (long)amount; break;
-            case BonusType.ArenaPoints: MultiplayerManager.Instance.arenaPoints += count; break;
+            case BonusType.Gold or BonusType.GoldBig or BonusType.Gold5X or BonusType.Gold10X: Inventory.totalGold += amount; break;
+            case BonusType.Credits: Inventory.totalCredits += amount; break;
+            case BonusType.Energy or BonusType.Energy1 or BonusType.Energy2: Inventory.TotalEnergy += amount; break;
+            case BonusType.Shards or BonusType.ShardsPack1 or BonusType.ShardsPack2: Inventory.TotalShards += amount; break;
+            case BonusType.EvolutionPoint: Inventory.evolutionPoints += count; break;
+            case BonusType.EvolutionMutagen: Inventory.evolutionMutagenPoints += count; break;
+            case BonusType.EvolutionRedPill: Inventory.evolutionRedPills += count; break;
+            case BonusType.VipPoints: Vip.currentVipPoints += (long)amount; break;
+            case BonusType.ArenaPoints: Arena.arenaPoints += count; break;
             case BonusType.SkillPoints:
-                inventory.skillPoints += count;
+                Inventory.skillPoints += count;
                 NotificationCenter.PostNotification("skillPointsChanged");
                 break;
 
-            case BonusType.ArenaBronzeChest: inventory.arenaBronzeChestNumber += count; break;
-            case BonusType.ArenaSilverChest: inventory.arenaSilverChestNumber += count; break;
-            case BonusType.ArenaGoldChest: inventory.arenaGoldChestNumber += count; break;
-            case BonusType.MysteryChest: inventory.mysteryChestNumber += count; break;
+            case BonusType.ArenaBronzeChest: Inventory.arenaBronzeChestNumber += count; break;
+            case BonusType.ArenaSilverChest: Inventory.arenaSilverChestNumber += count; break;
+            case BonusType.ArenaGoldChest: Inventory.arenaGoldChestNumber += count; break;
+            case BonusType.MysteryChest: Inventory.mysteryChestNumber += count; break;
             // Guild chests have a tier, which only a boss hunt can name.
-            case BonusType.LegendaryChest or BonusType.GuildChest: inventory.legendaryChestNumber += count; break;
+            case BonusType.LegendaryChest or BonusType.GuildChest: Inventory.legendaryChestNumber += count; break;
             case BonusType.BountyChest:
                 // The reward of a level carries no amount.
-                inventory.bountyChestNumber += 1;
+                Inventory.bountyChestNumber += 1;
                 break;
         }
     }
 
     static void Boost(BonusType type, double amount)
     {
-        var inventory = Inventory;
         switch (type)
         {
-            case BonusType.Life: inventory.ResetLife(); break;
-            case BonusType.GoldBoost: inventory.AddGoldBoost(amount); break;
-            case BonusType.GoldBoost4: inventory.AddGoldBoost4(amount); break;
-            case BonusType.AutoTapBoost: inventory.ActivateAutoTapBoost((int)amount); break;
-            case BonusType.AbilityDurationBoost: inventory.ActivateAbilityBoost(); break;
-            case BonusType.DamageBoost: inventory.ActivateDamageBoost(); break;
-            case BonusType.DamageBoost4x: inventory.ActivateDamageBoost4x(); break;
-            case BonusType.DamageBoost8x: inventory.ActivateDamageBoost8x(); break;
-            case BonusType.PremiumDamageBoost: inventory.ActivatePremiumDamageBoost(); break;
-            case BonusType.PremiumDamageBoost2: inventory.ActivatePremiumDamageBoost2(); break;
-            case BonusType.PremiumDamageBoost3: inventory.ActivatePremiumDamageBoost3(); break;
-            case BonusType.PremiumDamageBoost4: inventory.ActivatePremiumDamageBoost4(); break;
-            case BonusType.LifeBoost2x: inventory.ActivateLifeBoost2x(); break;
-            case BonusType.LifeBoost4x: inventory.ActivateLifeBoost4x(); break;
-            case BonusType.LifeBoost8x: inventory.ActivateLifeBoost8x(); break;
-            case BonusType.DoubleDamage: inventory.doubleDamageCount += (int)amount; break;
-            case BonusType.DoubleLife: inventory.doubleLifeCount += (int)amount; break;
+            case BonusType.Life: Inventory.ResetLife(); break;
+            case BonusType.GoldBoost: Inventory.AddGoldBoost(amount); break;
+            case BonusType.GoldBoost4: Inventory.AddGoldBoost4(amount); break;
+            case BonusType.AutoTapBoost: Inventory.ActivateAutoTapBoost((int)amount); break;
+            case BonusType.AbilityDurationBoost: Inventory.ActivateAbilityBoost(); break;
+            case BonusType.DamageBoost: Inventory.ActivateDamageBoost(); break;
+            case BonusType.DamageBoost4x: Inventory.ActivateDamageBoost4x(); break;
+            case BonusType.DamageBoost8x: Inventory.ActivateDamageBoost8x(); break;
+            case BonusType.PremiumDamageBoost: Inventory.ActivatePremiumDamageBoost(); break;
+            case BonusType.PremiumDamageBoost2: Inventory.ActivatePremiumDamageBoost2(); break;
+            case BonusType.PremiumDamageBoost3: Inventory.ActivatePremiumDamageBoost3(); break;
+            case BonusType.PremiumDamageBoost4: Inventory.ActivatePremiumDamageBoost4(); break;
+            case BonusType.LifeBoost2x: Inventory.ActivateLifeBoost2x(); break;
+            case BonusType.LifeBoost4x: Inventory.ActivateLifeBoost4x(); break;
+            case BonusType.LifeBoost8x: Inventory.ActivateLifeBoost8x(); break;
+            case BonusType.DoubleDamage: Inventory.doubleDamageCount += (int)amount; break;
+            case BonusType.DoubleLife: Inventory.doubleLifeCount += (int)amount; break;
             case BonusType.ResetAbilityTimers:
-                for (var i = 0; i < amount; i++) inventory.RechargeAbilityTimers();
+                for (var i = 0; i < amount; i++) Inventory.RechargeAbilityTimers();
                 break;
         }
     }
@@ -136,7 +135,7 @@ partial class BonusManager
     static bool GivePortrait(BonusObject reward)
     {
         if (Cheats.Instance.testRun) return true;
-        var avatars = GraphicsManager.Instance.avatars;
+        var avatars = Graphics.avatars;
         if (!avatars.IsPortrait(reward.inventoryItemId))
             return Undelivered($"the portrait \"{reward.inventoryItemId}\", which does not exist");
         avatars.Unlock(reward);

@@ -17,7 +17,7 @@ partial class BonusManager
         if (owed.Count == 0) return;
         var names = CommonUtils.ListRewards(owed.SelectMany(chest => chest.chestItems).Where(reward => !reward.isCollected));
         while (owed.Count > 0) HandOver(owed[0]);
-        GameplayScene.Instance.confirmationWindow.ShowWithTitle(
+        Scene.confirmationWindow.ShowWithTitle(
             Locale.GetString("OWED_TITLE"), Locale.GetString("OWED_TEXT", names), infoOnly: true);
     }
 

@@ -23,12 +23,12 @@ partial class BonusManager
     /// <summary>Reads half of what was set while the VIP perk for it is owned.</summary>
     public TimeSpan freeChestWaitTime
     {
-        get => VipManager.Instance.IsVipBonusUnlocked(BonusType.FasterFreeChest) ? TimeSpan.FromTicks(field.Ticks / 2) : field;
+        get => Vip.IsVipBonusUnlocked(BonusType.FasterFreeChest) ? TimeSpan.FromTicks(field.Ticks / 2) : field;
         set;
     }
 
     public bool IsTimedBonusActive(BonusType type) =>
-        timedBonusExpiryDates.TryGetValue(type, out var expiry) && expiry > Clock.Now && !NetworkWatcher.Instance.IsTimeTampered();
+        timedBonusExpiryDates.TryGetValue(type, out var expiry) && expiry > Clock.Now && !Network.IsTimeTampered();
 
     /// <summary><see cref="DateTime.MinValue"/> for a bonus that does not run.</summary>
     public DateTime GetExpirationTime(BonusType type) => timedBonusExpiryDates.GetValueOrDefault(type);
@@ -36,7 +36,7 @@ partial class BonusManager
     public void UpdateTimedBonuses()
     {
         var running = timedBonusExpiryDates.Count;
-        var isClockTrusted = NetworkWatcher.Instance.IsClockTrusted;
+        var isClockTrusted = Network.IsClockTrusted;
         foreach (var type in timedBonusExpiryDates.Keys)
         {
             // One that was earned while the clock was ahead would last until the clock has caught up, and hold up the next day's kind.
@@ -49,17 +49,17 @@ partial class BonusManager
             timedBonusMinutes.Remove(type);
         }
         if (timedBonusExpiryDates.Count < running) NotificationCenter.PostNotification(TimedBoostChanged);
-        DailyAdsManager.Instance.UpdateTimers();
+        DailyAds.UpdateTimers();
     }
 
     public void UpdateFreeChestTimers()
     {
-        if (freeChestAvailable || !NetworkWatcher.Instance.IsClockTrusted) return;
+        if (freeChestAvailable || !Network.IsClockTrusted) return;
         if (WallTimer.Left(ref freeChestDate, freeChestWaitTime) >= TimeSpan.Zero) return;
         if (freeChestDate == DateTime.MinValue)
         {
             freeChestDate = Clock.Now + freeChestWaitTime;
-            NotificationsManager.Instance.RefreshFreeChestNotification();
+            Reminders.RefreshFreeChestNotification();
         }
         else
         {

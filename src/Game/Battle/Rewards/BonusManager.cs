@@ -3,9 +3,6 @@ namespace Vorniks;
 /// <summary>Rolls and hands out rewards, whoever grants them: the battle, a chest, the store, a mission, a link.</summary>
 public sealed partial class BonusManager : Manager<BonusManager>
 {
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static GameManager Game => GameManager.Instance;
-
     public void Update(float deltaTime)
     {
         UpdateFreeChestTimers();

@@ -67,7 +67,7 @@ public sealed class BonusObject : VKGameEntity, VKGraphicalObjectDelegate
     public void CompletedAnimation(string animationName)
     {
         if (animationName == SpawnAnimation) spawnFinished = true;
-        if (animationName == CollectAnimation) BonusManager.Instance.PickUp(this);
+        if (animationName == CollectAnimation) Bonuses.PickUp(this);
     }
 
     public void EventTriggered(string eventName) => throw new NotImplementedException($"A reward knows no event \"{eventName}\".");

@@ -31,7 +31,7 @@ partial class DLCEntry
     void LoadResources()
     {
         LoadedPacks.Add(bundle!);
-        var backgrounds = GraphicsManager.Instance.backgrounds;
+        var backgrounds = Graphics.backgrounds;
         var monsters = new DLCMonsterLoader();
         foreach (var path in bundle!.AssetNames)
         {

@@ -59,7 +59,7 @@ public sealed partial class DLCEntry
     /// <param name="parentRef">The address of the content folder, ending in "/".</param>
     public IEnumerator<Wait> Download(string parentRef, Action<DLCEntry>? callback = null)
     {
-        if (!NetworkWatcher.Instance.hasInternet)
+        if (!Network.hasInternet)
         {
             Log.Warning($"[DLCEntry] Cannot download pack {packName} without internet.");
             yield break;

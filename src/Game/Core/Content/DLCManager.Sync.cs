@@ -13,7 +13,7 @@ partial class DLCManager
     protected override void OnFrame(float seconds)
     {
         if (dlcFolderRef == null || syncing || WallTimer.Since(ref lastSync).TotalSeconds <= pause) return;
-        if (NetworkWatcher.Instance.hasInternet) StartRoutine(Sync(dlcFolderRef));
+        if (Network.hasInternet) StartRoutine(Sync(dlcFolderRef));
     }
 
     IEnumerator<Wait> Sync(string folder)

@@ -35,8 +35,8 @@ sealed class DLCMonsterLoader
                 Log.Warning($"[DLCMonsterLoader] {id} is missing components.");
                 continue;
             }
-            GameManager.Instance.allMonsterParameters.Add(row);
-            GraphicsManager.Instance.SideLoadMonster(template, id, row.StringValue("skin"), portrait);
+            Game.allMonsterParameters.Add(row);
+            Graphics.SideLoadMonster(template, id, row.StringValue("skin"), portrait);
         }
         Locale.AppendStrings(locales, overwrite: true);
     }

@@ -36,9 +36,9 @@ public abstract class InventoryObject
     /// <summary>The hero wears this very one.</summary>
     public bool IsObjectCurrent() => type switch
     {
-        ItemType.Weapon => this == InventoryManager.Instance.currentWeapon,
-        ItemType.Armor => this == InventoryManager.Instance.currentArmor,
-        ItemType.Robot => this == InventoryManager.Instance.currentRobot,
+        ItemType.Weapon => this == Inventory.currentWeapon,
+        ItemType.Armor => this == Inventory.currentArmor,
+        ItemType.Robot => this == Inventory.currentRobot,
         _ => false,
     };
 

@@ -8,7 +8,7 @@ partial class GraphicsManager
     /// <summary>After the monsters table has been read. What content packs have brought stays.</summary>
     public void LoadMonsterModels()
     {
-        foreach (var row in GameManager.Instance.allMonsterParameters)
+        foreach (var row in Game.allMonsterParameters)
             if (row["index"] is { Length: > 0 } id && row["skin"] is { } character && Rigs.Exists(character))
                 monsterLooks[id] = ShippedLook(character, row["element"]?.ToLowerInvariant() ?? "");
     }

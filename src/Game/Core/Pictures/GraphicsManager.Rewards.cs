@@ -26,7 +26,7 @@ partial class GraphicsManager
     {
         BonusType.Offering => GetBlessingSprite(inventoryId),
         BonusType.ProfilePortrait => avatars.GetAvatar(inventoryId, doFallback: true).picture ?? GetAvatarSprite(inventoryId),
-        _ when IsItem(type) => GetItemSprite(InventoryManager.Instance.GetInventoryItem(inventoryId), type == BonusType.LegendaryObject),
+        _ when IsItem(type) => GetItemSprite(Inventory.GetInventoryItem(inventoryId), type == BonusType.LegendaryObject),
         _ => RewardDrawings.Thing(type),
     };
 
@@ -63,7 +63,7 @@ partial class GraphicsManager
     /// <summary>An empty picture for a kind that has none, and for an id that names nothing.</summary>
     public Picture GetCollectableBonusSpriteForType(BonusType type, string? inventoryObjectId, Widget? parent, bool darkenLocked = false)
     {
-        var item = IsItem(type) ? InventoryManager.Instance.GetInventoryItem(inventoryObjectId) : null;
+        var item = IsItem(type) ? Inventory.GetInventoryItem(inventoryObjectId) : null;
         var isDarkened = darkenLocked && type != BonusType.Gem;
         var picture = GetGraphicalRepresentationOfInventoryObject(item, parent, isDarkened, type == BonusType.LegendaryObject)
             ?? Fit(new(GetCollectableSprite(type, inventoryObjectId)), "CollectableSprite", parent);

@@ -33,8 +33,8 @@ public static class SpriteList
         "SpriteLists/guildBanners" => Folder("guild/banners"),
         "SpriteLists/guildShields" => Folder("guild/shields"),
         "SpriteLists/blessings" => Blessings(),
-        "SpriteLists/bullets" => InventoryManager.Instance.weapons.DistinctBy(weapon => weapon.modelName).Select(Bullet),
-        "SpriteLists/guildAvatars" => InventoryManager.Instance.armors.Select(Avatar),
+        "SpriteLists/bullets" => Inventory.weapons.DistinctBy(weapon => weapon.modelName).Select(Bullet),
+        "SpriteLists/guildAvatars" => Inventory.armors.Select(Avatar),
         "SpriteLists/retention_sprites" => [("box 1", "ui/row"), ("box 2", "ui/row_selected"), ("box 3", "ui/row_locked")],
         _ => throw new ArgumentException($"There is no sprite list \"{path}\".", nameof(path)),
     };
@@ -42,9 +42,9 @@ public static class SpriteList
     static Named Folder(string folder) => Resources.Names(folder).Select(name => (name, Resources.FindSprite($"{folder}/{name}")));
 
     // Of the skills with a window or a badge of their own. One drawing serves both sizes.
-    static IEnumerable<string> BigSkillIcons() => InventoryManager.Instance.skillTree.SelectMany(branch => branch)
+    static IEnumerable<string> BigSkillIcons() => Inventory.skillTree.SelectMany(branch => branch)
         .Select(entry => entry.skill)
-        .Concat(InventoryManager.Instance.blessings.blessings.Select(blessing => blessing.skill))
+        .Concat(Inventory.blessings.blessings.Select(blessing => blessing.skill))
         .Select(skill => skill.iconFileName);
 
     static (string, Sprite?) Medal(int level) => ($"vip_{level}", Resources.FindSprite($"vip/vip_{level}"));

@@ -60,7 +60,7 @@ partial class SoundManager
 
     void PlayShot(Gun gun)
     {
-        if (IsAudible && InventoryManager.Instance.currentWeapon is { } weapon) PlaySoundEffect(gun.Fire(weapon.itemElement));
+        if (IsAudible && Inventory.currentWeapon is { } weapon) PlaySoundEffect(gun.Fire(weapon.itemElement));
     }
 
     static string[] Variants(string name) => [name + "_1", name + "_2", name + "_3"];

@@ -33,7 +33,7 @@ public sealed partial class SoundManager : Manager<SoundManager>
         sound.BegunAt = Time.Real;
 
         // Each keeps its own volume: on the source it would also change those that still ring.
-        Sounds.Effects.Volume = VolumeOfLevel(GameManager.Instance.soundVolume);
+        Sounds.Effects.Volume = VolumeOfLevel(Game.soundVolume);
         Sounds.Effects.Play(sound.Path, sound.Volume, semitones);
     }
 
@@ -54,8 +54,8 @@ public sealed partial class SoundManager : Manager<SoundManager>
     /// <summary>Music that plays already only takes on the volume of the settings.</summary>
     public void PlayMusic()
     {
-        if (!ready || GameManager.Instance.musicVolume == 0) return;
-        Sounds.Music.Volume = VolumeOfLevel(GameManager.Instance.musicVolume) * MusicShare;
+        if (!ready || Game.musicVolume == 0) return;
+        Sounds.Music.Volume = VolumeOfLevel(Game.musicVolume) * MusicShare;
         if (!Sounds.Music.IsPlaying) Sounds.Music.Play(BackgroundMusic);
     }
 
@@ -71,7 +71,7 @@ public sealed partial class SoundManager : Manager<SoundManager>
 
     protected override void OnDropped() => StopAllSounds();
 
-    bool IsAudible => ready && !Simulation.IsOn && GameManager.Instance.soundVolume != 0;
+    bool IsAudible => ready && !Simulation.IsOn && Game.soundVolume != 0;
 
     static float VolumeOfLevel(int level) => level switch { <= 0 => 0, 1 => .3f, 2 => .6f, _ => 1 };
 

@@ -9,12 +9,12 @@ partial class CommonUtils
     public static string GetBonusObjectDescription(BonusType bonusType, double bonusNumber, string? inventoryItemId) => bonusType switch
     {
         NukeCharge or HealCharge or ExtraDPTCharge or ExtraCCCharge or AutoFireCharge or ShieldCharge =>
-            InventoryManager.Instance.allSkills.GetValueOrDefault(inventoryItemId ?? "") is { } skill ? GetDescriptionForSkill(skill) : "",
+            Inventory.allSkills.GetValueOrDefault(inventoryItemId ?? "") is { } skill ? GetDescriptionForSkill(skill) : "",
         GoldChest => Locale.GetString("CURRENT_VALUE",
-            FormatNumber(BonusManager.Instance.GetGoldValueForChestType(GoldChest) * bonusNumber, true)),
+            FormatNumber(Bonuses.GetGoldValueForChestType(GoldChest) * bonusNumber, true)),
         Offering => With("OFFERING_OF_TIER", (inventoryItemId ?? "").Replace(OfferingPrefix, "").IntValue()),
 
-        LegendaryChest => $"{Text("BONUS_TEXT_LEGENDARY_CHEST")}\n{With("LEGENDARY_CHEST_ODDS", BonusManager.Instance.LegendaryChance)}",
+        LegendaryChest => $"{Text("BONUS_TEXT_LEGENDARY_CHEST")}\n{With("LEGENDARY_CHEST_ODDS", Bonuses.LegendaryChance)}",
 
         GoldBoost => Limited("BONUS_DESC_GOLD_BOOST"),
         GoldBoost4 => Limited("BONUS_DESC_GOLD_BOOST4"),
@@ -32,12 +32,12 @@ partial class CommonUtils
     /// <summary>The ability that a reward starts or charges; null for all other kinds.</summary>
     public static Ability? GetAbilityFromBonusType(BonusType bonusType) => bonusType switch
     {
-        BonusType.ExtraDPT or ExtraDPTCharge => InventoryManager.Instance.getExtraDPTAbility(),
-        ExtraCC or ExtraCCCharge => InventoryManager.Instance.getExtraCCAbility(),
-        AutoFire or AutoFireCharge => InventoryManager.Instance.getAutoFireAbility(),
-        Shield or ShieldCharge => InventoryManager.Instance.getShieldAbility(),
-        NukeCharge => InventoryManager.Instance.getNukeAbility(),
-        HealCharge => InventoryManager.Instance.getHealAbility(),
+        BonusType.ExtraDPT or ExtraDPTCharge => Inventory.getExtraDPTAbility(),
+        ExtraCC or ExtraCCCharge => Inventory.getExtraCCAbility(),
+        AutoFire or AutoFireCharge => Inventory.getAutoFireAbility(),
+        Shield or ShieldCharge => Inventory.getShieldAbility(),
+        NukeCharge => Inventory.getNukeAbility(),
+        HealCharge => Inventory.getHealAbility(),
         _ => null,
     };
 
@@ -46,9 +46,9 @@ partial class CommonUtils
     // For a player who has the perk, the artefact's values hold it already.
     static double MostSkippedLevelsAsVip()
     {
-        var shoes = InventoryManager.Instance.artefactsDictionary["skip_levels_artefact"];
+        var shoes = Inventory.artefactsDictionary["skip_levels_artefact"];
         var levels = shoes.initialValue + shoes.incrementValue * (shoes.maxLevel - 1);
-        return VipManager.Instance.VipBonusValue(SkipLevelsBoost) == 0 ? 2 * levels : levels;
+        return Vip.VipBonusValue(SkipLevelsBoost) == 0 ? 2 * levels : levels;
     }
 
     static string? DescriptionKey(BonusType type) => type switch

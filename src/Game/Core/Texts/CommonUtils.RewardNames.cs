@@ -43,8 +43,8 @@ partial class CommonUtils
             ShieldCharge => Text(n > 1 ? "SHIELD_CHARGES" : "SHIELD_CHARGE"),
             ResetAbilityTimers => Times(n, "RECHARGE_ABILITIES", n > 1),
 
-            BonusType.Object or LegendaryObject => NameOf(InventoryManager.Instance.GetInventoryItem(id)),
-            BonusType.Artefact => NameOf(InventoryManager.Instance.GetInventoryItemOfType(id, ItemType.Artefact)),
+            BonusType.Object or LegendaryObject => NameOf(Inventory.GetInventoryItem(id)),
+            BonusType.Artefact => NameOf(Inventory.GetInventoryItemOfType(id, ItemType.Artefact)),
             Offering => Times((int)n, id.Replace(OfferingPrefix, "BLESSING_OFFERING_T"), counts, "OFFERINGS_COUNTED"),
             ProfilePortrait => Locale.GetString("PORTRAIT_NAMED", Text("PORTRAIT_" + id.ToUpperInvariant())),
 

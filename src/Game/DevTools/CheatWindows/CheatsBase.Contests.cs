@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // The arena and the boss hunt.
@@ -6,10 +8,6 @@ partial class CheatsBase
     protected const int LastArenaRank = 100;
     const int HighestHuntTier = 5;
 
-    protected static MultiplayerManager Arena => MultiplayerManager.Instance;
-    protected static ChallengeManager Hunts => ChallengeManager.Instance;
-
-    static bool IsInArena => Game.currentGameMode == GameMode.Tournament;
     static ArenaTier? BestTier => Arena.arenaTiers.ElementAtOrDefault(Arena.GetMaxUnlockedArenaTierIndex());
     static ChallengeModel? Challenge => Hunts.currentChallenge;
 
@@ -27,7 +25,7 @@ partial class CheatsBase
     {
         Arena.DropTournament();
         Arena.lastestTournamentCloseDate = default;
-        GameStateManager.Instance.SaveToFile(forceRemoteSave: false);
+        Saves.SaveToFile(forceRemoteSave: false);
     }
 
     public void OnChallengeTierIncrease() => ChangeHuntTier(1);
@@ -79,6 +77,6 @@ partial class CheatsBase
 
     static void RestartHunt()
     {
-        if (Game.currentGameMode == GameMode.BossChallenge) Game.PlayBossChallenge();
+        if (IsHunt) Game.PlayBossChallenge();
     }
 }

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // The pieces that a cheat window is put together from. Every readout is brought up to date after every action.
@@ -59,11 +61,11 @@ partial class CheatsBase
         !IsInArena ? $"Bounty level: {Game.BountyLevel}"
         : Arena.currentTournament is { } tournament ? $"Arena score: {tournament.currentScore}" : null), change, steps);
 
-    protected Row FugitiveLine() => Line(dailyRewardsLabel = Readout(() => $"Fugitive day:{FugitiveManager.Instance.currentDay}"),
+    protected Row FugitiveLine() => Line(dailyRewardsLabel = Readout(() => $"Fugitive day:{Fugitives.currentDay}"),
         ("-", OnFugitiveDayDecrease), ("+", OnFugitiveDayIncrease), ("Due", OnResetFugitive));
 
     protected Row VipLine(Action decrease) =>
-        Line(vipPointsLabel = Readout(() => $"VIP: {VipManager.Instance.currentVipPoints}"), ("-", decrease), ("+", OnVipPointsIncrease));
+        Line(vipPointsLabel = Readout(() => $"VIP: {Vip.currentVipPoints}"), ("-", decrease), ("+", OnVipPointsIncrease));
 
     protected Widget[] ArenaLines(Action rankDecrease, Action rankIncrease) =>
     [

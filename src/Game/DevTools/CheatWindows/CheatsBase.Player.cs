@@ -1,11 +1,10 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // What the player has, and how far he has come.
 partial class CheatsBase
 {
-    static DailyAdsManager DailyAds => DailyAdsManager.Instance;
-    static FugitiveManager Fugitives => FugitiveManager.Instance;
-
     public void OnDropEnergy() => Inventory.TotalEnergy += 1000;
     public void OnDropSkillPoint() => Inventory.skillPoints += 1;
     public void OnDropSkillPoints() => Inventory.skillPoints += 100;
@@ -47,11 +46,11 @@ partial class CheatsBase
     public void OnDropLegendaryChest() => AddChest(ref Inventory.legendaryChestNumber);
     public void OnDropMysteryChest() => AddChest(ref Inventory.mysteryChestNumber);
 
-    public void OnResetStoreOffer() => StoreManager.Instance.dailySpecials.offerExpiryDate = DateTime.MinValue;
+    public void OnResetStoreOffer() => Store.dailySpecials.offerExpiryDate = DateTime.MinValue;
 
     public void OnResetOffers()
     {
-        foreach (var offer in StoreManager.Instance.specialOffers.Values)
+        foreach (var offer in Store.specialOffers.Values)
             (offer.activationDate, offer.purchased, offer.promptShown) = (default, false, false);
     }
 
@@ -63,13 +62,13 @@ partial class CheatsBase
 
     public void OnDailyAdsResetTimer()
     {
-        if (BonusManager.Instance.timedBonusExpiryDates.Remove(DailyAds.currentDailyBonus))
+        if (Bonuses.timedBonusExpiryDates.Remove(DailyAds.currentDailyBonus))
             NotificationCenter.PostNotification("timedBoostChanged");
     }
 
     public void OnDailyAdsAdvanceTimer()
     {
-        var ends = BonusManager.Instance.timedBonusExpiryDates;
+        var ends = Bonuses.timedBonusExpiryDates;
         if (ends.TryGetValue(DailyAds.currentDailyBonus, out var end)) ends[DailyAds.currentDailyBonus] = Earlier(end, hours: 1);
         DailyAds.bonusActivateDate = Earlier(DailyAds.bonusActivateDate, hours: 1);
     }
@@ -87,8 +86,7 @@ partial class CheatsBase
 
     public void OnNukeKillsToggle(bool active) => Flags.nukeKills = active;
 
-    protected static void ChangeVipPoints(int delta) =>
-        VipManager.Instance.currentVipPoints = Math.Max(0, VipManager.Instance.currentVipPoints + delta);
+    protected static void ChangeVipPoints(int delta) => Vip.currentVipPoints = Math.Max(0, Vip.currentVipPoints + delta);
 
     protected static void ChangeGems(GemType type, int delta) => Inventory.GetGem(type, 1)?.stackSize += delta;
 

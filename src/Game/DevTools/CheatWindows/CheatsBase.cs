@@ -10,8 +10,6 @@ public abstract partial class CheatsBase : Popup
 
     readonly List<Action> readouts = [];
 
-    protected static GameManager Game => GameManager.Instance;
-    protected static InventoryManager Inventory => InventoryManager.Instance;
     protected static Cheats Flags => Cheats.Instance;
 
     protected sealed override bool IsKept => true;
@@ -35,10 +33,10 @@ public abstract partial class CheatsBase : Popup
     {
         ShowSaveList(false);
         if (saveFile != "" && Resources.Exists(SavesFolder + saveFile) && Resources.Bytes(SavesFolder + saveFile) is { } save)
-            GameStateManager.Instance.OverrideAndLoadGameData(save);
+            Saves.OverrideAndLoadGameData(save);
     }
 
-    public void OnResetGame() => GameStateManager.Instance.ResetGameState();
+    public void OnResetGame() => Saves.ResetGameState();
 
     protected static T Registered<T>() where T : CheatsBase =>
         Shared.Find<T>() ?? throw new InvalidOperationException("Cheats object must be present in the scene");

@@ -17,7 +17,7 @@ public sealed class CheatsWindow : CheatsBase
     public void OnVipPointsDecrease() => ChangeVipPoints(-100);
     public void OnArenaRankIncrease() => SetArenaEndRank(Math.Min(LastArenaRank, Flags.arenaEndRank + 1));
     public void OnArenaRankDecrease() => SetArenaEndRank(Math.Max(-1, Flags.arenaEndRank - 1));
-    public void OnDailyAdsAdvanceTimer1Min() => DailyAdsManager.Instance.bonusActivateDate = Clock.Now.AddSeconds(30);
+    public void OnDailyAdsAdvanceTimer1Min() => DailyAds.bonusActivateDate = Clock.Now.AddSeconds(30);
 
     protected override void OnOpened()
     {

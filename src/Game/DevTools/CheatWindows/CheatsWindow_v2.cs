@@ -34,7 +34,7 @@ public sealed partial class CheatsWindow_v2 : CheatsBase
         if (delta > 0 && Game.evolutionStage == 1) Game.CarryRecordOutOfFirstStage(Game.DisplayLevel);
         Game.evolutionStage = Math.Max(1, Game.evolutionStage + delta);
         ResetCurrentLevel();
-        AchievementManager.Instance.SendMaxStage(Game.evolutionStage);
+        Achievements.SendMaxStage(Game.evolutionStage);
     }
 
     public void OnBountyLevelDelta(int delta) => ChangeLevel(delta);
@@ -52,14 +52,14 @@ public sealed partial class CheatsWindow_v2 : CheatsBase
     public void UnlockRandomAvatar()
     {
         var category = (ProfileAvatar.Category)Chance.Rules.Range(1, 4);
-        var locked = GraphicsManager.Instance.avatars.GetAvatarsForCategory(category, true);
+        var locked = Graphics.avatars.GetAvatarsForCategory(category, true);
         if (locked.Count == 0)
         {
             Log.Warning("[Cheats] No unlocked avatar for category : " + category);
             return;
         }
         var portrait = new BonusObject { bonusType = BonusType.ProfilePortrait, inventoryItemId = Chance.Rules.Pick(locked).id };
-        BonusManager.Instance.Collect(portrait, onlyIfLocked: false, cleanupObject: true);
+        Bonuses.Collect(portrait, onlyIfLocked: false, cleanupObject: true);
     }
 
     public void OnSkillPointDelta(int delta) => Inventory.evolutionPoints += delta;
@@ -76,12 +76,12 @@ public sealed partial class CheatsWindow_v2 : CheatsBase
 
     public void OnResetBundles()
     {
-        foreach (var bundle in BundlesManager.Instance.bundles)
+        foreach (var bundle in Bundles.bundles)
             (bundle.isExpired, bundle.nbPurchases, bundle.activationDate) = (false, 0, default);
     }
 
-    public void OnFreeChestReset() => BonusManager.Instance.freeChestDate = Clock.Now;
-    public void OnDailyAdsResetRefreshTimer() => DailyAdsManager.Instance.bonusChangeDate = Clock.Now;
+    public void OnFreeChestReset() => Bonuses.freeChestDate = Clock.Now;
+    public void OnDailyAdsResetRefreshTimer() => DailyAds.bonusChangeDate = Clock.Now;
     public void OnGoldBoost2XRemoveTime() => Inventory.goldBoostExpiryDate = Earlier(Inventory.goldBoostExpiryDate, hours: 4);
     public void OnGoldBoost4XRemoveTime() => Inventory.goldBoost4ExpiryDate = Earlier(Inventory.goldBoost4ExpiryDate, hours: 4);
     public void OnReturnPushReset() => Game.dailyBonusesNextDate = Earlier(Game.dailyBonusesNextDate.Date, hours: 24);
@@ -100,10 +100,10 @@ public sealed partial class CheatsWindow_v2 : CheatsBase
     public void OnDisableTutorials()
     {
         Flags.skipTutorial = Flags.skipIntro = Flags.disableTutorials = true;
-        TutorialManager.Instance.CancelCurrentTutorial();
+        Tutorials.CancelCurrentTutorial();
     }
 
-    public void OnCompleteTutorials() => TutorialManager.Instance.CompleteAllTutorials();
+    public void OnCompleteTutorials() => Tutorials.CompleteAllTutorials();
 
     public void OnChattyMinion(bool active)
     {
@@ -130,7 +130,7 @@ public sealed partial class CheatsWindow_v2 : CheatsBase
 
     static void SetAllNodes(bool owned)
     {
-        foreach (var node in EvolutionSkillTreeManager.Instance.allSkills.Values)
+        foreach (var node in Trees.allSkills.Values)
             (node.unlocked, node.allocatedPoints) = (owned, owned ? node.levels : 0);
         Inventory.ForgetItemValues();
     }

@@ -35,8 +35,7 @@ public sealed class GuildLeaderboard
             return;
         }
         isUpdating = true;
-        var guilds = GuildManager.Instance;
-        guilds.StartRoutine(guilds.GetLeaderboard(type == Guild.LeaderboardType.Local, OnLeaderboardRetrieved, () => isUpdating = false));
+        Guilds.StartRoutine(Guilds.GetLeaderboard(type == Guild.LeaderboardType.Local, OnLeaderboardRetrieved, () => isUpdating = false));
     }
 
     public void OnLeaderboardRetrieved(JsonData reply)
@@ -58,7 +57,7 @@ public sealed class GuildLeaderboard
 
     void UpdateCurrentGuildRank(GuildLeaderboardEntry entry)
     {
-        if (GuildManager.Instance.activeGuild is not { } own || own.id != entry.guild.id) return;
+        if (Guilds.activeGuild is not { } own || own.id != entry.guild.id) return;
         if (type == Guild.LeaderboardType.Local) own.localRank = entry.rank;
         else own.globalRank = entry.rank;
     }

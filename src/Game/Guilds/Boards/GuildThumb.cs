@@ -15,14 +15,14 @@ public sealed class GuildThumb : Pressable
     public void Populate(GuildLeaderboardEntry entry)
     {
         guild = entry.guild;
-        var isOwn = guild.id == GuildManager.Instance.activeGuild?.id;
+        var isOwn = guild.id == Guilds.activeGuild?.id;
         row.Show(entry.rank, guild.name, guild.totalPower.ToString(), isOwn, GuildResources.GetShield(guild.shieldId));
     }
 
     public void OnThumbClicked()
     {
         if (guild == null) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         GuildInfoPanel.Spawn(guild);
     }
 

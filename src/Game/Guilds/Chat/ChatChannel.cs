@@ -10,7 +10,7 @@ public sealed class ChatChannel(string guildId, DateTime readUpTo)
     /// <summary>The oldest first. What the player writes is added when it comes back from the database.</summary>
     public readonly List<IChatElement> elements = [];
 
-    readonly int messagesPerPage = LeanplumManager.Instance.GetGuildConfigParameter<int>("chat_msg_batch");
+    readonly int messagesPerPage = Remote.GetGuildConfigParameter<int>("chat_msg_batch");
     readonly string msgListRef = guildId + "/messages/";
 
     long? oldest, newest;
@@ -29,7 +29,6 @@ public sealed class ChatChannel(string guildId, DateTime readUpTo)
     public int unseenMessages { get; private set; }
 
     static IChatDatabase Database => Shared.Get<IChatDatabase>();
-    static GuildManager Guilds => GuildManager.Instance;
 
     /// <summary>Once a frame: asks for what is new, more often while somebody reads along.</summary>
     public void Listen()

@@ -10,8 +10,7 @@ public sealed class ChatMessage : IChatElement
     readonly string? written, textKey, about;
 
     /// <summary>From the player, now.</summary>
-    public ChatMessage(string message) =>
-        (userId, userName, written) = (MultiplayerManager.Instance.userID, GameManager.Instance.nickname, message);
+    public ChatMessage(string message) => (userId, userName, written) = (Arena.userID, Game.nickname, message);
 
     public ChatMessage(JsonData node) : base(node)
     {

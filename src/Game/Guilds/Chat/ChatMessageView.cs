@@ -26,15 +26,15 @@ public sealed class ChatMessageView : Row
         ShowSpeaker();
     }
 
-    bool IsOwn => cm.userId == MultiplayerManager.Instance.userID;
+    bool IsOwn => cm.userId == Arena.userID;
 
     /// <summary>Name, avatar and role are those of today, as long as he is in the guild.</summary>
     public void ShowSpeaker()
     {
-        var (game, member) = (GameManager.Instance, GuildManager.Instance.activeGuild?.GetMemberById(cm.userId));
-        nickname.Text = OutsideText.Name(IsOwn ? game.nickname : member?.nickname ?? cm.userName);
+        var member = Guilds.activeGuild?.GetMemberById(cm.userId);
+        nickname.Text = OutsideText.Name(IsOwn ? Game.nickname : member?.nickname ?? cm.userName);
         if (IsOwn) nickname.Colour = Theme.OwnName;
-        avatar.Populate(IsOwn ? game.avatarId : member?.armorId ?? StrangersAvatar);
+        avatar.Populate(IsOwn ? Game.avatarId : member?.armorId ?? StrangersAvatar);
         role.Text = member == null ? Locale.GetString("GUILD_ROLE_LEAVER") : Guild.RoleAsString(member.role);
     }
 }

@@ -114,8 +114,7 @@ public sealed class ChatGuildGift : IChatElement
     public readonly bool isBundle;
 
     /// <summary>From the player, now.</summary>
-    public ChatGuildGift(BonusType bType, bool isBundle) =>
-        (userId, type, this.isBundle) = (MultiplayerManager.Instance.userID, (long)bType, isBundle);
+    public ChatGuildGift(BonusType bType, bool isBundle) => (userId, type, this.isBundle) = (Arena.userID, (long)bType, isBundle);
 
     public ChatGuildGift(JsonData node) : base(node) =>
         (userId, type, isBundle) = (TextOf(node, "userId"), node.NeedLong("gift_type"), node.NeedFlag("is_bundle"));
@@ -125,7 +124,7 @@ public sealed class ChatGuildGift : IChatElement
 
     public string GetMessage()
     {
-        var giver = GuildManager.Instance.activeGuild?.GetMemberById(userId)?.nickname ?? $" {Locale.GetString("GUILD_UNKNOWN")} ";
+        var giver = Guilds.activeGuild?.GetMemberById(userId)?.nickname ?? $" {Locale.GetString("GUILD_UNKNOWN")} ";
         var gift = GuildGift.Reward(type, isBundle) is { } reward ? CommonUtils.GetBonusObjectNameLocalized(reward, true) : "";
         return Locale.GetString("GUILD_GIFTS_CHAT_MESSAGE", Yellow(giver), Yellow(gift));
     }

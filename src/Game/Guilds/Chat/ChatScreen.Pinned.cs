@@ -46,7 +46,7 @@ partial class ChatScreen
 
     void Pin(string name, string icon, string text, Action callback) => pinnedEntries.Add(CreateActionBox(icon, text, () =>
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         callback();
     })).Name = name;
 }

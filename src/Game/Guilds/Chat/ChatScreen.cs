@@ -38,7 +38,7 @@ public sealed partial class ChatScreen : IGuildSubScreen
         ShowLoadMore(isWaiting: chat.elements.Count == 0);
         if (chat.elements.Count == 0) StartRoutine(AwaitFirstLines());
 
-        playerAvatar.Populate(GameManager.Instance.avatarId);
+        playerAvatar.Populate(Game.avatarId);
         WatchWhatWaits();
         list.ScrollPosition = 0;
     }
@@ -48,9 +48,9 @@ public sealed partial class ChatScreen : IGuildSubScreen
         var text = messageInput.Text;
         messageInput.Focus();
         if (string.IsNullOrWhiteSpace(text)) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         chat!.PushMessage(text, failed: () => OnMessageLost(text));
-        AnalyticsManager.Instance.SendGuildChatSentEvent(text);
+        Analytics.SendGuildChatSentEvent(text);
         messageInput.Text = "";
         OnEditMessageEnded();
     }
@@ -61,17 +61,16 @@ public sealed partial class ChatScreen : IGuildSubScreen
 
     public void OnProfilePressed()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        profileEditor = ProfileImagePicker.Spawn(GameManager.Instance.nickname, GameManager.Instance.avatarId, OnProfileChanged);
+        Sound.PlayInterfaceTapSound();
+        profileEditor = ProfileImagePicker.Spawn(Game.nickname, Game.avatarId, OnProfileChanged);
     }
 
     public void OnProfileChanged(string newName, string newArmorId, Sprite? newImage)
     {
-        var game = GameManager.Instance;
-        if ((newName, newArmorId) != (game.nickname, game.avatarId))
+        if ((newName, newArmorId) != (Game.nickname, Game.avatarId))
         {
-            (game.nickname, game.avatarId) = (newName, newArmorId);
-            LoginManager.Instance.RequestUpdateProfile(true);
+            (Game.nickname, Game.avatarId) = (newName, newArmorId);
+            Login.RequestUpdateProfile(true);
         }
         profileEditor = null;
         if (!this.IsAlive()) return;
@@ -124,7 +123,7 @@ public sealed partial class ChatScreen : IGuildSubScreen
         {
             SpawnEntry(element)?.Pop(from: .85f);
             if (!requestingMoreMessages) ShowLoadMore(isWaiting: false);
-        }, always: element is ChatMessage { userId: var sender } && sender == MultiplayerManager.Instance.userID);
+        }, always: element is ChatMessage { userId: var sender } && sender == Arena.userID);
     }
 
     // The line goes back into the field for another try, unless the next one is being typed there.
@@ -133,10 +132,10 @@ public sealed partial class ChatScreen : IGuildSubScreen
         var notice = Locale.GetString("GUILD_CHAT_NOT_SENT", OutsideText.Yellow(OutsideText.Plain(text, ChatMessage.Longest)));
         if (!this.IsAlive())
         {
-            GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString("GUILD_ERROR_TITLE"), notice, infoOnly: true);
+            Scene.confirmationWindow.ShowWithTitle(Locale.GetString("GUILD_ERROR_TITLE"), notice, infoOnly: true);
             return;
         }
-        SoundManager.Instance.PlayInterfaceErrorSound();
+        Sound.PlayInterfaceErrorSound();
         KeepingTheEndInView(() => msgContainer.Add(CreateNotificationBox(notice)).Pop(from: .85f), always: true);
         if (messageInput.Text == "") messageInput.Text = text;
         OnEditMessageEnded();
@@ -156,7 +155,7 @@ public sealed partial class ChatScreen : IGuildSubScreen
 
     IEnumerator<Wait> LoadOlder()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         requestingMoreMessages = true;
         ShowLoadMore(isWaiting: true);
         yield return Wait.For(chat!.FetchPreviousMessages());

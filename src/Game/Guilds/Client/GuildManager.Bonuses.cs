@@ -33,6 +33,6 @@ partial class GuildManager
     {
         if (activeGuild?.guildEvolutionBonuses is not { } bonuses) return;
         bonuses[bonusName] = Math.Max(0, bonuses.GetValueOrDefault(bonusName) + adjustmentValue);
-        InventoryManager.Instance.ForgetItemValues();
+        Inventory.ForgetItemValues();
     }
 }

@@ -10,8 +10,8 @@ partial class GuildManager
     /// <summary>Whether he may spend so many more credits on gifts now.</summary>
     public bool CheckGiftingBudget(double price)
     {
-        var budget = LeanplumManager.Instance.GetGuildConfigParameter<int>("gift_maximum_budget");
-        var days = LeanplumManager.Instance.GetGuildConfigParameter<double>("gift_limit_duration_days");
+        var budget = Remote.GetGuildConfigParameter<int>("gift_maximum_budget");
+        var days = Remote.GetGuildConfigParameter<double>("gift_limit_duration_days");
         return issuedGifts.Where(gift => WallTimer.Since(ref gift.issued).TotalDays <= days).Sum(gift => gift.price) + price <= budget;
     }
 

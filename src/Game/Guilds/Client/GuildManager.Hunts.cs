@@ -15,8 +15,6 @@ partial class GuildManager
 
     DateTime lastBossHuntRefreshRequest;
 
-    static ChallengeManager Hunts => ChallengeManager.Instance;
-
     public void RefreshBossHunt(bool forceRefresh)
     {
         if (!forceRefresh && SecondsSince(lastBossHuntRefreshRequest) < bossHuntUpdateMinTime) return;
@@ -57,7 +55,7 @@ partial class GuildManager
         reply =>
         {
             Hunts.currentBossHunt?.FromJSON(reply);
-            activeGuild?.chat?.PushBossHuntDifficultyChange(MultiplayerManager.Instance.userID, GameManager.Instance.nickname, difficulty);
+            activeGuild?.chat?.PushBossHuntDifficultyChange(Arena.userID, Game.nickname, difficulty);
             NotificationCenter.PostNotification(ChallengeManager.Changed, this);
         });
 

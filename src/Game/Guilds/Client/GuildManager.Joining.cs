@@ -13,15 +13,15 @@ partial class GuildManager
     /// <summary>The guild that is being looked at was searched for, not recommended.</summary>
     public bool joinFromSearch;
 
-    public int maxJoinPerDay => LeanplumManager.Instance.GetGuildConfigParameter<int>("max_join_per_day");
+    public int maxJoinPerDay => Remote.GetGuildConfigParameter<int>("max_join_per_day");
 
     /// <summary>In credits.</summary>
-    public static int CreationPrice => LeanplumManager.Instance.GetGuildConfigParameter<int>("creation_price");
+    public static int CreationPrice => Remote.GetGuildConfigParameter<int>("creation_price");
 
     public static void PayForFounding(int price)
     {
-        InventoryManager.Instance.totalCredits -= price;
-        AnalyticsManager.Instance.SendCreditsSpendEvent(price, "create_guild", "create_guild", "guild", 1, 0);
+        Inventory.totalCredits -= price;
+        Analytics.SendCreditsSpendEvent(price, "create_guild", "create_guild", "guild", 1, 0);
     }
 
     public int GetNbJoinsLastDay()
@@ -64,7 +64,7 @@ partial class GuildManager
             var guild = Enter(reply);
             settledReceipts.Add(guild.id);
             onGuildCreated?.Invoke(guild);
-            AnalyticsManager.Instance.SendGuildUpdateEvent("created_guild");
+            Analytics.SendGuildUpdateEvent("created_guild");
         });
 
     public IEnumerator<Wait> UpdateGuild(Guild guild, GuildData newData, Action? onGuildEdited) => Send(
@@ -82,8 +82,7 @@ partial class GuildManager
         {
             var joined = Join(reply);
             onGuildJoined?.Invoke(joined, true);
-            AnalyticsManager.Instance.SendGuildUpdateEvent(
-                joined == null ? "applied_guild" : joinFromSearch ? "found_guild" : "joined_guild");
+            Analytics.SendGuildUpdateEvent(joined == null ? "applied_guild" : joinFromSearch ? "found_guild" : "joined_guild");
         },
         _ => onGuildJoined?.Invoke(null, false));
 
@@ -92,7 +91,7 @@ partial class GuildManager
         var joined = Join(reply);
         if (joined == null) Log.Info("[AutoJoinGuild] Assigned me to private guild.");
         else if (!afterKicked) StartRoutine(FirstTimeGuild.SpawnDelayed());
-        AnalyticsManager.Instance.SendGuildUpdateEvent(joined == null ? "applied_guild" : "joined_guild");
+        Analytics.SendGuildUpdateEvent(joined == null ? "applied_guild" : "joined_guild");
     });
 
     public IEnumerator<Wait> LeaveGuild(Action? onGuildLeft) => Send(Change("LeaveGuild", "leave", "leave"), _ =>
@@ -100,7 +99,7 @@ partial class GuildManager
         SetActiveGuild(null, fromJoin: false);
         cachedStatus = "";
         onGuildLeft?.Invoke();
-        AnalyticsManager.Instance.SendGuildUpdateEvent("left_guild");
+        Analytics.SendGuildUpdateEvent("left_guild");
     });
 
     /// <param name="failed">Instead of <paramref name="callback"/>, or after one that could not read the answer.</param>

@@ -45,10 +45,10 @@ partial class GuildManager
         activeGuild = guild;
         if (guild != null) Arrive(guild, fromJoin);
         else lastGuildId = "";
-        if (guild == null || before != null && before.id != guild.id) ChallengeManager.Instance.OnGuildExit();
+        if (guild == null || before != null && before.id != guild.id) Hunts.OnGuildExit();
 
         cachedGuildBonuses = guild?.guildBonuses;
-        InventoryManager.Instance.ForgetItemValues();
+        Inventory.ForgetItemValues();
         notifications.Bind(guild);
     }
 
@@ -67,7 +67,7 @@ partial class GuildManager
         else if (!wasMember && nextStatus == Active)
         {
             if (!isWelcomed) ShowJoined(lastGuildName);
-            AnalyticsManager.Instance.SendGuildUpdateEvent("accepted_guild");
+            Analytics.SendGuildUpdateEvent("accepted_guild");
         }
     }
 
@@ -117,7 +117,7 @@ partial class GuildManager
     {
         GuildHudStack.ClearAllPopups();
         GuildScreen.Spawn(activeGuild);
-        GameplayScene.Instance.confirmationWindow.Object.SetAsLastSibling();
+        Scene.confirmationWindow.Object.SetAsLastSibling();
     }
 
     void Reread(Guild guild, JsonData data)
@@ -125,7 +125,7 @@ partial class GuildManager
         guild.FromJSON(data);
         if (guild != activeGuild) return;
         cachedGuildBonuses = guild.guildBonuses;
-        InventoryManager.Instance.ForgetItemValues();
+        Inventory.ForgetItemValues();
     }
 
     void Arrive(Guild guild, bool fromJoin)
@@ -137,7 +137,7 @@ partial class GuildManager
             if (!fromJoin)
             {
                 ShowJoined(guild.name);
-                AnalyticsManager.Instance.SendGuildUpdateEvent("accepted_guild");
+                Analytics.SendGuildUpdateEvent("accepted_guild");
             }
         }
         pendingRewards.Clear();
@@ -158,19 +158,19 @@ partial class GuildManager
     {
         // He may be choosing the gear for one.
         if (Hunts.challengeModeOn && InventoryScreen.Instance is { Visible: true } inventory) inventory.OnBackButton();
-        if (CurrentMode.IsHunt) GameManager.Instance.LeaveBossChallenge(toGuild: false);
+        if (CurrentMode.IsHunt) Game.LeaveBossChallenge(toGuild: false);
     }
 
     void Tell(Action show)
     {
         news?.Stop();
-        news = StartRoutine(GameplayScene.Instance.TellWhenPlayerIsThere(show));
+        news = StartRoutine(Scene.TellWhenPlayerIsThere(show));
     }
 
     void ShowJoined(string guildName) => Tell(() =>
     {
         if (activeGuild == null) return;
-        GameplayScene.Instance.confirmationWindow.ShowWithTitle(
+        Scene.confirmationWindow.ShowWithTitle(
             Locale.GetString("GUILD_JOINED_TITLE"), Locale.GetString("GUILD_JOINED_MESSAGE", guildName), infoOnly: false,
             ConfirmationWindow.OnYes(() =>
             {

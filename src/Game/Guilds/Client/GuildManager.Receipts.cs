@@ -36,19 +36,19 @@ partial class GuildManager
             if (!MayCharge(entry.price, ownPrice)) continue;
             entry.price = Math.Min(entry.price, ownPrice);
             issuedGifts.Add(entry);
-            InventoryManager.Instance.totalCredits -= entry.price;
+            Inventory.totalCredits -= entry.price;
             total += entry.price;
-            if (share != null) BonusManager.Instance.Collect(share, false, true);
+            if (share != null) Bonuses.Collect(share, false, true);
         }
         if (total <= 0) return;
-        SaveAndTell("GUILD_GIFTS_TITLE", Locale.GetString("CREDITS_SUBTRACT_MESSAGE_2", total));
+        SaveAndTell("GUILD_GIFTS_TITLE", Locale.GetString("CREDITS_SUBTRACT_MESSAGE_2", Locale.NumberText(total)));
     }
 
     /// <param name="price">In credits. <paramref name="take"/> takes it.</param>
     IEnumerator<Wait> Deal(Call call, double price, Action<JsonData> take, Action<Failure>? failed = null)
     {
         openDeals++;
-        var putBack = InventoryManager.Instance.SetAside(price);
+        var putBack = Inventory.SetAside(price);
         try
         {
             yield return Wait.For(Send(call, reply =>
@@ -93,7 +93,7 @@ partial class GuildManager
         if (gift == null) return;
         var name = CommonUtils.GetBonusObjectNameLocalized(gift, includeNumber: true);
         settledReceipts.Add(receipt);
-        BonusManager.Instance.Collect(gift, false, true);
+        Bonuses.Collect(gift, false, true);
         SaveAndTell("GUILD_GIFTS_TITLE", Locale.GetString("GUILD_GIFT_CAME_LATE", name));
     }
 
@@ -102,14 +102,14 @@ partial class GuildManager
         if (!MayCharge(CreationPrice, CreationPrice)) return;
         settledReceipts.Add(guildId);
         PayForFounding(CreationPrice);
-        SaveAndTell("GUILD_CREATE_TITLE", Locale.GetString("GUILD_FOUNDED_LATE", CreationPrice));
+        SaveAndTell("GUILD_CREATE_TITLE", Locale.GetString("GUILD_FOUNDED_LATE", Locale.NumberText(CreationPrice)));
     }
 
     // A receipt is the back end's word. It takes no more than the game itself asks today, nothing for what the game does not sell, and
     // nothing from a purse that is in debt already: what is refused is looked at again after the next login.
     static bool MayCharge(double price, double ownPrice)
     {
-        double purse = InventoryManager.Instance.totalCredits;
+        double purse = Inventory.totalCredits;
         if (price <= 0 || ownPrice > 0 && purse >= 0) return true;
         Log.Warning($"[GuildManager] A receipt for {price} credits was refused. The price is {ownPrice}, and the player has {purse}.");
         return false;
@@ -117,8 +117,8 @@ partial class GuildManager
 
     static void SaveAndTell(string titleKey, string message)
     {
-        GameStateManager.Instance.SaveToFile(false);
-        GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString(titleKey), message, infoOnly: true);
+        Saves.SaveToFile(false);
+        Scene.confirmationWindow.ShowWithTitle(Locale.GetString(titleKey), message, infoOnly: true);
     }
 
     static long IdOf(JsonData receipt) => (long)receipt.NeedNumber("id");

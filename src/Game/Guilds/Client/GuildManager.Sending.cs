@@ -40,15 +40,14 @@ partial class GuildManager
         if (call.IsStrict ? !request.Succeeded : !RequestWrapper.IsReadable(request)) Fail(Failure.Transport, call.Failed + request.Error);
         else if (RequestWrapper.GetResponse(request.Utf8, call.IsPoll) is not { } reply || !TryTake(reply, take))
         {
-            var isLoggedOut = LoginManager.Instance is { isAuthenticated: false, isBanned: false };
+            var isLoggedOut = Login is { isAuthenticated: false, isBanned: false };
             Fail(isLoggedOut ? Failure.LoggedOut : Failure.Unreadable, call.Unreadable);
         }
 
         void Fail(Failure failure, string? warning)
         {
             if (warning != null) Log.Warning(warning);
-            if (call.TellsOfSilence && failure != Failure.Unreadable)
-                GameplayScene.Instance.ShowInfo("GUILD_ERROR_TITLE", "GUILD_NO_ANSWER");
+            if (call.TellsOfSilence && failure != Failure.Unreadable) Scene.ShowInfo("GUILD_ERROR_TITLE", "GUILD_NO_ANSWER");
             failed?.Invoke(failure);
         }
     }

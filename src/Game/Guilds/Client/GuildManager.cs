@@ -22,9 +22,9 @@ public sealed partial class GuildManager : OnlineService<GuildManager>
     public bool IsRefreshing => refreshing is { IsDone: false };
 
     /// <summary>Signed in, and the first question about guilds has been settled, in whatever way.</summary>
-    public bool IsReady() => LoginManager.Instance.isAuthenticated && firstRequestDone;
+    public bool IsReady() => Login.isAuthenticated && firstRequestDone;
 
-    public bool ShouldDisplayGuildButton() => !LoginManager.Instance.isBanned;
+    public bool ShouldDisplayGuildButton() => !Login.isBanned;
 
     public void RefreshGuild()
     {
@@ -38,7 +38,7 @@ public sealed partial class GuildManager : OnlineService<GuildManager>
     protected override void OnFrame(float seconds)
     {
         if (Input.BackPressed && GuildHudStack.IsInFront && Input.TakeBack()) GuildHudStack.OnBackKeyPressed();
-        if (!LoginManager.Instance.isAuthenticated || IsRefreshing || !GameManager.Instance.IsFeatureUnlocked("guilds")) return;
+        if (!Login.isAuthenticated || IsRefreshing || !Game.IsFeatureUnlocked("guilds")) return;
         if (!unlocked)
         {
             unlocked = true;

@@ -14,7 +14,7 @@ public abstract class EmblemPicker : BaseGuildPopup
             var frame = new Widget { Background = Theme.Row, Padding = 22, Children = [picture] };
             container.Add(new Pressable(emblem.name) { Children = [frame] }).Pressed = () =>
             {
-                SoundManager.Instance.PlayInterfaceTapSound();
+                Sound.PlayInterfaceTapSound();
                 Highlight(frame);
                 picture.Pop();
                 onSelected?.Invoke(emblem.name, emblem.sprite);

@@ -15,9 +15,6 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
     int createPrice;
     Routine? request;
 
-    static GuildManager Guilds => GuildManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
-
     // Also for the answer to a form that was closed, or the same credits would found two guilds.
     bool IsWaiting => request is { IsDone: false } || Guilds.HasOpenDeal;
 
@@ -33,13 +30,13 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
 
     public void OnStartShieldPick()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         GuildShieldPicker.Spawn(chosenShield, (id, sprite) => (chosenShield, emblem.Shield.Sprite) = (id, sprite));
     }
 
     public void OnStartBannerPick()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         GuildBannerPicker.Spawn(chosenBanner, (id, sprite) => (chosenBanner, emblem.Banner.Sprite) = (id, sprite));
     }
 
@@ -48,7 +45,7 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
     public void OnAction()
     {
         if (IsWaiting) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         var name = guildName.Text;
         if (BadWordFilter.ReplaceAll(name) != name) Scene.ShowInfo("GUILD_ERROR_NAUGHTY_TITLE", "GUILD_ERROR_NAUGHTY");
         else if (string.IsNullOrWhiteSpace(name)) Scene.ShowInfo("GUILD_ERROR_TITLE", "GUILD_ERROR_NO_NAME");
@@ -64,7 +61,7 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
     protected override void OnFrame(float seconds)
     {
         busy.Active = IsWaiting;
-        createButton.Price!.Affordable = createPrice <= InventoryManager.Instance.totalCredits;
+        createButton.Price!.Affordable = createPrice <= Inventory.totalCredits;
     }
 
     void Populate(Guild guild)
@@ -89,7 +86,7 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
             guildName.Text, guildDescription.Text, privateGuild.IsOn, int.Parse(levelRequirement.Text), chosenBanner, chosenShield);
 
         if (guildToEdit != null) request = Guilds.StartRoutine(Guilds.UpdateGuild(guildToEdit, data, OnGuildEdited));
-        else if (createPrice <= InventoryManager.Instance.totalCredits)
+        else if (createPrice <= Inventory.totalCredits)
             request = Guilds.StartRoutine(Guilds.CreateGuild(data, OnGuildCreated));
         else Scene.OfferCredits(VisitStore);
     }
@@ -103,8 +100,8 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
     void OnGuildCreated(Guild guild)
     {
         GuildManager.PayForFounding(createPrice);
-        SoundManager.Instance.PlayPurchaseWithCreditsSound();
-        GameStateManager.Instance.SaveToFile(false);
+        Sound.PlayPurchaseWithCreditsSound();
+        Saves.SaveToFile(false);
         GuildHudStack.ClearAllPopups();
         GuildScreen.Spawn(guild);
     }

@@ -12,17 +12,17 @@ public sealed class FindGuild : BaseGuildPopup
     public void OnSearchGuild()
     {
         if (guildName.Text == "") return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         searchButton.Interactable = false;
         cards.ShowLoading();
-        StartRoutine(GuildManager.Instance.FindGuild(guildName.Text, found =>
+        StartRoutine(Guilds.FindGuild(guildName.Text, found =>
         {
             cards.Show(found);
             searchButton.Interactable = true;
         }));
     }
 
-    protected override void OnEnabled() => GuildManager.Instance.joinFromSearch = true;
+    protected override void OnEnabled() => Guilds.joinFromSearch = true;
 
     protected override void OnStarted() => guildName.Focus();
 

@@ -11,20 +11,20 @@ public sealed class FirstTimeGuild : BaseGuildPopup
     /// <summary>The mission that opens the guilds has its say first, and somebody has to be there.</summary>
     public static IEnumerator<Wait> SpawnDelayed()
     {
-        while (!GameplayScene.Instance.MayOpenWindow) yield return Wait.NextFrame;
+        while (!Scene.MayOpenWindow) yield return Wait.NextFrame;
         Spawn();
     }
 
     public void OnGoToGuilds()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         GuildHudStack.ClearAllPopups();
-        GuildScreen.Spawn(GuildManager.Instance.activeGuild);
+        GuildScreen.Spawn(Guilds.activeGuild);
     }
 
     protected override void SetUp()
     {
-        if (GuildManager.Instance.activeGuild is not { } guild) return;
+        if (Guilds.activeGuild is not { } guild) return;
         emblem.Show(guild);
         guildName.Text = guild.name;
     }

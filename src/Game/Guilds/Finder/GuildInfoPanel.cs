@@ -11,9 +11,6 @@ public sealed class GuildInfoPanel : BaseGuildPopup
     Button switchView = null!, joinApplyGuild = null!;
     Guild guild = null!;
 
-    static GuildManager Guilds => GuildManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
-
     public static GuildInfoPanel Spawn(Guild g)
     {
         var panel = Open<GuildInfoPanel>();
@@ -23,7 +20,7 @@ public sealed class GuildInfoPanel : BaseGuildPopup
 
     public void OnSwitchView()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         var displayInfo = !infoParent.Active;
         (infoParent.Active, membersParent.Active) = (displayInfo, !displayInfo);
         switchView.Key = displayInfo ? "GUILD_VIEW_MEMBERS" : "GUILD_VIEW_INFO";
@@ -32,9 +29,8 @@ public sealed class GuildInfoPanel : BaseGuildPopup
 
     public void OnTryJoin()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        var game = GameManager.Instance;
-        if (game.GetDisplayLevelForBountyLevel(game.maxBountyLevelReached, -1) < guild.levelRequirement)
+        Sound.PlayInterfaceTapSound();
+        if (Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached, -1) < guild.levelRequirement)
             Scene.ShowInfo("GUILD_ERROR_LVL_REQUIREMENT_TITLE", "GUILD_ERROR_LVL_REQUIREMENT");
         else if (Guilds.GetNbJoinsLastDay() >= Guilds.maxJoinPerDay)
             Scene.confirmationWindow.ShowWithTitle(Locale.GetString("ERROR"), Guilds.DescribeJoinLimit(), infoOnly: true);

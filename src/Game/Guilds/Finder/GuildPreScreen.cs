@@ -15,9 +15,8 @@ public sealed class GuildPreScreen : BaseGuildPopup
 
     protected override void SetUp()
     {
-        var game = GameManager.Instance;
-        lockedParent.Bind("GUILD_PS_LOCKED", game.GetFeatureUnlockLevel("guilds"));
-        Show(!game.IsFeatureUnlocked("guilds") ? lockedParent : GuildManager.Instance.IsReady() ? unlockedParent : loadingParent);
+        lockedParent.Bind("GUILD_PS_LOCKED", Game.GetFeatureUnlockLevel("guilds"));
+        Show(!Game.IsFeatureUnlocked("guilds") ? lockedParent : Guilds.IsReady() ? unlockedParent : loadingParent);
     }
 
     protected override void OnStarted()
@@ -27,25 +26,24 @@ public sealed class GuildPreScreen : BaseGuildPopup
 
     IEnumerator<Wait> AwaitSignIn()
     {
-        var (login, guilds) = (LoginManager.Instance, GuildManager.Instance);
-        while (login.isAuthenticating) yield return Wait.NextFrame;
-        if (!login.isAuthenticated && !login.isBanned) login.Login();
-        while (login.isAuthenticating) yield return Wait.NextFrame;
+        while (Login.isAuthenticating) yield return Wait.NextFrame;
+        if (!Login.isAuthenticated && !Login.isBanned) Login.Login();
+        while (Login.isAuthenticating) yield return Wait.NextFrame;
 
         // The login is tried again by itself, so the door may still open.
-        if (!login.isAuthenticated) (loadingMessage.Key, loadingMarker.Active) = ("GUILD_NO_ANSWER", false);
-        while (!guilds.IsReady() && !login.isBanned)
+        if (!Login.isAuthenticated) (loadingMessage.Key, loadingMarker.Active) = ("GUILD_NO_ANSWER", false);
+        while (!Guilds.IsReady() && !Login.isBanned)
         {
-            if (login.isAuthenticated) guilds.RefreshGuild();
+            if (Login.isAuthenticated) Guilds.RefreshGuild();
             yield return Wait.NextFrame;
         }
 
-        if (!login.isBanned && guilds.activeGuild == null)
+        if (!Login.isBanned && Guilds.activeGuild == null)
         {
             Show(unlockedParent);
             yield break;
         }
-        if (!login.isBanned) GuildScreen.Spawn(guilds.activeGuild);
+        if (!Login.isBanned) GuildScreen.Spawn(Guilds.activeGuild);
         GuildHudStack.RemoveWindow(this);
     }
 
@@ -64,7 +62,7 @@ public sealed class GuildPreScreen : BaseGuildPopup
 
     static void Go(Action open)
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         open();
     }
 

@@ -39,7 +39,7 @@ public sealed class GuildThumbSmall : Pressable
     void Open()
     {
         if (guild == null) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         GuildInfoPanel.Spawn(guild);
     }
 }

@@ -11,11 +11,11 @@ public sealed class RecommendedGuilds : BaseGuildPopup
 
     public void OnMoreGuilds()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         FetchPage();
     }
 
-    protected override void OnEnabled() => GuildManager.Instance.joinFromSearch = false;
+    protected override void OnEnabled() => Guilds.joinFromSearch = false;
 
     protected override void OnStarted() => FetchPage();
 
@@ -23,7 +23,7 @@ public sealed class RecommendedGuilds : BaseGuildPopup
     {
         cards.ShowLoading();
         moreGuildsBtn.Interactable = false;
-        StartRoutine(GuildManager.Instance.GetRecommendedGuilds(cursorHash, (guilds, nextCursor, recommendedAllGuilds) =>
+        StartRoutine(Guilds.GetRecommendedGuilds(cursorHash, (guilds, nextCursor, recommendedAllGuilds) =>
         {
             cursorHash = nextCursor;
             cards.Show(guilds.Count == 0 && !recommendedAllGuilds ? null : guilds);

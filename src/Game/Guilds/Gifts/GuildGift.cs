@@ -40,9 +40,9 @@ public sealed class GuildGift
     public static void Unwrap(BonusObject reward)
     {
         var (type, count) = (reward.bonusType, (int)reward.bonusNumber);
-        BonusManager.Instance.Collect(reward, false, true);
-        if (type == BonusType.MysteryChest) GameplayScene.Instance.OpenChests(type, count, "guild_gift");
-        AnalyticsManager.Instance.SendGuildGiftOpenEvent(reward);
+        Bonuses.Collect(reward, false, true);
+        if (type == BonusType.MysteryChest) Scene.OpenChests(type, count, "guild_gift");
+        Analytics.SendGuildGiftOpenEvent(reward);
     }
 
     public void Grant()

@@ -18,10 +18,10 @@ public sealed class GuildGiftsPanel : Row
         cards = [.. Offers.Select((offer, index) => Add(new Card(BonusObject.Spawn(offer.Type, 1), () => OnGiftPressed(index))))];
     }
 
-    public static bool IsGiftingEnabled => LeanplumManager.Instance.GetGuildConfigParameter<bool>("guild_gifting_enabled");
+    public static bool IsGiftingEnabled => Remote.GetGuildConfigParameter<bool>("guild_gifting_enabled");
 
     public static double GetPrice(int idx, bool bundle, double defaultPrice) => (uint)idx >= Offers.Length ? 0
-        : LeanplumManager.Instance.GetStoreParameter(bundle ? Offers[idx].BundleKey : Offers[idx].Key, defaultPrice);
+        : Remote.GetStoreParameter(bundle ? Offers[idx].BundleKey : Offers[idx].Key, defaultPrice);
 
     /// <summary>The most that the store asks for a gift of this kind and size, or for any gift when the kind is not known.</summary>
     public static double HighestPrice(BonusObject? gift)
@@ -47,27 +47,25 @@ public sealed class GuildGiftsPanel : Row
 
     public void OnGiftPressed(int i)
     {
-        var scene = GameplayScene.Instance;
-        if (scene.RefusesWithoutNetwork()) return;
+        if (Scene.RefusesWithoutNetwork()) return;
         if (HasJustLeftCloudSave())
         {
-            scene.ShowInfo("ERROR", "GUILD_GIFT_CLOUD_SAVE_ISSUE");
+            Scene.ShowInfo("ERROR", "GUILD_GIFT_CLOUD_SAVE_ISSUE");
             return;
         }
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         StoreGuildGiftPopup.Spawn(cards[i].Gift, cards[i].Icon, PriceOf(i), BundlePriceOf(i)).Panel = this;
     }
 
     // Whole credits, as the buttons show them.
-    static double PriceOf(int idx) => Math.Truncate(LeanplumManager.Instance.GetStoreParameter<double>(Offers[idx].Key));
-    static double BundlePriceOf(int idx) => Math.Truncate(LeanplumManager.Instance.GetStoreParameter<double>(Offers[idx].BundleKey));
+    static double PriceOf(int idx) => Math.Truncate(Remote.GetStoreParameter<double>(Offers[idx].Key));
+    static double BundlePriceOf(int idx) => Math.Truncate(Remote.GetStoreParameter<double>(Offers[idx].BundleKey));
 
     // He could give all his credits away, and fetch them back from the cloud.
     static bool HasJustLeftCloudSave()
     {
-        var cloud = CloudSaveManager.Instance;
-        var days = LeanplumManager.Instance.GetGuildConfigParameter<double>("gift_cloud_save_days_limit");
-        return !cloud.IsLoggedIn && WallTimer.Since(ref cloud.lastLogout).TotalDays < days;
+        var days = Remote.GetGuildConfigParameter<double>("gift_cloud_save_days_limit");
+        return !Cloud.IsLoggedIn && WallTimer.Since(ref Cloud.lastLogout).TotalDays < days;
     }
 
     sealed record Offer(BonusType Type, string Key, string BundleKey);
@@ -79,7 +77,7 @@ public sealed class GuildGiftsPanel : Row
 
         public Card(BonusObject gift, Action pressed) : base(Theme.Card)
         {
-            (Gift, Icon) = (gift, GraphicsManager.Instance.GetBonusSprite(gift));
+            (Gift, Icon) = (gift, Graphics.GetBonusSprite(gift));
             (Grow, Gap, Padding) = (1, Theme.SmallGap, (Theme.Gap, 24));
             var name = new Label(Theme.SmallLabel) { Upper = true, Wraps = true, Height = 84 };
             name.Compose(() => CommonUtils.GetBonusObjectNameLocalized(gift, includeNumber: false));
@@ -101,8 +99,11 @@ public sealed class GuildGiftsPanel : Row
         public void Show(double price, double bundlePrice)
         {
             Button.Show(price);
-            if (bundlePrice != shownBundlePrice) bundleLabel.Bind("BUNDLE_TEXT", GuildGift.BundleSize, bundlePrice);
+            if (bundlePrice != shownBundlePrice) ShowBundle(bundlePrice);
             shownBundlePrice = bundlePrice;
         }
+
+        void ShowBundle(double price) =>
+            bundleLabel.Compose(() => Locale.GetString("BUNDLE_TEXT", GuildGift.BundleSize, Locale.NumberText(price)));
     }
 }

@@ -37,11 +37,11 @@ public sealed class GuildPendingGifts : BaseGuildPopup
     void ShowUnwrapped(BonusObject reward)
     {
         if (!this.IsAlive()) return;
-        var gold = BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest) * reward.bonusNumber;
+        var gold = Bonuses.GetGoldValueForChestType(BonusType.GoldChest) * reward.bonusNumber;
         unwrapped.Text = reward.bonusType == BonusType.GoldChest
             ? Locale.GetString("GOLD_AMOUNT", CommonUtils.FormatNumber(gold, true))
             : CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: true);
-        (unwrapped.Active, showpiece.Sprite) = (true, GraphicsManager.Instance.GetBonusSprite(reward));
+        (unwrapped.Active, showpiece.Sprite) = (true, Graphics.GetBonusSprite(reward));
         showpiece.PopIn();
         unwrapped.Pop();
     }

@@ -37,7 +37,7 @@ public sealed class PendingGiftThumb : ListRow
     public void OnClaim()
     {
         claimBtn.Interactable = false;
-        GuildManager.Instance.StartRoutine(GuildManager.Instance.SpendGift(gift.id, isClaimed =>
+        Guilds.StartRoutine(Guilds.SpendGift(gift.id, isClaimed =>
         {
             if (isClaimed) Unwrap();
             else if (this.IsAlive()) claimBtn.Interactable = true;
@@ -48,11 +48,11 @@ public sealed class PendingGiftThumb : ListRow
 
     void Unwrap()
     {
-        SoundManager.Instance.PlayGiftSound();
+        Sound.PlayGiftSound();
         gift.Grant();
         if (gift.obj != null) unwrapped(gift.obj);
         guild.ConsumeGift(gift);
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
     }
 
     void ShowExpiry()

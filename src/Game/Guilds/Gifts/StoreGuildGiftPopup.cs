@@ -13,9 +13,6 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
     /// <summary>Sells nothing more while a gift is on its way.</summary>
     public GuildGiftsPanel? Panel { get; set; }
 
-    static GameplayScene Scene => GameplayScene.Instance;
-    static GuildManager Guilds => GuildManager.Instance;
-
     public static StoreGuildGiftPopup Spawn(BonusObject gift, Sprite? icon, double price, double priceBundle)
     {
         var popup = Scene.LoadUITemplate<StoreGuildGiftPopup>(active: false, modal: true);
@@ -41,28 +38,28 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
     public void OnGiftSuccess(double thePrice, int count)
     {
         var type = obj.bonusType;
-        SoundManager.Instance.PlayPurchaseWithCreditsSound();
-        InventoryManager.Instance.totalCredits -= thePrice;
+        Sound.PlayPurchaseWithCreditsSound();
+        Inventory.totalCredits -= thePrice;
         GuildGift.Unwrap(BonusObject.Spawn(type, count));
-        var itemId = $"{BonusManager.Instance.BonusStringFromBonusType(type)}{(count > 1 ? "_bundle" : "")}_gift";
-        AnalyticsManager.Instance.SendCreditsSpendEvent((long)thePrice, "gift_guild", itemId, "Store", 1, 0);
+        var itemId = $"{Bonuses.BonusStringFromBonusType(type)}{(count > 1 ? "_bundle" : "")}_gift";
+        Analytics.SendCreditsSpendEvent((long)thePrice, "gift_guild", itemId, "Store", 1, 0);
 
         if (Guilds.activeGuild?.chat is { } chat) chat.PushGuildGift(type, count > 1);
         else Log.Warning("[StoreGuildGiftPopup] Critical non-fatal error. No guild to post message into after gift succeeded.");
-        CloudSaveManager.Instance.lastSaveTimeStamp = DateTime.MinValue;
-        GameStateManager.Instance.SaveToFile(false);
+        Cloud.lastSaveTimeStamp = DateTime.MinValue;
+        Saves.SaveToFile(false);
     }
 
     void Buy(double credits, int count)
     {
         if (AnimInProgress) return;
         if (!Guilds.CheckGiftingBudget(credits)) Scene.ShowInfo("ERROR", "GUILD_GIFT_LIMIT_REACHED");
-        else if (!InventoryManager.Instance.CanPay(credits))
+        else if (!Inventory.CanPay(credits))
         {
             Scene.OfferCredits(Scene.inventoryScreen.storeScreen.ScrollToCredits);
             frame.Hide();
         }
-        else if (!NetworkWatcher.Instance.hasInternet) Scene.ShowInfo("ERROR", "FEATURE_LOCKED_NETWORK");
+        else if (!Network.hasInternet) Scene.ShowInfo("ERROR", "FEATURE_LOCKED_NETWORK");
         else
         {
             Send(credits, count);
@@ -74,7 +71,7 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
     {
         var gift = new JsonObject
         {
-            ["type"] = (int)obj.bonusType, ["isBundle"] = count > 1, ["sender"] = MultiplayerManager.Instance.userID, ["price"] = credits,
+            ["type"] = (int)obj.bonusType, ["isBundle"] = count > 1, ["sender"] = Arena.userID, ["price"] = credits,
         };
         Panel?.SetInteractable(false);
         Guilds.StartRoutine(Guilds.CreateGift(gift, isGiven =>

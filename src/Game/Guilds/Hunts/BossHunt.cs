@@ -85,7 +85,7 @@ public sealed class BossHunt
             (member.currentWins, member.currentShards) = (entry.NeedInt("kills"), entry["shards"].Int ?? 0));
         var own = currentWins.Find(member => member.IsLocalPlayer);
         (ownWins, ownShards) = (own?.currentWins ?? 0, own?.currentShards ?? 0);
-        ChallengeManager.Instance.onContributionsChanged?.Invoke();
+        Hunts.onContributionsChanged?.Invoke();
     }
 
     void ReadGauge(JsonData gauge)
@@ -109,7 +109,7 @@ public sealed class BossHunt
         List<GuildMember> members = [];
         foreach (var entry in data.NeedItems("contributions"))
         {
-            if (GuildManager.Instance.activeGuild?.GetMemberById(entry.NeedText("player_id")) is not { } member) continue;
+            if (Guilds.activeGuild?.GetMemberById(entry.NeedText("player_id")) is not { } member) continue;
             fill(member, entry);
             members.Add(member);
         }

@@ -28,10 +28,9 @@ public sealed class BossHuntReward
 
     public void Award()
     {
-        var inventory = InventoryManager.Instance;
-        inventory.TotalShards += shards;
-        foreach (var (index, count) in guildChests.Index()) inventory.guildChestNumberPerTier[index] += (long)count.Get();
-        GuildManager.Instance.totalSuccesfulGuildHunts++;
-        AnalyticsManager.Instance.SendHuntRewardClaimedEvent(this);
+        Inventory.TotalShards += shards;
+        foreach (var (index, count) in guildChests.Index()) Inventory.guildChestNumberPerTier[index] += (long)count.Get();
+        Guilds.totalSuccesfulGuildHunts++;
+        Analytics.SendHuntRewardClaimedEvent(this);
     }
 }

@@ -32,7 +32,7 @@ public sealed class BossHuntTimer
     public int GetFightCost()
     {
         if (IsFightDue) return 0;
-        return LeanplumManager.Instance.GetGuildFightCost(fightsBought switch
+        return Remote.GetGuildFightCost(fightsBought switch
         {
             0 => "base",
             1 => "first",

@@ -34,7 +34,7 @@ partial class ChallengeManager
     /// </summary>
     public bool CanFight => currentBossHunt is { } hunt && (IsLocal || hunt is { status: BossHuntStatus.Active, livesLeft: > 0 })
         && purchase is not { IsDone: false } && unconfirmedWin == 0
-        && currentChallenge is { } stage && GameManager.Instance.HasGearFor(stage);
+        && currentChallenge is { } stage && Game.HasGearFor(stage);
 
     /// <param name="callback">Is told whether the fight may begin; at once for a free one.</param>
     /// <returns>False, without a call back, when there is no fight to be had or the credits are lacking.</returns>
@@ -54,15 +54,15 @@ partial class ChallengeManager
             callback(true);
             return true;
         }
-        if (cost > InventoryManager.Instance.totalCredits) return false;
+        if (cost > Inventory.totalCredits) return false;
 
         (priceOfOpenPurchase, boughtBeforeOpenPurchase) = (cost, hunt.timer.fightsBought);
-        GameStateManager.Instance.SaveToFile(false);
-        var putBack = InventoryManager.Instance.SetAside(cost);
-        purchase = GuildManager.Instance.StartRoutine(GuildManager.Instance.BuyFight(isSold =>
+        Saves.SaveToFile(false);
+        var putBack = Inventory.SetAside(cost);
+        purchase = Guilds.StartRoutine(Guilds.BuyFight(isSold =>
         {
             putBack();
-            if (!isSold) GuildManager.Instance.RefreshBossHunt(forceRefresh: true);
+            if (!isSold) Guilds.RefreshBossHunt(forceRefresh: true);
             // The hunt may have ended while the answer was on its way.
             var isBought = isSold && currentBossHunt?.bossHuntID == hunt.bossHuntID && currentBossHunt.timer.IsFightDue
                 && currentChallenge != null;
@@ -84,7 +84,7 @@ partial class ChallengeManager
         if (currentBossHunt is not { } hunt) return;
         (bossHuntInProgress, unconfirmedWin) = (hunt.bossHuntID, hunt.GetCurrentPlayerWins() + 1);
         ReportWin(isNew: true);
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
     }
 
     public void OnBossKillRegistered(JsonData data)
@@ -96,9 +96,8 @@ partial class ChallengeManager
         }
         hunt.ReadStatusFromJSON(data);
         hasWonLastFight = true;
-        if (hunt.livesLeft == 0)
-            GuildManager.Instance.activeGuild?.chat?.PushBossHuntDiedEvent(hunt.rewardPercentage, (int)hunt.rewardType);
-        AnalyticsManager.Instance.SendGuildFightResultEvent(true);
+        if (hunt.livesLeft == 0) Guilds.activeGuild?.chat?.PushBossHuntDiedEvent(hunt.rewardPercentage, (int)hunt.rewardType);
+        Analytics.SendGuildFightResultEvent(true);
         NotificationCenter.PostNotification(Changed, this);
     }
 
@@ -115,11 +114,11 @@ partial class ChallengeManager
     void Pay()
     {
         if (priceOfOpenPurchase == 0) return;
-        InventoryManager.Instance.totalCredits -= priceOfOpenPurchase;
-        var fightId = $"G{GuildManager.Instance.lastGuildId}_H{bossHuntInProgress}_F{nbFights + 1}";
-        AnalyticsManager.Instance.SendCreditsSpendEvent(priceOfOpenPurchase, "fight_now", fightId, "guild");
+        Inventory.totalCredits -= priceOfOpenPurchase;
+        var fightId = $"G{Guilds.lastGuildId}_H{bossHuntInProgress}_F{nbFights + 1}";
+        Analytics.SendCreditsSpendEvent(priceOfOpenPurchase, "fight_now", fightId, "guild");
         priceOfOpenPurchase = 0;
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
     }
 
     void Begin()

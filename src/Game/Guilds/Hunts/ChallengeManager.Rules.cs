@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // What the battle and the inventory ask about the rules of a stage, and about the gear that it admits.
@@ -11,17 +13,15 @@ partial class ChallengeManager
     /// <summary>During the fight, and while the gear for it is chosen.</summary>
     public bool challengeModeOn
     {
-        get => field || IsFighting;
+        get => field || IsHunt;
         set
         {
             if (field == value) return;
-            GameManager.Instance.RememberSinglePlayerStrength();
+            Game.RememberSinglePlayerStrength();
             field = value;
-            InventoryManager.Instance.UpdateCurrentObjectsAccordingToGameMode(true, true);
+            Inventory.UpdateCurrentObjectsAccordingToGameMode(true, true);
         }
     }
-
-    static bool IsFighting => GameManager.Instance.currentGameMode == GameMode.BossChallenge;
 
     /// <summary>A format, in which {0} is the rule's value. Empty for a rule that has no words.</summary>
     public static string GetRuleDescription(string ruleId, bool shortDescription)
@@ -33,7 +33,7 @@ partial class ChallengeManager
     }
 
     /// <summary>Only in the fight. A rule whose value is 0 is active too.</summary>
-    public bool IsChallengeRuleActive(string ruleId) => IsFighting && activeChallenge?.rules.ContainsKey(ruleId) == true;
+    public bool IsChallengeRuleActive(string ruleId) => IsHunt && activeChallenge?.rules.ContainsKey(ruleId) == true;
 
     public double GetValueForRule(string ruleId)
     {
@@ -57,7 +57,7 @@ partial class ChallengeManager
 
     /// <summary>Whether the player owns an outfit for the stage.</summary>
     public bool HasRequiredEquipment() => currentChallenge is not { tier: not 0 and var tier }
-        || InventoryManager.EquipmentTypes.ToArray().All(type => InventoryManager.Instance.AreAnyObjectsUnlockedForItemType(tier, type));
+        || InventoryManager.EquipmentTypes.ToArray().All(type => Inventory.AreAnyObjectsUnlockedForItemType(tier, type));
 
     /// <summary>Whether the stage admits the outfit in which he would fight.</summary>
     public bool CheckCurrentEquipment() => !GetMisfits().Any();
@@ -77,18 +77,17 @@ partial class ChallengeManager
     public int CountNeglectedSockets()
     {
         var sockets = InventoryManager.EquipmentTypes.ToArray().SelectMany(type => ItemForFight(type).gemsChallengeMode).ToList();
-        var owned = GameManager.Instance.getBestGems(sockets.Count).Count(gem => gem is { gemType: GemType.Power });
+        var owned = Game.getBestGems(sockets.Count).Count(IsPower);
 
         // What a socket remembers may have been fused meanwhile.
         var filled = sockets.OfType<Gem>().CountBy(gem => gem)
-            .Sum(set => Math.Min(set.Value, set.Key.stackSize + set.Key.equippedGemsNumber));
-        return Math.Max(owned - filled, 0);
+            .SelectMany(set => Enumerable.Repeat(set.Key, Math.Min(set.Value, set.Key.stackSize + set.Key.equippedGemsNumber))).ToList();
+        return Math.Clamp(owned - filled.Count(IsPower), 0, sockets.Count - filled.Count);
+
+        static bool IsPower(Gem? gem) => gem is { gemType: GemType.Power };
     }
 
-    static UpgradableObject ItemForFight(ItemType type)
-    {
-        var inventory = InventoryManager.Instance;
-        return inventory.GetInventoryItemOfType(inventory.currentItemChallengeMode.GetValueOrDefault(type), type) as UpgradableObject
-            ?? inventory.GetCurrentObjectOfType(type)!;
-    }
+    static UpgradableObject ItemForFight(ItemType type) =>
+        Inventory.GetInventoryItemOfType(Inventory.currentItemChallengeMode.GetValueOrDefault(type), type) as UpgradableObject
+            ?? Inventory.GetCurrentObjectOfType(type)!;
 }

@@ -32,7 +32,7 @@ partial class ChallengeManager
     {
         var hunted = bossHuntInProgress;
         isReportingWin = true;
-        GuildManager.Instance.StartRoutine(GuildManager.Instance.SendBossKilled(
+        Guilds.StartRoutine(Guilds.SendBossKilled(
             reply =>
             {
                 (unconfirmedWin, isReportingWin) = (0, false);
@@ -49,11 +49,11 @@ partial class ChallengeManager
                     TellOfLostWin();
                 }
                 // One that fails again waits for the next poll.
-                if (isRefused || isNew) GuildManager.Instance.RefreshBossHunt(forceRefresh: true);
+                if (isRefused || isNew) Guilds.RefreshBossHunt(forceRefresh: true);
                 NotificationCenter.PostNotification(Changed, this);
             }));
     }
 
-    static void TellOfLostWin() => GuildManager.Instance.StartRoutine(GameplayScene.Instance.TellWhenPlayerIsThere(
-        () => GameplayScene.Instance.ShowInfo("GUILD_ERROR_TITLE", "HUNT_WIN_LOST")));
+    static void TellOfLostWin() => Guilds.StartRoutine(Scene.TellWhenPlayerIsThere(
+        () => Scene.ShowInfo("GUILD_ERROR_TITLE", "HUNT_WIN_LOST")));
 }

@@ -47,7 +47,7 @@ public sealed partial class ChallengeManager : Manager<ChallengeManager>
     public static string GetCurrentBossID()
     {
         if (Instance.currentBossHunt is { } hunt)
-            return LeanplumManager.Instance.GetBossHuntModel($"tier_{hunt.tier}", GameManager.DefaultGuildBoss);
+            return Remote.GetBossHuntModel($"tier_{hunt.tier}", GameManager.DefaultGuildBoss);
         Log.Warning("[ChallengeManager] Cannot serve current boss ID cause there's no active boss hunt.");
         return GameManager.DefaultGuildBoss;
     }
@@ -89,13 +89,13 @@ public sealed partial class ChallengeManager : Manager<ChallengeManager>
         var success = hunt.livesLeft < 1;
         Log.Warning("[ChallengeManager] Boss hunt ended. Successful? " + success);
         CallOffFight(success);
-        AnalyticsManager.Instance.SendGuildHuntResultEvent(hunt);
+        Analytics.SendGuildHuntResultEvent(hunt);
 
         // The next hunt pays another kind of bonus.
         rewardTiers = [];
         if (!success) return;
         isWaitingForRewards = true;
-        GuildManager.Instance.RefreshGuild();
+        Guilds.RefreshGuild();
     }
 
     void CallOffFight(bool success)

@@ -43,7 +43,7 @@ public sealed class ChallengeModel
         (rangeStart, rangeEnd) = (data.NeedInt("range_start"), data.NeedInt("range_end"));
         (heroLife, bossLife) = (data.NeedInt("hero_life"), data.NeedInt("boss_life"));
         if (heroLife <= 0 || bossLife <= 0) throw new InvalidDataException($"Somebody has no life in the stage {challengeID}.");
-        var difficulty = Kestrune.KSUtils.GetValue(LeanplumManager.Instance.GuildBossDifficulty, $"tier_{tier}", 1.0);
+        var difficulty = Kestrune.KSUtils.GetValue(Remote.GuildBossDifficulty, $"tier_{tier}", 1.0);
         if (difficulty > 0) bossLife *= difficulty;
 
         challengeName = data["description"].Text ?? "BOSS_FIGHT";
@@ -52,5 +52,5 @@ public sealed class ChallengeModel
     }
 
     public List<UpgradableObject> GetChallengeItems(ItemType type) =>
-        [.. InventoryManager.Instance.getUnlockedObjectsOfType(type, true).Where(item => tier == 0 || item.tier == tier)];
+        [.. Inventory.getUnlockedObjectsOfType(type, true).Where(item => tier == 0 || item.tier == tier)];
 }

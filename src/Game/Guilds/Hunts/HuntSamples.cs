@@ -2,13 +2,10 @@ namespace Vorniks;
 
 public static class HuntSamples
 {
-    static Headless Game => Sample.Game;
-    static ChallengeManager Hunts => ChallengeManager.Instance;
-
     /// <summary>Starts the game as this player, for whom guilds must be open, in the first hunt of the guild that he is given.</summary>
     public static BossHunt PlaysInHunt(this DescribedPlayer player, Headless? game = null)
     {
-        game ??= Game;
+        game ??= Sample.Game;
         player.PlaysInGuild(game);
         game.PlayUntil(() => Hunts.currentBossHunt != null);
         return Hunts.currentBossHunt!;
@@ -18,8 +15,8 @@ public static class HuntSamples
     public static void PassHuntTime(this Headless game, double hours)
     {
         game.PassTime(TimeSpan.FromHours(hours));
-        GuildManager.Instance.RefreshGuild();
-        GuildManager.Instance.RefreshBossHunt(forceRefresh: true);
+        Guilds.RefreshGuild();
+        Guilds.RefreshBossHunt(forceRefresh: true);
         game.Step(10);
     }
 
@@ -51,14 +48,14 @@ public static class HuntSamples
     static void Waiting()
     {
         After(hours: 33);
-        Game.ReportKill();
+        Sample.Game.ReportKill();
     }
 
     [Sample("Hunt: won")]
     static void Won()
     {
         After(hours: 0);
-        Game.WinHunt();
+        Sample.Game.WinHunt();
     }
 
     [Sample("Hunt: lost")]
@@ -70,7 +67,7 @@ public static class HuntSamples
         After(hours: 10);
         Cheats.Instance.localChallengeTier = Hunts.currentBossHunt!.tier = 5;
         Hunts.currentChallengeId = "mixed_wash";
-        Game.ReportKill();
+        Sample.Game.ReportKill();
     }
 
     [Sample("Hunt: gear that is not admitted", false), Sample("Hunt: the choice of gear", true)]
@@ -78,9 +75,9 @@ public static class HuntSamples
     {
         After(hours: 0);
         foreach (var id in (string[])["Fire Armor 2", "Fire Minion 2"]) PlayerSetup.Give(id, level: 1);
-        Game.Tap("Fight");
-        Game.Play(seconds: .5);
-        if (isAccepted) Game.Tap("OK");
+        Sample.Game.Tap("Fight");
+        Sample.Game.Play(seconds: .5);
+        if (isAccepted) Sample.Game.Tap("OK");
     }
 
     [Sample("Hunt: without gear of its tier")]
@@ -89,7 +86,7 @@ public static class HuntSamples
         After(hours: 0);
         Hunts.currentChallenge!.tier = Hunts.currentBossHunt!.tier = 3;
         NotificationCenter.PostNotification(ChallengeManager.Changed, Hunts);
-        Game.Tap("Fight");
+        Sample.Game.Tap("Fight");
     }
 
     [Sample("Hunt: no answer")]
@@ -98,8 +95,8 @@ public static class HuntSamples
         After(hours: 0);
         ScriptedServer.Instance.Fail("guilds/boss_hunt");
         Hunts.OnGuildExit();
-        GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
-        Game.Play(seconds: 11);
+        GuildScreen.Spawn(Guilds.activeGuild, "battle");
+        Sample.Game.Play(seconds: 11);
     }
 
     [Sample("Hunt: a win that nobody has heard of")]
@@ -107,14 +104,14 @@ public static class HuntSamples
     {
         After(hours: 10);
         foreach (var path in (string[])["guilds/boss_hunt", "guilds/boss_hunt/kill"]) ScriptedServer.Instance.Fail(path);
-        Game.ReportKill();
+        Sample.Game.ReportKill();
     }
 
     [Sample("Hunt: after a victory")]
     static void Victory()
     {
         After(hours: 10);
-        Game.ReportKill();
+        Sample.Game.ReportKill();
     }
 
     [Sample("Hunt: after a defeat")]
@@ -149,8 +146,8 @@ public static class HuntSamples
 
     static void After(double hours)
     {
-        A.Player(credits: 1400, level: 240, stage: 2).With(() => GameManager.Instance.nickname = "Zorbo").PlaysInHunt();
-        Game.PassHuntTime(hours);
-        GuildScreen.Spawn(GuildManager.Instance.activeGuild, "battle");
+        A.Player(credits: 1400, level: 240, stage: 2).With(() => Game.nickname = "Zorbo").PlaysInHunt();
+        Sample.Game.PassHuntTime(hours);
+        GuildScreen.Spawn(Guilds.activeGuild, "battle");
     }
 }

@@ -15,7 +15,7 @@ public sealed class GuildKickedPopup : Popup
     public void OnAutoJoin()
     {
         if (window.IsAnimating) return;
-        GuildManager.Instance.StartRoutine(GuildManager.Instance.AutoJoinGuild(afterKicked: false));
+        Guilds.StartRoutine(Guilds.AutoJoinGuild(afterKicked: false));
         Close();
     }
 

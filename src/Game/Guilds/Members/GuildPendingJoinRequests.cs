@@ -31,7 +31,7 @@ public sealed class GuildPendingJoinRequests : BaseGuildPopup
 
     static Panel RowOf(GuildMember applicant)
     {
-        var (guilds, row) = (GuildManager.Instance, new Panel(Theme.Inset) { Height = RowHeight, Gap = Theme.SmallGap });
+        var row = new Panel(Theme.Inset) { Height = RowHeight, Gap = Theme.SmallGap };
         var level = Locale.GetString("NAMED_VALUE", Locale.GetString("GUILD_MEMBERS_LEVEL"), applicant.maxLevel);
         var who = row.Add(new Row { Gap = Theme.Gap });
         who.Add(new ProfileAvatarView(128)).Populate(applicant.armorId);
@@ -45,16 +45,16 @@ public sealed class GuildPendingJoinRequests : BaseGuildPopup
             ],
         });
         row.Add(new ButtonRow(
-            new Button("GUILD_REQUESTS_DENY", Hue.Red) { Pressed = () => Answer(row, guilds.RejectJoinRequest(applicant)) },
-            new Button("GUILD_REQUESTS_ACCEPT", Hue.Green) { Pressed = () => Answer(row, guilds.AcceptJoinRequest(applicant)) }));
+            new Button("GUILD_REQUESTS_DENY", Hue.Red) { Pressed = () => Answer(row, Guilds.RejectJoinRequest(applicant)) },
+            new Button("GUILD_REQUESTS_ACCEPT", Hue.Green) { Pressed = () => Answer(row, Guilds.AcceptJoinRequest(applicant)) }));
         return row;
     }
 
     static void Answer(Widget row, IEnumerator<Wait> request)
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         row.Active = false;
-        GuildManager.Instance.StartRoutine(request);
+        Guilds.StartRoutine(request);
     }
 
     [Template("Hud/Guilds/Misc/GuildPendingJoinRequests")]

@@ -26,9 +26,9 @@ public sealed class MemberActions : Callout
         return player.IsInCharge && (buttonPromote.Active || buttonDemote.Active);
     }
 
-    public void OnPromote() => Order(GuildManager.Instance.PromoteMember(member!));
-    public void OnDemote() => Order(GuildManager.Instance.DemoteMember(member!));
-    public void OnKick() => Order(GuildManager.Instance.KickMember(member!));
+    public void OnPromote() => Order(Guilds.PromoteMember(member!));
+    public void OnDemote() => Order(Guilds.DemoteMember(member!));
+    public void OnKick() => Order(Guilds.KickMember(member!));
 
     public void Close() => Active = false;
 
@@ -39,8 +39,8 @@ public sealed class MemberActions : Callout
 
     void Order(IEnumerator<Wait> request)
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        GuildManager.Instance.StartRoutine(request);
+        Sound.PlayInterfaceTapSound();
+        Guilds.StartRoutine(request);
         Close();
     }
 }

@@ -29,7 +29,7 @@ public sealed class MembersScreen : IGuildSubScreen
         if (parent!.guild.GetSelf() is not { } self) Log.Warning("[MembersScreen] Fatal flaw. Guild screen is into doesn't contain self.");
         else if (!member.IsLocalPlayer && actions.OnMemberTapped(member, self))
         {
-            SoundManager.Instance.PlayInterfaceTapSound();
+            Sound.PlayInterfaceTapSound();
             actions.PointAt(area);
         }
     }

@@ -11,17 +11,17 @@ partial class Guild
 
     public void ParsePendingReward(JsonData reply)
     {
-        var (reward, id, guilds) = (new BossHuntReward(reply), reply["id"].Text, GuildManager.Instance);
-        if (reward.IsValid() && (id == null || id != guilds.lastRewardId))
+        var (reward, id) = (new BossHuntReward(reply), reply["id"].Text);
+        if (reward.IsValid() && (id == null || id != Guilds.lastRewardId))
         {
-            guilds.lastRewardId = id;
+            Guilds.lastRewardId = id;
             pendingRewards.Add(reward);
             reward.Award();
             // Before the next claim tells the back end that it may forget it.
-            GameStateManager.Instance.SaveAndWait();
+            Saves.SaveAndWait();
         }
         onBossHuntRewardsChanged?.Invoke();
-        ChallengeManager.Instance.isWaitingForRewards = false;
+        Hunts.isWaitingForRewards = false;
     }
 
     public void ConsumePendingReward(BossHuntReward reward)

@@ -84,7 +84,7 @@ public sealed partial class Guild
     }
 
     /// <summary>Opens the chat, unless it is open.</summary>
-    public void Initialize() => chat ??= new(id, GuildManager.Instance.lastMessageStamp);
+    public void Initialize() => chat ??= new(id, Guilds.lastMessageStamp);
 
     public void ParseMembers(IEnumerable<JsonData> array)
     {
@@ -103,7 +103,7 @@ public sealed partial class Guild
     }
 
     public GuildMember? GetLeader() => members.Find(member => member.role == MemberRole.Leader);
-    public GuildMember? GetSelf() => GetMemberById(MultiplayerManager.Instance.userID);
+    public GuildMember? GetSelf() => GetMemberById(Arena.userID);
     public GuildMember? GetMemberById(string? playerId) => members.Find(member => member.userID == playerId);
 
     /// <summary>Asks the back end when it is new or stale.</summary>

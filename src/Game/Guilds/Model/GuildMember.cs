@@ -15,7 +15,7 @@ public sealed class GuildMember(Guild guild) : PlayerProfile, IComparable<GuildM
     /// <summary>His rank as an alpha, which an evolution gives; 0 without it.</summary>
     public int alphaTier;
 
-    public bool IsLocalPlayer => userID == MultiplayerManager.Instance.userID;
+    public bool IsLocalPlayer => userID == Arena.userID;
 
     /// <summary>An officer or the leader.</summary>
     public bool IsInCharge => role > Guild.MemberRole.Tapper;

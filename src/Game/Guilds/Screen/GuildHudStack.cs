@@ -19,7 +19,7 @@ public static class GuildHudStack
 
     public static void RemoveWindow(ModalWindow window)
     {
-        if (Open.windows.Remove(window)) GameplayScene.Instance.DestroyModalWindow(window);
+        if (Open.windows.Remove(window)) Scene.DestroyModalWindow(window);
     }
 
     public static void ClearAllPopups()

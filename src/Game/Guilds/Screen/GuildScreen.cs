@@ -36,7 +36,7 @@ public sealed partial class GuildScreen : ModalWindow
             ResumeBattle();
             return null;
         }
-        var screen = Templates.Instantiate<GuildScreen>("Hud/Guilds/GuildScreen", GameplayScene.Instance.uiRoot);
+        var screen = Templates.Instantiate<GuildScreen>("Hud/Guilds/GuildScreen", Scene.uiRoot);
         screen.Bind(guild);
         if (IndexOf(screenId) is >= 0 and var tab) screen.buttonGroup.Chosen = tab;
         else Log.Warning("[GuildScreen] Unhandled screen id: " + screenId);
@@ -81,9 +81,9 @@ public sealed partial class GuildScreen : ModalWindow
     {
         Shared.Set(this);
         GuildHudStack.BindScreen(this);
-        GameplayScene.Instance.AddModalWindow(this);
-        GuildManager.Instance.RefreshBossHunt(forceRefresh: false);
-        LoginManager.Instance.RequestUpdateProfile(callGuildRefresh: false);
+        Scene.AddModalWindow(this);
+        Guilds.RefreshBossHunt(forceRefresh: false);
+        Login.RequestUpdateProfile(callGuildRefresh: false);
     }
 
     protected override void OnFrame(float seconds)
@@ -96,12 +96,12 @@ public sealed partial class GuildScreen : ModalWindow
         }
         if (ViewOf(tab) != currentViewType)
         {
-            SoundManager.Instance.PlayInterfaceTapSound();
+            Sound.PlayInterfaceTapSound();
             OnMenuButton(Pages[tab].Id);
         }
-        chatNotification.Count = GuildManager.Instance.notifications.count;
-        battleNotification.Count = (int)InventoryManager.Instance.guildChestNumber;
-        if (GameplayScene.Instance.RefusesWithoutNetwork()) OnCloseButton();
+        chatNotification.Count = Guilds.notifications.count;
+        battleNotification.Count = (int)Inventory.guildChestNumber;
+        if (Scene.RefusesWithoutNetwork()) OnCloseButton();
     }
 
     protected override void OnDestroyed()
@@ -112,7 +112,7 @@ public sealed partial class GuildScreen : ModalWindow
 
     void CloseWithSound()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         OnCloseButton();
     }
 
@@ -123,6 +123,6 @@ public sealed partial class GuildScreen : ModalWindow
     // After a boss fight no level is running.
     static void ResumeBattle()
     {
-        if (GameManager.Instance.currentLevel == null) GameManager.Instance.PlaySinglePlayer();
+        if (Game.currentLevel == null) Game.PlaySinglePlayer();
     }
 }

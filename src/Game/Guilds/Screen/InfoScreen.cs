@@ -24,7 +24,7 @@ public sealed class InfoScreen : IGuildSubScreen
 
     public void OnEditGuild()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         CreateGuildScreen.Spawn(parent!.guild, OnGuildEdited);
     }
 
@@ -37,9 +37,9 @@ public sealed class InfoScreen : IGuildSubScreen
 
     public void OnSwitchGuild()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        var question = Locale.GetString("LEAVE_GUILD_CONFIRMATION") + "\n" + GuildManager.Instance.DescribeJoinLimit();
-        GameplayScene.Instance.confirmationWindow.ShowWithTitle(
+        Sound.PlayInterfaceTapSound();
+        var question = Locale.GetString("LEAVE_GUILD_CONFIRMATION") + "\n" + Guilds.DescribeJoinLimit();
+        Scene.confirmationWindow.ShowWithTitle(
             Locale.GetString("GUILD_INFO_LEAVE"), question, infoOnly: false, ConfirmationWindowClosed);
     }
 

@@ -126,7 +126,7 @@ sealed partial class ChestStage : Widget
     void Land()
     {
         dust.Burst(16);
-        SoundManager.Instance.PlayChestLandSound();
+        Sound.PlayChestLandSound();
     }
 
     void BurstOpen()

@@ -14,7 +14,7 @@ public sealed partial class LegendaryItemPopup : Component
     public static LegendaryItemPopup? Spawn(PoweredItem item, BonusType chestType)
     {
         if (chestType is not (BonusType.MysteryChest or BonusType.LegendaryChest)) return null;
-        var popup = Templates.Instantiate<LegendaryItemPopup>(GameplayScene.Instance.ChestScreenFor(chestType)!.Object);
+        var popup = Templates.Instantiate<LegendaryItemPopup>(Scene.ChestScreenFor(chestType)!.Object);
         popup.Show(item);
         return popup;
     }
@@ -23,7 +23,7 @@ public sealed partial class LegendaryItemPopup : Component
     {
         if (animator.IsPlaying) return;
         animator.Play(HideClip);
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
     }
 
     void Show(PoweredItem item)
@@ -32,9 +32,9 @@ public sealed partial class LegendaryItemPopup : Component
         (nameLabel.Key, message1.Key, message2.Key) = (item.itemName, "LEGENDARY_MESSAGE_1_" + word, "LEGENDARY_MESSAGE_2_" + word);
         ObjectDetails.TellLegendaryGain(gain, item);
         stars.Count = item.tier;
-        GraphicsManager.Instance.GetGraphicalRepresentationOfInventoryObject(item, weaponPlaceholder, forceLegendaryAppearence: true);
+        Graphics.GetGraphicalRepresentationOfInventoryObject(item, weaponPlaceholder, forceLegendaryAppearence: true);
         animator.Play(ShowClip);
-        SoundManager.Instance.PlayPerkUnlockedSound();
+        Sound.PlayPerkUnlockedSound();
     }
 
     void OnAnimEnded(string name)

@@ -35,13 +35,13 @@ partial class OpenChestScreen
     {
         if (!chestOpen || currentChest is not { chestItems: var rewards } || (!forceCollect && CelebrateLegendary(rewards))) return;
 
-        BonusManager.Instance.HandOver(currentChest);
+        Bonuses.HandOver(currentChest);
         (currentChest, chestOpen) = (null, false);
         chestsToOpen--;
 
         InventoryScreen.Instance.updateTabNotificationsPending = true;
-        if (chestType == BonusType.FreeChest) AnalyticsManager.Instance.SendRewardClaimedEvent(chestType, 1, "freeChest", "");
-        AnalyticsManager.Instance.SendChestOpenedEvent(chestLocation, chestType, Tally(rewards));
+        if (chestType == BonusType.FreeChest) Analytics.SendRewardClaimedEvent(chestType, 1, "freeChest", "");
+        Analytics.SendChestOpenedEvent(chestLocation, chestType, Tally(rewards));
         if (forceCollect || chestsToOpen < 1 || Inventory.ChestsInStock(chestType) < 1) Close(forceCollect);
         else OpenNext();
     }
@@ -66,7 +66,7 @@ partial class OpenChestScreen
 
     void OpenNext()
     {
-        if (chestsToOpen % ChestsBetweenSaves == 0) GameStateManager.Instance.SaveToFile(false);
+        if (chestsToOpen % ChestsBetweenSaves == 0) Saves.SaveToFile(false);
         stage.Leave(Object, withShade: false);
         OpenChest(chestType, chestLocation, _openRemainingChests);
     }
@@ -74,8 +74,8 @@ partial class OpenChestScreen
     void Close(bool atOnce)
     {
         if (atOnce) stage.Destroy();
-        else stage.Leave(GameplayScene.Instance.uiRoot, withShade: true);
-        if (!atOnce && GameManager.Instance.currentLevel != null) stage.SendRewardsHome();
+        else stage.Leave(Scene.uiRoot, withShade: true);
+        if (!atOnce && Game.currentLevel != null) stage.SendRewardsHome();
         Object.Active = false;
 
         if (_openRemainingChests && !atOnce) Inventory.OpenAvailableChests(chestLocation == LiveEvent ? LiveEvent : "saved_chests");
@@ -94,7 +94,7 @@ partial class OpenChestScreen
                 BonusType.Gem => Inventory.GetInventoryItem(reward.inventoryItemId) is Gem gem
                     ? InventoryManager.GemStringNotLocalizedFromGemType(gem.gemType)
                     : "",
-                var type => BonusManager.Instance.BonusStringFromBonusType(type),
+                var type => Bonuses.BonusStringFromBonusType(type),
             };
             if (key != "") sums[key] = sums.GetValueOrDefault(key) + (int)reward.bonusNumber;
         }

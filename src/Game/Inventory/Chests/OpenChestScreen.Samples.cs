@@ -44,7 +44,7 @@ static class ChestSamples
     }
 
     [Sample("Chest: waiting in the battle")]
-    static void Waiting() => A.Player(level: 30).With(inventory => inventory.mysteryChestNumber = 2).Plays();
+    static void Waiting() => A.Player(level: 30).With(() => Inventory.mysteryChestNumber = 2).Plays();
 
     [Sample("Chest: new artefact")]
     static void NewArtefact(Headless game) => Reveal(game, Open(BonusType.ArenaGoldChest));
@@ -52,18 +52,18 @@ static class ChestSamples
     [Sample("Chest: of the guild")]
     static void OfTheGuild(Headless game)
     {
-        A.Player(level: 200).With(inventory => inventory.guildChestNumberPerTier[2] = 1).Plays();
-        GameplayScene.Instance.OpenChests(BonusType.GuildChest, 1, "store");
-        Reveal(game, GameplayScene.Instance.ChestScreenFor(BonusType.GuildChest)!);
+        A.Player(level: 200).With(() => Inventory.guildChestNumberPerTier[2] = 1).Plays();
+        Scene.OpenChests(BonusType.GuildChest, 1, "store");
+        Reveal(game, Scene.ChestScreenFor(BonusType.GuildChest)!);
     }
 
     static OpenChestScreen Open(BonusType type, int count = 1)
     {
         A.Player(level: 200, items: [("Fire Weapon 1", 6), ("Fire Armor 1", 2)]).Plays();
-        if (type == BonusType.LegendaryChest) BonusManager.Instance.GuaranteeLegendary(1);
-        BonusManager.Instance.Collect(BonusObject.Spawn(type, count), onlyIfLocked: false, cleanupObject: false);
-        GameplayScene.Instance.OpenChests(type, count, "missions");
-        return GameplayScene.Instance.ChestScreenFor(type)!;
+        if (type == BonusType.LegendaryChest) Bonuses.GuaranteeLegendary(1);
+        Bonuses.Collect(BonusObject.Spawn(type, count), onlyIfLocked: false, cleanupObject: false);
+        Scene.OpenChests(type, count, "missions");
+        return Scene.ChestScreenFor(type)!;
     }
 
     static OpenChestScreen Reveal(Headless game, OpenChestScreen screen)

@@ -29,8 +29,6 @@ public sealed partial class OpenChestScreen : ModalWindow
     Chip chestNumber = null!;
     Label chestNameLabel = null!, hint = null!, autoContinueText = null!;
 
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     bool IsCollectable => chestOpen && Time.Now >= cardsHeldUntil;
 
     /// <param name="type">Chests of it are in the stock already, except for the free chest, which has none.</param>
@@ -46,10 +44,10 @@ public sealed partial class OpenChestScreen : ModalWindow
         if (standsThere) return;
 
         // What was paid for it, or what has won it, must not be lost.
-        if (!followsAnother) GameStateManager.Instance.SaveToFile(false);
+        if (!followsAnother) Saves.SaveToFile(false);
         currentChest = Roll();
         (currentChest.kind, currentChest.guildTier) = (chestType, chestTier);
-        BonusManager.Instance.owed.Add(currentChest);
+        Bonuses.owed.Add(currentChest);
         (chestOpen, legendaryItemShown) = (false, false);
         Object.Active = true;
         Present(followsAnother);
@@ -81,7 +79,7 @@ public sealed partial class OpenChestScreen : ModalWindow
     /// <summary>The chest on screen is the last; the others stay in stock.</summary>
     void OnCloseButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         (chestsToOpen, _openRemainingChests) = (1, false);
         cardsHeldUntil = 0;
         ShowNumber();
@@ -90,16 +88,15 @@ public sealed partial class OpenChestScreen : ModalWindow
 
     Chest Roll()
     {
-        var bonuses = BonusManager.Instance;
         chestTier = chestType == BonusType.GuildChest ? Inventory.NextGuildChestTier : 0;
         return chestType switch
         {
-            BonusType.BountyChest => bonuses.NewBountyChest(),
-            BonusType.FreeChest => bonuses.NewFreeChest(),
-            BonusType.MysteryChest => bonuses.NewMysteryChest(),
-            BonusType.LegendaryChest => bonuses.NewLegendaryChest(),
-            BonusType.GuildChest => bonuses.NewGuildChest(chestTier + 1),
-            _ => bonuses.NewArenaChest(chestType),
+            BonusType.BountyChest => Bonuses.NewBountyChest(),
+            BonusType.FreeChest => Bonuses.NewFreeChest(),
+            BonusType.MysteryChest => Bonuses.NewMysteryChest(),
+            BonusType.LegendaryChest => Bonuses.NewLegendaryChest(),
+            BonusType.GuildChest => Bonuses.NewGuildChest(chestTier + 1),
+            _ => Bonuses.NewArenaChest(chestType),
         };
     }
 
@@ -111,13 +108,13 @@ public sealed partial class OpenChestScreen : ModalWindow
         stageRoot.DestroyChildren();
 
         // The time until it goes on by itself runs from now: the sooner all cards lie open, the longer they can be read.
-        var goesOn = GameManager.Instance.autoContinue;
+        var goesOn = Game.autoContinue;
         stage = stageRoot.Add(new ChestStage(look, LoadChestObjects(), isBrisk: followsAnother || goesOn)
         {
-            Burst = () => SoundManager.Instance.PlayChestOpenSound(chestType), Opened = () => OnCardsTurned(followsAnother),
+            Burst = () => Sound.PlayChestOpenSound(chestType), Opened = () => OnCardsTurned(followsAnother),
         });
         stage.Play(begs: !followsAnother && !goesOn);
-        GoOnAfter(GameManager.Instance.autoContinueTimeChest);
+        GoOnAfter(Game.autoContinueTimeChest);
     }
 
     void OnCardsTurned(bool followsAnother)
@@ -154,7 +151,7 @@ public sealed partial class OpenChestScreen : ModalWindow
     void GoOnAfter(int seconds)
     {
         StopAllRoutines();
-        autoContinueText.Active = GameManager.Instance.autoContinue;
+        autoContinueText.Active = Game.autoContinue;
         autoContinueText.SetAsLastSibling();
         if (autoContinueText.Active) StartRoutine(autoContinueText.AutoContinue(seconds, AutoContinue));
     }

@@ -16,7 +16,7 @@ sealed class RewardCard : Widget
     public RewardCard(BonusObject reward)
     {
         (this.reward, Anchor, Width, Height) = (reward, Anchor.Centre, ChestBonusObject.CardWidth, ChestBonusObject.CardHeight);
-        var item = InventoryManager.Instance.GetInventoryItem(reward.inventoryItemId);
+        var item = Inventory.GetInventoryItem(reward.inventoryItemId);
         var isNew = reward.bonusType == BonusType.ProfilePortrait
             || (reward.bonusType is BonusType.Object or BonusType.Artefact && item is { IsUnlocked: false });
         (rarity, var tier) = Judge(reward, item, isNew);
@@ -91,21 +91,21 @@ sealed class RewardCard : Widget
     public void Celebrate()
     {
         confetti.Burst(8 + 20 * (int)rarity);
-        if (rarity == Rarity.Legendary) SoundManager.Instance.PlayTriumphSound();
-        else if (rarity == Rarity.Rare) SoundManager.Instance.PlayPerkUnlockedSound();
-        else SoundManager.Instance.PlayGoldDropSound();
+        if (rarity == Rarity.Legendary) Sound.PlayTriumphSound();
+        else if (rarity == Rarity.Rare) Sound.PlayPerkUnlockedSound();
+        else Sound.PlayGoldDropSound();
     }
 
     /// <summary>Its picture flies to where such things are kept. The reward itself is granted already: no save can miss it.</summary>
     public void SendHome()
     {
-        var sprite = GraphicsManager.Instance.GetCollectableSprite(reward.bonusType, reward.inventoryItemId);
+        var sprite = Graphics.GetCollectableSprite(reward.bonusType, reward.inventoryItemId);
         if (sprite == null) return;
         var (picture, view) = (reward.Clone(), new SceneObject("CollectBonus").AddComponent<BonusGraphicalObject>());
         picture.InitWithGraphicalObject(view);
         picture.isCollected = true;
         view.InitObjectSpriteFromChestBonus(face);
-        BonusManager.Instance.SpawnBonus(picture, face.imageRoot.Position, launchCollect: true, putInCoinRoot: false);
+        Bonuses.SpawnBonus(picture, face.imageRoot.Position, launchCollect: true, putInCoinRoot: false);
         face.imageRoot.Opacity = 0;
     }
 

@@ -6,9 +6,6 @@ public sealed partial class ArtefactDetails : Component
     Artefact? artefact;
     bool offersLevelUp;
 
-    static GameplayScene Scene => GameplayScene.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     /// <summary>One that is not found yet is shown as it would be at level 1.</summary>
     public void SetArtefact(Artefact obj)
     {
@@ -27,7 +24,7 @@ public sealed partial class ArtefactDetails : Component
     {
         if (artefact == null) return;
         Scene.SetCoinsVisible(false, false);
-        if (TutorialManager.Instance.TutorialPending(Lesson.Artefacts)) Lesson.Complete(Lesson.Artefacts);
+        if (Tutorials.TutorialPending(Lesson.Artefacts)) Lesson.Complete(Lesson.Artefacts);
 
         offersLevelUp = showUpgradeButton;
         (closeButton.Active, unlockButton.Active) = (!showUpgradeButton, Cheats.Instance.unlockArtefactButton);
@@ -39,7 +36,7 @@ public sealed partial class ArtefactDetails : Component
     public void OnTap()
     {
         window.Hide();
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
     }
 
     public void OnUpgradeButton()
@@ -57,7 +54,7 @@ public sealed partial class ArtefactDetails : Component
     {
         new CreditPurchase(Price, Grant, VisitStore).Buy();
 
-        double? Price() => item.IsAtMaxLevel ? null : GameManager.Instance.GetCreditsEquivalentForEnergyAmount(MissingEnergy(item));
+        double? Price() => item.IsAtMaxLevel ? null : Game.GetCreditsEquivalentForEnergyAmount(MissingEnergy(item));
 
         void Grant(double credits)
         {
@@ -66,17 +63,17 @@ public sealed partial class ArtefactDetails : Component
             // Set, not added: the sum could be rounded to a hair below the price.
             if (MissingEnergy(item) > 0) Inventory.TotalEnergy = item.UpgradeEnergyCost;
             if (credits > 0)
-                AnalyticsManager.Instance.SendCreditsSpendEvent((long)credits, "upgradeWithCredits", "artefactUpgrade", "inventory", 1, 0);
+                Analytics.SendCreditsSpendEvent((long)credits, "upgradeWithCredits", "artefactUpgrade", "inventory", 1, 0);
             LevelUp(item, ownEnergy);
         }
     }
 
     void LevelUp(Artefact item, double ownEnergy)
     {
-        AnalyticsManager.Instance.SendEnergySpendEvent((int)ownEnergy, item.ItemId);
+        Analytics.SendEnergySpendEvent((int)ownEnergy, item.ItemId);
         item.Upgrade();
         UpdateLevel(item);
-        AnalyticsManager.Instance.SendArtefactUpgradedEvent(item);
+        Analytics.SendArtefactUpgradedEvent(item);
         showcase.Cheer();
         levelLabel.Pop(1.4f);
         effectLabel.Pop(1.08f);
@@ -113,7 +110,7 @@ public sealed partial class ArtefactDetails : Component
         upgradeEffectLabel.Text = isSurprise ? Locale.GetString("NEXT_LEVEL_SURPISE") : InUnit(next);
         maxEffectLabel.Text = Locale.GetString("IN_BRACKETS", InUnit(top));
 
-        string InUnit(string text) => item.IsArtefactEffectInPercent() ? text : text.Replace("%", "");
+        string InUnit(string text) => item.IsArtefactEffectInPercent() ? text : text.Replace(" %", "").Replace("%", "");
     }
 
     void OnUnlockButton()

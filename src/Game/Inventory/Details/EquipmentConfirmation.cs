@@ -13,7 +13,7 @@ public sealed class EquipmentConfirmation : ConfirmationWindow
     public void ShowForItem(string itemId, double price, Action<bool>? handler)
     {
         if (IsModalWindowActive()) return;
-        obj = InventoryManager.Instance.GetInventoryItem(itemId) ?? throw new ArgumentException($"No item is called \"{itemId}\".");
+        obj = Inventory.GetInventoryItem(itemId) ?? throw new ArgumentException($"No item is called \"{itemId}\".");
         textTitle.Key = obj.itemName;
         showcase.Show(obj);
         ShowPrice(price);
@@ -21,28 +21,28 @@ public sealed class EquipmentConfirmation : ConfirmationWindow
         (alreadyOwnedRoot.Active, infoRoot.Active) = (obj.IsUnlocked, !obj.IsUnlocked);
         stars.Count = obj.tier;
         elementRoot.Active = obj.type != ItemType.Artefact;
-        elementRoot.Icon.Sprite = GraphicsManager.Instance.GetElementSprite(obj.itemElement);
+        elementRoot.Icon.Sprite = Graphics.GetElementSprite(obj.itemElement);
         var element = InventoryManager.ElementStringFromElementTypeLocalized(obj.itemElement);
         elementRoot.Label.Bind("OBJ_DESC_ELEMENT", element.ToUpperInvariant());
 
         ShowWithDelegate(handler);
-        if (TutorialManager.Instance.TutorialPending(Lesson.SpendCredits))
+        if (Tutorials.TutorialPending(Lesson.SpendCredits))
             Lesson.Complete(Lesson.SpendCredits);
     }
 
     public void OnShowStats()
     {
         if (obj == null) return;
-        GameplayScene.Instance.ShowItem(obj);
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Scene.ShowItem(obj);
+        Sound.PlayInterfaceTapSound();
     }
 
     void ShowPrice(double price)
     {
-        var key = obj!.premium ? StoreManager.Instance.GetPremiumItemKey(obj.ItemId) : null;
-        (priceLabel.Value, priceLabel.Affordable) = (price, key != null || InventoryManager.Instance.totalCredits >= price);
+        var key = obj!.premium ? Store.GetPremiumItemKey(obj.ItemId) : null;
+        (priceLabel.Value, priceLabel.Affordable) = (price, key != null || Inventory.totalCredits >= price);
         priceLabel.Icon.Active = key == null;
-        if (key != null) priceLabel.Label.Text = StoreManager.Instance.PriceText(key);
+        if (key != null) priceLabel.Label.Text = Store.PriceText(key);
     }
 
     [Template("Hud/EquipmentConfirmation")]
@@ -65,8 +65,8 @@ public sealed class EquipmentConfirmation : ConfirmationWindow
     static void Premium()
     {
         A.Player().Plays();
-        var item = InventoryManager.Instance.weapons.First(weapon => StoreManager.Instance.GetPremiumItemKey(weapon.ItemId) != null);
-        GameplayScene.Instance.equipmentConfirmation.ShowForItem(item.ItemId, 0, null);
+        var item = Inventory.weapons.First(weapon => Store.GetPremiumItemKey(weapon.ItemId) != null);
+        Scene.equipmentConfirmation.ShowForItem(item.ItemId, 0, null);
     }
 
     [Sample("Item purchase: an artefact that he owns")]
@@ -75,6 +75,6 @@ public sealed class EquipmentConfirmation : ConfirmationWindow
     static void Offer(string id)
     {
         A.Player(credits: 300, items: [("kb_artefact", 2)]).Plays();
-        GameplayScene.Instance.equipmentConfirmation.ShowForItem(id, 450, null);
+        Scene.equipmentConfirmation.ShowForItem(id, 450, null);
     }
 }

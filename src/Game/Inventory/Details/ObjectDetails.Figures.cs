@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 // What changes while the window is open. The texts are written anew only when a figure has moved.
@@ -8,9 +10,9 @@ partial class ObjectDetails
     void ShowFigures(UpgradableObject item)
     {
         var figures = shownFigures = Figures.Of(item);
-        levelLabel.Bind(InBossHunt ? "MAX_LEVEL" : "LEVEL_SHORT", figures.Level);
+        levelLabel.Bind(Hunts.challengeModeOn ? "MAX_LEVEL" : "LEVEL_SHORT", figures.Level);
         valueLabel.Text = PowerText(item, Short(figures.Value));
-        withoutSkillPoints.Active = !Skill.ArePointsInForce && InventoryManager.Instance.PointsFor(item.type) > 0;
+        withoutSkillPoints.Active = !Skill.ArePointsInForce && Inventory.PointsFor(item.type) > 0;
         upgradeValueLabel.Active = figures.NextValue > 0;
         upgradeValueLabel.Bind("ITEM_NEXT_LEVEL_GAIN", Short(figures.NextValue - figures.Value));
         fillBar.Value = PerkTrack.GetFillBarAmount(item);
@@ -36,7 +38,7 @@ partial class ObjectDetails
         var firstGains = Gains(item, first);
         var secondGains = secondElement.Active && !firstGains && Gains(item, second);
         var note = secondElement.Active ? Percent(1)
-            : firstGains ? Locale.GetString(InBossHunt ? "CHALLENGE_BONUS_ACTIVE" : "ELEMENT_BONUS_ACTIVE")
+            : firstGains ? Locale.GetString(Hunts.challengeModeOn ? "CHALLENGE_BONUS_ACTIVE" : "ELEMENT_BONUS_ACTIVE")
             : null;
         Describe(firstElement, first, note, ColourOf(firstGains));
         if (secondElement.Active) Describe(secondElement, second, Percent(item.SecondaryElementRatio), ColourOf(secondGains));
@@ -45,18 +47,17 @@ partial class ObjectDetails
 
     /// <summary>Green against the boss at hand; red by a rule of the arena or a hunt, as in the lists.</summary>
     static Colour ColourOf(bool gains) => !gains ? Colour.White
-        : InBossHunt || GameManager.Instance.currentGameMode == GameMode.Tournament ? CommonUtils.ColorRed
+        : Hunts.challengeModeOn || IsInArena ? CommonUtils.ColorRed
         : Theme.Good;
 
     /// <summary>Whether this element of the item counts more in the fight at hand. The rules of a hunt name first elements only.</summary>
     static bool Gains(UpgradableObject item, ElementType element)
     {
-        var game = GameManager.Instance;
-        if (InBossHunt) return element == item.itemElement && ChallengeManager.Instance.IsElementChallengeRuleActive(element, item.type);
-        return game.currentGameMode switch
+        if (Hunts.challengeModeOn) return element == item.itemElement && Hunts.IsElementChallengeRuleActive(element, item.type);
+        return Game.currentGameMode switch
         {
-            GameMode.SinglePlayer => element != ElementType.Common && element == game.currentLevel?.boss?.monsterElement,
-            GameMode.Tournament => MultiplayerManager.Instance.isElementRuleActive(element),
+            GameMode.SinglePlayer => element != ElementType.Common && element == Game.currentLevel?.boss?.monsterElement,
+            GameMode.Tournament => Arena.isElementRuleActive(element),
             _ => false,
         };
     }
@@ -76,7 +77,7 @@ partial class ObjectDetails
 
     /// <summary>Says what it is good for that an item is legendary. Of a blessing nothing is said before there are any.</summary>
     public static void TellLegendaryGain(Label line, PoweredItem item) => line.Bind(
-        GameManager.Instance.IsFeatureUnlocked("blessings") ? "LEGENDARY_GAIN" : "LEGENDARY_GAIN_EARLY", Percent(item.LegendaryFactor - 1));
+        Game.IsFeatureUnlocked("blessings") ? "LEGENDARY_GAIN" : "LEGENDARY_GAIN_EARLY", Percent(item.LegendaryFactor - 1));
 
     /// <summary>On its own, the word for having none would read as a rarity in some languages.</summary>
     public static string ElementCaption(ElementType element)
@@ -88,7 +89,7 @@ partial class ObjectDetails
     static void Describe(Chip chip, ElementType element, string? note, Colour colour)
     {
         var name = ElementCaption(element).ToUpperInvariant();
-        chip.Icon.Sprite = GraphicsManager.Instance.GetElementSprite(element);
+        chip.Icon.Sprite = Graphics.GetElementSprite(element);
         (chip.Label.Text, chip.Label.Colour) = (note == null ? name : Locale.GetString("WITH_NOTE", name, note), colour);
     }
 

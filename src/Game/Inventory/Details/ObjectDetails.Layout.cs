@@ -82,10 +82,9 @@ partial class ObjectDetails
         var chip = new Chip(icon: "hud/common");
         chip.Clicked = _ =>
         {
-            var game = GameManager.Instance;
             Tooltip.Show(chip, Locale.GetString(
-                game.IsFeatureUnlocked("tournament") ? "ELEMENT_TIP" : "ELEMENT_TIP_EARLY",
-                Percent(readShare() * game.arenaElementBonus), game.GetFeatureUnlockLevel("tournament")));
+                Game.IsFeatureUnlocked("tournament") ? "ELEMENT_TIP" : "ELEMENT_TIP_EARLY",
+                Percent(readShare() * Game.arenaElementBonus), Game.GetFeatureUnlockLevel("tournament")));
         };
         return chip;
     }

@@ -35,16 +35,13 @@ partial class ObjectDetails
     [Sample("Item details: gold is short")]
     static void GoldIsShort() => Settled(Open("Fire Weapon 1", level: 4, gold: 1)).OnUpgradeButton();
 
-    [Sample("Item details: the next tier opens", false)]
-    [Sample("Item details: what it has opened", true)]
-    static void TierOpens(Headless game, bool closes)
+    [Sample("Item details: what a level has opened")]
+    static void TierOpens(Headless game)
     {
         var screen = Open("Water Weapon 1", level: 8, gold: 1e9);
-        InventoryManager.Instance.GetInventoryEquipment("Fire Weapon 2")!.Collect();
+        Inventory.GetInventoryEquipment("Fire Weapon 2")!.Collect();
         Settled(screen).OnUpgradeButton();
-        Settled(screen);
-        if (!closes) return;
-        screen.OnTap();
+        Settled(screen).OnTap();
         game.Play(seconds: .5);
     }
 
@@ -55,22 +52,22 @@ partial class ObjectDetails
     static void InArena()
     {
         var screen = Open("Fire Weapon 1", level: 7, gold: 0);
-        InventoryManager.Instance.skillPointsAssigned[(int)SkillType.Attack] = 30;
-        GameManager.Instance.currentGameMode = GameMode.Tournament;
+        Inventory.skillPointsAssigned[(int)SkillType.Attack] = 30;
+        Game.currentGameMode = GameMode.Tournament;
         screen.Show(showUpgradeButton: true);
     }
 
-    static Func<InventoryManager, UpgradableObject> Last(ItemType type, int tier) =>
-        inventory => inventory.allUpgradableObjectsArray.Last(item => item.type == type && item.tier == tier);
+    static Func<UpgradableObject> Last(ItemType type, int tier) =>
+        () => Inventory.allUpgradableObjectsArray.Last(item => item.type == type && item.tier == tier);
 
     static ObjectDetails Open(string id, int level, double gold, int playerLevel = 12) =>
-        Open(inventory => (UpgradableObject)inventory.GetInventoryItem(id)!, level, gold, playerLevel);
+        Open(() => (UpgradableObject)Inventory.GetInventoryItem(id)!, level, gold, playerLevel);
 
     /// <param name="level">0 is the item's highest.</param>
-    static ObjectDetails Open(Func<InventoryManager, UpgradableObject> choose, int level, double gold, int playerLevel = 12)
+    static ObjectDetails Open(Func<UpgradableObject> choose, int level, double gold, int playerLevel = 12)
     {
         A.Player(gold, credits: 500, level: playerLevel).Plays();
-        var item = choose(InventoryManager.Instance);
+        var item = choose();
         (item.isUnlocked, item.currentLevel) = (true, level == 0 ? item.maxLevel : level);
         InventoryScreen.Instance.OnShowWeapons();
         Scene.objectDetailsWindow.SetTargetObject(item);

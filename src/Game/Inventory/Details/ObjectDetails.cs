@@ -9,9 +9,6 @@ public sealed partial class ObjectDetails : Component
 
     public bool IsAnimating => window.IsAnimating || animator.IsPlaying;
 
-    static GameplayScene Scene => GameplayScene.Instance;
-    static bool InBossHunt => ChallengeManager.Instance.challengeModeOn;
-
     public void SetTargetObject(UpgradableObject obj)
     {
         targetObject = obj;
@@ -24,10 +21,10 @@ public sealed partial class ObjectDetails : Component
         blessingPanel.SetBlocked(!obj.IsUnlocked);
 
         var isLocked = !obj.IsTierUnlocked();
-        notice.Active = InBossHunt || isLocked || obj.IsMaxTier();
+        notice.Active = Hunts.challengeModeOn || isLocked || obj.IsMaxTier();
         notice.Colour = isLocked ? Theme.Highlight : Theme.Caption.Colour;
-        if (isLocked) notice.Compose(() => InventoryManager.Instance.TierLockedMessage(obj));
-        else notice.Bind(InBossHunt ? "ITEMS_AT_MAX_LEVEL" : "NO_MAX_LEVEL", obj.tier);
+        if (isLocked) notice.Compose(() => Inventory.TierLockedMessage(obj));
+        else notice.Bind(Hunts.challengeModeOn ? "ITEMS_AT_MAX_LEVEL" : "NO_MAX_LEVEL", obj.tier);
     }
 
     /// <param name="showUpgradeButton">False only shows the item, as a shop does.</param>
@@ -36,11 +33,11 @@ public sealed partial class ObjectDetails : Component
         if (targetObject == null) return;
         Scene.SetCoinsVisible(false, false);
 
-        offersLevelUp = showUpgradeButton && !InBossHunt;
+        offersLevelUp = showUpgradeButton && !Hunts.challengeModeOn;
         closeButton.Active = !offersLevelUp;
         ShowDescription(false);
         (unlockButton.Active, legendaryButton.Active) = (Cheats.Instance.unlockArtefactButton, Cheats.Instance.blessingAndLegendary);
-        purse.Value = InventoryManager.Instance.totalGold;
+        purse.Value = Inventory.totalGold;
         ShowFigures(targetObject);
         window.Show();
         animator.Play(ShowClip);
@@ -50,11 +47,11 @@ public sealed partial class ObjectDetails : Component
     public void OnTap()
     {
         window.Hide();
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Scene.perkDescription.Hide();
 
         // Whether or not a hand has led here.
-        if (perkDetails[0].Perk != null && TutorialManager.Instance.TutorialPending(Lesson.Perks))
+        if (perkDetails[0].Perk != null && Tutorials.TutorialPending(Lesson.Perks))
             Lesson.Complete(Lesson.Perks);
     }
 
@@ -75,7 +72,7 @@ public sealed partial class ObjectDetails : Component
     protected override void OnFrame(float seconds)
     {
         if (targetObject == null) return;
-        purse.Value = InventoryManager.Instance.totalGold;
+        purse.Value = Inventory.totalGold;
         if (Figures.Of(targetObject) != shownFigures) ShowFigures(targetObject);
 
         // With the tooltip before it, the frame does not take itself for the window in front.
@@ -88,7 +85,7 @@ public sealed partial class ObjectDetails : Component
     void LevelUp(UpgradableObject item)
     {
         item.Upgrade(silent: false);
-        AnalyticsManager.Instance.SendItemUpgradedEvent(item);
+        Analytics.SendItemUpgradedEvent(item);
         ShowDescription(false);
         showcase.Cheer();
         levelLabel.Pop(1.4f);
@@ -110,7 +107,7 @@ public sealed partial class ObjectDetails : Component
         if (Array.Find(perkDetails, row => row.Perk == perk) is not { } unlocked) return;
         unlocked.RefreshItem();
         unlocked.PlayLevelUpAnimation();
-        SoundManager.Instance.PlayPerkUnlockedSound();
+        Sound.PlayPerkUnlockedSound();
     }
 
     void OnItemTap() => ShowDescription(!itemDescription.Active);

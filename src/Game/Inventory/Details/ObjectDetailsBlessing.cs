@@ -31,10 +31,10 @@ public sealed class ObjectDetailsBlessing : ListRow
     public void Populate(UpgradableObject shown, Action? blessingChanged)
     {
         (item, blessingChangedCallback) = (shown, blessingChanged);
-        var isOpen = GameManager.Instance.IsFeatureUnlocked("blessings");
+        var isOpen = Game.IsFeatureUnlocked("blessings");
         var blessing = isOpen ? shown.blessing : null;
         (Locked, blessingButton.Active, lockedMessage.Active, onEquipped.Active) = (!isOpen, isOpen, !isOpen, blessing != null);
-        lockedMessage.Label.Bind("UNLOCK_LEVEL", GameManager.Instance.GetFeatureUnlockLevel("blessings"));
+        lockedMessage.Label.Bind("UNLOCK_LEVEL", Game.GetFeatureUnlockLevel("blessings"));
         blessingButton.Key = blessing != null ? "BLESSING_ACTION_GET" : "BLESSING_ACTION_UNLOCK";
         thumb.Show(blessing);
         rarity.Text = blessing != null ? Blessing.GetRarityString(blessing.type) : Locale.GetString("ITEM_BLESSING").ToUpperInvariant();
@@ -48,7 +48,7 @@ public sealed class ObjectDetailsBlessing : ListRow
     public void OnButtonPressed()
     {
         if (item == null || blessingsScreen.IsAlive()) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         var before = item.blessing;
         blessingsScreen = BlessingScreen.Spawn(item, () =>
         {

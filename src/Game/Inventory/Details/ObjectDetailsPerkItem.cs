@@ -26,7 +26,7 @@ public sealed partial class ObjectDetailsPerkItem : Component
         if (Perk is not { } perk) return;
         perkDescriptionLabel.Text = perk.PerkInstanceName().Trim();
         perkValueLabel.Text = perk.PerkInstanceValueAtEndOfNameString();
-        icon.Sprite = GraphicsManager.Instance.GetSkillSprite(perk.skill.iconFileName);
+        icon.Sprite = Graphics.GetSkillSprite(perk.skill.iconFileName);
         (equippedLabel.Key, equippedLabel.Colour) = perk.IsGlobal ? ("GLOBAL", Theme.Good) : ("EQUIPPED_MARKER", Theme.Radiance);
         unlockLevel.Label.Bind("LEVEL_SHORT", perk.unlockLevel);
 
@@ -41,7 +41,7 @@ public sealed partial class ObjectDetailsPerkItem : Component
 
     public void OnTouch()
     {
-        if (Perk is { } perk) GameplayScene.Instance.perkDescription.showForPerkInstance(perk, IconPosition, IsLocked);
+        if (Perk is { } perk) Scene.perkDescription.showForPerkInstance(perk, IconPosition, IsLocked);
     }
 
     void Play(string clip)

@@ -24,7 +24,7 @@ public sealed class PerkDescription : Component
         perkLevelText.Bind("LVL_REQUIRED", perk.unlockLevel);
         frame.PointAt(Rect.Around(point, new(Theme.Icon / Camera.PixelsPerUnit)));
 
-        if (TutorialManager.Instance.GetCurrentTutorial() == Lesson.Perks)
+        if (Tutorials.GetCurrentTutorial() == Lesson.Perks)
             Lesson.Complete(Lesson.Perks);
     }
 

@@ -23,7 +23,7 @@ public sealed class FlyingGem : Widget
     {
         this.CancelTweens();
         (Active, Position, Scale, lastX) = (true, point, Vector2.One, point.X);
-        (picture.Sprite, picture.Rotation) = (GraphicsManager.Instance.GetItemSprite(gem), 0);
+        (picture.Sprite, picture.Rotation) = (Graphics.GetItemSprite(gem), 0);
         SetAsLastSibling();
         this.ScaleTo(swellsTo, .2f).Eased(Ease.OutBack);
     }

@@ -20,7 +20,7 @@ public sealed partial class GemCell : Component
         {
             if (field == value) return;
             (field, gemStackSize) = (value, -1);
-            gemSprite.Sprite = GraphicsManager.Instance.GetItemSprite(value);
+            gemSprite.Sprite = Graphics.GetItemSprite(value);
             face.Background = Frame(Widget.Width ?? SlotSize);
             if (IsStack) ShowStack();
         }
@@ -35,7 +35,7 @@ public sealed partial class GemCell : Component
     public void OnTap()
     {
         if (Gem == null) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Screen.gemTooltip.ShowForGem(Gem, Object.Position, comingFromInventory: IsStack, equippedOnObject?.type);
     }
 

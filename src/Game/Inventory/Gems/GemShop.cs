@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>What the two ways to buy a better gem have in common.</summary>
 static class GemShop
 {
-    public static bool RefusesInBossHunt() => GameplayScene.Instance.RefusesInBossHunt("CANNOT_FUSE_GEMS");
+    public static bool RefusesInBossHunt() => Scene.RefusesInBossHunt("CANNOT_FUSE_GEMS");
 
     public static void Refuse(string textKey, params object[] arguments) =>
         GoldPurchase.Refuse("FUSE", Locale.GetString(textKey, arguments));

@@ -7,7 +7,7 @@ public sealed partial class GemTooltip : Component
     const float Clearance = 1.1f;
 
     /// <summary>Once the player knows the machine, a tap does its work.</summary>
-    public static bool MakesGems => GameManager.Instance.IsFeatureUnlocked("fuse") && !TutorialManager.Instance.TutorialPending(Lesson.Fuse);
+    public static bool MakesGems => Game.IsFeatureUnlocked("fuse") && !Tutorials.TutorialPending(Lesson.Fuse);
 
     Gem? currentGem;
     bool fromInventory;
@@ -42,11 +42,11 @@ public sealed partial class GemTooltip : Component
 
     protected override void OnFrame(float seconds)
     {
-        if (frame.IsPressedAway<GemCell>() && !GameplayScene.Instance.ModalWindowActive()) Hide();
+        if (frame.IsPressedAway<GemCell>() && !Scene.ModalWindowActive()) Hide();
     }
 
     bool MayMakeMore() => !CurrentMode.IsHunt && currentGem is { } gem && MissingFor(gem) == 0
-        && CostOf(gem) <= InventoryManager.Instance.totalGold;
+        && CostOf(gem) <= Inventory.totalGold;
 
     static int MissingFor(Gem gem) => Gem.GetBaseGemsRequired(gem.gemType, gem.level);
 
@@ -54,7 +54,7 @@ public sealed partial class GemTooltip : Component
 
     void RefreshContent(Gem gem, ItemType? wearer)
     {
-        picture.Sprite = GraphicsManager.Instance.GetItemSprite(gem);
+        picture.Sprite = Graphics.GetItemSprite(gem);
         gemType.Compose(() => InventoryManager.GemStringFromGemType(gem.gemType));
         gemLevel.Bind("LEVEL_SHORT", gem.level);
         choice.Active = wearer == null;
@@ -66,15 +66,15 @@ public sealed partial class GemTooltip : Component
         makeThisGemButton.Active = fromInventory && gem.level > 1 && MakesGems;
         var price = makeThisGemButton.Price!;
         price.Value = CostOf(gem);
-        price.Affordable = price.Value <= InventoryManager.Instance.totalGold;
+        price.Affordable = price.Value <= Inventory.totalGold;
         makeThisGemButton.Dimmed = MissingFor(gem) > 0;
         holdHint.Active = makeThisGemButton is { Active: true, Dimmed: false };
     }
 
     void Make(Gem gem)
     {
-        InventoryManager.Instance.MakeThisGem(gem);
-        SoundManager.Instance.PlayGemQuickFuseSound();
+        Inventory.MakeThisGem(gem);
+        Sound.PlayGemQuickFuseSound();
         NotificationCenter.PostNotification("gemFuseChanged");
 
         // The next one may take more fuses than this one did.

@@ -25,7 +25,7 @@ partial class GemsWindow
     static void Explained() => Open(Collector).gemCells[(int)GemType.Special][1].OnTap();
 
     [Sample("Gems: a hoard")]
-    static void Hoard() => Open(A.Player(gold: 1e90, level: 20).With(inventory => inventory.gems.ForEach(gem => gem.stackSize = 888_888)))
+    static void Hoard() => Open(A.Player(gold: 1e90, level: 20).With(() => Inventory.gems.ForEach(gem => gem.stackSize = 888_888)))
         .gemCells[(int)GemType.Power][^1].OnTap();
 
     static DescribedPlayer Collector => A.Player(

@@ -5,7 +5,6 @@ public sealed partial class GemsWindow : Component
 {
     double fuseCost;
 
-    static InventoryManager Inventory => InventoryManager.Instance;
     static InventoryScreen Screen => InventoryScreen.Instance;
 
     public GemCell GetGemCellForGem(Gem gem) => gemCells[(int)gem.gemType][gem.level - 1];
@@ -36,7 +35,7 @@ public sealed partial class GemsWindow : Component
 
     public void OnCloseButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Object.Active = false;
     }
 
@@ -72,7 +71,7 @@ public sealed partial class GemsWindow : Component
     void RefreshFuseGems()
     {
         if (!Object.Active) return;
-        fuseParent.Active = GameManager.Instance.IsFeatureUnlocked("fuse");
+        fuseParent.Active = Game.IsFeatureUnlocked("fuse");
         for (var i = 0; i < fuseCells.Length; i++) fuseCells[i].Gem = Inventory.gemsForFuse[i];
 
         var first = Array.Find(Inventory.gemsForFuse, gem => gem != null);
@@ -81,7 +80,7 @@ public sealed partial class GemsWindow : Component
         fuseButton.Label.Style = result == null ? Theme.Button : Theme.Label;
 
         // Until the machine is ready, only the shadow of what is to come.
-        fuseResult.Sprite = GraphicsManager.Instance.GetItemSprite(result ?? first ?? Inventory.GetGem(GemType.Power, 2));
+        fuseResult.Sprite = Graphics.GetItemSprite(result ?? first ?? Inventory.GetGem(GemType.Power, 2));
         (fuseResult.Grey, fuseResult.Opacity) = result != null && Inventory.GemToFuse() != null ? (false, 1) : (true, .3f);
     }
 }

@@ -116,7 +116,7 @@ public abstract class InventoryEntry : Component
 
     TierFrame Shadow()
     {
-        var frame = new TierFrame(GraphicsManager.Instance.GetItemSprite(Item), Item.tier, LockedFrameSize)
+        var frame = new TierFrame(Graphics.GetItemSprite(Item), Item.tier, LockedFrameSize)
         {
             Margin = (5, 5, 39, 5), Picture = { Tint = Theme.Line },
         };

@@ -12,20 +12,19 @@ public sealed class InventoryEntryArtefact : InventoryEntry
 
     public Artefact artefact => (Artefact)Item;
 
-    bool IsDisabled => ChallengeManager.Instance.challengeModeOn && artefact.isElementalArtefact;
+    bool IsDisabled => Hunts.challengeModeOn && artefact.isElementalArtefact;
 
     public void OnUpgradeButton()
     {
-        var scene = GameplayScene.Instance;
         if (IsDisabled)
         {
-            scene.ShowInfo("DISABLED", "ELEMENTAL_DISABLED");
+            Scene.ShowInfo("DISABLED", "ELEMENTAL_DISABLED");
             return;
         }
-        var details = scene.artefactDetailsWindow;
+        var details = Scene.artefactDetailsWindow;
         details.SetArtefact(artefact);
         details.Show(showUpgradeButton: true);
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
     }
 
     protected override void OnCreated() => Observe("artefactUpgraded", note =>
@@ -49,7 +48,7 @@ public sealed class InventoryEntryArtefact : InventoryEntry
     protected override Widget OwnedLayout()
     {
         shown = default;
-        cell = new ItemCell(GraphicsManager.Instance.GetItemSprite(Item), Item.tier, FrameSize) { IgnoresPointer = true };
+        cell = new ItemCell(Graphics.GetItemSprite(Item), Item.tier, FrameSize) { IgnoresPointer = true };
         var details = new Widget { Width = ButtonWidth, Children = [DetailsLayout("hud/energy", OnUpgradeButton)] };
         upgradeEnergyCost = nextPrice.Label;
         var row = new ListRow { Gap = Theme.Gap, Padding = (22, 20, 18, 20), Children = [cell, FactsLayout(), details] };

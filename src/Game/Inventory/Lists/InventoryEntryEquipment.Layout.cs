@@ -32,10 +32,9 @@ partial class InventoryEntryEquipment
 
     Widget CellLayout()
     {
-        var graphics = GraphicsManager.Instance;
-        cell = new ItemCell(graphics.GetItemSprite(Item), Item.tier, FrameSize)
+        cell = new ItemCell(Graphics.GetItemSprite(Item), Item.tier, FrameSize)
         {
-            Pressed = OnTap, Corner = graphics.GetElementSprite(Item.itemElement), Frame = { Legendary = Item.isLegendary },
+            Pressed = OnTap, Corner = Graphics.GetElementSprite(Item.itemElement), Frame = { Legendary = Item.isLegendary },
         };
         // Drawings keep a margin, and so does the frame: one of the two is enough.
         cell.Frame.Padding = 0;

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 /// <summary>The row of a weapon, an armour or a minion. A tap wears it; its button opens the details, where levels are bought.</summary>
@@ -15,18 +17,17 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
 
     public void OnTap()
     {
-        var game = GameManager.Instance;
         if (!Item.IsObjectCurrent()) EquipCurrentObject();
-        else if (Item is Weapon) game.hero.GraphicalObject?.ShootTestFire();
-        else if (Item is Robot) game.pet.GraphicalObject?.PlayAnimation("attack_animation");
+        else if (Item is Weapon) Game.hero.GraphicalObject?.ShootTestFire();
+        else if (Item is Robot) Game.pet.GraphicalObject?.PlayAnimation("attack_animation");
     }
 
     public void OnUpgradeButton()
     {
-        var details = GameplayScene.Instance.objectDetailsWindow;
+        var details = Scene.objectDetailsWindow;
         details.SetTargetObject(targetObject);
         details.Show(showUpgradeButton: true);
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
     }
 
     protected override void OnCreated() => Observe("gemsChanged", GemsChangedHandler);
@@ -51,7 +52,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         // The details cover the row: what was bought there is shown, and celebrated, when they close.
         if (InventoryScreen.Instance.IsDetailsWindowOpen && !refreshAll) return;
         var state = (item.GetCurrentPowerValue(), item.upgradeCost, item.IsUpgradePossible(), item.IsObjectCurrent(), item.IsTierUnlocked(),
-            ChallengeManager.Instance.challengeModeOn, ElementColour(), item.blessing);
+            Hunts.challengeModeOn, ElementColour(), item.blessing);
         if (shown.Changes(state) || refreshAll) RefreshAll();
         if (!InventoryScreen.Instance.IsDetailsWindowOpen) ReleaseSkillPoints();
     }
@@ -85,13 +86,13 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         {
             var (button, icon) = perkIcons[i];
             button.Active = i < item.GetNumberOfUnlockedPerks();
-            if (button.Active) icon.Sprite = GraphicsManager.Instance.GetSkillSprite(item.perks[i].skill.iconFileName);
+            if (button.Active) icon.Sprite = Graphics.GetSkillSprite(item.perks[i].skill.iconFileName);
         }
     }
 
     void ShowButton(UpgradableObject item)
     {
-        challengeInfoParent.Active = ChallengeManager.Instance.challengeModeOn;
+        challengeInfoParent.Active = Hunts.challengeModeOn;
         levelupInfoParent.Active = !challengeInfoParent.Active;
 
         var (isPossible, rises) = (item.IsUpgradePossible(), item.upgradeCost >= 0);
@@ -104,35 +105,34 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
     /// <summary>Green against the boss at hand; red by a rule of the arena or a hunt.</summary>
     Colour ElementColour()
     {
-        var (game, hunt) = (GameManager.Instance, ChallengeManager.Instance);
-        if (game.currentLevel?.boss is not { } boss) return Colour.White;
-        if (!hunt.challengeModeOn && game.currentGameMode == GameMode.SinglePlayer)
+        if (Game.currentLevel?.boss is not { } boss) return Colour.White;
+        if (!Hunts.challengeModeOn && IsBounty)
             return Item.IsElementSynergic(boss.monsterElement) ? CommonUtils.ColorGreen : Colour.White;
-        var isFavoured = hunt.challengeModeOn
-            ? hunt.IsElementChallengeRuleActive(Item.itemElement, Item.type)
-            : game.currentGameMode == GameMode.Tournament && MultiplayerManager.Instance.isElementRuleActive(Item.itemElement);
+        var isFavoured = Hunts.challengeModeOn
+            ? Hunts.IsElementChallengeRuleActive(Item.itemElement, Item.type)
+            : IsInArena && Arena.isElementRuleActive(Item.itemElement);
         return isFavoured ? CommonUtils.ColorRed : Colour.White;
     }
 
     void ReleaseSkillPoints()
     {
         if (targetObject.skillPointsToCollect < 1) return;
-        var reward = BonusManager.Instance.ConstructSkillPointsBonusObject(targetObject.skillPointsToCollect);
+        var reward = Bonuses.ConstructSkillPointsBonusObject(targetObject.skillPointsToCollect);
         targetObject.skillPointsToCollect = 0;
 
         // Only the picture flies, so that no save holds the level without its point.
-        BonusManager.Instance.Collect(reward, onlyIfLocked: false, cleanupObject: false);
-        BonusManager.Instance.SpawnBonus(reward, Object.Position, launchCollect: true, putInCoinRoot: false);
+        Bonuses.Collect(reward, onlyIfLocked: false, cleanupObject: false);
+        Bonuses.SpawnBonus(reward, Object.Position, launchCollect: true, putInCoinRoot: false);
     }
 
     void EquipCurrentObject()
     {
         if (!Item.IsUnlocked) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         if (!targetObject.IsTierUnlocked())
         {
-            var message = InventoryManager.Instance.TierLockedMessage(targetObject);
-            GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString("TIER_LOCKED"), message, infoOnly: true);
+            var message = Inventory.TierLockedMessage(targetObject);
+            Scene.confirmationWindow.ShowWithTitle(Locale.GetString("TIER_LOCKED"), message, infoOnly: true);
             return;
         }
         targetObject.Equip();

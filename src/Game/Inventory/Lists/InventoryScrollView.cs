@@ -36,9 +36,8 @@ public sealed class InventoryScrollView : Component
     {
         get
         {
-            var inventory = InventoryManager.Instance;
-            if (Type == ItemType.Weapon) return ref inventory.weaponSort;
-            return ref Type == ItemType.Armor ? ref inventory.armorSort : ref inventory.robotSort;
+            if (Type == ItemType.Weapon) return ref Inventory.weaponSort;
+            return ref Type == ItemType.Armor ? ref Inventory.armorSort : ref Inventory.robotSort;
         }
     }
 
@@ -49,7 +48,7 @@ public sealed class InventoryScrollView : Component
     public void Show()
     {
         BuildRows();
-        artefactUnlockMessage.Active = Type == ItemType.Artefact && !InventoryManager.Instance.HasArtefacts();
+        artefactUnlockMessage.Active = Type == ItemType.Artefact && !Inventory.HasArtefacts();
         itemsSortedOnce = false;
         CheckItemPositioningForItems();
         ResetPosition();
@@ -133,7 +132,7 @@ public sealed class InventoryScrollView : Component
     void BuildRows()
     {
         if (currentEntries.Length > 0) return;
-        var items = InventoryManager.Instance.GetObjectsOfType(Type).Where(item => item is not Artefact { obsolete: 1, IsUnlocked: false });
+        var items = Inventory.GetObjectsOfType(Type).Where(item => item is not Artefact { obsolete: 1, IsUnlocked: false });
         currentEntries = [.. items.Select(MakeRow)];
     }
 

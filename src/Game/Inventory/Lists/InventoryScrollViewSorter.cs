@@ -14,7 +14,7 @@ public sealed class InventoryScrollViewSorter : IComparer<InventoryEntry>
 
     public string GetSorterLabel() => Locale.GetString("SORTED_BY", Locale.GetString(Looks[(int)sortMode].Key)).ToUpperInvariant();
 
-    public Sprite? GetSprite() => GraphicsManager.Instance.GetSkillSprite(Looks[(int)sortMode].Icon);
+    public Sprite? GetSprite() => Graphics.GetSkillSprite(Looks[(int)sortMode].Icon);
 
     public int Compare(InventoryEntry? x, InventoryEntry? y) => (x?.Item, y?.Item) switch
     {

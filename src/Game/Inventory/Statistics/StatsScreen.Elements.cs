@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -5,7 +6,6 @@ namespace Vorniks;
 // What gear of an element gains here and now.
 partial class StatsScreen
 {
-    static bool InBossHunt => ChallengeManager.Instance.challengeModeOn;
 
     /// <summary>The element that the place favours; <c>Common</c> where there is none.</summary>
     public static ElementType GetActiveElementBonus() => Game.currentGameMode switch
@@ -22,15 +22,15 @@ partial class StatsScreen
     static double GetBonusForElementSkill(ElementType element) => SkillValue(IdOf(element) + "Bonus") / 100;
 
     static double GetBonusForBountyElement(ElementType element) =>
-        Game.currentGameMode == GameMode.SinglePlayer && !InBossHunt && element != ElementType.Common && element == GetActiveElementBonus()
+        IsBounty && !Hunts.challengeModeOn && element != ElementType.Common && element == GetActiveElementBonus()
             ? Game.bountyElementBonus
             : 0;
 
     static double GetBonusForArenaElement(ElementType element) =>
-        Game.currentGameMode == GameMode.Tournament && ArenaFavours(element) ? Game.arenaElementBonus : 0;
+        IsInArena && ArenaFavours(element) ? Game.arenaElementBonus : 0;
 
     static double GetBonusForArtefactElement(ElementType element) =>
-        InBossHunt ? 1 : Factor(ArtefactValue("all_element_artefact")) * Factor(ArtefactValue(IdOf(element) + "_artefact"));
+        Hunts.challengeModeOn ? 1 : Factor(ArtefactValue("all_element_artefact")) * Factor(ArtefactValue(IdOf(element) + "_artefact"));
 
     static bool ArenaFavours(ElementType element) => RuleActive(IdOf(element) + "_items");
     static string NameOf(ElementType element) => InventoryManager.ElementStringFromElementType(element);

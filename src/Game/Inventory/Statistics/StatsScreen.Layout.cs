@@ -50,7 +50,7 @@ partial class StatsScreen
         return new Row { Height = LineHeight, Gap = Theme.Gap, Children = [new Picture(icon, 64), line] };
     }
 
-    static Widget ElementLine(ElementType element) => Stat(GraphicsManager.Instance.GetElementSprite(element),
+    static Widget ElementLine(ElementType element) => Stat(Graphics.GetElementSprite(element),
         "ELEM_" + NameOf(element).ToUpperInvariant(), GetElementBonus(element), GetStatStringBonusFromMultiplier);
 
     static Label ActiveElement()
@@ -81,7 +81,7 @@ partial class StatsScreen
         for (var badge = EventBadge.Purple; badge >= EventBadge.Iron; badge--)
         {
             if (Inventory.medals.GetValueOrDefault(badge) is not (> 0 and var count)) continue;
-            var picture = new Picture(GraphicsManager.Instance.GetEventBadge(badge), Theme.LargeIcon);
+            var picture = new Picture(Graphics.GetEventBadge(badge), Theme.LargeIcon);
             row.Add(new Column { Children = [picture, new Label(Theme.Number) { Text = $"{count}" }] });
         }
         return row.Children.Count > 0 ? row : new Paragraph("STATS_NO_MEDALS", Theme.Caption) { Margin = Theme.Gap };
@@ -93,9 +93,9 @@ partial class StatsScreen
     [Sample("Statistics: everything, at the end of the page")]
     static void Rich()
     {
-        Open(A.RichPlayer().With(inventory =>
+        Open(A.RichPlayer().With(() =>
         {
-            for (var badge = EventBadge.Iron; badge <= EventBadge.Purple; badge++) inventory.medals[badge] = 110 - 13 * (int)badge;
+            for (var badge = EventBadge.Iron; badge <= EventBadge.Purple; badge++) Inventory.medals[badge] = 110 - 13 * (int)badge;
         }));
         Sample.Game.Step();
         InventoryScreen.Instance.statsScreen.Object.FindBelow<ScrollList>()!.Distance = float.MaxValue;

@@ -14,9 +14,6 @@ public sealed partial class StatsScreen : Component
 
     DateTime enableTime;
 
-    static GameManager Game => GameManager.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     static double TapDamage => Inventory.currentWeapon.GetDamageMultiplier(true, true, false);
     static double MinionDamage => Inventory.currentRobot?.GetDamageMultiplier(true, true, false) ?? 1;
     static double Life => Inventory.currentArmor.GetLifeMultiplier(true, true, false);
@@ -36,7 +33,7 @@ public sealed partial class StatsScreen : Component
     public static string GetStatPerSecond(string text, double value, double valueMax) =>
         Line(text, value, valueMax, number => Locale.GetString("TIME_SECOND", Math.Round(number, 2)));
 
-    public void SendAnalytics() => AnalyticsManager.Instance.SendCheckStatisticsEvent(new Dictionary<string, object?>
+    public void SendAnalytics() => Analytics.SendCheckStatisticsEvent(new Dictionary<string, object?>
     {
         ["player_statistics_tap"] = Group(
             ("Tap Damage Bonus", TapDamage), ("Critical Chance", Game.currentCriticalChance),

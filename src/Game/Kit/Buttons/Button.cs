@@ -134,7 +134,7 @@ public class Button : Pressable
         for (var pause = FirstPause; IsHeld && Input.ObjectAt(Input.Position)?.IsWithin(this) == true && mayGoOn(); pause *= Haste)
         {
             hasRepeated = true;
-            SoundManager.Instance.Sparingly(Press);
+            Sound.Sparingly(Press);
             yield return Wait.Seconds(pause);
         }
     }

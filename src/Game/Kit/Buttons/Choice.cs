@@ -19,7 +19,7 @@ public abstract class Choice : Toggle
 
     protected override void OnPressed()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         base.OnPressed();
     }
 

@@ -34,7 +34,7 @@ public class Tab : Toggle
 
     protected override void OnPressed()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         base.OnPressed();
     }
 

@@ -23,7 +23,7 @@ public class DottedPager : Column
 
     void Turn(int pages)
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Pager.TurnTo(Pager.Page + pages);
     }
 

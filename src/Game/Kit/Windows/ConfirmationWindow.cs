@@ -63,7 +63,7 @@ public partial class ConfirmationWindow : ModalWindow
         // First, so that a handler that fails or answers again finds the window closing.
         frame.Hide();
         handler?.Invoke(yes);
-        if (playsTap) SoundManager.Instance.PlayInterfaceTapSound();
+        if (playsTap) Sound.PlayInterfaceTapSound();
     }
 
     bool IsShownOrWaiting(string title, string message) => (textTitle.Text, textContents.Text) == (title, message)

@@ -15,12 +15,12 @@ public abstract class Popup : ModalWindow
     public virtual void Close()
     {
         if (window.IsAnimating || !window.Active) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         window.Hide();
     }
 
     /// <summary>Makes one from its template, in front of all other windows.</summary>
-    protected static T Open<T>() where T : Popup => Templates.Instantiate<T>(GameplayScene.Instance.uiRoot);
+    protected static T Open<T>() where T : Popup => Templates.Instantiate<T>(Scene.uiRoot);
 
     /// <summary>Once, when its layout has filled the fields.</summary>
     protected virtual void OnOpened() { }
@@ -30,7 +30,7 @@ public abstract class Popup : ModalWindow
 
     protected sealed override void OnCreated()
     {
-        GameplayScene.Instance.AddModalWindow(this);
+        Scene.AddModalWindow(this);
         window.Dismissed ??= Close;
         window.AnimationComplete += ClipEnded;
         OnOpened();
@@ -40,6 +40,6 @@ public abstract class Popup : ModalWindow
     {
         if (clip != Window.HideClip) return;
         OnClosed();
-        if (!IsKept) GameplayScene.Instance.DestroyModalWindow(this);
+        if (!IsKept) Scene.DestroyModalWindow(this);
     }
 }

@@ -8,25 +8,24 @@ partial class InventoryScreen
 
     public void OnChooseAvatar()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Enabled = false;
-        ProfileImagePicker.Spawn(GameManager.Instance.nickname, GameManager.Instance.avatarId, OnProfileChanged);
+        ProfileImagePicker.Spawn(Game.nickname, Game.avatarId, OnProfileChanged);
     }
 
     void OnProfileChanged(string newName, string newArmorId, Sprite? newImage)
     {
         Enabled = true;
-        var game = GameManager.Instance;
-        if (newName == game.nickname && newArmorId == game.avatarId) return;
-        (game.nickname, game.avatarId) = (newName, newArmorId);
+        if (newName == Game.nickname && newArmorId == Game.avatarId) return;
+        (Game.nickname, Game.avatarId) = (newName, newArmorId);
         avatarImage.Populate(newArmorId);
-        LoginManager.Instance.RequestUpdateProfile(callGuildRefresh: true);
+        Login.RequestUpdateProfile(callGuildRefresh: true);
     }
 
     void ShowAvatarButton(bool isShown)
     {
         avatarButton.Active = isShown;
-        if (isShown) avatarImage.Populate(GameManager.Instance.avatarId);
+        if (isShown) avatarImage.Populate(Game.avatarId);
     }
 
     Pressable AvatarLayout() => avatarButton = new Pressable("Avatar")

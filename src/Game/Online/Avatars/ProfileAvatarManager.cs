@@ -36,7 +36,7 @@ public sealed class ProfileAvatarManager
     public void LoadArmorAvatars()
     {
         var sprites = SpriteList.LoadSpriteDictionary("SpriteLists/guildAvatars");
-        foreach (var armour in InventoryManager.Instance.armors)
+        foreach (var armour in Inventory.armors)
         {
             if (sprites.TryGetValue(armour.ItemId + "_avatar", out var sprite))
                 armorAvatars.Add(new() { id = armour.ItemId, picture = sprite, hasLegendaryFrame = armour.isLegendary });
@@ -53,7 +53,7 @@ public sealed class ProfileAvatarManager
             (avatar.unlocked, avatar.viewed) = (saved != null, saved?.viewed == true);
         }
         foreach (var avatar in armorAvatars)
-            if (InventoryManager.Instance.GetInventoryItemOfType(avatar.id, ItemType.Armor)?.IsUnlocked == true) MarkUnlocked(avatar);
+            if (Inventory.GetInventoryItemOfType(avatar.id, ItemType.Armor)?.IsUnlocked == true) MarkUnlocked(avatar);
     }
 
     public List<SaveInfo> ComputeSaveData() => saveData;
@@ -118,9 +118,9 @@ public sealed class ProfileAvatarManager
     {
         if (AvatarOfSender(note) is not { } avatar) return;
         avatar.hasLegendaryFrame = true;
-        if (GameManager.Instance.avatarId != avatar.id) return;
-        GameManager.Instance.avatarId = avatar.GetID();
-        LoginManager.Instance.RequestUpdateProfile(callGuildRefresh: true);
+        if (Game.avatarId != avatar.id) return;
+        Game.avatarId = avatar.GetID();
+        Login.RequestUpdateProfile(callGuildRefresh: true);
     }
 
     public sealed class SaveInfo

@@ -41,7 +41,7 @@ public sealed class ProfileAvatarView : Pressable
     /// <summary>What somebody wears. It has no padlock: whether this player owns it too is beside the point.</summary>
     public void Populate(string? avatarId, bool displayNew = false)
     {
-        Show(GraphicsManager.Instance.avatars.GetAvatar(avatarId, doFallback: true), isLocked: false, displayNew);
+        Show(Graphics.avatars.GetAvatar(avatarId, doFallback: true), isLocked: false, displayNew);
         SetSelected(false);
     }
 
@@ -61,9 +61,9 @@ public sealed class ProfileAvatarView : Pressable
             ProfileAvatar.Category.Bundle => 4,
             _ => 5,
         };
-        GraphicsManager.Instance.SetGreyscaleSprite(frame.Picture, isLocked);
+        Graphics.SetGreyscaleSprite(frame.Picture, isLocked);
         (locked.Active, frame.Opacity) = (isLocked, isLocked ? .55f : 1);
         newMarker.Active = displayNew && avatar is { unlocked: true, viewed: false };
-        if (newMarker.Active) GraphicsManager.Instance.avatars.SetViewed(avatar);
+        if (newMarker.Active) Graphics.avatars.SetViewed(avatar);
     }
 }

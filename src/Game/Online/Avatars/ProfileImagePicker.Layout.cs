@@ -56,26 +56,26 @@ partial class ProfileImagePicker
     [Sample("Profile: a beginner")]
     static void Beginner()
     {
-        A.Player(items: [("Fire Armor 1", 1)]).With(() => GameManager.Instance.nickname = "Pim").Plays();
-        GameplayScene.Instance.inventoryScreen.OnChooseAvatar();
+        A.Player(items: [("Fire Armor 1", 1)]).With(() => Game.nickname = "Pim").Plays();
+        Scene.inventoryScreen.OnChooseAvatar();
     }
 
     [Sample("Profile: its button")]
     static void OnStatistics()
     {
         A.Player().Plays();
-        GameplayScene.Instance.inventoryScreen.OnShowWeapons();
-        GameplayScene.Instance.inventoryScreen.OnShowStatsScreen();
+        Scene.inventoryScreen.OnShowWeapons();
+        Scene.inventoryScreen.OnShowStatsScreen();
     }
 
     [Sample("Profile: a collector")]
     static void Collector()
     {
-        A.RichPlayer().With(inventory =>
+        A.RichPlayer().With(() =>
         {
-            foreach (var armour in inventory.armors.Take(3)) armour.isLegendary = true;
-            foreach (var avatar in GraphicsManager.Instance.avatars.GetAllAvatars().Where((_, index) => index % 3 > 0))
-                GraphicsManager.Instance.avatars.saveData.Add(new() { id = avatar.id, viewed = true });
+            foreach (var armour in Inventory.armors.Take(3)) armour.isLegendary = true;
+            foreach (var avatar in Graphics.avatars.GetAllAvatars().Where((_, index) => index % 3 > 0))
+                Graphics.avatars.saveData.Add(new() { id = avatar.id, viewed = true });
         }).Plays();
         Spawn("WWWWWWWWWWWWWWWW", "L_Generic Armor 1", null);
     }

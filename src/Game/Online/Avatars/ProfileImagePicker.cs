@@ -35,7 +35,7 @@ public sealed partial class ProfileImagePicker : Popup
         nicknameField.Text = currentNickname;
         currentAvatar.Populate(selectedAvatarId);
         // The few that he has won stand before the many armours.
-        foreach (var avatar in GraphicsManager.Instance.avatars.GetAllAvatars().OrderBy(avatar => avatar.category == Category.Armor))
+        foreach (var avatar in Graphics.avatars.GetAllAvatars().OrderBy(avatar => avatar.category == Category.Armor))
         {
             var thumb = (avatar.unlocked ? owned : missing).Add(new ProfileAvatarView(ThumbSize));
             var isSelected = avatar.id == selectedAvatarId || avatar.GetID() == selectedAvatarId;
@@ -47,7 +47,7 @@ public sealed partial class ProfileImagePicker : Popup
 
     void OnThumbSelected(ProfileAvatarView thumb)
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         selected?.SetSelected(false);
         thumb.SetSelected(true);
         (selected, selectedAvatarId) = (thumb, thumb.item.GetID());

@@ -89,7 +89,7 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
         Resolve(() =>
         {
             GameSaveRoller.KeepAside("given-up-here", CurrentGame());
-            GameStateManager.Instance.OverrideAndLoadGameData(remote);
+            Saves.OverrideAndLoadGameData(remote);
         });
     }
 
@@ -111,19 +111,19 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
     public bool RemoteSaveIsBetter()
     {
         if (!IsOn) return false;
-        var (remote, game) = (GetRemoteSaveDetails(), GameManager.Instance);
+        var remote = GetRemoteSaveDetails();
         if (remote.isUnreadable || remote.IsOfNewerVersion) return true;
         if (remote.deviceId is not (null or SaveInfo.UnknownDevice) && remote.deviceId != KestruneSDK.Instance.Ksdid) return true;
-        var local = (game.evolutionStage, game.stageResetCount, game.BountyLevel, (long)MultiplayerManager.Instance.arenaPoints);
+        var local = (Game.evolutionStage, Game.stageResetCount, Game.BountyLevel, (long)Arena.arenaPoints);
         return (remote.stage, remote.restarts, remote.level, remote.cups).CompareTo(local) > 0;
     }
 
-    static byte[] CurrentGame() => GameStateManager.EncodeData(GameStateManager.Instance.SaveGameState().ToArray());
+    static byte[] CurrentGame() => GameStateManager.EncodeData(Saves.SaveGameState().ToArray());
 
     void OnLoggedIn(bool isNewCode)
     {
         // First, so that the copy is on its way before anybody else asks for it.
-        GameStateManager.Instance.SaveToFile(forceRemoteSave: true);
+        Saves.SaveToFile(forceRemoteSave: true);
         NotificationCenter.PostNotification("cloudLogin", this);
         if (isNewCode && !IsOnThisComputer) NotificationCenter.PostNotification("cloudAccountMade", this);
     }
@@ -155,7 +155,7 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
         catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
         {
             ExceptionHook.Report($"Failed to settle a cloud save conflict: {fault}", fault);
-            GameplayScene.Instance.ShowInfo("CLOUD_SAVE_TITLE", "CLOUD_SAVE_UNCHANGED");
+            Scene.ShowInfo("CLOUD_SAVE_TITLE", "CLOUD_SAVE_UNCHANGED");
         }
     }
 }

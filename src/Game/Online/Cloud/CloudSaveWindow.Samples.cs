@@ -8,7 +8,7 @@ partial class CloudSaveWindow
     {
         A.Player(level: 80).Plays();
         Shared.Set<ICloudSaveProvider>(new SampleCloud(RemoteGame()) { IsOnThisComputer = !hasServer });
-        GameplayScene.Instance.cloudSaveWindow.ShowWithDelegate(mode, null);
+        Scene.cloudSaveWindow.ShowWithDelegate(mode, null);
     }
 
     [Sample("Cloud save: two games", true), Sample("Cloud save: unreadable copy", false)]
@@ -16,7 +16,7 @@ partial class CloudSaveWindow
     {
         A.Player(level: 80).Plays();
         Shared.Set<ICloudSaveProvider>(new SampleCloud(isReadable ? RemoteGame() : [1, 2, 3]));
-        GameplayScene.Instance.cloudSaveWindow.ShowWithDelegate(Mode.Conflict, null);
+        Scene.cloudSaveWindow.ShowWithDelegate(Mode.Conflict, null);
     }
 
     static byte[] RemoteGame() => GameStateManager.EncodeData(SavePacking.Pack(new SaveMap

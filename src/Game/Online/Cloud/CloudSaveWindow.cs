@@ -21,11 +21,9 @@ public sealed partial class CloudSaveWindow : Popup
 
     protected override bool IsKept => true;
 
-    static CloudSaveManager Cloud => CloudSaveManager.Instance;
-
     static SaveInfo LocalDetails => new()
     {
-        stage = GameManager.Instance.evolutionStage, cups = MultiplayerManager.Instance.arenaPoints, timeStamp = Clock.Now,
+        stage = Game.evolutionStage, cups = Arena.arenaPoints, timeStamp = Clock.Now,
         deviceName = KSDeviceInfo.DeviceModel,
     };
 
@@ -65,7 +63,7 @@ public sealed partial class CloudSaveWindow : Popup
         if (remote.timeStamp == default) timestamp.Key = Cloud.RemoteData is [] ? "CLOUD_SAVE_NO_COPY" : "CLOUD_SAVE_NO_ANSWER";
         else timestamp.Bind("CLOUD_SAVE_TIMESTAMP", TimeText(remote.timeStamp));
         if (mode != Mode.Conflict) return;
-        localSave.Show(LocalDetails, GameManager.Instance.DisplayLevel);
+        localSave.Show(LocalDetails, Game.DisplayLevel);
         remoteSave.Show(remote, DisplayLevel(remote));
     }
 
@@ -78,13 +76,13 @@ public sealed partial class CloudSaveWindow : Popup
 
     void OnRevealCode()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         ShowCode(isRevealed: true);
     }
 
     void OnCopyCode()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Device.Clipboard = CloudCode.Grouped(Cloud.Code ?? "");
         Tooltip.Show(code, Locale.GetString("CLOUD_CODE_COPIED"));
     }
@@ -103,36 +101,36 @@ public sealed partial class CloudSaveWindow : Popup
 
     void OnGameChosen(bool useRemote)
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         var chosen = useRemote ? Cloud.GetRemoteSaveDetails() : LocalDetails;
         if (chosen.isUnreadable || chosen.IsOfNewerVersion)
         {
             LeaveBothAsTheyAre(chosen);
             return;
         }
-        var level = useRemote ? DisplayLevel(chosen) : GameManager.Instance.DisplayLevel;
+        var level = useRemote ? DisplayLevel(chosen) : Game.DisplayLevel;
         var question = Locale.GetString("CLOUD_SAVE_CONFIRMATION", chosen.stage, level, SaveCard.DeviceName(chosen));
-        GameplayScene.Instance.confirmationWindow.ShowWithTitle(
+        Scene.confirmationWindow.ShowWithTitle(
             Locale.GetString("CLOUD_SAVE_TITLE"), question, infoOnly: false, ConfirmationWindow.OnYes(() => Answer(useRemote)));
     }
 
     void LeaveBothAsTheyAre(SaveInfo remote)
     {
-        Cloud.Enabled = GameplayScene.Instance.cloudSaveUseRemotePending = false;
+        Cloud.Enabled = Scene.cloudSaveUseRemotePending = false;
         Cloud.Logout(updateLastLogout: true);
         window.Hide();
         if (!remote.IsOfNewerVersion) return;
         Log.Warning("Newer save in older version");
-        OldVersionPopup.Spawn(GameplayScene.Instance.uiRoot);
+        OldVersionPopup.Spawn(Scene.uiRoot);
     }
 
     void Answer(bool confirm)
     {
         codeField.EndEdit();
         window.Hide();
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         handler?.Invoke(confirm);
     }
 
-    static int DisplayLevel(SaveInfo save) => GameManager.Instance.GetDisplayLevelForBountyLevel(save.level, save.stage);
+    static int DisplayLevel(SaveInfo save) => Game.GetDisplayLevelForBountyLevel(save.level, save.stage);
 }

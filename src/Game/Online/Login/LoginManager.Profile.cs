@@ -19,7 +19,7 @@ partial class LoginManager
     /// <summary>A change has not arrived: it came while an update was under way, or its update failed.</summary>
     bool isProfileOwed;
 
-    static int MaxLevel => GameManager.Instance.GetDisplayLevelForBountyLevel(GameManager.Instance.maxBountyLevelReached);
+    static int MaxLevel => Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached);
 
     public void RequestUpdateProfile(bool callGuildRefresh)
     {
@@ -52,9 +52,9 @@ partial class LoginManager
                 yield break;
             }
             serverSideMaxLevel = maxLevel;
-            if (callGuildRefresh) GuildManager.Instance.RefreshGuild();
+            if (callGuildRefresh) Guilds.RefreshGuild();
             // Its boss is made for somebody who is as far as the back end knows.
-            if (GuildManager.Instance.activeGuild != null) GuildManager.Instance.RefreshBossHunt(forceRefresh: true);
+            if (Guilds.activeGuild != null) Guilds.RefreshBossHunt(forceRefresh: true);
             Log.Info("[LoginManager] Player profile updated successfully.");
             onPlayerProfileChanged?.Invoke();
         }
@@ -77,31 +77,26 @@ partial class LoginManager
         return answer.Has("ok");
     }
 
-    static (string, string)[] ProfileForm(int maxLevel)
-    {
-        var (game, vip) = (GameManager.Instance, VipManager.Instance);
-        return
-        [
-            ("user_name", game.nickname),
-            ("cups", $"{MultiplayerManager.Instance.arenaPoints}"),
-            ("credits", $"{(int)(double)InventoryManager.Instance.totalCredits}"),
-            ("stage", $"{game.evolutionStage}"),
-            ("level", $"{game.DisplayLevel}"),
-            ("vip_points", $"{vip.currentVipPoints}"),
-            ("max_level", $"{maxLevel}"),
-            ("avatar_armour_id", game.avatarId),
-            ("language", Locale.Get2LetterISOCodeForCurrentLocale()),
-            ("skill_tree_guild_bonuses", GetGuildBonuses()),
-            ("alpha_tier", $"{(int)EvolutionSkillTreeManager.Instance.ValueOf("Alpha")}"),
-            ("vip_extra_kill", $"{vip.IsVipBonusUnlocked(BonusType.ExtraBossAttack)}"),
-        ];
-    }
+    static (string, string)[] ProfileForm(int maxLevel) =>
+    [
+        ("user_name", Game.nickname),
+        ("cups", $"{Arena.arenaPoints}"),
+        ("credits", $"{(int)(double)Inventory.totalCredits}"),
+        ("stage", $"{Game.evolutionStage}"),
+        ("level", $"{Game.DisplayLevel}"),
+        ("vip_points", $"{Vip.currentVipPoints}"),
+        ("max_level", $"{maxLevel}"),
+        ("avatar_armour_id", Game.avatarId),
+        ("language", Locale.Get2LetterISOCodeForCurrentLocale()),
+        ("skill_tree_guild_bonuses", GetGuildBonuses()),
+        ("alpha_tier", $"{(int)Trees.ValueOf("Alpha")}"),
+        ("vip_extra_kill", $"{Vip.IsVipBonusUnlocked(BonusType.ExtraBossAttack)}"),
+    ];
 
     static string GetGuildBonuses()
     {
-        var trees = EvolutionSkillTreeManager.Instance;
         JsonObject bonuses = [];
-        foreach (var node in GuildNodes.Where(trees.IsInEffect)) bonuses[node] = trees.ValueOf(node);
+        foreach (var node in GuildNodes.Where(Trees.IsInEffect)) bonuses[node] = Trees.ValueOf(node);
         return bonuses.ToJsonString();
     }
 }

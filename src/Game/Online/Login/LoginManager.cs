@@ -19,7 +19,7 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     public bool versionUnsupported { get; set; }
 
     /// <summary>No server hears of a player before he has had the chance to read what it would learn.</summary>
-    static bool HasConsent => GameStateManager.Instance.gdprAccepted;
+    static bool HasConsent => Saves.gdprAccepted;
 
     public void Initialize()
     {
@@ -33,15 +33,14 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     {
         Log.Info("[LoginManager] Start Login");
         if (isAuthenticated || isAuthenticating || Cheats.Instance.testRun) return;
-        var identity = MultiplayerManager.Instance;
-        if (string.IsNullOrEmpty(identity.userID) || string.IsNullOrEmpty(identity.userToken))
+        if (string.IsNullOrEmpty(Arena.userID) || string.IsNullOrEmpty(Arena.userToken))
         {
             Log.Warning("[LoginManager] Cannot start login. Credentials not set.");
             lastAuthTry = Clock.Now;
             return;
         }
         isAuthenticating = true;
-        StartRoutine(DoLogin(identity));
+        StartRoutine(DoLogin());
     }
 
     /// <summary>
@@ -65,10 +64,10 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
         else if (!isAuthenticating && WallTimer.Since(ref lastAuthTry).TotalSeconds > authCooldown) Login();
     }
 
-    IEnumerator<Wait> DoLogin(MultiplayerManager identity)
+    IEnumerator<Wait> DoLogin()
     {
         var request = Http.PostForm($"{RequestWrapper.baseUrl}/auth/login",
-            [("user_id", identity.userID), ("token", identity.userToken)], RequestWrapper.VersionHeaders());
+            [("user_id", Arena.userID), ("token", Arena.userToken)], RequestWrapper.VersionHeaders());
         yield return Wait.For(request);
 
         var answer = ReadLoginAnswer(request);
@@ -104,8 +103,8 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
             // Once: a server that refuses the new identity too would refuse every further one.
             case "AUT008" when !hasNewIdentity:
                 hasNewIdentity = true;
-                MultiplayerManager.Instance.RegenerateUserId();
-                GameStateManager.Instance.SaveToFile(false);
+                Arena.RegenerateUserId();
+                Saves.SaveToFile(false);
                 lastAuthTry = default;
                 Log.Info("[LoginManager] User secret wrong, regenerating player id: " + code);
                 break;
@@ -141,6 +140,6 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
             return;
         }
         RequestUpdateProfile(callGuildRefresh: true);
-        StartRoutine(GuildManager.Instance.GetGuildGiftReceipts());
+        StartRoutine(Guilds.GetGuildGiftReceipts());
     }
 }

@@ -69,13 +69,13 @@ public sealed class NewsItem : IComparable<NewsItem>
     public void LoadThumbnail()
     {
         if (texture != null || !HasPictureToFetch) return;
-        texture = GraphicsManager.Instance.GetLocalNewsfeedImage(PictureKey);
-        if (texture == null) NewsManager.Instance.StartRoutine(DownloadImage());
+        texture = Graphics.GetLocalNewsfeedImage(PictureKey);
+        if (texture == null) News.StartRoutine(DownloadImage());
     }
 
     public void ReplaceTexture(string newAddress)
     {
-        if (HasPictureToFetch) GraphicsManager.Instance.SaveLocalNewsfeedImage(PictureKey, null);
+        if (HasPictureToFetch) Graphics.SaveLocalNewsfeedImage(PictureKey, null);
         (textureAddress, texture) = (newAddress, null);
         LoadThumbnail();
     }
@@ -102,7 +102,7 @@ public sealed class NewsItem : IComparable<NewsItem>
         var request = Http.Get(textureAddress);
         yield return Wait.For(request);
         if (request.Status != 200 || request.Address != textureAddress) yield break;
-        texture = GraphicsManager.Instance.SaveLocalNewsfeedImage(PictureKey, request.Bytes);
+        texture = Graphics.SaveLocalNewsfeedImage(PictureKey, request.Bytes);
         onTextureChanged?.Invoke();
     }
 }

@@ -24,7 +24,7 @@ public sealed class NewsManager : OnlineService<NewsManager>
     /// <summary>Among the player's files.</summary>
     public static string LocalImagePath => "newsCache/";
 
-    static bool IsUnlocked => GameManager.Instance.IsFeatureUnlocked("news");
+    static bool IsUnlocked => Game.IsFeatureUnlocked("news");
 
     public void Initialize()
     {
@@ -47,16 +47,16 @@ public sealed class NewsManager : OnlineService<NewsManager>
     public void RefreshNewsButton(bool forceInvisible)
     {
         var isWanted = !forceInvisible && IsUnlocked
-            && GameManager.Instance.currentGameMode is not (GameMode.SpecialEvent or GameMode.BossChallenge);
+            && Game.currentGameMode is not (GameMode.SpecialEvent or GameMode.BossChallenge);
         var count = isWanted ? CountUnviewedItems() : 0;
-        GameplayScene.Instance.newsButton.Active = count > 0;
-        GameplayScene.Instance.newsButton.SetNotifications(count);
+        Scene.newsButton.Active = count > 0;
+        Scene.newsButton.SetNotifications(count);
     }
 
     protected override void OnFrame(float seconds)
     {
         if (!initialized || syncing || WallTimer.Since(ref lastSync).TotalSeconds <= syncPeriod) return;
-        if (IsUnlocked && NetworkWatcher.Instance.hasInternet && LoginManager.Instance.isAuthenticated) StartRoutine(GetNewsFeed());
+        if (IsUnlocked && Network.hasInternet && Login.isAuthenticated) StartRoutine(GetNewsFeed());
     }
 
     IEnumerator<Wait> GetNewsFeed()
@@ -75,7 +75,7 @@ public sealed class NewsManager : OnlineService<NewsManager>
                 Merge(feed);
                 WriteCache(request.Text);
             }
-            RefreshNewsButton(GameplayScene.Instance.inventoryScreen.Visible);
+            RefreshNewsButton(Scene.inventoryScreen.Visible);
         }
         finally
         {

@@ -53,10 +53,10 @@ public sealed class NewsThumb : Panel
 
     void OnAction()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         if (item.action is ['u', 'r', 'l', _, .. var address])
         {
-            AnalyticsManager.Instance.SendNewsFeedEvent(item.actionType);
+            Analytics.SendNewsFeedEvent(item.actionType);
             Device.OpenAddress(address);
         }
         else if (item.CanClaim()) Claim();
@@ -66,12 +66,12 @@ public sealed class NewsThumb : Panel
     // The gift and the mark that it was taken go into the same save, so that quitting neither loses nor repeats it.
     void Claim()
     {
-        var (scene, opensScreen) = (GameplayScene.Instance, GameplayScene.OpensScreen(Link));
-        AnalyticsManager.Instance.SendNewsFeedEvent("deepLink");
-        if (!opensScreen && !scene.FollowDeepLink(Link))
+        var opensScreen = GameplayScene.OpensScreen(Link);
+        Analytics.SendNewsFeedEvent("deepLink");
+        if (!opensScreen && !Scene.FollowDeepLink(Link))
         {
-            SoundManager.Instance.PlayInterfaceErrorSound();
-            scene.ShowInfo("ERROR", "NEWS_GIFT_BROKEN");
+            Sound.PlayInterfaceErrorSound();
+            Scene.ShowInfo("ERROR", "NEWS_GIFT_BROKEN");
             return;
         }
 
@@ -79,12 +79,12 @@ public sealed class NewsThumb : Panel
         ShowAction();
         if (opensScreen)
         {
-            scene.AddDeepLinkMessage(Link);
+            Scene.AddDeepLinkMessage(Link);
             leadsElsewhere();
             return;
         }
-        GameStateManager.Instance.SaveToFile(false);
-        SoundManager.Instance.PlayGiftSound();
+        Saves.SaveToFile(false);
+        Sound.PlayGiftSound();
         actionBtn.Pop();
         if (LinkRewards.PlaceOf(Link) is { } place) Tooltip.Show(actionBtn, place);
     }

@@ -12,7 +12,7 @@ public sealed class NewsView : Popup
 
     public void Populate(NewsManager nm)
     {
-        AnalyticsManager.Instance.SendNewsFeedEvent("news_opened");
+        Analytics.SendNewsFeedEvent("news_opened");
         var shown = nm.news.FindAll(item => item.ShouldDisplay());
         foreach (var item in shown) container.Rows.Add(new NewsThumb(item, leadsElsewhere: MakeWay));
         (container.Active, noNews.Active) = (shown.Count > 0, shown.Count == 0);
@@ -23,18 +23,17 @@ public sealed class NewsView : Popup
     {
         if (window.IsAnimating) return;
         base.Close();
-        var news = NewsManager.Instance;
-        if (!news.tipDisplayed && source == Source.InGame) GameplayScene.Instance.ShowInfo("NEWS", "NEWS_IN_SETTINGS");
-        news.tipDisplayed = true;
+        if (!News.tipDisplayed && source == Source.InGame) Scene.ShowInfo("NEWS", "NEWS_IN_SETTINGS");
+        News.tipDisplayed = true;
     }
 
-    protected override void OnClosed() => NewsManager.Instance.RefreshNewsButton(GameplayScene.Instance.inventoryScreen.Visible);
+    protected override void OnClosed() => News.RefreshNewsButton(Scene.inventoryScreen.Visible);
 
     // A link to another screen is followed when the battle runs again.
     void MakeWay()
     {
         window.Hide();
-        if (source == Source.Settings) GameplayScene.Instance.settingsWindow.Object.Active = false;
+        if (source == Source.Settings) Scene.settingsWindow.Object.Active = false;
     }
 
     [Template("Hud/News/NewsPanel")]
@@ -51,9 +50,9 @@ public sealed class NewsView : Popup
     static void Feed(Headless game, float position)
     {
         A.Player(level: 60).Plays();
-        game.PlayUntil(() => NewsManager.Instance.news.Count > 0);
-        NewsManager.Instance.news[^1].state.claimed = true;
-        GameplayScene.Instance.OnNewsButton();
+        game.PlayUntil(() => News.news.Count > 0);
+        News.news[^1].state.claimed = true;
+        Scene.OnNewsButton();
         game.Play(seconds: .5);
         Scenes.Find<NewsView>()!.container.ScrollPosition = position;
     }
@@ -62,6 +61,6 @@ public sealed class NewsView : Popup
     static void None()
     {
         A.Player().Plays();
-        GameplayScene.Instance.OnNewsButton();
+        Scene.OnNewsButton();
     }
 }

@@ -8,7 +8,7 @@ public static class NotificationManager
     /// <summary>Nothing, unless the player and his system both want reminders.</summary>
     public static void ScheduleLocalNotification(string key, string title, string body, long seconds)
     {
-        if (NotificationsManager.Instance.ApplicationNotificationsEnabled && IsRegisteredForNotifications())
+        if (Reminders.ApplicationNotificationsEnabled && IsRegisteredForNotifications())
             Interface.ScheduleLocalNotification(key, title, body, seconds);
     }
 

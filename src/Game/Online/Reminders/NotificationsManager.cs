@@ -49,16 +49,15 @@ public sealed class NotificationsManager : Manager<NotificationsManager>
         RefreshSpecialEventNotification();
     }
 
-    public void RefreshFreeChestNotification() => Refresh("freeChest", "NOTIF_FREE_CHEST", BonusManager.Instance.freeChestDate);
+    public void RefreshFreeChestNotification() => Refresh("freeChest", "NOTIF_FREE_CHEST", Bonuses.freeChestDate);
 
     public void RefreshFreeCreditsNotification() => Refresh("freeCredits", "NOTIF_FREE_CREDITS",
-        StoreManager.Instance is var store && store.DaysLeftFromMonthlyCard() >= 1 ? store.freeCreditsDate : null, hoursLater: 18);
+        Store is var store && store.DaysLeftFromMonthlyCard() >= 1 ? store.freeCreditsDate : null, hoursLater: 18);
 
     public void RefreshSpecialEventNotification() =>
-        Refresh("specialEvent", "NOTIF_SPECIAL_EVENT", FugitiveManager.Instance.nextEventDate, hoursLater: 14);
+        Refresh("specialEvent", "NOTIF_SPECIAL_EVENT", Fugitives.nextEventDate, hoursLater: 14);
 
-    public void RefreshTournamentNotification() =>
-        Refresh("tournament", "NOTIF_TOURNAMENT", MultiplayerManager.Instance.currentTournament?.startDate);
+    public void RefreshTournamentNotification() => Refresh("tournament", "NOTIF_TOURNAMENT", Arena.currentTournament?.startDate);
 
     /// <summary>When the player leaves.</summary>
     public void RefreshIdleGoldNotifications()
@@ -66,7 +65,7 @@ public sealed class NotificationsManager : Manager<NotificationsManager>
         CancelIdleGoldNotifications();
         foreach (var (key, textKey, days) in IdleGold)
         {
-            var gold = CommonUtils.FormatNumber(GameManager.Instance.GetBonusForMinimizedTime(Clock.UtcNow.AddDays(-days)), true);
+            var gold = CommonUtils.FormatNumber(Game.GetBonusForMinimizedTime(Clock.UtcNow.AddDays(-days)), true);
             NotificationManager.ScheduleLocalNotification(key, Title, Locale.GetString(textKey, gold), days * TimeSpan.SecondsPerDay);
         }
     }

@@ -7,29 +7,29 @@ public sealed class NotificationsPrompt : MinionPrompt
 
     public void OnEnableButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        AnalyticsManager.Instance.SendNotificatonsPromptEvent(true);
+        Sound.PlayInterfaceTapSound();
+        Analytics.SendNotificatonsPromptEvent(true);
         if (requestMade) Hide();
-        else NotificationsManager.Instance.ApplicationNotificationsEnabled = requestMade = true;
+        else Reminders.ApplicationNotificationsEnabled = requestMade = true;
     }
 
     public void OnCancelButton()
     {
         if (animInProgress) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
-        AnalyticsManager.Instance.SendNotificatonsPromptEvent(false);
+        Sound.PlayInterfaceTapSound();
+        Analytics.SendNotificatonsPromptEvent(false);
         Hide();
     }
 
     protected override void OnFrame(float seconds)
     {
         if (!requestMade || confirmationWindowShown) return;
-        if (NotificationsManager.Instance.systemNotificationRejected)
+        if (Reminders.systemNotificationRejected)
         {
             confirmationWindowShown = true;
-            GameplayScene.Instance.ShowInfo("NOTIFICATIONS", "NOTIFICATIONS_INFO", closed: _ => window.Hide());
+            Scene.ShowInfo("NOTIFICATIONS", "NOTIFICATIONS_INFO", closed: _ => window.Hide());
         }
-        else if (NotificationsManager.Instance.IsRegisteredForNotifications()) Hide();
+        else if (Reminders.IsRegisteredForNotifications()) Hide();
     }
 
     [Template("Hud/Prompt/NotificationsPrompt")]
@@ -44,6 +44,6 @@ public sealed class NotificationsPrompt : MinionPrompt
     static void Asked()
     {
         A.Player(level: 20).Plays();
-        GameplayScene.Instance.ShowNotificationsPrompt();
+        Scene.ShowNotificationsPrompt();
     }
 }

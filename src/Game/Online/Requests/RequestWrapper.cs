@@ -25,11 +25,11 @@ public static class RequestWrapper
         CommonUtils.GetString(CommonUtils.BetaBuild ? "srvbeta" : "srv")?.TrimEnd('/') ?? "", CommonUtils.GetString("srvc") ?? ""));
 
     /// <summary>Null while the player is not logged in.</summary>
-    public static WebRequest? Get(string url) => LoginManager.Instance.isAuthenticated ? Http.Get(url, Headers()) : null;
+    public static WebRequest? Get(string url) => Login.isAuthenticated ? Http.Get(url, Headers()) : null;
 
     /// <summary>Null while the player is not logged in.</summary>
     public static WebRequest? Post(string url, IEnumerable<(string Name, string Value)> form) =>
-        LoginManager.Instance.isAuthenticated ? Http.PostForm(url, form, Headers()) : null;
+        Login.isAuthenticated ? Http.PostForm(url, form, Headers()) : null;
 
     public static WebRequest GetUnauthenticated(string url) => Http.Get(url, VersionHeaders());
 
@@ -38,8 +38,8 @@ public static class RequestWrapper
         [("version_key", versionCode), ("version", Device.AppVersion), ("Version-Key", versionCode)];
 
     /// <summary>With the token, if the player is logged in.</summary>
-    public static (string Name, string Value)[] Headers() => LoginManager.Instance is { isAuthenticated: true } login
-        ? [("Authorization", "Bearer " + login.loginToken), .. VersionHeaders()]
+    public static (string Name, string Value)[] Headers() => Login.isAuthenticated
+        ? [("Authorization", "Bearer " + Login.loginToken), .. VersionHeaders()]
         : VersionHeaders();
 
     /// <summary>A refusal has a body too. After anything else the call has failed, and <c>request.Error</c> says why.</summary>
@@ -61,13 +61,13 @@ public static class RequestWrapper
 
     static void HandleErrorCode(string errorCode, bool isPoll)
     {
-        if (NumberAfter("GE", errorCode) == SilentGuildError || LoginManager.Instance.TakesCareOf(errorCode)) return;
+        if (NumberAfter("GE", errorCode) == SilentGuildError || Login.TakesCareOf(errorCode)) return;
         if (isPoll && !Shared.Get<Configuration>().ShownToPolls.Add(errorCode)) return;
         var isKnown = NumberAfter("GE", errorCode) is >= 1 and <= 17 || NumberAfter("AUT", errorCode) is >= 1 and <= 7;
         var message = isKnown && Locale.StringExists("GUILD_ERROR_" + errorCode)
             ? Locale.GetString("GUILD_ERROR_" + errorCode)
             : Locale.GetString("GUILD_ERROR_UNHANDLED", string.Concat(errorCode.Where(IsPlain).Take(LongestShownCode)));
-        GameplayScene.Instance.confirmationWindow.ShowWithTitle(Locale.GetString("GUILD_ERROR_TITLE"), message, infoOnly: true);
+        Scene.confirmationWindow.ShowWithTitle(Locale.GetString("GUILD_ERROR_TITLE"), message, infoOnly: true);
     }
 
     static int? NumberAfter(string prefix, string code) => code.StartsWith(prefix, StringComparison.Ordinal)

@@ -9,9 +9,6 @@ partial class AchievementManager
     const float collectorThreshold = 21;
     const int HighArtefactLevel = 30;
 
-    static GameManager Game => GameManager.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     public void RecheckAllAchievements()
     {
         Log.Info("[Social] Recheck all achievements");
@@ -20,12 +17,12 @@ partial class AchievementManager
         ReportCollectorAchievements();
         OnTapCount(Game.NbTaps);
         ReportSkillAchievements();
-        if (hasEvolved || TutorialManager.Instance.IsCompleted("fuse")) ReportAchievement(GemSplicer, 1);
+        if (hasEvolved || Tutorials.IsCompleted(Lesson.Fuse)) ReportAchievement(GemSplicer, 1);
         OnLevelCheck(record);
         OnArenaCompleted();
         CountArtefactUpgrades();
         // The current day's fugitive is still at large.
-        OnFugitiveKilled(FugitiveManager.Instance.currentDay - 1);
+        OnFugitiveKilled(Fugitives.currentDay - 1);
         EvolveHandler();
         OnMissionCompleted();
         SendMaxLevel(record);
@@ -47,10 +44,9 @@ partial class AchievementManager
 
     public void OnArenaCompleted()
     {
-        var arena = MultiplayerManager.Instance;
-        ReportAchievement(ArenaEnthusiast, arena.tournamentsPlayed / 10f);
-        ReportAchievement(ArenaChamp, arena.GetTotalWins() / 50f);
-        var worlds = arena.GetMaxUnlockedArenaTierIndex() + 1;
+        ReportAchievement(ArenaEnthusiast, Arena.tournamentsPlayed / 10f);
+        ReportAchievement(ArenaChamp, Arena.GetTotalWins() / 50f);
+        var worlds = Arena.GetMaxUnlockedArenaTierIndex() + 1;
         if (worlds >= 2) ReportAchievement(Duelist, 1);
         if (worlds >= 5) ReportAchievement(Crusader, 1);
         if (worlds >= 10) ReportAchievement(BattleLord, 1);
@@ -58,7 +54,7 @@ partial class AchievementManager
 
     public void OnFugitiveKilled(int fugitiveDay) => ReportAchievement(AllInAMonth, fugitiveDay / (float)FugitiveManager.Days);
 
-    public void OnMissionCompleted() => ReportAchievement(ATrueVornik, MissionManager.Instance.ComputeCompletion());
+    public void OnMissionCompleted() => ReportAchievement(ATrueVornik, Missions.ComputeCompletion());
 
     static bool HasEarnedPerk(UpgradableObject item) =>
         item.IsUnlocked && item.perks.Exists(perk => perk.unlockLevel > 1 && perk.unlockLevel <= item.GetRealCurrentLevel());

@@ -39,7 +39,7 @@ public sealed class AchievementNotice : Row
 
     void Show(AchievementID id)
     {
-        if (!isOut) SoundManager.Instance.PlayPerkUnlockedSound();
+        if (!isOut) Sound.PlayPerkUnlockedSound();
         (Active, isOut, age) = (true, true, Math.Min(age, SlideSeconds));
         (frame.Icon, frame.Tier) = AchievementUtils.LookOf(id);
         title.Key = AchievementUtils.NameKey(id);

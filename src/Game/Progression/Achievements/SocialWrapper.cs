@@ -16,7 +16,7 @@ public static class SocialWrapper
         Log.Info("[Social] Login successful.");
     });
 
-    public static void PostLogin() => SignedIn?.LoadAchievements(AchievementManager.Instance.OnAchievementsLoaded);
+    public static void PostLogin() => SignedIn?.LoadAchievements(Achievements.OnAchievementsLoaded);
 
     /// <param name="progress">In percent.</param>
     public static void ReportProgress(string achievementID, double progress)
@@ -30,11 +30,11 @@ public static class SocialWrapper
         if (SignedIn is { } service)
         {
             // Most progress is reported only now and then, and the list should say how things stand.
-            AchievementManager.Instance.RecheckAllAchievements();
+            Achievements.RecheckAllAchievements();
             service.ShowAchievements();
             return;
         }
-        GameplayScene.Instance.ShowInfo("ERROR", "LOGIN_FAILED_ANDROID");
+        Scene.ShowInfo("ERROR", "LOGIN_FAILED_ANDROID");
         Log.Warning("[Social] Achievements show but user not logged in");
     }
 

@@ -11,7 +11,7 @@ public sealed class Blessing(BlessingData data, BlessingData.Type type)
     /// <summary>A fraction for a skill that multiplies, a plain amount for the others.</summary>
     public double Value => data.values[type];
 
-    public Sprite? SkillIcon => GraphicsManager.Instance.GetSkillSprite(data.skill.iconFileName, bigSprite: true);
+    public Sprite? SkillIcon => Graphics.GetSkillSprite(data.skill.iconFileName, bigSprite: true);
 
     /// <summary>The number that the player reads.</summary>
     public double Figure => data.skill.isSkillMultiplying ? Value * 100 : Value;
@@ -23,7 +23,7 @@ public sealed class Blessing(BlessingData data, BlessingData.Type type)
 
     /// <summary>As a saved game names it. Null when the game has no such blessing.</summary>
     public static Blessing? Find(string id, BlessingData.Type type, bool global) =>
-        BlessingData.Rarities.Contains(type) && InventoryManager.Instance.blessings.GetById(id, global) is { } data
+        BlessingData.Rarities.Contains(type) && Inventory.blessings.GetById(id, global) is { } data
             ? new(data, type)
             : null;
 
@@ -41,7 +41,7 @@ public sealed class Blessing(BlessingData data, BlessingData.Type type)
     }
 
     /// <summary>The god's face; that of a global blessing has a globe beside it.</summary>
-    public static Sprite? GetSprite(BlessingData.Type god, bool isGlobal) => GraphicsManager.Instance.GetBlessingSprite(
+    public static Sprite? GetSprite(BlessingData.Type god, bool isGlobal) => Graphics.GetBlessingSprite(
         BlessingData.Rarities.Contains(god)
             ? $"blessing_{god.ToString().ToLowerInvariant()}_thumb{(isGlobal ? "_global" : "")}"
             : "blessing_none_thumb");
@@ -56,7 +56,7 @@ public sealed class Blessing(BlessingData data, BlessingData.Type type)
         if (data.permanent) return true;
         if (item != null && id == "setBonus") return item.blessing == this && item.IsObjectCurrent();
         foreach (var slot in InventoryManager.EquipmentTypes)
-            if ((slot == item?.type ? item : InventoryManager.Instance.GetCurrentObjectOfType(slot))?.blessing == this) return true;
+            if ((slot == item?.type ? item : Inventory.GetCurrentObjectOfType(slot))?.blessing == this) return true;
         return false;
     }
 

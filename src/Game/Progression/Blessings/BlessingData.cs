@@ -25,7 +25,7 @@ public sealed class BlessingData
     public static BlessingData? FromCSV(CSVData row)
     {
         var id = row.StringValue("Blessing");
-        if (!InventoryManager.Instance.allSkills.TryGetValue(id, out var skill))
+        if (!Inventory.allSkills.TryGetValue(id, out var skill))
         {
             Log.Warning("[BlessingData] Cannot find skill " + id);
             return null;
@@ -52,5 +52,5 @@ public sealed class BlessingData
 
     public bool Supports(Type type) => weights.GetValueOrDefault(type) > 0;
 
-    public bool IsUnlocked() => GameManager.Instance.evolutionStage >= unlockStage;
+    public bool IsUnlocked() => Game.evolutionStage >= unlockStage;
 }

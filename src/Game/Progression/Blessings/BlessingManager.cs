@@ -14,24 +14,24 @@ public sealed class BlessingManager
 
     public static bool IsGodUnlocked(BlessingData.Type god, UpgradableObject item) => god switch
     {
-        BlessingData.Type.Uncommon => GameManager.Instance.IsFeatureUnlocked("blessings"),
-        BlessingData.Type.Epic => GameManager.Instance.IsFeatureUnlocked("epicItems"),
-        BlessingData.Type.Legendary => item.isLegendary && GameManager.Instance.IsFeatureUnlocked("epicItems"),
+        BlessingData.Type.Uncommon => Game.IsFeatureUnlocked("blessings"),
+        BlessingData.Type.Epic => Game.IsFeatureUnlocked("epicItems"),
+        BlessingData.Type.Legendary => item.isLegendary && Game.IsFeatureUnlocked("epicItems"),
         _ => false,
     };
 
     /// <param name="tier">Of the item. One above the table pays the table's highest price.</param>
     public static double GetBlessingShardPrice(BlessingData.Type type, int tier, bool isReroll)
     {
-        if (!InventoryManager.Instance.blessings.costs.TryGetValue(type, out var prices))
+        if (!Inventory.blessings.costs.TryGetValue(type, out var prices))
         {
             Log.Warning("[BlessingManager] Unhandled type of blessing: " + type);
             return double.MaxValue;
         }
         var fallback = prices[Math.Clamp(tier, 1, prices.Count) - 1];
-        var price = LeanplumManager.Instance.GetBlessingParameter($"tier{tier}_price_{type.ToString().ToLowerInvariant()}", fallback);
+        var price = Remote.GetBlessingParameter($"tier{tier}_price_{type.ToString().ToLowerInvariant()}", fallback);
         if (!isReroll) return price;
-        var discount = Modifiers.NodeValue("Reduced Reroll cost") + InventoryManager.Instance.GetCurrentValueForArtefact("reroll_cost");
+        var discount = Modifiers.NodeValue("Reduced Reroll cost") + Inventory.GetCurrentValueForArtefact("reroll_cost");
         return price - price * Math.Min(discount, 100) / 100;
     }
 

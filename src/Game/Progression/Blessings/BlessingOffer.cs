@@ -34,8 +34,6 @@ public sealed class BlessingOffer(UpgradableObject item, BlessingData.Type god, 
     /// <summary>Each of them can be paid with a credit. Of what the player has, only whole shards are shown and count.</summary>
     public double MissingShards => Math.Max(Price - Math.Truncate(Inventory.TotalShards), 0);
 
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     int ReportedOffering => OfferingTier + 1;
 
     /// <summary>Whether the player has such an offering, and it is not below the item's tier.</summary>
@@ -56,7 +54,7 @@ public sealed class BlessingOffer(UpgradableObject item, BlessingData.Type god, 
         Inventory.TotalShards -= price;
         Offered = new(drawn, god);
         Inventory.blessings.openOffer = this;
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
         return true;
     }
 
@@ -67,7 +65,7 @@ public sealed class BlessingOffer(UpgradableObject item, BlessingData.Type god, 
         Report(takesNew, BlessingManager.GetBlessingShardPrice(god, item.tier, isReroll: item.blessing != null));
         if (takesNew) item.SetBlessing(Offered, sendNotification: true);
         Inventory.blessings.openOffer = null;
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
     }
 
     BlessingData? Draw()
@@ -78,5 +76,5 @@ public sealed class BlessingOffer(UpgradableObject item, BlessingData.Type god, 
     }
 
     void Report(bool accepted, double shards) =>
-        AnalyticsManager.Instance.SendBlessingRollEvent(Offered!, item.ItemId, accepted, (int)shards, ReportedOffering);
+        Analytics.SendBlessingRollEvent(Offered!, item.ItemId, accepted, (int)shards, ReportedOffering);
 }

@@ -6,13 +6,12 @@ namespace Vorniks;
 public readonly record struct EvolutionRewards(int Doublings, int Chests, int Points)
 {
     /// <summary>For evolving at the level where the player stands. Ask only once he has reached a tier.</summary>
-    public static EvolutionRewards Now =>
-        OfTier(GameManager.Instance.GetEvolutionRewardsTierForCurrentLevel(), GameManager.Instance.DisplayLevel);
+    public static EvolutionRewards Now => OfTier(Game.GetEvolutionRewardsTierForCurrentLevel(), Game.DisplayLevel);
 
     public int Multiplier => 1 << Doublings;
 
     /// <param name="displayLevel">0 is the first level of the tier.</param>
     public static EvolutionRewards OfTier(int tier, int displayLevel = 0) => new(
-        GameManager.Instance.GetDoubleDamageEvolutionBonusForEvolutionTier(tier),
-        GameManager.Instance.GetGoldChestEvolutionBonusForEvolutionTier(tier, displayLevel), tier);
+        Game.GetDoubleDamageEvolutionBonusForEvolutionTier(tier),
+        Game.GetGoldChestEvolutionBonusForEvolutionTier(tier, displayLevel), tier);
 }

@@ -10,15 +10,13 @@ static class EvolutionSamples
         ("Thorns", 4), ("Venom", 1), ("Auto Play", 2), ("Sage", 1), ("Login Bonus", 1),
     ];
 
-    static Headless Game => Sample.Game;
-
     [Sample("Evolution: far from the first")]
     static void Far() => Open(A.Player(level: 21), ViewType.Evolution);
 
     [Sample("Evolution: ready")]
-    static void Ready() => Open(A.Player(level: 76, items: [("Fire Weapon 1", 20)]).With(inventory =>
+    static void Ready() => Open(A.Player(level: 76, items: [("Fire Weapon 1", 20)]).With(() =>
     {
-        foreach (var ability in inventory.abilities) ability.currentStackSize = 3;
+        foreach (var ability in Inventory.abilities) ability.currentStackSize = 3;
     }), ViewType.Evolution);
 
     [Sample("Evolution: highest tier")]
@@ -31,7 +29,7 @@ static class EvolutionSamples
     static void Restart()
     {
         Stuck();
-        Game.Tap("Start again");
+        Sample.Game.Tap("Start again");
     }
 
     [Sample("Evolution: question during a tournament and a hunt", 141, 2, "StartEvolution")]
@@ -40,9 +38,9 @@ static class EvolutionSamples
     {
         A.Player(level: level, stage: stage, items: [("Fire Weapon 4", 20)]).Evolved().PlaysInHunt();
         Spawn(ViewType.Evolution);
-        Game.Play(seconds: .3);
+        Sample.Game.Play(seconds: .3);
         ArenaSetup.MakeUpTournament(score: 14).endDate = Clock.Now.AddMinutes(26);
-        Game.Tap(button);
+        Sample.Game.Tap(button);
     }
 
     [Sample("Evolution: question", "StartEvolution")]
@@ -50,36 +48,36 @@ static class EvolutionSamples
     static void Tapped(string button)
     {
         Ready();
-        Game.Tap(button);
-        Game.Play(seconds: .4);
+        Sample.Game.Tap(button);
+        Sample.Game.Play(seconds: .4);
     }
 
     [Sample("Evolution: details")]
     static void Details()
     {
         Tapped("StartEvolution");
-        Game.Tap("Info");
+        Sample.Game.Tap("Info");
     }
 
     [Sample("Evolution: ceremony")]
     static void Ceremony()
     {
         Tapped("StartEvolution");
-        Game.Tap("Yes");
+        Sample.Game.Tap("Yes");
     }
 
     [Sample("Evolution: complete")]
     static void Complete()
     {
         Ceremony();
-        Game.Play(seconds: 8);
+        Sample.Game.Play(seconds: 8);
     }
 
     [Sample("Evolution tree: before the first evolution")]
     static void Unborn() => Open(A.Player(level: 21), ViewType.Support);
 
     [Sample("Evolution tree: first point")]
-    static void FirstPoint() => Open(A.Player().Evolved(points: 1, mutagen: 1).Learning("evoSkillTree"), ViewType.Gunslinger);
+    static void FirstPoint() => Open(A.Player().Evolved(points: 1, mutagen: 1).Learning(Lesson.EvoSkillTree), ViewType.Gunslinger);
 
     [Sample("Evolution tree: quick draw", ViewType.Gunslinger)]
     [Sample("Evolution tree: sleepwalker", ViewType.Automaniac)]
@@ -88,7 +86,7 @@ static class EvolutionSamples
     [Sample("Evolution tree: everything")]
     static void Everything() => Open(A.Player(stage: 400).Evolved().With(() =>
     {
-        foreach (var node in EvolutionSkillTreeManager.Instance.allSkills.Values) PlayerSetup.Learn(node.name, node.levels);
+        foreach (var node in Trees.allSkills.Values) PlayerSetup.Learn(node.name, node.levels);
     }), ViewType.Support);
 
     [Sample("Evolution node: owned", "Lightning Storm")]
@@ -98,14 +96,14 @@ static class EvolutionSamples
     static void Node(string name)
     {
         Typical(ViewType.Gunslinger);
-        Game.Tap(name);
+        Sample.Game.Tap(name);
     }
 
     static void Open(DescribedPlayer player, ViewType view)
     {
         player.Plays();
-        Game.Play(seconds: .2);
+        Sample.Game.Play(seconds: .2);
         Spawn(view);
-        Game.Play(seconds: .3);
+        Sample.Game.Play(seconds: .3);
     }
 }

@@ -12,10 +12,10 @@ partial class GameplayScene
 
     public void OnEvolveButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         EvolutionScreen.Spawn(EvolutionScreen.ViewType.Evolution);
         evolutionPointer.Hide();
-        TutorialManager.Instance.EndEvolutionHints();
+        Tutorials.EndEvolutionHints();
     }
 
     public void UpdateEvolveButton()
@@ -23,13 +23,12 @@ partial class GameplayScene
         evolveButton.Active = IsInOwnRun;
         if (!evolveButton.Active) return;
 
-        var game = GameManager.Instance;
-        evolveButton.Glows = game.GetEvolutionRewardsTierForCurrentLevel() >= 1;
-        var level = evolveButton.Glows || game.evolutionStage < 2 ? 0 : game.GetUnlockLevelForEvolutionTier(1) + 1;
+        evolveButton.Glows = Game.GetEvolutionRewardsTierForCurrentLevel() >= 1;
+        var level = evolveButton.Glows || Game.evolutionStage < 2 ? 0 : Game.GetUnlockLevelForEvolutionTier(1) + 1;
         if (shownEvolveLevel.Changes(level) && level > 0) evolveButton.SetText(Locale.GetString("LEVEL_SHORT", level));
         if (evolveButton.Glows) evolveButton.SetState("READY", CommonUtils.ColorGreen);
         else if (level == 0) evolveButton.SetLocked();
         (evolveButton.ShowsState, evolveButton.Locked) = (true, level == 0 && !evolveButton.Glows);
-        evolveButton.SetNotifications((int)InventoryManager.Instance.evolutionPoints);
+        evolveButton.SetNotifications((int)Inventory.evolutionPoints);
     }
 }

@@ -15,7 +15,7 @@ public sealed class Fugitive
 
     public BonusObject GetReward()
     {
-        var isDoubled = VipManager.Instance.VipBonusValue(BonusType.FugitiveRewardsBoost) > 0;
+        var isDoubled = Vip.VipBonusValue(BonusType.FugitiveRewardsBoost) > 0;
         return BonusObject.Spawn(rewardType, isDoubled ? rewardCount * 2 : rewardCount);
     }
 }

@@ -34,12 +34,12 @@ public sealed class FugitiveEntryView : ListRow
         Add(rewardCell);
     }
 
-    static TimeSpan TimeLeft => FugitiveManager.Instance.TimeLeft;
+    static TimeSpan TimeLeft => Fugitives.TimeLeft;
 
     public void Populate(Fugitive fugitive, RetentionScreen parent)
     {
         parentScreen = parent;
-        var today = FugitiveManager.Instance.currentDay;
+        var today = Fugitives.currentDay;
         var (isPast, isToday) = (fugitive.day < today, fugitive.day == today);
         var isPrize = fugitive.day > today && fugitive.EndsWeek;
         (Selected, Opacity) = (isToday, isPast ? Faded : 1);
@@ -47,7 +47,7 @@ public sealed class FugitiveEntryView : ListRow
         if (!isToday) dayLabel.Bind("CURRENT_DAY", fugitive.day);
         dayLabel.Colour = isToday ? Theme.Highlight : isPrize ? Theme.Legendary : Theme.Muted;
         monsterLabel.Key = fugitive.monsterName;
-        monsterPortrait.Sprite = GraphicsManager.Instance.GetMonsterPortrait(fugitive.monsterID);
+        monsterPortrait.Sprite = Graphics.GetMonsterPortrait(fugitive.monsterID);
         monsterPortrait.Grey = caughtMark.Active = isPast;
 
         var reward = fugitive.GetReward();
@@ -63,13 +63,13 @@ public sealed class FugitiveEntryView : ListRow
 
     public void OnAction()
     {
-        if (!FugitiveManager.Instance.CanPlay())
+        if (!Fugitives.CanPlay())
         {
             actionBtn.Refuse();
             return;
         }
         parentScreen.Close();
-        GameManager.Instance.PlaySpecialEvent();
+        Game.PlaySpecialEvent();
     }
 
     protected override void OnFrame(float seconds)
@@ -81,7 +81,7 @@ public sealed class FugitiveEntryView : ListRow
 
     // A boost that runs now may have ended when the fugitive is caught.
     static double GoldIn(BonusObject crates) => crates.bonusNumber
-        * BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest) * GameManager.Instance.ShareOfGoldWithoutBoosts;
+        * Bonuses.GetGoldValueForChestType(BonusType.GoldChest) * Game.ShareOfGoldWithoutBoosts;
 
     void SetLocked(bool locked)
     {
@@ -91,7 +91,7 @@ public sealed class FugitiveEntryView : ListRow
         else
         {
             actionBtn.Key = "FIGHT";
-            lifeLabel.Bind("LIFE_AMOUNT", CommonUtils.FormatNumber(GameManager.Instance.LifeOfFugitive * Monster.ShareOfLife, true));
+            lifeLabel.Bind("LIFE_AMOUNT", CommonUtils.FormatNumber(Game.LifeOfFugitive * Monster.ShareOfLife, true));
         }
     }
 }

@@ -16,17 +16,17 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
 
     /// <summary>Until the current day may be fought. A clock that is known to be wrong does not shorten the wait.</summary>
     public TimeSpan TimeLeft =>
-        NetworkWatcher.Instance.IsClockTrusted ? WallTimer.LeftToday(ref nextEventDate) : nextEventDate - Clock.Now;
+        Network.IsClockTrusted ? WallTimer.LeftToday(ref nextEventDate) : nextEventDate - Clock.Now;
 
     /// <summary>After the monsters are loaded. It leaves the day and the date, which the saved game has set by then.</summary>
     public void Initialize()
     {
         entries.Clear();
-        var monsters = GameManager.Instance.allMonsterParameters;
+        var monsters = Game.allMonsterParameters;
         var taken = 0;
         foreach (var row in CSVLoader.LoadMultiple("GameDesign/Inventory/dailyRewards"))
         {
-            var type = BonusManager.Instance.BonusTypeFromBonusString(row["reward_type"] ?? "");
+            var type = Bonuses.BonusTypeFromBonusString(row["reward_type"] ?? "");
             var fault = type == BonusType.Invalid ? "Invalid reward type"
                 : row.Cell("number") is not (double or "") ? "The amount is no number"
                 : monsters.Count == 0 ? "There is no monster" : null;
@@ -51,22 +51,22 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
 
     public Fugitive? GetCurrent() => currentDay >= 1 && currentDay <= entries.Count ? entries[currentDay - 1] : null;
 
-    public bool CanPlay() => GetCurrent() != null && GameManager.Instance.IsFeatureUnlocked("fugitive")
-        && TimeLeft <= TimeSpan.Zero && NetworkWatcher.Instance.IsClockTrusted;
+    public bool CanPlay() => GetCurrent() != null && Game.IsFeatureUnlocked("fugitive")
+        && TimeLeft <= TimeSpan.Zero && Network.IsClockTrusted;
 
     public void OnTodaysFugitiveKilled()
     {
         // The clock was trusted when the fight began. A computer that has slept since may still have to confirm it.
-        if (!NetworkWatcher.Instance.hasInternet || NetworkWatcher.Instance.IsTimeTampered()) return;
+        if (!Network.hasInternet || Network.IsTimeTampered()) return;
         var reward = GetCurrent()?.GetReward();
-        AchievementManager.Instance.OnFugitiveKilled(currentDay);
+        Achievements.OnFugitiveKilled(currentDay);
         AdvanceDay();
-        GameManager.Instance.ResetFugitive();
+        Game.ResetFugitive();
         if (reward != null) Pay(reward);
 
-        GameStateManager.Instance.SaveToFile(forceRemoteSave: false);
+        Saves.SaveToFile(forceRemoteSave: false);
         if (reward is { bonusType: not BonusType.LegendaryChest })
-            GameplayScene.Instance.OpenChests(reward.bonusType, (int)reward.bonusNumber, "dailyFugitive");
+            Scene.OpenChests(reward.bonusType, (int)reward.bonusNumber, "dailyFugitive");
     }
 
     void AdvanceDay()
@@ -76,14 +76,14 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
             currentDay = 1;
             Initialize();
         }
-        nextEventDate = Cheats.Instance.fugitiveAlwaysUnlocked ? default : StoreManager.Instance.GetNextDayDate();
-        NotificationsManager.Instance.RefreshSpecialEventNotification();
+        nextEventDate = Cheats.Instance.fugitiveAlwaysUnlocked ? default : Store.GetNextDayDate();
+        Reminders.RefreshSpecialEventNotification();
     }
 
     static void Pay(BonusObject reward)
     {
         // Collecting gives one bounty chest, whatever the amount.
-        if (reward.bonusType == BonusType.BountyChest) InventoryManager.Instance.bountyChestNumber += (int)reward.bonusNumber;
-        else BonusManager.Instance.Collect(reward, onlyIfLocked: false, cleanupObject: true);
+        if (reward.bonusType == BonusType.BountyChest) Inventory.bountyChestNumber += (int)reward.bonusNumber;
+        else Bonuses.Collect(reward, onlyIfLocked: false, cleanupObject: true);
     }
 }

@@ -43,7 +43,7 @@ public sealed class Mission
 
         if (unlocksFeature)
         {
-            unlockLevel = KSUtils.GetValue(LeanplumManager.Instance.FeatureUnlockLevel, "unlock_" + missionId, unlockLevel);
+            unlockLevel = KSUtils.GetValue(Remote.FeatureUnlockLevel, "unlock_" + missionId, unlockLevel);
             return;
         }
         rewardAmount = quantityStr is null or "" ? data.IntValue("Quantity") : 1;
@@ -51,7 +51,7 @@ public sealed class Mission
     }
 
     /// <summary>The weapon, armour or minion that it gives, if any.</summary>
-    public UpgradableObject? Equipment => unlocksEquipment ? InventoryManager.Instance.GetInventoryEquipment(quantityStr ?? "") : null;
+    public UpgradableObject? Equipment => unlocksEquipment ? Inventory.GetInventoryEquipment(quantityStr ?? "") : null;
 
     public bool GivesGems => reward?.bonusType is BonusType.Gem or BonusType.GemStackPower or BonusType.GemStackSpecial;
 
@@ -68,11 +68,11 @@ public sealed class Mission
         state = State.Claimed;
         if (reward != null)
         {
-            AnalyticsManager.Instance.SendMissionRewardClaimed(this);
-            if (!collectLater) BonusManager.Instance.Collect(reward, onlyIfLocked: false, cleanupObject: true);
+            Analytics.SendMissionRewardClaimed(this);
+            if (!collectLater) Bonuses.Collect(reward, onlyIfLocked: false, cleanupObject: true);
             OpenChests(reward.bonusType);
         }
-        GameStateManager.Instance.SaveToFileWithMaxFrequency();
+        Saves.SaveToFileWithMaxFrequency();
     }
 
     public string GetRequirement() => Locale.GetString("MISSION_LEVEL_TARGET", unlockLevel).ToUpperInvariant();
@@ -82,7 +82,7 @@ public sealed class Mission
 
     public Sprite? GetIcon()
     {
-        if (reward != null) return GraphicsManager.Instance.GetBonusSprite(reward);
+        if (reward != null) return Graphics.GetBonusSprite(reward);
         var icon = StaticResources.FeatureIcon(rewardStr);
         if (icon == null) Log.Warning("[MissionEntryView] Cannot find sprite for unlockable: " + rewardStr);
         return icon;
@@ -95,7 +95,7 @@ public sealed class Mission
         if (rewardStr.StartsWith("monster_gold_timed", StringComparison.Ordinal))
             return new() { bonusType = BonusType.MonsterGoldTimed, bonusNumber = 100, bonusDuration = rewardAmount };
 
-        var type = BonusManager.Instance.BonusTypeFromBonusString(rewardStr);
+        var type = Bonuses.BonusTypeFromBonusString(rewardStr);
         if (type == BonusType.Invalid) Log.Warning("[Mission] Invalid reward type: " + rewardStr);
         return type is BonusType.Object or BonusType.Artefact or BonusType.ProfilePortrait
             ? new() { bonusType = type, inventoryItemId = quantityStr ?? "" }
@@ -105,7 +105,7 @@ public sealed class Mission
     static void OpenChests(BonusType type)
     {
         if (type is BonusType.ArenaGoldChest or BonusType.LegendaryChest or BonusType.MysteryChest)
-            GameplayScene.Instance.OpenChests(type, (int)InventoryManager.Instance.ChestsInStock(type), "missions");
+            Scene.OpenChests(type, (int)Inventory.ChestsInStock(type), "missions");
     }
 
     string FeatureName()

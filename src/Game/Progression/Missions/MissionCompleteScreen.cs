@@ -26,17 +26,16 @@ public sealed partial class MissionCompleteScreen : Popup
             Log.Warning("[MissionCompleteScreen] Why spawn multiple of them ?");
             return null;
         }
-        var missions = MissionManager.Instance;
-        var mission = claimed ?? missions.Celebrated ?? throw new InvalidOperationException("There is no mission to celebrate.");
-        var screen = Templates.Instantiate<MissionCompleteScreen>("Hud/Retention/MissionCompleteScreen", GameplayScene.Instance.uiRoot);
-        screen.Celebrate(mission, claimed == null ? missions.currentMission : null);
+        var mission = claimed ?? Missions.Celebrated ?? throw new InvalidOperationException("There is no mission to celebrate.");
+        var screen = Templates.Instantiate<MissionCompleteScreen>("Hud/Retention/MissionCompleteScreen", Scene.uiRoot);
+        screen.Celebrate(mission, claimed == null ? Missions.currentMission : null);
         return screen;
     }
 
     public void OnCompleted()
     {
         if (window.IsAnimating || reveal.IsPlaying) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         if (completed.state != Mission.State.Claimed) Claim();
         window.Hide();
     }
@@ -54,9 +53,9 @@ public sealed partial class MissionCompleteScreen : Popup
         window.OpensByItself = !isAskedFor;
         reveal = window.Body.AddComponent(new ClipPlayer(Reveal(seconds: isAskedFor ? .8f : 1.2f)));
         reveal.Play("reveal");
-        SoundManager.Instance.PlayPerkUnlockedSound();
-        autoContinueText.Active = GameManager.Instance.autoContinue;
-        if (autoContinueText.Active) StartRoutine(autoContinueText.AutoContinue(GameManager.Instance.autoContinueTimeChest, OnCompleted));
+        Sound.PlayPerkUnlockedSound();
+        autoContinueText.Active = Game.autoContinue;
+        if (autoContinueText.Active) StartRoutine(autoContinueText.AutoContinue(Game.autoContinueTimeChest, OnCompleted));
     }
 
     void ShowReward()
@@ -67,8 +66,7 @@ public sealed partial class MissionCompleteScreen : Popup
 
         // A chest of gold has no screen of its own to say what was in it.
         goldValue.Active = completed.reward?.bonusType == BonusType.GoldChest;
-        if (goldValue.Active)
-            goldValue.Value = BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest) * completed.rewardAmount;
+        if (goldValue.Active) goldValue.Value = Bonuses.GetGoldValueForChestType(BonusType.GoldChest) * completed.rewardAmount;
 
         equipmentRewardDescription.Active = completed.Equipment != null;
         if (completed.Equipment is PoweredItem item) ShowEquipment(item);
@@ -91,13 +89,13 @@ public sealed partial class MissionCompleteScreen : Popup
     void TellStrength(PoweredItem item)
     {
         var isLocked = !item.IsTierEarned();
-        equipmentStrength.Active = isLocked || item.Strength > InventoryManager.Instance.GetCurrentObjectOfType(item.type)?.Strength;
+        equipmentStrength.Active = isLocked || item.Strength > Inventory.GetCurrentObjectOfType(item.type)?.Strength;
         equipmentStrength.Colour = isLocked ? Theme.Highlight : Theme.Good;
-        if (isLocked) equipmentStrength.Compose(() => InventoryManager.Instance.TierLockedMessage(item));
+        if (isLocked) equipmentStrength.Compose(() => Inventory.TierLockedMessage(item));
         else equipmentStrength.Bind("MISSION_GEAR_STRONGER");
     }
 
-    void AddElement(ElementType element, double? share) => elements.Add(new Chip(null, GraphicsManager.Instance.GetElementSprite(element))
+    void AddElement(ElementType element, double? share) => elements.Add(new Chip(null, Graphics.GetElementSprite(element))
     {
         Label =
         {
@@ -121,7 +119,7 @@ public sealed partial class MissionCompleteScreen : Popup
         var isOwned = completed.Equipment is { IsUnlocked: true };
         completed.ClaimReward(collectLater: isOwned);
         if (completed.reward is { } reward && (completed.GivesGems || (completed.unlocksEquipment && !isOwned)))
-            BonusManager.Instance.FlyHome(reward, prize.Position);
-        MissionManager.Instance.CheckMissions(duringRuntime: false, checkFutureMissions: false);
+            Bonuses.FlyHome(reward, prize.Position);
+        Missions.CheckMissions(duringRuntime: false, checkFutureMissions: false);
     }
 }

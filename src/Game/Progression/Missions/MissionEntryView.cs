@@ -51,27 +51,26 @@ public sealed class MissionEntryView : Row
 
     public void OnClaim()
     {
-        SoundManager.Instance.PlayGiftSound();
+        Sound.PlayGiftSound();
         var bringsGear = mission.Equipment is { IsUnlocked: false };
         mission.ClaimReward(collectLater: false);
-        MissionManager.Instance.CheckMissions(duringRuntime: false, checkFutureMissions: false);
+        Missions.CheckMissions(duringRuntime: false, checkFutureMissions: false);
         Populate(mission);
         cell.Pop(1.5f);
         if (bringsGear) MissionCompleteScreen.Spawn(mission);
         else if (mission.reward is { bonusType: BonusType.Artefact } reward
-            && InventoryManager.Instance.GetInventoryItem(reward.inventoryItemId) is Artefact { currentLevel: > 1 })
+            && Inventory.GetInventoryItem(reward.inventoryItemId) is Artefact { currentLevel: > 1 })
             note.Label.Key = "PLUS_LEVEL";
     }
 
     void ShowRoad()
     {
-        var missions = MissionManager.Instance;
-        var isCurrent = mission == missions.currentMission;
-        var isPassed = mission.unlockLevel < (missions.currentMission?.unlockLevel ?? int.MaxValue);
+        var isCurrent = mission == Missions.currentMission;
+        var isPassed = mission.unlockLevel < (Missions.currentMission?.unlockLevel ?? int.MaxValue);
         level.Value = mission.unlockLevel;
         milestone.Background = (isCurrent ? Hue.Gold : isPassed ? Hue.Green : Hue.Violet).Button(false);
         (roadBehind.Tint, roadAhead.Tint) = (isPassed || isCurrent ? Theme.Good : Theme.Line, isPassed ? Theme.Good : Theme.Line);
-        (roadBehind.Opacity, roadAhead.Opacity) = (mission == missions.missions[0] ? 0 : 1, mission == missions.missions[^1] ? 0 : 1);
+        (roadBehind.Opacity, roadAhead.Opacity) = (mission == Missions.missions[0] ? 0 : 1, mission == Missions.missions[^1] ? 0 : 1);
     }
 
     void ShowWords()
@@ -84,8 +83,8 @@ public sealed class MissionEntryView : Row
         way.Active = mission.state == Pending;
         if (!way.Active) return;
         // From where he stands: the record counts for the mission, but is no help on the way.
-        var left = mission.unlockLevel - GameManager.Instance.DisplayLevel;
-        progress.Value = MissionManager.Instance.GetProgress();
+        var left = mission.unlockLevel - Game.DisplayLevel;
+        progress.Value = Missions.GetProgress();
         levelsLeft.Bind(left == 1 ? "MISSION_ONE_LEVEL_LEFT" : "MISSION_LEVELS_LEFT", left);
     }
 

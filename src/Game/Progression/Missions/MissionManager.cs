@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Mission.State;
 
 namespace Vorniks;
@@ -39,8 +40,8 @@ public sealed class MissionManager : Manager<MissionManager>
     {
         if (currentMission != null && GetCurrentLevel() >= currentMission.unlockLevel)
             CheckMissions(duringRuntime: true, checkFutureMissions: false);
-        if (Celebrated == null || !CurrentMode.IsBounty || GameManager.Instance.minimizeDate != default) return;
-        if (!GameplayScene.Instance.MayShowReward) return;
+        if (Celebrated == null || !CurrentMode.IsBounty || Game.minimizeDate != default) return;
+        if (!Scene.MayShowReward) return;
 
         // Who has claimed it from the list meanwhile needs no window any more.
         if (Celebrated.state == Completed) MissionCompleteScreen.Spawn();
@@ -88,12 +89,10 @@ public sealed class MissionManager : Manager<MissionManager>
     /// <summary>The level that counts for missions: the record, or where the player stands.</summary>
     public static int GetCurrentLevel()
     {
-        var game = GameManager.Instance;
-
         // An elite closes its level, which so counts as passed before the game has moved on.
-        var isPassed = game.currentGameMode == GameMode.SinglePlayer
-            && game.currentLevel?.GetCurrentMonster() is { monsterType: MonsterType.Elite, IsBeaten: true };
-        return Math.Max(game.GetDisplayLevelForBountyLevel(game.maxBountyLevelReached), game.DisplayLevel + (isPassed ? 1 : 0));
+        var isPassed = IsBounty
+            && Game.currentLevel?.GetCurrentMonster() is { monsterType: MonsterType.Elite, IsBeaten: true };
+        return Math.Max(Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached), Game.DisplayLevel + (isPassed ? 1 : 0));
     }
 
     // Equipment may have been ticked off because it came from elsewhere.
@@ -104,7 +103,7 @@ public sealed class MissionManager : Manager<MissionManager>
     static void Reach(Mission mission)
     {
         mission.state = mission.unlocksFeature || IsOwned(mission) ? Claimed : Completed;
-        if (mission.state == Claimed) AnalyticsManager.Instance.SendMissionRewardClaimed(mission);
-        AchievementManager.Instance.OnMissionCompleted();
+        if (mission.state == Claimed) Analytics.SendMissionRewardClaimed(mission);
+        Achievements.OnMissionCompleted();
     }
 }

@@ -54,7 +54,7 @@ public sealed class MissionPrize : Widget
     static Widget Wearer(UpgradableObject armour)
     {
         var hero = new SkeletonWidget("hero", "idle_animation", armour.modelName) { Width = 520, Height = 500 };
-        hero.Skeleton.Wear("GUN", InventoryManager.Instance.currentWeapon?.Look);
+        hero.Skeleton.Wear("GUN", Inventory.currentWeapon?.Look);
         return hero;
     }
 }

@@ -45,9 +45,9 @@ static class MissionSamples
     [Sample("Mission done: weapon")]
     static void Weapon() => Reach("gear_water_weapon_1");
 
-    [Sample("Mission done: gear to level up")]
-    static void ToLevelUp() => Reach("gear_fire_armor_2", player: A.Player(items: [("Dark Armor 1", 11)], missionsAhead: true)
-        .With(inventory => inventory.maxUnlockedTiers[(int)ItemType.Armor] = 2));
+    [Sample("Mission done: gear weaker than his own")]
+    static void WeakerGear() => Reach("gear_fire_armor_2", player: A.Player(items: [("Dark Armor 1", 11)], missionsAhead: true)
+        .With(() => Inventory.maxUnlockedTiers[(int)ItemType.Armor] = 2));
 
     [Sample("Mission done: armour")]
     static void Armour() => Reach("gear_bio_armor_1");
@@ -75,22 +75,21 @@ static class MissionSamples
 
     static void OpenCalendar(int day, int hoursToWait) => Open(
         A.Player(level: 16)
-            .With(() => FugitiveManager.Instance.currentDay = day)
-            .With(() => FugitiveManager.Instance.nextEventDate = Clock.Now.AddHours(hoursToWait)),
+            .With(() => Fugitives.currentDay = day)
+            .With(() => Fugitives.nextEventDate = Clock.Now.AddHours(hoursToWait)),
         fugitiveOn: true);
 
     static void Leave(params string[] ids)
     {
-        foreach (var id in ids) MissionManager.Instance.missionMap[id].state = Mission.State.Completed;
+        foreach (var id in ids) Missions.missionMap[id].state = Mission.State.Completed;
     }
 
     static void Reach(string id, bool goesOnByItself = false, DescribedPlayer? player = null)
     {
         (player ?? A.Player(missionsAhead: true)).Plays();
-        GameManager.Instance.autoContinue = goesOnByItself;
-        var missions = MissionManager.Instance;
-        Leave([.. missions.missions.TakeWhile(mission => mission.missionId != id).Select(mission => mission.missionId), id]);
-        missions.CheckMissions(duringRuntime: true, checkFutureMissions: false);
+        Game.autoContinue = goesOnByItself;
+        Leave([.. Missions.missions.TakeWhile(mission => mission.missionId != id).Select(mission => mission.missionId), id]);
+        Missions.CheckMissions(duringRuntime: true, checkFutureMissions: false);
         Sample.Game.Play(seconds: .5);
     }
 }

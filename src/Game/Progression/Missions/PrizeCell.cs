@@ -16,7 +16,7 @@ public sealed class PrizeCell : ItemCell
 
     public void Show(BonusObject reward)
     {
-        Frame.Icon = GraphicsManager.Instance.GetBonusSprite(reward);
+        Frame.Icon = Graphics.GetBonusSprite(reward);
         if (reward.bonusType is BonusType.GemStackPower or BonusType.GemStackSpecial) Frame.Picture.Scale = new(GemScale);
     }
 
@@ -31,7 +31,7 @@ public sealed class PrizeCell : ItemCell
         else Frame.Icon = mission.GetIcon();
         backlight.Active = isSecret && item != null;
         Frame.Picture.Tint = backlight.Active ? Theme.Ink : Colour.White;
-        Corner = item is { itemElement: not ElementType.Common } ? GraphicsManager.Instance.GetElementSprite(item.itemElement) : null;
+        Corner = item is { itemElement: not ElementType.Common } ? Graphics.GetElementSprite(item.itemElement) : null;
         Ticked = mission is { state: Mission.State.Claimed };
     }
 

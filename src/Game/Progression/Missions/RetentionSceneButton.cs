@@ -9,13 +9,12 @@ public sealed class RetentionSceneButton : FeatureButton
 
     protected override void OnFrame(float seconds)
     {
-        if (GameplayScene.Instance.Loading) return;
-        var missions = MissionManager.Instance;
-        var waiting = missions.unclaimedMissions + (FugitiveManager.Instance.CanPlay() ? 1 : 0);
+        if (Scene.Loading) return;
+        var waiting = Missions.unclaimedMissions + (Fugitives.CanPlay() ? 1 : 0);
         SetNotifications(waiting);
         Glows = waiting > 0;
 
-        var level = missions.currentMission?.unlockLevel ?? 0;
+        var level = Missions.currentMission?.unlockLevel ?? 0;
         if (!shownLevel.Changes(level)) return;
         ShowsState = level > 0;
         label.Bind("LEVEL_SHORT", level);

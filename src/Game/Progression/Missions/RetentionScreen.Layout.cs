@@ -22,7 +22,7 @@ partial class RetentionScreen
             screen.missionList = new LongList<MissionEntryView>
             {
                 Active = false, RowHeight = MissionEntryView.Pitch, Gap = 0,
-                Fill = (row, index) => row.Populate(MissionManager.Instance.missions[index]),
+                Fill = (row, index) => row.Populate(Missions.missions[index]),
             },
             screen.fugitiveParent = new Column
             {

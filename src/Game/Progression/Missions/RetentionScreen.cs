@@ -26,8 +26,6 @@ public sealed partial class RetentionScreen : Popup
     /// <summary>While it opens or closes, nothing on it is in its place.</summary>
     public bool IsMoving => window.IsAnimating;
 
-    static GameplayScene Scene => GameplayScene.Instance;
-
     public static RetentionScreen? Spawn(bool fugitiveOn)
     {
         if (Instance.IsAlive())
@@ -53,13 +51,12 @@ public sealed partial class RetentionScreen : Popup
     protected override void OnOpened()
     {
         Shared.Set(this);
-        var (game, calendar) = (GameManager.Instance, FugitiveManager.Instance);
-        days = [.. calendar.entries.OfType<Fugitive>()];
-        today = calendar.GetCurrent() is { } current ? days.IndexOf(current) : days.Count - 1;
+        days = [.. Fugitives.entries.OfType<Fugitive>()];
+        today = Fugitives.GetCurrent() is { } current ? days.IndexOf(current) : days.Count - 1;
 
-        if (game.IsFeatureUnlocked("fugitive")) return;
+        if (Game.IsFeatureUnlocked("fugitive")) return;
         (fugitiveButton.Interactable, fugitiveButton.Icon.Sprite) = (false, "hud/lock");
-        fugitiveButton.Label.Bind("UNLOCK_LEVEL", game.GetFeatureUnlockLevel("fugitive"));
+        fugitiveButton.Label.Bind("UNLOCK_LEVEL", Game.GetFeatureUnlockLevel("fugitive"));
     }
 
     protected override void OnFrame(float seconds)
@@ -69,13 +66,13 @@ public sealed partial class RetentionScreen : Popup
             Scene.DestroyModalWindow(this);
             return;
         }
-        missionNotification.Count = MissionManager.Instance.unclaimedMissions;
-        fugitiveNotification.Active = FugitiveManager.Instance.CanPlay();
+        missionNotification.Count = Missions.unclaimedMissions;
+        fugitiveNotification.Active = Fugitives.CanPlay();
     }
 
     protected override void OnDestroyed()
     {
-        if (Shared.Find<GameplayScene>()?.tutorialPointer is { Visible: true, tutorialName: "fugitiveFail" } hand) hand.Hide();
+        if (Shared.Find<GameplayScene>()?.tutorialPointer is { Visible: true, tutorialName: Lesson.FugitiveFail } hand) hand.Hide();
     }
 
     void Choose(bool active, Widget page, Action show)
@@ -86,18 +83,17 @@ public sealed partial class RetentionScreen : Popup
             Close();
             return;
         }
-        if (!IsMoving) SoundManager.Instance.PlayInterfaceTapSound();
+        if (!IsMoving) Sound.PlayInterfaceTapSound();
         show();
     }
 
     void ShowMissions()
     {
         (missionList.Active, fugitiveParent.Active, window.Title.Key) = (true, false, "MISSIONS_TITLE");
-        var manager = MissionManager.Instance;
-        missionList.Count = manager.missions.Count;
+        missionList.Count = Missions.missions.Count;
 
         // The badge has promised a reward: one that was left behind goes before the next mission.
-        var first = manager.missions.FindIndex(mission => mission.state == Mission.State.Completed || mission == manager.currentMission);
+        var first = Missions.missions.FindIndex(mission => mission.state == Mission.State.Completed || mission == Missions.currentMission);
         missionList.JumpTo(first < 0 ? missionList.Count : first + LookAhead);
     }
 
@@ -105,7 +101,7 @@ public sealed partial class RetentionScreen : Popup
     {
         (missionList.Active, fugitiveParent.Active, window.Title.Key) = (false, true, "FUGITIVES_TITLE");
         bossRecovers.Refresh();
-        bossRecovers.Active &= FugitiveManager.Instance.CanPlay();
+        bossRecovers.Active &= Fugitives.CanPlay();
         fugitiveList.Count = days.Count;
         fugitiveList.JumpTo(today + LookAhead - 1);
     }

@@ -25,7 +25,7 @@ partial class InventoryManager
     /// <summary>Spent and unspent together.</summary>
     public int GetTotalNumberOfSkillPoints() => skillPoints.Get() + PointsInAllBranches;
 
-    public bool isSkillBranchComplete(SkillType type) => PointsIn(type) >= GameManager.Instance.maxNumberSkillPoints;
+    public bool isSkillBranchComplete(SkillType type) => PointsIn(type) >= Game.maxNumberSkillPoints;
 
     public bool AllSkillBranchesFull() =>
         isSkillBranchComplete(SkillType.Attack) && isSkillBranchComplete(SkillType.Defense) && isSkillBranchComplete(SkillType.AutoAttack);
@@ -49,11 +49,11 @@ partial class InventoryManager
         ForgetItemValues();
         if (skillTree[(int)type].Find(entry => entry.PointsMissing == 0) is { } reached)
         {
-            SoundManager.Instance.PlayPerkUnlockedSound();
+            Sound.PlayPerkUnlockedSound();
             NotificationCenter.PostNotification("skillUnlocked", reached);
         }
         if (type == SkillType.Defense) RecalculateCurrentLife();
-        SoundManager.Instance.PlaySkillPointAssignSound();
+        Sound.PlaySkillPointAssignSound();
         NotificationCenter.PostNotification("skillPointsChanged");
     }
 
@@ -70,10 +70,10 @@ partial class InventoryManager
         EmptySkillBranches();
         totalCredits -= cost;
         NotificationCenter.PostNotification("skillPointsChanged");
-        AnalyticsManager.Instance.SendCreditsSpendEvent(cost, "skillPoints", "skillPointsReset", "inventory", itemAmount: 1, energy: 0);
-        if (TutorialManager.Instance.TutorialPending(Lesson.SpendCredits))
+        Analytics.SendCreditsSpendEvent(cost, "skillPoints", "skillPointsReset", "inventory", itemAmount: 1, energy: 0);
+        if (Tutorials.TutorialPending(Lesson.SpendCredits))
             Lesson.Complete(Lesson.SpendCredits);
-        GameStateManager.Instance.SaveToFile(false);
+        Saves.SaveToFile(false);
     }
 
     void EmptySkillBranches()

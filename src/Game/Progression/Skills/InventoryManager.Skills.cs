@@ -57,14 +57,13 @@ partial class InventoryManager
         foreach (var branch in Enum.GetValues<SkillType>())
             AddToSkillTree(new(allSkills[branch.ToString()], branch, skillIndex: 0, value: 0, pointsToUnlock: 1));
 
-        var game = GameManager.Instance;
         foreach (var row in Rows("skills"))
         {
             if (!allSkills.TryGetValue(row["perkName"] ?? "", out var skill)) continue;
             skill.type = ItemType.Skill;
             var (branch, points) = ((SkillType)row.IntValue("branch"), row.IntValue("pointsToUnlock"));
             AddToSkillTree(new(skill, branch, row.IntValue("position") + 1, row.DoubleValue("value"), points));
-            game.maxNumberSkillPoints = Math.Max(game.maxNumberSkillPoints, points);
+            Game.maxNumberSkillPoints = Math.Max(Game.maxNumberSkillPoints, points);
         }
         foreach (var branch in skillTree) branch.Sort((a, b) => a.skillIndex.CompareTo(b.skillIndex));
     }

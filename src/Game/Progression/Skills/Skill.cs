@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 /// <summary>
@@ -25,8 +27,7 @@ public sealed class Skill : InventoryObject
     public readonly List<Blessing> blessingsWithSkill = [];
 
     /// <summary>Whether the three skills that grow with every point are in force.</summary>
-    public static bool ArePointsInForce =>
-        GameManager.Instance.currentGameMode != GameMode.Tournament && !ChallengeManager.Instance.challengeModeOn;
+    public static bool ArePointsInForce => !IsInArena && !Hunts.challengeModeOn;
 
     /// <summary>The number for what the player wears now.</summary>
     public double value => isSkillBonusValue ? BonusFromPoints() : Gather(seenBy: null);
@@ -83,7 +84,7 @@ public sealed class Skill : InventoryObject
     double BonusFromPoints()
     {
         if (!ArePointsInForce) return 0;
-        var points = InventoryManager.Instance.PointsFor(ItemId == nameof(SkillType.Defense) ? ItemType.Armor : ItemType.Weapon);
-        return Growth.AtLevel(points + 1, initial: 1, GameManager.Instance.skillPointIncrease) - 1;
+        var points = Inventory.PointsFor(ItemId == nameof(SkillType.Defense) ? ItemType.Armor : ItemType.Weapon);
+        return Growth.AtLevel(points + 1, initial: 1, Game.skillPointIncrease) - 1;
     }
 }

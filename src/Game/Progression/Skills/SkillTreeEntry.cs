@@ -6,10 +6,10 @@ namespace Vorniks;
 public sealed record SkillTreeEntry(Skill skill, SkillType skillType, int skillIndex, double value, int pointsToUnlock)
 {
     /// <summary>The points that the branch still lacks; negative once it has passed the entry.</summary>
-    public int PointsMissing => pointsToUnlock - InventoryManager.Instance.PointsIn(skillType);
+    public int PointsMissing => pointsToUnlock - Inventory.PointsIn(skillType);
 
     public bool IsUnlocked => PointsMissing <= 0;
 
     /// <summary>The player has had it once, and lost it with his points.</summary>
-    public bool WasUnlockedBefore => pointsToUnlock <= InventoryManager.Instance.mostSkillPointsLost[(int)skillType];
+    public bool WasUnlockedBefore => pointsToUnlock <= Inventory.mostSkillPointsLost[(int)skillType];
 }

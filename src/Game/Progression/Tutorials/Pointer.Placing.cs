@@ -58,11 +58,11 @@ partial class Pointer
 
     void FindPlace(SceneObject target, Rect area)
     {
-        var (scene, screen) = (GameplayScene.Instance, ScreenOf(target));
+        var screen = ScreenOf(target);
         needed.Clear();
         FindNeeded(screen, Camera.View);
         // Between two monsters it is hidden, and comes back with the next.
-        if (screen == scene.uiRoot && !scene.IsHeaderShown) needed.Add((scene.monsterHealthBarParent.WorldBounds, WordsWeight));
+        if (screen == Scene.uiRoot && !Scene.IsHeaderShown) needed.Add((Scene.monsterHealthBarParent.WorldBounds, WordsWeight));
 
         var usual = new Vector2(area.Centre.X > 0 ? -1 : 1, area.Centre.Y > 0 ? -1 : 1);
         (side, var least, var place, var room) = (usual, float.MaxValue, new Vector2(0, AboveHand), UsualRoom);
@@ -119,17 +119,13 @@ partial class Pointer
     // What lies behind a window is out of reach anyway.
     static SceneObject ScreenOf(SceneObject target)
     {
-        var (root, screen) = (GameplayScene.Instance.uiRoot, target);
+        var (root, screen) = (Scene.uiRoot, target);
         while (screen.Parent is { } above && above != root) screen = above;
         return screen != target && screen is (Window or TapArea) ? screen : root;
     }
 
-    static bool IsPassing(SceneObject branch)
-    {
-        var scene = GameplayScene.Instance;
-        return branch == scene.levelText.Object || branch == scene.bossText || branch == scene.messageCanvas
-            || branch == scene.damageTextRoot || branch == scene.dialogBubble.Object;
-    }
+    static bool IsPassing(SceneObject branch) => branch == Scene.levelText.Object || branch == Scene.bossText
+        || branch == Scene.messageCanvas || branch == Scene.damageTextRoot || branch == Scene.dialogBubble.Object;
 
     void FindNeeded(SceneObject branch, Rect view)
     {

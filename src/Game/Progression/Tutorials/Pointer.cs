@@ -77,9 +77,8 @@ public sealed partial class Pointer : Component
         }
         if (target.IsAlive()) Follow(target);
         if (tutorialName == null || isBrief || Simulation.IsOn) return;
-        var tutorials = TutorialManager.Instance;
-        tutorials.NotePointing(tutorialName, words, seconds);
-        if (tutorials.IsResting(tutorialName)) Hide();
+        Tutorials.NotePointing(tutorialName, words, seconds);
+        if (Tutorials.IsResting(tutorialName)) Hide();
     }
 
     void Show(string? messageId)

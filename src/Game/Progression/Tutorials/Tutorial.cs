@@ -26,6 +26,6 @@ public sealed class Tutorial
             InputNickname => (InputNickname, 4),
             _ => (null, 0),
         };
-        if (name != null) AnalyticsManager.Instance.SendIntroEvent(name, number);
+        if (name != null) Analytics.SendIntroEvent(name, number);
     }
 }

@@ -19,15 +19,15 @@ partial class TutorialManager
         new(Lesson.Gems, () => Inventory.HasPowerGems() && Inventory.currentWeapon.HasFreeGemSlots()),
         new(Lesson.SpecialGems, () => Inventory.HasSpecialGems() && Inventory.currentArmor.HasFreeGemSlots()),
         new(Lesson.DailyAds),
-        new(Lesson.Fugitive, () => FugitiveManager.Instance.CanPlay()),
+        new(Lesson.Fugitive, () => Fugitives.CanPlay()),
         new(Lesson.FugitiveFail, () => IsFugitiveKnown),
         new(Lesson.Fuse, () => Inventory.CanFuseGems()),
         new(Lesson.FightBoss, () => Game.bossReached && !Instance.hasToGrow
             && Game.currentLevel?.GetCurrentMonster() is { monsterType: not MonsterType.Boss }, CanGoOn: () => !Instance.hasToGrow),
         new(Lesson.Perks, () => HasOutgrownPerks || CanPayForPerks,
-            CanGoOn: () => CanPayForPerks || GameplayScene.Instance.inventoryScreen.IsDetailsWindowOpen),
-        new(Lesson.Tournament, () => NetworkWatcher.Instance.IsClockTrusted
-            && MultiplayerManager.Instance is { isConnectionEstablished: true, currentTournament: not null }),
+            CanGoOn: () => CanPayForPerks || Scene.inventoryScreen.IsDetailsWindowOpen),
+        new(Lesson.Tournament, () => Network.IsClockTrusted
+            && Arena is { isConnectionEstablished: true, currentTournament: not null }),
         new(Lesson.Artefacts, () => Inventory.HasArtefacts()),
         new(Lesson.LegendaryChest),
         new(Lesson.Blessings),
@@ -36,16 +36,14 @@ partial class TutorialManager
         new(Lesson.EvoSkillTree, () => Inventory.evolutionMutagenPoints > 0 && Inventory.evolutionPoints > 0),
         new(Lesson.Focus, () => Inventory.getExtraCCAbility().IsUnlocked),
         new(Lesson.Overdrive, () => Inventory.getAutoFireAbility().IsUnlocked),
-        new(Lesson.Guilds, () => GuildManager.Instance.IsReady()),
+        new(Lesson.Guilds, () => Guilds.IsReady()),
     ];
 
     /// <summary>The lesson leads past the price of its next level.</summary>
     public static bool CanPayForPerks =>
         Inventory.GetInventoryItem(PerkWeapon) is Weapon { IsUnlocked: true } weapon && weapon.IsUpgradePossible();
 
-    static GameManager Game => GameManager.Instance;
     static bool HasOutgrownPerks => Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached) > LastLevelForPerks;
-    static InventoryManager Inventory => InventoryManager.Instance;
 
     static bool IsFugitiveKnown => Game.IsFeatureUnlocked("fugitive") && Instance.IsCompleted(Lesson.Fugitive);
 

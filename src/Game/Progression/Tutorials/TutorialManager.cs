@@ -54,7 +54,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
     {
         Lesson.SkillPointsHelper => skillPointsHelperTutorialPending,
         Lesson.EvolutionHelper => evolutionHelperTutorialPending,
-        _ => !IsCompleted(featureName) && GameManager.Instance.IsFeatureUnlocked(featureName),
+        _ => !IsCompleted(featureName) && Game.IsFeatureUnlocked(featureName),
     };
 
     /// <summary>How a beaten player gains levels. No unfinished lesson about something else keeps it back.</summary>
@@ -119,7 +119,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
         if (!IsCompleted(featureName))
         {
             tutorialStatus[featureName] = true;
-            AnalyticsManager.Instance.SendFeatureUsedEvent(featureName);
+            Analytics.SendFeatureUsedEvent(featureName);
         }
         if (featureName == Lesson.Evolution) evolveTutorialPending = false;
         if (featureName == Lesson.EvolutionHelper)

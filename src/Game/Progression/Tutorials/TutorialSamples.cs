@@ -6,7 +6,7 @@ static class TutorialSamples
     static void FirstMonster(Headless game)
     {
         A.Player(tutorialsDone: false).With(() => Cheats.Instance.skipIntro = true).Plays();
-        while (!GameplayScene.Instance.tutorialPointer.Visible)
+        while (!Scene.tutorialPointer.Visible)
         {
             game.Tap(Vector2.Zero);
             game.Play(seconds: 1);
@@ -33,10 +33,10 @@ static class TutorialSamples
     {
         var words = lessonAndTaps.Split(':');
         A.Player(level: 130, shards: 5000, stage: 3, items: [("Fire Weapon 3", 30), ("cost_artefact", 1)])
-            .Evolved(points: 1, mutagen: 1, bestLevel: 900).With(inventory =>
+            .Evolved(points: 1, mutagen: 1, bestLevel: 900).With(() =>
             {
-                inventory.totalCatalysts[2] = 3;
-                Array.Fill(inventory.skillPointsAssigned, GameManager.Instance.maxNumberSkillPoints);
+                Inventory.totalCatalysts[2] = 3;
+                Array.Fill(Inventory.skillPointsAssigned, Game.maxNumberSkillPoints);
             }).Learning(words[0]).Plays();
         Lead(game, taps: int.Parse(words[1]));
     }
@@ -44,16 +44,16 @@ static class TutorialSamples
     [Sample("Tutorial: evolve")]
     static void Evolve(Headless game)
     {
-        A.Player(level: 76).With(inventory => inventory.doubleLifeCount = 60).Learning().Plays();
-        TutorialManager.Instance.evolveTutorialPending = true;
+        A.Player(level: 76).With(() => Inventory.doubleLifeCount = 60).Learning().Plays();
+        Tutorials.evolveTutorialPending = true;
         Lead(game, taps: 0);
     }
 
     [Sample("Tutorial: back to the boss")]
     static void FightBoss(Headless game)
     {
-        A.Player(level: 30).Learning("fightBoss").With(() => GameManager.Instance.bossReached = true).Plays();
-        GameplayScene.Instance.UpdateFightButtonVisibility();
+        A.Player(level: 30).Learning(Lesson.FightBoss).With(() => Game.bossReached = true).Plays();
+        Scene.UpdateFightButtonVisibility();
         Lead(game, taps: 0);
     }
 
@@ -63,7 +63,7 @@ static class TutorialSamples
         A.Player().Plays();
         foreach (var point in (Vector2[])[new(-5.4f, -10), new(.01f, -6), new(-.01f, 3.5f), new(5.6f, 10.6f)])
         {
-            var hand = GameplayScene.Instance.LoadUITemplate<Pointer>(active: false, modal: false);
+            var hand = Scene.LoadUITemplate<Pointer>(active: false, modal: false);
             hand.ShowWithMessage("TUT_SPECIAL_RULE", stopAnimation: false);
             hand.SetPosition(point);
         }
@@ -73,7 +73,7 @@ static class TutorialSamples
     static void Lead(Headless game, int taps)
     {
         game.Play(seconds: .5);
-        TutorialManager.Instance.HideNewBundlePrompt();
+        Tutorials.HideNewBundlePrompt();
         game.Play(seconds: 2);
         FollowHand(game, taps);
     }

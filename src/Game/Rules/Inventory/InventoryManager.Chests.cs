@@ -75,7 +75,7 @@ partial class InventoryManager
         foreach (var kind in SavedChestKinds)
         {
             if (ChestsInStock(kind) < 1) continue;
-            GameplayScene.Instance.OpenChests(kind, (int)ChestsInStock(kind), location, openRemainingChests: true);
+            Scene.OpenChests(kind, (int)ChestsInStock(kind), location, openRemainingChests: true);
             return;
         }
     }

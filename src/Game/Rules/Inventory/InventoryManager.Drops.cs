@@ -46,8 +46,8 @@ partial class InventoryManager
     UpgradableObject? PickOwned(Func<UpgradableObject, bool> fits) =>
         OwnedEquipment.Where(fits).ToArray() is [_, ..] candidates ? Chance.Rules.Pick(candidates) : null;
 
-    IEnumerable<Artefact> FilteredArtefactsArray() => MultiplayerManager.Instance.arenaTiers
-        .Take(MultiplayerManager.Instance.currentArenaIndex + 1)
+    IEnumerable<Artefact> FilteredArtefactsArray() => Arena.arenaTiers
+        .Take(Arena.currentArenaIndex + 1)
         .SelectMany(arena => arena.artefacts)
         .Select(id => artefactsDictionary.GetValueOrDefault(id))
         .OfType<Artefact>();

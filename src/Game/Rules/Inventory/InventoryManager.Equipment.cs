@@ -16,8 +16,7 @@ partial class InventoryManager
     /// <summary>Rises with everything that may change an item's price or power; what an item cached before is stale.</summary>
     public long ItemValuesVersion { get; private set; }
 
-    Dictionary<ItemType, string?> RememberedItems =>
-        ChallengeManager.Instance.challengeModeOn ? currentItemChallengeMode : currentItemNormalMode;
+    Dictionary<ItemType, string?> RememberedItems => Hunts.challengeModeOn ? currentItemChallengeMode : currentItemNormalMode;
 
     public void ForgetItemValues() => ItemValuesVersion++;
 
@@ -58,8 +57,8 @@ partial class InventoryManager
 
         NotificationCenter.PostNotification("challengeModeChanged");
         RecalculateCurrentLife();
-        GameManager.Instance.hero?.UpdateCurrentEquipment();
-        GameManager.Instance.LoadPet();
+        Game.hero?.UpdateCurrentEquipment();
+        Game.LoadPet();
     }
 
     /// <summary>Whether the three worn items share an element; a polychrome item matches any.</summary>

@@ -20,7 +20,7 @@ partial class InventoryManager
 
     public UpgradableObject? GetRandomEquipmentOfTierAndType(int tier, ItemType type)
     {
-        var wanted = Math.Min(tier, GameManager.Instance.maxTier);
+        var wanted = Math.Min(tier, Game.maxTier);
         var candidates = EquipmentOfType(type).Where(item => item.tier == wanted && item is { upgradeCost: > 0, premium: false }).ToArray();
         return candidates.Length == 0 ? null : Dropped(Chance.Rules.Pick(candidates));
     }

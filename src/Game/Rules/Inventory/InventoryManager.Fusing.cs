@@ -11,7 +11,7 @@ partial class InventoryManager
     public bool fuseUnlocked;
 
     /// <summary>Once true it stays true, even when the gems are spent.</summary>
-    public bool IsFuseUnlocked() => fuseUnlocked = fuseUnlocked || GameManager.Instance.evolutionStage >= 2 || HasGemsWorthFusing();
+    public bool IsFuseUnlocked() => fuseUnlocked = fuseUnlocked || Game.evolutionStage >= 2 || HasGemsWorthFusing();
 
     /// <summary>The caller has taken the gem from its stack; one that sat in the slot goes back to its own.</summary>
     public void AddGemToFuseSlot(Gem gem, int slotNumber)
@@ -19,7 +19,7 @@ partial class InventoryManager
         if (slotNumber < 1 || slotNumber > gemsForFuse.Length) return;
         if (gemsForFuse[slotNumber - 1] is { } displaced) displaced.stackSize += 1;
         gemsForFuse[slotNumber - 1] = gem;
-        SoundManager.Instance.PlayGemEquipSound();
+        Sound.PlayGemEquipSound();
         NotificationCenter.PostNotification("gemFuseChanged");
     }
 
@@ -54,7 +54,7 @@ partial class InventoryManager
     {
         if (GemToFuse() is not { } gem) return;
         FuseGem(gem);
-        SoundManager.Instance.PlayGemFuseSound();
+        Sound.PlayGemFuseSound();
     }
 
     /// <summary>Fuses three gems straight from their stack.</summary>
@@ -64,7 +64,7 @@ partial class InventoryManager
         gemToFuse.stackSize -= Gem.FUSE_GEM_NUMBER;
         fused.stackSize += 1;
         if (silent) return;
-        SoundManager.Instance.PlayGemQuickFuseSound();
+        Sound.PlayGemQuickFuseSound();
         AnnounceFuse();
     }
 
@@ -110,7 +110,7 @@ partial class InventoryManager
     void AnnounceFuse()
     {
         NotificationCenter.PostNotification("gemFuseChanged");
-        if (TutorialManager.Instance.TutorialPending(Lesson.Fuse)) NotificationCenter.PostNotification("fuseTutorialCompleted", this);
+        if (Tutorials.TutorialPending(Lesson.Fuse)) NotificationCenter.PostNotification("fuseTutorialCompleted", this);
     }
 
     // Tutorials ask in every frame until fusing is open, so this makes no garbage.

@@ -14,7 +14,7 @@ partial class InventoryManager
     public double lifeRatioSinglePlayerMode, lifeRatioTournamentMode;
     double regenTimer;
 
-    public double totalLife => GameManager.Instance.currentTotalLife * Factor(IdleMode.Instance.GetMitosisIncrease());
+    public double totalLife => Game.currentTotalLife * Factor(IdleMode.Instance.GetMitosisIncrease());
 
     /// <summary>Held between 0 and <see cref="totalLife"/>.</summary>
     public double currentLife
@@ -44,7 +44,7 @@ partial class InventoryManager
 
     public void IncreaseLifeForStealLifeSkill()
     {
-        if (EvolutionSkillTreeManager.Instance.IsBerserkModeOn()) return;
+        if (Trees.IsBerserkModeOn()) return;
         var percent = SkillValue("stealLifeTaps") * LifeGainFactor();
         if (percent > 0) GainLife(percent);
     }
@@ -71,8 +71,7 @@ partial class InventoryManager
     // Below 0 under the arena's rule "poison".
     double RegenerationPercent()
     {
-        var game = GameManager.Instance;
-        var percent = Math.Min(game.currentRegenPercentIncrease, game.statCaps["regeneration"]);
+        var percent = Math.Min(Game.currentRegenPercentIncrease, Game.statCaps["regeneration"]);
         if (getAutoFireAbility().IsActive) percent *= Factor(SkillValue("overdriveRegeneration"));
         if (getExtraDPTAbility().IsActive) percent *= Factor(SkillValue("rageRegeneration"));
         return percent * LifeGainFactor();

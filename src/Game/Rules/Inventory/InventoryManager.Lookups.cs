@@ -42,7 +42,7 @@ partial class InventoryManager
     /// <summary>0 for an artefact that was not found yet, and for an elemental one during a boss hunt.</summary>
     public double GetCurrentValueForArtefact(string artefactName) =>
         artefactsDictionary.TryGetValue(artefactName, out var artefact) && artefact.IsUnlocked
-        && !(artefact.isElementalArtefact && ChallengeManager.Instance.challengeModeOn)
+        && !(artefact.isElementalArtefact && Hunts.challengeModeOn)
             ? artefact.CurrentValue
             : 0;
 

@@ -18,7 +18,7 @@ partial class InventoryManager
 
     /// <param name="maxTier">Negative for no limit.</param>
     public List<UpgradableObject> getUnlockedObjectsOfTypeWithMaxTier(ItemType type, int maxTier) =>
-        [.. OwnedOfType(type).Where(item => item.IsTierUnlocked() && item.tier <= (maxTier < 0 ? GameManager.Instance.maxTier : maxTier))];
+        [.. OwnedOfType(type).Where(item => item.IsTierUnlocked() && item.tier <= (maxTier < 0 ? Game.maxTier : maxTier))];
 
     public List<UpgradableObject> GetUnlockedItemsOfTier(int tier) => [.. OwnedEquipment.Where(item => item.tier == tier)];
 
@@ -71,5 +71,5 @@ partial class InventoryManager
     IEnumerable<UpgradableObject> OwnedOfType(ItemType type) => EquipmentOfType(type).Where(item => item.IsUnlocked);
 
     static int LevelEquivalent(UpgradableObject item) =>
-        GameManager.Instance.GetLevelEquivalentForTierAndLevel(item.tier, item.GetRealCurrentLevel());
+        Game.GetLevelEquivalentForTierAndLevel(item.tier, item.GetRealCurrentLevel());
 }

@@ -8,15 +8,15 @@ partial class InventoryManager
 
     public bool IsTierUnlockedForItemType(int tier, ItemType type) => maxUnlockedTiers[(int)type] >= tier;
 
-    public int GetMaxTierForItemType(ItemType type) => Math.Clamp(maxUnlockedTiers[(int)type], 1, GameManager.Instance.maxTier);
+    public int GetMaxTierForItemType(ItemType type) => Math.Clamp(maxUnlockedTiers[(int)type], 1, Game.maxTier);
 
     /// <summary>The level that an item of the tier below must reach; 0 for a tier that needs no opening.</summary>
     public int GetUnlockLevelForTier(int tier) => tier switch
     {
-        2 => GameManager.Instance.levelIncrementForTier2 - 1,
-        3 => GameManager.Instance.levelIncrementForTier3 - 1,
-        4 => GameManager.Instance.levelIncrementForTier4 - 1,
-        5 => GameManager.Instance.levelIncrementForTier5 - 1,
+        2 => Game.levelIncrementForTier2 - 1,
+        3 => Game.levelIncrementForTier3 - 1,
+        4 => Game.levelIncrementForTier4 - 1,
+        5 => Game.levelIncrementForTier5 - 1,
         _ => 0,
     };
 
@@ -31,13 +31,13 @@ partial class InventoryManager
     /// <summary>Opens the tiers that are earned. While the player has no item for an open tier, the next drop is one.</summary>
     public void CheckTierUnlock()
     {
-        for (var tier = 2; tier <= GameManager.Instance.maxTier; tier++)
+        for (var tier = 2; tier <= Game.maxTier; tier++)
             foreach (var type in EquipmentTypes)
             {
                 if (!IsTierUnlockedForItemType(tier, type) && GetMaxLevelForTierAndItemType(tier - 1, type) >= GetUnlockLevelForTier(tier))
                     maxUnlockedTiers[(int)type] = tier;
                 if (IsTierUnlockedForItemType(tier, type) && !AreAnyObjectsUnlockedForItemType(tier, type))
-                    BonusManager.Instance.SetForcedTierForNextObject(tier, type);
+                    Bonuses.SetForcedTierForNextObject(tier, type);
             }
     }
 

@@ -13,7 +13,7 @@ partial class InventoryManager
     {
         get
         {
-            if (!NetworkWatcher.Instance.IsClockTrusted) return DateTime.MinValue;
+            if (!Network.IsClockTrusted) return DateTime.MinValue;
             return (RunsCapped(ref goldBoostExpiryDate), RunsCapped(ref goldBoost4ExpiryDate)) switch
             {
                 (true, true) when goldBoost4ExpiryDate < goldBoostExpiryDate => goldBoost4ExpiryDate,
@@ -24,8 +24,7 @@ partial class InventoryManager
         }
     }
 
-    public bool AutoTapBoostActive =>
-        !Cheats.Instance.testRun && NetworkWatcher.Instance.IsClockTrusted && RunsCapped(ref autoTapBoostExpiryDate);
+    public bool AutoTapBoostActive => !Cheats.Instance.testRun && Network.IsClockTrusted && RunsCapped(ref autoTapBoostExpiryDate);
 
     public bool DamageBoostActive => Runs(ref damageBoostExpiryDate);
     public bool AbilityBoostActive => Runs(ref abilityBoostExpiryDate);
@@ -53,7 +52,7 @@ partial class InventoryManager
         if (goldBoostExpiry != DateTime.MinValue) boosts.Add($"gold_x{GoldBoostMultiplier}");
         if (AutoTapBoostActive) boosts.Add("autoTap");
         boosts.AddRange(abilities.Where(ability => ability.IsActive).Select(ability => ability.ItemId));
-        boosts.AddRange(BonusManager.Instance.timedBonusExpiryDates.Keys.Select(BonusManager.Instance.BonusStringFromBonusType));
+        boosts.AddRange(Bonuses.timedBonusExpiryDates.Keys.Select(Bonuses.BonusStringFromBonusType));
         return boosts;
     }
 
@@ -69,7 +68,7 @@ partial class InventoryManager
     static bool RunsCapped(ref DateTime expiry)
     {
         if (!Runs(ref expiry)) return false;
-        var (now, longestHours) = (Clock.Now, GameManager.Instance.statCaps["boost_maximum_duration"]);
+        var (now, longestHours) = (Clock.Now, Game.statCaps["boost_maximum_duration"]);
         if ((expiry - now).TotalHours > longestHours) expiry = now.AddHours(longestHours);
         return true;
     }

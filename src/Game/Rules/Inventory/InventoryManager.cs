@@ -18,10 +18,10 @@ public sealed partial class InventoryManager : Manager<InventoryManager>
     /// <summary>One frame of a running level.</summary>
     public void Update(float delta)
     {
-        if (Cheats.Instance.testRun || !GameplayScene.Instance.LevelObjectiveWindowInProgress)
+        if (Cheats.Instance.testRun || !Scene.LevelObjectiveWindowInProgress)
         {
             foreach (var ability in abilities) ability.Update(delta);
-            GameManager.Instance.UpdateReturnPush(delta);
+            Game.UpdateReturnPush(delta);
         }
         Regenerate(delta);
     }

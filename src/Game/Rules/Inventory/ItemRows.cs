@@ -78,7 +78,7 @@ static class ItemRows
 
     static void AddPerks(UpgradableObject item, CSVData row, Skills skills)
     {
-        var unlockLevels = GameManager.Instance.PerkUnlockLevelsForTier(item.tier)
+        var unlockLevels = Game.PerkUnlockLevelsForTier(item.tier)
             ?? throw new InvalidDataException($"\"{item.ItemId}\" has the tier {item.tier}, which does not exist.");
         for (var index = 0; index < unlockLevels.Length; index++)
         {
@@ -91,7 +91,7 @@ static class ItemRows
             }
 
             var value = row.DoubleValue("perkValue" + number);
-            if (value == 0 && skill.isSkillMultiplying) value = GameManager.Instance.perkValueMultiplier;
+            if (value == 0 && skill.isSkillMultiplying) value = Game.perkValueMultiplier;
             if (string.IsNullOrEmpty(skill.itemName)) skill.itemName = skill.ItemId;
 
             // An empty column skips no unlock level: the perks that are there take them in order.

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 /// <summary>Its power is the hero's life, so whatever changes it also changes the life that is left.</summary>
@@ -12,14 +14,13 @@ public sealed class Armor : PoweredItem
     public double Life => GetCurrentPowerValue();
     public double UpgradeLife => GetCurrentUpgradeValue();
 
-    protected override (double, double) PowerGrowth =>
-        (GameManager.Instance.ArmorLifeInitial, GameManager.Instance.ArmorLifeLevelMultiplier);
+    protected override (double, double) PowerGrowth => (Game.ArmorLifeInitial, Game.ArmorLifeLevelMultiplier);
 
     public override void Equip()
     {
         base.Equip();
-        GameManager.Instance.hero?.UpdateCurrentEquipment();
-        InventoryManager.Instance.RecalculateCurrentLife();
+        Game.hero?.UpdateCurrentEquipment();
+        Inventory.RecalculateCurrentLife();
         NotificationCenter.PostNotification("armorChanged", this);
     }
 
@@ -47,14 +48,14 @@ public sealed class Armor : PoweredItem
     {
         // In this order: the inventory asks for the new life, which must count as cached by then.
         base.RecalculateCachedValues();
-        if (InventoryManager.Instance.currentArmor != null) InventoryManager.Instance.RecalculateCurrentLife();
+        if (Inventory.currentArmor != null) Inventory.RecalculateCurrentLife();
     }
 
     public double GetLifeMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses) =>
         GetMultiplier(withGems, withArenaBonuses, withSkillPointsBonuses);
 
     public double GetBonusForBossChallengeElementRule() =>
-        HuntRuleBonus(InventoryManager.Instance.currentWeapon, OpposedRule, DifferentRule, PlainRule);
+        HuntRuleBonus(Inventory.currentWeapon, OpposedRule, DifferentRule, PlainRule);
 
     protected override double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses)
     {
@@ -66,17 +67,16 @@ public sealed class Armor : PoweredItem
         if (withArenaBonuses)
         {
             if (IsInArena) factor *= GetBonusForSkill("arenaLife");
-            if (IsInBossHunt) factor *= GetBonusForSkill("bossHuntLife");
+            if (Hunts.challengeModeOn) factor *= GetBonusForSkill("bossHuntLife");
             factor *= Circumstances(BonusType.LifeBoostTimed) * (1 + GetBonusForBossChallengeElementRule());
         }
 
-        var inventory = InventoryManager.Instance;
-        return Math.ScaleB(factor, inventory.doublePowerCount + inventory.doubleLifeCount + Doublings(inventory.LifeBoost2xActive)
-            + Doublings(inventory.LifeBoost4xActive, 2) + Doublings(inventory.LifeBoost8xActive, 3));
+        return Math.ScaleB(factor, Inventory.doublePowerCount + Inventory.doubleLifeCount + Doublings(Inventory.LifeBoost2xActive)
+            + Doublings(Inventory.LifeBoost4xActive, 2) + Doublings(Inventory.LifeBoost8xActive, 3));
     }
 
     void RecalculateLifeIfWorn()
     {
-        if (IsObjectCurrent()) InventoryManager.Instance.RecalculateCurrentLife();
+        if (IsObjectCurrent()) Inventory.RecalculateCurrentLife();
     }
 }

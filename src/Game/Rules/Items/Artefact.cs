@@ -19,7 +19,7 @@ public sealed class Artefact : InventoryObject
     public Artefact() => type = ItemType.Artefact;
 
     public int currentLevel { get; set => field = Math.Min(value, maxLevel); }
-    public int maxLevel => GameManager.Instance.numberOfLevelsForItems[tier - 1];
+    public int maxLevel => Game.numberOfLevelsForItems[tier - 1];
     public bool IsAtMaxLevel => currentLevel >= maxLevel;
 
     public double initialValue { get => WithVipBonus(field); set; }
@@ -41,11 +41,8 @@ public sealed class Artefact : InventoryObject
 
     static ReadOnlySpan<double> MinusPlusValues => [-1, 20, -2, -3, 40, -4, 60, -5, -6, 80, -10, 100];
 
-    public double UpgradeEnergyCostAt(int level)
-    {
-        var game = GameManager.Instance;
-        return level >= maxLevel ? -1 : game.artefactEnergyCostInitial[tier - 1] + game.artefactEnergyCostIncrement[tier - 1] * (level - 1);
-    }
+    public double UpgradeEnergyCostAt(int level) =>
+        level >= maxLevel ? -1 : Game.artefactEnergyCostInitial[tier - 1] + Game.artefactEnergyCostIncrement[tier - 1] * (level - 1);
 
     public double ValueAt(int level) => level switch
     {
@@ -57,14 +54,14 @@ public sealed class Artefact : InventoryObject
     public bool IsArtefactEffectInPercent() => ItemId is not (SkipLevels or LessArenaMonsters);
 
     public bool IsUpgradePossible() =>
-        IsUnlocked && !IsAtMaxLevel && (InventoryManager.Instance.TotalEnergy >= UpgradeEnergyCost || duplicates > 0);
+        IsUnlocked && !IsAtMaxLevel && (Inventory.TotalEnergy >= UpgradeEnergyCost || duplicates > 0);
 
     public void Upgrade()
     {
         if (!IsUpgradePossible()) return;
-        InventoryManager.Instance.TotalEnergy -= UpgradeEnergyCost;
+        Inventory.TotalEnergy -= UpgradeEnergyCost;
         currentLevel++;
-        SoundManager.Instance.PlayLevelUpSound();
+        Sound.PlayLevelUpSound();
         NotificationCenter.PostNotification("artefactUpgraded", this);
     }
 
@@ -83,5 +80,5 @@ public sealed class Artefact : InventoryObject
     }
 
     double WithVipBonus(double value) =>
-        ItemId == SkipLevels ? value + Math.Truncate(VipManager.Instance.VipBonusValue(BonusType.SkipLevelsBoost) * value / 100) : value;
+        ItemId == SkipLevels ? value + Math.Truncate(Vip.VipBonusValue(BonusType.SkipLevelsBoost) * value / 100) : value;
 }

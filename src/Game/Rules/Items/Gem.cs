@@ -33,10 +33,9 @@ public sealed class Gem : InventoryObject
     {
         get
         {
-            var (game, inventory) = (GameManager.Instance, InventoryManager.Instance);
-            var itemLevel = 1 + game.gemFuseCostLevelEquivalent * (level - 1);
-            var cost = Growth.AtLevel(itemLevel, game.itemCostInitial, game.itemCostLevelMultiplier);
-            return inventory.AfterDiscount(inventory.AfterDiscount(cost, "cost_artefact"), "gem_cost_artefact");
+            var itemLevel = 1 + Game.gemFuseCostLevelEquivalent * (level - 1);
+            var cost = Growth.AtLevel(itemLevel, Game.itemCostInitial, Game.itemCostLevelMultiplier);
+            return Inventory.AfterDiscount(Inventory.AfterDiscount(cost, "cost_artefact"), "gem_cost_artefact");
         }
     }
 
@@ -53,7 +52,7 @@ public sealed class Gem : InventoryObject
 
     public double GetValueForItemType(ItemType type)
     {
-        var value = gemType == GemType.Power ? GameManager.Instance.gemPowerLevelValue * MathF.Pow(3, level - 1)
+        var value = gemType == GemType.Power ? Game.gemPowerLevelValue * MathF.Pow(3, level - 1)
             : HasSockets(type) ? values[(int)type]
             : 0;
         return value * Factor(ArtefactValue("gems_artefact"));
@@ -77,7 +76,7 @@ public sealed class Gem : InventoryObject
     static (double Gold, int Missing) Plan(GemType type, int level)
     {
         var (gold, missing) = (0.0, level > 1 ? 1 : 0);
-        while (missing > 0 && InventoryManager.Instance.GetGem(type, --level) is { } ingredient)
+        while (missing > 0 && Inventory.GetGem(type, --level) is { } ingredient)
         {
             gold += ingredient.Cost * missing;
             missing = Math.Max(0, FUSE_GEM_NUMBER * missing - (int)ingredient.stackSize);

@@ -16,7 +16,7 @@ public abstract class PoweredItem : UpgradableObject
     protected abstract (double Initial, double Rate) PowerGrowth { get; }
 
     /// <summary>By how much being legendary multiplies the power.</summary>
-    public double LegendaryFactor => (1 + GameManager.Instance.legendaryPowerBonus) * ArtefactFactor("worldcup_artefact");
+    public double LegendaryFactor => (1 + Game.legendaryPowerBonus) * ArtefactFactor("worldcup_artefact");
 
     public override double GetCurrentPowerValue() => Fresh().cachedValue;
     public override double GetCurrentPowerValueNoGems() => Fresh().cachedValueNoGems;
@@ -32,7 +32,7 @@ public abstract class PoweredItem : UpgradableObject
     public override double GetValueForLevel(int level)
     {
         var (initial, rate) = PowerGrowth;
-        return Growth.AtLevel(GameManager.Instance.GetLevelEquivalentForTierAndLevel(tier, level), initial * multiplier, rate);
+        return Growth.AtLevel(Game.GetLevelEquivalentForTierAndLevel(tier, level), initial * multiplier, rate);
     }
 
     public override void RecalculateCachedValues()
@@ -60,7 +60,7 @@ public abstract class PoweredItem : UpgradableObject
         : ArtefactFactor(ids[itemElement]) * (1 + GetBonusForArtefact(ids[secondaryElement]) * SecondaryElementRatio);
 
     /// <summary>Counts once for every stage after the first.</summary>
-    protected double StageArtefact(string id) => 1 + GetBonusForArtefact(id) * Math.Max(GameManager.Instance.evolutionStage - 1, 0);
+    protected double StageArtefact(string id) => 1 + GetBonusForArtefact(id) * Math.Max(Game.evolutionStage - 1, 0);
 
     /// <summary>What strengthens all three kinds alike, in every fight.</summary>
     protected double LastingBonuses() =>
@@ -77,7 +77,7 @@ public abstract class PoweredItem : UpgradableObject
     /// <summary>The first of the hunt's rules that fits this item and its partner decides.</summary>
     protected double HuntRuleBonus(InventoryObject? partner, ElementIds opposed, ElementIds different, ElementIds plain)
     {
-        if (!IsInBossHunt) return 0;
+        if (!Hunts.challengeModeOn) return 0;
         var partnerElement = partner?.itemElement ?? itemElement;
         return Bonus(opposed, IsElementOpposed(partnerElement)) ?? Bonus(different, partnerElement != itemElement)
             ?? Bonus(plain, true) ?? 0;
@@ -86,10 +86,10 @@ public abstract class PoweredItem : UpgradableObject
     }
 
     /// <summary>The boosts that weapon and minion share, as doublings.</summary>
-    protected static int DamageDoublings(InventoryManager inventory) =>
-        inventory.doublePowerCount + inventory.doubleDamageCount
-        + Doublings(inventory.PremiumDamageBoostActive) + Doublings(inventory.DamageBoostActive)
-        + Doublings(inventory.DamageBoost4xActive, 2) + Doublings(inventory.DamageBoost8xActive, 3);
+    protected static int DamageDoublings() =>
+        Inventory.doublePowerCount + Inventory.doubleDamageCount
+        + Doublings(Inventory.PremiumDamageBoostActive) + Doublings(Inventory.DamageBoostActive)
+        + Doublings(Inventory.DamageBoost4xActive, 2) + Doublings(Inventory.DamageBoost8xActive, 3);
 
     protected static int Doublings(bool isActive, int times = 1) => isActive ? times : 0;
 

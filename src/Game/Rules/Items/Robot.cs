@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -23,14 +24,13 @@ public sealed class Robot : PoweredItem
     public double Damage => GetCurrentPowerValue();
     public double UpgradeDamage => GetCurrentUpgradeValue();
 
-    protected override (double, double) PowerGrowth =>
-        (GameManager.Instance.MinionDamageInitial, GameManager.Instance.MinionDamageLevelMultiplier);
+    protected override (double, double) PowerGrowth => (Game.MinionDamageInitial, Game.MinionDamageLevelMultiplier);
 
     public override void Equip()
     {
         base.Equip();
-        GameManager.Instance.LoadPet();
-        if (GameManager.Instance.pet.GraphicalObject is not { } view) return;
+        Game.LoadPet();
+        if (Game.pet.GraphicalObject is not { } view) return;
         view.Paused = false;
         view.PlayAnimation("attack_animation");
     }
@@ -61,6 +61,6 @@ public sealed class Robot : PoweredItem
             if (RuleActive("minion_boost")) factor *= 3;
             factor *= Circumstances(BonusType.MinionDamageTimed);
         }
-        return Math.ScaleB(factor, DamageDoublings(InventoryManager.Instance));
+        return Math.ScaleB(factor, DamageDoublings());
     }
 }

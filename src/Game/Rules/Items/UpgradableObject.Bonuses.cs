@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -15,14 +16,14 @@ partial class UpgradableObject
     }
 
     /// <summary>The skill's value as this item sees it; 1 for a skill that does not exist.</summary>
-    public double GetBonusForSkill(string skillName) => inventory.allSkills.GetValueOrDefault(skillName)?.valueForItem(this) ?? 1;
+    public double GetBonusForSkill(string skillName) => Inventory.allSkills.GetValueOrDefault(skillName)?.valueForItem(this) ?? 1;
 
-    public double GetBonusForArtefact(string artefactName) => inventory.GetCurrentValueForArtefact(artefactName) / 100;
+    public double GetBonusForArtefact(string artefactName) => Inventory.GetCurrentValueForArtefact(artefactName) / 100;
 
     public double GetDoubleElementArtefactBonus() => secondaryElement == ElementType.None ? 0 : GetBonusForArtefact("polichrome_artefact");
 
     /// <summary>In percent.</summary>
-    public double GetGuildBonus() => GuildManager.Instance.GetCurrentGuildBonus(type);
+    public double GetGuildBonus() => Guilds.GetCurrentGuildBonus(type);
 
     public double GetBonusForElementSkill(ElementType element) =>
         element == ElementType.None ? 0 : SkillValue(ElementSkillIds[element]) / 100;
@@ -30,28 +31,26 @@ partial class UpgradableObject
     /// <summary>For sharing an element with the boss of the bounty.</summary>
     public double GetBonusForBountyElement()
     {
-        var game = GameManager.Instance;
-        if (game.currentGameMode != GameMode.SinglePlayer || IsInBossHunt || itemElement == ElementType.Common) return 0;
-        if (game.currentLevel?.boss is not { } boss) return 0;
+        if (!IsBounty || Hunts.challengeModeOn || itemElement == ElementType.Common) return 0;
+        if (Game.currentLevel?.boss is not { } boss) return 0;
 
-        double bonus = IsElementSynergic(boss.monsterElement) ? game.bountyElementBonus : 0;
-        return IsSecondaryElementSynergic(boss.monsterElement) ? bonus + game.bountyElementBonus * SecondaryElementRatio : bonus;
+        double bonus = IsElementSynergic(boss.monsterElement) ? Game.bountyElementBonus : 0;
+        return IsSecondaryElementSynergic(boss.monsterElement) ? bonus + Game.bountyElementBonus * SecondaryElementRatio : bonus;
     }
 
     /// <summary>For having the element that the tournament favours.</summary>
     public double GetBonusForArenaElement()
     {
         if (!IsInArena) return 0;
-        var game = GameManager.Instance;
-        if (ArenaFavours(itemElement)) return game.arenaElementBonus;
-        return secondaryElement != ElementType.None && ArenaFavours(secondaryElement) ? game.arenaElementBonus * SecondaryElementRatio : 0;
+        if (ArenaFavours(itemElement)) return Game.arenaElementBonus;
+        return secondaryElement != ElementType.None && ArenaFavours(secondaryElement) ? Game.arenaElementBonus * SecondaryElementRatio : 0;
     }
 
     /// <summary>For being worn together with two items of the same element.</summary>
     public double GetSetBonus()
     {
-        if (!IsObjectCurrent() || !inventory.IsSetEquipped()) return 0;
-        var bonus = (inventory.allSkills.GetValueOrDefault("setBonus")?.valueForItem(this) ?? 0) / 100;
+        if (!IsObjectCurrent() || !Inventory.IsSetEquipped()) return 0;
+        var bonus = (Inventory.allSkills.GetValueOrDefault("setBonus")?.valueForItem(this) ?? 0) / 100;
         if (tier >= 4) bonus += 0.2f;
         if (tier >= 5) bonus += 0.3f;
         return bonus + GetBonusForArtefact("set_bonus");

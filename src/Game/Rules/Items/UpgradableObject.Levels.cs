@@ -18,9 +18,8 @@ partial class UpgradableObject
     {
         get
         {
-            var hunt = ChallengeManager.Instance;
-            if (!hunt.challengeModeOn) return storedLevel;
-            var huntTier = (hunt.activeChallenge ?? hunt.currentChallenge)?.tier ?? 0;
+            if (!Hunts.challengeModeOn) return storedLevel;
+            var huntTier = (Hunts.activeChallenge ?? Hunts.currentChallenge)?.tier ?? 0;
             return huntTier == 0 || huntTier == tier ? maxLevel : 1;
         }
         set
@@ -31,27 +30,26 @@ partial class UpgradableObject
     }
 
     /// <summary>Items of the top tier rise beyond it.</summary>
-    public int maxLevel => GameManager.Instance.numberOfLevelsForItems[tier - 1];
+    public int maxLevel => Game.numberOfLevelsForItems[tier - 1];
 
     /// <summary>Whatever lasts is decided by the stored level: the level that a boss hunt lends must not leak into it.</summary>
     public bool HasLevelsLeft => storedLevel < maxLevel || IsMaxTier();
 
     // A price that has overflowed would turn an overflowed purse into NaN.
-    bool IsAffordable => double.IsFinite(upgradeCost) && inventory.totalGold >= upgradeCost;
+    bool IsAffordable => double.IsFinite(upgradeCost) && Inventory.totalGold >= upgradeCost;
 
     /// <summary>The level that the player has earned, in a boss hunt too.</summary>
     public int GetRealCurrentLevel() => storedLevel;
 
-    public bool IsMaxTier() => tier >= GameManager.Instance.maxTier;
+    public bool IsMaxTier() => tier >= Game.maxTier;
 
     public bool IsUpgradable() => currentLevel < maxLevel || IsMaxTier();
 
     /// <summary>Gold for going from this level to the next.</summary>
     public double GetUpgradeCostForLevel(int level)
     {
-        var game = GameManager.Instance;
-        var cost = Growth.AtLevel(game.GetLevelEquivalentForTierAndLevel(tier, level), game.itemCostInitial, game.itemCostLevelMultiplier);
-        return inventory.AfterDiscount(cost * multiplier, "cost_artefact");
+        var cost = Growth.AtLevel(Game.GetLevelEquivalentForTierAndLevel(tier, level), Game.itemCostInitial, Game.itemCostLevelMultiplier);
+        return Inventory.AfterDiscount(cost * multiplier, "cost_artefact");
     }
 
     /// <summary>An item at its cap forgets here the free levels that it was owed.</summary>
@@ -68,14 +66,14 @@ partial class UpgradableObject
     {
         if (!IsUpgradePossible()) return;
         if (duplicates > 0) duplicates--;
-        else inventory.totalGold -= upgradeCost;
+        else Inventory.totalGold -= upgradeCost;
 
         var powerBefore = silent ? 0 : GetCurrentPowerValue();
         currentLevel = storedLevel + 1;
         skillPointsToCollect++;
         if (silent) return;
 
-        SoundManager.Instance.PlayLevelUpSound();
+        Sound.PlayLevelUpSound();
         var gain = new Dictionary<object, object?> { ["upgradeValue"] = GetCurrentPowerValue() - powerBefore };
         NotificationCenter.PostNotification("objectUpgraded", this, gain);
         foreach (var perk in perks)
@@ -91,7 +89,7 @@ partial class UpgradableObject
 
     public void CollectSkillPoints()
     {
-        inventory.skillPoints += skillPointsToCollect;
+        Inventory.skillPoints += skillPointsToCollect;
         skillPointsToCollect = 0;
         NotificationCenter.PostNotification("skillPointsCollected");
     }

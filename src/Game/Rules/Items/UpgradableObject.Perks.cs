@@ -16,7 +16,7 @@ partial class UpgradableObject
         blessing?.Unregister();
         blessing = newBlessing;
         blessing?.Register();
-        inventory.ForgetItemValues();
+        Inventory.ForgetItemValues();
         if (blessing != null && sendNotification) NotificationCenter.PostNotification("blessingChanged", this);
     }
 
@@ -44,7 +44,7 @@ partial class UpgradableObject
     public int GetNumberOfUnlockedPerks() => perks.TakeWhile(HasReached).Count();
 
     /// <summary>Whether the item fits into a set of any element.</summary>
-    public bool IsPolychrome() => inventory.allSkills.TryGetValue("polychrome", out var skill) && IsPerkUnlockedForSkill(skill);
+    public bool IsPolychrome() => Inventory.allSkills.TryGetValue("polychrome", out var skill) && IsPerkUnlockedForSkill(skill);
 
     bool HasReached(PerkInstance perk) => currentLevel >= perk.unlockLevel;
 
@@ -53,21 +53,21 @@ partial class UpgradableObject
         NotificationCenter.PostNotification("perkUnlocked", this, new Dictionary<object, object?> { ["perkProperties"] = perk });
 
         // At the level that a boss hunt lends, the skill may not see the perk yet.
-        var amount = IsInBossHunt ? perk.skillValue : perk.skill.valueForItem(this);
+        var amount = Hunts.challengeModeOn ? perk.skillValue : perk.skill.valueForItem(this);
         switch (perk.skill.ItemId)
         {
             case "giftOfGems":
-                inventory.GetGem(GemType.Power, 1)!.stackSize += GemsInGift;
-                inventory.GetGem(GemType.Special, 1)!.stackSize += GemsInGift;
+                Inventory.GetGem(GemType.Power, 1)!.stackSize += GemsInGift;
+                Inventory.GetGem(GemType.Special, 1)!.stackSize += GemsInGift;
                 break;
             case "giftOfCredits":
-                inventory.totalCredits += amount;
+                Inventory.totalCredits += amount;
                 break;
             case "giftOfEnergy":
-                inventory.TotalEnergy += amount;
+                Inventory.TotalEnergy += amount;
                 break;
             case "giftOfShards":
-                inventory.TotalShards += amount;
+                Inventory.TotalShards += amount;
                 break;
         }
     }

@@ -14,7 +14,7 @@ partial class UpgradableObject
     /// <summary>The layout to put back into the sockets when that mode begins.</summary>
     public readonly Gem?[] gemsNormalMode = new Gem?[SocketCount], gemsChallengeMode = new Gem?[SocketCount];
 
-    Gem?[] RememberedGems => IsInBossHunt ? gemsChallengeMode : gemsNormalMode;
+    Gem?[] RememberedGems => Hunts.challengeModeOn ? gemsChallengeMode : gemsNormalMode;
 
     public bool HasFreeGemSlots() => Array.IndexOf(gems, null) >= 0;
 
@@ -25,13 +25,13 @@ partial class UpgradableObject
         if (postNotifications)
         {
             NotificationCenter.PostNotification("gemEquipped", this);
-            if (gem.gemType == GemType.Special && TutorialManager.Instance.TutorialPending(Lesson.SpecialGems))
+            if (gem.gemType == GemType.Special && Tutorials.TutorialPending(Lesson.SpecialGems))
                 NotificationCenter.PostNotification("specialGemEquipped", this);
         }
         if (slot is < 0 or >= SocketCount) return;
 
         if (gems[slot] is { } displaced) displaced.stackSize += 1;
-        if (postNotifications) SoundManager.Instance.PlayGemEquipSound();
+        if (postNotifications) Sound.PlayGemEquipSound();
         FillSocket(slot, gem, postNotifications, updateBackupGems);
     }
 

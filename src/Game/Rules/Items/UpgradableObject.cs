@@ -6,15 +6,14 @@ public abstract partial class UpgradableObject : InventoryObject
     /// <summary>Scales the item's power and its price alike.</summary>
     public double multiplier = 1;
 
-    readonly InventoryManager inventory = InventoryManager.Instance;
     long? cachedAtVersion;
     double cachedUpgradeCost;
 
     /// <summary>Whether price and power are up to date.</summary>
     public bool valueCached
     {
-        get => cachedAtVersion == inventory.ItemValuesVersion;
-        set => cachedAtVersion = value ? inventory.ItemValuesVersion : null;
+        get => cachedAtVersion == Inventory.ItemValuesVersion;
+        set => cachedAtVersion = value ? Inventory.ItemValuesVersion : null;
     }
 
     /// <summary>Whether the player owns the item.</summary>
@@ -31,16 +30,14 @@ public abstract partial class UpgradableObject : InventoryObject
     }
 
     bool IsGrantedByCheat => Cheats.Instance.unlockEasterGear && IsAlwaysUnlocked();
-    protected static bool IsInArena => GameManager.Instance.currentGameMode == GameMode.Tournament;
-    protected static bool IsInBossHunt => ChallengeManager.Instance.challengeModeOn;
 
     public bool IsAlwaysUnlocked() => ItemId is "Easter Armor 2019" or "Easter Weapon 2019" or "Easter Minion 2019";
 
     /// <summary>Whether the item's tier may be worn.</summary>
-    public bool IsTierUnlocked() => IsInBossHunt || IsTierEarned();
+    public bool IsTierUnlocked() => Hunts.challengeModeOn || IsTierEarned();
 
     /// <summary>The same, but for a boss hunt, which admits every tier.</summary>
-    public bool IsTierEarned() => IsGrantedByCheat || inventory.IsTierUnlockedForItemType(tier, type);
+    public bool IsTierEarned() => IsGrantedByCheat || Inventory.IsTierUnlockedForItemType(tier, type);
 
     /// <summary>What it does in a second, with the gems that it has: a slow minion hits as hard as a fast one, and achieves less.</summary>
     public double Strength => GetCurrentPowerValue() / SecondsPerBlow;
@@ -60,7 +57,7 @@ public abstract partial class UpgradableObject : InventoryObject
     public virtual void Equip()
     {
         if (!IsUnlocked) return;
-        inventory.SetCurrentObject(this);
+        Inventory.SetCurrentObject(this);
         NotificationCenter.PostNotification("objectEquipped", this);
     }
 

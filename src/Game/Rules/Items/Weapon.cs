@@ -1,3 +1,4 @@
+using static Vorniks.CurrentMode;
 using static Vorniks.Modifiers;
 
 namespace Vorniks;
@@ -17,20 +18,19 @@ public sealed class Weapon : PoweredItem
     public double Damage => GetCurrentPowerValue();
     public double UpgradeDamage => GetCurrentUpgradeValue();
 
-    protected override (double, double) PowerGrowth =>
-        (GameManager.Instance.WeaponDamageInitial, GameManager.Instance.WeaponDamageLevelMultiplier);
+    protected override (double, double) PowerGrowth => (Game.WeaponDamageInitial, Game.WeaponDamageLevelMultiplier);
 
     public override void Equip()
     {
         base.Equip();
-        GameManager.Instance.hero?.UpdateCurrentEquipment();
+        Game.hero?.UpdateCurrentEquipment();
     }
 
     public double GetDamageMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses) =>
         GetMultiplier(withGems, withArenaBonuses, withSkillPointsBonuses);
 
     public double GetBonusForBossChallengeElementRule() =>
-        HuntRuleBonus(InventoryManager.Instance.currentArmor, OpposedRule, DifferentRule, PlainRule);
+        HuntRuleBonus(Inventory.currentArmor, OpposedRule, DifferentRule, PlainRule);
 
     protected override double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses)
     {
@@ -42,12 +42,11 @@ public sealed class Weapon : PoweredItem
         if (withArenaBonuses)
         {
             if (IsInArena) factor *= GetBonusForSkill("arenaDmg") * ArtefactFactor("arena_dmg_artefact");
-            if (IsInBossHunt) factor *= GetBonusForSkill("bossHuntDmg") * Factor(GuildBonus("Standard Bearer"));
+            if (Hunts.challengeModeOn) factor *= GetBonusForSkill("bossHuntDmg") * Factor(GuildBonus("Standard Bearer"));
             factor *= Circumstances(BonusType.WeaponDamageTimed) * (1 + GetBonusForBossChallengeElementRule());
         }
 
-        var inventory = InventoryManager.Instance;
-        return Math.ScaleB(factor, DamageDoublings(inventory) + Doublings(inventory.PremiumDamageBoostActive2)
-            + Doublings(inventory.PremiumDamageBoostActive3) + Doublings(inventory.PremiumDamageBoostActive4));
+        return Math.ScaleB(factor, DamageDoublings() + Doublings(Inventory.PremiumDamageBoostActive2)
+            + Doublings(Inventory.PremiumDamageBoostActive3) + Doublings(Inventory.PremiumDamageBoostActive4));
     }
 }

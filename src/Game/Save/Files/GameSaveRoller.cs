@@ -48,7 +48,7 @@ public sealed partial class GameSaveRoller : IDisposable
         if (stored != null) return decoded ? GameStateManager.EncodeData(stored) : stored;
         if (!PlayerFiles.Exists(OldFileName)) return null;
 
-        GameManager.Instance.oldSavePresent = true;
+        Game.oldSavePresent = true;
         KeepAside(OldFileName);
         return null;
     }

@@ -7,39 +7,37 @@ partial class GameStateManager
 
     static void KeepTournamentData(SaveFields save)
     {
-        var arena = MultiplayerManager.Instance;
-
         // These three are read long before the rest.
-        save.Write("userID", arena.userID);
-        save.Write("userToken", arena.userToken);
+        save.Write("userID", Arena.userID);
+        save.Write("userToken", Arena.userToken);
         save.Write(ServerKey, RequestWrapper.Server);
-        KeepCurrentTournament(save, "currentTournament", arena);
-        save.Keep("lastestTournamentCloseDate", ref arena.lastestTournamentCloseDate);
-        save.Keep("tournamentsPlayed", ref arena.tournamentsPlayed);
-        save.Keep("arenaPoints", ref arena.arenaPoints);
-        save.Keep("currentArenaIndex", arena.currentArenaIndex, tier => arena.currentArenaIndex = tier,
-            arena.GetMaxUnlockedArenaTierIndex());
+        KeepCurrentTournament(save, "currentTournament");
+        save.Keep("lastestTournamentCloseDate", ref Arena.lastestTournamentCloseDate);
+        save.Keep("tournamentsPlayed", ref Arena.tournamentsPlayed);
+        save.Keep("arenaPoints", ref Arena.arenaPoints);
+        save.Keep("currentArenaIndex", Arena.currentArenaIndex, tier => Arena.currentArenaIndex = tier,
+            Arena.GetMaxUnlockedArenaTierIndex());
 
-        int[] wins = [.. arena.arenaTiers.Select(static tier => tier.nbWins)];
+        int[] wins = [.. Arena.arenaTiers.Select(static tier => tier.nbWins)];
         save.KeepNumbered("nbWinsArena_", wins, first: 0);
-        for (var i = 0; i < wins.Length; i++) arena.arenaTiers[i].nbWins = wins[i];
+        for (var i = 0; i < wins.Length; i++) Arena.arenaTiers[i].nbWins = wins[i];
     }
 
     // A tournament whose model the game no longer has is dropped.
-    static void KeepCurrentTournament(SaveFields save, string key, MultiplayerManager arena)
+    static void KeepCurrentTournament(SaveFields save, string key)
     {
         if (save.IsSaving)
         {
-            save.Write(key, arena.currentTournament is { } current ? save.Record(current, KeepTournament) : null);
+            save.Write(key, Arena.currentTournament is { } current ? save.Record(current, KeepTournament) : null);
             return;
         }
-        arena.currentTournament = null;
+        Arena.currentTournament = null;
         if (save.FindRecord(key) is not { } record) return;
-        if (!arena.tournamentModels.TryGetValue(record[TournamentModelKey].AsString() ?? "", out var model)) return;
+        if (!Arena.tournamentModels.TryGetValue(record[TournamentModelKey].AsString() ?? "", out var model)) return;
         var tournament = new Tournament { tournamentModel = model };
         KeepTournament(record, tournament);
         tournament.UpdateTournament();
-        arena.currentTournament = tournament;
+        Arena.currentTournament = tournament;
     }
 
     static void KeepTournament(SaveFields record, Tournament tournament)
@@ -61,9 +59,8 @@ partial class GameStateManager
     static void KeepEventData(SaveFields save)
     {
         if (save.IsSaving && !Game.IsFeatureUnlocked("events")) return;
-        var events = GameEventsManager.Instance;
-        save.Keep("gameEventCachedID", ref events.cachedEventId, -1);
-        save.Keep("previousEventID", ref events.previousEventId, -1);
-        save.Keep("eventsPlayed", ref events.eventsPlayed);
+        save.Keep("gameEventCachedID", ref Events.cachedEventId, -1);
+        save.Keep("previousEventID", ref Events.previousEventId, -1);
+        save.Keep("eventsPlayed", ref Events.eventsPlayed);
     }
 }

@@ -5,45 +5,45 @@ partial class GameStateManager
 {
     const string BundleIdKey = "bundleId";
 
-    static void KeepExpiredBundles(SaveFields save, string key, BundlesManager manager)
+    static void KeepExpiredBundles(SaveFields save, string key)
     {
-        save.WriteAll(key, manager.bundles.Where(bundle => bundle.isExpired).Select(bundle => bundle.bundleId));
+        save.WriteAll(key, Bundles.bundles.Where(bundle => bundle.isExpired).Select(bundle => bundle.bundleId));
         if (save.IsSaving) return;
         SaveFields.Guard("Failed to load expired bundles data: ", () =>
         {
             foreach (var id in save.Find(key).AsList().Select(id => id.AsString()).OfType<string>())
             {
-                if (manager.GetBundleForBundleId(id) is { } known) known.isExpired = true;
-                else manager.bundles.Add(new() { bundleId = id, isExpired = true });
+                if (Bundles.GetBundleForBundleId(id) is { } known) known.isExpired = true;
+                else Bundles.bundles.Add(new() { bundleId = id, isExpired = true });
             }
         });
     }
 
-    static void KeepActiveBundles(SaveFields save, BundlesManager manager)
+    static void KeepActiveBundles(SaveFields save)
     {
         if (save.IsSaving)
         {
-            foreach (var (index, bundle) in manager.GetActiveBundles().Index())
+            foreach (var (index, bundle) in Bundles.GetActiveBundles().Index())
                 save.Write(Key(index), save.Record(bundle, KeepBundle));
             return;
         }
-        foreach (var index in Enumerable.Range(0, manager.maxActiveBundles))
-            SaveFields.Guard("Failed to load active bundle data: ", () => LoadBundle(save.FindRecord(Key(index)), manager));
+        foreach (var index in Enumerable.Range(0, Bundles.maxActiveBundles))
+            SaveFields.Guard("Failed to load active bundle data: ", () => LoadBundle(save.FindRecord(Key(index))));
 
         static string Key(int index) => index == 0 ? "activeBundleData" : $"activeBundleData_{index}";
     }
 
-    static void LoadBundle(SaveFields? record, BundlesManager manager)
+    static void LoadBundle(SaveFields? record)
     {
         if (record?.Find(BundleIdKey).AsString() is not { Length: > 0 } id) return;
-        if (manager.GetBundleForBundleId(id) is { } known)
+        if (Bundles.GetBundleForBundleId(id) is { } known)
         {
             KeepBundleUse(record, known);
             return;
         }
         var bundle = new Bundle();
         KeepBundle(record, bundle);
-        manager.bundles.Insert(0, bundle);
+        Bundles.bundles.Insert(0, bundle);
     }
 
     static void KeepBundleUse(SaveFields record, Bundle bundle)
@@ -68,11 +68,10 @@ partial class GameStateManager
 
     static void KeepBundleItem(SaveFields record, string kindKey, string amountKey, ref BonusObject? item)
     {
-        var kinds = BonusManager.Instance;
-        record.Write(kindKey, kinds.BonusStringFromBonusType(item?.bonusType ?? BonusType.Invalid));
+        record.Write(kindKey, Bonuses.BonusStringFromBonusType(item?.bonusType ?? BonusType.Invalid));
         if (record.IsLoading)
         {
-            var kind = kinds.BonusTypeFromBonusString(record[kindKey].AsString());
+            var kind = Bonuses.BonusTypeFromBonusString(record[kindKey].AsString());
             if (kind == BonusType.Invalid) Log.Error("Bonus type invalid when loading");
             else item = BonusObject.Spawn(kind, 1);
         }

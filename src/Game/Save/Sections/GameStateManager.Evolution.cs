@@ -5,19 +5,18 @@ partial class GameStateManager
 {
     static void KeepSkillTreeData(SaveFields save)
     {
-        var (inventory, trees) = (Inventory, EvolutionSkillTreeManager.Instance);
 
         // Before the balances are read, because a reset pays back into them.
-        if (save.IsLoading) trees.ResetAllTrees();
-        save.Keep("skillTreePoints", ref inventory.evolutionPoints);
-        save.Keep("skillTreeMutagenPoints", ref inventory.evolutionMutagenPoints, 1);
-        save.Keep("skillTreeRedPills", ref inventory.evolutionRedPills, 1);
-        KeepNodes(save, "skillTreeData", trees.allSkills.Values);
-        KeepAutoPlay(save, trees);
+        if (save.IsLoading) Trees.ResetAllTrees();
+        save.Keep("skillTreePoints", ref Inventory.evolutionPoints);
+        save.Keep("skillTreeMutagenPoints", ref Inventory.evolutionMutagenPoints, 1);
+        save.Keep("skillTreeRedPills", ref Inventory.evolutionRedPills, 1);
+        KeepNodes(save, "skillTreeData", Trees.allSkills.Values);
+        KeepAutoPlay(save);
 
         // Whoever evolved before there were trees gets the points for it.
-        if (save.IsLoading && inventory.evolutionPoints == 0 && trees.allSkills.Values.All(node => node.allocatedPoints == 0))
-            inventory.evolutionPoints = Math.Max(Game.evolutionStage - 1, 0);
+        if (save.IsLoading && Inventory.evolutionPoints == 0 && Trees.allSkills.Values.All(node => node.allocatedPoints == 0))
+            Inventory.evolutionPoints = Math.Max(Game.evolutionStage - 1, 0);
     }
 
     static void KeepNodes(SaveFields save, string key, IEnumerable<SkillTreeItem> nodes)
@@ -41,22 +40,22 @@ partial class GameStateManager
         }
     }
 
-    static void KeepAutoPlay(SaveFields save, EvolutionSkillTreeManager switches)
+    static void KeepAutoPlay(SaveFields save)
     {
-        save.Keep("autoPlayOn", ref switches.autoPlayOn, true);
-        save.Keep("autoPlayEquipPowerGemOn", ref switches.autoPlayEquipPowerGemOn, true);
-        save.Keep("autoPlayEquipSpecialGemOn", ref switches.autoPlayEquipSpecialGemOn, true);
-        save.Keep("autoPlayNukeOn", ref switches.autoPlayNukeOn, true);
-        save.Keep("autoPlayHealOn", ref switches.autoPlayHealOn, true);
-        save.Keep("autoPlayOverdriveOn", ref switches.autoPlayOverdriveOn, true);
-        save.Keep("autoPlayFocusOn", ref switches.autoPlayFocusOn, true);
-        save.Keep("autoPlayShieldOn", ref switches.autoPlayShieldOn, true);
-        save.Keep("autoPlayRageOn", ref switches.autoPlayRageOn, true);
-        save.Keep("autoPlaySkillPointTapOn", ref switches.autoPlaySkillPointTapOn, true);
-        save.Keep("autoPlaySkillPointLifeOn", ref switches.autoPlaySkillPointLifeOn, true);
-        save.Keep("autoPlaySkillPointMinionOn", ref switches.autoPlaySkillPointMinionOn, true);
-        save.Keep("autoPlayUpgradePowerGemOn", ref switches.autoPlayUpgradePowerGemOn, true);
-        save.Keep("autoPlayUpgradeSpecialGemOn", ref switches.autoPlayUpgradeSpecialGemOn, true);
-        save.KeepNumbered("autoPlayTierOn_", switches.autoPlayTierOn, true);
+        save.Keep("autoPlayOn", ref Trees.autoPlayOn, true);
+        save.Keep("autoPlayEquipPowerGemOn", ref Trees.autoPlayEquipPowerGemOn, true);
+        save.Keep("autoPlayEquipSpecialGemOn", ref Trees.autoPlayEquipSpecialGemOn, true);
+        save.Keep("autoPlayNukeOn", ref Trees.autoPlayNukeOn, true);
+        save.Keep("autoPlayHealOn", ref Trees.autoPlayHealOn, true);
+        save.Keep("autoPlayOverdriveOn", ref Trees.autoPlayOverdriveOn, true);
+        save.Keep("autoPlayFocusOn", ref Trees.autoPlayFocusOn, true);
+        save.Keep("autoPlayShieldOn", ref Trees.autoPlayShieldOn, true);
+        save.Keep("autoPlayRageOn", ref Trees.autoPlayRageOn, true);
+        save.Keep("autoPlaySkillPointTapOn", ref Trees.autoPlaySkillPointTapOn, true);
+        save.Keep("autoPlaySkillPointLifeOn", ref Trees.autoPlaySkillPointLifeOn, true);
+        save.Keep("autoPlaySkillPointMinionOn", ref Trees.autoPlaySkillPointMinionOn, true);
+        save.Keep("autoPlayUpgradePowerGemOn", ref Trees.autoPlayUpgradePowerGemOn, true);
+        save.Keep("autoPlayUpgradeSpecialGemOn", ref Trees.autoPlayUpgradeSpecialGemOn, true);
+        save.KeepNumbered("autoPlayTierOn_", Trees.autoPlayTierOn, true);
     }
 }

@@ -6,44 +6,42 @@ partial class GameStateManager
 {
     static void KeepGuildData(SaveFields save)
     {
-        var guilds = GuildManager.Instance;
-
         // The level from which guilds are open can be raised, and who was in one keeps what he has there.
-        if (save.IsLoading || guilds.unlocked || Game.IsFeatureUnlocked("guilds"))
+        if (save.IsLoading || Guilds.unlocked || Game.IsFeatureUnlocked("guilds"))
         {
-            KeepMembership(save, guilds);
-            KeepGuildBonuses(save, guilds);
-            KeepGuildJoins(save, guilds.lastJoinDates);
-            var rewards = save.IsSaving && guilds.activeGuild is { } guild ? guild.pendingRewards : guilds.pendingRewards;
-            if (save.IsLoading || guilds.activeGuild != null || rewards.Count > 0)
+            KeepMembership(save);
+            KeepGuildBonuses(save);
+            KeepGuildJoins(save, Guilds.lastJoinDates);
+            var rewards = save.IsSaving && Guilds.activeGuild is { } guild ? guild.pendingRewards : Guilds.pendingRewards;
+            if (save.IsLoading || Guilds.activeGuild != null || rewards.Count > 0)
                 save.KeepList("guild_unseen_rewards", rewards, KeepHuntReward);
         }
 
         // Every login asks for what these lists lack, whether guilds are open or not.
-        save.KeepList("guild_issued_gifts", guilds.issuedGifts, KeepGift);
-        KeepReceipts(save, guilds.settledReceipts);
-        var readUpTo = guilds.activeGuild?.chat?.lastSeenStamp ?? guilds.lastMessageStamp;
+        save.KeepList("guild_issued_gifts", Guilds.issuedGifts, KeepGift);
+        KeepReceipts(save, Guilds.settledReceipts);
+        var readUpTo = Guilds.activeGuild?.chat?.lastSeenStamp ?? Guilds.lastMessageStamp;
         save.KeepIfSet("guild_last_msg", ref readUpTo);
-        if (save.IsLoading) guilds.lastMessageStamp = readUpTo;
-        save.Keep("totalSuccesfulGuildHunts", ref guilds.totalSuccesfulGuildHunts);
-        save.KeepIfSet("guild_last_reward", ref guilds.lastRewardId);
+        if (save.IsLoading) Guilds.lastMessageStamp = readUpTo;
+        save.Keep("totalSuccesfulGuildHunts", ref Guilds.totalSuccesfulGuildHunts);
+        save.KeepIfSet("guild_last_reward", ref Guilds.lastRewardId);
     }
 
-    static void KeepMembership(SaveFields save, GuildManager guilds)
+    static void KeepMembership(SaveFields save)
     {
-        save.Keep("guilds_unlocked", ref guilds.unlocked);
-        save.Keep("guild_cachedStatus", ref guilds.cachedStatus, "");
-        save.Keep("guild_lastActive", ref guilds.lastGuildName, "");
-        save.Keep("guild_lastGuildId", ref guilds.lastGuildId, "");
+        save.Keep("guilds_unlocked", ref Guilds.unlocked);
+        save.Keep("guild_cachedStatus", ref Guilds.cachedStatus, "");
+        save.Keep("guild_lastActive", ref Guilds.lastGuildName, "");
+        save.Keep("guild_lastGuildId", ref Guilds.lastGuildId, "");
 
         // Early saves lack the flag, but nobody got a status without opening the feature.
-        if (save.IsLoading && guilds.cachedStatus != "") guilds.unlocked = true;
+        if (save.IsLoading && Guilds.cachedStatus != "") Guilds.unlocked = true;
     }
 
-    static void KeepGuildBonuses(SaveFields save, GuildManager guilds)
+    static void KeepGuildBonuses(SaveFields save)
     {
-        if (save.IsLoading) guilds.cachedGuildBonuses = [];
-        if (guilds.cachedGuildBonuses is not { } bonuses) return;
+        if (save.IsLoading) Guilds.cachedGuildBonuses = [];
+        if (Guilds.cachedGuildBonuses is not { } bonuses) return;
         Keep("cachedTapDamageBonus", ItemType.Weapon);
         Keep("cachedLifeBonus", ItemType.Armor);
         Keep("cachedMinionBonus", ItemType.Robot);
@@ -100,12 +98,11 @@ partial class GameStateManager
 
     static void KeepChallengeStatus(SaveFields save)
     {
-        var hunt = ChallengeManager.Instance;
-        save.KeepIfSet("bossHuntInProgress", ref hunt.bossHuntInProgress);
-        if (hunt.bossHuntInProgress != null) save.Keep("nbFights", ref hunt.nbFights);
-        save.KeepIfSet("priceOfOpenPurchase", ref hunt.priceOfOpenPurchase);
-        save.KeepIfSet("boughtBeforeOpenPurchase", ref hunt.boughtBeforeOpenPurchase);
-        save.KeepIfSet("unconfirmedWin", ref hunt.unconfirmedWin);
-        save.KeepIfSet("bossHuntIdSent", ref AnalyticsManager.Instance.bossHuntIdSent);
+        save.KeepIfSet("bossHuntInProgress", ref Hunts.bossHuntInProgress);
+        if (Hunts.bossHuntInProgress != null) save.Keep("nbFights", ref Hunts.nbFights);
+        save.KeepIfSet("priceOfOpenPurchase", ref Hunts.priceOfOpenPurchase);
+        save.KeepIfSet("boughtBeforeOpenPurchase", ref Hunts.boughtBeforeOpenPurchase);
+        save.KeepIfSet("unconfirmedWin", ref Hunts.unconfirmedWin);
+        save.KeepIfSet("bossHuntIdSent", ref Analytics.bossHuntIdSent);
     }
 }

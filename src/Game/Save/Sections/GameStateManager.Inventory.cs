@@ -5,28 +5,27 @@ partial class GameStateManager
 {
     static void KeepInventoryStatus(SaveFields save)
     {
-        var inventory = Inventory;
-        if (save.IsLoading) inventory.ResetInventoryStatus(resetArtefacts: true, lockItems: true, defuseGems: false);
+        if (save.IsLoading) Inventory.ResetInventoryStatus(resetArtefacts: true, lockItems: true, defuseGems: false);
 
         // Points that still wait on their item are earned all the same.
-        var waiting = inventory.allUpgradableObjectsArray.Sum(item => item.skillPointsToCollect);
-        save.Keep("skillPoints", inventory.skillPoints.Get() + waiting, points => inventory.skillPoints = points);
-        KeepCurrentItems(save, "NormalMode", inventory.currentItemNormalMode);
-        KeepCurrentItems(save, "ChallengeMode", inventory.currentItemChallengeMode);
+        var waiting = Inventory.allUpgradableObjectsArray.Sum(item => item.skillPointsToCollect);
+        save.Keep("skillPoints", Inventory.skillPoints.Get() + waiting, points => Inventory.skillPoints = points);
+        KeepCurrentItems(save, "NormalMode", Inventory.currentItemNormalMode);
+        KeepCurrentItems(save, "ChallengeMode", Inventory.currentItemChallengeMode);
         KeepItems(save, "inventoryStatus");
-        save.WriteAll("nbDrops", inventory.GetNbDrops());
-        if (save.IsLoading) inventory.SetNbDrops([.. save.Find("nbDrops").AsList().Select(count => count.AsInt())]);
-        save.KeepAll("maxUnlockedTiers", inventory.maxUnlockedTiers);
-        KeepFuseSlots(save, inventory.gemsForFuse);
-        KeepBoosts(save, inventory);
-        SaveFields.Guard(save.IsLoading ? "Failed to load medals: " : "", () => save.KeepCounts("medals", "badge", inventory.medals));
+        save.WriteAll("nbDrops", Inventory.GetNbDrops());
+        if (save.IsLoading) Inventory.SetNbDrops([.. save.Find("nbDrops").AsList().Select(count => count.AsInt())]);
+        save.KeepAll("maxUnlockedTiers", Inventory.maxUnlockedTiers);
+        KeepFuseSlots(save, Inventory.gemsForFuse);
+        KeepBoosts(save);
+        SaveFields.Guard(save.IsLoading ? "Failed to load medals: " : "", () => save.KeepCounts("medals", "badge", Inventory.medals));
         SaveFields.Guard("Failed to load inventory sort modes.", () =>
         {
-            save.Keep("inventory_weapon_sort_mode", ref inventory.weaponSort);
-            save.Keep("inventory_armor_sort_mode", ref inventory.armorSort);
-            save.Keep("inventory_robot_sort_mode", ref inventory.robotSort);
+            save.Keep("inventory_weapon_sort_mode", ref Inventory.weaponSort);
+            save.Keep("inventory_armor_sort_mode", ref Inventory.armorSort);
+            save.Keep("inventory_robot_sort_mode", ref Inventory.robotSort);
         });
-        if (save.IsLoading) EquipLoadedPlayer(inventory);
+        if (save.IsLoading) EquipLoadedPlayer();
     }
 
     static void KeepCurrentItems(SaveFields save, string mode, Dictionary<ItemType, string?> worn)
@@ -50,37 +49,37 @@ partial class GameStateManager
         }
     }
 
-    static void KeepBoosts(SaveFields save, InventoryManager inventory)
+    static void KeepBoosts(SaveFields save)
     {
-        save.KeepDateObject("goldBoostExpiryDate", ref inventory.goldBoostExpiryDate);
-        save.KeepDateObject("goldBoostExpiryDate4", ref inventory.goldBoost4ExpiryDate);
-        save.KeepDateObject("damageBoostExpiryDate", ref inventory.damageBoostExpiryDate);
-        save.KeepDateObject("abilityBoostExpiryDate", ref inventory.abilityBoostExpiryDate);
-        save.KeepDateObject("autoTapBoostExpiryDate", ref inventory.autoTapBoostExpiryDate);
-        save.Keep("DamageBoost4x", ref inventory.DamageBoost4xActive);
-        save.Keep("DamageBoost8x", ref inventory.DamageBoost8xActive);
-        save.Keep("LifeBoost2x", ref inventory.LifeBoost2xActive);
-        save.Keep("LifeBoost4x", ref inventory.LifeBoost4xActive);
-        save.Keep("LifeBoost8x", ref inventory.LifeBoost8xActive);
-        save.Keep("premiumDamageBoost", ref inventory.PremiumDamageBoostActive);
-        save.Keep("premiumDamageBoost2", ref inventory.PremiumDamageBoostActive2);
-        save.Keep("premiumDamageBoost3", ref inventory.PremiumDamageBoostActive3);
-        save.Keep("premiumDamageBoost4", ref inventory.PremiumDamageBoostActive4);
-        save.Keep("doublePowerCount", inventory.doublePowerCount, count => inventory.doublePowerCount = count);
-        save.Keep("doubleDamageCount", inventory.doubleDamageCount, count => inventory.doubleDamageCount = count);
-        save.Keep("doubleLifeCount", inventory.doubleLifeCount, count => inventory.doubleLifeCount = count);
+        save.KeepDateObject("goldBoostExpiryDate", ref Inventory.goldBoostExpiryDate);
+        save.KeepDateObject("goldBoostExpiryDate4", ref Inventory.goldBoost4ExpiryDate);
+        save.KeepDateObject("damageBoostExpiryDate", ref Inventory.damageBoostExpiryDate);
+        save.KeepDateObject("abilityBoostExpiryDate", ref Inventory.abilityBoostExpiryDate);
+        save.KeepDateObject("autoTapBoostExpiryDate", ref Inventory.autoTapBoostExpiryDate);
+        save.Keep("DamageBoost4x", ref Inventory.DamageBoost4xActive);
+        save.Keep("DamageBoost8x", ref Inventory.DamageBoost8xActive);
+        save.Keep("LifeBoost2x", ref Inventory.LifeBoost2xActive);
+        save.Keep("LifeBoost4x", ref Inventory.LifeBoost4xActive);
+        save.Keep("LifeBoost8x", ref Inventory.LifeBoost8xActive);
+        save.Keep("premiumDamageBoost", ref Inventory.PremiumDamageBoostActive);
+        save.Keep("premiumDamageBoost2", ref Inventory.PremiumDamageBoostActive2);
+        save.Keep("premiumDamageBoost3", ref Inventory.PremiumDamageBoostActive3);
+        save.Keep("premiumDamageBoost4", ref Inventory.PremiumDamageBoostActive4);
+        save.Keep("doublePowerCount", Inventory.doublePowerCount, count => Inventory.doublePowerCount = count);
+        save.Keep("doubleDamageCount", Inventory.doubleDamageCount, count => Inventory.doubleDamageCount = count);
+        save.Keep("doubleLifeCount", Inventory.doubleLifeCount, count => Inventory.doubleLifeCount = count);
     }
 
-    static void EquipLoadedPlayer(InventoryManager inventory)
+    static void EquipLoadedPlayer()
     {
-        inventory.UpdateCurrentObjectsAccordingToGameMode(reloadEquipment: false, updateGems: false);
-        if (inventory.GetCurrentObjectOfType(ItemType.Weapon) == null) inventory.ResetCurrentWeapon();
-        if (inventory.GetCurrentObjectOfType(ItemType.Armor) == null) inventory.ResetCurrentArmor();
-        if (inventory.GetCurrentObjectOfType(ItemType.Robot) == null) inventory.ResetCurrentRobot();
-        inventory.ResetLife();
-        inventory.RecalculateEquippedGemsNumber();
-        inventory.CheckTierUnlock();
-        MissionManager.Instance.CheckMissions(duringRuntime: false, checkFutureMissions: true);
+        Inventory.UpdateCurrentObjectsAccordingToGameMode(reloadEquipment: false, updateGems: false);
+        if (Inventory.GetCurrentObjectOfType(ItemType.Weapon) == null) Inventory.ResetCurrentWeapon();
+        if (Inventory.GetCurrentObjectOfType(ItemType.Armor) == null) Inventory.ResetCurrentArmor();
+        if (Inventory.GetCurrentObjectOfType(ItemType.Robot) == null) Inventory.ResetCurrentRobot();
+        Inventory.ResetLife();
+        Inventory.RecalculateEquippedGemsNumber();
+        Inventory.CheckTierUnlock();
+        Missions.CheckMissions(duringRuntime: false, checkFutureMissions: true);
     }
 
     static Gem? FindGem(string? id) => Inventory.GetInventoryItemOfType(id, ItemType.Gem) as Gem;

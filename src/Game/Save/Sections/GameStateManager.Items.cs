@@ -7,7 +7,7 @@ partial class GameStateManager
 
     static void KeepItems(SaveFields save, string key)
     {
-        if (save.IsSaving) save.Write(key, ItemRecords(save, Inventory, new GemsInNormalPlay(Inventory)));
+        if (save.IsSaving) save.Write(key, ItemRecords(save, new GemsInNormalPlay()));
         foreach (var record in save.Records(key))
         {
             var type = InventoryManager.GetItemTypeFromString(record[ItemTypeKey].AsString());
@@ -23,14 +23,14 @@ partial class GameStateManager
         }
     }
 
-    static SaveWriter ItemRecords(SaveFields save, InventoryManager inventory, GemsInNormalPlay gems)
+    static SaveWriter ItemRecords(SaveFields save, GemsInNormalPlay gems)
     {
         var list = save.BeginList();
-        Add(inventory.allUpgradableObjectsArray.Where(item => item.IsUnlocked));
-        Add(inventory.artefacts.Where(artefact => artefact.IsUnlocked));
-        Add(inventory.gems.Where(gem => gems.StackOf(gem) > 0));
-        list.Add(save.Record(inventory, KeepSkillBranches));
-        Add(inventory.abilities);
+        Add(Inventory.allUpgradableObjectsArray.Where(item => item.IsUnlocked));
+        Add(Inventory.artefacts.Where(artefact => artefact.IsUnlocked));
+        Add(Inventory.gems.Where(gem => gems.StackOf(gem) > 0));
+        list.Add(save.Record(Inventory, KeepSkillBranches));
+        Add(Inventory.abilities);
         return list;
 
         void Add(IEnumerable<InventoryObject> items)

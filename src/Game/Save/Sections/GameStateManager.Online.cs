@@ -5,14 +5,13 @@ partial class GameStateManager
 {
     static void KeepNewsStatus(SaveFields save)
     {
-        var news = NewsManager.Instance;
         SaveFields.Guard(save.IsLoading ? "Failed to load news cache from save game: " : "Failed to save news cache into save game: ", () =>
         {
             // States that still wait for the feed are kept too, or a start without a connection would let rewards be claimed again.
-            var states = save.IsLoading ? news.states : [.. news.news.Select(item => item.state), .. news.states];
+            var states = save.IsLoading ? News.states : [.. News.news.Select(item => item.state), .. News.states];
             save.KeepList("news_itemStates", states, KeepNewsItemState);
         });
-        save.Keep("news_tipDisplayed", ref news.tipDisplayed);
+        save.Keep("news_tipDisplayed", ref News.tipDisplayed);
     }
 
     static void KeepNewsItemState(SaveFields record, NewsItemState state)
@@ -27,7 +26,7 @@ partial class GameStateManager
 
     static void KeepAvatarData(SaveFields save)
     {
-        var avatars = GraphicsManager.Instance.avatars;
+        var avatars = Graphics.avatars;
         try
         {
             save.KeepList("portraits", save.IsLoading ? avatars.saveData : avatars.ComputeSaveData(), (record, portrait) =>

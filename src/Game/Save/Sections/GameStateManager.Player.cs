@@ -3,8 +3,6 @@ namespace Vorniks;
 // Who the player is, how he likes the game, and how far he has come.
 partial class GameStateManager
 {
-    static GameManager Game => GameManager.Instance;
-
     static void KeepVersion(SaveFields save) => save.Write(VersionKey, Device.AppVersion);
 
     static void KeepMonsterDifficultyParameters(SaveFields save)
@@ -24,7 +22,6 @@ partial class GameStateManager
     static void KeepSettings(SaveFields save)
     {
         const int NormalVolume = 2;
-        var (reminders, cloud) = (NotificationsManager.Instance, CloudSaveManager.Instance);
 
         // First, so that all texts made from here on are in the player's language.
         save.Keep("language", Locale.GetCurrentLocale(), Locale.SetLocale);
@@ -33,14 +30,14 @@ partial class GameStateManager
         save.Keep("musicLevel", Game.musicVolume, level => Game.musicVolume = level, fallback: Game.musicVolume);
         save.Keep("autoContinue", ref Game.autoContinue);
         save.Keep("batterySaveMode", Game.batterySaveMode, on => Game.batterySaveMode = on);
-        save.Keep("notificationsEnabled", reminders.ApplicationNotificationsEnabled,
-            on => reminders.ApplicationNotificationsEnabled = on, true);
-        save.Keep("cloudSaveEnabled", cloud.Enabled, on => cloud.Enabled = on);
-        save.Keep("promptShown1", ref cloud.promptShown1);
-        save.Keep("promptShown2", ref cloud.promptShown2);
-        save.KeepDateObject("lastCloudSaveLogout", ref cloud.lastLogout);
-        save.Keep("notificationsRejected", ref reminders.systemNotificationRejected);
-        save.Keep("showNotificationPrompt", reminders.ShowNotificationPrompt, on => reminders.ShowNotificationPrompt = on);
+        save.Keep("notificationsEnabled", Reminders.ApplicationNotificationsEnabled,
+            on => Reminders.ApplicationNotificationsEnabled = on, true);
+        save.Keep("cloudSaveEnabled", Cloud.Enabled, on => Cloud.Enabled = on);
+        save.Keep("promptShown1", ref Cloud.promptShown1);
+        save.Keep("promptShown2", ref Cloud.promptShown2);
+        save.KeepDateObject("lastCloudSaveLogout", ref Cloud.lastLogout);
+        save.Keep("notificationsRejected", ref Reminders.systemNotificationRejected);
+        save.Keep("showNotificationPrompt", Reminders.ShowNotificationPrompt, on => Reminders.ShowNotificationPrompt = on);
     }
 
     static void KeepConsent(SaveFields save)
@@ -59,8 +56,8 @@ partial class GameStateManager
     static void KeepAchievementsData(SaveFields save)
     {
         save.Keep("nbTaps", Game.NbTaps, taps => Game.NbTaps = taps);
-        save.Keep("achieve_nbBounties", ref AchievementManager.Instance.nbBounties);
-        save.Keep("achieve_forceRecheck", ref AchievementManager.Instance.forceRecheck, true);
+        save.Keep("achieve_nbBounties", ref Achievements.nbBounties);
+        save.Keep("achieve_forceRecheck", ref Achievements.forceRecheck, true);
     }
 
     static void KeepPlayerProgress(SaveFields save)
@@ -82,7 +79,7 @@ partial class GameStateManager
         if (save.IsLoading) Game.bossReached = false;
     }
 
-    static void KeepTutorialStatus(SaveFields save) => save.KeepDictionary("tutorialStatus", TutorialManager.Instance.tutorialStatus);
+    static void KeepTutorialStatus(SaveFields save) => save.KeepDictionary("tutorialStatus", Tutorials.tutorialStatus);
 
     static void KeepAnalyticsData(SaveFields save)
     {

@@ -3,8 +3,6 @@ namespace Vorniks;
 // What is counted: currencies, chests and VIP points, and what the rewards remember.
 partial class GameStateManager
 {
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     static void KeepTotalGold(SaveFields save) =>
         save.Keep("totalGold", Inventory.totalGold, gold => Inventory.totalGold = gold, Game.GoldStartGame);
 
@@ -20,41 +18,39 @@ partial class GameStateManager
 
     static void KeepChests(SaveFields save)
     {
-        var inventory = Inventory;
-        save.Keep("bountyChests", ref inventory.bountyChestNumber);
-        if (save.IsLoading && LeanplumManager.Instance.GetVariable<bool>("disableSavingOfBountyChests")) inventory.bountyChestNumber = 0;
-        save.Keep("goldChests", ref inventory.goldChestNumber);
-        save.Keep("arenaGoldChestNumber", ref inventory.arenaGoldChestNumber);
-        save.Keep("arenaSilverChestNumber", ref inventory.arenaSilverChestNumber);
-        save.Keep("arenaBronzeChestNumber", ref inventory.arenaBronzeChestNumber);
-        save.Keep("mysteryChestNumber", ref inventory.mysteryChestNumber);
-        save.Keep("legendaryChestNumber", ref inventory.legendaryChestNumber);
-        save.KeepNumbered("guildChestNumberTier_", inventory.guildChestNumberPerTier);
+        save.Keep("bountyChests", ref Inventory.bountyChestNumber);
+        if (save.IsLoading && Remote.GetVariable<bool>("disableSavingOfBountyChests")) Inventory.bountyChestNumber = 0;
+        save.Keep("goldChests", ref Inventory.goldChestNumber);
+        save.Keep("arenaGoldChestNumber", ref Inventory.arenaGoldChestNumber);
+        save.Keep("arenaSilverChestNumber", ref Inventory.arenaSilverChestNumber);
+        save.Keep("arenaBronzeChestNumber", ref Inventory.arenaBronzeChestNumber);
+        save.Keep("mysteryChestNumber", ref Inventory.mysteryChestNumber);
+        save.Keep("legendaryChestNumber", ref Inventory.legendaryChestNumber);
+        save.KeepNumbered("guildChestNumberTier_", Inventory.guildChestNumberPerTier);
     }
 
     static void KeepVipStatus(SaveFields save) =>
-        save.Keep("vipPoints", VipManager.Instance.currentVipPoints, points => VipManager.Instance.currentVipPoints = points);
+        save.Keep("vipPoints", Vip.currentVipPoints, points => Vip.currentVipPoints = points);
 
     static void KeepBonusManagerStatus(SaveFields save)
     {
         const int MinutesToFirstFreeChest = 20;
-        var (bonuses, ads) = (BonusManager.Instance, DailyAdsManager.Instance);
-        save.Keep("freeChestDate", bonuses.freeChestDate, date =>
+        save.Keep("freeChestDate", Bonuses.freeChestDate, date =>
         {
-            bonuses.freeChestAvailable = false;
-            bonuses.freeChestDate = date == default ? Clock.Now.AddMinutes(MinutesToFirstFreeChest) : date;
+            Bonuses.freeChestAvailable = false;
+            Bonuses.freeChestDate = date == default ? Clock.Now.AddMinutes(MinutesToFirstFreeChest) : date;
         });
         save.Keep("bountyChestIndex", ref Game.bountyChestIndex);
         save.Keep("arenaChestIndex", ref Game.arenaChestIndex);
-        KeepDropHistories(save, "chestsReceived", bonuses.chestItemChances);
-        save.KeepList("owedChests", bonuses.owed, KeepOwed);
-        KeepTimedBonuses(save, "timedBonusExpiryDates", bonuses.timedBonusExpiryDates);
-        KeepTimedBonuses(save, "timedBonusMinutes", bonuses.timedBonusMinutes);
-        save.Keep("currentDailyBonus", bonuses.BonusStringFromBonusType(ads.currentDailyBonus),
-            kind => ads.currentDailyBonus = bonuses.BonusTypeFromBonusString(kind), "");
-        save.Keep("bonusRefreshDate", ref ads.bonusChangeDate);
-        save.Keep("bonusAvailableDate", ref ads.bonusActivateDate);
-        save.Keep("adsWatched", ref ads.adsWatched);
+        KeepDropHistories(save, "chestsReceived", Bonuses.chestItemChances);
+        save.KeepList("owedChests", Bonuses.owed, KeepOwed);
+        KeepTimedBonuses(save, "timedBonusExpiryDates", Bonuses.timedBonusExpiryDates);
+        KeepTimedBonuses(save, "timedBonusMinutes", Bonuses.timedBonusMinutes);
+        save.Keep("currentDailyBonus", Bonuses.BonusStringFromBonusType(DailyAds.currentDailyBonus),
+            kind => DailyAds.currentDailyBonus = Bonuses.BonusTypeFromBonusString(kind), "");
+        save.Keep("bonusRefreshDate", ref DailyAds.bonusChangeDate);
+        save.Keep("bonusAvailableDate", ref DailyAds.bonusActivateDate);
+        save.Keep("adsWatched", ref DailyAds.adsWatched);
     }
 
     static void KeepOwed(SaveFields record, Chest chest)
@@ -103,12 +99,11 @@ partial class GameStateManager
 
     static void KeepTimedBonuses<T>(SaveFields save, string key, Dictionary<BonusType, T> running)
     {
-        var bonuses = BonusManager.Instance;
-        var byName = running.ToDictionary(bonus => bonuses.BonusStringFromBonusType(bonus.Key), bonus => bonus.Value);
+        var byName = running.ToDictionary(bonus => Bonuses.BonusStringFromBonusType(bonus.Key), bonus => bonus.Value);
         save.KeepDictionary(key, byName);
         if (save.IsSaving) return;
         running.Clear();
         foreach (var (name, value) in byName)
-            if (bonuses.BonusTypeFromBonusString(name) is not BonusType.Invalid and var kind) running[kind] = value;
+            if (Bonuses.BonusTypeFromBonusString(name) is not BonusType.Invalid and var kind) running[kind] = value;
     }
 }

@@ -5,8 +5,8 @@ partial class GameStateManager
 {
     static void KeepRetentionMechanics(SaveFields save)
     {
-        save.Keep("fugitiveCurrentDay", ref FugitiveManager.Instance.currentDay, 1);
-        save.KeepDateObject("fugitiveNextDate", ref FugitiveManager.Instance.nextEventDate);
+        save.Keep("fugitiveCurrentDay", ref Fugitives.currentDay, 1);
+        save.KeepDateObject("fugitiveNextDate", ref Fugitives.nextEventDate);
         save.Keep("fugitiveDPS", ref Game.fugitiveDPS);
         save.Keep("fugitiveLife", ref Game.fugitiveLife);
         KeepMissions(save);
@@ -14,9 +14,8 @@ partial class GameStateManager
 
     static void KeepMissions(SaveFields save)
     {
-        const string Missions = "missions", Id = "missionId", Level = "level", Reward = "reward", State = "state";
-        var manager = MissionManager.Instance;
-        save.WriteRecords(Missions, manager.missions, (record, mission) =>
+        const string Section = "missions", Id = "missionId", Level = "level", Reward = "reward", State = "state";
+        save.WriteRecords(Section, Missions.missions, (record, mission) =>
         {
             record.Write(Id, mission.missionId);
             record.Write(Level, mission.unlockLevel);
@@ -25,9 +24,9 @@ partial class GameStateManager
         });
         if (save.IsSaving) return;
 
-        manager.ResetMissions();
-        if (!save.Find(Missions).IsList) return;
-        foreach (var record in save[Missions].AsList())
+        Missions.ResetMissions();
+        if (!save.Find(Section).IsList) return;
+        foreach (var record in save[Section].AsList())
         {
             try
             {
@@ -46,7 +45,7 @@ partial class GameStateManager
 
     static Mission? FindMission(string id)
     {
-        var mission = MissionManager.Instance.missionMap.GetValueOrDefault(id);
+        var mission = Missions.missionMap.GetValueOrDefault(id);
         if (mission == null) Log.Info("[GameStateManager] Cannot find mission for mission id " + id);
         return mission;
     }
@@ -54,7 +53,7 @@ partial class GameStateManager
     // From before missions had ids.
     static Mission? FindOldMission(int level, string? reward)
     {
-        var found = MissionManager.Instance.missions.Find(mission => mission.oldUnlockLevel == level && mission.rewardStr == reward);
+        var found = Missions.missions.Find(mission => mission.oldUnlockLevel == level && mission.rewardStr == reward);
         Log.Info(found != null
             ? $"[GameStateManager] Converted mission for old level:  {level}"
             : $"[GameStateManager] Cannot find mission for old level {level}");
@@ -65,19 +64,18 @@ partial class GameStateManager
 
     static void KeepDates(SaveFields save)
     {
-        var game = Game;
         save.Write("timeStamp", Clock.Now);
 
         // Any save may be the last before the power goes, so each says that the player has left.
-        var leaving = game.StartOfAbsence(Clock.UtcNow);
-        save.Keep("minimizeDate", OrLeaving(game.minimizeDate), date => game.minimizeDate = InUtc(date));
-        save.Keep("minimizeDateForOfflineProgress", OrLeaving(game.minimizeDateForOfflineProgress),
-            date => game.minimizeDateForOfflineProgress = InUtc(date));
-        save.Keep("latestMinimizeDate", leaving, date => game.latestMinimizeDate = InUtc(date));
-        save.WriteAll("daysOfCorrection", game.daysOfCorrection);
+        var leaving = Game.StartOfAbsence(Clock.UtcNow);
+        save.Keep("minimizeDate", OrLeaving(Game.minimizeDate), date => Game.minimizeDate = InUtc(date));
+        save.Keep("minimizeDateForOfflineProgress", OrLeaving(Game.minimizeDateForOfflineProgress),
+            date => Game.minimizeDateForOfflineProgress = InUtc(date));
+        save.Keep("latestMinimizeDate", leaving, date => Game.latestMinimizeDate = InUtc(date));
+        save.WriteAll("daysOfCorrection", Game.daysOfCorrection);
         if (save.IsSaving) return;
-        game.daysOfCorrection.Clear();
-        game.daysOfCorrection.AddRange(save.Find("daysOfCorrection").AsList().Select(day => day.AsInt()));
+        Game.daysOfCorrection.Clear();
+        Game.daysOfCorrection.AddRange(save.Find("daysOfCorrection").AsList().Select(day => day.AsInt()));
 
         DateTime OrLeaving(DateTime date) => date == default ? leaving : date;
 

@@ -5,18 +5,17 @@ partial class GameStateManager
 {
     static void KeepStoreStatus(SaveFields save)
     {
-        var store = StoreManager.Instance;
-        save.Keep("freeCreditsDate", ref store.freeCreditsDate);
-        save.Keep("monthlyCardPurchaseDate", ref store.dateOfMonthlyCardPurchase);
+        save.Keep("freeCreditsDate", ref Store.freeCreditsDate);
+        save.Keep("monthlyCardPurchaseDate", ref Store.dateOfMonthlyCardPurchase);
         SaveFields.Guard($"Failed to {(save.IsLoading ? "load" : "save")} daily specials into save game: ",
-            () => KeepDailySpecials(save, store));
-        save.Keep("purchaseMade", ref store.atLeastOnePurchaseMade);
-        KeepTransactions(save, "grantedTransactions", store.grantedTransactions);
-        if (save.IsSaving || !Cheats.Instance.testRun) KeepSpecialOffers(save, store);
+            () => KeepDailySpecials(save));
+        save.Keep("purchaseMade", ref Store.atLeastOnePurchaseMade);
+        KeepTransactions(save, "grantedTransactions", Store.grantedTransactions);
+        if (save.IsSaving || !Cheats.Instance.testRun) KeepSpecialOffers(save);
         SaveFields.Guard(save.IsLoading ? "Failed to load promotion cache: " : "Failed to save promotions purchase count into save game: ",
-            () => save.KeepCounts("promotionPurchases", "id", store.promotionPurchases));
-        KeepExpiredBundles(save, "expiredBundles", BundlesManager.Instance);
-        KeepActiveBundles(save, BundlesManager.Instance);
+            () => save.KeepCounts("promotionPurchases", "id", Store.promotionPurchases));
+        KeepExpiredBundles(save, "expiredBundles");
+        KeepActiveBundles(save);
     }
 
     static void KeepTransactions(SaveFields save, string key, List<string> ids)
@@ -27,16 +26,16 @@ partial class GameStateManager
         ids.AddRange(save.Find(key).AsList().Select(id => id.AsString()).OfType<string>());
     }
 
-    static void KeepDailySpecials(SaveFields save, StoreManager store)
+    static void KeepDailySpecials(SaveFields save)
     {
         const string Offers = "offers", Kind = "type", Item = "itemId", Collected = "collected";
-        var specials = store.dailySpecials;
+        var specials = Store.dailySpecials;
         var count = specials.offerCount;
         save.Keep("offerExpiryDate", ref specials.offerExpiryDate);
         save.Keep("offerCount", ref count, count);
         if (count != specials.offerCount)
         {
-            store.dailySpecials = new();
+            Store.dailySpecials = new();
             return;
         }
         if (count == 0) return;
@@ -50,9 +49,9 @@ partial class GameStateManager
             specials.LoadOffer(slot, offer[Kind].AsEnum<BonusType>(), offer[Item].AsString(), offer[Collected].AsBool());
     }
 
-    static void KeepSpecialOffers(SaveFields save, StoreManager store)
+    static void KeepSpecialOffers(SaveFields save)
     {
-        foreach (var offer in store.specialOffers.Values)
+        foreach (var offer in Store.specialOffers.Values)
         {
             save.Keep(save.Key(offer.storeProductId, "purchased"), ref offer.purchased);
             save.Keep(save.Key(offer.storeProductId, "promptShown"), ref offer.promptShown);

@@ -9,10 +9,10 @@ sealed class GemsInNormalPlay
     readonly Dictionary<Gem, int> changedStacks = [];
     readonly Dictionary<UpgradableObject, Gem?[]> sockets = [];
 
-    public GemsInNormalPlay(InventoryManager inventory)
+    public GemsInNormalPlay()
     {
-        if (!ChallengeManager.Instance.challengeModeOn) return;
-        var owned = inventory.allUpgradableObjectsArray.FindAll(item => item.IsUnlocked);
+        if (!Hunts.challengeModeOn) return;
+        var owned = Inventory.allUpgradableObjectsArray.FindAll(item => item.IsUnlocked);
         foreach (var gem in owned.SelectMany(item => item.gems).OfType<Gem>()) changedStacks[gem] = StackOf(gem) + 1;
         foreach (var item in owned) sockets[item] = Array.ConvertAll(item.gemsNormalMode, TakeFromStack);
     }

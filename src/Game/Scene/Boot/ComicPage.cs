@@ -16,7 +16,7 @@ sealed class ComicPage : PlaceView
         var clip = new Clip("play", turn + entrances.Max(entrance => entrance.End + (entrance.Impact == null ? 0 : ShakeSeconds)))
         {
             Curves = [Move, .. entrances.Select(Enter)],
-            Events = [(turn, RemoveEarlierPage), .. entrances.Select(Sound)],
+            Events = [(turn, RemoveEarlierPage), .. entrances.Select(SoundOf)],
         };
         AddComponent(new ClipPlayer(clip) { Default = clip.Name, Completed = _ => ended() });
     }
@@ -53,9 +53,9 @@ sealed class ComicPage : PlaceView
         };
     }
 
-    (float, Action) Sound(Entrance entrance, int index) => entrance.Impact is { } impact
-        ? (turn + entrance.End, () => SoundManager.Instance.PlaySoundEffect(impact))
-        : (turn + entrance.Time, () => SoundManager.Instance.PlaySoundEffect("skill_point_assign", semitones: index));
+    (float, Action) SoundOf(Entrance entrance, int index) => entrance.Impact is { } impact
+        ? (turn + entrance.End, () => Sound.PlaySoundEffect(impact))
+        : (turn + entrance.Time, () => Sound.PlaySoundEffect("skill_point_assign", semitones: index));
 
     void RemoveEarlierPage()
     {

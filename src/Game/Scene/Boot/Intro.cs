@@ -12,17 +12,17 @@ public sealed partial class Intro : Component
     public void OnTap()
     {
         if (!paused) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         if (++currentAnimIndex < Story.Length) ShowPage();
         else Object.Destroy();
     }
 
     protected override void OnCreated()
     {
-        AnalyticsManager.Instance.SendIntroEvent("intro_start", 1);
+        Analytics.SendIntroEvent("intro_start", 1);
         backdropOfBattle = World.Current.Backdrop;
         ShowPage();
-        if (GameManager.Instance.GrantWelcomeBackCredits()) WelcomeBack();
+        if (Game.GrantWelcomeBackCredits()) WelcomeBack();
     }
 
     protected override void OnDestroyed() => World.Current.Backdrop = backdropOfBattle;

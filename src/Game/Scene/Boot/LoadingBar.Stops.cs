@@ -59,5 +59,5 @@ partial class LoadingBar
 
     [Sample("Boot: after a damaged save", "SAVE_DAMAGED"), Sample("Boot: after a damaged purse", "PURSE_DAMAGED")]
     static void Damaged(string notice) =>
-        A.Player(level: 30).With(() => GameStateManager.Instance.PendingNotices.Enqueue(notice)).Plays();
+        A.Player(level: 30).With(() => Saves.PendingNotices.Enqueue(notice)).Plays();
 }

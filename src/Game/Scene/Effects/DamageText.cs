@@ -37,14 +37,14 @@ public sealed class DamageText : Component
         else if (hitType == HitType.Thorns) WriteNumber(damage, Locale.GetString("THORNS"));
         else WriteNumber(damage);
 
-        var lanes = GameplayScene.Instance.damageTextLanes;
+        var lanes = Scene.damageTextLanes;
         isBig = look.Big && !onHero && (word != null || hitType != HitType.Critical || lanes.HasRoomForBigNumber);
         (age, Risen, fading, size) = (0, 0, 1, (look.Big ? Shrunk : 1) * Chance.Looks.Range(.92f, 1.18f));
         Lane = lanes.Take(this, isBig, onHero);
         drift = isBig ? 0 : Chance.Looks.Range(-55f, 55);
         tilt = isBig ? Chance.Looks.Range(2f, 8) : Chance.Looks.Range(-5f, 5) - drift / 8;
         Pose();
-        if (hitType == HitType.KillingBlow) GameplayScene.Instance.PlayShakeScreenEffect();
+        if (hitType == HitType.KillingBlow) Scene.PlayShakeScreenEffect();
     }
 
     /// <param name="lowest">The texts that came after it push it up so far.</param>

@@ -31,7 +31,7 @@ public sealed class DamageTextLanes : Component
     public DamageTextLane Take(DamageText text, bool isBig, bool onHero)
     {
         var lane = onHero ? hero : isBig ? big : small[turn = (turn + 1) % small.Length];
-        if (onHero && GameManager.Instance.hero.GraphicalObject is { } view)
+        if (onHero && Game.hero.GraphicalObject is { } view)
             hero.Start = Object.ToLocal(new Vector2(view.Object.Position.X, view.GetHealthbarPosition()) + BesideHisHead);
         if (isBig) lastBig = Time.Now;
         lane.Add(text);
@@ -41,7 +41,7 @@ public sealed class DamageTextLanes : Component
     protected override void OnFrame(float seconds)
     {
         // While the game loads there is none.
-        var isInTheWay = GameManager.Instance.bonusMonster is { isAlive: true } alien
+        var isInTheWay = Game.bonusMonster is { isAlive: true } alien
             && Math.Abs(alien.ChestPosition.X - Object.Position.X) < WidthOfHail;
         big.Retreated = Math.Clamp(big.Retreated + (isInTheWay ? 3 : -3) * seconds, 0, 1);
         foreach (var lane in small)

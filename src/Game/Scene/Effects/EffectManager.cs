@@ -23,7 +23,7 @@ public sealed class EffectManager : Component
     public SceneObject SpawnStunAnimation(Monster monster)
     {
         var stars = Object.Add(new StunStars());
-        stars.Position = (monster.GraphicalObject as SpineMonsterGraphicalObject)?.Crown ?? GameplayScene.Instance.GetMonsterPosition();
+        stars.Position = (monster.GraphicalObject as SpineMonsterGraphicalObject)?.Crown ?? Scene.GetMonsterPosition();
         return stars;
     }
 

@@ -37,7 +37,7 @@ public sealed class Thorns : Component
 
     protected override void OnFrame(float seconds)
     {
-        if (GameplayScene.Instance.Loading) return;
+        if (Scene.Loading) return;
         var status = IdleMode.Instance.Status;
         if (status < .1f && !retracted) Retract();
         else if (status is >= .5f and < 1)

@@ -8,7 +8,7 @@ public sealed class AbilityBar : Component
 
     public void ManualUpdate()
     {
-        if (GameplayScene.Instance.IsInventoryShown) return;
+        if (Scene.IsInventoryShown) return;
         var areOff = Modifiers.RuleActive("abilities_off");
         foreach (var button in buttons) button.UpdateButton(areOff);
     }
@@ -16,9 +16,8 @@ public sealed class AbilityBar : Component
     /// <summary>Collected charges fly to their button.</summary>
     public void InitCollectPoints()
     {
-        var bonuses = BonusManager.Instance;
         foreach (var button in buttons)
-            bonuses.SetCollectPoint(button.Position, bonuses.BonusTypeForAbility(button.ability.ItemId, charge: true), 0);
+            Bonuses.SetCollectPoint(button.Position, Bonuses.BonusTypeForAbility(button.ability.ItemId, charge: true), 0);
     }
 
     public AbilityButton? ButtonOf(string abilityId)
@@ -33,11 +32,10 @@ public sealed class AbilityBar : Component
     [Template("Hud/AbilityBar")]
     static Widget Layout(AbilityBar bar)
     {
-        var inventory = InventoryManager.Instance;
         bar.buttons =
         [
-            new(inventory.getNukeAbility()), new(inventory.getAutoFireAbility()), new(inventory.getHealAbility()),
-            new(inventory.getExtraCCAbility()), new(inventory.getShieldAbility()), new(inventory.getExtraDPTAbility()),
+            new(Inventory.getNukeAbility()), new(Inventory.getAutoFireAbility()), new(Inventory.getHealAbility()),
+            new(Inventory.getExtraCCAbility()), new(Inventory.getShieldAbility()), new(Inventory.getExtraDPTAbility()),
         ];
         return new Widget
         {

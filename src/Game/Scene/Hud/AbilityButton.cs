@@ -52,19 +52,19 @@ public sealed class AbilityButton : Widget
 
     public void OnTap()
     {
-        if (GameplayScene.Instance.IsInventoryShown || ability.IsActive) return;
+        if (Scene.IsInventoryShown || ability.IsActive) return;
         // A fallen hero could not be healed, and the charge would be lost.
-        if (ability.IsUsable && !(ability is HealAbility && GameManager.Instance.hero.heroUpdateBlocked)) ability.IsActive = true;
+        if (ability.IsUsable && !(ability is HealAbility && Game.hero.heroUpdateBlocked)) ability.IsActive = true;
         else button.Refuse();
     }
 
     void TellWhenItOpens()
     {
-        if (GameplayScene.Instance.IsInventoryShown || ability.IsUnlocked) return;
-        SoundManager.Instance.PlayInterfaceErrorSound();
+        if (Scene.IsInventoryShown || ability.IsUnlocked) return;
+        Sound.PlayInterfaceErrorSound();
         socket.Pop();
         var entry = ability.skill.skillTreeEntries[0];
-        GameplayScene.Instance.ShowAbilityMessage(Locale.GetString("ABILITY_OPENS_AT",
+        Scene.ShowAbilityMessage(Locale.GetString("ABILITY_OPENS_AT",
             Locale.GetString(ability.ItemId.ToUpperInvariant()), entry.pointsToUnlock, Locale.GetString(entry.skillType.NameKey())));
     }
 

@@ -9,7 +9,7 @@ public sealed partial class AutoPlaySettings : Popup
 
     readonly Toggle[] toggles = new Toggle[19];
 
-    public static AutoPlaySettings Spawn() => Templates.Instantiate<AutoPlaySettings>(GameplayScene.Instance.uiRoot);
+    public static AutoPlaySettings Spawn() => Templates.Instantiate<AutoPlaySettings>(Scene.uiRoot);
 
     public void OnTogglePressed(int toggleIndex)
     {
@@ -26,24 +26,23 @@ public sealed partial class AutoPlaySettings : Popup
 
     static ref bool SwitchAt(int index)
     {
-        var tree = EvolutionSkillTreeManager.Instance;
         switch (index)
         {
-            case auto_play: return ref tree.autoPlayOn;
-            case nuke: return ref tree.autoPlayNukeOn;
-            case heal: return ref tree.autoPlayHealOn;
-            case overdrive: return ref tree.autoPlayOverdriveOn;
-            case focus: return ref tree.autoPlayFocusOn;
-            case shield: return ref tree.autoPlayShieldOn;
-            case rage: return ref tree.autoPlayRageOn;
-            case skillPointTap: return ref tree.autoPlaySkillPointTapOn;
-            case skillPointLife: return ref tree.autoPlaySkillPointLifeOn;
-            case skillPointMinion: return ref tree.autoPlaySkillPointMinionOn;
-            case powerGem: return ref tree.autoPlayUpgradePowerGemOn;
-            case specialGem: return ref tree.autoPlayUpgradeSpecialGemOn;
-            case auto_play_equip_power_gem: return ref tree.autoPlayEquipPowerGemOn;
-            case auto_play_equip_special_gem: return ref tree.autoPlayEquipSpecialGemOn;
-            default: return ref tree.autoPlayTierOn[index - tier];
+            case auto_play: return ref Trees.autoPlayOn;
+            case nuke: return ref Trees.autoPlayNukeOn;
+            case heal: return ref Trees.autoPlayHealOn;
+            case overdrive: return ref Trees.autoPlayOverdriveOn;
+            case focus: return ref Trees.autoPlayFocusOn;
+            case shield: return ref Trees.autoPlayShieldOn;
+            case rage: return ref Trees.autoPlayRageOn;
+            case skillPointTap: return ref Trees.autoPlaySkillPointTapOn;
+            case skillPointLife: return ref Trees.autoPlaySkillPointLifeOn;
+            case skillPointMinion: return ref Trees.autoPlaySkillPointMinionOn;
+            case powerGem: return ref Trees.autoPlayUpgradePowerGemOn;
+            case specialGem: return ref Trees.autoPlayUpgradeSpecialGemOn;
+            case auto_play_equip_power_gem: return ref Trees.autoPlayEquipPowerGemOn;
+            case auto_play_equip_special_gem: return ref Trees.autoPlayEquipSpecialGemOn;
+            default: return ref Trees.autoPlayTierOn[index - tier];
         }
     }
 }

@@ -11,10 +11,9 @@ partial class GameplayScene
 
     public void UpdateFightButtonVisibility()
     {
-        var game = GameManager.Instance;
         var wasShown = fightBossButton.Active;
-        fightBossButton.Active = game.bossReached && IsBounty
-            && game.currentLevel is { levelFailed: false } level && level.GetCurrentMonster() is { monsterType: not MonsterType.Boss };
+        fightBossButton.Active = Game.bossReached && IsBounty
+            && Game.currentLevel is { levelFailed: false } level && level.GetCurrentMonster() is { monsterType: not MonsterType.Boss };
         if (!wasShown) fightBossButton.PopIn();
     }
 }

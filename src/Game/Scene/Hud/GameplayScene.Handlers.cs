@@ -8,32 +8,31 @@ partial class GameplayScene
     public void OnRetentionButton()
     {
         if (RefusesWithoutNetwork()) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         RetentionScreen.Spawn(fugitiveOn: false);
-        AnalyticsManager.Instance.SendMissionUpdate("check_missions");
+        Analytics.SendMissionUpdate("check_missions");
     }
 
     public void OnFightBossButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        if (TutorialManager.Instance.TutorialPending(Lesson.FightBoss)) Lesson.Complete(Lesson.FightBoss);
-        GameManager.Instance.currentLevel?.GoToBoss();
+        Sound.PlayInterfaceTapSound();
+        if (Tutorials.TutorialPending(Lesson.FightBoss)) Lesson.Complete(Lesson.FightBoss);
+        Game.currentLevel?.GoToBoss();
     }
 
     public void OnLeaveFightButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        var game = GameManager.Instance;
+        Sound.PlayInterfaceTapSound();
         // A fight that is won only waits for its loot to land. Leaving it must not cost the prize.
-        if (game.currentLevel is { levelObjectiveFulfilled: true }) game.GoToNextLevel();
+        if (Game.currentLevel is { levelObjectiveFulfilled: true }) Game.GoToNextLevel();
         else if (IsFugitive)
         {
-            if (game.previousGameMode == GameMode.Tournament) game.PlayTournament();
-            else game.PlaySinglePlayer();
-            game.previousGameMode = GameMode.SpecialEvent;
+            if (Game.previousGameMode == GameMode.Tournament) Game.PlayTournament();
+            else Game.PlaySinglePlayer();
+            Game.previousGameMode = GameMode.SpecialEvent;
             RetentionScreen.Spawn(fugitiveOn: true);
         }
-        else if (IsHunt) game.LeaveBossChallenge();
+        else if (IsHunt) Game.LeaveBossChallenge();
     }
 
     public void ShowInfo(string titleKey, string textKey, Action<bool>? closed = null) =>
@@ -42,9 +41,8 @@ partial class GameplayScene
     /// <summary>True, and the player is told why, without a connection or with a wrong clock.</summary>
     public bool RefusesWithoutNetwork()
     {
-        var network = NetworkWatcher.Instance;
-        if (network.IsClockTrusted) return false;
-        if (network.IsTimeTampered()) ShowInfo("TIME_ERROR", "FEATURE_LOCKED_TAMPERED");
+        if (Network.IsClockTrusted) return false;
+        if (Network.IsTimeTampered()) ShowInfo("TIME_ERROR", "FEATURE_LOCKED_TAMPERED");
         else ShowInfo("ERROR", "FEATURE_LOCKED_NETWORK");
         return true;
     }

@@ -41,7 +41,7 @@ partial class GameplayScene
     public void ShowHeader()
     {
         LiftStage(1);
-        BonusManager.Instance.CollectAllBonusObjects();
+        Bonuses.CollectAllBonusObjects();
         HeaderToggle(true);
         contentRoot.Pause(true);
     }
@@ -57,14 +57,14 @@ partial class GameplayScene
     {
         // Whole layers, so that a boss or an alien who is just falling waits too. What is meant for the monster would hit the minion.
         monsterLayer.Active = farLayer.Active = atMonsterLayer.Active = aimLayer.Active = !visible;
-        var monster = GameManager.Instance.currentLevel?.GetCurrentMonster();
+        var monster = Game.currentLevel?.GetCurrentMonster();
         if (visible) monster?.StopStunAnimation();
         if (levelText.animationInProgress) levelText.animator.Speed = visible ? 0 : 1;
 
         heroHealthBarParent.Active = iconsParent.Active = !visible;
         ShowModeInfo(!visible && !InStartTutorial);
         monsterHealthBarParent.Active = !visible && monster is { IsDead: false, healthPoints: not 0 };
-        NewsManager.Instance.RefreshNewsButton(visible);
+        News.RefreshNewsButton(visible);
         dialogBubble.Object.Active = false;
 
         leaveFightButton.Active = !visible && IsDuel;

@@ -12,28 +12,27 @@ partial class GameplayScene
     Watched<int> shownGoldBoost;
     Watched<(int? Dodge, double? Kill, int? Run, long? Ammo)> shownRules;
 
-    static bool InStartTutorial => GameManager.Instance.StartGameTutorialInProgress;
+    static bool InStartTutorial => Game.StartGameTutorialInProgress;
 
     public void UpdateBoostIcons()
     {
-        var inventory = InventoryManager.Instance;
-        var goldBoostExpiry = inventory.goldBoostExpiry;
+        var goldBoostExpiry = Inventory.goldBoostExpiry;
         goldBoostIcon.Active = goldBoostExpiry != default;
         if (goldBoostIcon.Active)
         {
-            if (shownGoldBoost.Changes(inventory.GoldBoostMultiplier)) goldBoostMultiplier.Text = $"{inventory.GoldBoostMultiplier}X";
+            if (shownGoldBoost.Changes(Inventory.GoldBoostMultiplier)) goldBoostMultiplier.Text = $"{Inventory.GoldBoostMultiplier}X";
             goldBoostIcon.Label.SetCountdown(goldBoostExpiry - Clock.Now);
         }
-        autoTapIcon.Active = inventory.AutoTapBoostActive;
-        if (autoTapIcon.Active) autoTapIcon.Label.SetCountdown(inventory.autoTapBoostExpiryDate - Clock.Now);
+        autoTapIcon.Active = Inventory.AutoTapBoostActive;
+        if (autoTapIcon.Active) autoTapIcon.Label.SetCountdown(Inventory.autoTapBoostExpiryDate - Clock.Now);
     }
 
     public void UpdateIdleModeMarker() => idleModeMarker.Active = idleModeMarkerArena.Active = IdleMode.Instance.Active;
 
     public void UpdateHUDVisibility()
     {
-        var (game, robot) = (GameManager.Instance, InventoryManager.Instance.currentRobot);
-        var isPlaying = !game.StartGameTutorialInProgress;
+        var robot = Inventory.currentRobot;
+        var isPlaying = !Game.StartGameTutorialInProgress;
         coinRoot.Active = labelBountyLevel.Active = isPlaying;
         ShowModeInfo(isPlaying);
         if (isPlaying)
@@ -46,7 +45,7 @@ partial class GameplayScene
             leaveFightButton.Active = IsDuel;
         }
         else if (GDPRScreen.Instance.IsAlive()) return;
-        else ShowStartTutorialStep(game.startGameTutorial?.GetCurrentTutorialMessage());
+        else ShowStartTutorialStep(Game.startGameTutorial?.GetCurrentTutorialMessage());
         currentRobot = robot;
     }
 
@@ -58,11 +57,11 @@ partial class GameplayScene
             (dynamicRulesLabel.Text, shownRules) = ("", default);
             return;
         }
-        var (hunt, hero) = (ChallengeManager.Instance, GameManager.Instance.hero);
-        int? dodge = HuntRuleActive("minion_attack_dodge") ? (int)hunt.additionalDodgeChance : null;
-        double? kill = HuntRuleActive("kb_chance_dodge") ? hero.GetKillingBlowChance() + hunt.additionalKBChance : null;
-        int? run = HuntRuleActive("boss_run") ? (int)(HuntValue("boss_run") - hunt.challengeCurrentTime) : null;
-        long? ammo = HuntRuleActive("limited_ammo") ? (long)InventoryManager.Instance.currentAmmo : null;
+        var hero = Game.hero;
+        int? dodge = HuntRuleActive("minion_attack_dodge") ? (int)Hunts.additionalDodgeChance : null;
+        double? kill = HuntRuleActive("kb_chance_dodge") ? hero.GetKillingBlowChance() + Hunts.additionalKBChance : null;
+        int? run = HuntRuleActive("boss_run") ? (int)(HuntValue("boss_run") - Hunts.challengeCurrentTime) : null;
+        long? ammo = HuntRuleActive("limited_ammo") ? (long)Inventory.currentAmmo : null;
         if (!shownRules.Changes((dodge, kill, run, ammo))) return;
 
         List<string> lines = [];
@@ -91,7 +90,7 @@ partial class GameplayScene
         else
         {
             if (!dialogBubble.Object.Active) dialogBubble.ShowBubble(animate: true, longerDisplay: false);
-            if (step == "TUTORIAL_4") dialogBubble.bubbleText.Bind(step, GameManager.Instance.nickname);
+            if (step == "TUTORIAL_4") dialogBubble.bubbleText.Bind(step, Game.nickname);
             else dialogBubble.bubbleText.Key = step;
             dialogBubble.Object.Position = petDialogPosition.Position;
         }

@@ -9,7 +9,7 @@ partial class GameplayScene
 
     public void CheckTutorialPointer()
     {
-        var tutorial = TutorialManager.Instance.GetCurrentTutorial();
+        var tutorial = Tutorials.GetCurrentTutorial();
         if ((tutorial == null && !tutorialPointer.Visible) || InStartTutorial) return;
         if (AdPopup.Instance.IsModalWindowActive() || levelText.GivesAdvice)
         {
@@ -33,11 +33,10 @@ partial class GameplayScene
 
     public void CheckEvolutionTutorial()
     {
-        var tutorials = TutorialManager.Instance;
-        var mayEvolve = tutorials.evolveTutorialPending && !tutorials.IsResting(Lesson.Evolution);
+        var mayEvolve = Tutorials.evolveTutorialPending && !Tutorials.IsResting(Lesson.Evolution);
 
         // Its button lies between those that the other hand points at, and two hints there would cover each other.
-        if (!mayEvolve && !tutorials.evolutionHelperTutorialPending || tutorialPointer.Visible
+        if (!mayEvolve && !Tutorials.evolutionHelperTutorialPending || tutorialPointer.Visible
             || inventoryScreen.tutorialPointer is { Visible: true } || !IsBounty || IsContestShown || !MayLeadAway)
         {
             if (evolutionPointer.Visible) evolutionPointer.Hide();
@@ -45,26 +44,24 @@ partial class GameplayScene
         }
         if (evolutionPointer.Visible) return;
 
-        var game = GameManager.Instance;
-        var tiers = game.GetEvolutionRewardsTierForCurrentLevel();
+        var tiers = Game.GetEvolutionRewardsTierForCurrentLevel();
         if (!mayEvolve) evolutionPointer.ShowTemporaryWithMessage("TUTORIAL_EVOLUTION_HINT");
         else if (tiers < 1) return;
         else if (tiers > 1) evolutionPointer.ShowWithMessage("EVOLVE_MULTIPLE", tiers);
-        else evolutionPointer.ShowWithMessage(game.evolutionStage == 1 ? "PRESTIGE_UNLOCKED" : "EVOLVE_ONE", false);
+        else evolutionPointer.ShowWithMessage(Game.evolutionStage == 1 ? "PRESTIGE_UNLOCKED" : "EVOLVE_ONE", false);
         evolutionPointer.tutorialName = mayEvolve ? Lesson.Evolution : Lesson.EvolutionHelper;
         evolutionPointer.PointAt(evolveButton);
     }
 
     public void CheckGuildsTutorial()
     {
-        var guilds = GuildManager.Instance;
         if (IsInventoryShown) return;
-        if (guilds.activeGuild == null)
+        if (Guilds.activeGuild == null)
         {
             // He may be about to be given a guild.
-            if (!guilds.IsReady() || !guilds.unlocked || guilds.IsRefreshing) return;
+            if (!Guilds.IsReady() || !Guilds.unlocked || Guilds.IsRefreshing) return;
             GuildPreScreen.Spawn();
-            if (!TutorialManager.Instance.TutorialPending(Lesson.Guilds)) return;
+            if (!Tutorials.TutorialPending(Lesson.Guilds)) return;
         }
         Lesson.Complete(Lesson.Guilds);
     }
@@ -108,7 +105,7 @@ partial class GameplayScene
     void CheckArenaTutorial()
     {
         if (levelText.animationInProgress || !MayOpenWindow) return;
-        if (GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsInitializing: false }) arenaLockedWindow.Show();
+        if (Game.currentLevel?.GetCurrentMonster() is { IsInitializing: false }) arenaLockedWindow.Show();
     }
 
     void CheckEvoSkillTreeTutorial()

@@ -48,7 +48,7 @@ public sealed class HealthBar : Widget
         element.Active = monster is { monsterType: MonsterType.Boss, monsterElement: not (ElementType.Common or ElementType.None) };
         fillImage.Margin = element.Active ? (56, 0, 0, 0) : (16, 0, 16, 0);
         if (!element.Active) return;
-        element.Sprite = GraphicsManager.Instance.GetElementSprite(monster.monsterElement);
+        element.Sprite = Graphics.GetElementSprite(monster.monsterElement);
         element.Pop();
     }
 }

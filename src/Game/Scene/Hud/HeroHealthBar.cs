@@ -17,8 +17,8 @@ public sealed class HeroHealthBar : Component
 
     public void UpdateHealthBar()
     {
-        var hero = GameManager.Instance.hero;
-        var ratio = InventoryManager.Instance.GetHeroHealthRatio() / 100;
+        var hero = Game.hero;
+        var ratio = Inventory.GetHeroHealthRatio() / 100;
         ShowLife(1 + (float)Math.Max(0, IdleMode.Instance.GetMitosisIncrease()) / 100, ratio <= 1 ? (float)ratio : 1);
         if (hero.GraphicalObject is { } view) Object.Position = Object.Position with { Y = view.GetHealthbarPosition() };
         // Against a guild's boss the hero is drawn small, and his minion flies where a full bar would end.
@@ -28,8 +28,7 @@ public sealed class HeroHealthBar : Component
 
     protected override void OnCreated()
     {
-        var tree = EvolutionSkillTreeManager.Instance;
-        (thunderbolt, onSteroid, returnPush) = (tree.GetSkill("Thunderbolt"), tree.GetSkill("On Steroids"), tree.GetSkill("Return Push"));
+        (thunderbolt, onSteroid, returnPush) = (Trees.GetSkill("Thunderbolt"), Trees.GetSkill("On Steroids"), Trees.GetSkill("Return Push"));
         ShowLife(1, 1);
     }
 
@@ -53,15 +52,15 @@ public sealed class HeroHealthBar : Component
             onSteroidsIcon.SetFillRatio((float)(hero.onSteroidsTimer / hero.GetOnSteroidsDuration()));
 
         var idle = IdleMode.Instance;
-        if (Shows(idleModeIcon, idle.Status >= .05f && EvolutionSkillTreeManager.Instance.IsInEffect("Thorns")))
+        if (Shows(idleModeIcon, idle.Status >= .05f && Trees.IsInEffect("Thorns")))
         {
             idleModeIcon.SetFillRatio(idle.Status);
             idleModeIcon.durationProgressBar.Tint = idle.Status == 1 ? CommonUtils.ColorGreen : CommonUtils.ColorRed;
         }
 
         var pushSeconds = returnPush?.GetCurrentValue() ?? 0;
-        if (Shows(returnPushIcon, pushSeconds > 0 && GameManager.Instance.IsReturnPushActive()))
-            returnPushIcon.SetFillRatio((float)(GameManager.Instance.returnPushTimeRemaining / pushSeconds));
+        if (Shows(returnPushIcon, pushSeconds > 0 && Game.IsReturnPushActive()))
+            returnPushIcon.SetFillRatio((float)(Game.returnPushTimeRemaining / pushSeconds));
     }
 
     static bool Shows(Widget part, bool shown) => part.Active = shown;

@@ -2,8 +2,6 @@ namespace Vorniks;
 
 static class HudSamples
 {
-    static GameplayScene Scene => GameplayScene.Instance;
-
     [Sample("HUD: new player")]
     static void NewPlayer() => Fights(A.Player(gold: 1));
 
@@ -18,17 +16,16 @@ static class HudSamples
     static void Everything()
     {
         Fights(Veteran(level: 99_999));
-        var (game, inventory) = (GameManager.Instance, InventoryManager.Instance);
         ArenaSetup.MakeUpTournament().currentRank = 100;
-        inventory.AddGoldBoost(62);
-        inventory.AddGoldBoost4(62);
-        inventory.ActivateAutoTapBoost(5999);
-        inventory.getHealAbility().currentStackSize = 12;
-        inventory.getShieldAbility().IsActive = inventory.getExtraDPTAbility().IsActive = true;
-        inventory.getExtraCCAbility().currentStackSize = 0;
-        inventory.getExtraCCAbility().chargeStartTime = Clock.Now.AddSeconds(-40);
-        inventory.evolutionPoints = 99;
-        game.bossReached = Scene.newsButton.Active = true;
+        Inventory.AddGoldBoost(62);
+        Inventory.AddGoldBoost4(62);
+        Inventory.ActivateAutoTapBoost(5999);
+        Inventory.getHealAbility().currentStackSize = 12;
+        Inventory.getShieldAbility().IsActive = Inventory.getExtraDPTAbility().IsActive = true;
+        Inventory.getExtraCCAbility().currentStackSize = 0;
+        Inventory.getExtraCCAbility().chargeStartTime = Clock.Now.AddSeconds(-40);
+        Inventory.evolutionPoints = 99;
+        Game.bossReached = Scene.newsButton.Active = true;
         Scene.UpdateFightButtonVisibility();
         Scene.ShowMinionMessage(Locale.GetString("MINION_HINT_SKILL_POINTS_2"), forceShow: true, longerDisplay: true);
         Sample.Game.Play(seconds: .5);
@@ -53,7 +50,7 @@ static class HudSamples
     static void Banner(Headless game)
     {
         Veteran().Plays();
-        GameManager.Instance.currentLevel!.monsterCursor = 39;
+        Game.currentLevel!.monsterCursor = 39;
         Scene.ShowLevelText(fastAnimation: false, nextLevel: true);
         game.Play(seconds: .6);
     }
@@ -75,7 +72,7 @@ static class HudSamples
     [Sample("HUD: banner after a boss")]
     static void AfterBoss(Headless game)
     {
-        A.Player(bounty: 3).With(() => GameManager.Instance.levelOfLastBoss = GameManager.Instance.DisplayLevel).Plays();
+        A.Player(bounty: 3).With(() => Game.levelOfLastBoss = Game.DisplayLevel).Plays();
         game.Play(seconds: .6);
     }
 
@@ -83,8 +80,8 @@ static class HudSamples
     static void FugitiveWins(Headless game)
     {
         A.Player(level: 22).Plays();
-        GameManager.Instance.PlaySpecialEvent();
-        game.PlayUntil(() => GameManager.Instance.hero.heroUpdateBlocked);
+        Game.PlaySpecialEvent();
+        game.PlayUntil(() => Game.hero.heroUpdateBlocked);
         game.Play(seconds: .8);
     }
 
@@ -92,14 +89,14 @@ static class HudSamples
     static void Defeat(Headless game)
     {
         A.Player(level: 60).Plays();
-        game.PlayUntil(() => GameManager.Instance.deathsAtCurrentBounty > 0);
+        game.PlayUntil(() => Game.deathsAtCurrentBounty > 0);
         game.Play(seconds: .8);
     }
 
     [Sample("HUD: boss")]
     static void Boss()
     {
-        Fights(A.Player(level: 30).With(inventory => inventory.doubleLifeCount = 60));
+        Fights(A.Player(level: 30).With(() => Inventory.doubleLifeCount = 60));
         Scene.OnFightBossButton();
         Sample.Game.PlayUntil(() => Scene.bossText.Active);
     }
@@ -107,8 +104,8 @@ static class HudSamples
     [Sample("HUD: poisoned elite")]
     static void Elite()
     {
-        Fights(A.Player(level: 30).With(() => GameManager.Instance.monsterIndexSinglePlayer = 9));
-        GameManager.Instance.currentLevel!.GetCurrentMonster()!.Poison();
+        Fights(A.Player(level: 30).With(() => Game.monsterIndexSinglePlayer = 9));
+        Game.currentLevel!.GetCurrentMonster()!.Poison();
     }
 
     [Sample("HUD: arena")]
@@ -116,7 +113,7 @@ static class HudSamples
     {
         Veteran().Plays();
         ArenaSetup.MakeUpTournament(score: 99_999).currentRank = 7;
-        GameManager.Instance.PlayTournament();
+        Game.PlayTournament();
         Sample.Game.PlayUntil(() => Scene.monsterHealthBarParent.Active);
         (Scene.arenaRulesLabel.Text, Scene.arenaRulesLabel.Active) = ("Crit damage x3\nMonsters: +1% life/s", true);
     }
@@ -126,14 +123,14 @@ static class HudSamples
     {
         Fights(Veteran().Evolved(nodes: [("Thorns", 1), ("Mitosis", 9), ("Thunderbolt", 1), ("On Steroids", 2)]));
         IdleMode.Instance.Update(30);
-        (IdleMode.Instance.mitosisCounter, GameManager.Instance.hero.onSteroidsTimer) = (15, 4);
+        (IdleMode.Instance.mitosisCounter, Game.hero.onSteroidsTimer) = (15, 4);
     }
 
     [Sample("HUD: fugitive")]
     static void Fugitive()
     {
         Veteran().Plays();
-        GameManager.Instance.PlaySpecialEvent();
+        Game.PlaySpecialEvent();
         Sample.Game.Play(seconds: 2);
     }
 
@@ -141,12 +138,12 @@ static class HudSamples
     static void BossHunt()
     {
         Veteran().Plays();
-        ChallengeManager.Instance.activeChallenge = new()
+        Hunts.activeChallenge = new()
         {
             tier = 1, bossLife = 1000, heroLife = 1000,
             rules = { ["minion_attack_dodge"] = 2, ["kb_chance_dodge"] = 1, ["boss_run"] = 90, ["limited_ammo"] = 200 },
         };
-        GameManager.Instance.PlayBossChallenge();
+        Game.PlayBossChallenge();
         Sample.Game.Play(seconds: 2);
     }
 
@@ -167,10 +164,10 @@ static class HudSamples
 
     /// <summary>As rich as the counters can show, with every ability and a life that never ends.</summary>
     static DescribedPlayer Veteran(int level = 120) => A.Player(level: level, stage: 2, gold: 999.99e75, credits: 999_990, shards: 999_990)
-        .With(inventory =>
+        .With(() =>
         {
-            Array.Fill(inventory.skillPointsAssigned, GameManager.Instance.maxNumberSkillPoints);
-            inventory.doubleLifeCount = 60;
+            Array.Fill(Inventory.skillPointsAssigned, Game.maxNumberSkillPoints);
+            Inventory.doubleLifeCount = 60;
         });
 
     static void Fights(DescribedPlayer player)

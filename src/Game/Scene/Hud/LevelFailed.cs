@@ -20,16 +20,15 @@ public sealed partial class LevelFailed : ModalWindow
 
     protected override void OnEnabled()
     {
-        var game = GameManager.Instance;
-        if (game.GetCurrentLocation() is not { } location) return;
+        if (Game.GetCurrentLocation() is not { } location) return;
         bountyNameLabel.Text = location.DisplayName;
-        if (game.currentLevel?.boss is { } boss) portraitImage.Sprite = GraphicsManager.Instance.GetMonsterPortrait(boss.monsterID);
+        if (Game.currentLevel?.boss is { } boss) portraitImage.Sprite = Graphics.GetMonsterPortrait(boss.monsterID);
 
-        var goesOnByItself = game.autoContinue && !IsFugitive;
+        var goesOnByItself = Game.autoContinue && !IsFugitive;
         (autoContinueMessage.Active, continueMessage.Active) = (goesOnByItself, !goesOnByItself);
         continueMessage.Key = IsFugitive ? "TAP_TO_CONTINUE" : "TRY_AGAIN_TEXT";
         animator.Play(ShowClip);
-        if (goesOnByItself) StartRoutine(autoContinueMessage.AutoContinue(game.autoContinueTime, OnTap));
+        if (goesOnByItself) StartRoutine(autoContinueMessage.AutoContinue(Game.autoContinueTime, OnTap));
     }
 
     protected override void OnFrame(float seconds)
@@ -41,7 +40,7 @@ public sealed partial class LevelFailed : ModalWindow
     {
         if (animName == ShowClip)
         {
-            GameStateManager.Instance.SaveToFileWithMaxFrequency();
+            Saves.SaveToFileWithMaxFrequency();
             return;
         }
         GameplayScene.LevelFailed();

@@ -20,12 +20,11 @@ public sealed class LevelPlate : Widget
 
     protected override void OnFrame(float seconds)
     {
-        var game = GameManager.Instance;
-        if (game.currentLevel is not { } level) return;
+        if (Game.currentLevel is not { } level) return;
         if (shown.Changes((level.monsterCursor, level.numberOfMonsters))) Show(level.monsterCursor, level.numberOfMonsters);
 
-        var levelsOnTheWay = (level.numberOfMonsters - 1) / game.nbMonstersInDisplayLevel;
-        var bossLevel = CurrentMode.IsBounty ? game.GetDisplayLevelForBountyLevel(game.BountyLevel) + levelsOnTheWay : 0;
+        var levelsOnTheWay = (level.numberOfMonsters - 1) / Game.nbMonstersInDisplayLevel;
+        var bossLevel = CurrentMode.IsBounty ? Game.GetDisplayLevelForBountyLevel(Game.BountyLevel) + levelsOnTheWay : 0;
         // When he has fallen, the title already names the level behind him.
         way.Label.Active = !level.levelObjectiveFulfilled;
         if (shownBossLevel.Changes(bossLevel)) way.Label.Bind(bossLevel > 0 ? "HUD_BOSS_AT_LEVEL" : "HUD_WAY_TO_BOSS", bossLevel);
@@ -33,7 +32,7 @@ public sealed class LevelPlate : Widget
 
     void Show(int cursor, int length)
     {
-        var perLevel = GameManager.Instance.nbMonstersInDisplayLevel;
+        var perLevel = Game.nbMonstersInDisplayLevel;
         // A notch for every level on the way; a short run has one for every monster.
         way.Segments = length > perLevel ? length / perLevel : length;
         way.Value = (cursor + 1f) / length;

@@ -27,13 +27,12 @@ public sealed partial class LevelText : Component
 
     public void PlayForLevel(int level, bool fastAnimation)
     {
-        var game = GameManager.Instance;
-        var isBossNext = game.currentLevel is { } run && (game.BountyLevel > 1 || game.evolutionStage >= 2)
-            && run.monsterCursor + game.nbMonstersInDisplayLevel + 1 >= run.numberOfMonsters;
-        var beginsBounty = game.currentLevel is { monsterCursor: 0 } && game.BountyLevel >= 2;
+        var isBossNext = Game.currentLevel is { } run && (Game.BountyLevel > 1 || Game.evolutionStage >= 2)
+            && run.monsterCursor + Game.nbMonstersInDisplayLevel + 1 >= run.numberOfMonsters;
+        var beginsBounty = Game.currentLevel is { monsterCursor: 0 } && Game.BountyLevel >= 2;
         // A short bounty ends on the level on which the next begins: the same number once more would look like a defeat.
-        Play(beginsBounty && level == game.levelOfLastBoss ? "BOUNTY_WANTED" : "LEVEL_LABEL", level, isBossNext, fastAnimation);
-        if (beginsBounty) ShowWanted(game.currentLevel!.location);
+        Play(beginsBounty && level == Game.levelOfLastBoss ? "BOUNTY_WANTED" : "LEVEL_LABEL", level, isBossNext, fastAnimation);
+        if (beginsBounty) ShowWanted(Game.currentLevel!.location);
     }
 
     public void PlayForArenaLevel(int level) => Play("ARENA_LEVEL_LABEL", level, isBossNext: false, fast: false);
@@ -42,9 +41,8 @@ public sealed partial class LevelText : Component
     public void TellOfDefeat()
     {
         if (!animationInProgress) return;
-        var game = GameManager.Instance;
-        if (game.currentLevel is { AvoidsBoss: true }) advice.Key = "DEFEAT_BY_BOSS";
-        else advice.Bind("DEFEAT_AGAIN", CurrentMode.IsInArena ? game.tournamentLevel : game.DisplayLevel);
+        if (Game.currentLevel is { AvoidsBoss: true }) advice.Key = "DEFEAT_BY_BOSS";
+        else advice.Bind("DEFEAT_AGAIN", CurrentMode.IsInArena ? Game.tournamentLevel : Game.DisplayLevel);
         PlayDefeat();
     }
 
@@ -60,12 +58,12 @@ public sealed partial class LevelText : Component
     {
         animator.Stop();
         (animationInProgress, lines.Active, bossText.Active) = (false, false, false);
-        GameplayScene.Instance.FastBossText(false);
+        Scene.FastBossText(false);
     }
 
     protected override void OnFrame(float seconds)
     {
-        if (!animationInProgress || GameplayScene.Instance is not { Loading: false } scene) return;
+        if (!animationInProgress || Scene is not { Loading: false } scene) return;
         var isCovered = scene.ModalWindowActive() || scene.IsHeaderShown;
         (animator.Speed, lines.Active) = (isCovered ? 0 : speed, !isCovered);
     }
@@ -79,12 +77,11 @@ public sealed partial class LevelText : Component
 
     void Play(string key, int level, bool isBossNext, bool fast)
     {
-        var scene = GameplayScene.Instance;
         levelText.Bind(key, level);
         speed = fast ? 2 : 1;
-        (animationInProgress, lines.Active, bossText.Active, animator.Speed) = (true, true, isBossNext, scene.Loading ? 0 : speed);
+        (animationInProgress, lines.Active, bossText.Active, animator.Speed) = (true, true, isBossNext, Scene.Loading ? 0 : speed);
         (success.Active, defeat.Active, wantedText.Active) = (true, false, false);
-        scene.FastBossText(fast);
+        Scene.FastBossText(fast);
         animator.Play(Begin);
     }
 
@@ -97,19 +94,18 @@ public sealed partial class LevelText : Component
 
     void AnimationComplete(string animationName)
     {
-        var (game, scene) = (GameManager.Instance, GameplayScene.Instance);
         (animationInProgress, lines.Active) = (false, false);
         // The fight ends with the hero's fall, and no monster follows.
         if (CurrentMode.IsFugitive) return;
-        game.currentLevel?.ContinueAfterBanner();
+        Game.currentLevel?.ContinueAfterBanner();
 
-        if (game.hero.heroUpdateBlocked)
+        if (Game.hero.heroUpdateBlocked)
         {
-            game.hero.heroUpdateBlocked = false;
-            game.hero.InitGraphicalObjects();
-            scene.ReloadPet();
-            game.hero.UpdateAbilitiesScale();
+            Game.hero.heroUpdateBlocked = false;
+            Game.hero.InitGraphicalObjects();
+            Scene.ReloadPet();
+            Game.hero.UpdateAbilitiesScale();
         }
-        scene.FastBossText(false);
+        Scene.FastBossText(false);
     }
 }

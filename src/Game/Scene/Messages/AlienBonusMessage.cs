@@ -39,7 +39,7 @@ public sealed class AlienBonusMessage : BattleMessage
     // A single gem has no name among the rewards, and gear that he owns does not come again: it rises.
     static string NameOf(BonusObject bonus)
     {
-        var (item, name) = (InventoryManager.Instance.GetInventoryItem(bonus.inventoryItemId),
+        var (item, name) = (Inventory.GetInventoryItem(bonus.inventoryItemId),
             CommonUtils.GetBonusObjectNameLocalized(bonus, true));
         return item switch
         {

@@ -14,7 +14,7 @@ public sealed class DialogBubble : Component
     float timer;
     bool longerDisplay;
 
-    static Tutorial? RunningTutorial => GameManager.Instance.startGameTutorial is { TutorialInProgress: true } tutorial ? tutorial : null;
+    static Tutorial? RunningTutorial => Game.startGameTutorial is { TutorialInProgress: true } tutorial ? tutorial : null;
     static string? TutorialStep => RunningTutorial?.GetCurrentTutorialMessage();
 
     bool IsHeld => TutorialStep == "TUTORIAL_3" && timer < StayAfterFight;
@@ -42,12 +42,12 @@ public sealed class DialogBubble : Component
         if (!Object.Active) return;
 
         // It waits unseen.
-        var maySpeak = GameplayScene.Instance.MayMinionSpeak;
+        var maySpeak = Scene.MayMinionSpeak;
         Widget.Opacity = maySpeak ? 1 : 0;
         if (!maySpeak) return;
         timer += delta;
         tapHint.Opacity = IsHeld ? 0 : 1;
-        if (RunningTutorial != null || timer <= GameManager.Instance.minionMessageDuration * (longerDisplay ? 2 : 1)) return;
+        if (RunningTutorial != null || timer <= Game.minionMessageDuration * (longerDisplay ? 2 : 1)) return;
         HideBubble();
         timer = 0;
     }
@@ -62,7 +62,7 @@ public sealed class DialogBubble : Component
     void TutorialAdvanced()
     {
         // Behind the name form the scene stands still and cannot bring the new words; it shows the bubble itself afterwards.
-        if (GameplayScene.Instance.GameplayPaused) return;
+        if (Scene.GameplayPaused) return;
         if (TutorialStep is not (null or Tutorial.ShowMonster)) ShowBubble(animate: true, longerDisplay: false);
     }
 
@@ -72,7 +72,7 @@ public sealed class DialogBubble : Component
         {
             Object.Active = false;
             RunningTutorial?.AdvanceTutorial();
-            if (TutorialStep == Tutorial.ShowMonster) GameManager.Instance.currentLevel?.LoadCurrentMonster();
+            if (TutorialStep == Tutorial.ShowMonster) Game.currentLevel?.LoadCurrentMonster();
         }
         animationInProgress = false;
     }

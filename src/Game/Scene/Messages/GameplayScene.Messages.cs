@@ -18,21 +18,21 @@ partial class GameplayScene
     public void ShowMinionMessage(string? message, bool forceShow, bool longerDisplay)
     {
         if (string.IsNullOrEmpty(message)) return;
-        if (!forceShow && SecondsSinceMinionSpoke < GameManager.Instance.minionMessageIntervalMin) return;
+        if (!forceShow && SecondsSinceMinionSpoke < Game.minionMessageIntervalMin) return;
         minionMessageDate = Clock.UtcNow;
         dialogBubble.SetBubbleText(message);
         dialogBubble.ShowBubble(animate: false, longerDisplay);
         dialogBubble.Object.Position = petDialogPosition.Position;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
     }
 
     /// <summary>Chatter and hints take turns.</summary>
     public void CheckMinionMessage()
     {
         if (minionMessageDate == default) minionMessageDate = Clock.UtcNow;
-        if (SecondsSinceMinionSpoke <= GameManager.Instance.minionMessageIntervalMax || !MayMinionSpeak) return;
+        if (SecondsSinceMinionSpoke <= Game.minionMessageIntervalMax || !MayMinionSpeak) return;
         var text = minionTextNumber % 2 == 1 ? GetMinionHint() : null;
-        if (text == null && InventoryManager.Instance.currentRobot.GetTextRandom() is { } line) text = Locale.GetString(line);
+        if (text == null && Inventory.currentRobot.GetTextRandom() is { } line) text = Locale.GetString(line);
         ShowMinionMessage(text, forceShow: false, longerDisplay: false);
         minionTextNumber++;
     }
@@ -47,8 +47,7 @@ partial class GameplayScene
 
     public void CheckJumpToBossMessage()
     {
-        var game = GameManager.Instance;
-        jumpToBossMessage.Active = IsBounty && game.evolutionStage >= 2 && game.IsSkipLevelsArtefactActive(-1);
+        jumpToBossMessage.Active = IsBounty && Game.evolutionStage >= 2 && Game.IsSkipLevelsArtefactActive(-1);
         if (jumpToBossMessage.Active) alienBonusMessage.Active = abilityMessage.Active = false;
     }
 
@@ -57,14 +56,14 @@ partial class GameplayScene
     {
         EndWaitOfGift();
         waitingGift = bonus;
-        if (VipManager.Instance.SkipAdsPermanent()) BonusManager.Instance.Owe(bonus);
+        if (Vip.SkipAdsPermanent()) Bonuses.Owe(bonus);
         ShowWaitingGift();
     }
 
     /// <summary>Another takes its place, or its run ends. A VIP owes no video for it, so it is his.</summary>
     public void EndWaitOfGift()
     {
-        if (waitingGift is { } gift && VipManager.Instance.SkipAdsPermanent()) AdPopup.TakeUnseen(gift);
+        if (waitingGift is { } gift && Vip.SkipAdsPermanent()) AdPopup.TakeUnseen(gift);
         waitingGift = null;
     }
 
@@ -73,7 +72,7 @@ partial class GameplayScene
     {
         if (waitingGift is not { } gift || !MayShowReward) return false;
         (adBonusObject, waitingGift) = (gift, null);
-        if (VipManager.Instance.SkipAdsPermanent()) AdPopup.Instance.ShowVIP(gift);
+        if (Vip.SkipAdsPermanent()) AdPopup.Instance.ShowVIP(gift);
         else AdPopup.Instance.ShowQuestion(gift);
         return true;
     }
@@ -93,10 +92,10 @@ partial class GameplayScene
                 ShowCollectAdRewardPopup(bonus);
                 adBonusObject = null;
             }
-            VipManager.Instance.IncrementVIPPoints();
-            GameStateManager.Instance.SaveToFile(false);
+            Vip.IncrementVIPPoints();
+            Saves.SaveToFile(false);
         }
-        AnalyticsManager.Instance.UpdateAdWatchedProperty();
+        Analytics.UpdateAdWatchedProperty();
     }
 
     /// <param name="firstLevel">The lowest of those that were just reached.</param>

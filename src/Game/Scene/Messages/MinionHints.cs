@@ -14,8 +14,7 @@ static class MinionHints
     /// <summary>The hints that suit him take turns. Null when none does.</summary>
     public static string? ForThePlayer(int turn)
     {
-        var game = GameManager.Instance;
-        var (spread, stage, level) = (InventoryManager.Instance.GetMaxLevelDifference(), game.evolutionStage, game.DisplayLevel);
+        var (spread, stage, level) = (Inventory.GetMaxLevelDifference(), Game.evolutionStage, Game.DisplayLevel);
         var aboutPoints = (stage == 1 && spread >= 3 && level <= 99) || (stage <= 3 && spread >= 5 && level < 400) ? AboutPoints.Length
             : spread >= 10 && stage <= 10 ? 1 : 0;
         var (skills, aboutSkills) = (new InlineArray3<Skill>(), 0);
@@ -31,7 +30,7 @@ static class MinionHints
     static Skill? FirstLacking(string[] chain)
     {
         foreach (var id in chain)
-            if (InventoryManager.Instance.allSkills.TryGetValue(id, out var skill) && !skill.IsSkillUnlockedInTree()) return skill;
+            if (Inventory.allSkills.TryGetValue(id, out var skill) && !skill.IsSkillUnlockedInTree()) return skill;
         return null;
     }
 

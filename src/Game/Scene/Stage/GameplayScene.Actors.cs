@@ -23,8 +23,8 @@ partial class GameplayScene
     public VKGraphicalObject? GetMonsterView(string monsterId)
     {
         if (monsterViews.TryGetValue(monsterId, out var known)) return known;
-        if (GraphicsManager.Instance.GetMonsterLook(monsterId) is not { } look) return null;
-        var view = GameManager.Instance.MonsterRow(monsterId)?["skeleton"] == "guildboss"
+        if (Graphics.GetMonsterLook(monsterId) is not { } look) return null;
+        var view = Game.MonsterRow(monsterId)?["skeleton"] == "guildboss"
             ? new SpineGuildMonsterGraphicalObject(look.NewView(), monsterId)
             : new SpineMonsterGraphicalObject(look.NewView());
         return monsterViews[monsterId] = OnStage(view, monsterLayer, MonsterSpot, active: false);
@@ -42,16 +42,16 @@ partial class GameplayScene
     public void ReloadPet()
     {
         UpdatePetPosition();
-        if (GameManager.Instance.pet is not { GraphicalObject: { } view } pet) return;
+        if (Game.pet is not { GraphicalObject: { } view } pet) return;
         pet.UpdateModelScale();
         petFxOverdrive.Anchor(view, "root");
         petFxOverdrive.Object.Scale = view.Object.Scale;
     }
 
-    public void UpdatePetPosition() => GameManager.Instance.pet?.GraphicalObject?.Object.LocalPosition =
+    public void UpdatePetPosition() => Game.pet?.GraphicalObject?.Object.LocalPosition =
         Vector2.Lerp(HeroSpot + (PetSpot - HeroSpot) * heroPetPositionParent.Scale, PetSpotInHeader, stageLift);
 
-    public void DestroyPet() => GameManager.Instance.pet?.GraphicalObject?.Object.Destroy();
+    public void DestroyPet() => Game.pet?.GraphicalObject?.Object.Destroy();
 
     // Their pictures load while the fight goes on. A lucky kill skips up to two monsters. The start has other pages to decode.
     void PreloadNextMonsters(Level level)

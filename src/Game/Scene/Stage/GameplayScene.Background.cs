@@ -15,7 +15,7 @@ partial class GameplayScene
     /// <summary>Null outside single player, so that the way back there has no fade.</summary>
     string? previousBackground;
 
-    static BackgroundManager Places => GraphicsManager.Instance.backgrounds;
+    static BackgroundManager Places => Graphics.backgrounds;
 
     public void LoadBackground()
     {
@@ -36,14 +36,13 @@ partial class GameplayScene
 
     static string BackgroundName()
     {
-        var (game, arena) = (GameManager.Instance, MultiplayerManager.Instance);
         return Mode switch
         {
             GameMode.SpecialEvent => Known("DARK-4") ?? FirstPlace,
             GameMode.BossChallenge => "GuildChallenge",
-            GameMode.Tournament => Known(arena.arenaTiers.ElementAtOrDefault(arena.currentArenaIndex)?.description) ?? "desert",
-            _ when game is { BountyLevel: <= 1, evolutionStage: 1 } => FirstPlace,
-            _ => game.currentLevel?.boss is { } boss ? Known(boss.backgroundFile) ?? FirstPlace : Places.GetRandomBackgroundName(),
+            GameMode.Tournament => Known(Arena.arenaTiers.ElementAtOrDefault(Arena.currentArenaIndex)?.description) ?? "desert",
+            _ when Game is { BountyLevel: <= 1, evolutionStage: 1 } => FirstPlace,
+            _ => Game.currentLevel?.boss is { } boss ? Known(boss.backgroundFile) ?? FirstPlace : Places.GetRandomBackgroundName(),
         };
 
         static string? Known(string? name) => Places.Has(name, isGameUsable: true) ? name : null;

@@ -11,8 +11,7 @@ partial class GameplayScene
 
     public Sprite? GetCurrentBulletSprite() => currentBulletSprite;
 
-    public void UpdateCurrentBulletSprite() =>
-        currentBulletSprite = GraphicsManager.Instance.GetBulletSprite(InventoryManager.Instance.currentWeapon.modelName);
+    public void UpdateCurrentBulletSprite() => currentBulletSprite = Graphics.GetBulletSprite(Inventory.currentWeapon.modelName);
 
     public void UpdateAbilitiesFX(float scale)
     {
@@ -23,7 +22,7 @@ partial class GameplayScene
 
         void Fit(HeroFX effect, string bone)
         {
-            if (GameManager.Instance.hero?.GraphicalObject is { } view) effect.Anchor(view, bone);
+            if (Game.hero?.GraphicalObject is { } view) effect.Anchor(view, bone);
             effect.Object.Scale = new(scale);
         }
     }
@@ -35,7 +34,7 @@ partial class GameplayScene
         var place = new Vector2(x + looks.Range(-.25f, .25f), y + looks.Range(-.25f, .25f));
         var explosion = ObjectPoolManager.Instance.Spawn(PoolId.Explosion, place, looks.Range(0f, 350));
         explosion.Scale = new(looks.Range(.9f, 1.1f), looks.Range(.9f, 1.1f));
-        explosion.GetComponent<Explosion>()!.Element = InventoryManager.Instance.currentWeapon.itemElement;
+        explosion.GetComponent<Explosion>()!.Element = Inventory.currentWeapon.itemElement;
     }
 
     public void PlayShakeScreenEffect() => contentRoot.PlayShakeAnim();
@@ -50,8 +49,8 @@ partial class GameplayScene
     void OnNukeHit()
     {
         // First, so that one charge strikes once whatever the strike sets off.
-        InventoryManager.Instance.getNukeAbility().IsActive = false;
-        GameManager.Instance.hero.HitWithNuke();
+        Inventory.getNukeAbility().IsActive = false;
+        Game.hero.HitWithNuke();
         PlayShakeScreenEffect();
     }
 }

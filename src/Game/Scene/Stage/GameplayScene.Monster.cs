@@ -9,7 +9,7 @@ partial class GameplayScene
 
     public void DisplayMonster()
     {
-        var level = GameManager.Instance.currentLevel;
+        var level = Game.currentLevel;
         if (level?.GetCurrentMonster() is not { } monster) return;
         // Pictures that are not asked for are let go, and a fight may be long.
         if (Time.Frame % (5 * Time.StepsPerSecond) == 0) PreloadNextMonsters(level);
@@ -24,17 +24,16 @@ partial class GameplayScene
 
     public void RefreshMonsterGraphicalObject()
     {
-        var game = GameManager.Instance;
-        if (game.currentLevel?.GetCurrentMonster() is { GraphicalObject: not null } monster)
+        if (Game.currentLevel?.GetCurrentMonster() is { GraphicalObject: not null } monster)
         {
             DisplayBossText(monster);
-            if (game.StartGameTutorialInProgress) HintAtMonster();
+            if (Game.StartGameTutorialInProgress) HintAtMonster();
             else if (!IsHunt)
                 labelBountyLevel.Active = IsBounty;
             monsterHealthBarParent.Active = true;
             for (var rank = MonsterType.Minion; rank <= MonsterType.Boss; rank++) HealthBarOf(rank).Active = rank == monster.monsterType;
             oldMonsterCursor = -1;
-            PreloadNextMonsters(game.currentLevel);
+            PreloadNextMonsters(Game.currentLevel);
             PrepareAlienChest();
         }
         UpdateFightButtonVisibility();
@@ -44,39 +43,35 @@ partial class GameplayScene
 
     public void ShowLevelText(bool fastAnimation, bool nextLevel)
     {
-        var game = GameManager.Instance;
         monsterHealthBarParent.Active = false;
-        if (game.currentLevel is { } level) PreloadNextMonsters(level);
-        if (game.StartGameTutorialInProgress) return;
-        if (nextLevel && game.currentLevel is { AvoidsBoss: true } waiting) waiting.ContinueAfterBanner();
-        else if (!IsInArena) levelText.PlayForLevel(game.DisplayLevel + (nextLevel ? 1 : 0), fastAnimation);
-        else if (game.currentLevel is { monsterCursor: 0, newLevel: true }) levelText.PlayForArenaLevel(game.tournamentLevel);
-        else game.currentLevel?.LoadCurrentMonster();
+        if (Game.currentLevel is { } level) PreloadNextMonsters(level);
+        if (Game.StartGameTutorialInProgress) return;
+        if (nextLevel && Game.currentLevel is { AvoidsBoss: true } waiting) waiting.ContinueAfterBanner();
+        else if (!IsInArena) levelText.PlayForLevel(Game.DisplayLevel + (nextLevel ? 1 : 0), fastAnimation);
+        else if (Game.currentLevel is { monsterCursor: 0, newLevel: true }) levelText.PlayForArenaLevel(Game.tournamentLevel);
+        else Game.currentLevel?.LoadCurrentMonster();
     }
 
     public void ShowBountyEndLocation()
     {
-        var game = GameManager.Instance;
         monsterHealthBarParent.Active = false;
-        if (game.StartGameTutorialInProgress) return;
+        if (Game.StartGameTutorialInProgress) return;
         dialogBubble.HideBubble();
-        if (IsFugitive && TutorialManager.Instance.TutorialPending(Lesson.FugitiveFail))
+        if (IsFugitive && Tutorials.TutorialPending(Lesson.FugitiveFail))
             NotificationCenter.PostNotification("fugitiveFailTutorialComplete", this);
     }
 
     public void InitElementBox()
     {
-        var game = GameManager.Instance;
-        var element = game.currentLevel?.boss?.monsterElement ?? ElementType.Common;
+        var element = Game.currentLevel?.boss?.monsterElement ?? ElementType.Common;
         elementBox.Active = IsBounty && element != ElementType.Common;
         if (!elementBox.Active) return;
-        elementIcon.Sprite = GraphicsManager.Instance.GetElementSprite(element);
+        elementIcon.Sprite = Graphics.GetElementSprite(element);
         elementMessage.Compose(() => Locale.GetString("ITEMS_2X", InventoryManager.ElementStringFromElementTypeLocalized(element)));
     }
 
     static void ShowHealthBarInfo(HealthBar bar, MonsterType rank, Level level)
     {
-        var game = GameManager.Instance;
         var title = (Mode, rank) switch
         {
             (GameMode.SpecialEvent, _) => "HP_FUGITIVE",
@@ -86,12 +81,12 @@ partial class GameplayScene
             _ => null,
         };
         if (title != null) bar.SetInfoText(title);
-        else if (IsInArena || game.StartGameTutorialInProgress) bar.SetInfoText(level.monsterCursor + 1, level.location.numberOfMonsters);
+        else if (IsInArena || Game.StartGameTutorialInProgress) bar.SetInfoText(level.monsterCursor + 1, level.location.numberOfMonsters);
         else
         {
             // The boss may come before the shown level is full.
-            var place = level.monsterCursor % game.nbMonstersInDisplayLevel;
-            bar.SetInfoText(place + 1, Math.Min(game.nbMonstersInDisplayLevel, level.numberOfMonsters - level.monsterCursor + place));
+            var place = level.monsterCursor % Game.nbMonstersInDisplayLevel;
+            bar.SetInfoText(place + 1, Math.Min(Game.nbMonstersInDisplayLevel, level.numberOfMonsters - level.monsterCursor + place));
         }
     }
 
@@ -112,7 +107,7 @@ partial class GameplayScene
 
     void HintAtMonster()
     {
-        if (GameStateManager.Instance.gdprAccepted) Point();
+        if (Saves.gdprAccepted) Point();
         else GDPRScreen.Spawn(Point);
 
         void Point()

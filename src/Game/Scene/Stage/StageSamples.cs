@@ -3,9 +3,6 @@ namespace Vorniks;
 /// <summary>Fights that nobody wins, to watch one effect each. Look at them as films: <c>look "Stage*" --frames 8</c>.</summary>
 static class StageSamples
 {
-    static GameManager Game => GameManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
     static Monster Monster => Game.currentLevel!.GetCurrentMonster()!;
 
     [Sample("Stage: 20 taps a second", "Fire", 3)]
@@ -96,9 +93,8 @@ static class StageSamples
     static void GuildBoss(Headless game, string id, int livesLeft)
     {
         A.Player(level: 30).Plays();
-        var hunt = ChallengeManager.Instance;
-        hunt.activeChallenge = new() { bossLife = 600, heroLife = 600 };
-        hunt.currentBossHunt = new() { status = BossHuntStatus.Active, totalLives = 4, livesLeft = livesLeft };
+        Hunts.activeChallenge = new() { bossLife = 600, heroLife = 600 };
+        Hunts.currentBossHunt = new() { status = BossHuntStatus.Active, totalLives = 4, livesLeft = livesLeft };
         Game.PlayBossChallenge();
         Replace(id, MonsterType.Boss);
         game.Play(seconds: 2);

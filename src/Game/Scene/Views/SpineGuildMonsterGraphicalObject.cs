@@ -11,8 +11,8 @@ public sealed class SpineGuildMonsterGraphicalObject(SkeletonView skeleton, stri
         : skeleton.Skeleton.Rig.Loses;
 
     /// <summary>The same share of its pieces as of its lives.</summary>
-    public IEnumerable<string> LostPieces => ChallengeManager.Instance is { bossChallengeTotalLives: > 0 } hunt
-        ? hitOrder.Take((int)((1 - (float)hunt.bossChallengeLivesLeft / hunt.bossChallengeTotalLives) * hitOrder.Count))
+    public IEnumerable<string> LostPieces => Hunts.bossChallengeTotalLives > 0
+        ? hitOrder.Take((int)((1 - (float)Hunts.bossChallengeLivesLeft / Hunts.bossChallengeTotalLives) * hitOrder.Count))
         : [];
 
     public override void UpdateProgress(bool playExplosions)
@@ -21,7 +21,7 @@ public sealed class SpineGuildMonsterGraphicalObject(SkeletonView skeleton, stri
         {
             if (Skeleton.Slot(piece) is not { Hidden: false } slot) continue;
             var place = skeletonNode.ToWorld(slot.Bone.Position);
-            if (playExplosions) GameplayScene.Instance.PlayHitEffect(place.X, place.Y);
+            if (playExplosions) Scene.PlayHitEffect(place.X, place.Y);
             slot.Hidden = true;
         }
     }

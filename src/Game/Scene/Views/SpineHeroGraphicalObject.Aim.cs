@@ -26,7 +26,7 @@ partial class SpineHeroGraphicalObject
         ignoreTargetPoint = true;
         PlayAnimation(Attack);
         ignoreTargetPoint = false;
-        SoundManager.Instance.PlayShootSound();
+        Sound.PlayShootSound();
     }
 
     protected override void OnLateFrame(float seconds)

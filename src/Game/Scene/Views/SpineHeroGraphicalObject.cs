@@ -10,8 +10,6 @@ public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : Sp
     /// <summary>Up to the tip of the hat, for each armour that he has worn.</summary>
     readonly Dictionary<string, float> heights = [];
 
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
     static bool IsRaging => Inventory.getExtraDPTAbility().IsActive;
     static bool IsFocused => Inventory.getExtraCCAbility().IsActive;
     static bool IsShielded => Inventory.getShieldAbility().IsActive;

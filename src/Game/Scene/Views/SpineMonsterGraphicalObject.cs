@@ -48,7 +48,7 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
     {
         ResetGraphicalObject();
         CleanupGraphicalObject();
-        Object.LocalPosition = GameplayScene.Instance.GetMonsterPosition();
+        Object.LocalPosition = Scene.GetMonsterPosition();
     }
 
     public override void ResetGraphicalObject()
@@ -112,7 +112,7 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
         // A wide one is made smaller, to leave the hero his room.
         var (size, widest) = Rank switch { MonsterType.Boss => (1.2f, 6.7f), MonsterType.Elite => (1.02f, 6.1f), _ => (.86f, 5.5f) };
         var scale = Math.Min(size, widest / RestBounds.Width);
-        var anchor = GameplayScene.Instance.GetMonsterPosition();
+        var anchor = Scene.GetMonsterPosition();
         var clearOfGuns = Math.Max(anchor.X, GunsEnd - RestBounds.X * scale);
         Object.Scale = new(scale);
         Object.LocalPosition = anchor with { X = Math.Min(clearOfGuns, RightEdge - RestBounds.Right * scale) };

@@ -16,7 +16,7 @@ public sealed class SpinePetGraphicalObject(SkeletonView skeleton) : SpineGraphi
         // A light behind it sets its dark outline off against any place.
         Object.Add(new SpriteView { Sprite = "effects/glow", Tint = Theme.Neon with { A = .8f }, Scale = new(HaloScale) })
             .SetAsFirstSibling();
-        shots = Object.Add(new Particles(EffectManager.Instance?.SpritesOf(InventoryManager.Instance.currentRobot.itemElement).Bullet)
+        shots = Object.Add(new Particles(EffectManager.Instance?.SpritesOf(Inventory.currentRobot.itemElement).Bullet)
         {
             Life = ShotSeconds, Size = 130, Radius = 90, FacesFlight = true, OpacityOverLife = [(0, 1)],
         });
@@ -25,7 +25,7 @@ public sealed class SpinePetGraphicalObject(SkeletonView skeleton) : SpineGraphi
     // The blow lands at once. The shot only shows where it came from.
     protected override void OnEvent(string name)
     {
-        if (GameManager.Instance.currentLevel?.GetCurrentMonster()?.GraphicalObject is { Object.Active: true } monster)
+        if (Game.currentLevel?.GetCurrentMonster()?.GraphicalObject is { Object.Active: true } monster)
         {
             var way = Object.ToLocal(monster.GetHitPoint()) * Camera.PixelsPerUnit;
             (shots.Angle, shots.Speed) = (float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)), way.Length() * .8f / ShotSeconds);

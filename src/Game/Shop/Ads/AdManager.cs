@@ -23,7 +23,7 @@ public sealed class AdManager : Manager<AdManager>
     public bool RefusesWithoutAd()
     {
         if (IsAdAvailable) return false;
-        GameplayScene.Instance.confirmationWindow.ShowWithTitle("", Locale.GetString("NO_ADS_MESSAGE"), infoOnly: true);
+        Scene.confirmationWindow.ShowWithTitle("", Locale.GetString("NO_ADS_MESSAGE"), infoOnly: true);
         return true;
     }
 

@@ -11,7 +11,7 @@ public sealed class AdPopup : Popup
     VipChip vipPoint = null!;
     Widget question = null!, collectButton = null!;
 
-    public static AdPopup Instance => GameplayScene.Instance.adPopup;
+    public static AdPopup Instance => Scene.adPopup;
 
     protected override bool IsKept => true;
 
@@ -30,50 +30,49 @@ public sealed class AdPopup : Popup
 
     public void OnCancelButton()
     {
-        if (Answer() is { } bonus) AnalyticsManager.Instance.SendAdShownEvent(bonus, Placement, accepted: false);
+        if (Answer() is { } bonus) Analytics.SendAdShownEvent(bonus, Placement, accepted: false);
     }
 
     public void OnWatchButton()
     {
-        if (window.IsAnimating || bonusObject is not { } bonus || AdManager.Instance.RefusesWithoutAd()) return;
+        if (window.IsAnimating || bonusObject is not { } bonus || Ads.RefusesWithoutAd()) return;
         window.Active = false;
-        AdManager.Instance.ShowAd(bonus, Placement);
-        AnalyticsManager.Instance.SendAdShownEvent(bonus, "alien", accepted: true);
+        Ads.ShowAd(bonus, Placement);
+        Analytics.SendAdShownEvent(bonus, "alien", accepted: true);
     }
 
     /// <summary>A VIP's, whose window has found no time to open.</summary>
     public static void TakeUnseen(BonusObject bonus)
     {
-        BonusManager.Instance.Collect(bonus, onlyIfLocked: false, cleanupObject: true);
+        Bonuses.Collect(bonus, onlyIfLocked: false, cleanupObject: true);
         Settle(bonus, skippedVideo: true);
     }
 
     public void OnCollectButton()
     {
         if (Answer() is not { } bonus) return;
-        var bonuses = BonusManager.Instance;
         bonus.isStaticBonus = false;
         if (bonus.bonusType is BonusType.Gold or BonusType.GoldBig)
-            bonuses.SpawnGoldBonus(bonus.bonusNumber, icon.Position, bonusBig: true, launchCollect: false);
-        else if (bonus.GraphicalObject == null) bonuses.Collect(bonus, onlyIfLocked: false, cleanupObject: true);
-        else bonuses.SpawnBonus(bonus, icon.Position, launchCollect: true, putInCoinRoot: false);
+            Bonuses.SpawnGoldBonus(bonus.bonusNumber, icon.Position, bonusBig: true, launchCollect: false);
+        else if (bonus.GraphicalObject == null) Bonuses.Collect(bonus, onlyIfLocked: false, cleanupObject: true);
+        else Bonuses.SpawnBonus(bonus, icon.Position, launchCollect: true, putInCoinRoot: false);
         Settle(bonus, skippedVideo: vipGlasses.Active);
     }
 
     static void Settle(BonusObject bonus, bool skippedVideo)
     {
-        BonusManager.Instance.owed.RemoveAll(gift => gift.chestItems.Contains(bonus));
+        Bonuses.owed.RemoveAll(gift => gift.chestItems.Contains(bonus));
         // A video that was watched has brought its point already, even the one that made the player a VIP.
         if (!skippedVideo) return;
-        AnalyticsManager.Instance.SendAdSkippedEvent(bonus, Placement);
-        VipManager.Instance.IncrementVIPPoints();
+        Analytics.SendAdSkippedEvent(bonus, Placement);
+        Vip.IncrementVIPPoints();
     }
 
     void Show(BonusObject bonus, string messageKey, bool asks, bool skipsVideo)
     {
         bonusObject = bonus;
-        if (!asks) BonusManager.Instance.Owe(bonus);
-        (icon.Sprite, message.Key) = (GraphicsManager.Instance.GetBonusSprite(bonus), messageKey);
+        if (!asks) Bonuses.Owe(bonus);
+        (icon.Sprite, message.Key) = (Graphics.GetBonusSprite(bonus), messageKey);
         var name = CommonUtils.GetBonusObjectNameLocalized(bonus, includeNumber: true);
         var isCharge = bonus.bonusType is >= BonusType.NukeCharge and <= BonusType.ShieldCharge;
         bonusName.Text = isCharge ? Locale.GetString("CHARGES_COUNTED", bonus.bonusNumber, name) : name;
@@ -84,15 +83,15 @@ public sealed class AdPopup : Popup
         window.Show();
 
         StopAllRoutines();
-        autoContinueMessage.Active = GameManager.Instance.autoContinue;
-        if (autoContinueMessage.Active) StartRoutine(autoContinueMessage.AutoContinue(GameManager.Instance.autoContinueTime, Close));
+        autoContinueMessage.Active = Game.autoContinue;
+        if (autoContinueMessage.Active) StartRoutine(autoContinueMessage.AutoContinue(Game.autoContinueTime, Close));
     }
 
     /// <returns>The gift, the first time that the window is closed; no later video can bring it back.</returns>
     BonusObject? Answer()
     {
         if (window.IsAnimating || bonusObject is not { } bonus) return null;
-        bonusObject = GameplayScene.Instance.adBonusObject = null;
+        bonusObject = Scene.adBonusObject = null;
         base.Close();
         return bonus;
     }

@@ -22,8 +22,7 @@ public sealed class DailyAdsManager : Manager<DailyAdsManager>
     /// <summary>The reward of the next video, or of the last when all are watched.</summary>
     public BonusObject CurrentBonusObject => bonusObjects[Math.Clamp(adsWatched, 0, VideosInARow - 1)];
 
-    static BonusManager Bonuses => BonusManager.Instance;
-    static TimeSpan RefreshWait => TimeSpan.FromMinutes(LeanplumManager.Instance.GetDailyAdsTime("refresh_time"));
+    static TimeSpan RefreshWait => TimeSpan.FromMinutes(Remote.GetDailyAdsTime("refresh_time"));
 
     /// <summary>-1 when the table does not have the boost of the day.</summary>
     int CurrentRow => rewardsData.Select(TypeOf).ToList().IndexOf(currentDailyBonus);
@@ -49,7 +48,7 @@ public sealed class DailyAdsManager : Manager<DailyAdsManager>
     public void GetNextBonus()
     {
         currentDailyBonus = TypeOf(rewardsData[(CurrentRow + 1) % rewardsData.Count]);
-        bonusChangeDate = StoreManager.Instance.GetNextDayDate();
+        bonusChangeDate = Store.GetNextDayDate();
     }
 
     /// <summary>Goes on to the next kind of boost.</summary>
@@ -62,13 +61,13 @@ public sealed class DailyAdsManager : Manager<DailyAdsManager>
     public void UpdateBonusDuration()
     {
         if (rewardsData.ElementAtOrDefault(CurrentRow) is not { } row) return;
-        var vipFactor = 1 + VipManager.Instance.VipBonusValue(BonusType.DailyAdsTimeBoost) / 100;
+        var vipFactor = 1 + Vip.VipBonusValue(BonusType.DailyAdsTimeBoost) / 100;
         bonusObjects =
         [
             .. Enumerable.Range(1, VideosInARow).Select(video => new BonusObject
             {
                 bonusType = currentDailyBonus, bonusNumber = row.DoubleValue("multiplier"), isStaticBonus = true,
-                bonusDuration = vipFactor * LeanplumManager.Instance.GetDailyAdsTime($"time_{video}", row.DoubleValue($"time_{video}")),
+                bonusDuration = vipFactor * Remote.GetDailyAdsTime($"time_{video}", row.DoubleValue($"time_{video}")),
             }),
         ];
     }
@@ -76,7 +75,7 @@ public sealed class DailyAdsManager : Manager<DailyAdsManager>
     /// <summary>Nothing moves without a trusted clock.</summary>
     public void UpdateTimers()
     {
-        if (rewardsData.Count == 0 || !NetworkWatcher.Instance.IsClockTrusted) return;
+        if (rewardsData.Count == 0 || !Network.IsClockTrusted) return;
         if (WallTimer.LeftToday(ref bonusChangeDate) < TimeSpan.Zero && !IsCurrentBonusActive()) RefreshBonus();
         if (bonusActivateDate == default && AreAdsFinished()) bonusActivateDate = Clock.Now + RefreshWait;
         if (bonusActivateDate != default && WallTimer.Left(ref bonusActivateDate, RefreshWait) < TimeSpan.Zero) ActivateBonus();
@@ -84,7 +83,7 @@ public sealed class DailyAdsManager : Manager<DailyAdsManager>
 
     public void ActivateBonus()
     {
-        if (!NetworkWatcher.Instance.IsClockTrusted) return;
+        if (!Network.IsClockTrusted) return;
         (adsWatched, bonusActivateDate) = (0, default);
         InitDailyAds();
     }

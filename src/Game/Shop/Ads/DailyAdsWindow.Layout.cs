@@ -73,9 +73,9 @@ partial class DailyAdsWindow
 
         public void Show(int video, Action pressed, bool skipsVideo)
         {
-            var minutes = CommonUtils.FormatNumber(Ads.bonusObjects[video].bonusDuration, roundSmallNumbers: true);
+            var minutes = CommonUtils.FormatNumber(DailyAds.bonusObjects[video].bonusDuration, roundSmallNumbers: true);
             duration.Bind("DURATION_MIN", video == 0 ? minutes : "+" + minutes);
-            (tick.Active, button.Active, button.Interactable) = (video < Ads.adsWatched, video >= Ads.adsWatched, video == Ads.adsWatched);
+            (tick.Active, button.Active, button.Interactable) = (video < DailyAds.adsWatched, video >= DailyAds.adsWatched, video == DailyAds.adsWatched);
             (button.Key, button.Pressed) = (skipsVideo ? "AD_TAKE" : "AD_WATCH", pressed);
             Background = button.Interactable ? Theme.SelectedRow : Theme.Row;
         }

@@ -12,15 +12,12 @@ public sealed partial class DailyAdsWindow : Popup
 
     protected override bool IsKept => true;
 
-    static DailyAdsManager Ads => DailyAdsManager.Instance;
-
     public void Show()
     {
-        var game = GameManager.Instance;
-        unlocked.Active = game.IsFeatureUnlocked(Feature);
+        unlocked.Active = Game.IsFeatureUnlocked(Feature);
         locked.Active = !unlocked.Active;
-        locked.Label.Bind("UNLOCK_LEVEL", game.GetFeatureUnlockLevel(Feature));
-        Ads.UpdateBonusDuration();
+        locked.Label.Bind("UNLOCK_LEVEL", Game.GetFeatureUnlockLevel(Feature));
+        DailyAds.UpdateBonusDuration();
         OnFrame(0);
         Lesson.Complete(Lesson.DailyAds);
         window.Show();
@@ -34,44 +31,44 @@ public sealed partial class DailyAdsWindow : Popup
     /// <summary>A VIP takes the reward without its video.</summary>
     public void OnCollect()
     {
-        if (!Ads.IsAdReady() || GameplayScene.Instance.RefusesWithoutNetwork()) return;
-        AnalyticsManager.Instance.SendAdSkippedEvent(Ads.CurrentBonusObject, "stackable");
-        VipManager.Instance.IncrementVIPPoints();
+        if (!DailyAds.IsAdReady() || Scene.RefusesWithoutNetwork()) return;
+        Analytics.SendAdSkippedEvent(DailyAds.CurrentBonusObject, "stackable");
+        Vip.IncrementVIPPoints();
         changeBoostInProgress = false;
         OnAdWatched();
     }
 
     public void OnAdWatched()
     {
-        if (changeBoostInProgress) Ads.RefreshBonus();
-        else Ads.AdWatched();
+        if (changeBoostInProgress) DailyAds.RefreshBonus();
+        else DailyAds.AdWatched();
         changeBoostInProgress = false;
         icon.Pop(1.5f);
-        SoundManager.Instance.PlayGiftSound();
+        Sound.PlayGiftSound();
     }
 
     // The battle stands still behind the window, but boosts and waits run on.
     protected override void OnFrame(float seconds)
     {
         if (!unlocked.Active) return;
-        BonusManager.Instance.UpdateTimedBonuses();
-        if (shown.Changes((Ads.bonusObjects, Ads.adsWatched, Ads.IsCurrentBonusActive(), VipManager.Instance.currentVipPoints))) Refresh();
-        timeLeft.Left = BonusManager.Instance.GetExpirationTime(Ads.currentDailyBonus) - Clock.Now;
-        timeUntilActivation.Left = Ads.bonusActivateDate - Clock.Now;
+        Bonuses.UpdateTimedBonuses();
+        if (shown.Changes((DailyAds.bonusObjects, DailyAds.adsWatched, DailyAds.IsCurrentBonusActive(), Vip.currentVipPoints))) Refresh();
+        timeLeft.Left = Bonuses.GetExpirationTime(DailyAds.currentDailyBonus) - Clock.Now;
+        timeUntilActivation.Left = DailyAds.bonusActivateDate - Clock.Now;
     }
 
     void Refresh()
     {
-        var (boost, runs, skips) = (Ads.CurrentBonusObject, Ads.IsCurrentBonusActive(), VipManager.Instance.SkipAdsPermanent());
-        icon.Sprite = GraphicsManager.Instance.GetBonusSprite(boost);
+        var (boost, runs, skips) = (DailyAds.CurrentBonusObject, DailyAds.IsCurrentBonusActive(), Vip.SkipAdsPermanent());
+        icon.Sprite = Graphics.GetBonusSprite(boost);
         boostName.Compose(() => CommonUtils.GetBonusObjectNameLocalized(boost, includeNumber: false));
         (timeLeft.Active, notStarted.Active) = (runs, !runs);
         foreach (var (video, slot) in slots.Index()) slot.Show(video, skips ? OnCollect : OnWatchAd, skips);
         message.Key = skips ? "VIP_SKIP_MESSAGE" : "DAILY_ADS_TEXT";
         changeText.Key = skips ? "DAILY_ADS_CHANGE_VIP" : "DAILY_ADS_CHANGE";
-        (vipPoint.Active, timeUntilActivation.Active) = (Ads.IsAdReady(), Ads.AreAdsFinished());
+        (vipPoint.Active, timeUntilActivation.Active) = (DailyAds.IsAdReady(), DailyAds.AreAdsFinished());
         vipPoint.ShowForVideo();
-        changeBoost.Active = !runs && Ads.IsAdReady();
+        changeBoost.Active = !runs && DailyAds.IsAdReady();
         vipHint.Refresh();
     }
 
@@ -86,10 +83,9 @@ public sealed partial class DailyAdsWindow : Popup
 
     void Watch(string placement, bool changesBoost)
     {
-        var videos = AdManager.Instance;
-        if (videos.IsAdPlaying || !Ads.IsAdReady() || videos.RefusesWithoutAd() || GameplayScene.Instance.RefusesWithoutNetwork()) return;
+        if (Ads.IsAdPlaying || !DailyAds.IsAdReady() || Ads.RefusesWithoutAd() || Scene.RefusesWithoutNetwork()) return;
         changeBoostInProgress = changesBoost;
-        AnalyticsManager.Instance.SendAdShownEvent(Ads.CurrentBonusObject, placement, accepted: true);
-        videos.ShowAd(Ads.CurrentBonusObject, placement);
+        Analytics.SendAdShownEvent(DailyAds.CurrentBonusObject, placement, accepted: true);
+        Ads.ShowAd(DailyAds.CurrentBonusObject, placement);
     }
 }

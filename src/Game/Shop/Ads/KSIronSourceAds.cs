@@ -25,20 +25,20 @@ public sealed class KSIronSourceAds : IAds
     public override void ShowAd(BonusObject bonusObject, string location)
     {
         if (IsAdAvailable && !isAdPlaying)
-            KestruneSDK.Instance.ShowRewardedVideoAd("", AnalyticsManager.Instance.PrepareRewardsForAdView(bonusObject));
+            KestruneSDK.Instance.ShowRewardedVideoAd("", Analytics.PrepareRewardsForAdView(bonusObject));
     }
 
     public override void RequestAd() => Log.Info("No video needs to be requested: the mediator loads them by itself.");
 
     void OnOpened()
     {
-        SoundManager.Instance.Hush();
+        Sound.Hush();
         isAdPlaying = true;
     }
 
     void OnClosed()
     {
-        SoundManager.Instance.PlayMusic();
+        Sound.PlayMusic();
         isAdPlaying = false;
     }
 

@@ -21,31 +21,26 @@ partial class Bundle
     public void Activate()
     {
         if (!isEnabled || activationDate != default || isExpired || !AdmitsPlayer()) return;
-        if (BundlesManager.Instance.IsBundleGroupActive(bundleGroup))
+        if (Bundles.IsBundleGroupActive(bundleGroup))
         {
             isExpired = true;
             return;
         }
 
-        AnalyticsManager.Instance.SendBundleEvent(bundleId, "activated", bundleGroup);
+        Analytics.SendBundleEvent(bundleId, "activated", bundleGroup);
         activationDate = Clock.Now;
-        TutorialManager.Instance.ShowNewBundlePrompt();
+        Tutorials.ShowNewBundlePrompt();
         NotificationCenter.PostNotification(StoreManager.ShopItemsChanged);
     }
 
-    bool AdmitsPlayer()
-    {
-        var game = GameManager.Instance;
-        return IsWithin(game.evolutionStage, minStage, maxStage)
-            && IsWithin(game.DisplayLevel, minLevel, maxLevel)
-            && IsWithin(VipManager.Instance.currentVipPoints, minVipPoints, maxVipPoints)
-            && (arenaWorld <= 0
-                || game.IsFeatureUnlocked("tournament") && MultiplayerManager.Instance.GetMaxUnlockedArenaTierIndex() + 1 == arenaWorld)
-            && (featureUsed == "" || game.IsFeatureUnlocked(featureUsed) && !TutorialManager.Instance.TutorialPending(featureUsed))
-            && (minLegendary <= 0 || Inventory.HasMinLegendaryItemsNumber(minLegendary))
-            && (ltePlayed <= 0 || GameEventsManager.Instance.eventsPlayed == ltePlayed)
-            && (minTierUnlocked <= 0 || OwnsGearFromTier(minTierUnlocked));
-    }
+    bool AdmitsPlayer() => IsWithin(Game.evolutionStage, minStage, maxStage)
+        && IsWithin(Game.DisplayLevel, minLevel, maxLevel)
+        && IsWithin(Vip.currentVipPoints, minVipPoints, maxVipPoints)
+        && (arenaWorld <= 0 || Game.IsFeatureUnlocked("tournament") && Arena.GetMaxUnlockedArenaTierIndex() + 1 == arenaWorld)
+        && (featureUsed == "" || Game.IsFeatureUnlocked(featureUsed) && !Tutorials.TutorialPending(featureUsed))
+        && (minLegendary <= 0 || Inventory.HasMinLegendaryItemsNumber(minLegendary))
+        && (ltePlayed <= 0 || Events.eventsPlayed == ltePlayed)
+        && (minTierUnlocked <= 0 || OwnsGearFromTier(minTierUnlocked));
 
     static bool IsWithin(long value, int min, int max) => value >= min && (max <= 0 || value <= max);
 

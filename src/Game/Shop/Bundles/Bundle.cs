@@ -46,8 +46,6 @@ public sealed partial class Bundle
 
     bool IsSoldOut => maxPurchases != 0 && nbPurchases >= maxPurchases;
 
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     public bool IsActive() => TimeLeft() > TimeSpan.Zero;
 
     public TimeSpan TimeLeft() => IsSoldOut ? TimeSpan.Zero : SaleTime.Left(ref activationDate, duration);
@@ -59,7 +57,7 @@ public sealed partial class Bundle
         BonusType.Object or BonusType.Artefact => Inventory.GetInventoryItem(item.inventoryItemId) is { IsUnlocked: false },
         BonusType.LegendaryObject => Inventory.GetInventoryItem(item.inventoryItemId) is { IsUnlocked: false } or { isLegendary: false },
         BonusType.ProfilePortrait =>
-            GraphicsManager.Instance.avatars.GetAvatar(item.inventoryItemId, doFallback: true) is { unlocked: false },
+            Graphics.avatars.GetAvatar(item.inventoryItemId, doFallback: true) is { unlocked: false },
         _ => true,
     };
 
@@ -87,9 +85,9 @@ public sealed partial class Bundle
     public int Grant()
     {
         var rewards = SafeGetItems();
-        foreach (var reward in rewards) BonusManager.Instance.Collect(reward.Clone(), onlyIfLocked: false, cleanupObject: true);
+        foreach (var reward in rewards) Bonuses.Collect(reward.Clone(), onlyIfLocked: false, cleanupObject: true);
         nbPurchases++;
-        BundlesManager.Instance.ExpireBundleGroup(bundleGroup);
+        Bundles.ExpireBundleGroup(bundleGroup);
         NotificationCenter.PostNotification(StoreManager.OnPurchase, this);
         return (int)(rewards.LastOrDefault(reward => reward.bonusType == BonusType.LegendaryChest)?.bonusNumber ?? 0);
     }
@@ -99,13 +97,13 @@ public sealed partial class Bundle
     public void OpenChests(int nbChests)
     {
         // Also when another kind is opened first: the bundle's description promises it.
-        if (nbChests > 0) BonusManager.Instance.GuaranteeLegendary(nbChests);
+        if (nbChests > 0) Bonuses.GuaranteeLegendary(nbChests);
         var chest = items.Select(item => item?.bonusType ?? BonusType.Invalid).FirstOrDefault(type =>
             type is BonusType.ArenaGoldChest or BonusType.LegendaryChest or BonusType.MysteryChest && Inventory.ChestsInStock(type) > 0);
-        GameplayScene.Instance.OpenChests(chest, (int)Inventory.ChestsInStock(chest), "store_bundle");
+        Scene.OpenChests(chest, (int)Inventory.ChestsInStock(chest), "store_bundle");
     }
 
     BonusObject? NextFallback(BonusObject?[] taken) => CheckItemValidForBundle(fallbackItem) && !taken.Contains(fallbackItem!)
         ? fallbackItem
-        : BundlesManager.Instance.fallbacks.Find(spare => !Array.Exists(taken, reward => reward?.bonusType == spare.bonusType))?.Clone();
+        : Bundles.fallbacks.Find(spare => !Array.Exists(taken, reward => reward?.bonusType == spare.bonusType))?.Clone();
 }

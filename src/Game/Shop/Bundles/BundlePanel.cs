@@ -33,7 +33,7 @@ public sealed class BundlePanel : PackCard
         var limit = bundle.maxPurchases == 1 ? "ONE_PURCHASE_ONLY" : "MAX_PURCHASES";
         maxPurchasesText.Compose(() => Locale.GetString("IN_BRACKETS", Locale.GetString(limit, bundle.maxPurchases)));
         value.ShowValue(bundle.multiplier);
-        if (value.Active && LeanplumManager.GetAlways<bool>(LeanplumManager.Instance.BundleReduction, "show_percent_reduction"))
+        if (value.Active && LeanplumManager.GetAlways<bool>(Remote.BundleReduction, "show_percent_reduction"))
             value.ShowSaving(bundle.SavingPercent);
         timer.Left = bundle.TimeLeft();
     }
@@ -43,18 +43,18 @@ public sealed class BundlePanel : PackCard
     void OnBuyButton()
     {
         // For tokens, the store asks by itself.
-        if (bundle.storeProductId != "" || !InventoryManager.Instance.CanPay(bundle.priceCredits))
+        if (bundle.storeProductId != "" || !Inventory.CanPay(bundle.priceCredits))
         {
-            StoreManager.Instance.BuyBundle(bundle);
+            Store.BuyBundle(bundle);
             return;
         }
-        var (scene, price) = (GameplayScene.Instance, bundle.priceCredits);
-        SoundManager.Instance.PlayInterfaceTapSound();
-        scene.confirmationWindow.ShowWithTitle(title.ShownText, Locale.GetString("STORE_BUNDLE_QUESTION", Locale.NumberText(price)), infoOnly: false,
+        var price = bundle.priceCredits;
+        Sound.PlayInterfaceTapSound();
+        Scene.confirmationWindow.ShowWithTitle(title.ShownText, Locale.GetString("STORE_BUNDLE_QUESTION", Locale.NumberText(price)), infoOnly: false,
             ConfirmationWindow.OnYes(() =>
             {
-                if (bundle.IsActive() && bundle.priceCredits <= price) StoreManager.Instance.BuyBundle(bundle);
-                else scene.ShowInfo("STORE_BUNDLES", "STORE_SPECIAL_GONE");
+                if (bundle.IsActive() && bundle.priceCredits <= price) Store.BuyBundle(bundle);
+                else Scene.ShowInfo("STORE_BUNDLES", "STORE_SPECIAL_GONE");
             }));
     }
 

@@ -8,8 +8,8 @@ public sealed class BundlePanelParent() : StoreSection("STORE_BUNDLES", "hud/sto
 
     public override void Refresh()
     {
-        BundlesManager.Instance.ReloadBundleIfChanged();
-        var bundles = BundlesManager.Instance.GetActiveBundles();
+        Bundles.ReloadBundleIfChanged();
+        var bundles = Bundles.GetActiveBundles();
         Active = bundles.Count > 0;
         if (!shown.SequenceEqual(bundles)) BuildPages(bundles);
         else

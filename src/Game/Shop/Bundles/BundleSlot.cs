@@ -11,8 +11,6 @@ sealed class BundleSlot(int slot, bool isAuto)
     /// <summary>Of anything but gold. Chests and charges are granted one by one.</summary>
     const double LargestAmount = 1_000_000;
 
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     /// <summary>Null, with a line in the log, for a slot that is empty or faulty.</summary>
     public Bundle? Read()
     {
@@ -54,7 +52,7 @@ sealed class BundleSlot(int slot, bool isAuto)
             return $"Bundle slot bonuses invalid for slot {slot}: {wrong}";
         if (bundle is { storeProductId: "", priceCredits: <= 0 })
             return $"Bundle slot invalid for slot {slot} - neither sku or credit price set";
-        if (bundle.storeProductId != "" && !StoreManager.Instance.IsInCatalogue(bundle.storeProductId))
+        if (bundle.storeProductId != "" && !Store.IsInCatalogue(bundle.storeProductId))
             return $"Bundle slot invalid for slot {slot} - the catalogue has no product {bundle.storeProductId}";
         return bundle is { vipPoints: < 0 } or { maxPurchases: < 0 } ? $"Bundle slot invalid for slot {slot} - a number is negative" : null;
     }
@@ -64,7 +62,7 @@ sealed class BundleSlot(int slot, bool isAuto)
         // The others need an id or a duration that a slot cannot give, or are perks that only VIP levels have.
         null or BonusType.Gem or Offering or FreeChest or AbilityCharge or Nothing or (>= MonsterGoldBoostPermanent and <= MonsterGoldTimed)
             or (>= FasterFreeChest and <= ExtraBossAttack) => $"Bonus type invalid: {Text($"itemType_{place}")}",
-        ProfilePortrait => GraphicsManager.Instance.avatars.IsPortrait(reward.inventoryItemId)
+        ProfilePortrait => Graphics.avatars.IsPortrait(reward.inventoryItemId)
             ? null
             : $"Cannot find avatar id: {reward.inventoryItemId}",
         BonusType.Object or BonusType.Artefact or LegendaryObject => Inventory.GetInventoryItem(reward.inventoryItemId) != null
@@ -77,7 +75,7 @@ sealed class BundleSlot(int slot, bool isAuto)
 
     BonusObject? Reward(int place)
     {
-        var type = BonusManager.Instance.BonusTypeFromBonusString(Text($"itemType_{place}"));
+        var type = Bonuses.BonusTypeFromBonusString(Text($"itemType_{place}"));
         if (type == Invalid) return null;
         var reward = BonusObject.Spawn(type, 1);
         if (type is BonusType.Object or BonusType.Artefact or LegendaryObject or ProfilePortrait)
@@ -88,5 +86,5 @@ sealed class BundleSlot(int slot, bool isAuto)
 
     string Text(string key) => Value(key, "") ?? "";
     int Number(string key) => Value(key, 0);
-    T Value<T>(string key, T fallback) => LeanplumManager.Instance.GetBundleParameter(slot, isAuto, key, fallback);
+    T Value<T>(string key, T fallback) => Remote.GetBundleParameter(slot, isAuto, key, fallback);
 }

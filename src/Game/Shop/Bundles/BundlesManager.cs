@@ -32,10 +32,9 @@ public sealed class BundlesManager : Manager<BundlesManager>
     /// <summary>A bundle that no slot defines any more stays in the list.</summary>
     public void LoadBundles()
     {
-        var remote = LeanplumManager.Instance;
         bundleReloadPending = false;
-        for (var slot = 0; slot < remote.GetBundleConfigParameter<int>("numberOfAutoBundleSlots"); slot++) LoadBundleSlot(slot, true);
-        for (var slot = 0; slot < remote.GetBundleConfigParameter<int>("numberOfBundleSlots"); slot++) LoadBundleSlot(slot, false);
+        for (var slot = 0; slot < Remote.GetBundleConfigParameter<int>("numberOfAutoBundleSlots"); slot++) LoadBundleSlot(slot, true);
+        for (var slot = 0; slot < Remote.GetBundleConfigParameter<int>("numberOfBundleSlots"); slot++) LoadBundleSlot(slot, false);
         var sorted = bundles.OrderBy(bundle => bundle.priority).ToArray();
         bundles.Clear();
         bundles.AddRange(sorted);

@@ -5,5 +5,5 @@ public sealed class CreditButton : Button
 {
     public CreditButton(string? key = null, Hue hue = Hue.Green) : base(key, hue) => Price = new(Theme.Credit, format: NumberLabel.Whole);
 
-    public void Show(double credits) => (Price!.Value, Price.Affordable) = (credits, InventoryManager.Instance.CanPay(credits));
+    public void Show(double credits) => (Price!.Value, Price.Affordable) = (credits, Inventory.CanPay(credits));
 }

@@ -30,6 +30,6 @@ public sealed class GoodsRow : Row
     public void ShowBundle(int amount, int price, string key = "BUNDLE_TEXT")
     {
         bundleLine.Active = true;
-        bundleText.Bind(key, amount, price);
+        bundleText.Compose(() => Locale.GetString(key, amount, Locale.NumberText(price)));
     }
 }

@@ -8,7 +8,7 @@ public class MoneyButton() : Button(hue: Hue.Green)
 
     public void Show(string key)
     {
-        (Text, price) = (StoreManager.Instance.PriceText(key), StoreManager.Instance.GetInAppPurchaseForKey(key).price);
+        (Text, price) = (Store.PriceText(key), Store.GetInAppPurchaseForKey(key).price);
         OnFrame(0);
     }
 

@@ -20,18 +20,17 @@ public sealed class ProductButton : MoneyButton
     /// <param name="saving">Shows the promotion's discount, and hides without one.</param>
     public void Show(string key, SaleTag saving)
     {
-        var store = StoreManager.Instance;
-        (basePackName, offerSKU) = (key, store.GetPromotionalKey(key));
+        (basePackName, offerSKU) = (key, Store.GetPromotionalKey(key));
         // The price below it names the currency.
         Show(offerSKU ?? key);
-        oldPrice.Text = $"{store.GetInAppPurchaseForKey(key).price:0.##}";
+        oldPrice.Text = $"{Store.GetInAppPurchaseForKey(key).price:0.##}";
         oldPrice.Active = saving.Active = offerSKU != null;
-        if (offerSKU != null) saving.ShowSaving(store.GetSavingPercent(key, offerSKU));
+        if (offerSKU != null) saving.ShowSaving(Store.GetSavingPercent(key, offerSKU));
     }
 
     void OnPurchase()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        StoreManager.Instance.LaunchInAppPurchaseWithKey(offerSKU ?? basePackName);
+        Sound.PlayInterfaceTapSound();
+        Store.LaunchInAppPurchaseWithKey(offerSKU ?? basePackName);
     }
 }

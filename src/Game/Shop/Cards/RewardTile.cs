@@ -40,10 +40,9 @@ public sealed class RewardTile : Column
     static void ShowDetails(BonusObject reward)
     {
         if (reward.bonusType == BonusType.ProfilePortrait) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
-        var scene = GameplayScene.Instance;
+        Sound.PlayInterfaceTapSound();
         var isItem = reward.bonusType is BonusType.Object or BonusType.Artefact;
-        if (isItem && InventoryManager.Instance.GetInventoryItem(reward.inventoryItemId) is { } item) scene.ShowItem(item);
-        else scene.bonusConfirmation.ShowForBonusObject(reward, 0, 0, null, showBuyButton: false);
+        if (isItem && Inventory.GetInventoryItem(reward.inventoryItemId) is { } item) Scene.ShowItem(item);
+        else Scene.bonusConfirmation.ShowForBonusObject(reward, 0, 0, null, showBuyButton: false);
     }
 }

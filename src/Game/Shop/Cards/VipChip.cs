@@ -18,8 +18,7 @@ public sealed class VipChip : Chip
 
     public void ShowForVideo()
     {
-        var vip = VipManager.Instance;
-        Label.Key = vip.IsVipBonusUnlocked(BonusType.VipPointsAdBoost) ? "PLUS_VIP_POINT_2"
-            : vip.SkipAdsPermanent() ? "PLUS_VIP_POINT" : "VIP_POINT_VIDEO";
+        Label.Key = Vip.IsVipBonusUnlocked(BonusType.VipPointsAdBoost) ? "PLUS_VIP_POINT_2"
+            : Vip.SkipAdsPermanent() ? "PLUS_VIP_POINT" : "VIP_POINT_VIDEO";
     }
 }

@@ -9,7 +9,7 @@ sealed record OfferLook(string Template, string TitleKey, string TextKey, string
         "specialoffer2" => Named("ArenaOffer", "ARENA", "arena"),
         "offertier2" or "offertier3" or "offertier4" when productKey[^1] is var tier =>
             Named($"TierOffer{tier}", $"TIER{tier}", $"tier_{tier}"),
-        _ when StoreManager.Instance.IsStarterPack(productKey) => Named("StarterOffer", "STARTER", "starter"),
+        _ when Store.IsStarterPack(productKey) => Named("StarterOffer", "STARTER", "starter"),
         _ => Named("XMassOffer", "XMAS", "winter"),
     };
 

@@ -15,8 +15,6 @@ public sealed class OfferWindow : Popup
     VipChip vipPoints = null!;
     MoneyButton buyButton = null!;
 
-    static StoreManager Store => StoreManager.Instance;
-
     public void Show()
     {
         offer = Store.GetOffer(productKey) ?? throw new InvalidOperationException($"There is no offer \"{productKey}\".");
@@ -28,7 +26,7 @@ public sealed class OfferWindow : Popup
         ShowPrice();
         Observe(StoreManager.StoreInitialized, ShowPrice);
         // In the store he has asked for it.
-        window.OpensByItself = !GameplayScene.Instance.inventoryScreen.Visible;
+        window.OpensByItself = !Scene.inventoryScreen.Visible;
         window.Show();
     }
 
@@ -40,16 +38,15 @@ public sealed class OfferWindow : Popup
     protected override void OnFrame(float seconds)
     {
         timer.Left = offer.TimeLeft();
-        if (offer.IsExpired() || window.OpensByItself && GameplayScene.Instance.IsNobodyThere) Hide();
+        if (offer.IsExpired() || window.OpensByItself && Scene.IsNobodyThere) Hide();
     }
 
     protected override void OnClosed()
     {
-        var (analytics, isFirstTime) = (AnalyticsManager.Instance, !offer.promptShown);
-        if (isFirstTime) analytics.SendBundleEvent(productKey, offer.purchased ? "popup_bought" : "popup_dismissed", "");
-        analytics.SendOfferViewEvent(isFirstTime, offer.purchased, productKey);
-        var scene = GameplayScene.Instance;
-        if (isFirstTime && offer.IsActive() && !scene.IsNobodyThere) scene.ShowInfo("OFFER", "LIMITED_OFFER_STORE");
+        var isFirstTime = !offer.promptShown;
+        if (isFirstTime) Analytics.SendBundleEvent(productKey, offer.purchased ? "popup_bought" : "popup_dismissed", "");
+        Analytics.SendOfferViewEvent(isFirstTime, offer.purchased, productKey);
+        if (isFirstTime && offer.IsActive() && !Scene.IsNobodyThere) Scene.ShowInfo("OFFER", "LIMITED_OFFER_STORE");
         offer.promptShown = true;
     }
 
@@ -58,7 +55,7 @@ public sealed class OfferWindow : Popup
     void OnBuyButton()
     {
         if (window.IsAnimating) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Store.LaunchInAppPurchaseWithKey(productKey);
     }
 

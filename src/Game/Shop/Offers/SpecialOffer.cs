@@ -18,14 +18,13 @@ public sealed class SpecialOffer
     /// <summary>Such an offer is not triggered; one that is on sale already gives the rest, and no VIP points.</summary>
     public bool HoldsOwnedItem => Array.Exists(items, static reward => IsOwned(reward));
 
-    public static bool IsOwned(BonusObject reward) =>
-        InventoryManager.Instance.GetInventoryItem(reward.inventoryItemId) is { IsUnlocked: true };
+    public static bool IsOwned(BonusObject reward) => Inventory.GetInventoryItem(reward.inventoryItemId) is { IsUnlocked: true };
 
     public void Activate()
     {
         if (purchased) return;
         activationDate = Clock.Now;
-        AnalyticsManager.Instance.SendBundleEvent(storeProductId, "activated", "");
+        Analytics.SendBundleEvent(storeProductId, "activated", "");
     }
 
     public bool IsActive() => TimeLeft() > TimeSpan.Zero;
@@ -37,7 +36,7 @@ public sealed class SpecialOffer
     /// <returns>Whether the player owned one of its items already.</returns>
     public bool Purchase()
     {
-        var refused = items.Count(item => !BonusManager.Instance.Collect(item.Clone(), onlyIfLocked: true, cleanupObject: true));
+        var refused = items.Count(item => !Bonuses.Collect(item.Clone(), onlyIfLocked: true, cleanupObject: true));
         purchased = true;
         NotificationCenter.PostNotification(StoreManager.OnPurchase, this);
         return refused > 0;

@@ -72,10 +72,10 @@ partial class StoreManager
 
     // Each check triggers its offer when it is due, and so answers true once at most.
     public bool CheckStarterOffer() =>
-        CanDisplayOfferPrompt(GetStarterPackOffer()) && GameManager.Instance.BountyLevel >= StarterBounty && Trigger(GetStarterPackOffer());
+        CanDisplayOfferPrompt(GetStarterPackOffer()) && Game.BountyLevel >= StarterBounty && Trigger(GetStarterPackOffer());
 
     public bool CheckArenaOffer() => CanDisplayOfferPrompt(GetArenaPackOffer())
-        && MultiplayerManager.Instance.tournamentsPlayed >= ArenaOfferTournaments && Trigger(GetArenaPackOffer());
+        && Arena.tournamentsPlayed >= ArenaOfferTournaments && Trigger(GetArenaPackOffer());
 
     public bool CheckTierOffer(int tier) => CanDisplayOfferPrompt(GetTierOffer(tier))
         && HasSettledIn(tier, ItemType.Weapon) && HasSettledIn(tier, ItemType.Armor) && Trigger(GetTierOffer(tier));

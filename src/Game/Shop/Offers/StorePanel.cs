@@ -13,8 +13,8 @@ public sealed class StorePanel : PackCard
         infoButton = till.Add(new MoneyButton { Name = $"Buy {key}" });
         infoButton.Pressed = () =>
         {
-            SoundManager.Instance.PlayInterfaceTapSound();
-            GameplayScene.Instance.ShowOfferWindow(key, look.Template);
+            Sound.PlayInterfaceTapSound();
+            Scene.ShowOfferWindow(key, look.Template);
         };
     }
 
@@ -22,12 +22,12 @@ public sealed class StorePanel : PackCard
 
     public void Refresh()
     {
-        var (store, key) = (StoreManager.Instance, Offer.storeProductId);
+        var key = Offer.storeProductId;
         infoButton.Show(key);
         timer.Left = Offer.TimeLeft();
-        vipPoints.Show(Offer.HoldsOwnedItem ? 0 : store.GetVipPointsAmountForCreditsPack(key));
+        vipPoints.Show(Offer.HoldsOwnedItem ? 0 : Store.GetVipPointsAmountForCreditsPack(key));
         ShowRewards(Offer.items);
-        value.ShowValue(store.GetOfferMultiplier(key));
+        value.ShowValue(Store.GetOfferMultiplier(key));
     }
 
     protected override void OnFrame(float seconds)

@@ -29,7 +29,7 @@ public abstract class BuyConfirmation : ConfirmationWindow
         buyBundleButton.Show(bundlePrice);
         bundleChosen = false;
         ShowWithDelegate(answered);
-        if (TutorialManager.Instance.TutorialPending(Lesson.SpendCredits))
+        if (Tutorials.TutorialPending(Lesson.SpendCredits))
             Lesson.Complete(Lesson.SpendCredits);
     }
 }

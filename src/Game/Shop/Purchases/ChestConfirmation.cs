@@ -9,19 +9,18 @@ public sealed class ChestConfirmation : BuyConfirmation
     public void Show(Action<bool>? handler, BonusType chestType)
     {
         if (IsModalWindowActive()) return;
-        var store = StoreManager.Instance;
-        var mayHoldLegend = chestType == BonusType.LegendaryChest && !InventoryManager.Instance.IsAllGearLegendary;
+        var mayHoldLegend = chestType == BonusType.LegendaryChest && !Inventory.IsAllGearLegendary;
         var (title, description, price, bundlePrice, count) = chestType == BonusType.LegendaryChest
             ? ("LEGENDARY_CHEST", mayHoldLegend ? "LEGENDARY_CHEST_BUNDLE_DESCRIPTION" : "MYSTERY_CHEST_DESCRIPTION",
-                store.legendaryChestCost, store.legendaryChestBundleCost, store.legendaryChestBundleNumber)
+                Store.legendaryChestCost, Store.legendaryChestBundleCost, Store.legendaryChestBundleNumber)
             : ("MYSTERY_CHEST", "MYSTERY_CHEST_DESCRIPTION",
-                store.mysteryChestCost, store.mysteryChestBundleCost, store.mysteryChestBundleNumber);
+                Store.mysteryChestCost, Store.mysteryChestBundleCost, Store.mysteryChestBundleNumber);
         textTitle.Key = title;
         textContents.Bind(description, count);
         odds.Active = mayHoldLegend;
-        odds.Bind("LEGENDARY_CHEST_ODDS", BonusManager.Instance.LegendaryChance);
+        odds.Bind("LEGENDARY_CHEST_ODDS", Bonuses.LegendaryChance);
         buyBundleButton.Label.Bind("BUY_MULTIPLE", count);
-        chest.Sprite = GraphicsManager.Instance.GetBonusSprite(chestType);
+        chest.Sprite = Graphics.GetBonusSprite(chestType);
         Offer(price, bundlePrice, handler);
     }
 

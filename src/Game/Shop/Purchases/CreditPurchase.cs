@@ -19,19 +19,18 @@ sealed class CreditPurchase(Func<double?> price, Action<double> grant, Action vi
 
     bool Buy(double agreed)
     {
-        var inventory = InventoryManager.Instance;
         if (price() is not { } asked || !(asked >= 0 && asked <= agreed))
         {
-            SoundManager.Instance.PlayInterfaceErrorSound();
+            Sound.PlayInterfaceErrorSound();
             return false;
         }
         var credits = Math.Truncate(asked);
-        if (!inventory.CanPay(credits))
+        if (!Inventory.CanPay(credits))
         {
-            GameplayScene.Instance.OfferCredits(visitStore);
+            Scene.OfferCredits(visitStore);
             return false;
         }
-        inventory.totalCredits -= credits;
+        Inventory.totalCredits -= credits;
         grant(credits);
         return true;
     }

@@ -10,7 +10,7 @@ public sealed class CreditsPurchaseWindow : ModalWindow
     /// <param name="productKey">Empty while purchases are restored.</param>
     public void ShowForProduct(string productKey)
     {
-        packName.Text = StoreManager.Instance.GetInAppPurchaseForKey(productKey).localizedTitle ?? "";
+        packName.Text = Store.GetInAppPurchaseForKey(productKey).localizedTitle ?? "";
 
         // A promotional product looks like the one that it stands for.
         picture.Sprite = RewardDrawings.Product(productKey.Split('_')[0]) ?? "hud/gift";

@@ -4,7 +4,7 @@ namespace Vorniks;
 public sealed class GetEnergyForCredits : ShortfallWindow
 {
     public void Show(double priceDifference, Action<bool> handler) => Ask(
-        "SPEND_CREDITS_FOR_ENERGY", priceDifference, GameManager.Instance.GetCreditsEquivalentForEnergyAmount(priceDifference), handler);
+        "SPEND_CREDITS_FOR_ENERGY", priceDifference, Game.GetCreditsEquivalentForEnergyAmount(priceDifference), handler);
 
     [Template("Hud/GetEnergyForCredits")]
     static Widget Layout(GetEnergyForCredits window) => window.Question("NOT_ENOUGH_ENERGY_TITLE", "hud/energy");

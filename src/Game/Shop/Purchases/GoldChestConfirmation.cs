@@ -8,15 +8,14 @@ public sealed class GoldChestConfirmation : BuyConfirmation
     public void Show(Action<bool>? handler)
     {
         if (IsModalWindowActive()) return;
-        var store = StoreManager.Instance;
-        goldLabel.Value = BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest);
-        buyBundleButton.Label.Bind("BUY_MULTIPLE", store.goldChestChestBundleNumber);
-        Offer(store.goldChestCost, store.goldChestBundleCost, handler);
+        goldLabel.Value = Bonuses.GetGoldValueForChestType(BonusType.GoldChest);
+        buyBundleButton.Label.Bind("BUY_MULTIPLE", Store.goldChestChestBundleNumber);
+        Offer(Store.goldChestCost, Store.goldChestBundleCost, handler);
     }
 
     [Template("Hud/GoldChestConfirmation")]
     static Widget Layout(GoldChestConfirmation window) => window.Dialog("CRATE_OF_GOLD",
-        Showcase(new(GraphicsManager.Instance.GetBonusSprite(BonusType.GoldChest)) { Anchor = Anchor.Fill }),
+        Showcase(new(Graphics.GetBonusSprite(BonusType.GoldChest)) { Anchor = Anchor.Fill }),
         new Panel(Theme.Inset)
         {
             Gap = 0,

@@ -8,14 +8,11 @@ namespace Vorniks;
 /// <param name="visitStore">The player lacks the credits too, and wants to buy some.</param>
 sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cost, Action buy, Action visitStore)
 {
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
-
     /// <summary>Tells the player why not.</summary>
     public static void Refuse(string titleKey, string message)
     {
         Scene.confirmationWindow.ShowWithTitle(Locale.GetString(titleKey), message, infoOnly: true);
-        SoundManager.Instance.PlayInterfaceErrorSound();
+        Sound.PlayInterfaceErrorSound();
     }
 
     public void Begin() => Attempt(agreed: null);
@@ -31,14 +28,14 @@ sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cos
             return;
         }
 
-        var credits = Math.Truncate(GameManager.Instance.GetCreditsEquivalentForGoldAmount(missing));
+        var credits = Math.Truncate(Game.GetCreditsEquivalentForGoldAmount(missing));
         if (credits <= 0) Refuse(titleKey, Locale.GetString("NEED_MORE_GOLD", CommonUtils.FormatNumber(missing, roundSmallNumbers: true)));
         else if (agreed == null)
         {
-            SoundManager.Instance.PlayInterfaceTapSound();
+            Sound.PlayInterfaceTapSound();
             Scene.updateWithCredits.Show(missing, ConfirmationWindow.OnYes(() => Attempt(credits)));
         }
-        else if (credits > agreed) SoundManager.Instance.PlayInterfaceErrorSound();
+        else if (credits > agreed) Sound.PlayInterfaceErrorSound();
         else if (credits > Inventory.totalCredits) Scene.OfferCredits(visitStore);
         else BuyWithCredits(gold, credits);
     }
@@ -48,7 +45,7 @@ sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cos
         // Set, not added: the sum could be rounded to a hair below the price, and the credits would be gone for nothing.
         Inventory.totalGold = gold;
         Inventory.totalCredits -= credits;
-        AnalyticsManager.Instance.SendCreditsSpendEvent((long)credits, "upgradeWithCredits", analyticsId, "inventory", 1, 0);
+        Analytics.SendCreditsSpendEvent((long)credits, "upgradeWithCredits", analyticsId, "inventory", 1, 0);
         buy();
     }
 }

@@ -10,7 +10,7 @@ public abstract class ShortfallWindow : ConfirmationWindow
     {
         if (IsModalWindowActive()) return;
         price = Math.Truncate(price);
-        (costCredits.Value, costCredits.Affordable) = (price, InventoryManager.Instance.CanPay(price));
+        (costCredits.Value, costCredits.Affordable) = (price, Inventory.CanPay(price));
         textContents.Bind(textKey, CommonUtils.FormatNumber(missing, roundSmallNumbers: true));
         ShowWithDelegate(handler);
     }

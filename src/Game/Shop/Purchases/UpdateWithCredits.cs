@@ -4,7 +4,7 @@ namespace Vorniks;
 public sealed class UpdateWithCredits : ShortfallWindow
 {
     public void Show(double priceDifference, Action<bool> handler) =>
-        Ask("SPEND_CREDITS", priceDifference, GameManager.Instance.GetCreditsEquivalentForGoldAmount(priceDifference), handler);
+        Ask("SPEND_CREDITS", priceDifference, Game.GetCreditsEquivalentForGoldAmount(priceDifference), handler);
 
     [Template("Hud/UpdateWithCredits")]
     static Widget Layout(UpdateWithCredits window) => window.Question("NOT_ENOUGH_GOLD_TITLE", Theme.Coin);

@@ -42,14 +42,14 @@ public sealed class BoostsPanel : StoreSection
         var button = new CreditButton { Name = $"Buy {boost.bonusType}", Pressed = () => Offer(rank) };
         var isAutoTap = boost.bonusType == BonusType.AutoTapBoost;
         if (isAutoTap) autoTapButton = button;
-        var row = new GoodsRow(GraphicsManager.Instance.GetBonusSprite(boost), null, isAutoTap ? [button, autoTapTimeLeft] : [button]);
+        var row = new GoodsRow(Graphics.GetBonusSprite(boost), null, isAutoTap ? [button, autoTapTimeLeft] : [button]);
         row.Title.Compose(() => CommonUtils.GetBonusObjectNameLocalized(boost, includeNumber: true));
         return (row, button);
     }
 
     void Offer(int rank)
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         var boost = Store.GetCurrentBoostAtRank(rank);
         if (boost.bonusType == BonusType.ResetAbilityTimers && !Scene.abilityBar.IsAnyAbilityUnlocked())
         {

@@ -35,7 +35,7 @@ public sealed class ChestsPanel : StoreSection
         ShowPrices(gold, goldPrice, GoldChest);
         ShowPrices(mystery, mysteryPrice, MysteryChest);
         ShowPrices(legendary, legendaryPrice, LegendaryChest);
-        gold.Note.Bind("GOLD_AMOUNT", CommonUtils.FormatNumber(BonusManager.Instance.GetGoldValueForChestType(GoldChest), true));
+        gold.Note.Bind("GOLD_AMOUNT", CommonUtils.FormatNumber(Bonuses.GetGoldValueForChestType(GoldChest), true));
         ShowGifts();
     }
 
@@ -43,12 +43,12 @@ public sealed class ChestsPanel : StoreSection
 
     void ShowGifts()
     {
-        var (bonuses, kind) = (BonusManager.Instance, StoreChests.InSlot);
-        var (count, hours) = (Inventory.ChestsInStock(kind), (int)bonuses.freeChestWaitTime.TotalHours);
+        var kind = StoreChests.InSlot;
+        var (count, hours) = (Inventory.ChestsInStock(kind), (int)Bonuses.freeChestWaitTime.TotalHours);
         if (shownSlot.Changes((kind, count, hours))) ShowSlot(kind, count, hours);
         slot.IsFree = openButton.Active = StoreChests.AnyWaiting;
         freeChestTimer.Active = !openButton.Active;
-        freeChestTimer.Left = bonuses.freeChestDate == default ? bonuses.freeChestWaitTime : bonuses.freeChestDate - Clock.Now;
+        freeChestTimer.Left = Bonuses.freeChestDate == default ? Bonuses.freeChestWaitTime : Bonuses.freeChestDate - Clock.Now;
 
         goldChestCount.Count = (int)Inventory.goldChestNumber;
         gold.IsFree = openGoldButton.Active = goldChestCount.Count > 0;
@@ -59,7 +59,7 @@ public sealed class ChestsPanel : StoreSection
 
     void ShowSlot(BonusType kind, long count, int hoursBetweenFreeChests)
     {
-        slot.Picture.Sprite = GraphicsManager.Instance.GetBonusSprite(kind);
+        slot.Picture.Sprite = Graphics.GetBonusSprite(kind);
         slot.Title.Key = ChestLook.Of(kind, Inventory.NextGuildChestTier).NameKey;
         if (kind == FreeChest) slot.Note.Bind("EVERY_X_HOURS", hoursBetweenFreeChests);
         else slot.Note.Bind(count == 1 ? "CHEST_AVAILABLE" : "CHESTS_AVAILABLE", count);
@@ -68,7 +68,7 @@ public sealed class ChestsPanel : StoreSection
     GoodsRow ForSale(BonusType chest, string nameKey, CreditButton price, params Widget[] others)
     {
         (price.Name, price.Pressed) = ($"Buy {chest}", () => Offer(chest));
-        return new(GraphicsManager.Instance.GetBonusSprite(chest), nameKey, [price, .. others]);
+        return new(Graphics.GetBonusSprite(chest), nameKey, [price, .. others]);
     }
 
     static void ShowPrices(GoodsRow row, CreditButton button, BonusType chest)
@@ -80,7 +80,7 @@ public sealed class ChestsPanel : StoreSection
 
     void Offer(BonusType chest)
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         BuyConfirmation window = chest == GoldChest ? Scene.goldChestConfirmation : Scene.chestConfirmation;
         var (single, bundle) = (Store.GetChestOffer(chest, bundle: false), Store.GetChestOffer(chest, bundle: true));
         var answered = ConfirmationWindow.OnYes(() =>
@@ -102,9 +102,9 @@ public sealed class ChestsPanel : StoreSection
         for (var i = 0; i < FlyingCoins; i++)
         {
             var coin = new BonusObject { bonusType = GoldBig, isCollected = true };
-            BonusManager.Instance.ConstructGraphicalObjectForBonus(coin);
+            Bonuses.ConstructGraphicalObjectForBonus(coin);
             var start = gold.Picture.Position + new Vector2(Chance.Looks.Range(-.8f, .8f), Chance.Looks.Range(-.5f, .8f));
-            BonusManager.Instance.SpawnBonus(coin, start, launchCollect: true, putInCoinRoot: false);
+            Bonuses.SpawnBonus(coin, start, launchCollect: true, putInCoinRoot: false);
         }
 
         gold.Picture.Pop();

@@ -11,7 +11,7 @@ public sealed class CreditPackView : Panel
 
     public CreditPackView(int creditPackIdx) : base(Theme.Card)
     {
-        basePackName = StoreManager.Instance.GetCreditPackKeyAtIndex(creditPackIdx);
+        basePackName = Store.GetCreditPackKeyAtIndex(creditPackIdx);
         (Grow, Gap, Padding) = (1, 4, (14, 26, 14, 26));
         price = new ProductButton { Name = $"Buy {basePackName}" };
         Children = [new Picture(RewardDrawings.Product(basePackName), 210), amount, vipAmount, price, offerRibbon];
@@ -21,8 +21,8 @@ public sealed class CreditPackView : Panel
 
     public void Setup()
     {
-        amount.Value = StoreManager.Instance.GetCreditsAmountForCreditsPack(basePackName);
-        vipAmount.Show(StoreManager.Instance.GetVipPointsAmountForCreditsPack(basePackName));
+        amount.Value = Store.GetCreditsAmountForCreditsPack(basePackName);
+        vipAmount.Show(Store.GetVipPointsAmountForCreditsPack(basePackName));
         price.Show(basePackName, offerRibbon);
     }
 }

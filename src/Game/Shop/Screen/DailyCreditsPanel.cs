@@ -39,7 +39,7 @@ public sealed class DailyCreditsPanel : StoreSection
         if (runs) monthlyCardText.Bind("ACTIVE_CARD", days);
         else monthlyCardText.Bind("CREDITS_DAILY", daily, StoreManager.nbDaysMonthlyCard);
         if (runs) description.Bind("CREDITS_DAILY", daily, StoreManager.nbDaysMonthlyCard);
-        else description.Bind("MONTHLY_CARD_DESC", daily * StoreManager.nbDaysMonthlyCard);
+        else description.Compose(() => Locale.GetString("MONTHLY_CARD_DESC", Locale.NumberText(daily * StoreManager.nbDaysMonthlyCard)));
         (daysBar.Active, daysBar.Value) = (runs, (float)days / StoreManager.nbDaysMonthlyCard);
         vipPoints.Show(runs ? 0 : Store.GetVipPointsAmountForCreditsPack(key));
         buyButton.Show(key, offerBadge);
@@ -58,7 +58,7 @@ public sealed class DailyCreditsPanel : StoreSection
     {
         if (!HasGift || Scene.RefusesWithoutNetwork()) return;
         Store.CollectDailyCredits();
-        SoundManager.Instance.PlayGiftSound();
+        Sound.PlayGiftSound();
         poster.Pop(1.06f);
     }
 }

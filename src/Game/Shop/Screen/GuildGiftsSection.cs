@@ -8,7 +8,7 @@ public sealed class GuildGiftsSection : StoreSection
     public GuildGiftsSection() : base("STORE_GIFTS", "hud/guilds") =>
         Children = [new Paragraph("STORE_GIFTS_HINT", Theme.Caption), guildGifts];
 
-    public static bool IsOnOffer => GuildManager.Instance.activeGuild != null && GuildGiftsPanel.IsGiftingEnabled;
+    public static bool IsOnOffer => Guilds.activeGuild != null && GuildGiftsPanel.IsGiftingEnabled;
 
     public override void Refresh()
     {

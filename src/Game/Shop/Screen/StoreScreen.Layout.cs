@@ -46,7 +46,7 @@ partial class StoreScreen
             Name = $"To {section.Name}", Icon = section.Icon, Grow = 1, MinWidth = 0, MinHeight = 112, Children = [badge],
             Pressed = () =>
             {
-                SoundManager.Instance.PlayInterfaceTapSound();
+                Sound.PlayInterfaceTapSound();
                 ScrollTo(section);
             },
         });

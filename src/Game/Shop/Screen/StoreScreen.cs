@@ -37,9 +37,8 @@ public sealed partial class StoreScreen : Component
 
     bool HasChanged()
     {
-        double credits = InventoryManager.Instance.totalCredits;
-        return shown.Changes(
-            (credits, VipManager.Instance.currentVipPoints, BundlesManager.Instance.ActiveCount, GuildGiftsSection.IsOnOffer));
+        double credits = Inventory.totalCredits;
+        return shown.Changes((credits, Vip.currentVipPoints, Bundles.ActiveCount, GuildGiftsSection.IsOnOffer));
     }
 
     void Refresh()
@@ -47,13 +46,13 @@ public sealed partial class StoreScreen : Component
         isStale = false;
         foreach (var section in sections) section.Refresh();
         foreach (var (section, button, _) in shortcuts) button.Active = section.Active;
-        TutorialManager.Instance.HideNewBundlePrompt();
+        Tutorials.HideNewBundlePrompt();
     }
 
     void PlaceSections()
     {
         dailyCreditsPanel.SetAsLastSibling();
-        dailyCreditsPanel.SiblingIndex = LeanplumManager.GetAlways<string>(LeanplumManager.Instance.MonthlyCardStorePosition, "position") switch
+        dailyCreditsPanel.SiblingIndex = LeanplumManager.GetAlways<string>(Remote.MonthlyCardStorePosition, "position") switch
         {
             "top" => 0,
             "middle" => creditsView.SiblingIndex - 1,

@@ -28,10 +28,6 @@ public abstract class StoreSection : Column
 
     protected Row Heading { get; }
 
-    protected static StoreManager Store => StoreManager.Instance;
-    protected static InventoryManager Inventory => InventoryManager.Instance;
-    protected static GameplayScene Scene => GameplayScene.Instance;
-
     /// <summary>When the store is shown, and whenever its goods, its prices or the player's means have changed.</summary>
     public abstract void Refresh();
 

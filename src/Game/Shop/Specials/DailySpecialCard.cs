@@ -22,19 +22,19 @@ public sealed class DailySpecialCard : Panel
 
     public void Refresh()
     {
-        var (store, specials) = (StoreManager.Instance, StoreManager.Instance.dailySpecials);
+        var specials = Store.dailySpecials;
         var (key, isSold) = (specials.GetProductKey(slot), specials.IsSold(slot));
         goods.Show(specials.GetOffer(slot));
         (goods.Cell.Ticked, goods.Cell.Frame.Picture.Grey, Tint) = (isSold, isSold, isSold ? Theme.Unlit : Colour.White);
         (claimed.Active, creditCost.Active, realMoney.Active) = (isSold, !isSold && key == null, !isSold && key != null);
         creditCost.Show(specials.GetOfferPrice(slot));
         realMoney.Show(key ?? "");
-        vipPoints.Show(key != null && !isSold && store.productsInitialized ? store.GetVipPointsAmountForCreditsPack(key) : 0);
+        vipPoints.Show(key != null && !isSold && Store.productsInitialized ? Store.GetVipPointsAmountForCreditsPack(key) : 0);
     }
 
     void OnBuyOfferPressed()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        StoreManager.Instance.dailySpecials.OnMoreOfferInfo(slot);
+        Sound.PlayInterfaceTapSound();
+        Store.dailySpecials.OnMoreOfferInfo(slot);
     }
 }

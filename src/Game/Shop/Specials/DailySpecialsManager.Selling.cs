@@ -8,8 +8,6 @@ partial class DailySpecialsManager
     /// <summary>By tier, from 1.</summary>
     static readonly int[] PricesEquipment = [150, 300, 500, 500, 500], PricesEquipmentArenaExclusive = [500, 1000, 1500, 2000, 3000];
 
-    static GameplayScene Scene => GameplayScene.Instance;
-
     /// <summary>In credits. The store's boosts have their prices here too.</summary>
     public double GetCostForBonusType(BonusType type, UpgradableObject? item) => type switch
     {
@@ -35,7 +33,7 @@ partial class DailySpecialsManager
 
     /// <summary>Null for an offer that costs credits.</summary>
     public string? GetProductKey(int slot) => GetOffer(slot) is { bonusType: BonusType.Object } offer && ItemOf(offer) is { premium: true }
-        ? StoreManager.Instance.GetPremiumItemKey(offer.inventoryItemId)
+        ? Store.GetPremiumItemKey(offer.inventoryItemId)
         : null;
 
     /// <summary>Also an item that the player has come by in another way meanwhile: he must not pay for it again.</summary>
@@ -65,23 +63,22 @@ partial class DailySpecialsManager
         if (BonusManager.IsTimedBonus(offer.bonusType) && Scene.RefusesWithoutNetwork()) return;
         if (GetProductKey(slot) is { } key)
         {
-            StoreManager.Instance.LaunchInAppPurchaseWithKey(key);
+            Store.LaunchInAppPurchaseWithKey(key);
             return;
         }
 
         var (item, isEnergy) = (ItemOf(offer), offer.bonusType is Energy1 or Energy2);
-        StoreManager.Spend(price, "offer", item?.ItemId ?? BonusManager.Instance.BonusStringFromBonusType(offer.bonusType), () =>
+        StoreManager.Spend(price, "offer", item?.ItemId ?? Bonuses.BonusStringFromBonusType(offer.bonusType), () =>
         {
-            BonusManager.Instance.Collect(offer, onlyIfLocked: false, cleanupObject: true);
-            if (item != null) AnalyticsManager.Instance.SendPurchaseEquipmentEvent(item.ItemId, (float)price);
+            Bonuses.Collect(offer, onlyIfLocked: false, cleanupObject: true);
+            if (item != null) Analytics.SendPurchaseEquipmentEvent(item.ItemId, (float)price);
         }, amount: isEnergy ? 1 : Math.Max(1, (int)offer.bonusNumber), energy: isEnergy ? (long)offer.bonusNumber : 0);
     }
 
     /// <summary>Replaces the set before its time, for a fee.</summary>
     public void BuyNewOffers()
     {
-        if (StoreManager.Spend(offerRefreshCreditCost, "offers", "refreshOffers", GenerateOffers))
-            GameStateManager.Instance.SaveToFile(false);
+        if (StoreManager.Spend(offerRefreshCreditCost, "offers", "refreshOffers", GenerateOffers)) Saves.SaveToFile(false);
     }
 
     static InventoryObject? ItemOf(BonusObject offer) =>

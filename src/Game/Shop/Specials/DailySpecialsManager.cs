@@ -25,9 +25,6 @@ public sealed partial class DailySpecialsManager
     // A set is drawn when the wall clock says so, and that must change no fight.
     static Chance Luck => Chance.Looks;
 
-    static LeanplumManager Remote => LeanplumManager.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     public void Update()
     {
         if (WallTimer.Left(ref offerExpiryDate, TimeSpan.FromMinutes(offerRefreshTimeMinutes)) <= TimeSpan.Zero) GenerateOffers();
@@ -60,26 +57,24 @@ public sealed partial class DailySpecialsManager
     /// <summary>What the player has seen in a special offer or has passed in the arena, and does not own.</summary>
     public List<InventoryObject> GetItemsOfferList()
     {
-        var arena = MultiplayerManager.Instance;
-        var seen = StoreManager.Instance.specialOffers.Values
+        var seen = Store.specialOffers.Values
             .Where(offer => offer.activationDate != default && !offer.purchased && !offer.storeProductId.Contains("xmasspack"))
             .SelectMany(offer => offer.items).Select(reward => reward.inventoryItemId);
-        var passed = arena.arenaTiers.Take(arena.GetMaxUnlockedArenaTierIndex()).SelectMany(tier => tier.exclusiveItems);
+        var passed = Arena.arenaTiers.Take(Arena.GetMaxUnlockedArenaTierIndex()).SelectMany(tier => tier.exclusiveItems);
         return [.. seen.Concat(passed).Select(Inventory.GetInventoryItem).OfType<InventoryObject>().Where(item => !item.IsUnlocked)];
     }
 
     public List<BonusType> GetProgressionOfferList()
     {
-        var (game, inventory) = (GameManager.Instance, Inventory);
         List<BonusType> types = [GemStackPower, GemStackSpecial];
-        if (game.IsFeatureUnlocked("tournament")) types.AddRange(Energy1, Energy2);
-        if (game.IsFeatureUnlocked("blessings")) types.AddRange(ShardsPack1, ShardsPack2);
-        if (inventory.goldBoostExpiry == default) types.Add(Luck.Value < .5f ? GoldBoost : GoldBoost4);
-        if (!inventory.DamageBoost8xActive)
-            types.Add(inventory.DamageBoost4xActive ? DamageBoost8x : inventory.DamageBoostActive ? DamageBoost4x : DamageBoost);
-        if (!inventory.LifeBoost8xActive)
-            types.Add(inventory.LifeBoost4xActive ? LifeBoost8x : inventory.LifeBoost2xActive ? LifeBoost4x : LifeBoost2x);
-        var abilities = AbilityIds.Where(id => inventory.GetInventoryItemOfType(id, ItemType.Ability) is { IsUnlocked: true });
+        if (Game.IsFeatureUnlocked("tournament")) types.AddRange(Energy1, Energy2);
+        if (Game.IsFeatureUnlocked("blessings")) types.AddRange(ShardsPack1, ShardsPack2);
+        if (Inventory.goldBoostExpiry == default) types.Add(Luck.Value < .5f ? GoldBoost : GoldBoost4);
+        if (!Inventory.DamageBoost8xActive)
+            types.Add(Inventory.DamageBoost4xActive ? DamageBoost8x : Inventory.DamageBoostActive ? DamageBoost4x : DamageBoost);
+        if (!Inventory.LifeBoost8xActive)
+            types.Add(Inventory.LifeBoost4xActive ? LifeBoost8x : Inventory.LifeBoost2xActive ? LifeBoost4x : LifeBoost2x);
+        var abilities = AbilityIds.Where(id => Inventory.GetInventoryItemOfType(id, ItemType.Ability) is { IsUnlocked: true });
         return [.. types, .. abilities.Select(ChargeOf), EvolutionMutagen, EvolutionRedPill];
     }
 
@@ -116,7 +111,7 @@ public sealed partial class DailySpecialsManager
         return null;
     }
 
-    static BonusType ChargeOf(string abilityId) => BonusManager.Instance.BonusTypeForAbility(abilityId, charge: true);
+    static BonusType ChargeOf(string abilityId) => Bonuses.BonusTypeForAbility(abilityId, charge: true);
 
     static T TakeAny<T>(List<T> candidates)
     {

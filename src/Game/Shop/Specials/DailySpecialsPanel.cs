@@ -49,7 +49,7 @@ public sealed class DailySpecialsPanel : StoreSection
             Scene.OfferCredits(Scene.inventoryScreen.storeScreen.ScrollToCredits);
             return;
         }
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Scene.ShowInfo("REFRESH_OFFERS_TITLE", "REFRESH_OFFERS_QUESTION", ConfirmationWindow.OnYes(Specials.BuyNewOffers));
     }
 }

@@ -11,7 +11,7 @@ static class SaleTime
         if (start == default) return TimeSpan.Zero;
         var passed = Clock.UtcNow - Clock.ToUtc(start);
         if (passed >= TimeSpan.Zero) return passed < duration ? duration - passed : TimeSpan.Zero;
-        if (NetworkWatcher.Instance.IsClockTrusted) start = Clock.Now;
+        if (Network.IsClockTrusted) start = Clock.Now;
         return duration;
     }
 }

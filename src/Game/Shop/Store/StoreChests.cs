@@ -16,22 +16,19 @@ public static class StoreChests
         }
     }
 
-    public static bool AnyWaiting => InSlot != FreeChest || BonusManager.Instance.freeChestAvailable;
+    public static bool AnyWaiting => InSlot != FreeChest || Bonuses.freeChestAvailable;
 
-    public static bool IsTutorialChestDue => TutorialManager.Instance.LessonWithChest != null;
+    public static bool IsTutorialChestDue => Tutorials.LessonWithChest != null;
 
     static ReadOnlySpan<BonusType> SlotOrder =>
         [ArenaGoldChest, ArenaSilverChest, ArenaBronzeChest, MysteryChest, LegendaryChest, BountyChest, GuildChest];
-
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
 
     /// <summary>Opens all of the kind that is <see cref="InSlot"/>.</summary>
     public static void OpenWaiting()
     {
         var kind = InSlot;
         if (!AnyWaiting || kind == FreeChest && Scene.RefusesWithoutNetwork()) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         if (kind == FreeChest) Scene.openFreeChestScreen.OpenChest(FreeChest, "store", openRemainingChests: false);
         else Scene.OpenChests(kind, (int)Inventory.ChestsInStock(kind), kind == GuildChest ? "store" : "saved_chests");
     }
@@ -40,8 +37,8 @@ public static class StoreChests
     public static bool OpenGoldChest()
     {
         if (Inventory.goldChestNumber < 1) return false;
-        SoundManager.Instance.PlayInterfaceTapSound();
-        return BonusManager.Instance.Collect(BonusManager.Instance.NewGoldChest(), onlyIfLocked: false, cleanupObject: true);
+        Sound.PlayInterfaceTapSound();
+        return Bonuses.Collect(Bonuses.NewGoldChest(), onlyIfLocked: false, cleanupObject: true);
     }
 
     /// <summary>Rolling it completes the tutorial.</summary>
@@ -52,6 +49,6 @@ public static class StoreChests
 
         // Only now: the screen saves as it opens, and that game must not hold both the chest and the tutorial that gives it.
         Inventory.legendaryChestNumber += 1;
-        SoundManager.Instance.PlayPurchaseWithCreditsSound();
+        Sound.PlayPurchaseWithCreditsSound();
     }
 }

@@ -38,8 +38,8 @@ partial class StoreManager
         Inventory.totalCredits += credits;
         freeCreditsDate = GetNextDayDate();
         if (DaysLeftFromMonthlyCard() == 1) dateOfMonthlyCardPurchase = default;
-        AnalyticsManager.Instance.SendRewardClaimedEvent(BonusType.Credits, credits, "monthlyCard", "");
-        NotificationsManager.Instance.RefreshFreeCreditsNotification();
+        Analytics.SendRewardClaimedEvent(BonusType.Credits, credits, "monthlyCard", "");
+        Reminders.RefreshFreeCreditsNotification();
         NotificationCenter.PostNotification(ShopItemsChanged);
     }
 
@@ -51,7 +51,7 @@ partial class StoreManager
 
         // After the clock was put back, the whole card moves with it: the wait is never more than a day, and no day is paid twice.
         var daysAhead = Math.Max(DaysBetween(GetNextDayDate(), freeCreditsDate), DaysBetween(Clock.Today, dateOfMonthlyCardPurchase));
-        if (daysAhead > 0 && NetworkWatcher.Instance.IsClockTrusted)
+        if (daysAhead > 0 && Network.IsClockTrusted)
         {
             dateOfMonthlyCardPurchase = dateOfMonthlyCardPurchase.AddDays(-daysAhead);
             if (freeCreditsDate > dateOfMonthlyCardPurchase) freeCreditsDate = freeCreditsDate.AddDays(-daysAhead);

@@ -31,7 +31,7 @@ partial class StoreManager
         if (Scene.creditsPurchaseWindow.IsModalWindowActive()) return;
         Log.Info($"StoreManager KSSDK Purchase with key - {key}");
         if (!productsInitialized) Scene.ShowInfo("ERROR", "STORE_NOT_INITIALIZED");
-        else if (!NetworkWatcher.Instance.hasInternet) Scene.ShowInfo("ERROR", "CONNECTION_ERROR");
+        else if (!Network.hasInternet) Scene.ShowInfo("ERROR", "CONNECTION_ERROR");
         else if (!inAppPurchases.ContainsKey(key)) Log.Error($"StoreManager KSSDK Purchase IAP key not found: {key}");
         else
         {
@@ -67,8 +67,8 @@ partial class StoreManager
         if (GetSpecialOfferObjects(key) is { } rewards)
             foreach (var reward in rewards) Add("item", reward.inventoryItemId is { Length: > 0 } id ? id : "2x_damage", 1);
         else if (bundleId != "")
-            foreach (var reward in BundlesManager.Instance.GetBundleForBundleId(bundleId)?.SafeGetItems() ?? [])
-                Add("item", BonusManager.Instance.BonusStringFromBonusType(reward.bonusType), (long)reward.bonusNumber);
+            foreach (var reward in Bundles.GetBundleForBundleId(bundleId)?.SafeGetItems() ?? [])
+                Add("item", Bonuses.BonusStringFromBonusType(reward.bonusType), (long)reward.bonusNumber);
         else if (!IsMonthlyCardKey(key) && GetCreditsAmountForCreditsPack(key) is not 0 and var credits) Add("hard", "credits", credits);
         if (GetVipPointsAmountForCreditsPack(key, bundleId) is > 0 and var points) Add("item", "vip", points);
         return change;
@@ -114,7 +114,7 @@ partial class StoreManager
             Record(product);
         }
 
-        if (GameStateManager.Instance.SaveAndWait()) KestruneSDK.Instance.ConfirmPendingPurchase(product);
+        if (Saves.SaveAndWait()) KestruneSDK.Instance.ConfirmPendingPurchase(product);
         openChests?.Invoke();
     }
 
@@ -123,18 +123,17 @@ partial class StoreManager
         atLeastOnePurchaseMade = true;
         grantedTransactions.Add(product.TransactionId ?? "");
         if (grantedTransactions.Count > TransactionsRemembered) grantedTransactions.RemoveAt(0);
-        SoundManager.Instance.PlayPurchaseWithCreditsSound();
+        Sound.PlayPurchaseWithCreditsSound();
         NotificationCenter.PostNotification(ShopItemsChanged);
-        AnalyticsManager.Instance.SendPurchaseEvent(GetInAppPurchaseForKey(product.Id), product.Receipt, product.TransactionId);
+        Analytics.SendPurchaseEvent(GetInAppPurchaseForKey(product.Id), product.Receipt, product.TransactionId);
     }
 
     /// <param name="openChests">To be called after the save, which must not hold a chest that is rolled and not yet collected.</param>
     /// <returns>False for a product that stands for nothing.</returns>
     bool Grant(string key, string bundleId, ref Action? openChests)
     {
-        var bundles = BundlesManager.Instance;
-        var bundle = bundles.GetBundleForBundleId(bundleId) is { } asked && asked.storeProductId == key ? asked : null;
-        if (!IsMonthlyCardKey(key) && GetCreditsAmountForCreditsPack(key) == 0) bundle ??= bundles.GetBundleForProductId(key);
+        var bundle = Bundles.GetBundleForBundleId(bundleId) is { } asked && asked.storeProductId == key ? asked : null;
+        if (!IsMonthlyCardKey(key) && GetCreditsAmountForCreditsPack(key) == 0) bundle ??= Bundles.GetBundleForProductId(key);
 
         var wasOwned = false;
         if (bundle != null)
@@ -152,7 +151,7 @@ partial class StoreManager
         else if (Inventory.GetInventoryItem(GetPremiumItemId(key)) is { } item) wasOwned = !GrantPremiumItem(item);
         else return false;
 
-        if (!wasOwned) VipManager.Instance.currentVipPoints += GetVipPointsAmountForCreditsPack(key, bundle?.bundleId ?? "");
+        if (!wasOwned) Vip.currentVipPoints += GetVipPointsAmountForCreditsPack(key, bundle?.bundleId ?? "");
         Log.Info($"Purchase success: {key} restored multiple: {wasOwned}");
         return true;
     }
@@ -161,7 +160,7 @@ partial class StoreManager
     {
         Inventory.totalCredits += credits;
         if (IsPromotedCreditPack(key)) OnPurchaseWithPromotion(key);
-        AnalyticsManager.Instance.SendCreditsPurchaseEvent(credits, key);
+        Analytics.SendCreditsPurchaseEvent(credits, key);
     }
 
     bool GrantPremiumItem(InventoryObject item)

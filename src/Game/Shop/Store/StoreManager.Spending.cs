@@ -11,11 +11,10 @@ partial class StoreManager
         var id = chest switch { BonusType.MysteryChest => "mysteryChest", BonusType.LegendaryChest => "legendaryChest", _ => "goldBox" };
         return Spend(offer.Price, "chest", bundle ? id + "Bundle" : id, () =>
         {
-            var bonuses = BonusManager.Instance;
-            var goods = chest == BonusType.GoldChest ? bonuses.NewGoldChest() : BonusObject.Spawn(chest, 1);
+            var goods = chest == BonusType.GoldChest ? Bonuses.NewGoldChest() : BonusObject.Spawn(chest, 1);
             goods.bonusNumber *= offer.Count;
-            bonuses.Collect(goods, onlyIfLocked: false, cleanupObject: true);
-            if (bundle && chest == BonusType.LegendaryChest) bonuses.GuaranteeLegendary(offer.Count);
+            Bonuses.Collect(goods, onlyIfLocked: false, cleanupObject: true);
+            if (bundle && chest == BonusType.LegendaryChest) Bonuses.GuaranteeLegendary(offer.Count);
             Scene.OpenChests(chest, offer.Count, "store");
         });
     }
@@ -28,9 +27,9 @@ partial class StoreManager
         if (BonusManager.IsTimedBonus(boost.bonusType) && Scene.RefusesWithoutNetwork()) return false;
         if (boost.bonusType == BonusType.AutoTapBoost && Inventory.AutoTapBoostActive) return false;
         if (bundle) boost.bonusNumber *= GetBundleAmountForBonus(boost.bonusType);
-        var id = BonusManager.Instance.BonusStringFromBonusType(boost.bonusType);
+        var id = Bonuses.BonusStringFromBonusType(boost.bonusType);
         return Spend(price, bundle ? "boostBundle" : "boost", bundle ? id + "_bundle" : id,
-            () => BonusManager.Instance.Collect(boost, onlyIfLocked: false, cleanupObject: true));
+            () => Bonuses.Collect(boost, onlyIfLocked: false, cleanupObject: true));
     }
 
     /// <summary>A bundle for real money is granted when the platform's store says that it is paid.</summary>
@@ -48,10 +47,10 @@ partial class StoreManager
         new CreditPurchase(() => price, paid =>
         {
             grant();
-            AnalyticsManager.Instance.SendCreditsSpendEvent((long)paid, itemType, itemId, "Store", amount, energy);
-            if (TutorialManager.Instance.TutorialPending(Lesson.SpendCredits))
+            Analytics.SendCreditsSpendEvent((long)paid, itemType, itemId, "Store", amount, energy);
+            if (Tutorials.TutorialPending(Lesson.SpendCredits))
                 Lesson.Complete(Lesson.SpendCredits);
-            SoundManager.Instance.PlayPurchaseWithCreditsSound();
+            Sound.PlayPurchaseWithCreditsSound();
             NotificationCenter.PostNotification(ShopItemsChanged);
         }, Scene.inventoryScreen.storeScreen.ScrollToCredits).Buy();
 }

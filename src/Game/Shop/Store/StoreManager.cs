@@ -33,10 +33,6 @@ public sealed partial class StoreManager : Manager<StoreManager>
     /// <summary><see cref="Init"/> runs again on the same instance.</summary>
     protected override bool OutlivesReload => true;
 
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static LeanplumManager Remote => LeanplumManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
-
     public void Init()
     {
         (productsInitialized, stepsSinceInit) = (false, 0);
@@ -59,7 +55,7 @@ public sealed partial class StoreManager : Manager<StoreManager>
         if (stepsSinceInit++ % StepsBetweenChecks != 0) return;
         UpdateMonthlyCard();
         dailySpecials.Update();
-        BundlesManager.Instance.Update();
+        Bundles.Update();
     }
 
     public string GetCreditPackKeyAtIndex(int index) => $"creditpack{index}";
@@ -78,16 +74,15 @@ public sealed partial class StoreManager : Manager<StoreManager>
 
     /// <summary>With the VIP bonus. For the monthly card, the credits of one day.</summary>
     public int GetCreditsAmountForCreditsPack(string key) => creditAmountForPurchase.TryGetValue(key, out var credits)
-        ? VipManager.Instance.Raised(Remote.GetCreditPackParameter(key, credits), BonusType.CreditBoostPermanent)
+        ? Vip.Raised(Remote.GetCreditPackParameter(key, credits), BonusType.CreditBoostPermanent)
         : 0;
 
     /// <param name="bundleId">Tells apart the bundles that are sold as the same product.</param>
     public int GetVipPointsAmountForCreditsPack(string key, string bundleId = "")
     {
-        var bundles = BundlesManager.Instance;
-        if ((bundles.GetBundleForBundleId(bundleId) ?? bundles.GetBundleForProductId(key)) is { } bundle) return bundle.vipPoints;
+        if ((Bundles.GetBundleForBundleId(bundleId) ?? Bundles.GetBundleForProductId(key)) is { } bundle) return bundle.vipPoints;
         return vipPointsAmountForPurchase.TryGetValue(key, out var points)
-            ? VipManager.Instance.Raised(Remote.GetVipAmount(key, points), BonusType.VipPointsBoost)
+            ? Vip.Raised(Remote.GetVipAmount(key, points), BonusType.VipPointsBoost)
             : 0;
     }
 }

@@ -13,7 +13,7 @@ public sealed class VIPLevel
         (level, unlockRequirement) = (row.IntValue("vipLevel"), row.IntValue("unlockRequirement"));
         for (var place = 1; place <= RewardPlaces; place++)
         {
-            var type = BonusManager.Instance.BonusTypeFromBonusString(row.Cell($"rewardType_{place}") as string);
+            var type = Bonuses.BonusTypeFromBonusString(row.Cell($"rewardType_{place}") as string);
             if (type == BonusType.Invalid) continue;
             var reward = BonusObject.Spawn(type, 1);
             if (type is BonusType.Object or BonusType.Artefact or BonusType.ProfilePortrait)
@@ -23,5 +23,5 @@ public sealed class VIPLevel
         }
     }
 
-    public bool IsUnlocked() => VipManager.Instance.currentVipPoints >= unlockRequirement;
+    public bool IsUnlocked() => Vip.currentVipPoints >= unlockRequirement;
 }

@@ -14,21 +14,20 @@ public sealed class VIPLevelUpMessage : ConfirmationWindow
     {
         if (isWaiting) return;
         isWaiting = true;
-        GameplayScene.Instance.StartRoutine(WaitForChestsCleared(firstLevel));
+        Scene.StartRoutine(WaitForChestsCleared(firstLevel));
     }
 
     public void ShowForVipLevel(int vipLevel) => ShowLevels(vipLevel, vipLevel);
 
     void ShowLevels(int firstLevel, int vipLevel)
     {
-        var vip = VipManager.Instance;
-        if (vipLevel < 1 || vipLevel > vip.vipLevels.Count) return;
+        if (vipLevel < 1 || vipLevel > Vip.vipLevels.Count) return;
         firstLevel = Math.Min(firstLevel, vipLevel);
         pages.DestroyChildren();
-        var pager = pages.Add(new DottedPager([.. vip.vipLevels[(firstLevel - 1)..vipLevel].Select(Page)]));
+        var pager = pages.Add(new DottedPager([.. Vip.vipLevels[(firstLevel - 1)..vipLevel].Select(Page)]));
         pager.Pager.JumpTo(vipLevel - firstLevel);
-        medal?.Sprite = GraphicsManager.Instance.GetVipMedalSprite(vipLevel);
-        currentVipPoints.Compose(() => Locale.GetString("VIP_POINTS_HELD", Locale.NumberText(vip.currentVipPoints)));
+        medal?.Sprite = Graphics.GetVipMedalSprite(vipLevel);
+        currentVipPoints.Compose(() => Locale.GetString("VIP_POINTS_HELD", Locale.NumberText(Vip.currentVipPoints)));
         ShowWithDelegate(null);
     }
 
@@ -42,10 +41,10 @@ public sealed class VIPLevelUpMessage : ConfirmationWindow
     IEnumerator<Wait> WaitForChestsCleared(int firstLevel)
     {
         yield return Wait.NextFrame;
-        yield return Wait.Until(() => !AdManager.Instance.IsAdPlaying
-            && !GameplayScene.Instance.modalWindowList.Exists(static window => window is OpenChestScreen && window.IsModalWindowActive()));
+        yield return Wait.Until(() => !Ads.IsAdPlaying
+            && !Scene.modalWindowList.Exists(static window => window is OpenChestScreen && window.IsModalWindowActive()));
         isWaiting = false;
-        ShowLevels(firstLevel, VipManager.Instance.GetCurrentVipLevel());
+        ShowLevels(firstLevel, Vip.GetCurrentVipLevel());
     }
 
     [Template("Hud/VIPLevelUpMessage")]

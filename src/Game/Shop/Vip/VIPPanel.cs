@@ -18,8 +18,6 @@ public sealed class VIPPanel : StoreSection
         Add(new Panel(Theme.Row) { Padding = 24, Gap = 14, Children = [way, pager] });
     }
 
-    static VipManager Vip => VipManager.Instance;
-
     public override void Refresh()
     {
         var points = Vip.currentVipPoints;
@@ -28,7 +26,7 @@ public sealed class VIPPanel : StoreSection
         progress.Value = next == null ? 1 : (float)points / next.unlockRequirement;
         progress.Label.Compose(() => Locale.GetString("CURRENT_VIP_POINTS",
             Locale.NumberText(points) + (next == null ? "" : $" / {Locale.NumberText(next.unlockRequirement)}")));
-        (nextMedal.Active, nextMedal.Sprite) = (next != null, GraphicsManager.Instance.GetVipMedalSprite(next?.level ?? 1));
+        (nextMedal.Active, nextMedal.Sprite) = (next != null, Graphics.GetVipMedalSprite(next?.level ?? 1));
         pager.Pager.JumpTo(Vip.GetCurrentVipLevel() - 1);
         FillPagesAround(pager.Pager.Page);
     }
@@ -45,7 +43,7 @@ public sealed class VIPPanel : StoreSection
 
     static void OnVipInfoButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Scene.vipInfoWindow.ShowWithDelegate(null);
     }
 }

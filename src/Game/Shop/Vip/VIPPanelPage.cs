@@ -27,8 +27,8 @@ public sealed class VIPPanelPage : Row
     public void SetVipLevel(VIPLevel vipLevel, bool darkenMedal)
     {
         var isUnlocked = vipLevel.IsUnlocked();
-        (medal.Sprite, padlock.Active) = (GraphicsManager.Instance.GetVipMedalSprite(vipLevel.level), !isUnlocked);
-        GraphicsManager.Instance.SetTransparentImage(medal, darkenMedal && !isUnlocked);
+        (medal.Sprite, padlock.Active) = (Graphics.GetVipMedalSprite(vipLevel.level), !isUnlocked);
+        Graphics.SetTransparentImage(medal, darkenMedal && !isUnlocked);
         vipLevelText.Bind("VIP_LEVEL", vipLevel.level);
         requirement.Show(vipLevel.unlockRequirement);
         foreach (var (place, tile) in rewards.Index())

@@ -7,13 +7,13 @@ public sealed class VipHintButton : Button
 
     public VipHintButton(int level, string key) : base(key, Hue.Violet)
     {
-        (this.level, Icon, Label.Style, Label.Upper) = (level, GraphicsManager.Instance.GetVipMedalSprite(level), Theme.SmallLabel, false);
+        (this.level, Icon, Label.Style, Label.Upper) = (level, Graphics.GetVipMedalSprite(level), Theme.SmallLabel, false);
         Pressed = () =>
         {
-            SoundManager.Instance.PlayInterfaceTapSound();
-            GameplayScene.Instance.vipHintWindow.ShowForVipLevel(level);
+            Sound.PlayInterfaceTapSound();
+            Scene.vipHintWindow.ShowForVipLevel(level);
         };
     }
 
-    public void Refresh() => Active = VipManager.Instance.currentVipPoints >= 1 && VipManager.Instance.GetCurrentVipLevel() < level;
+    public void Refresh() => Active = Vip.currentVipPoints >= 1 && Vip.GetCurrentVipLevel() < level;
 }

@@ -63,16 +63,16 @@ public sealed class VipManager : Manager<VipManager>
             switch (reward.bonusType)
             {
                 case BonusType.Object or BonusType.Artefact
-                    when InventoryManager.Instance.GetInventoryItem(reward.inventoryItemId) is { IsUnlocked: false }:
+                    when Inventory.GetInventoryItem(reward.inventoryItemId) is { IsUnlocked: false }:
                 case BonusType.ProfilePortrait:
-                    BonusManager.Instance.Collect(reward.Clone(), onlyIfLocked: true, cleanupObject: false);
+                    Bonuses.Collect(reward.Clone(), onlyIfLocked: true, cleanupObject: false);
                     break;
                 case BonusType.ExtraBossAttack when isPlaying:
-                    LoginManager.Instance.RequestUpdateProfile(false);
+                    Login.RequestUpdateProfile(false);
                     break;
             }
         }
 
-        DailyAdsManager.Instance.UpdateBonusDuration();
+        DailyAds.UpdateBonusDuration();
     }
 }

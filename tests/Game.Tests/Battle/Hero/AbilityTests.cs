@@ -25,7 +25,7 @@ public sealed class AbilityTests : HeroTest
         game.Clock.Advance(TimeSpan.FromSeconds(50));
         game.Step(2);
         Assert.Equal((false, 1, false), State);
-        Assert.Equal(2, Rules.AbilitiesUsed["Rage"]);
+        Assert.Equal(2, Game.AbilitiesUsed["Rage"]);
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Vorniks.Tests;
 
 public sealed class HeroAttackTests : HeroTest
 {
-    static int Bullets => Rules.currentLevel!.bulletObjects.Count;
+    static int Bullets => Game.currentLevel!.bulletObjects.Count;
 
     static void Tap() => Hero.Attack(Aim, track: true, autoAttack: false);
 
@@ -44,17 +44,17 @@ public sealed class HeroAttackTests : HeroTest
     [Fact]
     public void Focus_raises_the_critical_chance_and_its_cap()
     {
-        (Rules.initialCriticalChance, Inventory.getExtraCCAbility().ExtraCCModifier) = (90, 20);
+        (Game.initialCriticalChance, Inventory.getExtraCCAbility().ExtraCCModifier) = (90, 20);
         Assert.InRange(Enumerable.Range(0, 2000).Count(_ => Hero.IsCriticalHit()), 1420, 1580);
         Focus.IsActive = true;
-        Assert.Equal(95, Rules.statCaps["crit"]);
+        Assert.Equal(95, Game.statCaps["crit"]);
         Assert.All(Enumerable.Range(0, 100), _ => Assert.Equal(2, Shot()));
     }
 
     [Fact]
     public void A_critical_hit_that_heals_the_boss_still_shortens_cooldowns()
     {
-        (Rules.initialCriticalChance, Rules.bossChallengeLife) = (100, 500);
+        (Game.initialCriticalChance, Game.bossChallengeLife) = (100, 500);
         Focus.IsActive = true;
         EnterHunt("boss_heal_crit crit_shield_cooldown=3 crits_nuke_cooldown=4");
         var (shield, nuke) = (Charging(Shield), Charging(Inventory.getNukeAbility()));
@@ -81,7 +81,7 @@ public sealed class HeroAttackTests : HeroTest
         Grant("stunOnTap=101 killingBlow=50");
         Assert.Equal(0.2, Hero.GetKillingBlowChance());
         EnterHunt("kb_chance_dodge boss_invulnerable");
-        ChallengeManager.Instance.additionalKBChance = 100;
+        Hunts.additionalKBChance = 100;
         Shot();
         Assert.Equal((0, HitType.KillingBlow, 0), (Foe.currentHealthPoints, Foe.lastHit, Foe.stunTime));
     }
@@ -162,12 +162,12 @@ public sealed class HeroAttackTests : HeroTest
     }
 
     [Fact]
-    public void Without_taps_the_estimate_is_the_pet_alone() => AssertAbout(Rules.currentAutoAttackDamage / 2, Hero.EstimateDPS(0));
+    public void Without_taps_the_estimate_is_the_pet_alone() => AssertAbout(Game.currentAutoAttackDamage / 2, Hero.EstimateDPS(0));
 
     [Fact]
     public void Caps_follow_boosts_and_live_values()
     {
-        var caps = Rules.statCaps;
+        var caps = Game.statCaps;
         Assert.Equal((double.MaxValue, double.MaxValue, 3), (caps["nothing"], caps["minionAutoAttack"], caps["heroAutoAttack"]));
         Assert.Single(game.TakeErrors());
         Inventory.autoTapBoostExpiryDate = Clock.Now.AddHours(1);

@@ -65,14 +65,14 @@ public sealed class HeroDefenceTests : HeroTest
         Weapon.itemElement = ElementType.Dark;
         SetLife(10);
         for (var i = 0; i < 3; i++) Hero.Hit();
-        Assert.Equal((100, 100), (Life, ChallengeManager.Instance.additionalKBChance));
+        Assert.Equal((100, 100), (Life, Hunts.additionalKBChance));
     }
 
     [Fact]
     public void The_pets_dodge_chance_lasts_for_one_roll()
     {
         EnterHunt("minion_attack_dodge");
-        ChallengeManager.Instance.additionalDodgeChance = 101;
+        Hunts.additionalDodgeChance = 101;
         Assert.Equal((true, false), (Hero.IsDodge(), Hero.IsDodge()));
     }
 
@@ -91,7 +91,7 @@ public sealed class HeroDefenceTests : HeroTest
     [Fact]
     public void A_boss_can_hit_harder_each_time()
     {
-        Rules.bossChallengeDPS = 1;
+        Game.bossChallengeDPS = 1;
         EnterHunt("incremental_boss=25");
         Assert.Equal([1, 1.25, 1.5], (double[])[Blow(), Blow(), Blow()]);
     }
@@ -99,7 +99,7 @@ public sealed class HeroDefenceTests : HeroTest
     [Fact]
     public void A_hunt_is_lost_when_the_fall_ends_however_often_the_boss_strikes()
     {
-        var level = Rules.currentLevel!;
+        var level = Game.currentLevel!;
         EnterHunt("boss_kb");
         Hero.Hit();
         Assert.Equal((true, false), (Hero.heroUpdateBlocked, level.levelFailed));

@@ -6,11 +6,11 @@ public sealed class HeroPlayTests : HeroTest
     public HeroPlayTests()
     {
         Grant("Nuke=0 Heal=0 Rage=0 Focus=0 Shield=0 Overdrive=0");
-        (Foe.currentTime, Rules.pet.currentTime) = (1000, 1000);
+        (Foe.currentTime, Game.pet.currentTime) = (1000, 1000);
         game.Step();
     }
 
-    void Press(string ability) => game.Tap(GameplayScene.Instance.abilityBar.ButtonOf(ability)!);
+    void Press(string ability) => game.Tap(Scene.abilityBar.ButtonOf(ability)!);
 
     double TapsIn(double seconds) => TapsOf(() => game.Play(seconds));
 
@@ -20,10 +20,29 @@ public sealed class HeroPlayTests : HeroTest
         return TapsIn(0.3);
     }
 
+    /// <summary>Where the shot ends that the hero fires by himself in this step.</summary>
+    Vector2 AutomaticShot()
+    {
+        Hero.currentTime = 0;
+        game.Step();
+        return Game.currentLevel!.bulletObjects.Last(bullet => bullet.IsAutoAttackBullet).endPosition;
+    }
+
+    [Fact]
+    public void Automatic_shots_go_where_the_player_has_just_tapped_and_then_at_the_monster_again()
+    {
+        Grant("autoAttackHeroSkill=5");
+        var tapped = Aim + new Vector2(.4f, .5f);
+        game.Tap(tapped);
+        Assert.Equal(tapped.X, AutomaticShot().X, .01f);
+        game.Step(VKGraphicalObject.FramesToKeepLastTarget);
+        Assert.Equal(Aim.X, AutomaticShot().X, .1f);
+    }
+
     [Fact]
     public void The_nuke_strikes_once_when_it_lands()
     {
-        var worth = Hero.GetNukeValue() / Rules.currentTapDamage;
+        var worth = Hero.GetNukeValue() / Game.currentTapDamage;
         Press("Nuke");
         Assert.Equal(0, TapsIn(0.2));
         Assert.Equal(worth, TapsIn(4), 4);
@@ -35,12 +54,12 @@ public sealed class HeroPlayTests : HeroTest
     public void One_nuke_strikes_a_downloaded_monster_once_though_it_has_no_animations()
     {
         var rig = Rig.Read(new CharacterFile("yeti", "monster", 1, [new("root")], [], [], []).Write(), isForeign: true);
-        GraphicsManager.Instance.SideLoadMonster(rig, "yeti", "", GraphicsManager.Instance.GetMonsterPortrait("dragon")!);
+        Graphics.SideLoadMonster(rig, "yeti", "", Graphics.GetMonsterPortrait("dragon")!);
         Foe.monsterID = "yeti";
-        Rules.currentLevel!.LoadCurrentMonster();
+        Game.currentLevel!.LoadCurrentMonster();
         game.PlayUntil(() => Foe is { IsDead: false, IsInitializing: false }, atMostSeconds: 2);
         (Foe.currentTime, Foe.currentHealthPoints) = (1000, 1e9);
-        var worth = Hero.GetNukeValue() / Rules.currentTapDamage;
+        var worth = Hero.GetNukeValue() / Game.currentTapDamage;
         Press("Nuke");
         Assert.Equal(worth, TapsIn(8), 4);
     }
@@ -110,7 +129,7 @@ public sealed class HeroPlayTests : HeroTest
     {
         Inventory.getAutoFireAbility().OverdriveSpeedMultiplier = 400;
         Press("Overdrive");
-        Assert.InRange(TapsIn(10) * Rules.currentTapDamage / Rules.currentAutoAttackDamage, 17.9, 20.1);
+        Assert.InRange(TapsIn(10) * Game.currentTapDamage / Game.currentAutoAttackDamage, 17.9, 20.1);
     }
 
     [Fact]
@@ -118,8 +137,7 @@ public sealed class HeroPlayTests : HeroTest
     {
         GoIdle();
         Learn("Wizard");
-        var switches = EvolutionSkillTreeManager.Instance;
-        switches.autoPlayShieldOn = switches.autoPlayOverdriveOn = switches.autoPlayFocusOn = switches.autoPlayRageOn = false;
+        Trees.autoPlayShieldOn = Trees.autoPlayOverdriveOn = Trees.autoPlayFocusOn = Trees.autoPlayRageOn = false;
         Foe.monsterLevel = 40;
         game.Step();
         Assert.True(Inventory.getNukeAbility().IsActive);
@@ -128,17 +146,17 @@ public sealed class HeroPlayTests : HeroTest
     [Fact]
     public void A_fallen_hero_gets_up_and_fights_on()
     {
-        var lost = Rules.currentLevel;
+        var lost = Game.currentLevel;
         SetLife(1e-3);
         Foe.currentTime = 0;
         game.PlayUntil(() => Hero.heroUpdateBlocked, atMostSeconds: 3);
         Hero.Hit();
-        Assert.Equal((true, 1), (lost!.levelFailed, Rules.LivesLostCount));
+        Assert.Equal((true, 1), (lost!.levelFailed, Game.LivesLostCount));
 
         game.PlayUntil(() => !Hero.heroUpdateBlocked && !Foe.IsInitializing, atMostSeconds: 10);
-        Assert.Equal((false, 1), (Rules.currentLevel!.levelFailed, Rules.LivesLostCount));
+        Assert.Equal((false, 1), (Game.currentLevel!.levelFailed, Game.LivesLostCount));
         Assert.True(Inventory.GetHeroHealthRatio() > 50);
-        (Foe.currentHealthPoints, Rules.pet.currentTime) = (1e7, 1000);
+        (Foe.currentHealthPoints, Game.pet.currentTime) = (1e7, 1000);
         game.Play(0.5);
         Assert.Equal(1, TapMonster());
     }
@@ -148,7 +166,7 @@ public sealed class HeroPlayTests : HeroTest
     [InlineData(1)]
     public void Nukes_in_a_row_all_strike(int stepsBetween)
     {
-        var (nuke, worth) = (Inventory.getNukeAbility(), Hero.GetNukeValue() / Rules.currentTapDamage);
+        var (nuke, worth) = (Inventory.getNukeAbility(), Hero.GetNukeValue() / Game.currentTapDamage);
         nuke.currentStackSize = 3;
         var taps = TapsOf(() =>
         {
@@ -179,13 +197,13 @@ public sealed class HeroPlayTests : HeroTest
     [InlineData(1)]
     public void A_duel_is_lost_whatever_the_falling_hero_is_given_to_wear(int skeleton)
     {
-        var level = Rules.currentLevel!;
+        var level = Game.currentLevel!;
         EnterHunt("boss_kb");
         Hero.Hit();
-        GameplayScene.Instance.ShowInventory(fromMenu: false);
+        Scene.ShowInventory(fromMenu: false);
         Armor.skeletonIndex = skeleton;
         Hero.UpdateCurrentEquipment();
-        GameplayScene.Instance.HideInventory();
+        Scene.HideInventory();
         game.PlayUntil(() => level.levelFailed, atMostSeconds: 6);
     }
 }

@@ -5,14 +5,14 @@ public abstract class HeroTest : FormulaTest
 {
     protected HeroTest()
     {
-        Rules.initialCriticalChance = 0;
-        game.PlayUntil(() => Rules.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
+        Game.initialCriticalChance = 0;
+        game.PlayUntil(() => Game.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
         Foe.currentHealthPoints = 1e7;
         Inventory.ResetLife();
     }
 
-    protected static Hero Hero => Rules.hero;
-    protected static Monster Foe => Rules.currentLevel!.GetCurrentMonster()!;
+    protected static Hero Hero => Game.hero;
+    protected static Monster Foe => Game.currentLevel!.GetCurrentMonster()!;
     protected static Vector2 Aim => Foe.GraphicalObject!.GetHitPoint();
     protected static Ability Rage => Inventory.getExtraDPTAbility();
     protected static Ability Focus => Inventory.getExtraCCAbility();
@@ -32,7 +32,7 @@ public abstract class HeroTest : FormulaTest
     {
         var before = Foe.currentHealthPoints;
         strike();
-        return Math.Round((before - Foe.currentHealthPoints) / Rules.currentTapDamage, 5);
+        return Math.Round((before - Foe.currentHealthPoints) / Game.currentTapDamage, 5);
     }
 
     protected static double Shot(bool autoAttack = false) => TapsOf(() => Hero.HitMonster(Aim, autoAttack));

@@ -17,7 +17,7 @@ public sealed class BattlefieldTests : RewardTest
     [Fact]
     public void TheGoldOfABossWaitsForHisFallAndComesNoLater()
     {
-        var boss = GameManager.Instance.currentLevel!.GetCurrentMonster()!;
+        var boss = Game.currentLevel!.GetCurrentMonster()!;
         (boss.monsterType, boss.currentHealthPoints) = (MonsterType.Boss, 0);
         Drop(100);
         Play(.5);
@@ -122,7 +122,7 @@ public sealed class BattlefieldTests : RewardTest
     public void TheAlienNeverOffersTwoAdsInARowNorWhatIsLocked()
     {
         Unlock("startAds");
-        Cheats.Instance.testRun = GameManager.Instance.alienAdsEnabled = true;
+        Cheats.Instance.testRun = Game.alienAdsEnabled = true;
         var offers = 0;
         for (var visit = 0; visit < 300; visit++)
         {
@@ -141,7 +141,7 @@ public sealed class BattlefieldTests : RewardTest
         for (var visit = 0; visit < 200; visit++) Bonuses.GiveBonusFromMonsterAtPosition(new(0, 5));
         Play(4);
         Assert.DoesNotContain(0, (double[])[Inventory.totalGold, Inventory.totalCredits, Inventory.TotalEnergy, Inventory.TotalShards]);
-        Assert.Equal((double)Inventory.totalCredits, GameManager.Instance.CreditsDroppedSinglePlayer);
+        Assert.Equal((double)Inventory.totalCredits, Game.CreditsDroppedSinglePlayer);
     }
 
     static BonusObject Drop(double gold, float x = 2)

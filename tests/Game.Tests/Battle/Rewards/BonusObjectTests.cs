@@ -16,15 +16,14 @@ public sealed class BonusObjectTests : IDisposable
     [InlineData("GoldBig", BonusType.Invalid)]
     [InlineData(null, BonusType.Invalid)]
     public void Only_the_exact_key_names_a_kind(string? key, BonusType kind) =>
-        Assert.Equal(kind, BonusManager.Instance.BonusTypeFromBonusString(key));
+        Assert.Equal(kind, Bonuses.BonusTypeFromBonusString(key));
 
     [Fact]
     public void A_kind_goes_by_its_key_or_else_by_its_name()
     {
-        var bonuses = BonusManager.Instance;
         Assert.Equal(69, Enum.GetValues<BonusType>()[1..]
-            .Count(kind => bonuses.BonusTypeFromBonusString(bonuses.BonusStringFromBonusType(kind)) == kind));
-        Assert.Equal("GoldBig", bonuses.BonusStringFromBonusType(BonusType.GoldBig));
+            .Count(kind => Bonuses.BonusTypeFromBonusString(Bonuses.BonusStringFromBonusType(kind)) == kind));
+        Assert.Equal("GoldBig", Bonuses.BonusStringFromBonusType(BonusType.GoldBig));
     }
 
     [Fact]

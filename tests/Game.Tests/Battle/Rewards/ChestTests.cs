@@ -10,7 +10,7 @@ public sealed class ChestTests : RewardTest
         if (isVeteran)
         {
             Unlock("tournament", "power_gem", "special_gem");
-            MultiplayerManager.Instance.arenaTiers = [new() { artefacts = ["cost_artefact", "damage_artefact"] }];
+            Arena.arenaTiers = [new() { artefacts = ["cost_artefact", "damage_artefact"] }];
             Learned(Inventory.getHealAbility());
         }
         Func<Chest>[] chests =
@@ -24,7 +24,7 @@ public sealed class ChestTests : RewardTest
             {
                 var rewards = open().chestItems;
                 Assert.InRange(rewards.Count, 1, 3);
-                Assert.All(rewards, reward => Assert.NotNull(GraphicsManager.Instance.GetBonusSprite(reward)));
+                Assert.All(rewards, reward => Assert.NotNull(Graphics.GetBonusSprite(reward)));
                 Assert.All(rewards, reward => Assert.True(Bonuses.Collect(reward, false, true), $"{reward.bonusType}"));
             }
     }
@@ -120,7 +120,7 @@ public sealed class ChestTests : RewardTest
         Inventory.currentWeapon.currentLevel = 9;
         Assert.NotEqual(before, Earnings());
 
-        static (double, double) Earnings() => (Bonuses.GetEnergyValueForChestType(BonusType.ArenaGoldChest), Rules.GetIdleGoldBonus());
+        static (double, double) Earnings() => (Bonuses.GetEnergyValueForChestType(BonusType.ArenaGoldChest), Game.GetIdleGoldBonus());
     }
 
     [Fact]
@@ -133,11 +133,11 @@ public sealed class ChestTests : RewardTest
         Assert.False(Bonuses.freeChestAvailable);
 
         game.Clock.Advance(TimeSpan.FromSeconds(2));
-        NetworkWatcher.Instance.hasInternet = false;
+        Network.hasInternet = false;
         Bonuses.Update(0);
         Assert.False(Bonuses.freeChestAvailable);
 
-        NetworkWatcher.Instance.hasInternet = true;
+        Network.hasInternet = true;
         Bonuses.Update(0);
         Assert.True(Bonuses.freeChestAvailable);
     }

@@ -3,9 +3,7 @@ namespace Vorniks.Tests;
 /// <summary>A game in which the battle stands still, so that whatever the player gains comes from the test.</summary>
 public abstract class RewardTest : GameTest
 {
-    protected RewardTest() : base(A.Player()) => GameplayScene.Instance.Enabled = false;
-
-    protected static BonusManager Bonuses => BonusManager.Instance;
+    protected RewardTest() : base(A.Player()) => Scene.Enabled = false;
 
     protected static BonusObject Reward(BonusType type, double amount = 1, string id = "") =>
         new() { bonusType = type, bonusNumber = amount, inventoryItemId = id };
@@ -17,8 +15,8 @@ public abstract class RewardTest : GameTest
     {
         foreach (var feature in features)
         {
-            MissionManager.Instance.missionMap.Remove(feature);
-            GameManager.Instance.featureUnlockOrder[feature] = 0;
+            Missions.missionMap.Remove(feature);
+            Game.featureUnlockOrder[feature] = 0;
         }
     }
 

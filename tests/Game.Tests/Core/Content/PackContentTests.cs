@@ -10,8 +10,6 @@ public sealed class PackContentTests : WithAPackStorage
 
     static readonly (string, object) YetiText = ("monsters/monstersloc.txt", $"Identifier,{LocaleFile.English}\nMONSTER_YETI,Yeti");
 
-    static GraphicsManager Graphics => GraphicsManager.Instance;
-
     [Fact]
     public void Pictures_are_added_but_never_hide_shipped_ones()
     {
@@ -34,7 +32,7 @@ public sealed class PackContentTests : WithAPackStorage
             ("monsters/faceless.rig", Yeti), YetiText,
             ("monsters/monsterstoc.txt", "index,skeleton,skin\nfaceless,yeti,yeti\nYeti,yeti,yeti"));
 
-        Assert.Equal("Yeti", Assert.Single(GameManager.Instance.allMonsterParameters)["index"]);
+        Assert.Equal("Yeti", Assert.Single(Game.allMonsterParameters)["index"]);
         Assert.True(WasLogged("[DLCMonsterLoader] faceless is missing components."));
         Assert.Equal("Yeti", Locale.GetString("MONSTER_YETI"));
         Assert.NotNull(Graphics.GetMonsterPortrait("Yeti"));
@@ -50,7 +48,7 @@ public sealed class PackContentTests : WithAPackStorage
     {
         Boot(("monsters/yeti.rig", Yeti[..9]), ("monsters/monsterstoc.txt", "index,skin\nyeti"), YetiText, ("images/igloo.png", Pixel));
 
-        Assert.Collection(Game.TakeErrors(),
+        Assert.Collection(Window.TakeErrors(),
             error => Assert.Contains("yeti.rig", error),
             error => Assert.Contains("monsterstoc.txt, row 2, column \"skin\"", error));
         Assert.False(Locale.StringExists("MONSTER_YETI"));

@@ -47,8 +47,8 @@ public sealed class PackSyncTests : WithAPackStorage
         PublishTable("winter,,1,");
         Boot();
         Publish("winter", Greets("Brrr"));
-        Game.Leave(TimeSpan.FromHours(1.9));
-        Game.Play(seconds: 1);
+        Window.Leave(TimeSpan.FromHours(1.9));
+        Window.Play(seconds: 1);
         Assert.Null(Assert.Single(Entries).bundle);
 
         AwaitNextSync();
@@ -78,9 +78,29 @@ public sealed class PackSyncTests : WithAPackStorage
         PlayerFiles.WriteText("dlc.dat", index);
         Restart();
         Boot();
-        Assert.Contains(Game.Log, line => line.Text.Contains(place));
+        Assert.Contains(Window.Log, line => line.Text.Contains(place));
         Assert.Equal("Brrr", Greeting);
         Assert.Contains("winter,local://", PlayerFiles.ReadText("dlc.dat"));
+    }
+
+    [Fact]
+    public void An_index_that_the_disk_refused_is_written_at_the_next_sync()
+    {
+        var obstacle = Directory.CreateDirectory(DLCManager.LocalToCFile);
+        Publish("winter", Greets("Brrr"));
+        PublishTable("winter,,1,");
+        DLCManager.Instance.Initialize();
+        Window.Play(seconds: 1);
+        Assert.Contains("dlc.dat", Assert.Single(Window.TakeErrors()));
+        obstacle.Delete();
+        AwaitNextSync();
+        // The pack itself is here already, and says so.
+        Window.TakeErrors();
+
+        Restart();
+        Device.IsReachable = false;
+        Boot();
+        Assert.Equal("Brrr", Greeting);
     }
 
     [Fact]
@@ -110,7 +130,7 @@ public sealed class PackSyncTests : WithAPackStorage
         var storage = new DeadStorage();
         Shared.Set<ICloudFiles>(storage);
         Boot();
-        Game.Play(seconds: 240);
+        Window.Play(seconds: 240);
         Assert.Equal([0, 30, 90, 210], storage.AskedAt);
     }
 
@@ -124,7 +144,7 @@ public sealed class PackSyncTests : WithAPackStorage
         Publish("winter", Greets("Brrr"));
         PublishTable($"{name},,1,", "winter,,1,");
         Boot();
-        Assert.StartsWith("ToC.csv, row 2, column \"PACK_NAME\"", Assert.Single(Game.TakeErrors()));
+        Assert.StartsWith("ToC.csv, row 2, column \"PACK_NAME\"", Assert.Single(Window.TakeErrors()));
         Assert.Equal("winter", Assert.Single(Entries).packName);
     }
 

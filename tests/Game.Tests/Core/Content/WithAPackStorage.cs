@@ -13,16 +13,16 @@ public abstract class WithAPackStorage : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("vorniks-").FullName;
     int publications;
 
-    protected WithAPackStorage() => Game = Start();
+    protected WithAPackStorage() => Window = Start();
 
-    protected HeadlessGame Game { get; private set; }
+    protected HeadlessGame Window { get; private set; }
 
     protected static List<DLCEntry> Entries => DLCManager.Instance.entries;
 
     public void Dispose()
     {
         GC.SuppressFinalize(this);
-        Game.Dispose();
+        Window.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -30,8 +30,8 @@ public abstract class WithAPackStorage : IDisposable
     protected void Restart()
     {
         var stamp = (double)DLCManager.Instance.lastModified.ToBinary();
-        Game.Dispose();
-        Game = Start();
+        Window.Dispose();
+        Window = Start();
         DLCManager.Instance.lastModified = DateTime.FromBinary((long)stamp);
     }
 
@@ -39,8 +39,8 @@ public abstract class WithAPackStorage : IDisposable
     {
         DLCManager.Instance.Initialize();
         var load = DLCManager.Instance.StartRoutine(DLCManager.Instance.InitialLoad());
-        Game.PlayUntil(() => load?.IsDone != false, atMostSeconds: 3.1);
-        Game.Play(seconds: 1);
+        Window.PlayUntil(() => load?.IsDone != false, atMostSeconds: 3.1);
+        Window.Play(seconds: 1);
     }
 
     protected void BootWith(byte[] pack)
@@ -52,8 +52,8 @@ public abstract class WithAPackStorage : IDisposable
 
     protected void AwaitNextSync()
     {
-        Game.Leave(TimeSpan.FromHours(2));
-        Game.Play(seconds: 1);
+        Window.Leave(TimeSpan.FromHours(2));
+        Window.Play(seconds: 1);
     }
 
     protected void PublishTable(params string[] rows) =>
@@ -63,7 +63,7 @@ public abstract class WithAPackStorage : IDisposable
         Path.Combine(folder, "cloud", "vorniks", "dlc", DLCManager.GetPlatformString(), name), content,
         new DateTime(2027, 1, 1, 0, 0, ++publications, DateTimeKind.Utc).AddTicks(12345));
 
-    protected bool WasLogged(string start) => Game.Log.Any(line => line.Text.StartsWith(start));
+    protected bool WasLogged(string start) => Window.Log.Any(line => line.Text.StartsWith(start));
 
     /// <param name="assets">Bytes or a text, by a path that begins with the folder of its kind.</param>
     protected static byte[] Pack(params (string Path, object Content)[] assets)

@@ -2,8 +2,6 @@ namespace Vorniks.Tests;
 
 public sealed class HuntModelTests() : GameTest(A.Player())
 {
-    static ChallengeManager Hunts => ChallengeManager.Instance;
-
     [Theory]
     [InlineData(10, "first")]
     [InlineData(8, "first")]

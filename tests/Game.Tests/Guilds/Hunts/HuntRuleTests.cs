@@ -11,16 +11,16 @@ public sealed class HuntRuleTests : HeroTest
         ["shield_dmg_increase"] = (test => test.Gain(ShotWith("Shield")), factor => factor),
         ["overdrive_dmg_increase"] = (test => test.Gain(ShotWith("Overdrive")), factor => factor),
         ["nuke_dmg_increase"] = (test => test.Gain(() => Loss(Hero.HitWithNuke)), factor => factor),
-        ["fire_weapon"] = Element(ElementType.Fire, ElementType.Common, () => Rules.currentTapDamage),
-        ["water_weapon"] = Element(ElementType.Water, ElementType.Common, () => Rules.currentTapDamage),
-        ["bio_weapon"] = Element(ElementType.Bio, ElementType.Common, () => Rules.currentTapDamage),
-        ["tech_weapon"] = Element(ElementType.Mech, ElementType.Common, () => Rules.currentTapDamage),
-        ["dark_weapon"] = Element(ElementType.Dark, ElementType.Common, () => Rules.currentTapDamage),
-        ["fire_weapon_opposing_armor"] = Element(ElementType.Fire, ElementType.Water, () => Rules.currentTapDamage),
-        ["light_weapon_opposing_armor"] = Element(ElementType.Light, ElementType.Dark, () => Rules.currentTapDamage),
-        ["bio_weapon_opposing_armor"] = Element(ElementType.Bio, ElementType.Mech, () => Rules.currentTapDamage),
-        ["light_armor"] = Element(ElementType.Common, ElementType.Light, () => Rules.currentTotalLife),
-        ["dark_armor"] = Element(ElementType.Common, ElementType.Dark, () => Rules.currentTotalLife),
+        ["fire_weapon"] = Element(ElementType.Fire, ElementType.Common, () => Game.currentTapDamage),
+        ["water_weapon"] = Element(ElementType.Water, ElementType.Common, () => Game.currentTapDamage),
+        ["bio_weapon"] = Element(ElementType.Bio, ElementType.Common, () => Game.currentTapDamage),
+        ["tech_weapon"] = Element(ElementType.Mech, ElementType.Common, () => Game.currentTapDamage),
+        ["dark_weapon"] = Element(ElementType.Dark, ElementType.Common, () => Game.currentTapDamage),
+        ["fire_weapon_opposing_armor"] = Element(ElementType.Fire, ElementType.Water, () => Game.currentTapDamage),
+        ["light_weapon_opposing_armor"] = Element(ElementType.Light, ElementType.Dark, () => Game.currentTapDamage),
+        ["bio_weapon_opposing_armor"] = Element(ElementType.Bio, ElementType.Mech, () => Game.currentTapDamage),
+        ["light_armor"] = Element(ElementType.Common, ElementType.Light, () => Game.currentTotalLife),
+        ["dark_armor"] = Element(ElementType.Common, ElementType.Dark, () => Game.currentTotalLife),
         ["crit_only"] = (_ => Shot(), _ => 0),
         ["no_tap_dmg"] = (_ => With("critChance=101", () => Shot()), _ => 0),
         ["no_dodge"] = (_ => With("dodgeChance=30", Hero.GetDodgeChance), _ => 0),
@@ -35,7 +35,7 @@ public sealed class HuntRuleTests : HeroTest
         ["incremental_boss_on_dodge"] = (test => ThirdBlow(test.Dodge), percent => 1 + 2 * percent / 100),
         ["heal_on_dodge"] = (test => After(() => SetLife(10), () => After(test.Dodge, Inventory.GetHeroHealthRatio)), _ => 100),
         ["kb_chance_dodge"] = (test => test.KillingChanceAfterDodge(), percent => percent),
-        ["minion_attack_dodge"] = (_ => After(() => Rules.pet.EventTriggered(""), () => Hunts.additionalDodgeChance), percent => percent),
+        ["minion_attack_dodge"] = (_ => After(() => Game.pet.EventTriggered(""), () => Hunts.additionalDodgeChance), percent => percent),
         ["minion_incremental"] = (_ => With("countCompanion=10", SecondBiteOverFirst), percent => 1.1 + percent / 100),
         ["tap_reset_incremental"] = (_ => With("countCompanion=10", BiteAfterTapOverFirst), _ => 1),
         ["shield_breaker"] = (_ => After(() => Shield.IsActive = true, () => After(Hero.Hit, () => Shield.IsActive ? 1 : 0)), _ => 0),
@@ -49,8 +49,6 @@ public sealed class HuntRuleTests : HeroTest
         ["limited_ammo"] = (test => test.ShotsThatLeave(), shots => shots),
     };
 
-    static ChallengeManager Hunts => ChallengeManager.Instance;
-
     public static TheoryData<string> RuleIds => [.. Effects.Keys];
 
     [Fact]
@@ -63,8 +61,8 @@ public sealed class HuntRuleTests : HeroTest
     {
         // One that no stage of the table has at the moment needs no value.
         var value = Hunts.challengeModels.Values.FirstOrDefault(stage => stage.rules.ContainsKey(rule))?.rules[rule] ?? 0;
-        Rules.bossChallengeDPS = 1e-6;
-        Rules.bossChallengeLife = 1e7;
+        Game.bossChallengeDPS = 1e-6;
+        Game.bossChallengeLife = 1e7;
         EnterHunt(new ChallengeModel { rules = { [rule] = value } });
         Inventory.ResetLife();
 
@@ -101,7 +99,7 @@ public sealed class HuntRuleTests : HeroTest
     static double BossLifeAfterShot() => After(
         () => Foe.currentHealthPoints = Foe.healthPoints / 2, () => After(() => Hero.HitMonster(Aim, false), Foe.GetHealthRatio));
 
-    static double Bite() => Loss(() => Rules.pet.HitMonster(Aim));
+    static double Bite() => Loss(() => Game.pet.HitMonster(Aim));
 
     static double SecondBiteOverFirst() => 1 / Bite() * Bite();
 
@@ -165,7 +163,7 @@ public sealed class HuntRuleTests : HeroTest
 
     double SecondsOfStun() => After(Hero.HitWithNuke, () => SecondsUntil(() => !Foe.IsMonsterStunned()));
 
-    double SecondsUntilLost() => Rules.currentLevel is { } level ? SecondsUntil(() => level.levelFailed) : 0;
+    double SecondsUntilLost() => Game.currentLevel is { } level ? SecondsUntil(() => level.levelFailed) : 0;
 
     double LifeRegained()
     {
@@ -176,7 +174,7 @@ public sealed class HuntRuleTests : HeroTest
 
     double BossRegainsInASecond()
     {
-        Rules.bossChallengeLife = 1e15;
+        Game.bossChallengeLife = 1e15;
         var half = Foe.currentHealthPoints = Foe.healthPoints / 2;
         game.Play(seconds: 10);
         return (Foe.currentHealthPoints - half) / Foe.healthPoints * 100 / 10;
@@ -184,7 +182,7 @@ public sealed class HuntRuleTests : HeroTest
 
     double ShotsThatLeave()
     {
-        Rules.currentLevel!.Start();
+        Game.currentLevel!.Start();
         var before = Inventory.currentAmmo;
         var shots = 0;
         for (; Inventory.currentAmmo > 0; shots++, game.Step(3)) Simulation.Tap();

@@ -39,7 +39,7 @@ public sealed class HuntStrengthTests
         var fights = FightAll("first-month", tiers: 1, charges: 1, dress: () =>
         {
             foreach (var type in InventoryManager.EquipmentTypes.ToArray())
-                ChallengeManager.Instance.activeChallenge!.GetChallengeItems(type).MinBy(item => item.GetCurrentPowerValueNoGems())!.Equip();
+                Hunts.activeChallenge!.GetChallengeItems(type).MinBy(item => item.GetCurrentPowerValueNoGems())!.Equip();
         });
         Assert.True(ShareOfWins(fights) <= .5, Tell(fights));
     }
@@ -56,37 +56,35 @@ public sealed class HuntStrengthTests
 
     static void StartOver()
     {
-        GameManager.Instance.RestartCurrentStage();
-        var inventory = InventoryManager.Instance;
-        inventory.skillPoints = 3 * FirstPoints;
+        Game.RestartCurrentStage();
+        Inventory.skillPoints = 3 * FirstPoints;
         foreach (var branch in Enum.GetValues<SkillType>())
-            for (var i = 0; i < FirstPoints; i++) inventory.AssignSkillPointOnSkillType(branch, silent: false);
+            for (var i = 0; i < FirstPoints; i++) Inventory.AssignSkillPointOnSkillType(branch, silent: false);
     }
 
     static Outcome Fight(string save, int tier, int index, int charges, Action? prepare, Action? dress)
     {
         using var game = PlayOn(save);
         prepare?.Invoke();
-        var (rules, hunts, inventory) = (GameManager.Instance, ChallengeManager.Instance, InventoryManager.Instance);
-        game.Backend.Inspect(world => world.Db.Run($"UPDATE hunts SET tier = {tier}"));
-        LoginManager.Instance.RequestUpdateProfile(callGuildRefresh: false);
-        game.PlayUntil(() => hunts.currentBossHunt!.tier == tier);
+        game.Backend.Inspect(world => world.Db.Run($"UPDATE Hunts SET tier = {tier}"));
+        Login.RequestUpdateProfile(callGuildRefresh: false);
+        game.PlayUntil(() => Hunts.currentBossHunt!.tier == tier);
 
-        var stage = hunts.activeChallenge = hunts.currentBossHunt!.stages[index];
+        var stage = Hunts.activeChallenge = Hunts.currentBossHunt!.stages[index];
         SimulatedPlayer.DressForHunt();
-        hunts.challengeModeOn = true;
+        Hunts.challengeModeOn = true;
         dress?.Invoke();
-        hunts.challengeModeOn = false;
-        foreach (var ability in inventory.abilities) ability.currentStackSize = charges;
-        rules.PlayBossChallenge();
+        Hunts.challengeModeOn = false;
+        foreach (var ability in Inventory.abilities) ability.currentStackSize = charges;
+        Game.PlayBossChallenge();
 
-        var level = rules.currentLevel!;
+        var level = Game.currentLevel!;
         game.PlayUntil(() => level.GetCurrentMonster() is { IsInitializing: false });
         var (boss, start) = (level.GetCurrentMonster()!, Time.Now);
-        while (hunts.activeChallenge != null && !level.levelFailed && Time.Now < start + LongestFight)
+        while (Hunts.activeChallenge != null && !level.levelFailed && Time.Now < start + LongestFight)
         {
             if (charges > 0)
-                foreach (var ability in inventory.abilities)
+                foreach (var ability in Inventory.abilities)
                     if (ability is { IsUsable: true, IsActive: false } && IsTimeFor(ability.ItemId)) ability.IsActive = true;
             Simulation.Tap();
             game.Play(seconds: 1.0 / TapsPerSecond);
@@ -95,9 +93,9 @@ public sealed class HuntStrengthTests
 
         bool IsTimeFor(string ability) => ability switch
         {
-            "Heal" => inventory.healthRatio < .35,
-            "Shield" => stage.rules.ContainsKey("boss_kb") ? Time.Now > start + stage.rules["hit_rate"] - 2 : inventory.healthRatio < .6,
-            "Nuke" => !stage.rules.ContainsKey("boss_revives_unless_nuke") || rules.hero.GetNukeValue() * .8 > boss.currentHealthPoints,
+            "Heal" => Inventory.healthRatio < .35,
+            "Shield" => stage.rules.ContainsKey("boss_kb") ? Time.Now > start + stage.rules["hit_rate"] - 2 : Inventory.healthRatio < .6,
+            "Nuke" => !stage.rules.ContainsKey("boss_revives_unless_nuke") || Game.hero.GetNukeValue() * .8 > boss.currentHealthPoints,
             _ => true,
         };
     }
@@ -107,10 +105,10 @@ public sealed class HuntStrengthTests
     {
         var clock = new ManualClock(new(2027, 9, 1, 12, 0, 0, DateTimeKind.Utc));
         var game = new HeadlessGame(A.Player().Simulated(), setup => setup with { Seed = 1, Clock = clock });
-        GameStateManager.Instance.OverrideAndLoadGameData(Resources.Bytes("Savegames/" + save)!);
+        Saves.OverrideAndLoadGameData(Resources.Bytes("Savegames/" + save)!);
         game.Step();
-        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && ChallengeManager.Instance.currentBossHunt != null);
-        for (var keys = 0; GameplayScene.Instance.modalWindowList.Any(window => window.IsModalWindowActive()); keys++)
+        game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false } && Hunts.currentBossHunt != null);
+        for (var keys = 0; Scene.modalWindowList.Any(window => window.IsModalWindowActive()); keys++)
         {
             Assert.True(keys < 30, "A window does not close.");
             game.Back();

@@ -24,7 +24,7 @@ public sealed class BlessingEffectTests : EffectTest
 
     double Measure(string id)
     {
-        Rules.initialCriticalChance = 0;
+        Game.initialCriticalChance = 0;
         if (id == "arenaDmg") EnterArena();
         if (id == "bossHuntDmg") MeetGuildBoss();
         if (id == "damageBosses") Meet(monsters: 1);
@@ -35,37 +35,37 @@ public sealed class BlessingEffectTests : EffectTest
             if (id.Equals(InventoryManager.ElementStringFromElementType(element) + "Bonus", StringComparison.OrdinalIgnoreCase))
             {
                 Weapon.itemElement = element;
-                return PercentMore(() => Rules.currentTapDamage);
+                return PercentMore(() => Game.currentTapDamage);
             }
 
         return id switch
         {
-            "tapDamageValue" or "arenaDmg" or "bossHuntDmg" or "setBonus" => PercentMore(() => Rules.currentTapDamage),
-            "lifeValue" => PercentMore(() => Rules.currentTotalLife),
-            "autoAttackValue" => PercentMore(() => Rules.currentAutoAttackDamage),
+            "tapDamageValue" or "arenaDmg" or "bossHuntDmg" or "setBonus" => PercentMore(() => Game.currentTapDamage),
+            "lifeValue" => PercentMore(() => Game.currentTotalLife),
+            "autoAttackValue" => PercentMore(() => Game.currentAutoAttackDamage),
             "critDmg" or "critDmgEquipped" => PercentMore(() => Hero.CalculateCriticalDamage(autoAttack: false)),
-            "midasEquipped" => PercentMore(() => Rules.MonsterGoldBonus),
-            "idleGold" => PercentMore(() => Rules.GetBonusForMinimizedTime(Clock.UtcNow.AddHours(-8))),
-            "regenerateLife" => Adds(() => Rules.currentRegenPercentIncrease),
+            "midasEquipped" => PercentMore(() => Game.MonsterGoldBonus),
+            "idleGold" => PercentMore(() => Game.GetBonusForMinimizedTime(Clock.UtcNow.AddHours(-8))),
+            "regenerateLife" => Adds(() => Game.currentRegenPercentIncrease),
             "critChance" => AddsChance(Hero.IsCriticalHit),
             "dodgeChance" => AddsChance(Hero.IsDodge),
-            "autoAttackSpeedPercentile" => PercentMore(() => 1 / Rules.currentAutoAttackInterval),
+            "autoAttackSpeedPercentile" => PercentMore(() => 1 / Game.currentAutoAttackInterval),
             "bossDropsGem" => GemsFromElites(),
-            "energyBoost" => PercentMore(() => BonusManager.Instance.GetEnergyValueForChestType(BonusType.ArenaGoldChest)),
+            "energyBoost" => PercentMore(() => Bonuses.GetEnergyValueForChestType(BonusType.ArenaGoldChest)),
             "petTapAttack" => AddsChance(PetJoinsIn),
             "damageBosses" => PercentMore(() => Damage(Shoot)),
             "nukeValue" => PercentMore(Hero.GetNukeValue),
             "rageValue" => PercentMore(() => Inventory.getExtraDPTAbility().ExtraDPTModifier),
             "overdriveValue" => PercentMore(() => Inventory.getAutoFireAbility().OverdriveSpeedMultiplier),
             "stunOnTap" => AddsChance(() => Stuns(Shoot)),
-            "minionPoisonChance" => AddsChance(() => Poisons(() => Rules.pet.HitMonster(default))),
+            "minionPoisonChance" => AddsChance(() => Poisons(() => Game.pet.HitMonster(default))),
             "doubleKill" => AddsChance(() => Skipped(wasOneShotKill: false) == 1),
             "revive" => AddsChance(Hero.IsRevive),
             "killingBlow" => Adds(Hero.GetKillingBlowChance),
             "ultimateCooldowns_02" => -PercentMore(() => Rage.CooldownTime),
             "chanceFor10xGold" => TenfoldGold(),
-            "monsterGoldDuringShield" => PercentMore(() => Rules.MonsterGoldBonus) / 100,
-            "rageGold" => PercentMore(() => Rules.MonsterGoldBonus) / 100 + 1,
+            "monsterGoldDuringShield" => PercentMore(() => Game.MonsterGoldBonus) / 100,
+            "rageGold" => PercentMore(() => Game.MonsterGoldBonus) / 100 + 1,
             _ => double.NaN,
         };
     }
@@ -74,16 +74,16 @@ public sealed class BlessingEffectTests : EffectTest
     {
         var damage = Damage(() =>
         {
-            GameplayScene.Instance.OnPointerClick(new Touch());
-            Rules.pet.Attack(default);
+            Scene.OnPointerClick(new Touch());
+            Game.pet.Attack(default);
         });
-        Rules.pet.InitializeObject();
+        Game.pet.InitializeObject();
         return Foe.lastHit == HitType.Pet && damage > 0;
     }
 
     double TenfoldGold()
     {
-        Rules.BountyLevel = 20;
+        Game.BountyLevel = 20;
         var usual = Foe.RollGoldValue();
         return AddsChance(() => Foe.RollGoldValue() > 5 * usual);
     }
@@ -91,7 +91,7 @@ public sealed class BlessingEffectTests : EffectTest
     double GemsFromElites() => AddsChance(() =>
     {
         var gems = Inventory.gems.Sum(gem => gem.stackSize);
-        GoldFrom(() => Kill(HitType.Normal, index: Rules.nbMonstersInDisplayLevel - 1));
+        GoldFrom(() => Kill(HitType.Normal, index: Game.nbMonstersInDisplayLevel - 1));
         return Inventory.gems.Sum(gem => gem.stackSize) > gems;
     });
 }

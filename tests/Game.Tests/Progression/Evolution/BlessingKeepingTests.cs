@@ -2,8 +2,6 @@ namespace Vorniks.Tests;
 
 public sealed class BlessingKeepingTests : SaveFolderTest
 {
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     [Fact]
     public void A_game_killed_after_a_roll_offers_the_same_blessing_again_and_keeps_the_answer()
     {

@@ -3,7 +3,7 @@ namespace Vorniks.Tests;
 /// <summary>Measures what a bonus does in the real rules, in the unit in which its text names it.</summary>
 public abstract class EffectTest : FightTest
 {
-    protected static Hero Hero => Rules.hero;
+    protected static Hero Hero => Game.hero;
 
     /// <summary>Gives the player the bonus, between the two measurements.</summary>
     protected Action Give { get; set; } = null!;
@@ -91,7 +91,7 @@ public abstract class EffectTest : FightTest
     {
         Inventory.totalGold = 0;
         deed();
-        BonusManager.Instance.CollectAllBonusObjects();
+        Bonuses.CollectAllBonusObjects();
         return Inventory.totalGold;
     }
 

@@ -2,7 +2,6 @@ namespace Vorniks.Tests;
 
 public sealed class EvolutionTreeTests : GameTest
 {
-    static EvolutionSkillTreeManager Trees => EvolutionSkillTreeManager.Instance;
     static EvolutionScreen Screen => EvolutionScreen.Instance!;
 
     static (int Points, int Mutagen, int Pills) Purse =>
@@ -73,7 +72,7 @@ public sealed class EvolutionTreeTests : GameTest
     [Fact]
     public void The_highest_vip_resets_without_a_pill()
     {
-        Open(A.Player().Evolved(nodes: [("Thunderbolt", 3)]).With(() => VipManager.Instance.currentVipPoints = int.MaxValue));
+        Open(A.Player().Evolved(nodes: [("Thunderbolt", 3)]).With(() => Vip.currentVipPoints = int.MaxValue));
         Tap("Reset", "Yes");
         Assert.Equal((3, 0, 0), Purse);
     }
@@ -82,7 +81,7 @@ public sealed class EvolutionTreeTests : GameTest
     public void A_reset_takes_from_the_guild_only_what_the_player_gave()
     {
         Start(A.Player().Evolved(points: 2, mutagen: 1, redPills: 1, [("Login Bonus", 3)]));
-        GuildManager.Instance.activeGuild = new() { guildEvolutionBonuses = new() { ["Standard Bearer"] = 7 } };
+        Guilds.activeGuild = new() { guildEvolutionBonuses = new() { ["Standard Bearer"] = 7 } };
         var node = Node("Standard Bearer");
         Assert.True(Trees.TryUnlock(node) && Trees.TryAddPoint(node));
         Assert.EndsWith("+9)", node.GetDescription());
@@ -94,12 +93,12 @@ public sealed class EvolutionTreeTests : GameTest
     public void Berserk_that_is_switched_off_neither_helps_nor_hurts()
     {
         Open(A.Player().Evolved(nodes: [("Berserk", 1)]));
-        var calm = Rules.hero.CalculateDamage(autoAttack: false);
+        var calm = Game.hero.CalculateDamage(autoAttack: false);
         Inventory.getExtraCCAbility().IsActive = true;
         Assert.True(Trees.IsBerserkModeOn());
 
         Tap("Berserk", "On");
-        Assert.Equal((calm, Inventory.totalLife), (Rules.hero.CalculateDamage(autoAttack: false), (double)Inventory.currentLife));
+        Assert.Equal((calm, Inventory.totalLife), (Game.hero.CalculateDamage(autoAttack: false), (double)Inventory.currentLife));
         Assert.True(Node("Berserk").IsUnlocked() && game.Sees("Off"));
     }
 
@@ -115,14 +114,14 @@ public sealed class EvolutionTreeTests : GameTest
         game.Step();
         Assert.Null(EvolutionScreen.Instance);
         Assert.True(Trees.TryUnlock(Node("Thunderbolt")));
-        Assert.False(GameplayScene.Instance.GameplayPaused);
+        Assert.False(Scene.GameplayPaused);
     }
 
     [Fact]
     public void The_hand_leads_to_the_first_point()
     {
         Start(A.Player().Evolved(points: 1, mutagen: 1).Learning("evoSkillTree"));
-        var hand = GameplayScene.Instance.tutorialPointer;
+        var hand = Scene.tutorialPointer;
         for (var step = 0; step < 3; step++)
         {
             game.Play(seconds: 1);
@@ -131,23 +130,23 @@ public sealed class EvolutionTreeTests : GameTest
         }
         game.Play(seconds: .5);
         Tap("Unlock");
-        Assert.False(hand.Visible || TutorialManager.Instance.TutorialPending("evoSkillTree"));
+        Assert.False(hand.Visible || Tutorials.TutorialPending("evoSkillTree"));
     }
 
     [Fact]
     public void Levels_won_while_away_lead_to_a_boss_that_can_be_met()
     {
-        Start(A.Player(bounty: 2).Evolved(nodes: [("Levitate", 1)]).With(inventory => inventory.doublePowerCount = 200));
-        Rules.bossReached = true;
+        Start(A.Player(bounty: 2).Evolved(nodes: [("Levitate", 1)]).With(() => Inventory.doublePowerCount = 200));
+        Game.bossReached = true;
         game.Leave(TimeSpan.FromHours(1));
-        Assert.True(Rules.BountyLevel > 2);
-        Assert.False(Rules.bossReached);
+        Assert.True(Game.BountyLevel > 2);
+        Assert.False(Game.bossReached);
     }
 
     void Open(DescribedPlayer player)
     {
         Start(player);
-        game.Tap(GameplayScene.Instance.evolveButton);
+        game.Tap(Scene.evolveButton);
         game.Play(seconds: .3);
         Tap("Quick Draw");
     }

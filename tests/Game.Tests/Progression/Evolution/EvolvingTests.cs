@@ -4,18 +4,14 @@ namespace Vorniks.Tests;
 
 public sealed class EvolvingTests : SaveFolderTest
 {
-    static GameManager Rules => GameManager.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
-
     /// <summary>With 30 ability charges, for which he is paid 90 credits.</summary>
-    static DescribedPlayer Hoarder => A.Player(level: 76, gold: 500, items: [("Fire Weapon 1", 9)]).With(inventory =>
+    static DescribedPlayer Hoarder => A.Player(level: 76, gold: 500, items: [("Fire Weapon 1", 9)]).With(() =>
     {
-        foreach (var ability in inventory.abilities) ability.currentStackSize = 5;
+        foreach (var ability in Inventory.abilities) ability.currentStackSize = 5;
     });
 
     static (int Stage, int Points, int Doublings, double Credits, string Weapon) State =>
-        (Rules.evolutionStage, Inventory.evolutionPoints, Inventory.doublePowerCount, Inventory.totalCredits,
+        (Game.evolutionStage, Inventory.evolutionPoints, Inventory.doublePowerCount, Inventory.totalCredits,
             Inventory.currentWeapon.ItemId);
 
     [Theory]
@@ -23,7 +19,7 @@ public sealed class EvolvingTests : SaveFolderTest
     [InlineData(150, "30")]
     public void The_question_names_the_charges_that_are_lost(int pointsInEachBranch, string charges)
     {
-        using var game = Start(Hoarder.With(inventory => Array.Fill(inventory.skillPointsAssigned, pointsInEachBranch)));
+        using var game = Start(Hoarder.With(() => Array.Fill(Inventory.skillPointsAssigned, pointsInEachBranch)));
         game.TapAndWait("Evolve", "StartEvolution");
         Assert.True(game.Sees($"Ability charges: {charges}"));
     }
@@ -32,7 +28,7 @@ public sealed class EvolvingTests : SaveFolderTest
     public void An_evolution_gives_what_it_showed_and_leads_through_its_chests_back_to_the_battle()
     {
         using var game = Start(A.Player(stage: 4).Evolved().With(() =>
-            Rules.BountyLevel = Rules.GetUnlockLevelForEvolutionTier(2) / 5 + 2));
+            Game.BountyLevel = Game.GetUnlockLevelForEvolutionTier(2) / 5 + 2));
         var chests = EvolutionRewards.Now.Chests;
         game.TapAndWait("Evolve", "StartEvolution");
         Assert.True(game.Sees("Stage 6") && game.Sees("4X") && game.Sees($"{chests}X"));
@@ -52,9 +48,9 @@ public sealed class EvolvingTests : SaveFolderTest
         game.Back();
         game.Play(seconds: .5);
         game.TapAndWait("Go on");
-        game.PlayUntil(() => Rules.currentLevel?.GetCurrentMonster() is { IsInitializing: false }, atMostSeconds: 10);
-        Assert.Equal(1, Rules.BountyLevel);
-        Assert.True(Rules.hero.GraphicalObject is { Paused: false, Object.ActiveInHierarchy: true } hero
+        game.PlayUntil(() => Game.currentLevel?.GetCurrentMonster() is { IsInitializing: false }, atMostSeconds: 10);
+        Assert.Equal(1, Game.BountyLevel);
+        Assert.True(Game.hero.GraphicalObject is { Paused: false, Object.ActiveInHierarchy: true } hero
             && hero.Object.IsWithin(Scene.contentRoot.Object));
     }
 
@@ -79,7 +75,7 @@ public sealed class EvolvingTests : SaveFolderTest
         using var game = Start();
         Assert.Equal(hasEvolved ? (2, 1, 1, 90, "Generic Weapon 1") : (1, 0, 0, 0, "Fire Weapon 1"), State);
         Assert.Equal((hasEvolved, hasEvolved ? 0 : 1),
-            (Rules.abilitiesResetCompensationShown, Rules.GetEvolutionRewardsTierForCurrentLevel()));
+            (Game.abilitiesResetCompensationShown, Game.GetEvolutionRewardsTierForCurrentLevel()));
     }
 
     [Fact]
@@ -88,7 +84,7 @@ public sealed class EvolvingTests : SaveFolderTest
         using var game = Start(Hoarder);
         game.TapAndWait("Evolve", "StartEvolution", "Yes", "No");
         Assert.Equal((1, 0, 0, 0, "Fire Weapon 1"), State);
-        Assert.Equal(90, Rules.GetAbilityCompensation());
+        Assert.Equal(90, Game.GetAbilityCompensation());
     }
 
     [Theory]
@@ -108,15 +104,15 @@ public sealed class EvolvingTests : SaveFolderTest
         var killed = Start(A.Player(level: 41, stage: 3, credits: 2800));
         foreach (var left in (double[])[2800, 2600, 2100, 1100, 100, 100])
         {
-            Rules.BountyLevel = 9;
+            Game.BountyLevel = 9;
             killed.TapAndWait("Evolve", "Start again", "Yes");
             Assert.Equal(left, (double)Inventory.totalCredits);
         }
-        Assert.Equal((9, true), (Rules.BountyLevel, Scene.notEnoughCredits.IsModalWindowActive()));
+        Assert.Equal((9, true), (Game.BountyLevel, Scene.notEnoughCredits.IsModalWindowActive()));
         killed.World.Abandon();
 
         using var game = Start();
-        Assert.Equal((3, 1, 5, 100), (Rules.evolutionStage, Rules.BountyLevel, Rules.stageResetCount, (double)Inventory.totalCredits));
+        Assert.Equal((3, 1, 5, 100), (Game.evolutionStage, Game.BountyLevel, Game.stageResetCount, (double)Inventory.totalCredits));
     }
 
     [Theory]
@@ -127,7 +123,7 @@ public sealed class EvolvingTests : SaveFolderTest
     {
         using var game = Start(A.Player(level: level, stage: 4));
         if (level > 50) Inventory.artefactsDictionary["skip_levels_artefact"].currentLevel = 1;
-        Rules.stageResetCount = restarts;
+        Game.stageResetCount = restarts;
         game.TapAndWait("Evolve", "Start again");
         Assert.Equal(monsters != "", game.Sees("More monsters with gold"));
         Assert.Equal((true, true), (game.Sees("Boss loot once more"), game.Labels.Any(label => label.ShownText == bosses)));

@@ -50,7 +50,7 @@ public sealed class NodeEffectTests : EffectTest
             "Razor's Edge" => PercentMore(() => AtLife(0, () => Hero.CalculateDamage(autoAttack: false))) / 100,
             "Adrenaline" => Adds(() => AtLife(99, SecondHitOfStreak)),
             "Short fuse" => Enables(() => Halves(Rage, () => During(Inventory.getShieldAbility(), () => 0))),
-            "Golden Rage" => PercentMore(() => During(Rage, () => Rules.MonsterGoldBonus)),
+            "Golden Rage" => PercentMore(() => During(Rage, () => Game.MonsterGoldBonus)),
             _ => double.NaN,
         };
     }
@@ -61,19 +61,19 @@ public sealed class NodeEffectTests : EffectTest
         if (name is "Jeweler" or "Sage" or "Smith") Learn("Auto Play");
         return name switch
         {
-            "Thorns" => Adds(ThornsOnceIdle) / Rules.currentTapDamage * 100,
+            "Thorns" => Adds(ThornsOnceIdle) / Game.currentTapDamage * 100,
             "Neurotoxin" => AddsChance(() => Stuns(IdleMode.Instance.OnHeroHit)),
             "Venom" => AddsChance(() => Poisons(IdleMode.Instance.OnHeroHit)),
             "Endurance" => AddsChance(() => Halves(Inventory.getHealAbility(), TakeBlow)),
             "Absorbtion" => HealsAfterDodging(),
             "Auto Play" => Becomes(() => AutoPlayed(() => Weapon.tier)),
-            "Jeweler" => Enables(() => After(() => Stack(1, 3), Rules.AutoPlay, () => AutoPlayed(() => Weapon.gems[0]?.level ?? 0)) == 2),
-            "Sage" => Enables(() => After(() => Inventory.skillPoints = 5, Rules.AutoPlay, () => Inventory.skillPoints) == 0),
+            "Jeweler" => Enables(() => After(() => Stack(1, 3), Game.AutoPlay, () => AutoPlayed(() => Weapon.gems[0]?.level ?? 0)) == 2),
+            "Sage" => Enables(() => After(() => Inventory.skillPoints = 5, Game.AutoPlay, () => Inventory.skillPoints) == 0),
             "Smith" => Becomes(() => AutoPlayed(() => Inventory.weapons.Max(weapon => weapon.currentLevel > 1 ? weapon.tier : 0))),
             "Looting" => PercentMore(() => GoldFrom(() => Kill(HitType.Pet))),
-            "Inspiration" => Adds(() => Damage(() => Rules.pet.HitMonster(default))) / Rules.currentTapDamage * 100,
+            "Inspiration" => Adds(() => Damage(() => Game.pet.HitMonster(default))) / Game.currentTapDamage * 100,
             "Mitosis" => PercentMore(() => After(TakeBlow, Inventory.ResetLife, () => Inventory.totalLife)),
-            "Phasing" => AddsChance(Rules.ShouldSkipLevel),
+            "Phasing" => AddsChance(Game.ShouldSkipLevel),
             "Preparation" => AddsChance(() => Halves(Inventory.getShieldAbility(), Strike)),
             "Feeding frenzy" => Adds(() => Shortens(Inventory.getAutoFireAbility(), () => Kill(HitType.Pet))),
             "Wizard" => Enables(UsesAnAbility),
@@ -83,7 +83,7 @@ public sealed class NodeEffectTests : EffectTest
 
     double MeasureSupport(string name)
     {
-        Rules.BountyLevel = 20;
+        Game.BountyLevel = 20;
         if (Node(name).isGuildSkill) JoinGuild();
         if (name is "Calling all Nukes" or "Terror" or "Treasurer") EnterArena();
         if (name is "Standard Bearer" or "Trainer" or "Warlock") MeetGuildBoss();
@@ -91,10 +91,10 @@ public sealed class NodeEffectTests : EffectTest
         {
             "Login Bonus" => Adds(ShardsAfterAWeek),
             "Levitate" => Adds(LevelsAfterAWeek),
-            "Return Push" => Adds(() => After(() => Rules.dailyBonusesNextDate = default, Rules.CheckDailyBonuses, PushedSeconds)),
-            "Shard hunter" => PercentMore(() => BonusManager.Instance.GetShardsValueForChestType(BonusType.LegendaryChest, 0)),
+            "Return Push" => Adds(() => After(() => Game.dailyBonusesNextDate = default, Game.CheckDailyBonuses, PushedSeconds)),
+            "Shard hunter" => PercentMore(() => Bonuses.GetShardsValueForChestType(BonusType.LegendaryChest, 0)),
             "Calling all Nukes" => Adds(() => Shortens(Inventory.getNukeAbility(), () => Kill(HitType.Normal))),
-            "Standard Bearer" => PercentMore(() => Rules.currentTapDamage),
+            "Standard Bearer" => PercentMore(() => Game.currentTapDamage),
             "Trainer" => Adds(SecondBlowOfMinion),
             "Accelerator" => -PercentMore(() => Rage.CooldownTime),
             "Reduced Reroll cost" => -PercentMore(() => BlessingManager.GetBlessingShardPrice(BlessingData.Type.Epic, 3, isReroll: true)),
@@ -109,7 +109,7 @@ public sealed class NodeEffectTests : EffectTest
         };
     }
 
-    static void JoinGuild() => GuildManager.Instance.activeGuild = new() { guildEvolutionBonuses = [] };
+    static void JoinGuild() => Guilds.activeGuild = new() { guildEvolutionBonuses = [] };
 
     static double After(Action first, Action second, Func<double> read)
     {
@@ -138,7 +138,7 @@ public sealed class NodeEffectTests : EffectTest
     // The chance climbs by one for each point, and only below the life that the text names.
     double StartsBelow(Func<bool> happens)
     {
-        Rules.initialCriticalChance = 0;
+        Game.initialCriticalChance = 0;
         Give();
         int Count(double life) => (int)AtLife(life, () => Enumerable.Range(0, 5000).Count(_ => happens()));
         Assert.InRange(Count(1), 400, 600);
@@ -148,7 +148,7 @@ public sealed class NodeEffectTests : EffectTest
     /// <summary>Percent above a hit without a streak.</summary>
     static double SecondHitOfStreak()
     {
-        (Rules.initialCriticalChance, Hero.consecutiveHitsWeapon) = (0, 1);
+        (Game.initialCriticalChance, Hero.consecutiveHitsWeapon) = (0, 1);
         return (Damage(Shoot) / Hero.CalculateDamage(autoAttack: false) - 1) * 100;
     }
 
@@ -156,7 +156,7 @@ public sealed class NodeEffectTests : EffectTest
     {
         if (Modifiers.SkillValue("countCompanion") == 0) Grant("countCompanion=1");
         Hero.consecutiveHitsMinion = 1;
-        return (Damage(() => Rules.pet.HitMonster(default)) / Rules.currentAutoAttackDamage - 1) * 100;
+        return (Damage(() => Game.pet.HitMonster(default)) / Game.currentAutoAttackDamage - 1) * 100;
     }
 
     double HealsAfterDodging()
@@ -167,10 +167,10 @@ public sealed class NodeEffectTests : EffectTest
 
     static double AutoPlayed(Func<double> read)
     {
-        for (var tier = 1; tier <= Rules.maxTier; tier++) Own($"Fire Weapon {tier}");
-        Array.Fill(Inventory.maxUnlockedTiers, Rules.maxTier);
+        for (var tier = 1; tier <= Game.maxTier; tier++) Own($"Fire Weapon {tier}");
+        Array.Fill(Inventory.maxUnlockedTiers, Game.maxTier);
         Inventory.totalGold = 1e60;
-        Rules.AutoPlay();
+        Game.AutoPlay();
         return read();
     }
 
@@ -178,7 +178,7 @@ public sealed class NodeEffectTests : EffectTest
     {
         Grant("Rage=1");
         Meet(level: 40);
-        Rules.AutoPlayActivateAbilities();
+        Game.AutoPlayActivateAbilities();
         return Inventory.abilities.Any(ability => ability.IsActive);
     }
 
@@ -196,24 +196,24 @@ public sealed class NodeEffectTests : EffectTest
 
     static double MonstersInArena()
     {
-        Rules.currentTournamentLocation = null;
-        Rules.GenerateTournamentLocation();
-        return Rules.currentTournamentLocation!.numberOfMonsters;
+        Game.currentTournamentLocation = null;
+        Game.GenerateTournamentLocation();
+        return Game.currentTournamentLocation!.numberOfMonsters;
     }
 
-    static double PushedSeconds() => Rules.IsReturnPushActive() ? Rules.returnPushTimeRemaining : 0;
+    static double PushedSeconds() => Game.IsReturnPushActive() ? Game.returnPushTimeRemaining : 0;
 
     static double ShardsAfterAWeek()
     {
-        Rules.minimizeDate = Clock.UtcNow.AddDays(-7);
-        Rules.GetEnergyAndShardsBonusForMinimizedTime(out _, out var shards);
+        Game.minimizeDate = Clock.UtcNow.AddDays(-7);
+        Game.GetEnergyAndShardsBonusForMinimizedTime(out _, out var shards);
         return shards;
     }
 
     static double LevelsAfterAWeek()
     {
-        (Inventory.doublePowerCount, Rules.minimizeDateForOfflineProgress) = (400, Clock.UtcNow.AddDays(-7));
+        (Inventory.doublePowerCount, Game.minimizeDateForOfflineProgress) = (400, Clock.UtcNow.AddDays(-7));
         Inventory.ForgetItemValues();
-        return Rules.GetOfflineProgressLevels();
+        return Game.GetOfflineProgressLevels();
     }
 }

@@ -35,7 +35,7 @@ public sealed class BoostTests() : GameTest(A.Player())
     [Fact]
     public void No_boost_runs_longer_than_the_cap()
     {
-        var latest = Clock.Now.AddHours(Rules.statCaps["boost_maximum_duration"]);
+        var latest = Clock.Now.AddHours(Game.statCaps["boost_maximum_duration"]);
         Inventory.AddGoldBoost(1e6);
         Inventory.ActivateAutoTapBoost(1_000_000);
 
@@ -50,7 +50,7 @@ public sealed class BoostTests() : GameTest(A.Player())
         Inventory.ActivateAutoTapBoost(600);
         var expiry = Inventory.goldBoostExpiry;
         Device.IsReachable = false;
-        game.PlayUntil(() => !NetworkWatcher.Instance.hasInternet);
+        game.PlayUntil(() => !Network.hasInternet);
 
         Assert.Empty(Inventory.GetActiveBoosts());
         Assert.Equal((expiry, expiry), (Inventory.goldBoostExpiryDate, Inventory.autoTapBoostExpiryDate));
@@ -59,11 +59,11 @@ public sealed class BoostTests() : GameTest(A.Player())
     [Fact]
     public void A_doubling_reaches_the_hero_at_once()
     {
-        var (damage, life) = (Rules.currentTapDamage, Inventory.totalLife);
+        var (damage, life) = (Game.currentTapDamage, Inventory.totalLife);
         var heard = Hear("damageBoostChanged", "lifeBoostChanged");
         Inventory.doublePowerCount++;
 
         Assert.Equal(["damageBoostChanged", "lifeBoostChanged"], Names(heard));
-        Assert.Equal((2 * damage, 2 * life), (Rules.currentTapDamage, Inventory.totalLife));
+        Assert.Equal((2 * damage, 2 * life), (Game.currentTapDamage, Inventory.totalLife));
     }
 }

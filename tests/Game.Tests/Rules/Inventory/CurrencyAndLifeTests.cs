@@ -33,8 +33,8 @@ public sealed class CurrencyAndLifeTests() : GameTest(A.Player())
     [Fact]
     public void The_best_kind_of_chest_opens_first_and_guild_chests_of_all_tiers_together()
     {
-        var bounty = GameplayScene.Instance.openBountyChestScreen;
-        var legendary = GameplayScene.Instance.openLegendaryChestScreen;
+        var bounty = Scene.openBountyChestScreen;
+        var legendary = Scene.openLegendaryChestScreen;
         (Inventory.legendaryChestNumber, Inventory.guildChestNumberPerTier[0], Inventory.guildChestNumberPerTier[2]) = (2, 1, 2);
 
         Inventory.OpenAvailableChests("test");

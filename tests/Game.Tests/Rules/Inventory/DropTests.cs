@@ -22,7 +22,7 @@ public sealed class DropTests() : GameTest(A.Player())
         foreach (var id in (string[])["fire_artefact", "Fire Weapon 1", "fire_artefact"]) Inventory.collectInventoryObject(id);
         Assert.Equal(["fire_artefact", "Fire Weapon 1"], Inventory.GetCollectedObjects().Select(item => item.ItemId));
         Assert.Equal(2, Inventory.artefactsDictionary["fire_artefact"].currentLevel);
-        Rules.RetryLevel();
+        Game.RetryLevel();
         Assert.Empty(Inventory.GetCollectedObjects());
     }
 
@@ -73,8 +73,8 @@ public sealed class DropTests() : GameTest(A.Player())
     public void The_highest_open_tier_is_told_for_each_type()
     {
         Assert.Equal(1, Inventory.GetMaxTierForItemType(ItemType.Armor));
-        Inventory.maxUnlockedTiers[(int)ItemType.Armor] = Rules.maxTier;
-        Assert.Equal([1, Rules.maxTier, 1], InventoryManager.EquipmentTypes.ToArray().Select(Inventory.GetMaxTierForItemType));
+        Inventory.maxUnlockedTiers[(int)ItemType.Armor] = Game.maxTier;
+        Assert.Equal([1, Game.maxTier, 1], InventoryManager.EquipmentTypes.ToArray().Select(Inventory.GetMaxTierForItemType));
     }
 
     [Fact]
@@ -138,7 +138,7 @@ public sealed class DropTests() : GameTest(A.Player())
     public void Artefacts_that_lag_behind_drop_most_and_full_ones_or_those_of_later_arenas_never()
     {
         Artefact[] pool = [Found("cost_artefact", 5), Found("fire_artefact", 1), Found("gems_artefact", 2), Found("life_artefact", 12)];
-        MultiplayerManager.Instance.arenaTiers =
+        Arena.arenaTiers =
             [new() { artefacts = [.. pool.Select(artefact => artefact.ItemId), "unknown"] }, new() { artefacts = ["dodge_artefact"] }];
 
         var shares = Shares(Inventory.GetRandomArtefact);

@@ -5,9 +5,6 @@ namespace Vorniks.Tests;
 /// <summary>Gems move by themselves when gear is changed, by hand, by auto-play, and whenever a boss hunt begins or ends.</summary>
 public sealed class GemKeepingTests : SaveFolderTest
 {
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static ChallengeManager Hunts => ChallengeManager.Instance;
-
     [Theory, InlineData(1), InlineData(2), InlineData(3)]
     public void NoGemIsLostOrDoubledWhateverTheOrder(int seed)
     {
@@ -49,9 +46,9 @@ public sealed class GemKeepingTests : SaveFolderTest
 
     static void AutoPlay()
     {
-        EvolutionSkillTreeManager.Instance.autoPlayEquipPowerGemOn ^= true;
+        Trees.autoPlayEquipPowerGemOn ^= true;
         IdleMode.Instance.Update(21);
-        GameManager.Instance.AutoPlay();
+        Game.AutoPlay();
     }
 
     static void Hunt(int tier)

@@ -11,9 +11,9 @@ public sealed class ItemLevelTests : FormulaTest
     [InlineData("Fire Weapon 5", 500, 559)]
     public void The_price_grows_with_every_level_and_tier(string id, int level, int steps)
     {
-        var (rules, item) = (GameManager.Instance, Own(id, level));
+        var item = Own(id, level);
         item.multiplier = 1.25;
-        var expected = rules.itemCostInitial * Math.Pow(1 + rules.itemCostLevelMultiplier, steps) * 1.25;
+        var expected = Game.itemCostInitial * Math.Pow(1 + Game.itemCostLevelMultiplier, steps) * 1.25;
         Assert.Equal(1, item.upgradeCost / expected, 12);
     }
 
@@ -152,7 +152,7 @@ public sealed class ItemLevelTests : FormulaTest
     {
         Own("Fire Armor 1", 9);
         Inventory.CheckTierUnlock();
-        Assert.Equal((2, ItemType.Armor), (BonusManager.Instance.forcedTierForNextObject, BonusManager.Instance.forceObjectType));
+        Assert.Equal((2, ItemType.Armor), (Bonuses.forcedTierForNextObject, Bonuses.forceObjectType));
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class ItemPowerTests : FormulaTest
     [Fact]
     public void Stage_artefacts_count_for_every_stage_after_the_first()
     {
-        Rules.evolutionStage = 30;
+        Game.evolutionStage = 30;
         Grant("damage_stage_artefact=10 life_stage_artefact=20 minion_damage_stage_artefact=30");
         AssertFactors(3.9, 6.8, 9.7);
     }

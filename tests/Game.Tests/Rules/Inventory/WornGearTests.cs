@@ -54,13 +54,13 @@ public sealed class WornGearTests : FormulaTest
         var (old, next, weak, strong) = (Inventory.currentWeapon, Own("Fire Weapon 1"), Stack(1, 1), Stack(3, 1));
         Socket(old, strong, 0);
         Socket(next, weak, 2);
-        var damage = Rules.currentTapDamage;
+        var damage = Game.currentTapDamage;
 
         next.Equip();
         Assert.Equal([strong, null, null, null, null, weak], old.gems.Concat(next.gems));
         old.Equip();
         Assert.Equal([strong, null, null, null, null, weak], old.gems.Concat(next.gems));
-        Assert.Equal(damage, Rules.currentTapDamage);
+        Assert.Equal(damage, Game.currentTapDamage);
     }
 
     [Theory, InlineData(4, true), InlineData(3, false)]
@@ -124,7 +124,7 @@ public sealed class WornGearTests : FormulaTest
         GivePerk(weapon, "secondaryElementRatio", 10);
         JoinTournament(0, rule);
         Assert.Equal(0, weapon.GetBonusForArenaElement());
-        Rules.currentGameMode = GameMode.Tournament;
+        Game.currentGameMode = GameMode.Tournament;
         Assert.Equal(bonus, weapon.GetBonusForArenaElement(), 12);
     }
 
@@ -136,7 +136,7 @@ public sealed class WornGearTests : FormulaTest
     {
         var weapon = Own("Fire Weapon 1");
         (weapon.secondaryElement, weapon.SecondaryElementRatio) = (ElementType.Mech, 0.4);
-        Rules.currentLevel = new() { location = new(), boss = new() { monsterElement = bossElement } };
+        Game.currentLevel = new() { location = new(), boss = new() { monsterElement = bossElement } };
         Assert.Equal(bonus, weapon.GetBonusForBountyElement(), 12);
         BeginHunt();
         Assert.Equal(0, weapon.GetBonusForBountyElement());

@@ -40,7 +40,7 @@ public sealed class AbilityBarTests : HudTest
         ArenaSetup.MakeUpTournament(0, "abilities_off");
         game.Step();
         Assert.All(Scene.abilityBar.buttons, place => Assert.True(place.button.Active));
-        Rules.PlayTournament();
+        Game.PlayTournament();
         game.Step();
         Assert.All(Scene.abilityBar.buttons, place => Assert.False(place.button.Active));
     }
@@ -58,13 +58,13 @@ public sealed class AbilityBarTests : HudTest
     public void Auto_play_switches_take_effect_at_once()
     {
         Fights(Veteran());
-        var (tree, window) = (EvolutionSkillTreeManager.Instance, AutoPlaySettings.Spawn());
-        var (wasOn, tierWasOn) = (tree.autoPlayOn, tree.autoPlayTierOn[4]);
+        var window = AutoPlaySettings.Spawn();
+        var (wasOn, tierWasOn) = (Trees.autoPlayOn, Trees.autoPlayTierOn[4]);
         game.Play(seconds: 1);
         game.Tap("Nap Mode");
         window.OnTogglePressed(16);
         window.OnTogglePressed(19);
-        Assert.Equal((!wasOn, !tierWasOn), (tree.autoPlayOn, tree.autoPlayTierOn[4]));
+        Assert.Equal((!wasOn, !tierWasOn), (Trees.autoPlayOn, Trees.autoPlayTierOn[4]));
         game.Back();
         game.Play(seconds: 1);
         Assert.False(window.IsAlive() || Scene.GameplayPaused);

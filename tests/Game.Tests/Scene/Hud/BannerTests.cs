@@ -8,7 +8,7 @@ public sealed class BannerTests : HudTest
     [InlineData(9)]
     public void A_resumed_level_goes_on_with_the_monster_it_was_left_at(int cursor)
     {
-        Veteran().With(() => Rules.monsterIndexSinglePlayer = cursor).Plays(game);
+        Veteran().With(() => Game.monsterIndexSinglePlayer = cursor).Plays(game);
         game.PlayUntil(() => !Scene.levelText.animationInProgress);
         Assert.Equal(cursor, Run.monsterCursor);
     }
@@ -18,26 +18,26 @@ public sealed class BannerTests : HudTest
     [InlineData(39, true)]
     public void After_an_elite_the_banner_brings_the_next_level(int cursor, bool warnsOfBoss)
     {
-        Veteran().With(() => Rules.monsterIndexSinglePlayer = cursor).Plays(game);
-        var level = Rules.DisplayLevel;
+        Veteran().With(() => Game.monsterIndexSinglePlayer = cursor).Plays(game);
+        var level = Game.DisplayLevel;
         game.PlayUntil(() => Run.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
         Run.GetCurrentMonster()!.Hit(1e200, HitType.Normal);
         game.PlayUntil(() => Scene.levelText.animationInProgress);
         Assert.Equal(warnsOfBoss, Scene.levelText.bossTextActive);
         game.PlayUntil(() => !Scene.levelText.animationInProgress);
-        Assert.Equal((cursor + 1, level + 1), (Run.monsterCursor, Rules.DisplayLevel));
+        Assert.Equal((cursor + 1, level + 1), (Run.monsterCursor, Game.DisplayLevel));
     }
 
     [Fact]
     public void After_a_boss_the_banner_names_the_next_and_repeats_no_level()
     {
-        A.Player(bounty: 2).With(() => Rules.monsterIndexSinglePlayer = 10).Plays(game);
-        var level = Rules.DisplayLevel;
+        A.Player(bounty: 2).With(() => Game.monsterIndexSinglePlayer = 10).Plays(game);
+        var level = Game.DisplayLevel;
         game.PlayUntil(() => Run.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
         Run.GetCurrentMonster()!.Hit(1e200, HitType.Normal);
-        game.PlayUntil(() => Rules.BountyLevel == 3 && Scene.levelText.animationInProgress);
+        game.PlayUntil(() => Game.BountyLevel == 3 && Scene.levelText.animationInProgress);
         game.Play(seconds: .5);
-        Assert.Equal(level, Rules.DisplayLevel);
+        Assert.Equal(level, Game.DisplayLevel);
         Assert.True(game.Sees($"Next: {Locale.GetString(Run.location.locationName)}"));
         Assert.Equal((true, 1), (game.Sees("Wanted"), game.Labels.Count(label => label.Key == "LEVEL_LABEL")));
     }
@@ -49,8 +49,8 @@ public sealed class BannerTests : HudTest
     public void The_count_of_monsters_ends_with_the_boss(int cursor, string count)
     {
         A.Player(bounty: 3).Plays(game);
-        Rules.monsterIndexSinglePlayer = cursor;
-        Rules.StartLevelInLocation(new() { bossIndex = Run.location.bossIndex, numberOfMonsters = 14, monsterLevel = 3 });
+        Game.monsterIndexSinglePlayer = cursor;
+        Game.StartLevelInLocation(new() { bossIndex = Run.location.bossIndex, numberOfMonsters = 14, monsterLevel = 3 });
         game.PlayUntil(() => Scene.monsterHealthBarParent.Active);
         game.Play(seconds: .1);
         Assert.True(game.Sees(count));
@@ -65,7 +65,7 @@ public sealed class BannerTests : HudTest
         game.Play(seconds: 4);
         var label = game.Labels.Single(label => label.Key == "HUD_BOSS_AT_LEVEL").ShownText;
         Run.GoToBoss();
-        Assert.Equal($"Boss at level {Rules.DisplayLevel}", label, ignoreCase: true);
+        Assert.Equal($"Boss at level {Game.DisplayLevel}", label, ignoreCase: true);
 
         var run = Run;
         run.boss!.Hit(0, HitType.KillingBlow);
@@ -90,14 +90,14 @@ public sealed class BannerTests : HudTest
     public void Who_catches_a_fugitive_while_he_falls_is_not_told_that_he_has_lost()
     {
         Fights(A.Player(level: 22));
-        Rules.PlaySpecialEvent();
-        game.PlayUntil(() => Rules.hero.heroUpdateBlocked);
+        Game.PlaySpecialEvent();
+        game.PlayUntil(() => Game.hero.heroUpdateBlocked);
         game.PlayUntil(() => Shows("DEFEAT_BY_BOSS"));
         Run.boss!.Hit(0, HitType.KillingBlow);
         game.Step(2);
         Assert.False(Shows("DEFEAT_BY_BOSS"));
         game.PlayUntil(() => RetentionScreen.Instance != null, atMostSeconds: 10);
-        Assert.False(FugitiveManager.Instance.CanPlay());
+        Assert.False(Fugitives.CanPlay());
 
         bool Shows(string key) => game.Labels.Any(label => label.Key == key);
     }
@@ -124,12 +124,12 @@ public sealed class BannerTests : HudTest
     public void The_failure_banner_counts_down_and_tries_again()
     {
         Fights(Veteran());
-        Rules.autoContinue = true;
+        Game.autoContinue = true;
         var (lost, banner) = (Run, Scene.LoadUITemplate<LevelFailed>("Hud/LevelFailed", active: false, modal: true));
         banner.Show();
         game.Back();
         game.Play(seconds: .5);
-        for (var left = Rules.autoContinueTime; left > 0; left--)
+        for (var left = Game.autoContinueTime; left > 0; left--)
         {
             Assert.True(game.Sees($"Moving on in {left}"));
             game.Play(seconds: 1);
@@ -142,7 +142,7 @@ public sealed class BannerTests : HudTest
     public void Every_name_fits_the_life_bar_beside_the_longest_number()
     {
         Fights(A.Player());
-        foreach (var row in Rules.allMonsterParameters)
+        foreach (var row in Game.allMonsterParameters)
         {
             var monster = new Monster { currentHealthPoints = 999.99e75 };
             monster.LoadMonster(row);
@@ -162,7 +162,7 @@ public sealed class BannerTests : HudTest
         Fights(Veteran());
         foreach (var name in new[] { "Thorns", "Mitosis" })
         {
-            var node = EvolutionSkillTreeManager.Instance.allSkills[name];
+            var node = Trees.allSkills[name];
             (node.unlocked, node.allocatedPoints, node.initialValue) = (true, 1, 1);
         }
         IdleMode.Instance.Update(21);

@@ -7,7 +7,7 @@ public sealed class ButtonTests : HudTest
     [InlineData(300, 6)]
     public void Every_button_answers_and_lets_the_player_go_again(int level, int atLeast)
     {
-        Fights(Veteran(level).With(() => NewsManager.Instance.tipDisplayed = true));
+        Fights(Veteran(level).With(() => News.tipDisplayed = true));
         Pressable[] all =
         [
             Scene.settingsButton, Scene.labelGold, Scene.labelCredits, .. Scene.iconsParent.FindAll<SceneButton>(),
@@ -37,7 +37,7 @@ public sealed class ButtonTests : HudTest
     public void Refreshing_a_full_HUD_makes_no_garbage()
     {
         Fights(Veteran(level: 300, stage: 9));
-        MultiplayerManager.Instance.currentTournament = new() { bucketIndex = 1, endDate = Clock.Now.AddHours(1) };
+        Arena.currentTournament = new() { bucketIndex = 1, endDate = Clock.Now.AddHours(1) };
         Inventory.AddGoldBoost(60);
         Inventory.ActivateAutoTapBoost(60);
         Inventory.getShieldAbility().IsActive = true;
@@ -69,7 +69,7 @@ public sealed class ButtonTests : HudTest
     {
         Fights(Veteran());
         Device.IsReachable = false;
-        game.PlayUntil(() => !NetworkWatcher.Instance.hasInternet);
+        game.PlayUntil(() => !Network.hasInternet);
         game.Tap(Scene.guildButton);
         game.Play(seconds: 1);
         Assert.True(game.Sees(Locale.GetString("FEATURE_LOCKED_NETWORK")));
@@ -143,7 +143,7 @@ public sealed class ButtonTests : HudTest
     {
         Fights(Veteran());
         Assert.False(Scene.fightBossButton.Active);
-        Rules.bossReached = true;
+        Game.bossReached = true;
         Scene.UpdateFightButtonVisibility();
         game.Play(seconds: .5);
         game.Tap("Fight boss");
@@ -155,22 +155,22 @@ public sealed class ButtonTests : HudTest
     public void A_fugitive_hunt_has_only_the_way_out()
     {
         Fights(Veteran());
-        Rules.PlaySpecialEvent();
+        Game.PlaySpecialEvent();
         game.Play(seconds: 1);
         Assert.DoesNotContain(Scene.iconsParent.FindAll<SceneButton>(), button => button.Active);
         game.Tap("Leave");
-        Assert.Equal((GameMode.SinglePlayer, GameMode.SpecialEvent), (Rules.currentGameMode, Rules.previousGameMode));
+        Assert.Equal((GameMode.SinglePlayer, GameMode.SpecialEvent), (Game.currentGameMode, Game.previousGameMode));
     }
 
     [Fact]
     public void A_boss_hunt_counts_its_time_before_its_shots()
     {
         Fights(Veteran());
-        ChallengeManager.Instance.activeChallenge = new()
+        Hunts.activeChallenge = new()
         {
             tier = 1, bossLife = 1000, heroLife = 1000, rules = { ["limited_ammo"] = 200, ["boss_run"] = 90 },
         };
-        Rules.PlayBossChallenge();
+        Game.PlayBossChallenge();
         game.Step(2);
         Assert.Matches(@"^IT RUNS IN \d\d S\nSHOTS LEFT: \d+$", Scene.dynamicRulesLabel.ShownText);
     }

@@ -7,10 +7,7 @@ public abstract class HudTest : IDisposable
 {
     protected readonly HeadlessGame game = new();
 
-    protected static GameplayScene Scene => GameplayScene.Instance;
-    protected static GameManager Rules => GameManager.Instance;
-    protected static InventoryManager Inventory => InventoryManager.Instance;
-    protected static Level Run => Rules.currentLevel!;
+    protected static Level Run => Game.currentLevel!;
 
     public void Dispose()
     {
@@ -19,11 +16,11 @@ public abstract class HudTest : IDisposable
     }
 
     /// <summary>Has every ability, and outlives whatever a test does.</summary>
-    protected static DescribedPlayer Veteran(int level = 120, int stage = 1) => A.Player(level: level, stage: stage).With(inventory =>
+    protected static DescribedPlayer Veteran(int level = 120, int stage = 1) => A.Player(level: level, stage: stage).With(() =>
     {
-        Array.Fill(inventory.skillPointsAssigned, Rules.maxNumberSkillPoints);
-        inventory.doubleLifeCount = 60;
-        CloudSaveManager.Instance.promptShown1 = CloudSaveManager.Instance.promptShown2 = true;
+        Array.Fill(Inventory.skillPointsAssigned, Game.maxNumberSkillPoints);
+        Inventory.doubleLifeCount = 60;
+        Cloud.promptShown1 = Cloud.promptShown2 = true;
     });
 
     protected void Fights(DescribedPlayer player)

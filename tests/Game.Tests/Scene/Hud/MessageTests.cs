@@ -7,10 +7,10 @@ public sealed class MessageTests : HudTest
     {
         A.Player(tutorialsDone: false).With(() => Cheats.Instance.skipIntro = true).Plays(game);
         List<string> said = [];
-        for (var taps = 0; taps < 300 && Rules.StartGameTutorialInProgress; taps++)
+        for (var taps = 0; taps < 300 && Game.StartGameTutorialInProgress; taps++)
         {
             game.Play(seconds: .3);
-            Assert.False(Scene.coinRoot.Active && Rules.StartGameTutorialInProgress);
+            Assert.False(Scene.coinRoot.Active && Game.StartGameTutorialInProgress);
             if (Scene.dialogBubble is { Object.Active: true, bubbleText.Key: { } key }) said.Add(key);
             if (Scene.nameForm.IsModalWindowActive()) break;
             game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
@@ -58,14 +58,14 @@ public sealed class MessageTests : HudTest
     {
         Fights(Veteran());
         var bubble = Scene.dialogBubble;
-        Rules.bonusMonster.Spawn();
+        Game.bonusMonster.Spawn();
         game.Clock.Advance(TimeSpan.FromSeconds(81));
         game.Step(2);
         Assert.False(IsTalking());
 
-        game.PlayUntil(() => !Rules.bonusMonster.isAlive, atMostSeconds: 30);
+        game.PlayUntil(() => !Game.bonusMonster.isAlive, atMostSeconds: 30);
         game.PlayUntil(IsTalking, atMostSeconds: 5);
-        Rules.bonusMonster.Spawn();
+        Game.bonusMonster.Spawn();
         game.Step(2);
         Assert.False(IsTalking());
 
@@ -99,7 +99,7 @@ public sealed class MessageTests : HudTest
     public void A_boss_who_drops_gear_says_what_rose_and_by_how_much()
     {
         Fights(A.Player(bounty: 3, items: [("Fire Weapon 1", 9), ("Generic Weapon 1", 4)]));
-        BonusManager.Instance.chestItemChances["bounty_drop_item_3"].GuaranteeBonus(BonusType.Object, 1);
+        Bonuses.chestItemChances["bounty_drop_item_3"].GuaranteeBonus(BonusType.Object, 1);
         var before = Levels();
         Run.GoToBoss();
         game.PlayUntil(() => Run.GetCurrentMonster() is { monsterType: MonsterType.Boss, IsInitializing: false });
@@ -119,10 +119,10 @@ public sealed class MessageTests : HudTest
     public void The_hand_of_the_evolution_stands_at_its_button_until_that_is_pressed()
     {
         Fights(Veteran());
-        TutorialManager.Instance.evolutionHelperTutorialPending = true;
+        Tutorials.evolutionHelperTutorialPending = true;
         game.Step();
         Assert.Equal("evolutionHelper", Scene.evolutionPointer.tutorialName);
         game.Tap(Scene.evolveButton);
-        Assert.False(Scene.evolutionPointer.Visible || TutorialManager.Instance.evolutionHelperTutorialPending);
+        Assert.False(Scene.evolutionPointer.Visible || Tutorials.evolutionHelperTutorialPending);
     }
 }

@@ -24,11 +24,9 @@ sealed class Keeper(HeadlessGame game, int seed)
     public static IEnumerable<string> ScreensInView =>
         Scenes.Root.FindAll<SceneObject>().Where(one => one.IsRunning).Select(one => one.Name).Intersect(AllScreens);
 
-    static GameManager Rules => GameManager.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static Monster? Foe => Rules.currentLevel?.GetCurrentMonster();
+    static Monster? Foe => Game.currentLevel?.GetCurrentMonster();
     static bool IsCovered => Sight.IsBattleCovered;
-    static bool IsFighting => !IsCovered && !Rules.StartGameTutorialInProgress && Foe is { IsDead: false, IsInitializing: false };
+    static bool IsFighting => !IsCovered && !Game.StartGameTutorialInProgress && Foe is { IsDead: false, IsInitializing: false };
 
     public void LetLoose(int deeds)
     {
@@ -48,10 +46,10 @@ sealed class Keeper(HeadlessGame game, int seed)
     {
         Check(Reaches(() => IsFighting), "there is no way back to a fight");
         Check(Foe!.GraphicalObject is { Object.ActiveInHierarchy: true }, "the monster cannot be seen");
-        Check(Reaches(() => IsFighting && !Rules.hero.heroUpdateBlocked), "the hero stays down");
+        Check(Reaches(() => IsFighting && !Game.hero.heroUpdateBlocked), "the hero stays down");
         Check(Reaches(() => !IsCovered && BeatFoe()), "the monster does not fall");
         Check(Reaches(() => IsFighting), "no monster follows");
-        Check(!GameplayScene.Instance.blockBLupdate, "the missions are held back");
+        Check(!Scene.blockBLupdate, "the missions are held back");
     }
 
     // While things move a hand may be beside its button, but not for a second.
@@ -70,7 +68,7 @@ sealed class Keeper(HeadlessGame game, int seed)
             for (var step = 0; step < 10; step++, Step())
                 if (goal()) return true;
             if (IsCovered) monkey.SeekWayOut();
-            else if (Rules.StartGameTutorialInProgress) game.Tap(Foe?.GraphicalObject?.GetHitPoint() ?? default);
+            else if (Game.StartGameTutorialInProgress) game.Tap(Foe?.GraphicalObject?.GetHitPoint() ?? default);
             AwaitScene();
         }
         return false;

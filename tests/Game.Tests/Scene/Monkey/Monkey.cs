@@ -17,7 +17,7 @@ sealed class Monkey(HeadlessGame game, int seed)
     /// <summary>With three charges each.</summary>
     public static void LearnAllAbilities()
     {
-        foreach (var ability in InventoryManager.Instance.abilities)
+        foreach (var ability in Inventory.abilities)
         {
             ability.skill.AddSkillEntryInTree(new(ability.skill, SkillType.Attack, skillIndex: 1, 0, pointsToUnlock: 0));
             ability.currentStackSize = 3;
@@ -29,8 +29,8 @@ sealed class Monkey(HeadlessGame game, int seed)
         var deed = dice.Next(100) switch
         {
             < 36 => PressSomething(),
-            < 39 => Do("kill", () => GameManager.Instance.currentLevel?.GetCurrentMonster()?.Hit(0, HitType.KillingBlow)),
-            < 41 => Do("bleed", () => InventoryManager.Instance.currentLife = 1e-3),
+            < 39 => Do("kill", () => Game.currentLevel?.GetCurrentMonster()?.Hit(0, HitType.KillingBlow)),
+            < 41 => Do("bleed", () => Inventory.currentLife = 1e-3),
             < 42 => Do("reload", () => Reload(savesFirst: true)),
             < 43 => Do("crash", () => Reload(savesFirst: false)),
             < 57 => Shoot(),
@@ -45,7 +45,7 @@ sealed class Monkey(HeadlessGame game, int seed)
             < 94 => Do("wait", () => game.Play(dice.Next(1, 5))),
             < 97 => Do("minimise", () => game.Leave(SomeTime())),
             < 98 => Do("sleep", () => game.Clock.Advance(SomeTime())),
-            < 99 => Do("alien", () => GameManager.Instance.timeToNextBonusMonster = 0),
+            < 99 => Do("alien", () => Game.timeToNextBonusMonster = 0),
             _ => Do("network", () => Device.IsReachable = !Device.IsReachable),
         };
         diary.Enqueue(deed);
@@ -87,11 +87,10 @@ sealed class Monkey(HeadlessGame game, int seed)
 
     string Shoot()
     {
-        var rules = GameManager.Instance;
         for (var shots = dice.Next(1, 25); shots > 0; shots--)
         {
-            var monster = rules.currentLevel?.GetCurrentMonster()?.GraphicalObject;
-            game.Tap(rules.bonusMonster.isAlive ? rules.bonusMonster.ChestPosition : monster?.GetHitPoint() ?? Anywhere);
+            var monster = Game.currentLevel?.GetCurrentMonster()?.GraphicalObject;
+            game.Tap(Game.bonusMonster.isAlive ? Game.bonusMonster.ChestPosition : monster?.GetHitPoint() ?? Anywhere);
             game.Step(2);
         }
         return "shoot";
@@ -99,8 +98,8 @@ sealed class Monkey(HeadlessGame game, int seed)
 
     void Reload(bool savesFirst)
     {
-        if (savesFirst) GameStateManager.Instance.SaveToFile(forceRemoteSave: false);
-        GameStateManager.Instance.saveRoller.WaitForWriter();
+        if (savesFirst) Saves.SaveToFile(forceRemoteSave: false);
+        Saves.saveRoller.WaitForWriter();
         GameStateManager.ReloadGame();
         game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
     }

@@ -21,12 +21,12 @@ sealed class EventBanner : Widget
     public void Show(GameEvent gameEvent)
     {
         var picture = gameEvent.GetBackgroundId();
-        background.Show(GraphicsManager.Instance.backgrounds.Get(picture, isGameUsable: false));
+        background.Show(Graphics.backgrounds.Get(picture, isGameUsable: false));
         patron.Sprite = Resources.FindSprite("events/" + picture.Replace("event_", "patron_")) ?? "hud/event_league";
         patronName.Label.Text = gameEvent.GetPatronName();
         bubble.Label.Key = gameEvent.status switch
         {
-            _ when !GameManager.Instance.IsFeatureUnlocked("events") => "EVENT_GET_STRONGER",
+            _ when !Game.IsFeatureUnlocked("events") => "EVENT_GET_STRONGER",
             GameEvent.Status.Created => "EVENT_SAYS_SOON",
             GameEvent.Status.PendingResult => "EVENT_SAYS_COUNTING",
             GameEvent.Status.Closed => "EVENT_SAYS_OVER",

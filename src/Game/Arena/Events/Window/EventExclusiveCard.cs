@@ -36,9 +36,9 @@ public sealed class EventExclusiveCard : Row
 
     public void OnShowExclusiveItem()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        var (scene, reward) = (GameplayScene.Instance, thumb.Reward!);
-        if (reward.inventoryItemId == "") scene.bonusConfirmation.ShowForBonusObject(reward, 0, 0, null, showBuyButton: false);
-        else if (InventoryManager.Instance.GetInventoryItem(reward.inventoryItemId) is { } item) scene.ShowItem(item);
+        Sound.PlayInterfaceTapSound();
+        var reward = thumb.Reward!;
+        if (reward.inventoryItemId == "") Scene.bonusConfirmation.ShowForBonusObject(reward, 0, 0, null, showBuyButton: false);
+        else if (Inventory.GetInventoryItem(reward.inventoryItemId) is { } item) Scene.ShowItem(item);
     }
 }

@@ -29,5 +29,5 @@ public sealed class EventTierReward : ListRow
     }
 
     public void SetBadgeItem(EventBadge badge) =>
-        badgeIcon.Sprite = badge == EventBadge.None ? null : GraphicsManager.Instance.GetEventBadge(badge);
+        badgeIcon.Sprite = badge == EventBadge.None ? null : Graphics.GetEventBadge(badge);
 }

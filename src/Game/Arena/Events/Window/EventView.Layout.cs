@@ -21,7 +21,7 @@ partial class EventView
     /// <summary>For a button of one of its pages.</summary>
     internal static Action WithTap(Action act) => () =>
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         act();
     };
 }

@@ -12,12 +12,9 @@ public sealed partial class EventView : Popup
     TimeSpan enableTime;
 
     /// <summary>Made, and hidden, on first use.</summary>
-    public static EventView Instance =>
-        Shared.Find<EventView>() ?? GameplayScene.Instance.LoadUITemplate<EventView>(active: false, modal: false);
+    public static EventView Instance => Shared.Find<EventView>() ?? Scene.LoadUITemplate<EventView>(active: false, modal: false);
 
     protected override bool IsKept => true;
-
-    static GameEventsManager Events => GameEventsManager.Instance;
 
     /// <summary>With the current event, or else the previous one.</summary>
     public void Show()
@@ -72,7 +69,7 @@ public sealed partial class EventView : Popup
         if (eventInfo.Active || Events.currentEvent == null) Close();
         else
         {
-            SoundManager.Instance.PlayInterfaceTapSound();
+            Sound.PlayInterfaceTapSound();
             ShowMainPage();
         }
     }
@@ -89,7 +86,7 @@ public sealed partial class EventView : Popup
         Observe(GameEvent.Changed, OnEventChanged);
     }
 
-    protected override void OnClosed() => AnalyticsManager.Instance.SendCheckLTEEvent((Clock.Uptime - enableTime).TotalSeconds);
+    protected override void OnClosed() => Analytics.SendCheckLTEEvent((Clock.Uptime - enableTime).TotalSeconds);
 
     void OnEventChanged()
     {

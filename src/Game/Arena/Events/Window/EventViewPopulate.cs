@@ -23,13 +23,13 @@ public sealed partial class EventViewPopulate : Column
     public void Populate(GameEvent shown)
     {
         gameEvent = shown;
-        var isOpen = GameManager.Instance.IsFeatureUnlocked("events");
+        var isOpen = Game.IsFeatureUnlocked("events");
         locked.Active = notStarted.Active = exclusiveRewardPanel.Active = false;
         waiting.Active = shown.status == Status.PendingResult;
         finalRewards.Active = collectBtn.Active = shown.HasPrize;
         infoPanel.Active = !shown.HasPrize;
         standing.Active = isOpen && shown.status != Status.Created && !shown.HasPrize;
-        previousEventButton.Active = isOpen && shown.status == Status.Created && GameEventsManager.Instance.previousEvent != null;
+        previousEventButton.Active = isOpen && shown.status == Status.Created && Events.previousEvent != null;
 
         ShowStatus(shown);
         ShowStanding(shown);
@@ -41,7 +41,7 @@ public sealed partial class EventViewPopulate : Column
         topTappers.Populate(shown);
     }
 
-    public void OnLeagueInfo() => GameplayScene.Instance.confirmationWindow.ShowWithTitle(
+    public void OnLeagueInfo() => Scene.confirmationWindow.ShowWithTitle(
         Locale.GetString("EVENT_SUBTITLE"), Locale.GetString("EVENT_LEAGUE_INFO_DESC", gameEvent?.GetExclusiveReward()?.threshold ?? 0),
         infoOnly: true, ConfirmationWindow.OnYes(EventView.WithTap(EventView.Instance.OnShowAllRewards)));
 

@@ -33,7 +33,7 @@ public sealed class EventViewLocked : EventViewNotStarted
 
     public EventViewLocked() => unlockHint = Add(new Chip(icon: "hud/lock"));
 
-    protected override void OnEnabled() => unlockHint.Label.Bind("UNLOCK_LEVEL", GameManager.Instance.GetFeatureUnlockLevel("events"));
+    protected override void OnEnabled() => unlockHint.Label.Bind("UNLOCK_LEVEL", Game.GetFeatureUnlockLevel("events"));
 }
 
 /// <summary>On the main page between the end of an event and its results.</summary>

@@ -18,7 +18,7 @@ public sealed class EventViewTop : Column
     public void Populate(GameEvent gameEvent)
     {
         var state = gameEvent.status == GameEvent.Status.PendingResult ? BoardState.WaitingForLeaderboards : gameEvent.leaderboard?.state;
-        Active = state != null && gameEvent.status != GameEvent.Status.Created && GameManager.Instance.IsFeatureUnlocked("events");
+        Active = state != null && gameEvent.status != GameEvent.Status.Created && Game.IsFeatureUnlocked("events");
         view.Active = state is BoardState.Available or BoardState.Final;
         loading.Active = state is BoardState.Rebuilding or BoardState.WaitingForLeaderboards;
         noArenaFinished.Active = state == BoardState.NotAvailable;

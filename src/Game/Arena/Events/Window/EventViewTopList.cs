@@ -22,7 +22,7 @@ public abstract class EventViewTopList : Column
     protected int totalPlayers { get; private set; } = -1;
 
     public static Sprite? BadgeOf(EventReward? tier) =>
-        GraphicsManager.Instance.GetEventBadge(tier is { badge: not EventBadge.None } ? tier.badge : EventBadge.Placeholder);
+        Graphics.GetEventBadge(tier is { badge: not EventBadge.None } ? tier.badge : EventBadge.Placeholder);
 
     /// <summary>Call it while the page is shown. Hiding the page ends its request, and the next showing asks again.</summary>
     public void SetFromEvent(GameEvent shown)
@@ -43,7 +43,7 @@ public abstract class EventViewTopList : Column
         var request = GameEventsManager.AskAbout(gameEvent.id, "top");
         yield return Wait.For(request);
         if (GameEventsManager.HasFailed(request, "extra event info")) yield break;
-        if (GameEventsManager.Instance.GetResponse(request.Utf8, gameEvent.id) is not { } reply) yield break;
+        if (Events.GetResponse(request.Utf8, gameEvent.id) is not { } reply) yield break;
 
         entries = reply.Read(json => json["top"].Items.Select(Entry.FromJSON).ToList(), "[GameEvents] Failed to get extra event info: ");
         totalPlayers = reply["total_players"].Int ?? entries?.Count ?? -1;
@@ -61,7 +61,7 @@ public abstract class EventViewTopList : Column
     void FillRow(RankingRow row, int index)
     {
         var entry = entries![index];
-        var isOwn = entry.userID == MultiplayerManager.Instance.userID;
+        var isOwn = entry.userID == Arena.userID;
         row.Show(entry.rank, entry.userName, $"{entry.score}", isOwn, BadgeOf(gameEvent.GetTierForRank(entry.rank)));
     }
 }

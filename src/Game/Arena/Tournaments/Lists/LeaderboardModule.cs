@@ -17,7 +17,7 @@ public sealed class LeaderboardModule : Column
 
     public void RefreshLeaderboard()
     {
-        if (MultiplayerManager.Instance.currentTournament is not { leaderboard: { } board } tournament) return;
+        if (Arena.currentTournament is not { leaderboard: { } board } tournament) return;
         var (rows, own) = (leaderboardEntries.Length, tournament.Place - 1);
         var isFarDown = own >= rows - 2;
         var firstAroundHim = Math.Max(rows / 2, Math.Min(own - rows / 4, board.Count - rows / 2));

@@ -26,8 +26,6 @@ public sealed class RewardsEntry : ListRow
         shardsLabel = Amount(new Picture(Theme.Shard));
     }
 
-    static MultiplayerManager Arena => MultiplayerManager.Instance;
-
     public void SetRewardsTier(int rewardsTier)
     {
         if (Arena.GetArenaRewardAtTier(rewardsTier) is not { } reward) return;
@@ -35,19 +33,19 @@ public sealed class RewardsEntry : ListRow
         rankLabel.Compose(() => RanksText(firstRank, reward.maxRank));
         rankLabel.Colour = rewardsTier == 0 ? Theme.Highlight : Colour.White;
 
-        chest.Sprite = reward.chestNumber == 0 ? null : GraphicsManager.Instance.GetArenaChestSprite(reward.chestType);
+        chest.Sprite = reward.chestNumber == 0 ? null : Graphics.GetArenaChestSprite(reward.chestType);
         chestNumberLabel.Text = chest.Sprite == null ? "" : $"{reward.chestNumber}";
         (arenaPointsLabel.Text, creditsLabel.Text, shardsLabel.Text) = ($"{reward.arenaPoints}", $"{reward.credits}", $"{reward.shards}");
 
-        var item = rewardsTier == 0 ? InventoryManager.Instance.GetInventoryItem(Arena.CurrentTier.currentExclusiveItem) : null;
-        (prize.Active, prize.Icon, prize.Tier) = (item != null, GraphicsManager.Instance.GetItemSprite(item), item?.tier ?? 1);
+        var item = rewardsTier == 0 ? Inventory.GetInventoryItem(Arena.CurrentTier.currentExclusiveItem) : null;
+        (prize.Active, prize.Icon, prize.Tier) = (item != null, Graphics.GetItemSprite(item), item?.tier ?? 1);
         Selected = isCurrentReward;
     }
 
     public void OnTap()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        GameplayScene.Instance.tournamentRewardsWindow.Show();
+        Sound.PlayInterfaceTapSound();
+        Scene.tournamentRewardsWindow.Show();
     }
 
     Label Amount(Picture icon)

@@ -20,10 +20,9 @@ public sealed class RewardsModule : Column
 
     public void RefreshRewards()
     {
-        var arena = MultiplayerManager.Instance;
-        var tiers = arena.GetRewardTiersNumber();
-        var own = showCurrentRank && arena.currentTournament is { TournamentJoined: true } tournament
-            ? arena.GetRewardsTierForRank(tournament.currentRank)
+        var tiers = Arena.GetRewardTiersNumber();
+        var own = showCurrentRank && Arena.currentTournament is { TournamentJoined: true } tournament
+            ? Arena.GetRewardsTierForRank(tournament.currentRank)
             : -1;
         points.Active = own >= FirstFarTier;
 

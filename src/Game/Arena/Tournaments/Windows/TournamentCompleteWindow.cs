@@ -21,13 +21,13 @@ public sealed partial class TournamentCompleteWindow : TournamentWindow
     {
         if (Current != this) return;
         base.Hide();
-        if (CurrentMode.IsInArena) GameManager.Instance.PlaySinglePlayer();
+        if (CurrentMode.IsInArena) Game.PlaySinglePlayer();
     }
 
     public void OnCollectRewardButton()
     {
         if (!dataValid || chestScreen != null || currentTournament is not { } tournament) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         var (chests, chestType) = (tournament.ChestsDue, tournament.Reward?.chestType ?? BonusType.Invalid);
         tournament.GiveChests();
         if (chests == 0) CollectAndClose();
@@ -67,7 +67,7 @@ public sealed partial class TournamentCompleteWindow : TournamentWindow
         rankLabel.Text = $"{tournament.Place}";
         rankCaption.Key = tournament.currentRank == 0 ? "SOLE_WINNER" : "ARENA_YOUR_RANK";
         collectRewardButton.Key = tournament.ChestsDue > 0 ? "ARENA_OPEN_CHESTS" : "ARENA_COLLECT";
-        GameManager.Instance.CreditsDroppedMultiPlayer = 0;
+        Game.CreditsDroppedMultiPlayer = 0;
 
         var reward = tournament.Reward;
         rewardsParent.Active = reward is not (null or { credits: 0, arenaPoints: 0, chestNumber: 0, shards: 0 });
@@ -85,14 +85,14 @@ public sealed partial class TournamentCompleteWindow : TournamentWindow
         if (chestParent.Active)
         {
             chestNumberLabel.Text = $"x{tournament.ChestsDue}";
-            chestImage.Sprite = GraphicsManager.Instance.GetArenaChestSprite(reward.chestType);
+            chestImage.Sprite = Graphics.GetArenaChestSprite(reward.chestType);
             chestLabel.Key = ChestLook.Of(reward.chestType, 0).NameKey;
         }
 
         var prize = tournament.ExclusivePrize?.ItemId;
         if (prize != null) Scene.tournamentExclusiveEquipment.ShowForItem(prize);
-        SoundManager.Instance.PlayTriumphSound();
-        AnalyticsManager.Instance.SendArenaRewardClaimedEvent(reward, prize);
+        Sound.PlayTriumphSound();
+        Analytics.SendArenaRewardClaimedEvent(reward, prize);
     }
 
     void CollectAndClose()

@@ -21,19 +21,18 @@ public sealed class TournamentExclusiveEquipment : ConfirmationWindow
 
     public void ShowForItem(string itemId)
     {
-        if (IsModalWindowActive() || InventoryManager.Instance.GetInventoryItem(itemId) is not { } item) return;
-        var graphics = GraphicsManager.Instance;
+        if (IsModalWindowActive() || Inventory.GetInventoryItem(itemId) is not { } item) return;
         (alreadyOwnedRoot.Active, infoRoot.Active) = (item.IsUnlocked, !item.IsUnlocked);
         stars.Count = item.tier;
         elementRoot.Active = item.itemElement is not (ElementType.Common or ElementType.None);
         if (elementRoot.Active)
         {
-            elementRoot.Icon.Sprite = graphics.GetElementSprite(item.itemElement);
+            elementRoot.Icon.Sprite = Graphics.GetElementSprite(item.itemElement);
             elementRoot.Label.Bind(
                 "OBJ_DESC_ELEMENT", InventoryManager.ElementStringFromElementTypeLocalized(item.itemElement).ToUpperInvariant());
         }
         imageRoot.DestroyChildren();
-        graphics.GetGraphicalRepresentationOfInventoryObject(item, imageRoot, darkenLocked: false);
+        Graphics.GetGraphicalRepresentationOfInventoryObject(item, imageRoot, darkenLocked: false);
         textTitle.Key = item.itemName;
         ShowWithDelegate(null);
     }

@@ -20,22 +20,21 @@ public sealed partial class TournamentJoinWindow : TournamentWindow
         if (Arena.currentTournament == null) return;
         base.Show();
         ShowWaiting(false);
-        nicknameInput.Text = GameManager.Instance.nickname;
+        nicknameInput.Text = Game.nickname;
     }
 
     public void OnEditEnded(string text)
     {
-        var game = GameManager.Instance;
-        var known = game.nickname;
-        if (!string.IsNullOrWhiteSpace(text)) game.nickname = BadWordFilter.ReplaceAll(text.Trim());
-        nicknameInput.Text = game.nickname;
-        if (game.nickname != known) LoginManager.Instance.RequestUpdateProfile(callGuildRefresh: true);
-        KestruneSDK.Instance.SetPlayerProperty("InGameName", game.nickname);
+        var known = Game.nickname;
+        if (!string.IsNullOrWhiteSpace(text)) Game.nickname = BadWordFilter.ReplaceAll(text.Trim());
+        nicknameInput.Text = Game.nickname;
+        if (Game.nickname != known) Login.RequestUpdateProfile(callGuildRefresh: true);
+        KestruneSDK.Instance.SetPlayerProperty("InGameName", Game.nickname);
     }
 
     public void OnEnterButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         nicknameInput.EndEdit();
         if (Arena.currentTournament is { TournamentJoined: false }) Arena.JoinCurrentTournament();
         ShowWaiting(true);
@@ -73,10 +72,10 @@ public sealed partial class TournamentJoinWindow : TournamentWindow
     void EndWaiting()
     {
         Hide();
-        if (Arena.currentTournament is { TournamentJoined: true }) GameManager.Instance.PlayTournament();
+        if (Arena.currentTournament is { TournamentJoined: true }) Game.PlayTournament();
         else
         {
-            Scene.ShowInfo("ERROR", LoginManager.Instance.isBanned ? "GUILD_ERROR_AUT006" : "CONNECTION_ERROR");
+            Scene.ShowInfo("ERROR", Login.isBanned ? "GUILD_ERROR_AUT006" : "CONNECTION_ERROR");
             Arena.RefreshCurrentTournament();
         }
     }

@@ -28,9 +28,8 @@ public sealed class TournamentNotStartedWindow : TournamentWindow
 
     public void OnNotifyButton()
     {
-        var reminders = NotificationsManager.Instance;
-        if (!reminders.ApplicationNotificationsEnabled) reminders.ApplicationNotificationsEnabled = true;
-        reminders.RefreshTournamentNotification();
+        if (!Reminders.ApplicationNotificationsEnabled) Reminders.ApplicationNotificationsEnabled = true;
+        Reminders.RefreshTournamentNotification();
         OnCloseButton();
     }
 

@@ -13,7 +13,7 @@ public sealed class TournamentRewardsWindow : Popup
         Tall = true,
         Content =
         [
-            new ScrollList { Content = [screen.rewardsModule = new(MultiplayerManager.Instance.GetRewardTiersNumber(), bigEntries: true)] },
+            new ScrollList { Content = [screen.rewardsModule = new(Arena.GetRewardTiersNumber(), bigEntries: true)] },
         ],
     };
 

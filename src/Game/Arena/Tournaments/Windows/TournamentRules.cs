@@ -15,8 +15,8 @@ sealed class TournamentRules : Row
 
     public void Show(TournamentModel model)
     {
-        boss.Sprite = GraphicsManager.Instance.GetMonsterPortrait(model.bossModel);
+        boss.Sprite = Graphics.GetMonsterPortrait(model.bossModel);
         ruleLabel.Compose(() => string.Join('\n', model.rulesList
-            .Select(MultiplayerManager.Instance.GetDescriptionForRule).Where(text => text != "").Select(text => "• " + text)));
+            .Select(Arena.GetDescriptionForRule).Where(text => text != "").Select(text => "• " + text)));
     }
 }

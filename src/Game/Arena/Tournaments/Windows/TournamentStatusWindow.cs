@@ -30,13 +30,13 @@ public sealed class TournamentStatusWindow : TournamentWindow
     public void OnSinglePlayerButton()
     {
         OnCloseButton();
-        if (CurrentMode.IsInArena) GameManager.Instance.PlaySinglePlayer();
+        if (CurrentMode.IsInArena) Game.PlaySinglePlayer();
     }
 
     public void OnArenaButton()
     {
         OnCloseButton();
-        if (Arena.currentTournament is { status: TournamentStatus.Active }) GameManager.Instance.PlayTournament();
+        if (Arena.currentTournament is { status: TournamentStatus.Active }) Game.PlayTournament();
         else Scene.OpenTournament();
     }
 

@@ -12,9 +12,6 @@ public abstract class TournamentWindow : Component
 
     public static TournamentWindow? Current => Shared.Find<TournamentWindow>();
 
-    protected static GameplayScene Scene => GameplayScene.Instance;
-    protected static MultiplayerManager Arena => MultiplayerManager.Instance;
-
     public static void OnBackPressed() => Current?.Hide();
 
     public virtual void Show()
@@ -45,7 +42,7 @@ public abstract class TournamentWindow : Component
 
     public void OnCloseButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Hide();
     }
 

@@ -13,14 +13,13 @@ public sealed class BountyPortrait : Component
 
     public void InitBountyPortrait()
     {
-        if (GameManager.Instance.currentLevel?.boss is { } boss)
-            portraitImage.Sprite = GraphicsManager.Instance.GetMonsterPortrait(boss.monsterID);
+        if (Game.currentLevel?.boss is { } boss) portraitImage.Sprite = Graphics.GetMonsterPortrait(boss.monsterID);
         percentage = -1;
     }
 
     protected override void OnFrame(float seconds)
     {
-        if (GameManager.Instance.currentLevel is not { } level || SearchProgress(level) == percentage) return;
+        if (Game.currentLevel is not { } level || SearchProgress(level) == percentage) return;
         percentage = SearchProgress(level);
         portraitProgressLabel.Bind("PERCENT", percentage);
     }

@@ -6,12 +6,12 @@ partial class BountyWindow
     static void Wanted()
     {
         var poster = A.Player(bounty: 4).Opens<BountyWindow>();
-        GameManager.Instance.currentLevel!.boss!.monsterElement = ElementType.Fire;
+        Game.currentLevel!.boss!.monsterElement = ElementType.Fire;
         poster.Open(continuesByItself: false);
         var corner = poster.Object.Add(new Widget { Anchor = Anchor.BottomLeft, Margin = 40 });
         Templates.Instantiate<BountyPortrait>(corner).InitBountyPortrait();
     }
 
     [Sample("Bounty: caught")]
-    static void Caught() => A.Player(bounty: 2).With(() => GameManager.Instance.autoContinue = true).Opens<BountyWindow>().EndLocation();
+    static void Caught() => A.Player(bounty: 2).With(() => Game.autoContinue = true).Opens<BountyWindow>().EndLocation();
 }

@@ -17,8 +17,6 @@ public sealed partial class BountyWindow : ModalWindow
     PriceTag goldChestReward = null!;
     bool rewardCollected, chestScreenShown, autoContinueEnabled;
 
-    static GameManager Game => GameManager.Instance;
-
     public bool IsAnimationInProgress() => window.IsAnimating;
 
     /// <param name="show">It shows at the very start of a new level only.</param>
@@ -40,7 +38,7 @@ public sealed partial class BountyWindow : ModalWindow
     public void EndLocation()
     {
         goldChestReward.Active = IsFugitive;
-        goldChestReward.Value = BonusManager.Instance.GetGoldValueForChestType(BonusType.GoldChest);
+        goldChestReward.Value = Bonuses.GetGoldValueForChestType(BonusType.GoldChest);
         bountyChestReward.Active = !goldChestReward.Active;
         (windowMode, rewardCollected, chestScreenShown) = (WindowMode.Success, false, false);
         Open(Game.autoContinue);
@@ -50,17 +48,16 @@ public sealed partial class BountyWindow : ModalWindow
     {
         if (rewardCollected || windowMode != WindowMode.Success) return;
         rewardCollected = true;
-        var (bonuses, inventory) = (BonusManager.Instance, InventoryManager.Instance);
         switch (Game.currentLevel?.location.locationReward)
         {
             case { bonusType: BonusType.GoldChest }:
-                inventory.goldChestNumber += 1;
-                bonuses.SpawnGoldBonus(bonuses.NewGoldChest().bonusNumber, Vector2.Zero, bonusBig: true, launchCollect: false);
+                Inventory.goldChestNumber += 1;
+                Bonuses.SpawnGoldBonus(Bonuses.NewGoldChest().bonusNumber, Vector2.Zero, bonusBig: true, launchCollect: false);
                 chestScreenShown = true;
                 break;
             case { bonusType: BonusType.BountyChest } chest:
-                bonuses.Collect(chest.Clone(), onlyIfLocked: false, cleanupObject: false);
-                if (openChestHere) GameplayScene.Instance.OpenChests(BonusType.BountyChest, (int)inventory.bountyChestNumber, "bounty");
+                Bonuses.Collect(chest.Clone(), onlyIfLocked: false, cleanupObject: false);
+                if (openChestHere) Scene.OpenChests(BonusType.BountyChest, (int)Inventory.bountyChestNumber, "bounty");
                 chestScreenShown = true;
                 break;
         }
@@ -77,22 +74,21 @@ public sealed partial class BountyWindow : ModalWindow
 
     public void OnAnimationFinished(string animationName)
     {
-        if (windowMode == WindowMode.Success && animationName == Window.ShowClip) GameStateManager.Instance.SaveToFileWithMaxFrequency();
+        if (windowMode == WindowMode.Success && animationName == Window.ShowClip) Saves.SaveToFileWithMaxFrequency();
     }
 
     public void InitBountyPortrait()
     {
         bountyNameLabel.Text = Game.GetCurrentLocation()?.DisplayName ?? "";
         var boss = Game.currentLevel?.boss;
-        portraitImage.Sprite = GraphicsManager.Instance.GetMonsterPortrait(boss?.monsterID);
+        portraitImage.Sprite = Graphics.GetMonsterPortrait(boss?.monsterID);
         specialRuleRoot.Active = boss is { monsterElement: not ElementType.Common };
         if (boss == null || !specialRuleRoot.Active) return;
 
-        elementIcon.Sprite = GraphicsManager.Instance.GetElementSprite(boss.monsterElement);
+        elementIcon.Sprite = Graphics.GetElementSprite(boss.monsterElement);
         var element = InventoryManager.ElementStringFromElementTypeLocalized(boss.monsterElement);
         ruleDescriptionLabel.Bind("BOUNTY_ELEMENT_RULE", element.ToUpperInvariant());
-        if (TutorialManager.Instance.TutorialPending(Lesson.Elements))
-            GameplayScene.Instance.tutorialPointer.ShowWithMessage("TUT_SPECIAL_RULE", false);
+        if (Tutorials.TutorialPending(Lesson.Elements)) Scene.tutorialPointer.ShowWithMessage("TUT_SPECIAL_RULE", false);
     }
 
     public void UpdateDisplayedElements()
@@ -115,7 +111,7 @@ public sealed partial class BountyWindow : ModalWindow
     protected override void OnFrame(float seconds)
     {
         if (windowMode != WindowMode.Success || !rewardCollected || IsAnimationInProgress()) return;
-        if (IsDuel || (chestScreenShown && !GameplayScene.Instance.openBountyChestScreen.IsModalWindowActive())) window.Hide();
+        if (IsDuel || (chestScreenShown && !Scene.openBountyChestScreen.IsModalWindowActive())) window.Hide();
     }
 
     void Open(bool continuesByItself)

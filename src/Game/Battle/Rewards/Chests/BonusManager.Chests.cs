@@ -63,10 +63,10 @@ partial class BonusManager
     /// <summary>The two tutorials that hand one out fill it with what their next step needs.</summary>
     public Chest NewLegendaryChest()
     {
-        if (TutorialManager.Instance.LessonWithChest is not { } tutorial) return Fill(RollSlots(LegendaryTable), BonusType.LegendaryChest);
+        if (Tutorials.LessonWithChest is not { } tutorial) return Fill(RollSlots(LegendaryTable), BonusType.LegendaryChest);
 
         var tier = Inventory.GetMaxUnlockedTierEver();
-        var (gift, rarity) = tutorial == "offerings"
+        var (gift, rarity) = tutorial == Lesson.Offerings
             ? (Item(BonusType.Offering, OfferingPrefix + tier), BlessingData.Type.Epic)
             : (GetRandomBonusObjectOfType(BonusType.Gem, BonusType.LegendaryChest, 0), BlessingData.Type.Uncommon);
         var shards = Amount(BonusType.Shards, (int)BlessingManager.GetBlessingShardPrice(rarity, tier, isReroll: false));

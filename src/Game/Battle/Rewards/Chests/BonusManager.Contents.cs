@@ -55,8 +55,8 @@ partial class BonusManager
             _ => 0,
         };
         return energy * Factor(SkillValue("energyBoost")) * Factor(ArtefactValue("energy_artefact"))
-            * Factor(VipManager.Instance.VipBonusValue(BonusType.EnergyBoostPermanent))
-            * MultiplayerManager.Instance.GetCurrentEnergyMultiplier();
+            * Factor(Vip.VipBonusValue(BonusType.EnergyBoostPermanent))
+            * Arena.GetCurrentEnergyMultiplier();
     }
 
     public double GetShardsValueForChestType(BonusType chestType, int tier) =>
@@ -103,7 +103,7 @@ partial class BonusManager
             : null;
 
     static BonusObject? RollPortrait() =>
-        GraphicsManager.Instance.avatars.GetAvatarsForCategory(ProfileAvatar.Category.LegendaryChest, lockedOnly: true) is [_, ..] locked
+        Graphics.avatars.GetAvatarsForCategory(ProfileAvatar.Category.LegendaryChest, lockedOnly: true) is [_, ..] locked
             ? Item(BonusType.ProfilePortrait, Chance.Rules.Pick(locked).id, 0)
             : null;
 

@@ -24,7 +24,7 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
     /// <summary>Gives it the picture of its reward, hidden until an animation starts. In canvas pixels.</summary>
     public void InitObjectSprite(float width, float height)
     {
-        var sprite = GraphicsManager.Instance.GetCollectableSprite(Reward.bonusType, Reward.inventoryItemId);
+        var sprite = Graphics.GetCollectableSprite(Reward.bonusType, Reward.inventoryItemId);
         pieces.Add(Object.Add(new LootPicture(sprite, new(width, height)) { Name = "ImageRoot", Active = false, Touched = _ => Tap() }));
     }
 
@@ -48,7 +48,7 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
         if (animationName is not (BonusObject.SpawnAnimation or BonusObject.CollectAnimation)) return;
         (playing, elapsed, arrived, Enabled) = (animationName, 0, 0, true);
         if (animationName == BonusObject.CollectAnimation) TakeOff();
-        else if (GameManager.Instance.currentLevel?.GetCurrentMonster() is { monsterType: MonsterType.Boss, currentHealthPoints: <= 0 })
+        else if (Game.currentLevel?.GetCurrentMonster() is { monsterType: MonsterType.Boss, currentHealthPoints: <= 0 })
             elapsed = -BossFallSeconds;
         else Burst();
     }
@@ -60,7 +60,7 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
         pieces.Clear();
         (playing, Enabled) = (null, false);
         SetGameEntity(null);
-        if (isSpray) BonusManager.Instance.spareSprays.Push(this);
+        if (isSpray) Bonuses.spareSprays.Push(this);
         else Object.Destroy();
     }
 
@@ -88,15 +88,15 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
     void Burst()
     {
         if (pieces.Count == 0) return;
-        if (Reward.bonusType is BonusType.Gold or BonusType.GoldBig) SoundManager.Instance.PlayGoldDropSound();
+        if (Reward.bonusType is BonusType.Gold or BonusType.GoldBig) Sound.PlayGoldDropSound();
         // The picture alone does not say that it is a free level of what he owns.
-        if (Reward.bonusType == BonusType.Object) GameplayScene.Instance.ShowBonusMessage(Reward);
-        var (start, ground) = (Object.Position, GameplayScene.Instance.bonusDropPoint.Position);
+        if (Reward.bonusType == BonusType.Object) Scene.ShowBonusMessage(Reward);
+        var (start, ground) = (Object.Position, Scene.bonusDropPoint.Position);
 
         // Each coin has its own strip of the ground, and pictures that fall together take turns, so that nothing lands in a lump.
         for (var i = 0; i < pieces.Count; i++)
         {
-            var place = isSpray ? (i + Chance.Looks.Value) / pieces.Count : BonusManager.Instance.numberOfActiveBonusObjects * .38f % 1;
+            var place = isSpray ? (i + Chance.Looks.Value) / pieces.Count : Bonuses.numberOfActiveBonusObjects * .38f % 1;
             pieces[i].Throw(start, ground, side: place * 2 - 1, force: isSpray && pieces.Count < 10 ? 1 : 1.45f);
         }
     }
@@ -105,8 +105,8 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
     {
         if (pieces.Count == 0) return;
         var isEquipment = Reward.bonusType is BonusType.Object or BonusType.LegendaryObject;
-        var item = isEquipment ? InventoryManager.Instance.GetInventoryItem(Reward.inventoryItemId) : null;
-        var counter = BonusManager.Instance.GetCollectPoint(Reward.bonusType, item?.type ?? default);
+        var item = isEquipment ? Inventory.GetInventoryItem(Reward.inventoryItemId) : null;
+        var counter = Bonuses.GetCollectPoint(Reward.bonusType, item?.type ?? default);
         for (var i = 0; i < pieces.Count; i++)
             pieces[i].Send(Reward.spawnFinished ? pieces[i].Position : Object.Position, counter, i, pieces.Count);
     }
@@ -116,8 +116,8 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
         for (; arrived < pieces.Count && pieces[arrived].HasArrived; arrived++)
         {
             if (arrived % CoinsToANote != 0) continue;
-            SoundManager.Instance.PlayGoldDropSound();
-            GameplayScene.Instance.labelGold.Icon.Pop();
+            Sound.PlayGoldDropSound();
+            Scene.labelGold.Icon.Pop();
         }
     }
 }

@@ -17,7 +17,7 @@ partial class BonusManager
         if (adShown)
         {
             reward.isStaticBonus = true;
-            GameplayScene.Instance.ShowAdPopup(reward);
+            Scene.ShowAdPopup(reward);
             return;
         }
 
@@ -25,7 +25,7 @@ partial class BonusManager
         var falls = reward.bonusType
             is BonusType.Gold or BonusType.GoldBig or BonusType.Gem or BonusType.Energy or BonusType.Shards or BonusType.Credits;
         SpawnBonus(reward, position, launchCollect: !falls, putInCoinRoot: false);
-        GameplayScene.Instance.ShowBonusMessage(reward);
+        Scene.ShowBonusMessage(reward);
     }
 
     /// <summary>Null when there is nothing to pick up: an ability that starts at once has been started.</summary>
@@ -70,8 +70,8 @@ partial class BonusManager
     bool MayOfferAd() =>
         Game.alienAdsEnabled && Game.IsFeatureUnlocked("startAds") && !adShownLastTime && !Game.hero.heroUpdateBlocked
         && !IsDuel
-        && (Cheats.Instance.testRun || AdManager.Instance.IsAdAvailable
-            || VipManager.Instance.IsVipBonusUnlocked(BonusType.SkipAdsPermanent));
+        && (Cheats.Instance.testRun || Ads.IsAdAvailable
+            || Vip.IsVipBonusUnlocked(BonusType.SkipAdsPermanent));
 
     BonusObject? GoldOfAlien(bool adShown) =>
         ConstructGoldBonus(Game.bonusMonster.GetGoldBonus(adShown), bonusBig: true, staticBonus: adShown, constructGraphicalObject: true);
@@ -93,7 +93,7 @@ partial class BonusManager
 
         var reward = ConstructAbilityBonusWithName(ability, charge: false, charges, constructGraphicalObject: false);
         Collect(reward, onlyIfLocked: false, cleanupObject: true);
-        GameplayScene.Instance.ShowBonusMessage(reward);
+        Scene.ShowBonusMessage(reward);
         return null;
     }
 
@@ -101,6 +101,6 @@ partial class BonusManager
     {
         if (IsInArena) Game.CreditsDroppedMultiPlayer += credits;
         if (IsBounty) Game.CreditsDroppedSinglePlayer += credits;
-        AnalyticsManager.Instance.SendCreditsRewardEvent((int)credits, "alienDrop");
+        Analytics.SendCreditsRewardEvent((int)credits, "alienDrop");
     }
 }

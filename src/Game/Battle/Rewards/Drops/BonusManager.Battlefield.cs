@@ -23,8 +23,7 @@ partial class BonusManager
         bonusObject.collecting = launchCollect;
 
         // What flies at once comes out of a window and must be seen over it; what lies on the ground must not.
-        var scene = GameplayScene.Instance;
-        view.Object.SetParent(launchCollect && !putInCoinRoot ? scene.uiRoot : scene.bonusCoinRoot);
+        view.Object.SetParent(launchCollect && !putInCoinRoot ? Scene.uiRoot : Scene.bonusCoinRoot);
         view.Object.Position = position;
         view.PlayAnimation(launchCollect ? BonusObject.CollectAnimation : BonusObject.SpawnAnimation);
     }

@@ -2,8 +2,7 @@ namespace Vorniks;
 
 static class DropSamples
 {
-    static BonusManager Bonuses => BonusManager.Instance;
-    static Vector2 Monster => GameplayScene.Instance.bonusDropStartPoint.Position;
+    static Vector2 Monster => Scene.bonusDropStartPoint.Position;
 
     [Sample("Drops: a monster's gold")]
     static void Gold(Headless game)
@@ -39,6 +38,6 @@ static class DropSamples
     static void Fight(Headless game)
     {
         A.Player(gold: 2500, credits: 60, level: 12).Plays();
-        game.PlayUntil(() => GameManager.Instance.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
+        game.PlayUntil(() => Game.currentLevel?.GetCurrentMonster() is { IsDead: false, IsInitializing: false });
     }
 }

@@ -17,12 +17,12 @@ public sealed class BonusObjectConfirmation : BuyConfirmation
         buyBundleButton.Active = hasBundle;
         buttonOK!.Active = !offers.Active;
 
-        picture.Sprite = GraphicsManager.Instance.GetBonusSprite(bonusObject);
+        picture.Sprite = Graphics.GetBonusSprite(bonusObject);
         textTitle.Text = TitleOf(bonusObject);
         textContents.Text = CommonUtils.GetBonusObjectDescription(type, bonusObject.bonusNumber, bonusObject.inventoryItemId);
         textContents.Active = textContents.Text != "";
 
-        var (isSoldByTheHour, count) = (type == BonusType.AutoTapBoost, StoreManager.Instance.GetBundleAmountForBonus(type));
+        var (isSoldByTheHour, count) = (type == BonusType.AutoTapBoost, Store.GetBundleAmountForBonus(type));
         buyButton.Key = isSoldByTheHour ? "1_HOUR" : hasBundle ? "BUY_ONE" : "BUY_TEXT";
         buyBundleButton.Label.Bind(isSoldByTheHour ? "MULTIPLE_HOURS" : "BUY_MULTIPLE", count);
         Offer(price, priceBundle, handler);
@@ -39,11 +39,11 @@ public sealed class BonusObjectConfirmation : BuyConfirmation
 
     static bool IsRunningAlready(BonusType type) => type switch
     {
-        BonusType.DamageBoost => InventoryManager.Instance.DamageBoostActive,
-        BonusType.DamageBoost4x => InventoryManager.Instance.DamageBoost4xActive,
-        BonusType.DamageBoost8x => InventoryManager.Instance.DamageBoost8xActive,
-        BonusType.GoldBoost or BonusType.GoldBoost4 => InventoryManager.Instance.goldBoostExpiry != DateTime.MinValue,
-        BonusType.AutoTapBoost => InventoryManager.Instance.AutoTapBoostActive,
+        BonusType.DamageBoost => Inventory.DamageBoostActive,
+        BonusType.DamageBoost4x => Inventory.DamageBoost4xActive,
+        BonusType.DamageBoost8x => Inventory.DamageBoost8xActive,
+        BonusType.GoldBoost or BonusType.GoldBoost4 => Inventory.goldBoostExpiry != DateTime.MinValue,
+        BonusType.AutoTapBoost => Inventory.AutoTapBoostActive,
         _ => false,
     };
 

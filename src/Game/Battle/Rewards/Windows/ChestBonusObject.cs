@@ -15,14 +15,14 @@ public sealed partial class ChestBonusObject : VKGraphicalObject
         (normalRoot.Active, legendaryRoot.Active) = (!isLegendary, isLegendary);
         Widget.Background = isLegendary ? Theme.GoldCard : Theme.Card;
         imageRoot.DestroyChildren();
-        var picture = GraphicsManager.Instance.GetCollectableBonusSpriteForType(type, id, imageRoot);
-        picture.Sprite ??= GraphicsManager.Instance.GetBonusSprite(bonusObject);
+        var picture = Graphics.GetCollectableBonusSpriteForType(type, id, imageRoot);
+        picture.Sprite ??= Graphics.GetBonusSprite(bonusObject);
 
         // A gun finds more room aslant, and the smallest gems would be lost on a card.
         if (picture.Sprite?.Size is { } size && size.X > size.Y * 1.3f) (picture.Rotation, picture.Scale) = (30, picture.Scale * 1.2f);
         if (type is BonusType.Gem or BonusType.GemStackPower or BonusType.GemStackSpecial) picture.Scale = new(1.2f);
 
-        var item = InventoryManager.Instance.GetInventoryItem(id);
+        var item = Inventory.GetInventoryItem(id);
         (nameLabel.Text, descriptionLabel.Text) = Words(bonusObject, item);
         nameLegendaryLabel.Text = nameLabel.Text;
         var isAmount = UnitOf(type) != null;

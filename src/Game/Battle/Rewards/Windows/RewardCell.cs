@@ -17,11 +17,11 @@ public class RewardCell : ItemCell
     {
         Reward = reward;
         var item = reward.bonusType is BonusType.Object or LegendaryObject or BonusType.Artefact
-            ? InventoryManager.Instance.GetInventoryItem(reward.inventoryItemId)
+            ? Inventory.GetInventoryItem(reward.inventoryItemId)
             : null;
-        Frame.Icon = GraphicsManager.Instance.GetBonusSprite(reward);
+        Frame.Icon = Graphics.GetBonusSprite(reward);
         (Frame.Tier, Frame.Legendary) = (item?.tier ?? 1, reward.bonusType == LegendaryObject);
-        Corner = item is UpgradableObject ? GraphicsManager.Instance.GetElementSprite(item.itemElement) : null;
+        Corner = item is UpgradableObject ? Graphics.GetElementSprite(item.itemElement) : null;
         Label.Text = item == null ? AmountOf(reward) : "";
     }
 

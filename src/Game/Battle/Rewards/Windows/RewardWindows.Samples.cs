@@ -3,28 +3,28 @@ namespace Vorniks;
 static class RewardWindowSamples
 {
     [Sample("Rewards: legendary chests")]
-    static void LegendaryChests() => Scene(credits: 400).chestConfirmation.Show(null, BonusType.LegendaryChest);
+    static void LegendaryChests() => SceneWith(credits: 400).chestConfirmation.Show(null, BonusType.LegendaryChest);
 
     [Sample("Rewards: mystery chests")]
-    static void MysteryChests() => Scene(credits: 0).chestConfirmation.Show(null, BonusType.MysteryChest);
+    static void MysteryChests() => SceneWith(credits: 0).chestConfirmation.Show(null, BonusType.MysteryChest);
 
     [Sample("Rewards: gold chests")]
-    static void GoldChests() => Scene(credits: 5000).goldChestConfirmation.Show(null);
+    static void GoldChests() => SceneWith(credits: 5000).goldChestConfirmation.Show(null);
 
     [Sample("Rewards: a boost with its bundle")]
     static void Boost() =>
-        Scene(credits: 100).bonusConfirmation.ShowForBonusObject(BonusObject.Spawn(BonusType.AutoTapBoost, 60), 100, 400, null, true);
+        SceneWith(credits: 100).bonusConfirmation.ShowForBonusObject(BonusObject.Spawn(BonusType.AutoTapBoost, 60), 100, 400, null, true);
 
     [Sample("Rewards: a boost while another runs")]
     static void Running()
     {
-        var scene = Scene(credits: 5000);
-        InventoryManager.Instance.AddGoldBoost4(90);
+        var scene = SceneWith(credits: 5000);
+        Inventory.AddGoldBoost4(90);
         scene.bonusConfirmation.ShowForBonusObject(BonusObject.Spawn(BonusType.GoldBoost, 1440), 400, 0, null, true);
     }
 
     [Sample("Rewards: only described")]
-    static void Described() => Scene(credits: 0).bonusConfirmation.ShowForBonusObject(
+    static void Described() => SceneWith(credits: 0).bonusConfirmation.ShowForBonusObject(
         Reward(BonusType.LegendaryObject, 1, "Fire Weapon 1"), 0, 0, null, showBuyButton: false);
 
     [Sample("Rewards: cards of amounts")]
@@ -43,18 +43,18 @@ static class RewardWindowSamples
     [Sample("Rewards: left over from the last run")]
     static void LeftOver()
     {
-        Scene(credits: 0);
-        BonusManager.Instance.owed.Add(new()
+        SceneWith(credits: 0);
+        Bonuses.owed.Add(new()
         {
             chestItems = [Reward(BonusType.Object, 7, "Fire Weapon 1"), Reward(BonusType.Gold, 15_000), Reward(BonusType.AutoFireCharge, 15)],
         });
-        BonusManager.Instance.HandOverOwed();
+        Bonuses.HandOverOwed();
     }
 
-    static GameplayScene Scene(double credits)
+    static GameplayScene SceneWith(double credits)
     {
         A.Player(credits: credits, level: 40, items: [("Fire Weapon 1", 6), ("cost_artefact", 2)]).Plays();
-        return GameplayScene.Instance;
+        return Scene;
     }
 
     static BonusObject Reward(BonusType type, double amount, string id = "") =>
@@ -62,7 +62,7 @@ static class RewardWindowSamples
 
     static void Cards(params BonusObject[] rewards)
     {
-        var table = Scene(credits: 0).uiRoot.Add(new Block(Theme.Ink)).Add(new Column { Gap = Theme.LargeGap, Anchor = Anchor.Centre });
+        var table = SceneWith(credits: 0).uiRoot.Add(new Block(Theme.Ink)).Add(new Column { Gap = Theme.LargeGap, Anchor = Anchor.Centre });
         foreach (var three in rewards.Chunk(3))
         {
             var row = table.Add(new Row { Gap = Theme.Gap, Justify = Justify.Centre });

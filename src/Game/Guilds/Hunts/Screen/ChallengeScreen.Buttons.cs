@@ -6,11 +6,11 @@ partial class ChallengeScreen
     const string Placement = "guild";
 
     /// <summary>The video that plays was asked for here. One that was skipped must not take the reward of the next.</summary>
-    public bool adViewInProgress { get => field && AdManager.Instance.LastPlacement == Placement; private set; }
+    public bool adViewInProgress { get => field && Ads.LastPlacement == Placement; private set; }
 
     public void OnChooseGear()
     {
-        if (cMgr.HasRequiredEquipment()) ChooseGear();
+        if (Hunts.HasRequiredEquipment()) ChooseGear();
         else TellOfTier("NO_EQUIPMENT_FOR_CHALLENGE", []);
     }
 
@@ -18,17 +18,17 @@ partial class ChallengeScreen
 
     public void OnFightButton()
     {
-        if (!cMgr.CheckCurrentEquipment())
-            TellOfTier("CHALLENGE_TIER_RESTRICTION", cMgr.GetMisfits(), _ =>
+        if (!Hunts.CheckCurrentEquipment())
+            TellOfTier("CHALLENGE_TIER_RESTRICTION", Hunts.GetMisfits(), _ =>
             {
-                if (cMgr.HasRequiredEquipment()) ChooseGear();
+                if (Hunts.HasRequiredEquipment()) ChooseGear();
             });
-        else if (!cMgr.CanFight) SoundManager.Instance.PlayInterfaceErrorSound();
+        else if (!Hunts.CanFight) Sound.PlayInterfaceErrorSound();
         else
         {
-            SoundManager.Instance.PlayInterfaceTapSound();
+            Sound.PlayInterfaceTapSound();
             bossHuntOperationLoading.Active = true;
-            if (cMgr.StartFight(OnFightGranted)) return;
+            if (Hunts.StartFight(OnFightGranted)) return;
             bossHuntOperationLoading.Active = false;
             Scene.OfferCredits(() => OpenInventory(atCredits: true));
         }
@@ -36,10 +36,10 @@ partial class ChallengeScreen
 
     public void OnWatchVideo()
     {
-        if (AdManager.Instance.RefusesWithoutAd() || Scene.RefusesWithoutNetwork()) return;
+        if (Ads.RefusesWithoutAd() || Scene.RefusesWithoutNetwork()) return;
         adViewInProgress = true;
-        AdManager.Instance.ShowAd(DailyAdsManager.Instance.CurrentBonusObject, Placement);
-        AnalyticsManager.Instance.SendAdShownEvent(new(), Placement, accepted: true);
+        Ads.ShowAd(DailyAds.CurrentBonusObject, Placement);
+        Analytics.SendAdShownEvent(new(), Placement, accepted: true);
     }
 
     public void OnAdVideoWatched()
@@ -48,7 +48,7 @@ partial class ChallengeScreen
         Guilds.StartRoutine(Guilds.BossHuntAdWatched(isCounted =>
         {
             adViewInProgress = false;
-            if (isCounted) NotificationCenter.PostNotification(ChallengeManager.Changed, cMgr);
+            if (isCounted) NotificationCenter.PostNotification(ChallengeManager.Changed, Hunts);
             else Scene.ShowInfo("GUILD_ERROR_TITLE", "GUILD_NO_ANSWER");
             if (this.IsAlive()) bossHuntOperationLoading.Active = false;
         }));
@@ -56,27 +56,27 @@ partial class ChallengeScreen
 
     public void OnChangeDifficulty()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         if (Guilds.activeGuild?.GetSelf() is { IsInCharge: true }) ChangeDifficultyPanel.Spawn(allRewardsMode: false);
         else Scene.ShowInfo("GUILD_MESSAGE_NO_DIFF_CHANGE_TITLE", "GUILD_MESSAGE_NO_DIFF_CHANGE");
     }
 
     public void OnViewAllRewards()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         ChangeDifficultyPanel.Spawn(allRewardsMode: true);
     }
 
     public void OnViewCupRewards()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         CupRewardsInfo.Spawn();
     }
 
     public void OnOpenGuildChest()
     {
         if (Rewards.Chests < 1) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Scene.OpenChests(BonusType.GuildChest, (int)Rewards.Chests, "guild_screen");
     }
 
@@ -85,29 +85,29 @@ partial class ChallengeScreen
     {
         if (!this.IsAlive())
         {
-            if (isGranted) cMgr.OnPlayerBailedFight();
+            if (isGranted) Hunts.OnPlayerBailedFight();
             return;
         }
         bossHuntOperationLoading.Active = false;
         if (!isGranted) return;
-        GameManager.Instance.PlayBossChallenge();
+        Game.PlayBossChallenge();
         OnCloseButton();
     }
 
     void TellOfTier(string textKey, IEnumerable<UpgradableObject> misfits, Action<bool>? closed = null)
     {
-        var tier = cMgr.currentChallenge?.tier;
-        var names = misfits.Select(item => $"\n<color=red>{Locale.GetString(item.itemName)}</color>");
-        SoundManager.Instance.PlayInterfaceErrorSound();
+        var tier = Hunts.currentChallenge?.tier;
+        var names = misfits.Select(item => $"<color=red>{Locale.GetString(item.itemName)}</color>\n");
+        Sound.PlayInterfaceErrorSound();
         Scene.confirmationWindow.ShowWithTitle(
-            Locale.GetString("CHALLENGE_RESTRICTION").ToUpperInvariant(), Locale.GetString(textKey, tier, tier) + string.Concat(names),
+            Locale.GetString("CHALLENGE_RESTRICTION").ToUpperInvariant(), string.Concat(names) + Locale.GetString(textKey, tier, tier),
             infoOnly: true, closed);
     }
 
     void OpenInventory(bool atCredits)
     {
         if (!this.IsAlive() || parent == null) return;
-        cMgr.challengeModeOn = true;
+        Hunts.challengeModeOn = true;
         Scene.GameplayPaused = false;
         Scene.inventoryScreen.ShowForChallenge(parent.Object, atCredits);
         parent.Object.Active = false;

@@ -33,10 +33,11 @@ partial class ChallengeScreen
                         Children =
                         [
                             screen.rulesParent = screen.Rules(),
-                            screen.fightParent = screen.Fight(),
-                            screen.changeDifficultyParent = screen.NextHunt(),
                             screen.contributors = new TopContributors("HUNT_CONTRIBUTORS", ofCups: false),
                             screen.rewardHint = new Paragraph(null, Theme.Caption),
+                            // Below the place where the boss stood: who shoots on after a rest would pay for the next fight.
+                            screen.fightParent = screen.Fight(),
+                            screen.changeDifficultyParent = screen.NextHunt(),
                         ],
                     },
                 ],

@@ -1,3 +1,5 @@
+using static Vorniks.CurrentMode;
+
 namespace Vorniks;
 
 /// <summary>The guild's tab of the boss hunt: the hunt that runs, or the end of the last one and the wait for the next.</summary>
@@ -5,8 +7,6 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 {
     /// <summary>Seconds until the player is told that no answer comes.</summary>
     const float Patience = 10;
-
-    readonly ChallengeManager cMgr = ChallengeManager.Instance;
 
     (string? Id, int Pieces) shownBoss;
 
@@ -20,15 +20,13 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     /// begin a fight that he has not prepared.
     /// </summary>
     TapGuard guard;
-    bool isGuarded = GameManager.Instance.currentGameMode == GameMode.BossChallenge;
+    bool isGuarded = IsHunt;
 
-    static GuildManager Guilds => GuildManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
     static bool IsLocal => Cheats.Instance.IsLocalChallenge();
 
-    bool IsHuntOn => IsLocal || cMgr.currentBossHunt?.status == BossHuntStatus.Active;
-    bool IsAwaited => !IsLocal && cMgr.currentBossHunt?.status == BossHuntStatus.Pending;
-    (long Chests, bool IsWaiting) Rewards => (InventoryManager.Instance.guildChestNumber, cMgr.isWaitingForRewards);
+    bool IsHuntOn => IsLocal || Hunts.currentBossHunt?.status == BossHuntStatus.Active;
+    bool IsAwaited => !IsLocal && Hunts.currentBossHunt?.status == BossHuntStatus.Pending;
+    (long Chests, bool IsWaiting) Rewards => (Inventory.guildChestNumber, Hunts.isWaitingForRewards);
 
     public override void Bind(GuildScreen parent)
     {
@@ -39,7 +37,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
     public void HandleBossHuntChanged()
     {
-        if (cMgr.currentBossHunt == null) Guilds.RefreshBossHunt(forceRefresh: true);
+        if (Hunts.currentBossHunt == null) Guilds.RefreshBossHunt(forceRefresh: true);
         UpdateUI();
     }
 
@@ -47,14 +45,14 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     public void UpdateUI()
     {
         UpdateOpenGuildChestButton();
-        if (cMgr.currentBossHunt is not { } hunt) contentParent.Active = false;
+        if (Hunts.currentBossHunt is not { } hunt) contentParent.Active = false;
         else if (IsHuntOn || IsAwaited) Show(hunt);
         loadingParent.Active = !contentParent.Active;
     }
 
     public void UpdateRulesList()
     {
-        var stage = cMgr.currentChallenge;
+        var stage = Hunts.currentChallenge;
         challengeName.Key = stage == null ? null : Locale.StringExists(stage.challengeName) ? stage.challengeName : "BOSS_FIGHT";
         var lines = (stage?.rules ?? [])
             .Select(rule => string.Format(ChallengeManager.GetRuleDescription(rule.Key, shortDescription: false), rule.Value))
@@ -67,7 +65,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     {
         huntInfoParent.Active = hunt != null;
         if (hunt == null) return;
-        var tier = IsLocal ? cMgr.currentTier : hunt.tier;
+        var tier = IsLocal ? Hunts.currentTier : hunt.tier;
         currentTier.Bind("TIER_PARAMETER", tier);
         currentTier.Colour = Theme.TierColour(tier);
         reward.Text = Locale.GetString("HUNT_REWARD", hunt.rewardPercentage, BossHunt.GetRewardType(hunt.rewardType));
@@ -75,7 +73,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
     public void UpdateCupsInfo()
     {
-        if (cMgr.currentBossHunt is not { } hunt) return;
+        if (Hunts.currentBossHunt is not { } hunt) return;
         var (most, next) = (hunt.GetMaxCups(), hunt.GetNextCupsRewardRequirement());
         cupsParent.Active = most != 0 && next != 0;
         nextCupsMilestone.Bind(next == -1 ? "MAX_REWARDS" : "NEXT_REWARD_AT", next);
@@ -83,21 +81,20 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         cupProgress.Value = (float)hunt.currentCups / most;
     }
 
-    public void RefreshContributions() => contributors.Show(cMgr.ShownHunt?.currentWins ?? []);
+    public void RefreshContributions() => contributors.Show(Hunts.ShownHunt?.currentWins ?? []);
 
     public void UpdateOpenGuildChestButton()
     {
         shownRewards = Rewards;
         var (chests, isWaiting) = shownRewards;
         openGuildChestButton.Active = chests > 0;
-        openGuildChestButton.Icon = $"chests/chest_guild_{InventoryManager.Instance.NextGuildChestTier + 1}_icon";
+        openGuildChestButton.Icon = $"chests/chest_guild_{Inventory.NextGuildChestTier + 1}_icon";
         viewAllRewardsButton.Active = chests == 0 && !isWaiting;
 
-        var game = GameManager.Instance;
         (rewardHint.Key, rewardHint.Colour) = chests > 0 ? ("HUNT_CHEST_HINT", Theme.Highlight)
             : isWaiting ? ("HUNT_REWARD_ON_WAY", Theme.Good)
-            : !game.IsFeatureUnlocked("blessings") ? ("UNLOCK_BLESSINGS", Theme.Muted)
-            : !game.IsFeatureUnlocked("offerings") ? ("UNLOCK_ADVANCED_BLESSINGS", Theme.Muted)
+            : !Game.IsFeatureUnlocked("blessings") ? ("UNLOCK_BLESSINGS", Theme.Muted)
+            : !Game.IsFeatureUnlocked("offerings") ? ("UNLOCK_ADVANCED_BLESSINGS", Theme.Muted)
             : ((string?)null, Theme.Muted);
         rewardHint.Active = rewardHint.Key != null;
     }
@@ -117,7 +114,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         noAnswer.Active = secondsLoading > Patience;
         loadingMarker.Active = !noAnswer.Active;
         if (Rewards != shownRewards) UpdateOpenGuildChestButton();
-        if (cMgr.currentBossHunt is not { } hunt || !IsHuntOn && !IsAwaited) return;
+        if (Hunts.currentBossHunt is not { } hunt || !IsHuntOn && !IsAwaited) return;
 
         var left = (IsHuntOn ? hunt.endTime : hunt.startTime) - Clock.Now;
         timeLeft.SetCountdown(left);
@@ -138,7 +135,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
     void Show(BossHunt hunt)
     {
-        var (isRunning, last) = (IsHuntOn, cMgr.previousBossHunt);
+        var (isRunning, last) = (IsHuntOn, Hunts.previousBossHunt);
         contentParent.Active = true;
         rulesParent.Active = fightParent.Active = bossName.Active = isRunning;
         changeDifficultyParent.Active = !isRunning;
@@ -149,7 +146,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         ShowBoss();
         RefreshContributions();
 
-        var (lives, total) = (cMgr.bossChallengeLivesLeft, cMgr.bossChallengeTotalLives);
+        var (lives, total) = (Hunts.bossChallengeLivesLeft, Hunts.bossChallengeTotalLives);
         bossLivesLeft.Active = isRunning || last != null;
         bossLivesLeft.Label.Bind("GUILD_BATTLE_BOSS_LIVES", lives, total);
         bossLivesLeft.Value = (float)lives / total;
@@ -170,7 +167,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     void ShowBoss()
     {
         var id = ChallengeManager.GetCurrentBossID();
-        if (GraphicsManager.Instance.GetMonsterLook(id) == null)
+        if (Graphics.GetMonsterLook(id) == null)
         {
             Log.Warning($"[ChallengeScreen] There is no boss called {id}.");
             id = GameManager.DefaultGuildBoss;
@@ -183,7 +180,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         var look = (id, boss.LostPieces.Count());
         if (look == shownBoss) return;
         shownBoss = look;
-        bossName.Key = GameManager.Instance.MonsterRow(id)?["monsterName"];
+        bossName.Key = Game.MonsterRow(id)?["monsterName"];
         monster.SetBoss(boss);
         monster.UpdateProgress(playAnim: true);
     }
@@ -191,19 +188,19 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     void UpdateFightButtons(BossHuntTimer timer)
     {
         var cost = timer.GetFightCost();
-        winNoted.Active = cMgr.IsWinUnreported;
-        victory.Active = cMgr.hasWonLastFight;
-        if (victory.Active) victory.Bind("HUNT_VICTORY", cMgr.currentBossHunt?.GetCurrentPlayerShards() ?? 0);
-        defeat.Active = cMgr.bossLifeAfterDefeat != null;
-        if (cMgr.bossLifeAfterDefeat is { } left)
-            defeat.Bind(GameplayScene.Instance.abilityBar.IsAnyAbilityUnlocked() ? "HUNT_DEFEAT" : "HUNT_DEFEAT_PLAIN", Math.Ceiling(left));
-        var neglected = cMgr.CountNeglectedSockets();
+        winNoted.Active = Hunts.IsWinUnreported;
+        victory.Active = Hunts.hasWonLastFight;
+        if (victory.Active) victory.Bind("HUNT_VICTORY", Hunts.currentBossHunt?.GetCurrentPlayerShards() ?? 0);
+        defeat.Active = Hunts.bossLifeAfterDefeat != null;
+        if (Hunts.bossLifeAfterDefeat is { } left)
+            defeat.Bind(Scene.abilityBar.IsAnyAbilityUnlocked() ? "HUNT_DEFEAT" : "HUNT_DEFEAT_PLAIN", Math.Ceiling(left));
+        var neglected = Hunts.CountNeglectedSockets();
         emptySockets.Active = neglected > 0;
         emptySockets.Bind("HUNT_SOCKETS", neglected);
         bossRecovers.Refresh();
         fightNowButton.Active = cost < 1 && !winNoted.Active;
         fightAgainButton.Active = cost >= 1;
-        (fightCost.Value, fightCost.Affordable) = (cost, cost <= InventoryManager.Instance.totalCredits);
+        (fightCost.Value, fightCost.Affordable) = (cost, cost <= Inventory.totalCredits);
         waitParent.Active = !timer.IsFightDue;
         watchVideoButton.Active = cost >= 1 && timer.canWatchAds;
         watchVideoButton.Text = Locale.GetString("GUILD_BATTLE_DECREASE_TIMER", Math.Round(timer.GetAdViewReduction() / 60, 1));

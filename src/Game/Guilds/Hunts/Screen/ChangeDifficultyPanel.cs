@@ -11,7 +11,7 @@ public sealed class ChangeDifficultyPanel : BaseGuildPopup
     int selectedTier;
     bool allRewardsMode;
 
-    static List<TierRewardInfo> RewardTiers => ChallengeManager.Instance.rewardTiers;
+    static List<TierRewardInfo> RewardTiers => Hunts.rewardTiers;
 
     /// <param name="allRewardsMode">Only to be read.</param>
     public static ChangeDifficultyPanel Spawn(bool allRewardsMode)
@@ -25,21 +25,21 @@ public sealed class ChangeDifficultyPanel : BaseGuildPopup
     public void OnSelectTier(int tier)
     {
         if (allRewardsMode) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Select(tier);
     }
 
     public void OnSubmitButton()
     {
         if (window.IsAnimating) return;
-        if (!allRewardsMode) GuildManager.Instance.StartRoutine(GuildManager.Instance.ChangeDifficulty(selectedTier));
+        if (!allRewardsMode) Guilds.StartRoutine(Guilds.ChangeDifficulty(selectedTier));
         Close();
     }
 
     protected override void SetUp()
     {
         foreach (var row in rows) row.Pressed = () => OnSelectTier(row.Tier);
-        Select(ChallengeManager.Instance.currentBossHunt?.tier ?? 1);
+        Select(Hunts.currentBossHunt?.tier ?? 1);
         if (RewardTiers.Count > 0) Populate();
         else StartRoutine(FetchDifficultyTiers());
     }
@@ -53,7 +53,7 @@ public sealed class ChangeDifficultyPanel : BaseGuildPopup
 
     IEnumerator<Wait> FetchDifficultyTiers()
     {
-        yield return Wait.For(GuildManager.Instance.GetBossHuntRewardTiers());
+        yield return Wait.For(Guilds.GetBossHuntRewardTiers());
         if (RewardTiers.Count > 0) Populate();
         else
         {

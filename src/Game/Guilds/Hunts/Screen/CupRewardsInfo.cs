@@ -26,7 +26,7 @@ public sealed class CupRewardsInfo : BaseGuildPopup
 
     protected override void SetUp()
     {
-        var hunt = ChallengeManager.Instance.currentBossHunt;
+        var hunt = Hunts.currentBossHunt;
         contributors.Show(hunt?.currentCupContributions ?? []);
         currentCups.Value = hunt?.currentCups ?? 0;
         if (hunt?.accelerateBossRewards is not { Count: Slots } rewards) return;

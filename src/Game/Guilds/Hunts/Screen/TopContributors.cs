@@ -37,7 +37,7 @@ public sealed class TopContributors : Column
 
     public void OnViewContributors()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         ChallengeContributorsList.Spawn(members, ofCups);
     }
 }

@@ -48,7 +48,7 @@ public sealed class AllBlessingsPopup : Popup
         blessingsUnlocked.Active = unlocked.Count > 0;
 
         // What an evolution has just opened comes first; the rest stands in the order of the table.
-        var all = InventoryManager.Instance.blessings.blessings.OrderByDescending(unlocked.Contains).ToList();
+        var all = Inventory.blessings.blessings.OrderByDescending(unlocked.Contains).ToList();
         foreach (var rarity in BlessingData.Rarities)
         {
             list.Rows.Add(new Divider($"BLESSING_{rarity.ToString().ToUpperInvariant()}"));
@@ -83,7 +83,7 @@ public sealed class AllBlessingsPopup : Popup
     {
         tooltip.Active = blessing.data.IsUnlocked();
         if (!tooltip.Active) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         description.Populate(blessing);
         tooltip.PointAt(thumb.WorldBounds);
     }

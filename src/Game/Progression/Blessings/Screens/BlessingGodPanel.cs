@@ -26,14 +26,14 @@ public sealed partial class BlessingGodPanel : ListRow
         ShowRange();
 
         var isPicky = god == BlessingData.Type.Legendary && !item.isLegendary;
-        var level = GameManager.Instance.GetFeatureUnlockLevel(offer.NeedsOffering ? "epicItems" : "blessings");
+        var level = Game.GetFeatureUnlockLevel(offer.NeedsOffering ? "epicItems" : "blessings");
         lockedExcuse.Key = isPicky ? "BLESSING_GOD_LEGENDARY_REQ_1" : "BLESSING_GOD_EPIC_REQ_1";
         lockedCondition.Bind(isPicky ? "BLESSING_GOD_LEGENDARY_REQ_2" : "BLESSING_GOD_EPIC_REQ_2", level);
     }
 
     public void OnChooseOffering()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         CatalystSelector.Spawn(parent.item, OnOfferingSelected);
     }
 
@@ -61,7 +61,7 @@ public sealed partial class BlessingGodPanel : ListRow
     void ShowRange()
     {
         var worn = parent.item.blessing?.data;
-        var candidates = InventoryManager.Instance.blessings.GetCandidates(god).FindAll(data => data != worn)
+        var candidates = Inventory.blessings.GetCandidates(god).FindAll(data => data != worn)
             .ConvertAll(data => new Blessing(data, god)).FindAll(blessing => blessing.NamesFigure);
         range.Active = candidates.Count > 0;
         if (!range.Active) return;

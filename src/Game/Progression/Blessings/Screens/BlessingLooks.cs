@@ -15,8 +15,7 @@ static class BlessingLooks
         public int FrameTier => god switch { Type.Legendary => 5, Type.Epic => 4, Type.Uncommon => 3, _ => 1 };
     }
 
-    public static Sprite? OfferingSprite(int offeringTier) =>
-        GraphicsManager.Instance.GetBlessingSprite($"offering_tier{offeringTier + 1}");
+    public static Sprite? OfferingSprite(int offeringTier) => Graphics.GetBlessingSprite($"offering_tier{offeringTier + 1}");
 
     /// <summary>Whether the blessing counts always, or only while its item is worn.</summary>
     public static void ShowReach(this Label label, Blessing blessing) => (label.Key, label.Colour) =

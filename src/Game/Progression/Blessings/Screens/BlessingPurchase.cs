@@ -7,18 +7,17 @@ static class BlessingPurchase
     /// <param name="leavesForStore">The player lacks shards and credits, and the store is about to open.</param>
     public static void Begin(BlessingOffer offer, Action rolled, Action leavesForStore)
     {
-        var scene = GameplayScene.Instance;
         if (offer.LacksOffering)
         {
-            SoundManager.Instance.PlayInterfaceErrorSound();
+            Sound.PlayInterfaceErrorSound();
             var message = $"{Locale.GetString("NO_OFFERING", offer.item.tier)}\n{Locale.GetString("OFFERING_SOURCE")}";
-            scene.confirmationWindow.ShowWithTitle(Locale.GetString("OFFERING"), message, infoOnly: true);
+            Scene.confirmationWindow.ShowWithTitle(Locale.GetString("OFFERING"), message, infoOnly: true);
         }
         else if (offer.MissingShards == 0) Roll(withCredits: false);
         else
         {
-            SoundManager.Instance.PlayInterfaceTapSound();
-            scene.shardsForCredits.Show(offer.MissingShards, pays =>
+            Sound.PlayInterfaceTapSound();
+            Scene.shardsForCredits.Show(offer.MissingShards, pays =>
             {
                 if (pays) Roll(withCredits: true);
                 else leavesForStore();
@@ -28,7 +27,7 @@ static class BlessingPurchase
         void Roll(bool withCredits)
         {
             if (offer.TryRoll(withCredits)) rolled();
-            else SoundManager.Instance.PlayInterfaceErrorSound();
+            else Sound.PlayInterfaceErrorSound();
         }
     }
 }

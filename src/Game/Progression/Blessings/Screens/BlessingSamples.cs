@@ -6,11 +6,9 @@ static class BlessingSamples
 {
     const string Gun = "Fire Weapon 3";
 
-    static Headless Game => Sample.Game;
-
     static DescribedPlayer Pilgrim(double shards = 5000, int bestLevel = 900) =>
         A.Player(shards: shards, credits: 300, stage: 3, items: [(Gun, 30)]).Evolved(bestLevel: bestLevel)
-            .With(inventory => inventory.totalCatalysts[1] = inventory.totalCatalysts[2] = inventory.totalCatalysts[4] = 3);
+            .With(() => Inventory.totalCatalysts[1] = Inventory.totalCatalysts[2] = Inventory.totalCatalysts[4] = 3);
 
     static DescribedPlayer Blessed() => Pilgrim().Blessed(Gun, "tapDamageValue", Uncommon, global: true);
 
@@ -21,19 +19,19 @@ static class BlessingSamples
     static void Row()
     {
         Blessed().Plays();
-        Game.Play(seconds: .5);
-        Game.Tap(InventoryScreen.Instance.weaponCollectPoint);
-        Game.Play(seconds: 1);
+        Sample.Game.Play(seconds: .5);
+        Sample.Game.Tap(InventoryScreen.Instance.weaponCollectPoint);
+        Sample.Game.Play(seconds: 1);
     }
 
     [Sample("Blessings: one god")]
     static void OneGod() => OpenGods(Pilgrim(shards: 20, bestLevel: 130));
 
     [Sample("Blessings: all gods")]
-    static BlessingScreen AllGods() => OpenGods(Blessed().With(inventory => inventory.currentWeapon.isLegendary = true));
+    static BlessingScreen AllGods() => OpenGods(Blessed().With(() => Inventory.currentWeapon.isLegendary = true));
 
     [Sample("Blessings: without the right snack")]
-    static void NoSnack() => OpenGods(Blessed().With(inventory => inventory.totalCatalysts[2] = inventory.totalCatalysts[4] = 0));
+    static void NoSnack() => OpenGods(Blessed().With(() => Inventory.totalCatalysts[2] = Inventory.totalCatalysts[4] = 0));
 
     [Sample("Blessings: offerings")]
     static void Offerings() => AllGods().epic.OnChooseOffering();
@@ -48,7 +46,7 @@ static class BlessingSamples
     static void First()
     {
         OpenGods(Pilgrim()).common.OnRollPressed();
-        Game.Play(seconds: 2);
+        Sample.Game.Play(seconds: 2);
     }
 
     [Sample("Blessings: rolling")]
@@ -63,25 +61,25 @@ static class BlessingSamples
     static void OldAndNew()
     {
         Rolling();
-        Game.Play(seconds: 2);
+        Sample.Game.Play(seconds: 2);
     }
 
     [Sample("Blessings: catalogue")]
     static void Catalogue()
     {
         Pilgrim().Plays();
-        AllBlessingsPopup.Spawn(InventoryManager.Instance.blessings.GetUnlockedForStage(3));
-        Game.Play(seconds: .5);
-        Game.Tap("setBonus");
+        AllBlessingsPopup.Spawn(Inventory.blessings.GetUnlockedForStage(3));
+        Sample.Game.Play(seconds: .5);
+        Sample.Game.Tap("setBonus");
     }
 
     static ObjectDetails OpenDetails(DescribedPlayer player)
     {
         player.Plays();
-        var details = GameplayScene.Instance.objectDetailsWindow;
-        details.SetTargetObject(InventoryManager.Instance.currentWeapon);
+        var details = Scene.objectDetailsWindow;
+        details.SetTargetObject(Inventory.currentWeapon);
         details.Show(showUpgradeButton: true);
-        Game.Play(seconds: .5);
+        Sample.Game.Play(seconds: .5);
         return details;
     }
 
@@ -89,7 +87,7 @@ static class BlessingSamples
     {
         var row = OpenDetails(player).blessingPanel;
         row.OnButtonPressed();
-        Game.Play(seconds: .4);
+        Sample.Game.Play(seconds: .4);
         return row.blessingsScreen!;
     }
 }

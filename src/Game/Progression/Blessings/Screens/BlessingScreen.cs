@@ -21,14 +21,14 @@ public sealed class BlessingScreen : Popup
         screen.Populate(item);
 
         // What is paid for is answered first, whichever item it is for.
-        if (InventoryManager.Instance.blessings.openOffer is { } open) screen.OnBlessingHappening(open);
+        if (Inventory.blessings.openOffer is { } open) screen.OnBlessingHappening(open);
         return screen;
     }
 
     public void Populate(UpgradableObject blessed)
     {
         item = blessed;
-        (itemFrame.Icon, itemFrame.Tier, itemFrame.Legendary) = (GraphicsManager.Instance.GetItemSprite(item), item.tier, item.isLegendary);
+        (itemFrame.Icon, itemFrame.Tier, itemFrame.Legendary) = (Graphics.GetItemSprite(item), item.tier, item.isLegendary);
         itemName.Key = item.itemName;
         currentBlessing.Text = item.blessing?.GetShortDescription() ?? Locale.GetString("ITEM_NO_BLESSING");
         foreach (var panel in (BlessingGodPanel[])[legendary, epic, common]) panel.Initialize();
@@ -51,11 +51,11 @@ public sealed class BlessingScreen : Popup
 
     public void OnShowAllBlessings()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         AllBlessingsPopup.Spawn(null);
     }
 
-    protected override void OnFrame(float seconds) => shardCount.Value = InventoryManager.Instance.TotalShards;
+    protected override void OnFrame(float seconds) => shardCount.Value = Inventory.TotalShards;
 
     protected override void OnClosed() => onScreenDone?.Invoke();
 

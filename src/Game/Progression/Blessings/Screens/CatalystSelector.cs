@@ -12,7 +12,7 @@ public sealed class CatalystSelector : Popup
     {
         var picker = Open<CatalystSelector>();
         picker.onCatalystSelected = onCatalystSelected;
-        var tiers = Enumerable.Range(0, InventoryManager.Instance.totalCatalysts.Count);
+        var tiers = Enumerable.Range(0, Inventory.totalCatalysts.Count);
         picker.advice.Key = tiers.Any(tier => BlessingOffer.CanOffer(item, tier)) ? "BLESSINGS_OFFERING_EFFECT" : "OFFERING_SOURCE";
         foreach (var tier in tiers) picker.thumbs.Add(picker.Thumb(item, tier));
         return picker;
@@ -35,12 +35,12 @@ public sealed class CatalystSelector : Popup
 
     ListRow Thumb(UpgradableObject item, int tier)
     {
-        var (count, isPossible) = ((long)(double)InventoryManager.Instance.totalCatalysts[tier], BlessingOffer.CanOffer(item, tier));
+        var (count, isPossible) = ((long)(double)Inventory.totalCatalysts[tier], BlessingOffer.CanOffer(item, tier));
         var reach = new Label(Theme.Caption) { Align = TextAlign.Left, Colour = tier + 1 < item.tier ? Theme.Bad : Theme.Muted };
         reach.Bind("BLESSING_OFFERING_ABOVE_T1", tier + 1);
         var cell = new ItemCell(BlessingLooks.OfferingSprite(tier), tier + 1) { Label = { Text = $"x{count}" }, IgnoresPointer = count > 0 };
         cell.Pressed = () => Tooltip.Show(cell, Locale.GetString(
-            BonusManager.Instance.IsOfferingInAnyChest(tier + 1) ? "OFFERING_SOURCE" : "OFFERING_SOURCE_GUILD", tier + 1));
+            Bonuses.IsOfferingInAnyChest(tier + 1) ? "OFFERING_SOURCE" : "OFFERING_SOURCE_GUILD", tier + 1));
         return new()
         {
             Locked = !isPossible,

@@ -27,8 +27,8 @@ public sealed partial class ReplaceBlessingScreen : Popup
     {
         if (animInProgress) return;
         offer.Answer(takesNew: newBlessingThumb.IsOn);
-        if (newBlessingThumb.IsOn) SoundManager.Instance.PlayTriumphSound();
-        else SoundManager.Instance.PlayInterfaceTapSound();
+        if (newBlessingThumb.IsOn) Sound.PlayTriumphSound();
+        else Sound.PlayInterfaceTapSound();
         Leave();
     }
 
@@ -40,12 +40,12 @@ public sealed partial class ReplaceBlessingScreen : Popup
     /// <summary>For developers: the next or the previous blessing of the table, for free.</summary>
     public void CycleBlessing(bool ascending)
     {
-        var all = InventoryManager.Instance.blessings.blessings.FindAll(data => data.Supports(offer.god));
+        var all = Inventory.blessings.blessings.FindAll(data => data.Supports(offer.god));
         offer.Offered = new(all[(all.IndexOf(offer.Offered!.data) + (ascending ? 1 : all.Count - 1)) % all.Count], offer.god);
         newBlessingThumb.Show(offer.Offered);
     }
 
-    protected override void OnFrame(float seconds) => shardCount.Value = InventoryManager.Instance.TotalShards;
+    protected override void OnFrame(float seconds) => shardCount.Value = Inventory.TotalShards;
 
     void ShowGod()
     {
@@ -58,7 +58,7 @@ public sealed partial class ReplaceBlessingScreen : Popup
         if (old != null) oldBlessingThumb.Show(old);
         else cards.Padding = (250, 0);
         cheats.Active = Cheats.Instance.blessingAndLegendary;
-        reel = InventoryManager.Instance.blessings.GetCandidates(god);
+        reel = Inventory.blessings.GetCandidates(god);
     }
 
     void Present()
@@ -76,7 +76,7 @@ public sealed partial class ReplaceBlessingScreen : Popup
     {
         if (reel.Count > 0) newBlessingThumb.Thumb.Show(new(Chance.Looks.Pick(reel), offer.god));
         newBlessingThumb.Thumb.Pop(from: .85f);
-        SoundManager.Instance.PlaySoundEffect("interface_tap", semitones: step);
+        Sound.PlaySoundEffect("interface_tap", semitones: step);
     }
 
     void Reveal()
@@ -86,13 +86,13 @@ public sealed partial class ReplaceBlessingScreen : Popup
         newBlessingThumb.Veil(false);
         blessingRays.Play();
         stars.Burst(28);
-        SoundManager.Instance.PlayBlessingRevealSound();
+        Sound.PlayBlessingRevealSound();
     }
 
     void OnBlessingSelected(bool selected)
     {
         if (!selected) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         ShowChoice();
     }
 

@@ -8,8 +8,8 @@ public sealed class ShardsForCredits : ShortfallWindow
     {
         Ask("SHARDS_FOR_CREDITS", priceDifference, priceDifference, OnYes(() =>
         {
-            if (InventoryManager.Instance.CanPay(priceDifference)) handler(true);
-            else GameplayScene.Instance.OfferCredits(VisitStore);
+            if (Inventory.CanPay(priceDifference)) handler(true);
+            else Scene.OfferCredits(VisitStore);
         }));
 
         void VisitStore()

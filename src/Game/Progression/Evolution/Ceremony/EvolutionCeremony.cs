@@ -58,7 +58,7 @@ sealed class EvolutionCeremony : TapArea
         var feet = chamber.OnStage(420, 1730);
         var heart = feet + new Vector2(0, 230);
         var scale = Camera.PixelsPerUnit * 1.2f / SpineGraphicalObject.StageScale;
-        var heroSpot = GameManager.Instance.prestigeCharacter.GraphicalObject!.Object.LocalPosition;
+        var heroSpot = Game.prestigeCharacter.GraphicalObject!.Object.LocalPosition;
         chamber.Stage.Add(dusk);
         chamber.Stage.Add(Spot(heart, halo, gathering));
         actors.SetParent(chamber.Stage.Add(new SceneObject("Actors") { Scale = new(scale), LocalPosition = feet - heroSpot * scale }));
@@ -87,7 +87,7 @@ sealed class EvolutionCeremony : TapArea
         ],
         Events =
         [
-            (.02f, SoundManager.Instance.PlayEvolutionEnterSound),
+            (.02f, Sound.PlayEvolutionEnterSound),
             (Landing, Land),
             (Spin, StartSpinning),
             (Release, LetOut),
@@ -107,13 +107,13 @@ sealed class EvolutionCeremony : TapArea
     void Land()
     {
         dust.Burst(16);
-        SoundManager.Instance.PlayEvolutionLandSound();
+        Sound.PlayEvolutionLandSound();
     }
 
     void StartSpinning()
     {
         gathering.Active = true;
-        SoundManager.Instance.PlayEvolutionSpinSound();
+        Sound.PlayEvolutionSpinSound();
     }
 
     void LetOut()
@@ -121,6 +121,6 @@ sealed class EvolutionCeremony : TapArea
         halo.Active = true;
         dust.Burst(12);
         confetti.Burst(60);
-        SoundManager.Instance.PlayEvolutionFanfareSound();
+        Sound.PlayEvolutionFanfareSound();
     }
 }

@@ -44,7 +44,7 @@ partial class EvolveCompleteWindow
                 Animate.Opacity(screen.openChestsButton, (Length - .2f, 0), (Length, 1)),
             ],
             Events =
-                [.. CardNotes.Select((note, i) => (Dealt(i), (Action)(() => SoundManager.Instance.PlaySoundEffect("gem_equip", note))))],
+                [.. CardNotes.Select((note, i) => (Dealt(i), (Action)(() => Sound.PlaySoundEffect("gem_equip", note))))],
         }));
         return root;
     }

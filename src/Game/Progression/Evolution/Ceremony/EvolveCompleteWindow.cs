@@ -12,15 +12,15 @@ public sealed partial class EvolveCompleteWindow : ModalWindow
     /// <inheritdoc cref="startStage"/>
     public static int endStage { get => Shared.Made<Stages>().End; set => Shared.Made<Stages>().End = value; }
 
-    static OpenChestScreen ChestScreen => GameplayScene.Instance.openArenaGoldChestScreen;
+    static OpenChestScreen ChestScreen => Scene.openArenaGoldChestScreen;
 
     bool IsBusy => animator.IsPlaying || chestOpeningInProgress;
 
     public void Show(int doublePowerCount, int numberOfChests)
     {
         (nbChests, chestOpeningInProgress) = (numberOfChests, false);
-        titleText.Bind("EVOLUTION_STAGE_NB", GameManager.Instance.evolutionStage);
-        stageText.Text = $"{GameManager.Instance.evolutionStage}";
+        titleText.Bind("EVOLUTION_STAGE_NB", Game.evolutionStage);
+        stageText.Text = $"{Game.evolutionStage}";
         rewards.Show(new(doublePowerCount, numberOfChests, Points: doublePowerCount));
         (openChestsButton.Active, continueButton.Active) = (true, false);
         DressHero();
@@ -32,7 +32,7 @@ public sealed partial class EvolveCompleteWindow : ModalWindow
     public void OnOpenChestsButton()
     {
         if (IsBusy) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         chestOpeningInProgress = true;
         if (nbChests < 1) return;
         ChestScreen.chestsToOpen = nbChests;
@@ -43,8 +43,8 @@ public sealed partial class EvolveCompleteWindow : ModalWindow
     {
         if (IsBusy) return;
         Object.Active = false;
-        GameManager.Instance.PlaySinglePlayer();
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Game.PlaySinglePlayer();
+        Sound.PlayInterfaceTapSound();
     }
 
     protected override void OnFrame(float seconds)
@@ -52,14 +52,14 @@ public sealed partial class EvolveCompleteWindow : ModalWindow
         if (!chestOpeningInProgress || ChestScreen.IsModalWindowActive()) return;
         (chestOpeningInProgress, openChestsButton.Active, continueButton.Active) = (false, false, true);
         continueButton.PopIn();
-        if (!GameManager.Instance.IsFeatureUnlocked("blessings")) return;
-        if (InventoryManager.Instance.blessings.GetUnlockedOnMultipleEvolve(startStage, endStage) is { Count: > 0 } opened)
+        if (!Game.IsFeatureUnlocked("blessings")) return;
+        if (Inventory.blessings.GetUnlockedOnMultipleEvolve(startStage, endStage) is { Count: > 0 } opened)
             AllBlessingsPopup.Spawn(opened);
     }
 
     void DressHero()
     {
-        var (armour, weapon) = (InventoryManager.Instance.currentArmor, InventoryManager.Instance.currentWeapon);
+        var (armour, weapon) = (Inventory.currentArmor, Inventory.currentWeapon);
         var skeleton = hero.Show(armour.skeletonIndex == 0 ? "hero" : "hero_big", "idle_animation", armour.modelName);
         skeleton.Wear("GUN", weapon.Look);
     }

@@ -10,8 +10,6 @@ public sealed class PrestigeCharacter : VKGameEntity, VKGraphicalObjectDelegate
     /// <summary>The battle is cleared and the rewards are not given yet: such a game is never saved.</summary>
     public bool IsPlaying { get; private set; }
 
-    static GameManager Game => GameManager.Instance;
-
     public override void InitializeObject() { }
 
     public void Spawn()
@@ -26,7 +24,7 @@ public sealed class PrestigeCharacter : VKGameEntity, VKGraphicalObjectDelegate
         view.PlayAnimation(Animation);
         Game.pet.GraphicalObject?.Object.Active = false;
         ShowHero();
-        ceremony = GameplayScene.Instance.uiRoot.Add(new EvolutionCeremony(actors: view.Object.Parent!, leaving: Finish));
+        ceremony = Scene.uiRoot.Add(new EvolutionCeremony(actors: view.Object.Parent!, leaving: Finish));
     }
 
     public void EventTriggered(string eventName)
@@ -37,8 +35,8 @@ public sealed class PrestigeCharacter : VKGameEntity, VKGraphicalObjectDelegate
                 Game.hero.GraphicalObject?.Object.Active = false;
                 break;
             case "hero_show":
-                InventoryManager.Instance.ResetCurrentWeapon();
-                InventoryManager.Instance.ResetCurrentArmor();
+                Inventory.ResetCurrentWeapon();
+                Inventory.ResetCurrentArmor();
                 ShowHero();
                 break;
         }

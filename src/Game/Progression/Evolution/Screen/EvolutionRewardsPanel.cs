@@ -5,15 +5,14 @@ sealed class EvolutionRewardsPanel : ListRow
 {
     public EvolutionRewardsPanel(int tier)
     {
-        var game = GameManager.Instance;
         var stageNumberLabel = new Label(Theme.Heading) { Upper = true, Grow = 1, Align = TextAlign.Left, Colour = Theme.Highlight };
         var unlockLabel = new Label(Theme.SmallLabel) { Upper = true, Colour = Theme.Muted };
         var rewards = new RewardGrid(isCompact: true);
         stageNumberLabel.Bind(tier == 1 ? "EVOLVE_1_STAGE" : "EVOLVE_STAGES", tier);
-        unlockLabel.Bind("REQUIRES_LEVEL", game.GetUnlockLevelForEvolutionTier(tier) + 1);
+        unlockLabel.Bind("REQUIRES_LEVEL", Game.GetUnlockLevelForEvolutionTier(tier) + 1);
         rewards.Show(EvolutionRewards.OfTier(tier));
 
-        (Selected, Padding) = (tier == game.GetEvolutionRewardsTierForCurrentLevel(), (Theme.Padding, 28));
+        (Selected, Padding) = (tier == Game.GetEvolutionRewardsTierForCurrentLevel(), (Theme.Padding, 28));
         Add(new Column { Grow = 1, Gap = Theme.Gap, Children = [new Row { Children = [stageNumberLabel, unlockLabel] }, rewards] });
     }
 }

@@ -10,10 +10,6 @@ public sealed partial class EvolutionScreen : ModalWindow
     /// <summary>Null unless it is open.</summary>
     public static EvolutionScreen? Instance => Shared.Find<EvolutionScreen>();
 
-    static GameplayScene Scene => GameplayScene.Instance;
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static EvolutionSkillTreeManager Trees => EvolutionSkillTreeManager.Instance;
-
     /// <returns>Null while one is open.</returns>
     public static EvolutionScreen? Spawn(ViewType initialView)
     {
@@ -51,11 +47,11 @@ public sealed partial class EvolutionScreen : ModalWindow
         tooltip.Display(null);
         if (!Trees.CanPayForReset)
         {
-            SoundManager.Instance.PlayInterfaceErrorSound();
+            Sound.PlayInterfaceErrorSound();
             Scene.ShowInfo("RESET", "RESET_EVOLUTION_MESSAGE_ERROR");
             return;
         }
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         var question = Locale.GetString(Trees.IsResetFree ? "RESET_EVOLUTION_MESSAGE_UNLIMITED" : "RESET_EVOLUTION_MESSAGE");
         Scene.confirmationWindow.ShowWithTitle(Locale.GetString("RESET"), question, infoOnly: false, ConfirmationWindow.OnYes(ResetTrees));
     }
@@ -63,7 +59,7 @@ public sealed partial class EvolutionScreen : ModalWindow
     public void OnAutoPlayOptionsPressed()
     {
         tooltip.Display(null);
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         AutoPlaySettings.Spawn();
     }
 
@@ -72,7 +68,7 @@ public sealed partial class EvolutionScreen : ModalWindow
         Shared.Set(this);
         Scene.AddModalWindow(this);
         evolutionTreeLockedMessage.Active =
-            GameManager.Instance.evolutionStage <= 1 && Inventory.evolutionPoints == 0 && Trees.AllocatedPoints == 0;
+            Game.evolutionStage <= 1 && Inventory.evolutionPoints == 0 && Trees.AllocatedPoints == 0;
         Observe("evoPointsChanged", HandleEvoPointsAssigned);
         HandleEvoPointsAssigned();
         ShowCounters();
@@ -108,18 +104,18 @@ public sealed partial class EvolutionScreen : ModalWindow
     void OnTab(ViewType view, bool isOn)
     {
         if (!isOn) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         SetView(view == currentView ? ViewType.Invalid : view);
     }
 
     void Leave()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         OnCloseButtonPressed();
     }
 
     static void ResetTrees()
     {
-        if (Trees.TryResetTrees()) SoundManager.Instance.PlayGemFuseSound();
+        if (Trees.TryResetTrees()) Sound.PlayGemFuseSound();
     }
 }

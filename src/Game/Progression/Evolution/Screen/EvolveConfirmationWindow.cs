@@ -7,14 +7,14 @@ public sealed class EvolveConfirmationWindow : ConfirmationWindow
 
     public override void ShowWithDelegate(Action<bool>? handler)
     {
-        if (GameManager.Instance.GetEvolutionRewardsTierForCurrentLevel() > 0) rewards.Show(EvolutionRewards.Now);
+        if (Game.GetEvolutionRewardsTierForCurrentLevel() > 0) rewards.Show(EvolutionRewards.Now);
         base.ShowWithDelegate(handler);
     }
 
     public void OnInfoButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        GameplayScene.Instance.evolveDetailsWindow.ShowWithTitle(
+        Sound.PlayInterfaceTapSound();
+        Scene.evolveDetailsWindow.ShowWithTitle(
             Locale.GetString("EVOLUTION_TITLE"), Locale.GetString("EVOLUTION_INFO_TEXT"), infoOnly: true);
     }
 

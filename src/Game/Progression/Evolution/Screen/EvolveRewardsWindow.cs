@@ -10,10 +10,9 @@ public sealed class EvolveRewardsWindow : Popup
 
     public void Show()
     {
-        var game = GameManager.Instance;
         rewardsParent.DestroyChildren();
-        for (var tier = game.GetEvolutionRewardsTierNumber(); tier >= 1; tier--) rewardsParent.Add(new EvolutionRewardsPanel(tier));
-        moreChests.Bind("EXTRA_CHEST", game.evolutionAdditionalLevelsForChest, game.maxNumberOfEvolutionChests);
+        for (var tier = Game.GetEvolutionRewardsTierNumber(); tier >= 1; tier--) rewardsParent.Add(new EvolutionRewardsPanel(tier));
+        moreChests.Bind("EXTRA_CHEST", Game.evolutionAdditionalLevelsForChest, Game.maxNumberOfEvolutionChests);
         window.Show();
     }
 

@@ -3,26 +3,24 @@ namespace Vorniks;
 /// <summary>What an evolution would bring now and what a little further, and the way to it or back to the start of the stage.</summary>
 public sealed partial class EvolveTab : Component
 {
-    static GameManager Game => GameManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
     static int ReachedTier => Game.GetEvolutionRewardsTierForCurrentLevel();
 
     public void StartEvolution()
     {
         if (ReachedTier < 1) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Scene.evolveConfirmationWindow.ShowWithDelegate(ConfirmationWindow.OnYes(OnEvolveConfirmed));
     }
 
     public void OnShowAllRewards()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         Scene.evolveRewardsWindow.Show();
     }
 
     public void OnRestartStageButton()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         var price = Game.GetResetPrice();
         ResetStageWindow.Spawn(price, ConfirmationWindow.OnYes(() => OnRestartStageConfirmed(price)));
     }
@@ -35,7 +33,8 @@ public sealed partial class EvolveTab : Component
         if (credits == 0) LaunchEvolve();
         else
             Scene.confirmationWindow.ShowWithTitle(Locale.GetString("CONFIRM_EVOLUTION"),
-                Locale.GetString("ABILITIES_LOST_COMPENSATION", credits), infoOnly: false, ConfirmationWindow.OnYes(LaunchEvolve));
+                Locale.GetString("ABILITIES_LOST_COMPENSATION", Locale.NumberText(credits)), infoOnly: false,
+                ConfirmationWindow.OnYes(LaunchEvolve));
     }
 
     static void LaunchEvolve()

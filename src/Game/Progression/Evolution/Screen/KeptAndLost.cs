@@ -36,17 +36,17 @@ sealed class KeptAndLost : Column
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        tiers.Active = InventoryManager.Instance.GetMaxUnlockedTierEver() > 1;
-        var chargesLost = InventoryManager.Instance.abilities.Sum(ChargesLost);
+        tiers.Active = Inventory.GetMaxUnlockedTierEver() > 1;
+        var chargesLost = Inventory.abilities.Sum(ChargesLost);
         chargesLine.Active = chargesLost > 0;
         charges.Bind("EVOLUTION_LOSE_ABILITIES", chargesLost);
         // Its monsters were measured against him when he joined, and do not weaken with him.
-        var left = MultiplayerManager.Instance.currentTournament is { TournamentJoined: true, status: TournamentStatus.Active } running
+        var left = Arena.currentTournament is { TournamentJoined: true, status: TournamentStatus.Active } running
             ? running.endDate - Clock.Now
             : TimeSpan.Zero;
         tournamentPanel.Active = left > TimeSpan.Zero;
         tournament.Bind("EVOLUTION_TOURNAMENT", (int)Math.Ceiling(left.TotalMinutes));
-        huntPanel.Active = ChallengeManager.Instance is { CanFight: true, currentBossHunt.timer.IsFightDue: true };
+        huntPanel.Active = Hunts is { CanFight: true, currentBossHunt.timer.IsFightDue: true };
     }
 
     // Each ability waits with one charge for the player who has still to learn it.

@@ -15,9 +15,9 @@ public sealed class ResetStageWindow : Popup
         var dialog = Open<ResetStageWindow>();
         (dialog.creditPrice, dialog.handler) = (creditPrice, handler);
         var price = dialog.buttonYES.Price!;
-        (price.Value, price.Affordable) = (creditPrice, InventoryManager.Instance.CanPay(creditPrice));
+        (price.Value, price.Affordable) = (creditPrice, Inventory.CanPay(creditPrice));
         if (creditPrice == 0) (price.Icon.Active, price.Label.Text) = (false, Locale.GetString("IN_BRACKETS", Locale.GetString("FREE")));
-        dialog.ShowGains(GameManager.Instance.GainsOfRestart);
+        dialog.ShowGains(Game.GainsOfRestart);
         return dialog;
     }
 
@@ -25,13 +25,13 @@ public sealed class ResetStageWindow : Popup
     {
         if (window.IsAnimating) return;
         window.Hide();
-        if (!InventoryManager.Instance.CanPay(creditPrice))
+        if (!Inventory.CanPay(creditPrice))
         {
-            GameplayScene.Instance.OfferCredits(VisitStore);
+            Scene.OfferCredits(VisitStore);
             return;
         }
         handler(true);
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
     }
 
     public override void Close()

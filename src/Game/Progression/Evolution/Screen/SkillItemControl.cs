@@ -5,9 +5,6 @@ public sealed partial class SkillItemControl : Callout
 {
     SkillTreeItemView? selectedView;
 
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static EvolutionSkillTreeManager Trees => EvolutionSkillTreeManager.Instance;
-
     SkillTreeItem? selected => selectedView?.item;
 
     /// <param name="view">Null, or the one that is shown already, hides the panel.</param>
@@ -24,7 +21,7 @@ public sealed partial class SkillItemControl : Callout
     {
         if (selected is not { } node) return;
         if (node.unlocked) Log.Warning("[EvoSkillItem] Item already unlocked.");
-        else if (Trees.TryUnlock(node)) SoundManager.Instance.PlayPerkUnlockedSound();
+        else if (Trees.TryUnlock(node)) Sound.PlayPerkUnlockedSound();
         else if (node.AreUnlockRequirementsMet()) TellWhatIsMissing(node.catalystCost - Inventory.evolutionMutagenPoints.Get());
     }
 
@@ -33,14 +30,14 @@ public sealed partial class SkillItemControl : Callout
         if (selected is not { IsFull: false } node) return;
         if (!node.unlocked) Log.Warning("[EvoSkillItem] Shouldn't be possible to level up locked item.");
         else if (!Trees.TryAddPoint(node)) TellWhatIsMissing(mutagens: 0);
-        else if (node.IsFull) SoundManager.Instance.PlayTriumphSound();
-        else SoundManager.Instance.PlaySkillPointAssignSound();
+        else if (node.IsFull) Sound.PlayTriumphSound();
+        else Sound.PlaySkillPointAssignSound();
     }
 
     public void OnEnablePressed()
     {
         if (selectedView is not { item: { CanDisable: true } node } view) return;
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         node.isDisabled = !node.isDisabled;
         Populate(node);
         view.Refresh();
@@ -51,9 +48,8 @@ public sealed partial class SkillItemControl : Callout
     static void TellWhatIsMissing(int mutagens)
     {
         var key = mutagens <= 0 ? "NO_EVO_POINTS" : Inventory.evolutionPoints > 0 ? "NO_MUTAGENS_POINTS" : "NO_EVO_POINTS_MUTAGENS";
-        SoundManager.Instance.PlayInterfaceErrorSound();
-        GameplayScene.Instance.confirmationWindow.ShowWithTitle(
-            Locale.GetString("MUTATION"), Locale.GetString(key, mutagens), infoOnly: true);
+        Sound.PlayInterfaceErrorSound();
+        Scene.confirmationWindow.ShowWithTitle(Locale.GetString("MUTATION"), Locale.GetString(key, mutagens), infoOnly: true);
     }
 
     // While its size stays it keeps still, so that one point after the other can be bought on the same spot.

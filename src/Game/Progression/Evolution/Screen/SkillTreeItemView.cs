@@ -26,7 +26,7 @@ public sealed class SkillTreeItemView : Pressable
         glow = Add(new Picture("effects/glow", size * 2.1f) { Floats = true, Tint = look.Title, Blend = Blend.Add, Opacity = .55f });
         disc = new Picture(null, size);
         ring = new Picture("ui/round_ability_ring", size) { Fill = Fill.Clockwise };
-        icon = new Picture(EvolutionSkillTreeManager.Instance.GetSkillIcon(item.iconName), size * .8f);
+        icon = new Picture(Trees.GetSkillIcon(item.iconName), size * .8f);
         padlock = new Picture("hud/lock", 60) { Anchor = Anchor.BottomRight, Offset = new(6, -4) };
         plus = new Widget
         {
@@ -55,7 +55,7 @@ public sealed class SkillTreeItemView : Pressable
 
     public void OnClicked()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         EvolutionScreen.Instance?.tooltip.Display(this);
     }
 
@@ -67,7 +67,7 @@ public sealed class SkillTreeItemView : Pressable
         (ring.FillAmount, ring.Tint) = ((float)item.allocatedPoints.Get() / item.levels, colour);
         (icon.Grey, icon.Tint) = (!item.IsUsable(), isOwned ? Colour.White : isInReach ? Theme.Within : Theme.Unlit);
         (glow.Active, padlock.Active) = (isOwned, !isInReach);
-        plus.Active = EvolutionSkillTreeManager.Instance.CanBuyPoint(item);
+        plus.Active = Trees.CanBuyPoint(item);
         name.Colour = isInReach ? Colour.White : Theme.Unlit;
         (bubbleStatus.Active, bubbleStatus.Colour) = (isInReach, isOwned ? colour : Theme.Muted);
         bubbleStatus.Text = $"{item.allocatedPoints}/{item.levels}";

@@ -3,11 +3,9 @@ namespace Vorniks;
 // What the player buys in the trees. Each purchase happens as a whole or not at all.
 partial class EvolutionSkillTreeManager
 {
-    public bool IsResetFree => VipManager.Instance.IsVipBonusUnlocked(BonusType.UnlimitedPill);
+    public bool IsResetFree => Vip.IsVipBonusUnlocked(BonusType.UnlimitedPill);
 
     public bool CanPayForReset => IsResetFree || Inventory.evolutionRedPills > 0;
-
-    static InventoryManager Inventory => InventoryManager.Instance;
 
     /// <summary>Whether the player has all that the node's next point needs, the first one too.</summary>
     public bool CanBuyPoint(SkillTreeItem node) => Inventory.evolutionPoints > 0 && (node.unlocked ? !node.IsFull : node.CanUnlock());
@@ -19,8 +17,7 @@ partial class EvolutionSkillTreeManager
         Inventory.evolutionPoints -= 1;
         Inventory.evolutionMutagenPoints -= node.catalystCost;
         node.allocatedPoints = 1;
-        AnalyticsManager.Instance.SendEvoSkillTreeEvent(
-            node.parentTree.GetTreeNameString(), "unlock", node.name, -1, -node.catalystCost, 0);
+        Analytics.SendEvoSkillTreeEvent(node.parentTree.GetTreeNameString(), "unlock", node.name, -1, -node.catalystCost, 0);
         node.Unlock();
         return true;
     }
@@ -31,7 +28,7 @@ partial class EvolutionSkillTreeManager
         if (!node.unlocked || !CanBuyPoint(node)) return false;
         Inventory.evolutionPoints -= 1;
         node.AddPoint();
-        AnalyticsManager.Instance.SendEvoSkillTreeEvent(node.parentTree.GetTreeNameString(), "add_point", node.name, -1, 0, 0);
+        Analytics.SendEvoSkillTreeEvent(node.parentTree.GetTreeNameString(), "add_point", node.name, -1, 0, 0);
         return true;
     }
 
@@ -43,9 +40,9 @@ partial class EvolutionSkillTreeManager
         var (points, mutagens) = (Inventory.evolutionPoints, Inventory.evolutionMutagenPoints);
         Inventory.evolutionRedPills -= pills;
         ResetAllTrees();
-        AnalyticsManager.Instance.SendEvoSkillTreeEvent(
+        Analytics.SendEvoSkillTreeEvent(
             "", "reset", "", Inventory.evolutionPoints - points, Inventory.evolutionMutagenPoints - mutagens, -pills);
-        LoginManager.Instance.RequestUpdateProfile(false);
+        Login.RequestUpdateProfile(false);
         NotificationCenter.PostNotification("evoPointsChanged", this);
         return true;
     }

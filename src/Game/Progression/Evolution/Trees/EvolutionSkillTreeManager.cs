@@ -13,7 +13,7 @@ public sealed partial class EvolutionSkillTreeManager : Manager<EvolutionSkillTr
     public bool autoPlayHealOn, autoPlayShieldOn, autoPlayOverdriveOn, autoPlayFocusOn, autoPlayRageOn, autoPlayNukeOn;
 
     /// <summary>Whether auto-play may upgrade items of each tier, from tier 1 on.</summary>
-    public readonly bool[] autoPlayTierOn = new bool[GameManager.Instance.maxTier];
+    public readonly bool[] autoPlayTierOn = new bool[Game.maxTier];
 
     IReadOnlyDictionary<string, Sprite> skillIcons => field ??= SpriteList.LoadSpriteDictionary("SpriteLists/evolutionSkills");
 

@@ -43,8 +43,8 @@ public sealed class SkillTree(string name, ESTree type)
         var points = ComputeAllocatedPoints();
         var mutagens = Nodes.Where(node => node.unlocked).Sum(node => node.catalystCost);
         foreach (var node in Nodes) node.Reset();
-        InventoryManager.Instance.evolutionPoints += points;
-        InventoryManager.Instance.evolutionMutagenPoints += mutagens;
+        Inventory.evolutionPoints += points;
+        Inventory.evolutionMutagenPoints += mutagens;
     }
 
     /// <summary>What the analytics call it.</summary>

@@ -9,7 +9,7 @@ partial class SkillTreeItem
     /// <summary>What it does now, or what its first point would do.</summary>
     public string GetDescription()
     {
-        var (hero, value) = (GameManager.Instance.hero, Tidy(IsUnlocked() ? GetCurrentValue() : initialValue));
+        var (hero, value) = (Game.hero, Tidy(IsUnlocked() ? GetCurrentValue() : initialValue));
         (double First, double Second) figures = name switch
         {
             "Thunderbolt" => (hero.GetThunderboltCharges(), value),
@@ -20,8 +20,8 @@ partial class SkillTreeItem
             _ => (value, 0),
         };
         var text = Locale.GetString(descriptionLocaleID, figures.First, figures.Second);
-        if (!isGuildSkill || GuildManager.Instance.activeGuild == null) return text;
-        var bonus = Tidy(GuildManager.Instance.GetCurrentGuildEvolutionBonus(name));
+        if (!isGuildSkill || Guilds.activeGuild == null) return text;
+        var bonus = Tidy(Guilds.GetCurrentGuildEvolutionBonus(name));
         return Locale.GetString("WITH_NOTE", text, Locale.GetString("CURRENT_GUILD_BONUS_VALUE", bonus));
     }
 

@@ -71,7 +71,7 @@ public sealed partial class SkillTreeItem
 
     public bool IsFull => allocatedPoints >= levels;
 
-    public SkillTreeItem? Blocker => blockerIdx == NoBlocker ? null : EvolutionSkillTreeManager.Instance.GetSkill(blockerIdx);
+    public SkillTreeItem? Blocker => blockerIdx == NoBlocker ? null : Trees.GetSkill(blockerIdx);
 
     public bool HasEnoughPointsInTree => parentTree.ComputeAllocatedPoints() >= pointsRequirement;
 
@@ -83,7 +83,7 @@ public sealed partial class SkillTreeItem
 
     public bool AreUnlockRequirementsMet() => (blockerIdx == NoBlocker || Blocker?.IsUnlocked() == true) && HasEnoughPointsInTree;
 
-    public bool CanUnlock() => AreUnlockRequirementsMet() && catalystCost <= InventoryManager.Instance.evolutionMutagenPoints;
+    public bool CanUnlock() => AreUnlockRequirementsMet() && catalystCost <= Inventory.evolutionMutagenPoints;
 
     public void Unlock()
     {
@@ -149,17 +149,17 @@ public sealed partial class SkillTreeItem
 
     void AdjustGuildBonus(double change)
     {
-        if (isGuildSkill && change != 0) GuildManager.Instance.AdjustGuildBonusOptimistically(name, change);
+        if (isGuildSkill && change != 0) Guilds.AdjustGuildBonusOptimistically(name, change);
     }
 
     void UpdateProfile()
     {
-        if (isGuildSkill || name == "Alpha") LoginManager.Instance.RequestUpdateProfile(false);
+        if (isGuildSkill || name == "Alpha") Login.RequestUpdateProfile(false);
     }
 
     void AnnouncePoints()
     {
-        if (TutorialManager.Instance.TutorialPending(Lesson.EvoSkillTree)) Lesson.Complete(Lesson.EvoSkillTree);
+        if (Tutorials.TutorialPending(Lesson.EvoSkillTree)) Lesson.Complete(Lesson.EvoSkillTree);
         NotificationCenter.PostNotification("evoPointsChanged", this);
     }
 }

@@ -12,11 +12,10 @@ public sealed class RecoverSkillPointsConfirmation : ConfirmationWindow
     public void Show(Action<bool>? handler)
     {
         if (IsModalWindowActive()) return;
-        var inventory = InventoryManager.Instance;
-        var points = inventory.GetTotalNumberOfSkillPoints() - inventory.skillPoints;
-        recoverCost = inventory.GetResetSkillPointsCost(points);
+        var points = Inventory.GetTotalNumberOfSkillPoints() - Inventory.skillPoints;
+        recoverCost = Inventory.GetResetSkillPointsCost(points);
         pointsToRecover.Bind("POINTS_TO_RECOVER", points);
-        (priceLabel.Value, priceLabel.Affordable) = (recoverCost, inventory.totalCredits >= recoverCost);
+        (priceLabel.Value, priceLabel.Affordable) = (recoverCost, Inventory.totalCredits >= recoverCost);
         ShowWithDelegate(handler);
     }
 

@@ -28,16 +28,15 @@ public sealed partial class SkillDescription : Component
     public void OnUnlock()
     {
         if (skill == null || SkillsScreen.RefusesInBossHunt()) return;
-        var inventory = InventoryManager.Instance;
-        if (skill.PointsMissing > inventory.skillPoints)
+        if (skill.PointsMissing > Inventory.skillPoints)
         {
             Log.Warning("[SkillDescription] Not enough skill points.");
             return;
         }
 
         // Only the last point is announced, so the entries on the way open no windows.
-        for (var quiet = skill.PointsMissing - 1; quiet > 0; quiet--) inventory.AssignSkillPointOnSkillType(skill.skillType, silent: true);
-        if (!skill.IsUnlocked) GameplayScene.Instance.inventoryScreen.skillsScreen.AddPoint(skill.skillType);
+        for (var quiet = skill.PointsMissing - 1; quiet > 0; quiet--) Inventory.AssignSkillPointOnSkillType(skill.skillType, silent: true);
+        if (!skill.IsUnlocked) Scene.inventoryScreen.skillsScreen.AddPoint(skill.skillType);
         Hide();
     }
 
@@ -51,7 +50,7 @@ public sealed partial class SkillDescription : Component
     void ShowRequirement(SkillTreeEntry entry)
     {
         var need = entry.PointsMissing;
-        unlockForPoints.Active = !entry.skill.isSkillBonusValue && need > 0 && need <= InventoryManager.Instance.skillPoints;
+        unlockForPoints.Active = !entry.skill.isSkillBonusValue && need > 0 && need <= Inventory.skillPoints;
         skillRequirement.Active = !unlockForPoints.Active;
         unlockForPoints.Label.Bind(need == 1 ? "ADD_POINT_SINGULAR" : "ADD_POINTS", need);
         (var key, skillRequirement.Colour) = need switch

@@ -21,8 +21,8 @@ public sealed class SkillItem : Pressable
     public SkillItem(SkillTreeEntry entry) : base(entry.skill.ItemId)
     {
         (this.entry, Grow, Height, Pressed) = (entry, 1, RowHeight, OnTap);
-        var (graphics, isRoot) = (GraphicsManager.Instance, entry.skill.isSkillBonusValue);
-        icon = new(isRoot ? graphics.GetSkillProgressSprite((int)entry.skillType) : graphics.GetSkillSprite(entry.skill.iconFileName),
+        var isRoot = entry.skill.isSkillBonusValue;
+        icon = new(isRoot ? Graphics.GetSkillProgressSprite((int)entry.skillType) : Graphics.GetSkillSprite(entry.skill.iconFileName),
             isRoot ? 80 : 112);
         name = new(Theme.SmallLabel, entry.skill.skillName) { Height = 48 };
         threshold = new(Theme.SmallLabel) { Text = $"{entry.pointsToUnlock}", Anchor = Anchor.TopRight, Floats = true, Margin = (28, 20) };
@@ -45,7 +45,7 @@ public sealed class SkillItem : Pressable
     }
 
     int PointsOfPrevious =>
-        entry.skillIndex < 1 ? 0 : InventoryManager.Instance.skillTree[(int)entry.skillType][entry.skillIndex - 1].pointsToUnlock;
+        entry.skillIndex < 1 ? 0 : Inventory.skillTree[(int)entry.skillType][entry.skillIndex - 1].pointsToUnlock;
 
     protected override void OnFrame(float seconds) => Refresh();
 
@@ -57,13 +57,13 @@ public sealed class SkillItem : Pressable
 
     void OnTap()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
-        GameplayScene.Instance.skillDescriptionWindow.showForSkill(entry, card.WorldBounds);
+        Sound.PlayInterfaceTapSound();
+        Scene.skillDescriptionWindow.showForSkill(entry, card.WorldBounds);
     }
 
     void Refresh()
     {
-        var points = InventoryManager.Instance.PointsIn(entry.skillType);
+        var points = Inventory.PointsIn(entry.skillType);
         var bonus = skillBonusValue == null ? 0 : entry.skill.value;
         if (!shown.Changes((points, bonus))) return;
 
@@ -71,7 +71,7 @@ public sealed class SkillItem : Pressable
         var isInReach = points >= from;
         var fill = isUnlocked ? 1 : isInReach ? Math.Min(1, (points - from) / (float)(entry.pointsToUnlock - from) + LeastFill) : 0;
         progress.Value = fill;
-        pointCountRoot.Active = isInReach && (!isUnlocked || entry.pointsToUnlock >= GameManager.Instance.maxNumberSkillPoints);
+        pointCountRoot.Active = isInReach && (!isUnlocked || entry.pointsToUnlock >= Game.maxNumberSkillPoints);
         (pointCountLabel.Value, pointCountRoot.Offset) = (points, new(0, (fill - .5f) * (RowHeight - MarkerHeight)));
 
         var isAbility = entry.skill.isSkillAbility;

@@ -16,12 +16,12 @@ public sealed class SkillUnlockWindow : Component
     /// <summary>The root of a branch has no picture, and gets no window.</summary>
     public void ShowForSkillEntry(SkillTreeEntry skillEntry)
     {
-        var (skill, graphics) = (skillEntry.skill, GraphicsManager.Instance);
-        if (skill.isSkillBonusValue || graphics.GetSkillSprite(skill.iconFileName, bigSprite: true) is not { } icon) return;
+        var skill = skillEntry.skill;
+        if (skill.isSkillBonusValue || Graphics.GetSkillSprite(skill.iconFileName, bigSprite: true) is not { } icon) return;
         (skillIcon.Sprite, skillName.Key) = (icon, skill.skillName);
         skillDescription.Text = CommonUtils.GetDescriptionForSkillTreeEntry(skillEntry);
         branch.Label.Key = skillEntry.skillType.NameKey();
-        branch.Icon.Sprite = graphics.GetSkillProgressSprite((int)skillEntry.skillType);
+        branch.Icon.Sprite = Graphics.GetSkillProgressSprite((int)skillEntry.skillType);
         (animEnded, tapHint.Opacity) = (false, 0);
         window.Show();
         burst.Play();

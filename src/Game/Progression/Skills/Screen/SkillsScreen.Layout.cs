@@ -47,7 +47,7 @@ partial class SkillsScreen
     {
         var gain = new PriceTag(icon: null, Theme.SmallLabel, Gain)
         {
-            Gap = Theme.SmallGap, Icon = { Active = false }, Value = GameManager.Instance.skillPointIncrease,
+            Gap = Theme.SmallGap, Icon = { Active = false }, Value = Game.skillPointIncrease,
         };
         gain.Add(strengths[(int)branch] = new NumberLabel(Theme.Number)).SetAsFirstSibling();
         return new(branch.NameKey(), Hue.Green)

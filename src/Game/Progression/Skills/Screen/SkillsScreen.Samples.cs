@@ -39,9 +39,9 @@ partial class SkillsScreen
 
     static SkillsScreen Open(int pool, params int[] assigned)
     {
-        A.Player(level: 10, credits: 200, skillPoints: pool).With(inventory =>
+        A.Player(level: 10, credits: 200, skillPoints: pool).With(() =>
         {
-            for (var i = 0; i < assigned.Length; i++) inventory.skillPointsAssigned[i] = assigned[i];
+            for (var i = 0; i < assigned.Length; i++) Inventory.skillPointsAssigned[i] = assigned[i];
         }).Plays();
         Sample.Game.Play(seconds: .5);
         Sample.Game.Tap(Scene.inventoryScreen.skillsButton);

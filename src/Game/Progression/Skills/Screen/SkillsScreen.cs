@@ -16,9 +16,6 @@ public sealed partial class SkillsScreen : Component
     RisingGain addPointAnim1 = null!, addPointAnim2 = null!;
     Row[] bars = [];
 
-    static InventoryManager Inventory => InventoryManager.Instance;
-    static GameplayScene Scene => GameplayScene.Instance;
-
     /// <summary>Says so, if points cannot be spent now.</summary>
     public static bool RefusesInBossHunt() => Scene.RefusesInBossHunt("CANNOT_ASSIGN_SKILL_POINTS");
 
@@ -56,13 +53,13 @@ public sealed partial class SkillsScreen : Component
             Inventory.AssignSkillPointOnSkillType(branch, silent: false);
             ShowGain(branch);
             ShowBar(branch);
-            if (TutorialManager.Instance.TutorialPending(Lesson.Skills)) NotificationCenter.PostNotification("skillPointAdded");
+            if (Tutorials.TutorialPending(Lesson.Skills)) NotificationCenter.PostNotification("skillPointAdded");
         }
     }
 
     public void OnResetSkillPoints()
     {
-        SoundManager.Instance.PlayInterfaceTapSound();
+        Sound.PlayInterfaceTapSound();
         HideTooltip();
         Scene.recoverSkillPointsConfirmation.Show(OnResetConfirmClosed);
     }
@@ -87,7 +84,7 @@ public sealed partial class SkillsScreen : Component
     static void Refuse(string titleKey, string textKey)
     {
         Scene.ShowInfo(titleKey, textKey);
-        SoundManager.Instance.PlayInterfaceErrorSound();
+        Sound.PlayInterfaceErrorSound();
     }
 
     void LoadSkillItems()
