@@ -1,15 +1,16 @@
 namespace Vorniks.Engine;
 
 /// <summary>One picture of the world as quads, without a device. Objects draw into it in their own coordinates, y up.</summary>
-public sealed partial class DrawList
+/// <param name="room">For so many quads without growing. The usual one holds a crowded battle.</param>
+public sealed partial class DrawList(int room = 2048)
 {
     static readonly Texture Blank = new MemoryTexture("blank", 1, 1, [255]);
 
     /// <summary>What the object that draws now has inherited.</summary>
     internal DrawState State = DrawState.Root;
 
-    Quad[] quads = new Quad[1024];
-    long[] order = new long[1024];
+    Quad[] quads = new Quad[room];
+    long[] order = new long[room];
 
     internal static Cutout BlankPicture => new(Blank, new(0, 0, 1, 1), 0, false);
 

@@ -7,7 +7,7 @@ public static class Stills
     /// <param name="area">What the picture shows, in the skeleton's own coordinates.</param>
     public static Texture Still(this Skeleton skeleton, Rect area, int width, int height)
     {
-        var list = new DrawList { PixelsPerWorldUnit = width / area.Width };
+        var list = new DrawList(skeleton.DrawOrder.Length) { PixelsPerWorldUnit = width / area.Width };
         skeleton.Refresh();
         skeleton.Draw(list, Colour.White);
         list.Sort();

@@ -44,6 +44,10 @@ public static class Texts
     /// <summary>The same for a text that slams in: shown much larger than it is, it gets finer letters.</summary>
     public static void WarmUpZoomed(TextStyle style, string letters) => WarmUp([style, style with { Size = 2 * style.Size }], letters);
 
+    /// <summary>The same for a text that shrinks to fit its box: it is painted as large as this label shows it.</summary>
+    public static void WarmUp(Label label) =>
+        WarmUp([label.Style with { Size = label.Style.Size * label.Settled().Scale }], label.ShownText);
+
     static string Ascii => string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code));
 
     sealed class Editions

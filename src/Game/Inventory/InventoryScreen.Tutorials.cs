@@ -18,8 +18,9 @@ partial class InventoryScreen
 
     double hintSince;
 
-    /// <summary>While things slide to their places the hand would point beside them.</summary>
-    bool IsSettling => Visible && (raised < 1 || rearrangeItemsPending && !IsDetailsWindowOpen || CurrentList is { IsReordering: true });
+    /// <summary>While things slide to their places the hand would point beside them, and its words lie where something comes up.</summary>
+    bool IsSettling => Visible && (raised < 1 || gemsHeight != RoomForGems
+        || rearrangeItemsPending && !IsDetailsWindowOpen || CurrentList is { IsReordering: true });
 
     void CheckTutorials()
     {
@@ -101,7 +102,7 @@ partial class InventoryScreen
     {
         if (!Shows(view)) return new(invitation, tabs[(int)view].Icon);
         if (!IsGemWindowOpen) return gemsButton.Active ? new("TUT_OPEN_GEM_SCREEN", gemsButton) : null;
-        if (!AreGemsAtRest || GetInventoryEntryForObject(Inventory.GetCurrentObjectOfType((ItemType)view)!) is not { } row) return null;
+        if (draggingGem != null || GetInventoryEntryForObject(Inventory.GetCurrentObjectOfType((ItemType)view)!) is not { } row) return null;
 
         foreach (var gem in Inventory.gems)
             if (gem.gemType == type && gem.stackSize > 0)
@@ -113,7 +114,7 @@ partial class InventoryScreen
     {
         if (!Visible || !IsEquipmentView) return new("TUT_FUSE_GEMS", armorCollectPoint);
         if (!IsGemWindowOpen) return gemsButton.Active ? new("TUT_OPEN_GEM_SCREEN", gemsButton) : null;
-        if (!AreGemsAtRest) return null;
+        if (draggingGem != null) return null;
         return Inventory.GemToFuse() != null
             ? new("TUT_TAP_FUSE", gemsWindow.fuseCostLabel)
             : new("TUT_DRAG_3_GEMS", gemsWindow.fuseCenterPosition);
@@ -151,8 +152,6 @@ partial class InventoryScreen
     }
 
     ObjectDetails? SettledDetails => objectDetailsWindow is { Object.Active: true, IsAnimating: false } details ? details : null;
-
-    bool AreGemsAtRest => gemsRoot.Offset.Y > -4 && draggingGem == null;
 
     Hint? AtDetailsButton() => SettledDetails is { } details && details.targetObject?.IsUpgradePossible() == true
         ? new("TUT_LEVELUP_NOW", details.upgradeCostLabel)

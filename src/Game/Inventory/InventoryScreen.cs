@@ -128,10 +128,12 @@ public sealed partial class InventoryScreen : Component
         if (Input.BackPressed && !IsCovered && Input.TakeBack()) OnBackButtonPressed();
     }
 
+    float RoomForGems => IsGemWindowOpen ? gemsRoot.PreferredSize(sheet.Size.X).Y : 0;
+
     /// <summary>The gem window rises as the list above it shrinks.</summary>
     void MakeRoomForGems()
     {
-        var goal = IsGemWindowOpen ? gemsRoot.PreferredSize(sheet.Size.X).Y : 0;
+        var goal = RoomForGems;
         gemsHeight = Math.Abs(goal - gemsHeight) > .5f ? float.Lerp(gemsHeight, goal, .3f) : goal;
         panelArea.Margin = panelArea.Margin with { Bottom = gemsHeight };
         gemsRoot.Offset = new(0, Math.Min(0, gemsHeight - goal));

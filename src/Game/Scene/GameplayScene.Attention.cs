@@ -23,7 +23,7 @@ partial class GameplayScene
     public bool MayShowReward => MayOpenWindow || IsFightAtEase && (Game.autoContinue || IsPlayerThere && IsBetweenMonsters);
 
     /// <summary>A hand may lead away from the fight.</summary>
-    public bool MayLeadAway => !IsBattleCovered && !IsFacingBoss && !levelText.GivesAdvice;
+    public bool MayLeadAway => !IsBattleCovered && !IsDuel && !IsFacingBoss && !levelText.GivesAdvice;
 
     /// <summary>His bubble would cover the alien or a banner, or stand beside the words of a hand. What he says first comes before those.</summary>
     public bool MayMinionSpeak => !levelText.animationInProgress && !bossText.Active && (InStartTutorial

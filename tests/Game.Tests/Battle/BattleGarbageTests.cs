@@ -26,8 +26,8 @@ public sealed class BattleGarbageTests
 
         Assert.Empty(untidyFrames);
 
-        // A monster may cost some hundred kB when it first comes, and how many of these come is chance.
-        Assert.InRange(bytes, 0, (isMature ? 1_200_000 : 450_000) + bounties * AnalyticsBytesPerBounty);
+        // New monsters cost some ten kB each. One letter that is painted only when it shows, or one list that grows, goes beyond.
+        Assert.InRange(bytes, 0, (isMature ? 650_000 : 250_000) + bounties * AnalyticsBytesPerBounty);
     }
 
     static (List<string> UntidyFrames, long Bytes, int Bounties) Fight(DescribedPlayer player, bool taps)

@@ -102,6 +102,14 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void An_ability_looks_the_same_as_a_reward_and_on_its_button()
+    {
+        foreach (var ability in Inventory.abilities)
+            Assert.Equal($"abilities/{ability.ItemId.ToLowerInvariant()}",
+                Graphics.GetBonusSprite(Bonuses.BonusTypeForAbility(ability.ItemId, charge: true))!.Name);
+    }
+
+    [Fact]
     public void A_picture_fills_its_box_and_shows_what_is_legendary_or_locked()
     {
         var box = new Widget { Width = 90, Height = 60 };

@@ -115,6 +115,37 @@ public sealed class InventoryHintTests
     }
 
     [Fact]
+    public void TheWordsOfAHintGiveWayToGemsThatOpenUnderThem()
+    {
+        using var game = new HeadlessGame(A.Player(level: 5, skillPoints: 1, items: [("0:1", 1)]).Learning("skills"));
+        Screen.OnShowWeapons();
+        game.PlayUntil(() => Screen.tutorialPointer is { Visible: true }, atMostSeconds: 4);
+        game.Play(seconds: 1);
+        game.Tap(Screen.gemsButton);
+        game.Play(seconds: 2);
+
+        var words = Hand.Object.FindBelow<SpeechBubble>()!;
+        Assert.True(words.ActiveInHierarchy);
+        Assert.DoesNotContain(Inventory.gems, gem =>
+            ((Widget)Screen.gemsWindow.GetGemCellForGem(gem).Object).WorldBounds.Overlaps(words.WorldBounds));
+    }
+
+    [Fact]
+    public void WhatLiesBehindAWindowPushesNoWordsOutOfIt()
+    {
+        using var game = Pupil("perks_tutorial");
+        foreach (var hint in (string[])["TUTORIAL_PERKS_1", "TUTORIAL_PERKS_2"])
+        {
+            game.PlayUntil(() => Screen.tutorialPointer is { Visible: true } hand && hand.currentMessageId == hint, atMostSeconds: 4);
+            Follow(game, hint);
+        }
+        game.Play(seconds: 2);
+
+        Assert.Equal("TUTORIAL_PERKS_3", Hand.currentMessageId);
+        Assert.InRange(Hand.Object.FindBelow<SpeechBubble>()!.WorldBounds.Min.Y - Hand.Tip.Y, 0, 4);
+    }
+
+    [Fact]
     public void TheHandIsOutOfTheWayWhileSomebodyScrolls()
     {
         const string Words = "TUT_OPEN_GEM_SCREEN";

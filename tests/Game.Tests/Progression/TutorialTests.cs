@@ -129,6 +129,17 @@ public sealed class TutorialTests : HudTest
     }
 
     [Fact]
+    public void No_hand_leads_away_from_a_fugitive()
+    {
+        Learns(A.Player(level: 30, gold: 1e6), "objectUpgraded");
+        game.PlayUntil(() => Sight.Hands.Any(), atMostSeconds: 5);
+        Game.PlaySpecialEvent();
+        game.PlayUntil(() => Run.GetCurrentMonster() is { IsInitializing: false }, atMostSeconds: 8);
+        game.Step(2);
+        Assert.Empty(Sight.Hands);
+    }
+
+    [Fact]
     public void No_hand_leads_out_of_a_tournament()
     {
         Learns(A.Player(level: 30, gold: 1e6), "objectUpgraded");

@@ -42,6 +42,20 @@ public sealed class ViewTests : StageTest
     }
 
     [Fact]
+    public void UnderAHailOfHitsAMonsterStopsGlaringNowAndThen()
+    {
+        var view = (SpineMonsterGraphicalObject)Listened("Mossfist");
+        var calmSteps = 0;
+        for (var hit = 0; hit < 30; hit++)
+        {
+            view.PlayAnimation("hit_animation");
+            game.Step(2);
+            if (view.Skeleton.Slot("head")!.Colour == Vector4.One) calmSteps++;
+        }
+        Assert.InRange(calmSteps, 5, 25);
+    }
+
+    [Fact]
     public void APausedViewReportsNothingUntilItGoesOn()
     {
         var view = Listened("Trencher");

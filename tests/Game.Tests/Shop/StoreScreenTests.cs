@@ -15,6 +15,10 @@ public sealed class StoreScreenTests : ShopTest
 
         Reads("11", "13 for 1,200", "14", "16 for 1,500", "17", "19 for 1,800", "50", "22 for 2,100", "25 hours for 2,400", "One every 4 hours");
         Assert.True(game.Sees("02:04:5") && game.Sees("00:19:5"));
+
+        game.SetLiveValue("Store Parameters", "legendaryChestBundleCost", 1250);
+        game.Step(2);
+        Reads("19 for 1,250");
     }
 
     [Fact]
@@ -103,6 +107,16 @@ public sealed class StoreScreenTests : ShopTest
 
         KillAndRestart();
         Assert.Equal((3000 - price, count), (Credits, Inventory.ChestsInStock(chest)));
+    }
+
+    [Fact]
+    public void WhoOnceBoughtManyBuysOneNextTime()
+    {
+        Arrives(A.RichPlayer().With(() => Array.Fill(Inventory.skillPointsAssigned, 20)));
+        Visit<BoostsPanel>();
+        var (credits, many) = (Credits, Store.GetBundleAmountForBonus(BonusType.ResetAbilityTimers));
+        Press("Buy ResetAbilityTimers", $"Buy {many}", "Buy ResetAbilityTimers", "Buy 1");
+        Assert.Equal(Store.GetBoostBundleCostAtRank(0) + Store.GetBoostCostAtRank(0), credits - Credits);
     }
 
     [Fact]

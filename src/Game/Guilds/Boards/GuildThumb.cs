@@ -16,7 +16,7 @@ public sealed class GuildThumb : Pressable
     {
         guild = entry.guild;
         var isOwn = guild.id == Guilds.activeGuild?.id;
-        row.Show(entry.rank, guild.name, guild.totalPower.ToString(), isOwn, GuildResources.GetShield(guild.shieldId));
+        row.Show(entry.rank, guild.name, Locale.NumberText(guild.totalPower), isOwn, GuildResources.GetShield(guild.shieldId));
     }
 
     public void OnThumbClicked()

@@ -99,11 +99,9 @@ public sealed class GuildGiftsPanel : Row
         public void Show(double price, double bundlePrice)
         {
             Button.Show(price);
-            if (bundlePrice != shownBundlePrice) ShowBundle(bundlePrice);
+            if (bundlePrice == shownBundlePrice) return;
             shownBundlePrice = bundlePrice;
+            bundleLabel.Compose(() => Locale.GetString("BUNDLE_TEXT", GuildGift.BundleSize, Locale.NumberText(bundlePrice)));
         }
-
-        void ShowBundle(double price) =>
-            bundleLabel.Compose(() => Locale.GetString("BUNDLE_TEXT", GuildGift.BundleSize, Locale.NumberText(price)));
     }
 }

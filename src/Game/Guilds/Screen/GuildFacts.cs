@@ -37,7 +37,7 @@ public sealed class GuildFacts : Column
         description.Text = guild.description;
         description.Active = guild.description != "";
         leaderName.Text = guild.GetLeader()?.nickname ?? Locale.GetString("ELEM_NONE");
-        guildPower.Text = guild.totalPower.ToString();
+        guildPower.Text = Locale.NumberText(guild.totalPower);
         memberCount.Text = $"{guild.memberCount}/{Guild.maxMemberCount}";
         privacy.Key = guild.privacy == Guild.Privacy.Open ? "GUILD_PRIVACY_OPEN" : "GUILD_PRIVACY_CLOSED";
         lvlRequirement.Text = guild.levelRequirement.ToString();

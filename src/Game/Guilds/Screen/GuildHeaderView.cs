@@ -30,7 +30,7 @@ public sealed class GuildHeaderView : Row
         if (parent?.guild is not { } guild) return;
         emblem.Show(guild);
         guildName.Text = guild.name;
-        stats.Bind("GUILD_BANNER_SUMMARY", guild.totalPower, guild.memberCount);
+        stats.Compose(() => Locale.GetString("GUILD_BANNER_SUMMARY", Locale.NumberText(guild.totalPower), guild.memberCount));
     }
 
     protected override void OnDestroyed() => Watch(null);

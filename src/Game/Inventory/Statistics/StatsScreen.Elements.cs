@@ -6,7 +6,6 @@ namespace Vorniks;
 // What gear of an element gains here and now.
 partial class StatsScreen
 {
-
     /// <summary>The element that the place favours; <c>Common</c> where there is none.</summary>
     public static ElementType GetActiveElementBonus() => Game.currentGameMode switch
     {

@@ -121,7 +121,7 @@ partial class Pointer
     {
         var (root, screen) = (Scene.uiRoot, target);
         while (screen.Parent is { } above && above != root) screen = above;
-        return screen != target && screen is (Window or TapArea) ? screen : root;
+        return screen is Window || screen != target && screen is TapArea ? screen : root;
     }
 
     static bool IsPassing(SceneObject branch) => branch == Scene.levelText.Object || branch == Scene.bossText

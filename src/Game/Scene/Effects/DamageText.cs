@@ -6,7 +6,7 @@ public sealed class DamageText : Component
     /// <summary>Of a big number that has to queue with the small ones.</summary>
     const float Shrunk = .56f;
 
-    readonly Label text = new(DamageTextLook.Plain.Style) { Width = 640, Height = 190, Rich = false };
+    readonly Label text = NewLabel(DamageTextLook.Plain);
     DamageTextLook look = DamageTextLook.Plain;
     float age, size = 1, fading = 1, drift, tilt;
     bool isBig;
@@ -21,6 +21,8 @@ public sealed class DamageText : Component
 
     // Small ones dwindle, so that the newest stand out.
     float Size => isBig ? 1 : size * (1 - .8f * age);
+
+    public static Label NewLabel(DamageTextLook look) => new(look.Style) { Width = 640, Height = 190, Rich = false };
 
     /// <summary>Over the monster.</summary>
     public static void Show(double damage, HitType hitType, string? overrideMessage = null) =>

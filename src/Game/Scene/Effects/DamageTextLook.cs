@@ -28,8 +28,14 @@ public sealed record DamageTextLook(TextStyle Style, bool Big)
     {
         foreach (var (look, word) in Enum.GetValues<HitType>().Select(hit => Of(hit, 0)))
         {
-            var letters = word == null ? NumberLetters : Locale.GetString(word);
-            Texts.WarmUp([look.Style], look == Gold5X || look == Gold10X ? letters.ToUpperInvariant() : letters);
+            if (word == null)
+            {
+                Texts.WarmUp([look.Style], NumberLetters);
+                continue;
+            }
+            var label = DamageText.NewLabel(look);
+            (label.Text, label.Upper) = (Locale.GetString(word), look == Gold5X || look == Gold10X);
+            Texts.WarmUp(label);
         }
     }
 

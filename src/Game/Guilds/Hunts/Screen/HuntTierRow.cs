@@ -41,7 +41,7 @@ public sealed class HuntTierRow : Pressable
         details.Bind("GUILD_TIER_DETAILS", Tier, info.totalLife);
         bonus.Text = Locale.GetString(
             "HUNT_REWARD", info.rewardPercentage, GuildManager.RewardStringFromItemType(info.rewardType));
-        shards.Bind("SHARDS_SHARED", info.shardsPool);
+        shards.Compose(() => Locale.GetString("SHARDS_SHARED", Locale.NumberText(info.shardsPool)));
     }
 
     protected override void OnStateChanged() => row.Follow(this);
