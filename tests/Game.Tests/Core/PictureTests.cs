@@ -110,6 +110,13 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void No_chest_looks_like_another()
+    {
+        var chests = Enum.GetValues<BonusType>().Where(type => $"{type}".EndsWith("Chest"));
+        Assert.Distinct(chests.Select(type => Graphics.GetBonusSprite(type)!.Name));
+    }
+
+    [Fact]
     public void A_picture_fills_its_box_and_shows_what_is_legendary_or_locked()
     {
         var box = new Widget { Width = 90, Height = 60 };

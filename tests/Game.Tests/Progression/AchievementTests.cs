@@ -54,6 +54,20 @@ public sealed class AchievementTests() : GameTest(A.Player(level: 5, missionsAhe
     }
 
     [Fact]
+    public void A_win_that_the_disk_refused_is_written_when_he_leaves()
+    {
+        var obstacle = Directory.CreateDirectory(PlayerFiles.PathOf(LocalGameServices.FileName));
+        NotificationCenter.PostNotification("gemFused");
+        game.Play(seconds: 1);
+        obstacle.Delete();
+        game.Leave(TimeSpan.FromMinutes(1));
+
+        Shared.Set<IGameServices>(new LocalGameServices());
+        SocialWrapper.Init();
+        Assert.Equal(100, PercentOf(GemSplicer));
+    }
+
+    [Fact]
     public void The_cabinet_shows_how_things_stand_when_it_opens()
     {
         Game.NbTaps = 4321;

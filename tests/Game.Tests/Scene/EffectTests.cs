@@ -21,11 +21,14 @@ public sealed class EffectTests : StageTest
     [Fact]
     public void OfAHailOfCriticalHitsOnlyAFewAreBig()
     {
+        var slams = 0;
         for (var i = 0; i < 40; i++)
         {
+            if (Scene.damageTextLanes.HasRoomForBigNumber) slams++;
             DamageText.Show(1234, HitType.Critical);
             game.Step(3);
         }
+        Assert.InRange(slams, 4, 6);
         var texts = Scene.damageTextRoot.FindAll<DamageText>().Where(text => text.Lane != null);
         Assert.InRange(texts.Count(text => text.Height > 120), 1, 3);
     }

@@ -42,6 +42,18 @@ public sealed class DailySpecialsTests : ShopTest
         Assert.Null(Specials.GetOffer(5));
     }
 
+    [Theory]
+    [InlineData(BonusType.GemStackPower, GemType.Power)]
+    [InlineData(BonusType.GemStackSpecial, GemType.Special)]
+    public void GemsOnOfferAreOfTheirKind(BonusType offer, GemType kind)
+    {
+        Arrives(A.Player(level: 30));
+        Specials.LoadOffer(0, offer, null, collected: false);
+        Bonuses.Collect(Specials.GetOffer(0)!.Clone(), onlyIfLocked: false, cleanupObject: true);
+        var gem = Assert.Single(Inventory.gems, gem => gem.stackSize > 0);
+        Assert.Equal((kind, 5), (gem.gemType, (int)gem.stackSize));
+    }
+
     [Fact]
     public void PremiumGearCostsRealMoneyAndNoCredits()
     {

@@ -29,7 +29,7 @@ public sealed class HuntRuleTests : HeroTest
         ["boss_invulnerable"] = (_ => Shot() + Bite() + Loss(Hero.HitWithNuke), _ => 0),
         ["hero_invulnerable"] = (_ => After(Hero.Hit, Inventory.GetHeroHealthRatio), _ => 100),
         ["boss_heal_crit"] = (_ => With("critChance=101", () => Enumerable.Range(0, 50).Max(_ => BossLifeAfterShot())), _ => 100),
-        ["hit_rate"] = (test => test.SecondsBetweenBlows(), seconds => seconds),
+        ["hit_rate"] = (test => test.SecondsBetweenBlowsBeyondThoseOf("hit_rate=1"), seconds => seconds - 1),
         ["boss_kb"] = (_ => After(Hero.Hit, () => Hero.heroUpdateBlocked ? 1 : 0), _ => 1),
         ["incremental_boss"] = (_ => ThirdBlow(Hero.Hit), percent => 1 + 2 * percent / 100),
         ["incremental_boss_on_dodge"] = (test => ThirdBlow(test.Dodge), percent => 1 + 2 * percent / 100),
@@ -67,9 +67,7 @@ public sealed class HuntRuleTests : HeroTest
         Inventory.ResetLife();
 
         var (measure, expected) = Effects[rule];
-        // Animations and ticks add to what is timed.
-        var tolerance = rule is "boss_regen" or "nuke_stun" or "hit_rate" ? .2 : .02;
-        Assert.Equal(expected(value), measure(this), expected(value) * tolerance);
+        Assert.Equal(expected(value), measure(this), expected(value) * .02);
         Assert.Equal(value != 0, ChallengeManager.GetRuleDescription(rule, shortDescription: false).Contains("{0}"));
     }
 
@@ -160,6 +158,10 @@ public sealed class HuntRuleTests : HeroTest
     }
 
     double SecondsBetweenBlows() => Enumerable.Range(0, 20).Select(_ => SecondsToBlow()).ToList().Skip(1).Average();
+
+    // How long a blow takes to land is up to the monster, and the same under both rules.
+    double SecondsBetweenBlowsBeyondThoseOf(string rule) =>
+        SecondsBetweenBlows() - After(() => EnterHunt(rule), SecondsBetweenBlows);
 
     double SecondsOfStun() => After(Hero.HitWithNuke, () => SecondsUntil(() => !Foe.IsMonsterStunned()));
 
