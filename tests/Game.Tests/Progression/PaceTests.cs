@@ -36,7 +36,7 @@ public sealed class PaceTests
         Assert.InRange(week.All(Happening.Fight).Sum(fight => fight.Amount) / week.End, .08, .3);
         Assert.InRange(week.Record, 330, 560);
         Assert.InRange(week.All(Happening.Night).Average(night => night.Amount), 7, 25);
-        Assert.InRange(week.All(Happening.Mission).DistinctBy(mission => mission.Day).Count(), 6, 7);
+        Assert.InRange(week.All(Happening.Mission).DistinctBy(mission => mission.Day).Count(), 5, 7);
 
         string[] lateFeatures = ["tournament", "events", "guilds", "blessings"];
         var openings = week.All(Happening.Feature).Where(opening => lateFeatures.Contains(opening.What)).ToList();

@@ -62,6 +62,17 @@ public sealed class RewardWindowTests : RewardTest
     }
 
     [Theory]
+    [InlineData(1, "Shield charge")]
+    [InlineData(3, "Shield charges")]
+    public void ACardOfChargesCountsThem(int charges, string unit)
+    {
+        Templates.Instantiate<ChestBonusObject>(Scene.uiRoot).SetBonusObject(Reward(BonusType.ShieldCharge, charges));
+        game.Step();
+        Assert.True(game.Sees($"{charges}"));
+        Assert.Contains(game.Labels, label => label.ShownText == unit);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void ThePosterHandsOutOneChestAndCloses(bool isImpatient)

@@ -66,13 +66,13 @@ public sealed class BlessingTests : GameTest
         Press("Offering3");
         Press(Gods.epic.OnRollPressed);
         Press("Ask again", "Ask again");
-        Assert.True(game.Sees("an offering of tier 3") && game.Sees("legendary and mystery chests"));
+        Assert.True(game.Sees("an offering of tier 3") && game.Sees("guild and legendary chests"));
         Assert.Equal([0, 1, 0, 0, 0], Inventory.totalCatalysts.Select(count => (double)count));
         Assert.Equal((400, Epic), (Purse.Shards, Offered.type));
     }
 
     [Theory]
-    [InlineData(2, "offering_tier3", true, "Snacks are found in guild, legendary and mystery chests")]
+    [InlineData(2, "offering_tier3", true, "Snacks are found in guild and legendary chests")]
     [InlineData(4, "offering_tier4", false, "Choose a snack")]
     public void A_god_who_wants_a_snack_says_so_on_his_button(int owned, string shown, bool isMissing, string answer)
     {
@@ -106,7 +106,7 @@ public sealed class BlessingTests : GameTest
     [Fact]
     public void A_snack_that_is_missing_says_in_which_chests_it_is()
     {
-        const string Everywhere = "found in guild, legendary and mystery chests";
+        const string Everywhere = "found in guild and legendary chests";
         Visit(Pilgrim().With(() => Inventory.totalCatalysts[1] = 1));
         Press(Gods.epic.OnChooseOffering);
         Assert.True(game.Sees(Everywhere));
@@ -118,7 +118,7 @@ public sealed class BlessingTests : GameTest
 
         // As the tables have it.
         var holders = Bonuses.chestItemChances.Where(table => table.Value.dropChances.ContainsKey(BonusType.Offering));
-        Assert.Equal(["guild", "legendary", "mystery"], holders.Select(table => table.Key.Split("Chest")[0]).Distinct().Order());
+        Assert.Equal(["guild", "legendary"], holders.Select(table => table.Key.Split("Chest")[0]).Distinct().Order());
     }
 
     [Fact]

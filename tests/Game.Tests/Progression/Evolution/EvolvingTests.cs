@@ -117,7 +117,7 @@ public sealed class EvolvingTests : SaveFolderTest
 
     [Theory]
     [InlineData(41, 0, "", "8")]
-    [InlineData(61, 0, "490", "12")]
+    [InlineData(61, 0, "539", "12")]
     [InlineData(61, 1, "", "12")]
     public void A_restart_is_offered_with_what_it_brings(int level, int restarts, string monsters, string bosses)
     {

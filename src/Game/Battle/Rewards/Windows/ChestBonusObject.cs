@@ -25,7 +25,7 @@ public sealed partial class ChestBonusObject : VKGraphicalObject
         var item = Inventory.GetInventoryItem(id);
         (nameLabel.Text, descriptionLabel.Text) = Words(bonusObject, item);
         nameLegendaryLabel.Text = nameLabel.Text;
-        var isAmount = UnitOf(type) != null;
+        var isAmount = UnitOf(bonusObject) != null;
         (nameLabel.Style, nameLabel.Wraps, nameLabel.Upper) = (isAmount ? Theme.BigNumber : Theme.Heading, !isAmount, !isAmount);
 
         var isUpgrade = type is BonusType.Object or BonusType.Artefact && item is { IsUnlocked: true };
@@ -38,7 +38,7 @@ public sealed partial class ChestBonusObject : VKGraphicalObject
 
     static (string Name, string Description) Words(BonusObject reward, InventoryObject? item) => (reward.bonusType, item) switch
     {
-        (var type, _) when UnitOf(type) is { } unit => (CommonUtils.FormatNumber(reward.bonusNumber, true), Locale.GetString(unit)),
+        _ when UnitOf(reward) is { } unit => (CommonUtils.FormatNumber(reward.bonusNumber, true), unit),
         (BonusType.Gem, Gem gem) => (InventoryManager.GemStringFromGemType(gem.gemType), ""),
         (BonusType.Artefact, Artefact artefact) => (Locale.GetString(artefact.itemName), DescriptionOneLevelUp(artefact)),
         (BonusType.Object or BonusType.LegendaryObject, not null) => (Locale.GetString(item.itemName), ElementOf(item)),
@@ -49,19 +49,14 @@ public sealed partial class ChestBonusObject : VKGraphicalObject
         _ => ("", ""),
     };
 
-    static string? UnitOf(BonusType type) => type switch
+    static string? UnitOf(BonusObject reward) => reward.bonusType switch
     {
-        BonusType.Gold or BonusType.Gold5X or BonusType.Gold10X => "GOLD",
-        BonusType.Credits => "CREDITS",
-        BonusType.SkillPoints => "SKILL_POINTS",
-        BonusType.Energy => "ENERGY_NAME",
-        BonusType.Shards => "SHARDS_NAME",
-        BonusType.NukeCharge => "NUKE_CHARGE",
-        BonusType.HealCharge => "HEAL_CHARGE",
-        BonusType.ExtraDPTCharge => "RAGE_CHARGE",
-        BonusType.ExtraCCCharge => "FOCUS_CHARGE",
-        BonusType.AutoFireCharge => "OVERDRIVE_CHARGE",
-        BonusType.ShieldCharge => "SHIELD_CHARGE",
+        BonusType.Gold or BonusType.Gold5X or BonusType.Gold10X => Locale.GetString("GOLD"),
+        BonusType.Credits => Locale.GetString("CREDITS"),
+        BonusType.SkillPoints => Locale.GetString("SKILL_POINTS"),
+        BonusType.Energy => Locale.GetString("ENERGY_NAME"),
+        BonusType.Shards => Locale.GetString("SHARDS_NAME"),
+        >= BonusType.NukeCharge and <= BonusType.ShieldCharge => CommonUtils.GetBonusObjectNameLocalized(reward, includeNumber: false),
         _ => null,
     };
 
