@@ -83,6 +83,7 @@ public sealed class BundleTests : ShopTest
     [InlineData("itemType_2", "equipment")]
     [InlineData("itemType_2", "portrait")]
     [InlineData("itemQuantity_3", -4)]
+    [InlineData("itemQuantity_3", 0)]
     [InlineData("itemQuantity_3", "many")]
     [InlineData("itemQuantity_3", 1e18)]
     [InlineData("priceCredits", -50)]
