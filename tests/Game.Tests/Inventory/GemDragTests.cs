@@ -20,6 +20,10 @@ public sealed class GemDragTests : GemTest
         game.Play(seconds: .3);
         game.Send(InputEvent.Release(Socket(2)));
         Assert.Equal(("- - -", "- - 0:1", "0:1x1"), (Ids(Inventory.currentWeapon.gems), Ids(Inventory.currentArmor!.gems), Stacks));
+        game.Play(seconds: .5);
+        Assert.Equal("- - 0:1", ShownSockets);
+        game.TapAndWait("Weapons");
+        Assert.Equal("- - -", ShownSockets);
     }
 
     [Fact]

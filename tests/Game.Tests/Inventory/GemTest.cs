@@ -31,8 +31,12 @@ public abstract class GemTest : SaveFolderTest
     protected static Vector2 FuseSlot(int number) => Screen.gemsWindow.GetFuseCell(number).Object.Position;
 
     /// <summary>Of the first row of the list that shows.</summary>
-    protected static Vector2 Socket(int index) =>
-        Screen.panelArea.FindAll<InventoryEntryEquipment>().First(row => row.IsRunning).GetGemCell(index).Object.Position;
+    protected static Vector2 Socket(int index) => FirstRow.GetGemCell(index).Object.Position;
+
+    /// <summary>What the player sees in the sockets of that row.</summary>
+    protected static string ShownSockets => Ids([.. Enumerable.Range(0, 3).Select(index => FirstRow.GetGemCell(index).Gem)]);
+
+    static InventoryEntryEquipment FirstRow => Screen.panelArea.FindAll<InventoryEntryEquipment>().First(row => row.IsRunning);
 
     protected static string Ids(Gem?[] gems) => string.Join(' ', gems.Select(gem => gem?.ItemId ?? "-"));
 

@@ -17,7 +17,7 @@ public sealed class MonthlyCardTests : ShopTest
         {
             Reads($"Days left: {30 - day}");
             if (day % 10 != 4) Press("Take 70");
-            Assert.Equal(day % 10 == 4, Store.FreeCreditsAvailable);
+            Assert.Equal((day % 10 == 4, day % 10 == 4), (Store.FreeCreditsAvailable, game.Sees("Take 70")));
             MoveClock(TimeSpan.FromDays(1));
         }
 

@@ -145,6 +145,18 @@ public sealed class BlessingTests : GameTest
     }
 
     [Fact]
+    public void The_last_shards_turn_the_price_of_the_next_blessing_red()
+    {
+        Visit(Pilgrim(shards: 300));
+        Press(Gods.common.OnRollPressed);
+        Assert.True(CanPay());
+        Press("Ask again");
+        Assert.Equal((0, false), (Purse.Shards, CanPay()));
+
+        static bool CanPay() => Scenes.Find<ReplaceBlessingScreen>()!.Object.FindAll<BlessingPrice>().Single().Affordable;
+    }
+
+    [Fact]
     public void A_paid_blessing_waits_while_the_player_visits_the_store()
     {
         Visit(Pilgrim(shards: 150));
