@@ -53,10 +53,17 @@ public sealed class GemBuyingTests : GemTest
     [Fact]
     public void The_best_gems_are_refused_before_anything_is_paid()
     {
-        using var game = Open(0, ("0:8", 3));
+        using var game = Open(0, ("0:7", 1), ("0:8", 3));
+        DragAndWait(game, Stack("0:7"), FuseSlot(1));
+        Assert.Equal([GemOf("0:7").Cost], Prices());
+        DragAndWait(game, FuseSlot(1), Stack("0:7"));
         DragAndWait(game, Stack("0:8"), FuseSlot(1));
+        Assert.Empty(Prices());
         game.TapAndWait("Fuse");
         Assert.True(game.Sees("as big as gems get"));
+
+        static IEnumerable<double> Prices() =>
+            Screen.gemsWindow.Object.FindAll<PriceTag>().Where(tag => tag.IsRunning).Select(tag => tag.Value);
     }
 
     [Theory]

@@ -140,6 +140,21 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
+    public void NoLegendaryItemStandsBeforeTheNextChest()
+    {
+        using var game = Start(A.Player(level: 30));
+        Bonuses.GuaranteeLegendary(1);
+        var screen = Open(BonusType.LegendaryChest, stock: 2);
+        game.PlayUntil(() => screen.chestOpen);
+        game.Tap(Vector2.Zero);
+        game.Play(seconds: 1);
+        Assert.True(game.Sees("25% stronger"));
+        game.Tap(Vector2.Zero);
+        game.Play(seconds: .5);
+        Assert.Equal((1, false), (screen.chestsToOpen, game.Sees("25% stronger")));
+    }
+
+    [Fact]
     public void AChestWhoseLegendaryItemIsNotCelebratedIsCollectedByTheFirstTap()
     {
         using var game = Start(A.Player(level: 30));

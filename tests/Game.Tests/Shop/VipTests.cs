@@ -3,16 +3,17 @@ namespace Vorniks.Tests;
 public sealed class VipTests : ShopTest
 {
     [Theory]
-    [InlineData(9, 0, 0, 500)]
-    [InlineData(10, 1, 10, 500)]
-    [InlineData(150, 3, 10, 525)]
-    [InlineData(1500, 6, 10, 525)]
-    [InlineData(long.MaxValue, 18, 25, 575)]
-    public void PerksAddUpAndAreFelt(long points, int level, double monsterGold, int creditsInPack)
+    [InlineData(9, 0, 0, 500, 500)]
+    [InlineData(10, 1, 10, 500, 500)]
+    [InlineData(150, 3, 10, 525, 500)]
+    [InlineData(1500, 6, 10, 525, 550)]
+    [InlineData(long.MaxValue, 18, 25, 575, 625)]
+    public void PerksAddUpAndAreFelt(long points, int level, double monsterGold, int creditsInPack, int pointsInPack)
     {
         Arrives(A.Player().With(() => Vip.currentVipPoints = points));
         Assert.Equal((level, monsterGold), (Vip.GetCurrentVipLevel(), Vip.VipBonusValue(BonusType.MonsterGoldBoostPermanent)));
         Assert.Equal((creditsInPack, level > 0), (Store.GetCreditsAmountForCreditsPack("creditpack1"), Vip.SkipAdsPermanent()));
+        Assert.Equal(pointsInPack, Store.GetVipPointsAmountForCreditsPack("creditpack1"));
     }
 
     [Fact]
