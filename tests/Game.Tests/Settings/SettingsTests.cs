@@ -66,6 +66,29 @@ public sealed class SettingsTests : SaveFolderTest
     }
 
     [Fact]
+    public void A_sign_in_that_ends_elsewhere_turns_the_switch_before_the_players_eyes()
+    {
+        using var game = Open(Start(A.Player(level: 30)));
+        foreach (var (isOn, says) in new[] { (true, "ON"), (false, "OFF") })
+        {
+            Cloud.Enabled = isOn;
+            game.Play(seconds: .5);
+            Assert.Equal(says, Status("SETTINGS_CLOUD_SAVE"));
+        }
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("k7f3", true)]
+    public void Only_who_has_a_player_id_reads_it(string id, bool isShown)
+    {
+        using var game = Start(A.Player());
+        Arena.userID = id;
+        Open(game);
+        Assert.Equal((isShown, isShown), (game.Sees("Player ID"), game.Sees("k7f3")));
+    }
+
+    [Fact]
     public void Only_addresses_that_are_set_have_a_button_and_the_mail_says_who_writes()
     {
         using var game = Start(A.Player());

@@ -20,6 +20,20 @@ public sealed class SpecialOfferTests : ShopTest
         Press("Buy hunterpack5");
         MoveClock(TimeSpan.FromHours(1));
         Assert.False(Scene.ModalWindowActive() || game.Sees("Scarecrow Kit") || Store.CheckStarterOffer());
+        Assert.Equal((false, true), (game.CanTap("To SpecialOffersPanel"), game.CanTap("To ChestsPanel")));
+    }
+
+    [Fact]
+    public void APackMayBeNamedInCapitals()
+    {
+        Arrives(A.Player(level: 30));
+        game.SetLiveValue("Christmas Pack", "enabled", true);
+        game.SetLiveValue("Christmas Pack", "packID", "XmasSpack");
+        game.SetLiveValue("Hunter Pack", "packID", "HunterPack3");
+        game.Step();
+        GameStateManager.ReloadGame();
+        game.Play(seconds: 5);
+        Assert.Equal(("xmasspack", "hunterpack3"), (Store.GetXMassOffer()?.storeProductId, Store.GetStarterPackOffer()?.storeProductId));
     }
 
     [Fact]

@@ -145,6 +145,15 @@ public sealed class BlessingTests : GameTest
     }
 
     [Fact]
+    public void Part_of_a_shard_pays_for_nothing()
+    {
+        Visit(Pilgrim(shards: 149.5, credits: 10));
+        Press(Gods.common.OnRollPressed);
+        Press("Yes");
+        Assert.Equal(9, Purse.Credits);
+    }
+
+    [Fact]
     public void The_last_shards_turn_the_price_of_the_next_blessing_red()
     {
         Visit(Pilgrim(shards: 300));
