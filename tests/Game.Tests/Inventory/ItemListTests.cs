@@ -73,6 +73,9 @@ public sealed class ItemListTests : CollectorTest
 
         Assert.Equal([Fire, Water, Grand, Plain], OwnedFromTheTop);
         Assert.True(game.Sees(Locale.GetString("MAX_LEVEL")));
+        Assert.Equal((false, true), (HasCoin(Plain), HasCoin(Fire)));
+
+        static bool HasCoin(string id) => Row(id).Object.FindAll<PriceTag>().Any(tag => tag.Icon.IsRunning);
     }
 
     [Fact]

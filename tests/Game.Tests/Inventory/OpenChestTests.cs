@@ -66,6 +66,19 @@ public sealed class OpenChestTests : SaveFolderTest
         }
     }
 
+    [Theory]
+    [InlineData(BonusType.BountyChest, "CHEST_NAME_BOUNTY"), InlineData(BonusType.GuildChest, "CHEST_NAME_GUILD")]
+    [InlineData(BonusType.ArenaBronzeChest, "CHEST_NAME_BRONZE"), InlineData(BonusType.ArenaSilverChest, "CHEST_NAME_SILVER")]
+    [InlineData(BonusType.ArenaGoldChest, "CHEST_NAME_GOLD"), InlineData(BonusType.FreeChest, "CHEST_NAME_FREE")]
+    [InlineData(BonusType.MysteryChest, "MYSTERY_CHEST"), InlineData(BonusType.LegendaryChest, "LEGENDARY_CHEST")]
+    public void AChestIsOpenedUnderItsName(BonusType type, string name)
+    {
+        using var game = Start(A.Player(level: 30));
+        Open(type, stock: 1);
+        game.Play(seconds: .5);
+        Assert.True(game.Sees(Locale.GetString(name)));
+    }
+
     [Fact]
     public void WhoKeepsTappingSeesTheCardsForASecond()
     {

@@ -54,6 +54,18 @@ public sealed class AchievementTests() : GameTest(A.Player(level: 5, missionsAhe
     }
 
     [Fact]
+    public void A_notice_counts_the_wins_that_share_it_and_no_earlier_ones()
+    {
+        foreach (var id in (AchievementID[])[GemSplicer, GetPerky]) AchievementNotice.Announce(id);
+        game.Play(seconds: 1);
+        Assert.True(game.Sees("Achievements won: 2"));
+        game.Play(seconds: 5);
+        AchievementNotice.Announce(Tinker);
+        game.Play(seconds: 1);
+        Assert.True(game.Sees("Achievement won"));
+    }
+
+    [Fact]
     public void A_win_that_the_disk_refused_is_written_when_he_leaves()
     {
         var obstacle = Directory.CreateDirectory(PlayerFiles.PathOf(LocalGameServices.FileName));

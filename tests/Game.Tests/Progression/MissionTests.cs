@@ -9,6 +9,16 @@ public sealed class MissionTests : SaveFolderTest
     static Mission FirstCredits => Missions.missions.First(mission => mission.rewardStr == "credits");
 
     [Fact]
+    public void Each_feature_is_promised_in_its_own_words_and_with_its_own_picture()
+    {
+        using var game = Start(A.Player());
+        var features = Missions.missions.Where(mission => mission.unlocksFeature).ToArray();
+        Assert.NotEmpty(features);
+        Assert.Distinct(features.Select(mission => mission.GetDescription()));
+        Assert.Distinct(features.Select(mission => mission.GetIcon()));
+    }
+
+    [Fact]
     public void Winning_fights_brings_the_first_reward_and_names_the_next()
     {
         using var game = Start(A.Player(missionsAhead: true));

@@ -77,6 +77,18 @@ public sealed class BundleTests : ShopTest
         }
     }
 
+    [Fact]
+    public void TheStoreOpensAtItsFirstBundleAgain()
+    {
+        Arrives(A.Player(level: 380, stage: 5));
+        Visit<BundlePanelParent>();
+        Scenes.Find<BundlePanelParent>()!.FindBelow<Pager>()!.TurnTo(1);
+        game.Play(seconds: .5);
+        Press("Close inventory");
+        Visit<BundlePanelParent>();
+        Assert.Equal(0, Scenes.Find<BundlePanelParent>()!.FindBelow<Pager>()!.Page);
+    }
+
     [Theory]
     [InlineData("itemType_2", "no_such_type")]
     [InlineData("itemType_2", "skip_ads_perm")]

@@ -66,17 +66,19 @@ public sealed class SpecialOfferTests : ShopTest
     }
 
     [Theory]
-    [InlineData("specialoffer2", 2)]
-    [InlineData("offertier2", 3)]
-    [InlineData("offertier3", 4)]
-    [InlineData("offertier4", 5)]
-    [InlineData("xmasspack", 6)]
-    public void EachOfferIsBoughtInTheStoreAndOutlastsAKill(string key, int gear)
+    [InlineData("specialoffer2", 2, "ARENA")]
+    [InlineData("offertier2", 3, "TIER2")]
+    [InlineData("offertier3", 4, "TIER3")]
+    [InlineData("offertier4", 5, "TIER4")]
+    [InlineData("xmasspack", 6, "XMAS")]
+    public void EachOfferIsBoughtInTheStoreAndOutlastsAKill(string key, int gear, string words)
     {
         Arrives(A.Player(level: 30).With(() => Store.GetOffer(key)!.Activate()));
         var (price, points) = (Store.GetInAppPurchaseForKey(key).price, Store.GetVipPointsAmountForCreditsPack(key));
         Visit<SpecialOffersPanel>();
-        Press($"Buy {key}", "Buy the offer");
+        Press($"Buy {key}");
+        Reads(Locale.GetString($"OFFER_{words}_TITLE"), Locale.GetString($"OFFER_{words}_TEXT"));
+        Press("Buy the offer");
         Pay();
         KillAndRestart();
 

@@ -246,7 +246,7 @@ public sealed class VideoTests : ShopTest
         game.Play(seconds: 1);
         var plain = Scene.goldPrompt!.HeldBack;
         Watch("Double it");
-        Assert.Equal((2 * plain, 1), (Scene.goldPrompt.HeldBack, Vip.currentVipPoints));
+        Assert.Equal((2 * plain, 1, false), (Scene.goldPrompt.HeldBack, Vip.currentVipPoints, game.CanTap("Double it")));
     }
 
     void OpenDailyVideos(long vipPoints)

@@ -42,6 +42,9 @@ public sealed class VipTests : ShopTest
         Reads("One every 2 hours");
         Visit<VIPPanel>();
         Reads("2,503 / 4,000 VIP points", "VIP level 7");
+        Vip.currentVipPoints++;
+        game.Step(2);
+        Reads("2,504 / 4,000 VIP points");
 
         Saves.SaveToFile(false);
         KillAndRestart();
