@@ -8,6 +8,21 @@ public sealed class EvolutionTreeTests : GameTest
         (Inventory.evolutionPoints, Inventory.evolutionMutagenPoints, Inventory.evolutionRedPills);
 
     [Fact]
+    public void The_question_before_an_evolution_warns_only_of_what_is_at_stake()
+    {
+        Start(A.Player(level: 150));
+        foreach (var isInTournament in (bool[])[false, true])
+        {
+            if (isInTournament) JoinTournament();
+            Scene.evolveConfirmationWindow.ShowWithDelegate(null);
+            game.Play(seconds: 1);
+            Assert.Equal((isInTournament, false), (game.Sees("Your tournament runs another"), game.Sees("A boss hunt fight is due")));
+            game.Back();
+            game.Play(seconds: 1);
+        }
+    }
+
+    [Fact]
     public void Every_node_can_be_reached_and_a_reset_gives_all_of_it_back()
     {
         Start(A.Player().Evolved(points: 1000, mutagen: 1000, redPills: 1));
