@@ -105,7 +105,7 @@ public sealed class GuildListTests : GuildTest
             Home.RaisePendingRequestChanged();
             Guilds.StartRoutine(Guilds.GetGifts());
             game.Step(4);
-            Assert.Single(game.Labels, label => label.ShownText.Equals(button, StringComparison.OrdinalIgnoreCase));
+            Assert.Single(Scenes.Root.FindAll<Label>(), label => label.ShownText.Equals(button, StringComparison.OrdinalIgnoreCase));
             GuildHudStack.CloseAll();
         }
         game.Clock.Advance(TimeSpan.FromDays(60));

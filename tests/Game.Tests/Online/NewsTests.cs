@@ -224,6 +224,15 @@ public sealed class NewsTests : GameTest
     }
 
     [Fact]
+    public void An_empty_panel_says_that_there_are_no_news()
+    {
+        Receive();
+        Scene.OnNewsButton();
+        game.Play(seconds: .5);
+        Assert.True(game.Sees("No news"));
+    }
+
+    [Fact]
     public void News_that_the_disk_has_refused_are_kept_as_soon_as_it_takes_them()
     {
         var (file, item) = (PlayerFiles.PathOf(NewsManager.LocalNewsFile), Item("plain"));
