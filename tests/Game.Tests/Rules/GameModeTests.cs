@@ -171,6 +171,20 @@ public sealed class GameModeTests : GameTest
         Assert.Equal("Generic Weapon 1", Inventory.currentWeapon.ItemId);
     }
 
+    [Fact]
+    public void Who_takes_off_gear_of_a_closed_tier_is_seen_without_it()
+    {
+        Start(A.Player(items: [("Fire Armor 2", 1), ("Fire Minion 2", 1)]));
+        var before = Looks();
+        Array.Fill(Inventory.maxUnlockedTiers, 1);
+        Game.CheckEquipmentTier();
+        Assert.Equal((Inventory.currentArmor.modelName, Inventory.currentRobot.skinName), Looks());
+        Assert.True(before.Armour != Looks().Armour && before.Minion != Looks().Minion);
+
+        static (string Armour, string Minion) Looks() => (Skeleton(Game.hero).Skin, Skeleton(Game.pet!).Rig.Name);
+        static Skeleton Skeleton(VKGameEntity wearer) => ((SpineGraphicalObject)wearer.GraphicalObject!).Skeleton;
+    }
+
     [Theory]
     [InlineData(49, true, 48)]
     [InlineData(37, false, 30)]
