@@ -44,6 +44,7 @@ public sealed class ItemPowerTests : FormulaTest
     [Theory]
     [InlineData("a level of an artefact", 1.5)]
     [InlineData("another find of an artefact", 1.5)]
+    [InlineData("a gem that is put back", 1.25)]
     [InlineData("a lasting boost", 4)]
     [InlineData("a timed boost", 3)]
     [InlineData("the end of a timed boost", 1)]
@@ -57,6 +58,7 @@ public sealed class ItemPowerTests : FormulaTest
         {
             case "a level of an artefact": artefact.Upgrade(); break;
             case "another find of an artefact": Inventory.collectInventoryObject(artefact.ItemId); break;
+            case "a gem that is put back": Weapon.EquipGemInSlot(Stack(1, 1), 0, postNotifications: false, updateBackupGems: true); break;
             case "a lasting boost": Inventory.ActivateDamageBoost4x(); break;
             default:
                 Bonuses.timedBonusValues[BonusType.WeaponDamageTimed] = 200;
