@@ -20,6 +20,19 @@ public sealed class EventFigureTests : GameTest
         Assert.True(game.Sees("Top 10") && game.Sees("Top 1000") && !game.Sees("Top 50"));
     }
 
+    [Theory]
+    [InlineData(Status.Created, "still decorating")]
+    [InlineData(Status.Active, null)]
+    [InlineData(Status.PendingResult, "I count")]
+    [InlineData(Status.Closed, "What a party")]
+    public void The_host_says_how_far_the_event_is_and_no_last_one_is_offered_before_there_was_one(Status status, string? said)
+    {
+        Open(A.Player(level: 400), status);
+        string[] sayings = ["still decorating", "I count", "What a party"];
+        Assert.Equal(said, sayings.SingleOrDefault(game.Sees));
+        Assert.False(game.Sees("Last one"));
+    }
+
     [Fact]
     public void A_beginner_is_told_the_level_that_opens_events()
     {

@@ -140,6 +140,22 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
     }
 
     [Fact]
+    public void The_results_are_those_of_the_tournament_that_has_just_ended()
+    {
+        foreach (var (score, place) in ((int, int)[])[(0, 50), (500, 1)])
+        {
+            game.JoinTournament(score, minutes: 10);
+            game.FinishTournament();
+            Tap(Scene.tournamentButton);
+            var window = Assert.IsType<TournamentCompleteWindow>(TournamentWindow.Current);
+            Assert.Equal(place, Held.Place);
+            Assert.Contains($"x{Held.ChestsDue}", window.Object.FindAll<Label>().Select(label => label.ShownText));
+            Arena.CollectResults();
+            game.Step(10);
+        }
+    }
+
+    [Fact]
     public void A_developer_can_end_a_tournament_at_any_rank()
     {
         Cheats.Instance.arenaEndRank = 3;

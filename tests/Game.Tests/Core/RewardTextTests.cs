@@ -8,6 +8,17 @@ public sealed class RewardTextTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    [Theory]
+    [InlineData(BonusType.GemStackPower, BonusType.GemStackSpecial)]
+    [InlineData(BonusType.EnergyBoostPermanent, BonusType.IdleGoldBoostPermanent, BonusType.MonsterGoldBoostPermanent,
+        BonusType.AutoAttackBoostPermanent, BonusType.CreditBoostPermanent)]
+    public void Goods_that_differ_are_neither_named_nor_described_alike(params BonusType[] goods)
+    {
+        Assert.Distinct(goods.Select(type =>
+            CommonUtils.GetBonusObjectNameLocalized(new() { bonusType = type, bonusNumber = 5 }, includeNumber: true)));
+        Assert.Distinct(goods.Select(type => CommonUtils.GetBonusObjectDescription(type, 5, "")));
+    }
+
     [Fact]
     public void No_reward_skill_or_artefact_lacks_a_text_or_leaves_a_blank_unfilled()
     {

@@ -33,6 +33,12 @@ public sealed class GuildFigureTests() : GameTest(A.Player(level: 240))
     public void A_member_is_listed_with_the_figures_that_the_list_is_about(GuildMemberThumb.Figures list, string figures) =>
         Assert.Equal(figures, string.Join(" | ", Figures(new GuildMemberThumb(list), row => row.Populate(Mate))));
 
+    [Theory]
+    [InlineData(0, "0 wins")]
+    [InlineData(1, "1 win")]
+    public void Wins_are_counted_in_the_right_number(int wins, string told) => Assert.Equal(
+        told, Figures(new GuildMemberThumb(GuildMemberThumb.Figures.Wins), row => row.Populate(new(Home) { currentWins = wins }))[0]);
+
     [Fact]
     public void A_gift_says_how_long_it_keeps()
     {
@@ -49,7 +55,7 @@ public sealed class GuildFigureTests() : GameTest(A.Player(level: 240))
         Figures(new HuntTierRow(3), row => row.Show(new(15, 5500, ItemType.Armor, 2880, 80))));
 
     [Fact]
-    public void A_step_of_cups_is_ticked_as_soon_as_it_is_reached()
+    public void A_step_of_cups_says_what_it_saves_and_is_ticked_as_soon_as_it_is_reached()
     {
         Hunts.currentBossHunt = new()
         {
@@ -58,5 +64,9 @@ public sealed class GuildFigureTests() : GameTest(A.Player(level: 240))
         };
         var window = CupRewardsInfo.Spawn();
         Assert.Equal(3, window.Object.FindAll<Widget>().Count(widget => widget.Background == Theme.SelectedRow));
+        game.Step(2);
+        Assert.Equal((6, 6), (CountOf("-60 min"), CountOf("-2 lives")));
+
+        int CountOf(string saved) => game.Labels.Count(label => label.ShownText == saved);
     }
 }

@@ -133,6 +133,15 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
+    public void SkillPointsOutOfAChestAreCountedAtTheirTabAtOnce()
+    {
+        Press(Screen.weaponsButton);
+        Bonuses.Collect(new() { bonusType = BonusType.SkillPoints, bonusNumber = 3 }, false, cleanupObject: true);
+        game.Step(2);
+        Assert.Equal(3, Badge(Screen.skillsButton).Count);
+    }
+
+    [Fact]
     public void CopiesBecomeLevelsAndTheirSkillPointsArriveOnce()
     {
         Weapon(Fire).duplicates = 2;

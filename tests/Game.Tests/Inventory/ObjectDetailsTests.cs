@@ -8,6 +8,15 @@ public sealed class ObjectDetailsTests
     static ObjectDetails Details => Scene.objectDetailsWindow;
 
     [Fact]
+    public void Gear_that_is_only_looked_at_offers_no_level()
+    {
+        using var game = new HeadlessGame(A.Player(gold: 1e6));
+        Scene.ShowItem(Gun);
+        game.Play(seconds: .5);
+        Assert.Equal((true, false), (game.CanTap("Close"), game.CanTap("Level up")));
+    }
+
+    [Fact]
     public void A_level_up_takes_its_gold_and_opens_the_next_perk()
     {
         using var game = Open(level: 5, gold: 1e6);

@@ -40,6 +40,8 @@ public sealed class AvatarTests() : GameTest(A.Player(items: [("Fire Armor 1", 1
     {
         OpenPicker();
         game.Tap(Thumb("Fire Armor 1"));
+        var tick = Resources.FindSprite("hud/check");
+        Assert.Single(Scenes.Find<ProfileImagePicker>()!.Object.FindAll<Picture>(), mark => mark.ActiveInHierarchy && mark.Sprite == tick);
         game.Tap(Scenes.Find<ProfileImagePicker>()!.Object.FindAll<ProfileAvatarView>().First(thumb => !thumb.item.unlocked));
         game.Tap("hud/edit");
         game.Type("pf ");

@@ -183,6 +183,37 @@ public sealed class CloudSaveTests : GameTest
     }
 
     [Fact]
+    public void Whoever_left_an_unreadable_copy_as_it_was_is_copied_again_once_he_switches_on()
+    {
+        SwitchOn();
+        Remote(("arenaPoints", "damaged"));
+        Save();
+        game.Tap("CLOUD_SAVE_USE_REMOTE");
+        game.Play(seconds: 1);
+        Remote(("arenaPoints", 0), ("bountyLevel", 9));
+        SwitchOn();
+        Save();
+        Assert.Equal((true, 10), (Cloud.Enabled, SaveInfo.Of(InCloud).level));
+    }
+
+    [Fact]
+    public void The_window_speaks_of_one_thing_whatever_it_was_opened_for_before()
+    {
+        var texts = new Dictionary<CloudSaveWindow.Mode, string>
+        {
+            [CloudSaveWindow.Mode.Login] = "behind the sofa",
+            [CloudSaveWindow.Mode.Enabled] = "copied automatically",
+            [CloudSaveWindow.Mode.Conflict] = "room for one",
+        };
+        foreach (var mode in texts.Keys.Append(CloudSaveWindow.Mode.Login))
+        {
+            Scene.cloudSaveWindow.ShowWithDelegate(mode, null);
+            game.Play(seconds: 1);
+            Assert.Equal([mode], texts.Keys.Where(other => game.Sees(texts[other])));
+        }
+    }
+
+    [Fact]
     public void A_code_carries_the_game_to_another_computer()
     {
         SwitchOn();

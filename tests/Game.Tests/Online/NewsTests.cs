@@ -223,6 +223,30 @@ public sealed class NewsTests : GameTest
         Assert.NotEmpty(News.news);
     }
 
+    [Fact]
+    public void An_empty_panel_says_that_there_are_no_news()
+    {
+        Receive();
+        Scene.OnNewsButton();
+        game.Play(seconds: .5);
+        Assert.True(game.Sees("No news"));
+    }
+
+    [Fact]
+    public void News_that_the_disk_has_refused_are_kept_as_soon_as_it_takes_them()
+    {
+        var (file, item) = (PlayerFiles.PathOf(NewsManager.LocalNewsFile), Item("plain"));
+        File.Delete(file);
+        Directory.CreateDirectory(file);
+        Receive(item);
+        Directory.Delete(file);
+        Receive(item);
+        Server.Fail(Feed);
+        Saves.SaveToFile(false);
+        Reload();
+        Assert.Equal("plain", News.news.Single().id);
+    }
+
     JsonObject Item(string id, string? action = null) => new()
     {
         ["id"] = id, ["action"] = action,

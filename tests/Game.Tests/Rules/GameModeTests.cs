@@ -29,6 +29,49 @@ public sealed class GameModeTests : GameTest
     }
 
     [Fact]
+    public void The_next_bounty_begins_with_its_first_monster()
+    {
+        Start(A.Player(bounty: 20, stage: 2).With(() => Game.monsterIndexSinglePlayer = 37));
+        Game.GoToNextLevel();
+        Assert.Equal((21, 0), (Game.currentLevel!.location.monsterLevel, Game.currentLevel.monsterCursor));
+    }
+
+    [Fact]
+    public void A_bounty_that_was_won_just_before_the_game_closed_is_not_fought_again()
+    {
+        Start(A.Player(bounty: 20, stage: 2).With(() => Game.monsterIndexSinglePlayer = 50));
+        game.PlayUntil(() => Game.BountyLevel == 21, atMostSeconds: 20);
+        Assert.Equal(0, Game.MinionsKilled);
+    }
+
+    [Fact]
+    public void A_hero_who_fell_in_his_bounty_stands_in_the_arena_and_his_bolt_is_not_charged_there()
+    {
+        Start(A.Player(stage: 2));
+        (Game.hero.heroUpdateBlocked, Game.hero.thunderboltCounter) = (true, 7);
+        JoinTournament();
+        Game.PlayTournament();
+        Assert.Equal((false, 0), (Game.hero.heroUpdateBlocked, Game.hero.thunderboltCounter));
+    }
+
+    [Fact]
+    public void The_gear_that_is_chosen_for_a_hunt_makes_the_hero_no_stronger_elsewhere()
+    {
+        Start(A.Player(stage: 2));
+        Game.RememberSinglePlayerStrength();
+        var own = (Game.cachedSinglePlayerDPS, Game.cachedSinglePlayerLife);
+        BeginHunt();
+        (Inventory.currentWeapon.currentLevel, Inventory.currentArmor.currentLevel) = (90, 90);
+        Inventory.ForgetItemValues();
+        Game.RememberSinglePlayerStrength();
+        Assert.Equal(own, (Game.cachedSinglePlayerDPS, Game.cachedSinglePlayerLife));
+
+        EndHunt();
+        Game.RememberSinglePlayerStrength();
+        Assert.NotEqual(own, (Game.cachedSinglePlayerDPS, Game.cachedSinglePlayerLife));
+    }
+
+    [Fact]
     public void A_monster_is_the_boss_of_the_level_that_unlocks_it()
     {
         Start(A.Player(bounty: 12).With(() => Game.nbRegularBountiesShown = 2));
@@ -126,6 +169,20 @@ public sealed class GameModeTests : GameTest
     {
         Start(A.Player(items: [("Fire Weapon 2", 1)]).With(() => Array.Fill(Inventory.maxUnlockedTiers, 1)));
         Assert.Equal("Generic Weapon 1", Inventory.currentWeapon.ItemId);
+    }
+
+    [Fact]
+    public void Who_takes_off_gear_of_a_closed_tier_is_seen_without_it()
+    {
+        Start(A.Player(items: [("Fire Armor 2", 1), ("Fire Minion 2", 1)]));
+        var before = Looks();
+        Array.Fill(Inventory.maxUnlockedTiers, 1);
+        Game.CheckEquipmentTier();
+        Assert.Equal((Inventory.currentArmor.modelName, Inventory.currentRobot.skinName), Looks());
+        Assert.True(before.Armour != Looks().Armour && before.Minion != Looks().Minion);
+
+        static (string Armour, string Minion) Looks() => (Skeleton(Game.hero).Skin, Skeleton(Game.pet!).Rig.Name);
+        static Skeleton Skeleton(VKGameEntity wearer) => ((SpineGraphicalObject)wearer.GraphicalObject!).Skeleton;
     }
 
     [Theory]

@@ -61,6 +61,18 @@ public sealed class ChestTests : RewardTest
         Assert.Equal(Math.Max(tier, 3), snacks.Min(snack => snack.inventoryItemId[^1] - '0'));
     }
 
+    [Theory]
+    [InlineData(BonusType.Gold5X, 5)]
+    [InlineData(BonusType.Gold10X, 10)]
+    public void AHeapOfGoldIsAsManyTimesTheUsualGoldAsItsNameSays(BonusType heap, int times)
+    {
+        var gold = Content(BonusType.Gold);
+        Assert.True(gold > 0);
+        Assert.Equal(times * gold, Content(heap), 6);
+
+        static double Content(BonusType type) => Bonuses.GetRandomBonusObjectOfType(type, BonusType.LegendaryChest, 0).bonusNumber;
+    }
+
     [Fact]
     public void TheFixedArenaChestsWaitForArtefacts()
     {

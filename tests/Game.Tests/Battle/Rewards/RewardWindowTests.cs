@@ -49,6 +49,27 @@ public sealed class RewardWindowTests : RewardTest
     public void WhatIsCountedIsToldToTheLast(BonusType type, double amount, string told) =>
         Assert.Equal(told, new RewardCell(Reward(type, amount)).Label.Text);
 
+    /// <summary>Shops and windows fill the same cells again and again.</summary>
+    [Fact]
+    public void ACellKeepsNothingOfTheRewardThatItShowedBefore()
+    {
+        BonusObject[] rewards =
+        [
+            Reward(BonusType.LegendaryObject, id: "Fire Weapon 2"), Reward(BonusType.Credits, 70), Reward(BonusType.Object, id: "Fire Weapon 2"),
+            Reward(BonusType.Artefact, id: "fire_artefact"), Reward(BonusType.GoldBoost, 90), Reward(BonusType.MysteryChest),
+        ];
+        foreach (var before in rewards)
+            foreach (var now in rewards)
+            {
+                var used = new RewardCell(before);
+                used.Show(now);
+                Assert.Equal(Looks(new(now)), Looks(used));
+            }
+
+        static object Looks(RewardCell cell) =>
+            (cell.Frame.Icon?.Name, cell.Frame.Tier, cell.Frame.Legendary, cell.Corner?.Name, cell.Label.Text);
+    }
+
     [Theory]
     [InlineData(ItemType.Weapon, 3, "SUPER_UPGRADE", "+3 levels!")]
     [InlineData(ItemType.Robot, 2, "MINION_UPGRADE", "+2 levels")]

@@ -43,6 +43,18 @@ public sealed class PackContentTests : WithAPackStorage
         Assert.False(Locale.StringExists("MONSTER_YETI"));
     }
 
+    [Theory]
+    [InlineData("its pack is put away")]
+    [InlineData("the game is reloaded")]
+    public void A_monster_wears_a_pack_no_longer_than(string until)
+    {
+        Boot(("monsters/yeti/fur.png", Pixel));
+        Assert.NotNull(Shared.Get<IExtraSprites>().Find(Fur));
+        if (until == "the game is reloaded") DLCManager.ResetInstance();
+        else DLCManager.Instance.UnloadAllResources();
+        Assert.Null(Shared.Get<IExtraSprites>().Find(Fur));
+    }
+
     [Fact]
     public void A_damaged_asset_is_named_and_the_rest_of_the_pack_loads()
     {

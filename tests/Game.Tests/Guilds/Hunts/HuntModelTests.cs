@@ -22,6 +22,17 @@ public sealed class HuntModelTests() : GameTest(A.Player())
         Assert.Equal(stage, Hunts.currentChallenge?.challengeID);
     }
 
+    [Theory]
+    [InlineData(0, 100)]
+    [InlineData(2, 200)]
+    public void A_boss_can_be_tuned_and_never_without_life(double difficulty, double life)
+    {
+        game.SetLiveValue("Guild Boss Difficulty", "tier_2", difficulty);
+        var stage = new ChallengeModel { tier = 2 };
+        stage.FromJSON(Json("""{"id":7,"range_start":9,"range_end":1,"hero_life":40,"boss_life":100,"rules":[]}"""));
+        Assert.Equal(life, stage.bossLife);
+    }
+
     [Fact]
     public void A_stage_keeps_the_order_of_its_rules_and_one_without_a_value_is_a_rule()
     {

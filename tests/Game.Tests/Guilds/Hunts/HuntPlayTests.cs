@@ -176,7 +176,9 @@ public sealed class HuntPlayTests : HuntTest
         Tap("OK");
         game.Backend.Inspect(world => world.Db.Run($"UPDATE members SET role = 2 WHERE player NOT NULL"));
         Refresh();
-        Tap("Difficulty", "Tier 4 gear, 100 lives", "Settle it");
+        Tap("Difficulty", "Tier 4 gear, 100 lives");
+        Assert.Equal(4, Scenes.Root.FindAll<HuntTierRow>().Single(row => row.FindBelow<ListRow>()!.Selected).Tier);
+        Tap("Settle it");
         AssertSees("Next hunt: tier 4");
 
         game.PassTime(Hunt.startTime - Clock.Now);

@@ -83,6 +83,17 @@ public sealed class HuntWorldTests : GuildWorldTest
     }
 
     [Fact]
+    public void A_game_whose_clock_is_three_minutes_ahead_still_has_its_kill()
+    {
+        var ann = Member();
+        ann.Post("boss_hunt/kill");
+        Pass(minutes: 116);
+        Assert.Equal("GE013", Error(ann.Post("boss_hunt/kill")));
+        Pass(minutes: 1.5);
+        Assert.Null(Error(ann.Post("boss_hunt/kill")));
+    }
+
+    [Fact]
     public void A_video_saves_what_the_game_promises_until_there_are_no_more()
     {
         var ann = Member();

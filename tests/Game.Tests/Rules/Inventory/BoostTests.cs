@@ -3,6 +3,13 @@ namespace Vorniks.Tests;
 public sealed class BoostTests() : GameTest(A.Player())
 {
     [Fact]
+    public void The_larger_gold_boost_alone_counts_down_to_its_own_end()
+    {
+        Inventory.AddGoldBoost4(20);
+        Assert.Equal(Clock.Now.AddMinutes(20), Inventory.goldBoostExpiry);
+    }
+
+    [Fact]
     public void Gold_boosts_add_up_and_end_one_after_the_other()
     {
         Inventory.AddGoldBoost(10);

@@ -3,6 +3,13 @@ namespace Vorniks.Tests;
 public sealed class CatalogueTests() : GameTest(A.Player())
 {
     [Fact]
+    public void Each_tier_opens_later_than_the_one_before()
+    {
+        var levels = Enumerable.Range(1, Game.maxTier).Select(Inventory.GetUnlockLevelForTier).ToList();
+        Assert.Equal(levels.Distinct().Order(), levels);
+    }
+
+    [Fact]
     public void The_catalogue_loads_once_and_every_item_is_found_by_its_id()
     {
         var count = Inventory.allUpgradableObjectsArray.Count;

@@ -2,6 +2,15 @@ namespace Vorniks.Tests;
 
 public sealed class ItemLevelTests : FormulaTest
 {
+    [Fact]
+    public void A_level_out_of_a_copy_costs_no_gold()
+    {
+        var item = Own("Fire Weapon 1");
+        (item.duplicates, Inventory.totalGold) = (1, 7);
+        item.Upgrade(silent: false);
+        Assert.Equal((2, 0, 7), (item.currentLevel, item.duplicates, (double)Inventory.totalGold));
+    }
+
     [Theory]
     [InlineData("Fire Weapon 1", 1, 0)]
     [InlineData("Fire Weapon 1", 11, 10)]

@@ -41,6 +41,37 @@ public sealed class ItemPowerTests : FormulaTest
         AssertFactors(weapon, armour, minion);
     }
 
+    [Theory]
+    [InlineData("a level of an artefact", 1.5)]
+    [InlineData("another find of an artefact", 1.5)]
+    [InlineData("a gem that is put back", 1.25)]
+    [InlineData("a lasting boost", 4)]
+    [InlineData("a timed boost", 3)]
+    [InlineData("the end of a timed boost", 1)]
+    public void What_strengthens_a_weapon_counts_at_once(string change, double factor)
+    {
+        var artefact = Found("damage_artefact", level: 1, initial: 100, increment: 100);
+        Inventory.TotalEnergy = artefact.UpgradeEnergyCost;
+        Inventory.ForgetItemValues();
+        var before = Weapon.GetCurrentPowerValue();
+        switch (change)
+        {
+            case "a level of an artefact": artefact.Upgrade(); break;
+            case "another find of an artefact": Inventory.collectInventoryObject(artefact.ItemId); break;
+            case "a gem that is put back": Weapon.EquipGemInSlot(Stack(1, 1), 0, postNotifications: false, updateBackupGems: true); break;
+            case "a lasting boost": Inventory.ActivateDamageBoost4x(); break;
+            default:
+                Bonuses.timedBonusValues[BonusType.WeaponDamageTimed] = 200;
+                Bonuses.Collect(new() { bonusType = BonusType.WeaponDamageTimed, bonusDuration = 60 }, false, cleanupObject: true);
+                if (change == "a timed boost") break;
+                Assert.NotEqual(before, Weapon.GetCurrentPowerValue());
+                game.Clock.Advance(TimeSpan.FromDays(2));
+                game.Step(2);
+                break;
+        }
+        AssertAbout(factor * before, Weapon.GetCurrentPowerValue());
+    }
+
     [Fact]
     public void Stage_artefacts_count_for_every_stage_after_the_first()
     {

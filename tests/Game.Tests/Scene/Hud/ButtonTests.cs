@@ -160,6 +160,10 @@ public sealed class ButtonTests : HudTest
         Assert.DoesNotContain(Scene.iconsParent.FindAll<SceneButton>(), button => button.Active);
         game.Tap("Leave");
         Assert.Equal((GameMode.SinglePlayer, GameMode.SpecialEvent), (Game.currentGameMode, Game.previousGameMode));
+        game.Play(seconds: 1);
+        game.Back();
+        game.Play(seconds: 1);
+        Assert.False(game.Sees("Leave"));
     }
 
     [Fact]
