@@ -70,6 +70,20 @@ public sealed class VipTests : ShopTest
     }
 
     [Fact]
+    public void TheStoreTicksWhatThePointsHaveJustReachedAndLocksWhatLiesAhead()
+    {
+        Arrives(A.Player(level: 5).With(() => Vip.currentVipPoints = 50));
+        Visit<VIPPanel>();
+        var pages = Scenes.Find<VIPPanel>()!.FindAll<VIPPanelPage>();
+        Assert.Equal(["VIP level 1 hud/check", "VIP level 2 hud/check", "VIP level 3 hud/lock"], pages.Select(LevelAndMarks));
+
+        static string LevelAndMarks(VIPPanelPage page) => string.Join(' ', page.FindAll<Picture>()
+            .Where(picture => picture.ActiveInHierarchy).Select(picture => picture.Sprite?.Name)
+            .Where(name => name is "hud/check" or "hud/lock").Distinct()
+            .Prepend(page.FindAll<Label>().First(label => label.Key == "VIP_LEVEL").Text));
+    }
+
+    [Fact]
     public void GearComesToWhoHasSpentForAWeekAndStaysWithWhoHadItBefore()
     {
         // On his first day a player has 5 tokens, and the best packs give 700 points for 4 of them.
