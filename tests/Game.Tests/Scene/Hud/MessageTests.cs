@@ -36,6 +36,12 @@ public sealed class MessageTests : HudTest
         Assert.True(game.Sees("Urgent"));
         game.Play(seconds: 5.5);
         Assert.False(bubble.Active);
+
+        Scene.ShowMinionMessage("A long story", forceShow: true, longerDisplay: true);
+        game.Play(seconds: 9);
+        Assert.True(game.Sees("A long story"));
+        game.Play(seconds: 2);
+        Assert.False(bubble.Active);
     }
 
     [Fact]
