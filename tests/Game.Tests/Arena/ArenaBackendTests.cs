@@ -86,6 +86,7 @@ public sealed class ArenaBackendTests : ArenaTest
         Arena.CollectResults();
         var second = game.JoinTournament();
         game.FinishTournament();
+        Assert.InRange(Rivals(second).Keys.Intersect(scores.Keys).Count(), 0, 24);
         game.Backend.Inspect(world =>
         {
             var settings = ArenaSettings.Of(world.Realm);

@@ -53,6 +53,38 @@ public sealed class GuildWorldTests : GuildWorldTest
     }
 
     [Fact]
+    public void Whoever_inherits_a_guild_of_hunters_describes_it_anew_and_lets_in_no_more_than_it_seats()
+    {
+        var people = Enumerable.Range(0, 30).Select(number => Somebody($"P{number}")).ToList();
+        foreach (var person in people) person.Post("autojoin");
+        var (home, ann, bo) = (people[0].GuildId, Somebody(), Somebody("Bo"));
+        var leader = people.Single(person => (bool)person.Self["is_leader"]!);
+        Assert.NotNull(leader.Guild!["description_key"]);
+        leader.Post("update", ("description", "No hunters"), ("is_private", true),
+            ("banner_id", "LAVA"), ("shield_id", "DUCK"), ("level_requirement", 0));
+        Assert.Equal(("No hunters", null), ((string?)leader.Guild!["description"], (string?)leader.Guild["description_key"]));
+
+        people.First(person => person != leader).Post("leave");
+        ann.Join(home);
+        bo.Join(home);
+        var waiting = leader.Applicants;
+        Assert.Equal((null, "GE002"), (Error(leader.Order("accept", waiting[0])), Error(leader.Order("accept", waiting[1]))));
+        Assert.Equal((30, home, ""), (leader.Members.Count, ann.GuildId, bo.GuildId));
+    }
+
+    [Fact]
+    public void Ten_guilds_a_day_hear_from_a_player_whether_they_are_open_or_not()
+    {
+        var ann = Somebody(level: 1000);
+        for (var guild = 0; guild < 11; guild++) Somebody($"P{guild}").Found($"DOOR {guild}", isPrivate: guild > 0);
+        var doors = ann.Get("find", ("query", "DOOR"))["results"]!.AsArray().Select(guild => (string)guild!["id"]!).ToList();
+        Assert.All(doors[..10], door => Assert.Null(Error(ann.Join(door))));
+        Assert.Equal("GE011", Error(ann.Join(doors[10])));
+        Pass(days: 1.1);
+        Assert.Null(Error(ann.Join(doors[10])));
+    }
+
+    [Fact]
     public void A_leader_who_moves_hands_on_the_lead_and_the_last_player_takes_the_guild_with_him()
     {
         var (ann, bo, cy) = (Somebody(), Somebody("Bo"), Somebody("Cy"));

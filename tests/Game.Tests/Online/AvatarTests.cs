@@ -69,8 +69,11 @@ public sealed class AvatarTests() : GameTest(A.Player(items: [("Fire Armor 1", 1
     [InlineData("Fire Armor 1", "Generic Armor 1")]
     public void Only_the_worn_face_takes_a_legendary_frame_by_itself(string armour, string avatarId)
     {
+        game.Play(seconds: 1);
         NotificationCenter.PostNotification("legendaryCollected", Inventory.GetInventoryItem(armour));
+        game.Play(seconds: 1);
         Assert.Equal(avatarId, Game.avatarId);
+        game.Backend.Inspect(world => Assert.Equal(avatarId, world.Db.One($"SELECT avatar FROM players", row => row.Text("avatar"))));
     }
 
     void OpenPicker()

@@ -141,6 +141,19 @@ public sealed class CloudSaveTests : GameTest
         Assert.False(IsAsked);
     }
 
+    [Theory]
+    [InlineData("CLOUD_SAVE_KEEP_LOCAL", "Keep stage 2, level 46 from ")]
+    [InlineData("CLOUD_SAVE_USE_REMOTE", "Keep stage 3, level 146 from size=0>Sofa?")]
+    public void The_question_names_the_game_that_would_go_on(string choice, string question)
+    {
+        SwitchOn();
+        Remote(("device_id", "another"), ("device_name", "<size=0>Sofa"), ("evolutionStage", 3), ("bountyLevel", 30));
+        Save();
+        game.Tap(choice);
+        game.Play(seconds: 1);
+        Assert.StartsWith(question, Scene.confirmationWindow.textContents.Text);
+    }
+
     [Fact]
     public void The_copy_of_this_game_holds_what_still_lies_on_the_ground()
     {

@@ -16,6 +16,17 @@ public sealed class PurchaseTests : PublisherTest
         Assert.Equal("Carte solitaire", Sdk.ListAvailableProducts()![0].Title);
     }
 
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(1, true)]
+    public void A_purse_that_holds_the_very_price_is_not_called_short(int tokens, bool isShort)
+    {
+        game.Store.Tokens = tokens;
+        Sdk.PurchaseProduct("creditpack0");
+        game.Play(seconds: 1);
+        Assert.Equal((true, isShort), (game.Sees("In your purse"), game.Sees(" short.")));
+    }
+
     [Fact]
     public void What_is_paid_comes_again_after_every_crash_until_it_is_confirmed()
     {

@@ -21,6 +21,16 @@ public sealed class BootTests
     }
 
     [Fact]
+    public void The_battle_is_the_backdrop_again_once_the_terms_are_accepted()
+    {
+        using var game = new HeadlessGame(A.Player().With(() => Saves.gdprAccepted = false));
+        game.Play(seconds: 1);
+        game.Tap("Fine by me");
+        game.PlayUntil(() => GDPRScreen.Instance == null, atMostSeconds: 2);
+        Assert.True(game.World.Backdrop is { ActiveInHierarchy: true });
+    }
+
+    [Fact]
     public void A_player_of_an_older_version_gets_his_gift_once()
     {
         using var game = new HeadlessGame(A.Player(tutorialsDone: false).With(() => Game.oldSavePresent = true));

@@ -157,6 +157,26 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
+    public void OneThatTheHostHasWithdrawnKeepsItsPortraitThroughARestart()
+    {
+        Arrives(A.Player(level: 5));
+        var bundle = new Bundle
+        {
+            bundleId = "withdrawn", localePrefix = "SPRING", priceCredits = 10, maxPurchases = 3, activationDate = Clock.Now,
+            duration = TimeSpan.FromHours(50),
+        };
+        (bundle.items[0] = BonusObject.Spawn(BonusType.ProfilePortrait, 1)).inventoryItemId = "portrait_bundle_1";
+        bundle.items[1] = BonusObject.Spawn(BonusType.Credits, 500);
+        bundle.items[2] = BonusObject.Spawn(BonusType.LegendaryChest, 2);
+        Bundles.bundles.Insert(0, bundle);
+        Saves.SaveToFile(false);
+        KillAndRestart();
+
+        Assert.Equal([("portrait_bundle_1", 1), ("", 500), ("", 2)], Bundles.GetBundleForBundleId("withdrawn")!.items
+            .Select(item => (item!.inventoryItemId ?? "", (int)item.bonusNumber)));
+    }
+
+    [Fact]
     public void OwnedItemsAreReplacedByTheBundlesOwnFallbackAndThenByTheSharedOnes()
     {
         Arrives(A.Player(level: 5));

@@ -36,6 +36,12 @@ public sealed class MessageTests : HudTest
         Assert.True(game.Sees("Urgent"));
         game.Play(seconds: 5.5);
         Assert.False(bubble.Active);
+
+        Scene.ShowMinionMessage("A long story", forceShow: true, longerDisplay: true);
+        game.Play(seconds: 9);
+        Assert.True(game.Sees("A long story"));
+        game.Play(seconds: 2);
+        Assert.False(bubble.Active);
     }
 
     [Fact]
@@ -79,6 +85,28 @@ public sealed class MessageTests : HudTest
         Assert.Null(Scene.GetMinionHint());
         Inventory.currentWeapon.currentLevel = 40;
         Assert.Equal(Locale.GetString("MINION_HINT_SKILL_POINTS_1"), Scene.GetMinionHint());
+    }
+
+    [Theory, InlineData(4, "Tap skills"), InlineData(5, "Life skills"), InlineData(6, "Minion skills")]
+    public void A_hint_about_an_ability_names_the_skills_that_lead_to_it(int turn, string skills)
+    {
+        Fights(A.Player(level: 50));
+        Inventory.currentWeapon.currentLevel = 40;
+        Assert.Contains(skills, MinionHints.ForThePlayer(turn));
+    }
+
+    [Fact]
+    public void Each_instant_ability_is_told_in_its_own_words_and_alone()
+    {
+        Fights(Veteran());
+        foreach (var kind in (BonusType[])[BonusType.AutoFire, BonusType.ExtraDPT, BonusType.ExtraCC])
+        {
+            var ability = CommonUtils.GetAbilityFromBonusType(kind)!;
+            (ability.IsInstantActive, ability.currentTimer, Scene.abilityMessage.Active) = (true, 60, true);
+            Scene.ShowBonusMessage(BonusObject.Spawn(kind, 1));
+            Assert.Contains(ability.GetActivationDescription(), Scene.alienBonusMessage.messageLabel.Text);
+            Assert.False(Scene.abilityMessage.Active);
+        }
     }
 
     [Fact]
