@@ -225,7 +225,7 @@ public sealed class OpenChestTests : SaveFolderTest
         game.PlayUntil(() => Scene.openLegendaryChestScreen.chestOpen);
         for (var step = 0; step < 600 && Scene.ModalWindowActive(); step++) game.Back();
         game.Play(seconds: 1);
-        Assert.Equal(4, Inventory.SavedChests);
+        Assert.Equal(4, SavedChests);
 
         for (var kinds = 4; kinds > 0; kinds--)
         {
@@ -234,7 +234,7 @@ public sealed class OpenChestTests : SaveFolderTest
             game.Play(seconds: 1);
         }
 
-        Assert.Equal((0, false, false), (Inventory.SavedChests, Bonuses.freeChestAvailable, game.CanTap("Open")));
+        Assert.Equal((0, false, false), (SavedChests, Bonuses.freeChestAvailable, game.CanTap("Open")));
     }
 
     [Fact]
@@ -263,7 +263,7 @@ public sealed class OpenChestTests : SaveFolderTest
             mission.state = Mission.State.Completed;
             mission.ClaimReward(collectLater: false);
             for (var step = 0; step < 2000 && Scene.ModalWindowActive(); step++) game.Tap(Vector2.Zero);
-            Assert.Equal((0, 0), (Inventory.SavedChests, Inventory.goldChestNumber.Get()));
+            Assert.Equal((0, 0), (SavedChests, Inventory.goldChestNumber.Get()));
         }
     }
 
@@ -306,7 +306,7 @@ public sealed class OpenChestTests : SaveFolderTest
         killed.World.Abandon();
 
         using var game = Start();
-        Assert.Equal((77, 1L, 1), (Inventory.evolutionPoints.Get(), Inventory.SavedChests, Game.bountyChestIndex));
+        Assert.Equal((77, 1L, 1), (Inventory.evolutionPoints.Get(), SavedChests, Game.bountyChestIndex));
     }
 
     static DateTime FreeSince => new(2020, 1, 1);

@@ -138,7 +138,7 @@ public sealed class StoreScreenTests : ShopTest
         Arrives(A.Player(level: 5, credits: 299));
         Visit<ChestsPanel>();
         Press("Buy LegendaryChest", "Buy 1", "Yes");
-        Assert.Equal((299, 0, true), (Credits, Inventory.SavedChests, game.CanTap("Buy creditpack5")));
+        Assert.Equal((299, 0, true), (Credits, SavedChests, game.CanTap("Buy creditpack5")));
     }
 
     [Fact]
@@ -184,13 +184,13 @@ public sealed class StoreScreenTests : ShopTest
         Reads(Locale.GetString("TUT_GIFT_CHEST"));
         Press("Store", "Free");
         Assert.True(Scene.openLegendaryChestScreen.IsModalWindowActive());
-        Assert.Equal((1, false), (Inventory.SavedChests, StoreChests.IsTutorialChestDue));
+        Assert.Equal((1, false), (SavedChests, StoreChests.IsTutorialChestDue));
         game.PlayUntil(() =>
         {
             Scene.openLegendaryChestScreen.OnTap();
             return !Scene.openLegendaryChestScreen.IsModalWindowActive();
         });
-        Assert.Equal(0, Inventory.SavedChests);
+        Assert.Equal(0, SavedChests);
     }
 
     [Fact]
@@ -220,7 +220,7 @@ public sealed class StoreScreenTests : ShopTest
         game.PlayUntil(() => StoreChests.IsTutorialChestDue, atMostSeconds: 1);
         Press("Store", "Free");
         KillAndRestart();
-        Assert.Equal((0, false), (Inventory.SavedChests, Tutorials.IsCompleted("legendaryChest")));
+        Assert.Equal((0, false), (SavedChests, Tutorials.IsCompleted("legendaryChest")));
     }
 
     [Theory]
