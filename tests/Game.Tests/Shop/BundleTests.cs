@@ -27,6 +27,15 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
+    public void A_bundle_that_is_sold_once_says_so()
+    {
+        Arrives(A.Player(level: 5));
+        DefineBundle(("maxPurchases", 1));
+        Visit<BundlePanelParent>();
+        Reads("(one per hunter)");
+    }
+
+    [Fact]
     public void The_price_turns_affordable_as_soon_as_it_is()
     {
         Arrives(A.Player(level: 5, credits: 129));
