@@ -5,7 +5,7 @@ partial class LeanplumManager
 {
     static readonly Dictionary<string, object?> OwnValues = new()
     {
-        // While live values are switched off, the game plays with these.
+        // While live values are switched off, the game plays with these. 0.2f and 0.13 differ from their groups' only in precision.
         ["abilitiesMinNumberForCompensation"] = 30,
         ["additionalDPSMultiplier_6"] = -0.15,
         ["additionalDPSMultiplier_7"] = -0.15,

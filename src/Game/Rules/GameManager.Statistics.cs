@@ -8,9 +8,6 @@ partial class GameManager
     /// <summary>Over all bounties, apart for bosses and all other monsters. Times are in seconds.</summary>
     public double nbTapsMinions, nbTapsBosses, timeMinions, timeBosses;
 
-    /// <summary>All fights ever, in seconds.</summary>
-    public double PlayTime => timeMinions + timeBosses;
-
     /// <summary>All taps ever.</summary>
     public long NbTaps
     {

@@ -4,6 +4,17 @@ namespace Vorniks.Tests;
 public sealed class GuildListTests : GuildTest
 {
     [Fact]
+    public void A_tab_leaves_nothing_of_the_one_before()
+    {
+        GuildScreen.Spawn(Veteran().PlaysInGuild(game));
+        game.Step(4);
+        Assert.NotNull(Scenes.Find<ChatScreen>());
+        Tap("Members");
+        Assert.NotNull(GuildScreen.GetSubScreen<MembersScreen>());
+        Assert.Null(Scenes.Find<ChatScreen>());
+    }
+
+    [Fact]
     public void An_officer_has_a_menu_for_a_member_and_none_for_himself()
     {
         var guild = Veteran().PlaysInGuild(game);

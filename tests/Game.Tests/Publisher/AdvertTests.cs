@@ -27,6 +27,7 @@ public sealed class AdvertTests : PublisherTest
         Assert.Equal(["opened", "started", "rewarded", "ended", "closed"], heard);
         Assert.Equal(["ad_willshow", "ad_didshow", "ad_wasrewarded", "ad_wascompleted", "ad_wasclosed"], TrackedNames);
         Assert.Equal([null, null, 5, 5, null], tracked.Select(one => one.Change?.Single().Value));
+        Assert.All(tracked, one => Assert.Equal("rewardedvideo", one.Record["ad_type"]));
         Assert.True(Sdk.RewardedAdReady);
     }
 

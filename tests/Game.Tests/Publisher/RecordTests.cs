@@ -88,6 +88,14 @@ public sealed class RecordTests : PublisherTest
     }
 
     [Fact]
+    public void A_night_through_which_the_computer_sleeps_ends_the_session()
+    {
+        game.Clock.Advance(TimeSpan.FromHours(8));
+        game.Step();
+        Assert.Equal(["focus_out", "session_start"], TrackedNames);
+    }
+
+    [Fact]
     public void A_state_is_reported_once_for_its_changes_also_over_a_restart_and_a_damaged_file()
     {
         States["user"].Set("user_age", 20);

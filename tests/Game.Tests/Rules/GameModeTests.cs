@@ -141,11 +141,13 @@ public sealed class GameModeTests : GameTest
     public void A_beaten_fugitive_leads_back_to_the_bounty()
     {
         Start(A.Player(bounty: 12));
+        Inventory.currentLife = Inventory.totalLife / 4;
         Game.PlaySpecialEvent();
         Assert.Equal(Fugitives.GetCurrent()!.monsterID, Game.currentLevel!.location.bossIndex);
 
         Game.GoToNextLevel();
         Assert.Equal((GameMode.SinglePlayer, 12), (Game.currentGameMode, Game.currentLevel.location.monsterLevel));
+        Assert.Equal(25, Inventory.GetHeroHealthRatio(), 6);
     }
 
     [Theory]

@@ -8,6 +8,9 @@ public abstract class SaveFolderTest : IDisposable
     protected readonly string folder = Directory.CreateTempSubdirectory("vorniks-").FullName;
     protected readonly ManualClock clock = new();
 
+    /// <summary>Won and not opened yet, of all kinds together.</summary>
+    protected static long SavedChests => Enum.GetValues<BonusType>().Sum(Inventory.ChestsInStock);
+
     public void Dispose()
     {
         GC.SuppressFinalize(this);

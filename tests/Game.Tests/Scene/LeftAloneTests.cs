@@ -5,6 +5,8 @@ namespace Vorniks.Tests;
 /// <summary>An idle game goes on while nobody is there, and keeps its questions for the one who comes back.</summary>
 public sealed class LeftAloneTests : HudTest
 {
+    static double SecondsFought => Game.timeMinions + Game.timeBosses;
+
     [Theory]
     [InlineData("cloud save"), InlineData("offer"), InlineData("rating"), InlineData("guild")]
     public void What_opens_by_itself_waits_until_somebody_taps(string prompt)
@@ -80,9 +82,9 @@ public sealed class LeftAloneTests : HudTest
         Assert.True(game.CanTap("Buy the offer"));
 
         game.Play(seconds: 10);
-        var fought = Game.PlayTime;
+        var fought = SecondsFought;
         game.Play(seconds: 240);
-        Assert.InRange(Game.PlayTime - fought, 200, 241);
+        Assert.InRange(SecondsFought - fought, 200, 241);
         Assert.Contains(offer, Store.GetOffersOnSale());
     }
 
@@ -102,11 +104,11 @@ public sealed class LeftAloneTests : HudTest
         game.Play(seconds: 280);
         Assert.True(Scene.inventoryScreen.IsDetailsWindowOpen);
 
-        var (gold, fought) = ((double)Inventory.totalGold, Game.PlayTime);
+        var (gold, fought) = ((double)Inventory.totalGold, SecondsFought);
         game.Play(seconds: 3600);
         Assert.False(Sight.IsBattleCovered || Scene.inventoryScreen.IsDetailsWindowOpen, Sight.Report(game));
         Assert.True(Inventory.totalGold > gold);
-        Assert.InRange(Game.PlayTime - fought, 3000, 3600);
+        Assert.InRange(SecondsFought - fought, 3000, 3600);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed partial class ArtefactDetails : Component
     {
         if (artefact == null) return;
         Scene.SetCoinsVisible(false, false);
-        if (Tutorials.TutorialPending(Lesson.Artefacts)) Lesson.Complete(Lesson.Artefacts);
+        Lesson.CompleteIfPending(Lesson.Artefacts);
 
         offersLevelUp = showUpgradeButton;
         (closeButton.Active, unlockButton.Active) = (!showUpgradeButton, Cheats.Instance.unlockArtefactButton);

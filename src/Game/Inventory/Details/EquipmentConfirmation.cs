@@ -26,8 +26,7 @@ public sealed class EquipmentConfirmation : ConfirmationWindow
         elementRoot.Label.Bind("OBJ_DESC_ELEMENT", element.ToUpperInvariant());
 
         ShowWithDelegate(handler);
-        if (Tutorials.TutorialPending(Lesson.SpendCredits))
-            Lesson.Complete(Lesson.SpendCredits);
+        Lesson.CompleteIfPending(Lesson.SpendCredits);
     }
 
     public void OnShowStats()

@@ -51,8 +51,7 @@ public sealed partial class ObjectDetails : Component
         Scene.perkDescription.Hide();
 
         // Whether or not a hand has led here.
-        if (perkDetails[0].Perk != null && Tutorials.TutorialPending(Lesson.Perks))
-            Lesson.Complete(Lesson.Perks);
+        if (perkDetails[0].Perk != null) Lesson.CompleteIfPending(Lesson.Perks);
     }
 
     public Vector2 GetFirstPerkPosition() => perkDetails[0].Perk == null ? Vector2.Zero : perkDetails[0].IconPosition;

@@ -71,8 +71,7 @@ partial class InventoryManager
         totalCredits -= cost;
         NotificationCenter.PostNotification("skillPointsChanged");
         Analytics.SendCreditsSpendEvent(cost, "skillPoints", "skillPointsReset", "inventory", itemAmount: 1, energy: 0);
-        if (Tutorials.TutorialPending(Lesson.SpendCredits))
-            Lesson.Complete(Lesson.SpendCredits);
+        Lesson.CompleteIfPending(Lesson.SpendCredits);
         Saves.SaveToFile(false);
     }
 

@@ -14,4 +14,10 @@ public static class Lesson
 
     /// <summary>He has done it, or heard it out. It is not taught again.</summary>
     public static void Complete(string lesson) => NotificationCenter.PostNotification("tutorialCompleted", lesson);
+
+    /// <summary>For what he may also do before it is taught: that does not count.</summary>
+    public static void CompleteIfPending(string lesson)
+    {
+        if (Tutorials.TutorialPending(lesson)) Complete(lesson);
+    }
 }

@@ -22,17 +22,6 @@ partial class InventoryManager
     /// <summary>From 0: guild chests are opened from the lowest tier up.</summary>
     public int NextGuildChestTier => Math.Max(0, Array.FindIndex(guildChestNumberPerTier, count => count > 0));
 
-    /// <summary>Of all kinds together.</summary>
-    public long SavedChests
-    {
-        get
-        {
-            long sum = 0;
-            foreach (var kind in SavedChestKinds) sum += ChestsInStock(kind);
-            return sum;
-        }
-    }
-
     /// <summary>The kinds that wait in stock for the chest screen, the best first.</summary>
     static ReadOnlySpan<BonusType> SavedChestKinds =>
     [

@@ -28,7 +28,7 @@ partial class InventoryManager
             "TIER_LOCKED_MESSAGE", item.tier, item.tier - 1, GetUnlockLevelForTier(item.tier), Locale.GetString(kind));
     }
 
-    /// <summary>Opens the tiers that are earned. While the player has no item for an open tier, the next drop is one.</summary>
+    /// <summary>Opens the tiers that are earned, and notes the first open one of which the player has no item.</summary>
     public void CheckTierUnlock()
     {
         for (var tier = 2; tier <= Game.maxTier; tier++)

@@ -16,7 +16,7 @@ partial class GameplayScene
     public void OnFightBossButton()
     {
         Sound.PlayInterfaceTapSound();
-        if (Tutorials.TutorialPending(Lesson.FightBoss)) Lesson.Complete(Lesson.FightBoss);
+        Lesson.CompleteIfPending(Lesson.FightBoss);
         Game.currentLevel?.GoToBoss();
     }
 

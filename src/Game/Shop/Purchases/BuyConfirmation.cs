@@ -29,7 +29,6 @@ public abstract class BuyConfirmation : ConfirmationWindow
         buyBundleButton.Show(bundlePrice);
         bundleChosen = false;
         ShowWithDelegate(answered);
-        if (Tutorials.TutorialPending(Lesson.SpendCredits))
-            Lesson.Complete(Lesson.SpendCredits);
+        Lesson.CompleteIfPending(Lesson.SpendCredits);
     }
 }

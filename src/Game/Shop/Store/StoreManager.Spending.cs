@@ -48,8 +48,7 @@ partial class StoreManager
         {
             grant();
             Analytics.SendCreditsSpendEvent((long)paid, itemType, itemId, "Store", amount, energy);
-            if (Tutorials.TutorialPending(Lesson.SpendCredits))
-                Lesson.Complete(Lesson.SpendCredits);
+            Lesson.CompleteIfPending(Lesson.SpendCredits);
             Sound.PlayPurchaseWithCreditsSound();
             NotificationCenter.PostNotification(ShopItemsChanged);
         }, Scene.inventoryScreen.storeScreen.ScrollToCredits).Buy();

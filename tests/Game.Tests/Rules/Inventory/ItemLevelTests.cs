@@ -157,7 +157,7 @@ public sealed class ItemLevelTests : FormulaTest
     }
 
     [Fact]
-    public void An_open_tier_without_an_item_is_the_next_drop()
+    public void An_open_tier_without_an_item_is_noted()
     {
         Own("Fire Armor 1", 9);
         Inventory.CheckTierUnlock();

@@ -5,12 +5,12 @@ partial class BonusManager
 {
     const string LegendaryTable = "legendaryChestItem_";
 
-    /// <summary>Below 1 when the next piece of equipment is left to chance.</summary>
+    /// <summary>An open tier without an item, or 0. It is only noted: every piece of equipment is left to chance.</summary>
     public int forcedTierForNextObject;
 
     public ItemType forceObjectType;
 
-    /// <summary>A tier that is already waiting stays.</summary>
+    /// <summary>A tier that is already noted stays.</summary>
     public void SetForcedTierForNextObject(int tier, ItemType type)
     {
         if (forcedTierForNextObject < 1) (forcedTierForNextObject, forceObjectType) = (tier, type);

@@ -159,7 +159,7 @@ public sealed partial class SkillTreeItem
 
     void AnnouncePoints()
     {
-        if (Tutorials.TutorialPending(Lesson.EvoSkillTree)) Lesson.Complete(Lesson.EvoSkillTree);
+        Lesson.CompleteIfPending(Lesson.EvoSkillTree);
         NotificationCenter.PostNotification("evoPointsChanged", this);
     }
 }
