@@ -20,7 +20,8 @@ sealed class TranslatorsDesk(LocaleSources sources)
     }
 
     /// <summary>Takes in the files of a folder that are named as ours, and drops the translations of texts that are gone.</summary>
-    public void Take(string folder)
+    /// <returns>What could not be taken in.</returns>
+    public List<string> Take(string folder)
     {
         var delivered = Foreign.ToDictionary(language => language, language => Path.Combine(folder, language + ".csv"))
             .Where(file => File.Exists(file.Value)).ToDictionary(file => file.Key, file => Csv.ReadTexts(file.Value, file.Key));
@@ -28,6 +29,10 @@ sealed class TranslatorsDesk(LocaleSources sources)
         foreach (var (language, texts) in delivered)
             foreach (var (key, text) in texts) sources.Translations[language][key] = text;
         foreach (var language in LocaleSources.Languages) Write(language);
+        if (delivered.Count == 0) return [$"{folder} has no {Foreign[0]}.csv or the like: nothing was taken."];
+        return [.. from file in delivered
+                   from key in file.Value.Keys.Except(sources.English.Keys)
+                   select $"{file.Key}.csv: there is no text {key}."];
     }
 
     static bool IsForDevelopers(string key) => key.StartsWith("GALLERY_") || key.StartsWith("CHEAT_");
