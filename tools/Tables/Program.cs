@@ -12,8 +12,9 @@ try
             foreach (var line in new TranslatorsDesk(new(assets)).OpenWork()) Console.WriteLine(line);
             return 0;
         case [_, "take", var folder]:
-            new TranslatorsDesk(new(assets)).Take(folder);
-            return 0;
+            var faults = new TranslatorsDesk(new(assets)).Take(folder);
+            foreach (var fault in faults) Console.Error.WriteLine(fault);
+            return faults is [] ? 0 : 1;
         default:
             Console.Error.WriteLine("Tables ASSETS [untranslated | take FOLDER]");
             return 2;

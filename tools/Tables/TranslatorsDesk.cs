@@ -20,14 +20,24 @@ sealed class TranslatorsDesk(LocaleSources sources)
     }
 
     /// <summary>Takes in the files of a folder that are named as ours, and drops the translations of texts that are gone.</summary>
-    public void Take(string folder)
+    /// <returns>What could not be taken in.</returns>
+    public List<string> Take(string folder)
     {
-        var delivered = Foreign.ToDictionary(language => language, language => Path.Combine(folder, language + ".csv"))
-            .Where(file => File.Exists(file.Value)).ToDictionary(file => file.Key, file => Csv.ReadTexts(file.Value, file.Key));
+        string[] names = Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.csv").Select(Path.GetFileNameWithoutExtension)!] : [];
+        var delivered = names.Intersect(Foreign)
+            .ToDictionary(language => language, language => Csv.ReadTexts(Path.Combine(folder, language + ".csv"), language));
         foreach (var key in delivered.Values.SelectMany(texts => texts.Keys).Intersect(sources.English.Keys)) Renew(key);
         foreach (var (language, texts) in delivered)
             foreach (var (key, text) in texts) sources.Translations[language][key] = text;
         foreach (var language in LocaleSources.Languages) Write(language);
+        if (delivered.Count == 0) return [$"{folder} has no {Foreign[0]}.csv or the like: nothing was taken."];
+        return
+        [
+            .. names.Except(Foreign).Order().Select(name => $"{name}.csv was not taken: the names are {string.Join(", ", Foreign)}."),
+            .. from file in delivered
+               from key in file.Value.Keys.Except(sources.English.Keys)
+               select $"{file.Key}.csv: there is no text {key}.",
+        ];
     }
 
     static bool IsForDevelopers(string key) => key.StartsWith("GALLERY_") || key.StartsWith("CHEAT_");

@@ -18,9 +18,9 @@ partial class GameplayScene
                 dynamicRulesLabel.Active = false;
                 break;
             case GameMode.BossChallenge when Hunts.activeChallenge is { rules.Count: > 0 } stage:
-                // These two count down, and have a label of their own.
+                // These two count down, and have a label of their own: see UpdateChallengeUI.
                 ShowRuleLines(stage.rules.Keys.Where(rule => rule is not ("boss_run" or "limited_ammo")).Select(DescribeChallengeRule));
-                dynamicRulesLabel.Active = true;
+                dynamicRulesLabel.Active = dynamicRulesLabel.Text != "";
                 break;
             case GameMode.BossChallenge:
                 (arenaRulesLabel.Key, arenaRulesLabel.Active, dynamicRulesLabel.Active) = ("HUD_NO_RULES", true, false);

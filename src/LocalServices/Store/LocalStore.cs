@@ -55,7 +55,9 @@ public sealed class LocalStore : Owner, IStore, IStoreController, IPurse
         {
             isSelling = true;
             Purse.NoteDay();
-            PurchaseSheet.Show(product, Shelf[productId].Picture, Tokens, accepted =>
+            // Several bundles are sold as the same product, and the note says which.
+            var title = Bundles.GetBundleForBundleId(note) is { } bundle ? Locale.GetString(bundle.nameStringId) : product.Title;
+            PurchaseSheet.Show(product with { Title = title }, Shelf[productId].Picture, Tokens, accepted =>
             {
                 if (accepted) Charge(product, new(productId, Guid.NewGuid().ToString("N"), developerPayload, note));
                 else EndWith(product, UserCancelled);

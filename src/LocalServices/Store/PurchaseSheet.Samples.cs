@@ -11,4 +11,13 @@ partial class PurchaseSheet
         var ware = Shared.Get<LocalStore>().Shelf[name];
         Show(ware.Describe(new(name, "", "", ProductType.Consumable)), ware.Picture, tokens, _ => { });
     }
+
+    [Sample("Outside: till, a bundle")]
+    static void Bundle(Headless game)
+    {
+        A.Player(level: 30).Plays(game);
+        var bundle = Bundles.bundles.Find(bundle => bundle.storeProductId != "")!;
+        Store.LaunchInAppPurchaseWithKey(bundle.storeProductId, bundle.bundleId);
+        game.Play(seconds: 1);
+    }
 }

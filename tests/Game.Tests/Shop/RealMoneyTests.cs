@@ -117,6 +117,15 @@ public sealed class RealMoneyTests : ShopTest
     }
 
     [Fact]
+    public void The_till_names_the_bundle_though_others_are_the_same_product()
+    {
+        Arrives(A.Player(level: 5));
+        Store.BuyBundle(DefineBundle(("sku", "eventbundle_t5"))!);
+        game.Play(seconds: 1);
+        Reads("Toolbox");
+    }
+
+    [Fact]
     public void A_bundle_that_is_sold_as_a_credit_pack_grants_the_bundle()
     {
         Arrives(A.Player(level: 5));

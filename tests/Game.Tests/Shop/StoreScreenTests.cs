@@ -63,11 +63,11 @@ public sealed class StoreScreenTests : ShopTest
         foreach (var item in Inventory.allUpgradableObjectsArray) item.isLegendary = isAllLegendary;
         DefineBundle(("itemType_1", "legendary_chest"));
         Visit<BundlePanelParent>();
-        Assert.Equal(!isAllLegendary, game.Sees("At least one legendary item"));
+        Assert.Equal(!isAllLegendary, game.Sees("At least one of your items turns legendary"));
         Visit<ChestsPanel>();
         Press("Buy LegendaryChest");
         Assert.Equal((!isAllLegendary, !isAllLegendary),
-            (game.Sees("then a legendary item is certain"), game.Sees("% of these chests hold")));
+            (game.Sees("then one of your items is sure to turn legendary"), game.Sees("% of these chests turn")));
     }
 
     [Theory]
@@ -148,7 +148,7 @@ public sealed class StoreScreenTests : ShopTest
         Bonuses.chestItemChances["legendaryChestItem_3"].dropChances[BonusType.LegendaryObject] = 35;
         Visit<ChestsPanel>();
         Press("Buy LegendaryChest");
-        Reads("35% of these chests hold a legendary item.");
+        Reads("35% of these chests turn one of your items legendary.");
         game.Back();
         game.Play(seconds: 1);
         Press("Buy MysteryChest");

@@ -69,7 +69,7 @@ partial class GameplayScene
         if (kill != null) lines.Add(Locale.GetString("SKILL_NAME_21", Math.Round(kill.Value, 2)));
         if (run != null) lines.Add(Locale.GetString("BOSS_RUNS_IN", run));
         if (ammo != null) lines.Add(Locale.GetString("BULLETS_LEFT", ammo));
-        dynamicRulesLabel.Text = string.Join('\n', lines);
+        (dynamicRulesLabel.Text, dynamicRulesLabel.Active) = (string.Join('\n', lines), lines.Count > 0);
     }
 
     void ShowModeInfo(bool shown)

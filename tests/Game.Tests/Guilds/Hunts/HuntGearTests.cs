@@ -230,8 +230,8 @@ public sealed class HuntGearTests : HuntTest
         GuildHudStack.CloseAll();
         game.Step(4);
         OpenTab();
-        Assert.Equal(number > 0, game.Sees("Empty sockets"));
-        if (number > 0) AssertSees($"Empty sockets: {number}.");
+        Assert.Equal(number > 0, game.Sees("Power gems that still fit"));
+        if (number > 0) AssertSees($"Power gems that still fit: {number}.");
     }
 
     static void Put(Gem gem, UpgradableObject item, int slot)

@@ -178,4 +178,15 @@ public sealed class ButtonTests : HudTest
         game.Step(2);
         Assert.Matches(@"^IT RUNS IN \d\d S\nSHOTS LEFT: \d+$", Scene.dynamicRulesLabel.ShownText);
     }
+
+    [Fact]
+    public void The_rules_of_a_boss_hunt_end_with_their_last_line()
+    {
+        Fights(Veteran());
+        Hunts.activeChallenge = new() { tier = 1, bossLife = 1000, heroLife = 1000, rules = { ["fire_weapon"] = 1.5 } };
+        Game.PlayBossChallenge();
+        game.Step(2);
+        var lines = Scene.arenaRulesRoot.FindAll<Label>().Where(label => label.ActiveInHierarchy);
+        Assert.Equal(["FIRE WEAPON X1.5"], lines.Select(label => label.ShownText));
+    }
 }
