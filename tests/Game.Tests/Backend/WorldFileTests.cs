@@ -12,6 +12,7 @@ public sealed class WorldFileTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("vorniks-").FullName;
     readonly ManualClock clock = new();
     readonly ConcurrentQueue<string> log = [];
+    Func<string, long?> freeSpace = WorldFile.FreeSpace;
     int recoveries;
 
     string Path => System.IO.Path.Combine(folder, WorldFile.Name);
@@ -86,9 +87,8 @@ public sealed class WorldFileTests : IDisposable
             if (day == 2)
             {
                 Directory.Delete(copy);
-                // Bytes behind its end are nothing to SQLite, and take no room here either.
-                using var file = File.Open(Path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite);
-                file.SetLength(new DriveInfo(folder).AvailableFreeSpace);
+                Assert.True(freeSpace(folder) > 0);
+                freeSpace = _ => 2 * new FileInfo(Path).Length - 1;
             }
             clock.Advance(TimeSpan.FromDays(1.1));
             Assert.True(SpinWait.SpinUntil(() => ann.Login().Result != "ok" || log.Count == day, Patience));
@@ -188,7 +188,7 @@ public sealed class WorldFileTests : IDisposable
 
     GameBackend Start(bool isServer = false) => new(new()
     {
-        Folder = folder, AssetFolder = WorldSetup.FindAssets(), Clock = clock, IsServer = isServer,
+        Folder = folder, AssetFolder = WorldSetup.FindAssets(), Clock = clock, IsServer = isServer, FreeSpace = path => freeSpace(path),
         Log = (text, _) => log.Enqueue(text), Recovered = () => recoveries++,
     });
 
