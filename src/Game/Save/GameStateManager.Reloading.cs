@@ -14,6 +14,8 @@ partial class GameStateManager
         map.Add("device_id", KestruneSDK.Instance.Ksdid);
         map.Add("device_name", KSDeviceInfo.DeviceModel);
         var stored = WriteAsNewest(map);
+        // The other slots hold the game that is given up, and nothing of it may come back.
+        for (var slot = 1; slot < GameSaveRoller.maxSaves; slot++) saveRoller.Save(stored);
         if (!Simulation.IsOn) Cloud.Save(stored, ignoreTimer: true, overrideRemoteSave: true);
         ReloadGame();
     }

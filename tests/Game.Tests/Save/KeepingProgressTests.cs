@@ -278,6 +278,40 @@ public sealed class KeepingProgressTests : SaveFolderTest
         Assert.Equal((5, id), (Credits, Arena.userID));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_that_was_given_up_stays_so_in_a_folder_without_its_file_times(bool isPlayedOn)
+    {
+        using (var game = Start(A.Player(credits: 5, level: 30)))
+        {
+            var other = GameStateManager.EncodeData(Saves.SaveGameState().ToArray());
+            Credits = 6;
+            game.Play(seconds: 300);
+            Saves.OverrideAndLoadGameData(other);
+            PlayThroughReload(game);
+            if (!isPlayedOn) game.World.Abandon();
+        }
+        clock.Advance(TimeSpan.FromDays(3));
+        foreach (var file in Directory.GetFiles(folder, "gdata*")) File.SetLastWriteTimeUtc(file, clock.UtcNow);
+        using var again = Start();
+        Assert.Equal(5, Credits);
+    }
+
+    [Fact]
+    public void A_clock_that_is_put_back_twice_costs_no_save()
+    {
+        foreach (var (hoursBack, seconds) in new[] { (0, 50), (24, 250), (1, 5) })
+        {
+            clock.UtcNow -= TimeSpan.FromHours(hoursBack);
+            using var game = hoursBack == 0 ? Start(A.Player(level: 30)) : Start();
+            game.Play(seconds);
+            Credits = seconds;
+        }
+        using var again = Start();
+        Assert.Equal(5, Credits);
+    }
+
     [Fact]
     public void ACopyFromOneServersCloudGivesNoIdentityForAnother()
     {

@@ -105,29 +105,31 @@ public sealed partial class GameSaveRoller : IDisposable
     }
 
     /// <summary>
-    /// A folder that was copied without its file times: they are all of one minute, and none is that of its save. So the saves tell
-    /// themselves which is the newest. Null for any other folder.
+    /// The files are all of one minute, and none is dated as its save: the folder was copied without its file times, or the clock was put
+    /// back. So the saves tell themselves which is the newest. Null for any other folder.
     /// </summary>
     int? FindNewestOfCopy()
     {
-        var (newest, newestStamp) = (-1, DateTime.MinValue);
+        var (newest, newestAge) = (-1, (0.0, DateTime.MinValue));
         foreach (var slot in SlotsFromNewest())
         {
             if (PlayerFiles.WriteTimeUtc(NameOf(slot)) is not { } written || newestWriteTime - written > LongestCopying) continue;
-            if (ReadTimeStamp(slot) is not { } stamp) continue;
-            if ((Clock.ToLocal(written) - stamp).Duration() <= RoundingOfDisks) return null;
-            if (stamp > newestStamp) (newest, newestStamp) = (slot, stamp);
+            if (ReadAge(slot) is not { } age) continue;
+            if ((Clock.ToLocal(written) - age.Saved).Duration() <= RoundingOfDisks) return null;
+            if (age.CompareTo(newestAge) > 0) (newest, newestAge) = (slot, age);
         }
         return newest == -1 ? null : newest;
     }
 
+    // The seconds of all fights only ever grow, whatever is done to the clock; the date is for saves without a fight between them.
     // A damaged file is reported when it is loaded.
-    static DateTime? ReadTimeStamp(int slot)
+    static (double Fought, DateTime Saved)? ReadAge(int slot)
     {
         try
         {
-            return PlayerFiles.Read(NameOf(slot)) is { } stored
-                && SavePacking.Unpack(GameStateManager.EncodeData(stored)).TryGet("timeStamp", out var stamp) ? stamp.AsDate() : null;
+            if (PlayerFiles.Read(NameOf(slot)) is not { } stored) return null;
+            var save = SavePacking.Unpack(GameStateManager.EncodeData(stored));
+            return (save.Get("tpsTimeMinions", 0).AsDouble() + save.Get("tpsTimeBosses", 0).AsDouble(), save["timeStamp"].AsDate());
         }
         catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
         {
