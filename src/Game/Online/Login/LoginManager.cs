@@ -5,8 +5,8 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
 {
     const double authCooldown = 10;
 
-    bool initialized;
-    bool hasNewIdentity, hasComplained;
+    readonly HashSet<string> complaints = [];
+    bool initialized, hasNewIdentity;
     DateTime lastAuthTry;
 
     public bool isAuthenticated { get; set; }
@@ -122,12 +122,11 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
         }
     }
 
-    // Who has named a server finds in his log of errors why he did not get in. It is tried again and again, and told once.
+    // Who has named a server finds in his log of errors why he did not get in. It is tried again and again, and each reason told once.
     void Complain(string problem)
     {
-        if (RequestWrapper.Server == "" || hasComplained) Log.Warning("[LoginManager] " + problem);
+        if (RequestWrapper.Server == "" || !complaints.Add(problem)) Log.Warning("[LoginManager] " + problem);
         else Log.Error($"The server {RequestWrapper.Server} did not let the game in. {problem}");
-        hasComplained = true;
     }
 
     void OnLoginResult(bool success)
