@@ -55,6 +55,41 @@ public sealed class WorldFileTests : IDisposable
     }
 
     [Fact]
+    public async Task The_journal_of_a_damaged_world_stays_out_of_its_copy()
+    {
+        await LogInSomebody();
+        clock.Advance(TimeSpan.FromDays(2));
+        await LogInSomebody();
+        var (journal, kept) = (Path + "-wal", System.IO.Path.Combine(folder, "kept"));
+        using (var killed = Start())
+        {
+            await new Caller(killed).Login();
+            File.Copy(journal, kept);
+        }
+        File.Move(kept, journal);
+        Spoil(Path, 0);
+        Assert.Equal("ok", await LogInSomebody());
+        Assert.InRange(Players(), 2, 3);
+    }
+
+    [Fact]
+    public async Task An_upgrade_that_breaks_off_is_made_by_the_next_start()
+    {
+        await LogInSomebody();
+        // As version 7 left it, but for an index that stops the script behind its first table.
+        Change("DROP TABLE foundings; DELETE FROM migrations WHERE number = 8");
+        Assert.Equal("503", await LogInSomebody());
+        Change("DROP INDEX claims_of_player");
+        Assert.Equal(("ok", 2), (await LogInSomebody(), Players()));
+
+        void Change(string script)
+        {
+            using var db = new Database(Path);
+            db.RunScript(script);
+        }
+    }
+
+    [Fact]
     public async Task A_world_that_stays_open_is_copied_every_day_and_goes_on_when_it_cannot_be()
     {
         var (copy, birth) = (System.IO.Path.Combine(folder, WorldFile.CopyName), clock.GetUtcNow().UtcDateTime);
