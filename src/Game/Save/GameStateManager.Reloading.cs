@@ -14,8 +14,6 @@ partial class GameStateManager
         map.Add("device_id", KestruneSDK.Instance.Ksdid);
         map.Add("device_name", KSDeviceInfo.DeviceModel);
         var stored = WriteAsNewest(map);
-        // The other slots hold the game that is given up, and nothing of it may come back.
-        for (var slot = 1; slot < GameSaveRoller.maxSaves; slot++) saveRoller.Save(stored);
         if (!Simulation.IsOn) Cloud.Save(stored, ignoreTimer: true, overrideRemoteSave: true);
         ReloadGame();
     }
@@ -45,6 +43,7 @@ partial class GameStateManager
     {
         // Whatever it says itself: a copy from one server's cloud must not speak for another server.
         map.Add(ServerKey, RequestWrapper.Server);
+        map.Add(GameSaveRoller.NumberKey, saveRoller.NextNumber());
         var stored = EncodeData(SavePacking.Pack(map));
         saveRoller.Save(stored);
         return saveRoller.WaitForWriter() ? stored : throw new IOException("The saved game could not be written.");

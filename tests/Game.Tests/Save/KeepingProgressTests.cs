@@ -279,37 +279,45 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_game_that_was_given_up_stays_so_in_a_folder_without_its_file_times(bool isPlayedOn)
+    [InlineData("download", "clock put back", "kill")]
+    [InlineData("download", "clock put back", "quit")]
+    [InlineData("download", "folder copied without its times", "kill")]
+    [InlineData("reset", "clock put back", "quit")]
+    [InlineData("reset", "folder copied without its times", "kill")]
+    public void A_game_that_was_given_up_does_not_come_back(string how, string mishap, string end)
     {
         using (var game = Start(A.Player(credits: 5, level: 30)))
         {
+            Assert.True(Saves.SaveAndWait());
+            if (mishap == "clock put back") clock.Advance(TimeSpan.FromDays(-1));
             var other = GameStateManager.EncodeData(Saves.SaveGameState().ToArray());
             Credits = 6;
-            game.Play(seconds: 300);
-            Saves.OverrideAndLoadGameData(other);
-            PlayThroughReload(game);
-            if (!isPlayedOn) game.World.Abandon();
+            game.Play(seconds: 250);
+            if (how == "reset") Saves.ResetGameState();
+            else Saves.OverrideAndLoadGameData(other);
+            if (end == "kill") game.World.Abandon();
         }
-        clock.Advance(TimeSpan.FromDays(3));
-        foreach (var file in Directory.GetFiles(folder, "gdata*")) File.SetLastWriteTimeUtc(file, clock.UtcNow);
+        if (mishap != "clock put back")
+        {
+            clock.Advance(TimeSpan.FromDays(3));
+            foreach (var file in Directory.GetFiles(folder, "gdata*")) File.SetLastWriteTimeUtc(file, clock.UtcNow);
+        }
         using var again = Start();
-        Assert.Equal(5, Credits);
+        Assert.Equal(how == "reset" ? StartingCredits : 5, Credits);
     }
 
     [Fact]
-    public void A_clock_that_is_put_back_twice_costs_no_save()
+    public void A_download_with_an_unreadable_section_keeps_what_the_older_file_has()
     {
-        foreach (var (hoursBack, seconds) in new[] { (0, 50), (24, 250), (1, 5) })
-        {
-            clock.UtcNow -= TimeSpan.FromHours(hoursBack);
-            using var game = hoursBack == 0 ? Start(A.Player(level: 30)) : Start();
-            game.Play(seconds);
-            Credits = seconds;
-        }
-        using var again = Start();
-        Assert.Equal(5, Credits);
+        using var game = Start(A.Player(credits: 5, level: 30));
+        var copy = SavePacking.Unpack(Saves.SaveGameState());
+        copy.Add("totalCredits", "many");
+        copy.Add("nickname", "Newest");
+        Credits = 6;
+        Assert.True(Saves.SaveAndWait());
+        Saves.OverrideAndLoadGameData(Stored(copy));
+        PlayThroughReload(game);
+        Assert.Equal((6, "Newest"), (Credits, Game.nickname));
     }
 
     [Fact]
