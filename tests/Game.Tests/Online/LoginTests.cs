@@ -99,10 +99,13 @@ public sealed class LoginTests : GameTest
         Server.Fail("auth/login", times: 2);
         Start(A.Player().With(() => RequestWrapper.Initialize("https://example.org")));
         game.Play(seconds: 15);
-        Server.Answer("auth/login", """{"error":"version_not_supported"}""", status: 403);
-        game.Play(seconds: 15);
-        Assert.Collection(game.TakeErrors(),
-            error => Assert.Contains("Failed to request", error), error => Assert.Contains("It does not take version", error));
+        foreach (var answer in (string[])["request 1", "request 2", "version_not_supported"])
+        {
+            Server.Answer("auth/login", $$"""{"error":"{{answer}}"}""", status: 403);
+            game.Play(seconds: 11);
+        }
+        Assert.Collection(game.TakeErrors(), error => Assert.Contains("Failed to request", error),
+            error => Assert.EndsWith("request 1", error), error => Assert.Contains("It does not take version", error));
     }
 
     [Fact]
