@@ -9,6 +9,9 @@ public sealed record BackendSetup
     public required string AssetFolder { get; init; }
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// <summary>How many bytes the disk of a folder still takes; null where nobody knows.</summary>
+    public Func<string, long?> FreeSpace { get; init; } = WorldFile.FreeSpace;
+
     /// <summary>For a new world; one that exists keeps its own.</summary>
     public int Seed { get; init; } = Random.Shared.Next();
 

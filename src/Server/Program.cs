@@ -54,7 +54,7 @@ int Delete()
     string? name = null;
     // A new world would belong to whoever asks, and the server could not open it.
     if (File.Exists(Path.Combine(folder, WorldFile.Name))) backend.Inspect(world => name = PlayerRemoval.Remove(world, deleted));
-    Write(Console.Out, name == null ? $"Nobody in {folder} has the id {deleted}" : $"{name} is deleted");
+    Write(Console.Out, name == null ? $"Nobody in {folder} has the id {deleted}" : $"{(name == "" ? deleted : name)} is deleted");
     return name == null ? 1 : 0;
 }
 

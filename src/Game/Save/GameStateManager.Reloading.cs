@@ -43,6 +43,7 @@ partial class GameStateManager
     {
         // Whatever it says itself: a copy from one server's cloud must not speak for another server.
         map.Add(ServerKey, RequestWrapper.Server);
+        map.Add(GameSaveRoller.NumberKey, saveRoller.NextNumber());
         var stored = EncodeData(SavePacking.Pack(map));
         saveRoller.Save(stored);
         return saveRoller.WaitForWriter() ? stored : throw new IOException("The saved game could not be written.");

@@ -6,6 +6,7 @@ partial class GameStateManager
     static readonly Action<SaveFields>[] Sections =
     [
         KeepVersion,
+        KeepNumber,
         KeepMonsterDifficultyParameters,
         KeepSettings,
         KeepRatingData,

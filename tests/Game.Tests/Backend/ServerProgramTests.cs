@@ -32,14 +32,16 @@ public sealed class ServerProgramTests : IDisposable
         Assert.Equal((1, true), await Run($"{World} is damaged. Put a backup or world.copy.db in its place"));
     }
 
-    [Fact]
-    public async Task A_player_is_deleted_while_the_server_runs()
+    [Theory]
+    [InlineData("Ann")]
+    [InlineData("")]
+    public async Task A_player_is_deleted_while_the_server_runs(string name)
     {
         using var server = new GameBackend(new() { Folder = folder.FullName, AssetFolder = WorldSetup.FindAssets(), IsServer = true });
         var ann = new Caller(server);
         await ann.Login();
-        await ann.UpdateProfile("user_name=Ann");
-        Assert.Equal((0, true), await Run("Ann is deleted", "--delete", ann.UserId));
+        await ann.UpdateProfile($"user_name={name}");
+        Assert.Equal((0, true), await Run($"Z {(name == "" ? ann.UserId : name)} is deleted", "--delete", ann.UserId));
         Assert.Equal("AUT002", await ann.UpdateProfile());
     }
 

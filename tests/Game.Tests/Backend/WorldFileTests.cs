@@ -12,6 +12,7 @@ public sealed class WorldFileTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("vorniks-").FullName;
     readonly ManualClock clock = new();
     readonly ConcurrentQueue<string> log = [];
+    Func<string, long?> freeSpace = WorldFile.FreeSpace;
     int recoveries;
 
     string Path => System.IO.Path.Combine(folder, WorldFile.Name);
@@ -54,6 +55,41 @@ public sealed class WorldFileTests : IDisposable
     }
 
     [Fact]
+    public async Task The_journal_of_a_damaged_world_stays_out_of_its_copy()
+    {
+        await LogInSomebody();
+        clock.Advance(TimeSpan.FromDays(2));
+        await LogInSomebody();
+        var (journal, kept) = (Path + "-wal", System.IO.Path.Combine(folder, "kept"));
+        using (var killed = Start())
+        {
+            await new Caller(killed).Login();
+            File.Copy(journal, kept);
+        }
+        File.Move(kept, journal);
+        Spoil(Path, 0);
+        Assert.Equal("ok", await LogInSomebody());
+        Assert.InRange(Players(), 2, 3);
+    }
+
+    [Fact]
+    public async Task An_upgrade_that_breaks_off_is_made_by_the_next_start()
+    {
+        await LogInSomebody();
+        // As version 7 left it, but for an index that stops the script behind its first table.
+        Change("DROP TABLE foundings; DELETE FROM migrations WHERE number = 8");
+        Assert.Equal("503", await LogInSomebody());
+        Change("DROP INDEX claims_of_player");
+        Assert.Equal(("ok", 2), (await LogInSomebody(), Players()));
+
+        void Change(string script)
+        {
+            using var db = new Database(Path);
+            db.RunScript(script);
+        }
+    }
+
+    [Fact]
     public async Task A_world_that_stays_open_is_copied_every_day_and_goes_on_when_it_cannot_be()
     {
         var (copy, birth) = (System.IO.Path.Combine(folder, WorldFile.CopyName), clock.GetUtcNow().UtcDateTime);
@@ -86,9 +122,8 @@ public sealed class WorldFileTests : IDisposable
             if (day == 2)
             {
                 Directory.Delete(copy);
-                // Bytes behind its end are nothing to SQLite, and take no room here either.
-                using var file = File.Open(Path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite);
-                file.SetLength(new DriveInfo(folder).AvailableFreeSpace);
+                Assert.True(freeSpace(folder) > 0);
+                freeSpace = _ => 2 * new FileInfo(Path).Length - 1;
             }
             clock.Advance(TimeSpan.FromDays(1.1));
             Assert.True(SpinWait.SpinUntil(() => ann.Login().Result != "ok" || log.Count == day, Patience));
@@ -188,7 +223,7 @@ public sealed class WorldFileTests : IDisposable
 
     GameBackend Start(bool isServer = false) => new(new()
     {
-        Folder = folder, AssetFolder = WorldSetup.FindAssets(), Clock = clock, IsServer = isServer,
+        Folder = folder, AssetFolder = WorldSetup.FindAssets(), Clock = clock, IsServer = isServer, FreeSpace = path => freeSpace(path),
         Log = (text, _) => log.Enqueue(text), Recovered = () => recoveries++,
     });
 

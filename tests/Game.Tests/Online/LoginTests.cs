@@ -94,6 +94,21 @@ public sealed class LoginTests : GameTest
     }
 
     [Fact]
+    public void Each_reason_why_a_server_lets_nobody_in_stands_once_in_the_log_of_errors()
+    {
+        Server.Fail("auth/login", times: 2);
+        Start(A.Player().With(() => RequestWrapper.Initialize("https://example.org")));
+        game.Play(seconds: 15);
+        foreach (var answer in (string[])["request 1", "request 2", "version_not_supported"])
+        {
+            Server.Answer("auth/login", $$"""{"error":"{{answer}}"}""", status: 403);
+            game.Play(seconds: 11);
+        }
+        Assert.Collection(game.TakeErrors(), error => Assert.Contains("Failed to request", error),
+            error => Assert.EndsWith("request 1", error), error => Assert.Contains("It does not take version", error));
+    }
+
+    [Fact]
     public void A_refused_identity_is_replaced_once_and_saved()
     {
         Server.Answer("auth/login", """{"error":"AUT008"}""");

@@ -278,6 +278,48 @@ public sealed class KeepingProgressTests : SaveFolderTest
         Assert.Equal((5, id), (Credits, Arena.userID));
     }
 
+    [Theory]
+    [InlineData("download", "clock put back", "kill")]
+    [InlineData("download", "clock put back", "quit")]
+    [InlineData("download", "folder copied without its times", "kill")]
+    [InlineData("reset", "clock put back", "quit")]
+    [InlineData("reset", "folder copied without its times", "kill")]
+    public void A_game_that_was_given_up_does_not_come_back(string how, string mishap, string end)
+    {
+        using (var game = Start(A.Player(credits: 5, level: 30)))
+        {
+            Assert.True(Saves.SaveAndWait());
+            if (mishap == "clock put back") clock.Advance(TimeSpan.FromDays(-1));
+            var other = GameStateManager.EncodeData(Saves.SaveGameState().ToArray());
+            Credits = 6;
+            game.Play(seconds: 250);
+            if (how == "reset") Saves.ResetGameState();
+            else Saves.OverrideAndLoadGameData(other);
+            if (end == "kill") game.World.Abandon();
+        }
+        if (mishap != "clock put back")
+        {
+            clock.Advance(TimeSpan.FromDays(3));
+            foreach (var file in Directory.GetFiles(folder, "gdata*")) File.SetLastWriteTimeUtc(file, clock.UtcNow);
+        }
+        using var again = Start();
+        Assert.Equal(how == "reset" ? StartingCredits : 5, Credits);
+    }
+
+    [Fact]
+    public void A_download_with_an_unreadable_section_keeps_what_the_older_file_has()
+    {
+        using var game = Start(A.Player(credits: 5, level: 30));
+        var copy = SavePacking.Unpack(Saves.SaveGameState());
+        copy.Add("totalCredits", "many");
+        copy.Add("nickname", "Newest");
+        Credits = 6;
+        Assert.True(Saves.SaveAndWait());
+        Saves.OverrideAndLoadGameData(Stored(copy));
+        PlayThroughReload(game);
+        Assert.Equal((6, "Newest"), (Credits, Game.nickname));
+    }
+
     [Fact]
     public void A_copy_from_one_servers_cloud_gives_no_identity_for_another()
     {

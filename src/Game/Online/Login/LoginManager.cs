@@ -5,8 +5,8 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
 {
     const double authCooldown = 10;
 
-    bool initialized;
-    bool hasNewIdentity, hasComplained;
+    readonly HashSet<string> complaints = [];
+    bool initialized, hasNewIdentity;
     DateTime lastAuthTry;
 
     public bool isAuthenticated { get; set; }
@@ -87,12 +87,12 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     {
         if (!RequestWrapper.IsReadable(request))
         {
-            Complain("Failed to request to back-end: " + request.Error);
+            Complain("Failed to request to back-end: ", request.Error);
             return default;
         }
         var answer = JsonData.Parse(request.Utf8, out var problem);
         if (answer is not ({ IsObject: true } or { IsNull: true }))
-            Complain("Cannot parse response: " + (problem ?? "It is no object."));
+            Complain("Cannot parse response: ", problem ?? "It is no object.");
         return answer ?? default;
     }
 
@@ -117,17 +117,17 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
                 Complain($"It does not take version {Device.AppVersion} of the game.");
                 break;
             default:
-                Complain("Failed to authenticate to back-end: " + code);
+                Complain("Failed to authenticate to back-end: ", code);
                 break;
         }
     }
 
-    // Who has named a server finds in his log of errors why he did not get in. It is tried again and again, and told once.
-    void Complain(string problem)
+    // Who has named a server finds in his log of errors why he did not get in. It is tried again and again, and each kind of trouble told
+    // once: its details may change with every try.
+    void Complain(string kind, string? details = null)
     {
-        if (RequestWrapper.Server == "" || hasComplained) Log.Warning("[LoginManager] " + problem);
-        else Log.Error($"The server {RequestWrapper.Server} did not let the game in. {problem}");
-        hasComplained = true;
+        if (RequestWrapper.Server == "" || !complaints.Add(kind)) Log.Warning("[LoginManager] " + kind + details);
+        else Log.Error($"The server {RequestWrapper.Server} did not let the game in. {kind}{details}");
     }
 
     void OnLoginResult(bool success)

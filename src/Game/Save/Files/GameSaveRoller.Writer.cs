@@ -6,7 +6,7 @@ namespace Vorniks;
 // Waiting for the disk takes longer than a frame may, so files are written beside the game, one after the other.
 partial class GameSaveRoller
 {
-    // The write time alone says which slot is the newest, whatever is done to the clock.
+    // The write times keep the order of the saves, whatever is done to the clock.
     static readonly TimeSpan LeastTimeApart = TimeSpan.FromMilliseconds(10);
 
     readonly string[] paths;

@@ -8,6 +8,10 @@ namespace Vorniks;
 public sealed partial class GameSaveRoller : IDisposable
 {
     public const int maxSaves = 5;
+
+    /// <summary>Of the entry that tells the saves' order. Older versions of the game write none.</summary>
+    public const string NumberKey = "saveNumber";
+
     const string FileName = "gdata", OldBackupName = "bdata", OldFileName = "data";
 
     static readonly TimeSpan LongestCopying = TimeSpan.FromMinutes(1), RoundingOfDisks = TimeSpan.FromSeconds(2);
@@ -17,19 +21,25 @@ public sealed partial class GameSaveRoller : IDisposable
     /// <summary>-1 while there is no file. It belongs to the writer while that is at work.</summary>
     int lastSaveIdx = -1;
 
+    /// <summary>The highest that was found or given.</summary>
+    long lastNumber;
+
     public GameSaveRoller()
     {
         paths = [.. Enumerable.Range(0, maxSaves).Select(GetSavePath)];
         for (var slot = 0; slot < maxSaves; slot++)
             if (PlayerFiles.WriteTimeUtc(NameOf(slot)) is { } time && time > newestWriteTime) (lastSaveIdx, newestWriteTime) = (slot, time);
         Array.Fill(isOwn, lastSaveIdx != -1);
-        lastSaveIdx = FindNewestOfCopy() ?? lastSaveIdx;
+        lastSaveIdx = FindNewestByContent() ?? lastSaveIdx;
     }
 
     /// <summary>The last <see cref="Load"/> came past files that it could not use.</summary>
     public bool MetDamage { get; private set; }
 
     public static string GetSavePath(int idx) => PlayerFiles.PathOf(NameOf(idx));
+
+    /// <summary>For the next save: higher than that of any other.</summary>
+    public long NextNumber() => ++lastNumber;
 
     public bool HasSave()
     {
@@ -105,29 +115,33 @@ public sealed partial class GameSaveRoller : IDisposable
     }
 
     /// <summary>
-    /// A folder that was copied without its file times: they are all of one minute, and none is that of its save. So the saves tell
-    /// themselves which is the newest. Null for any other folder.
+    /// The save with the highest number, whatever the files' dates say. Null when they are right; then a damaged file that is newer still
+    /// comes first, and is reported.
     /// </summary>
-    int? FindNewestOfCopy()
+    int? FindNewestByContent()
     {
-        var (newest, newestStamp) = (-1, DateTime.MinValue);
-        foreach (var slot in SlotsFromNewest())
+        var ages = SlotsFromNewest().Select(ReadAge).OfType<Age>().ToList();
+        if (ages is not [var latest, ..]) return null;
+        lastNumber = ages.Max(age => age.Number);
+        if (latest.Number == 0)
         {
-            if (PlayerFiles.WriteTimeUtc(NameOf(slot)) is not { } written || newestWriteTime - written > LongestCopying) continue;
-            if (ReadTimeStamp(slot) is not { } stamp) continue;
-            if ((Clock.ToLocal(written) - stamp).Duration() <= RoundingOfDisks) return null;
-            if (stamp > newestStamp) (newest, newestStamp) = (slot, stamp);
+            // An older version of the game was the last to save, so the dates count, unless the folder was copied without its file
+            // times: then they are all of one minute, and none is that of its save.
+            ages.RemoveAll(age => latest.Written - age.Written > LongestCopying);
+            if (ages.Any(age => (Clock.ToLocal(age.Written) - age.Saved).Duration() <= RoundingOfDisks)) return null;
         }
-        return newest == -1 ? null : newest;
+        var newest = ages.MaxBy(age => (age.Number, age.Saved));
+        return newest == latest ? null : newest.Slot;
     }
 
     // A damaged file is reported when it is loaded.
-    static DateTime? ReadTimeStamp(int slot)
+    static Age? ReadAge(int slot)
     {
         try
         {
-            return PlayerFiles.Read(NameOf(slot)) is { } stored
-                && SavePacking.Unpack(GameStateManager.EncodeData(stored)).TryGet("timeStamp", out var stamp) ? stamp.AsDate() : null;
+            if (PlayerFiles.WriteTimeUtc(NameOf(slot)) is not { } written || PlayerFiles.Read(NameOf(slot)) is not { } stored) return null;
+            var save = SavePacking.Unpack(GameStateManager.EncodeData(stored));
+            return new(slot, written, save.Get(NumberKey, 0).AsLong(), save.Get("timeStamp", 0).AsDate());
         }
         catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
         {
@@ -186,4 +200,6 @@ public sealed partial class GameSaveRoller : IDisposable
             ExceptionHook.Report($"Failed to keep {name} aside: {fault}", fault);
         }
     }
+
+    readonly record struct Age(int Slot, DateTime Written, long Number, DateTime Saved);
 }

@@ -5,6 +5,8 @@ partial class GameStateManager
 {
     static void KeepVersion(SaveFields save) => save.Write(VersionKey, Device.AppVersion);
 
+    static void KeepNumber(SaveFields save) => save.Write(GameSaveRoller.NumberKey, Saves.saveRoller.NextNumber());
+
     static void KeepMonsterDifficultyParameters(SaveFields save)
     {
         // The first saves hold this factor under the short key; all later ones have a marker there.
