@@ -37,6 +37,9 @@ partial class GameplayScene
 
     bool IsBattleCovered => IsHeaderShown || ModalWindowActive();
 
+    /// <summary>What stops the fight is his doing, and no gift or finished mission that comes and goes by itself.</summary>
+    bool IsPauseHis => !IsNobodyThere && (IsHeaderShown || !Game.autoContinue || !IsWaitingForTap);
+
     bool IsFightAtEase => Input.Fingers == 0 && !IsBattleCovered && !IsDuel && !IsFacingBoss && !levelText.GivesAdvice;
 
     // Where there are only bosses, there is no better moment.
@@ -48,10 +51,10 @@ partial class GameplayScene
 
     double SecondsUntouched => Time.Now - Math.Max(lastSeen, Input.LastUsed);
 
-    /// <summary>A routine for a window with news that can wait, unless the fight stands still anyway.</summary>
+    /// <summary>A routine for a window with news that can wait, unless he has stopped the fight anyway.</summary>
     public IEnumerator<Wait> TellWhenPlayerIsThere(Action tell)
     {
-        while (!MayOpenWindow && !GameplayPaused) yield return Wait.NextFrame;
+        while (!MayOpenWindow && !(GameplayPaused && IsPauseHis)) yield return Wait.NextFrame;
         tell();
     }
 

@@ -16,7 +16,8 @@ partial class GameplayScene
 
         // One refusal may be a virus scanner's.
         if (Saves.saveRoller.FailuresInARow < 2) warnedAt = null;
-        else if (warnedAt == null || Time.Real - warnedAt > SecondsBetweenWarnings)
+        if (IsNobodyThere) return;
+        if (Saves.saveRoller.FailuresInARow >= 2 && (warnedAt == null || Time.Real - warnedAt > SecondsBetweenWarnings))
         {
             warnedAt = Time.Real;
             Saves.PendingNotices.Enqueue("SAVE_REFUSED");

@@ -115,10 +115,11 @@ partial class GuildManager
         return false;
     }
 
-    static void SaveAndTell(string titleKey, string message)
+    void SaveAndTell(string titleKey, string message)
     {
         Saves.SaveToFile(false);
-        Scene.confirmationWindow.ShowWithTitle(Locale.GetString(titleKey), message, infoOnly: true);
+        StartRoutine(Scene.TellWhenPlayerIsThere(
+            () => Scene.confirmationWindow.ShowWithTitle(Locale.GetString(titleKey), message, infoOnly: true)));
     }
 
     static long IdOf(JsonData receipt) => (long)receipt.NeedNumber("id");

@@ -102,7 +102,7 @@ partial class GameplayScene
     public void ShowVIPLevelUpMessage(int firstLevel)
     {
         if (Loading) return;
-        if (IsBattleCovered) vipLevelUpMessage.Show(firstLevel);
+        if (IsBattleCovered && IsPauseHis) vipLevelUpMessage.Show(firstLevel);
         else StartRoutine(TellWhenPlayerIsThere(() => vipLevelUpMessage.Show(firstLevel)));
     }
 }
