@@ -60,7 +60,7 @@ partial class TutorialManager
         var next = Cheats.Instance.disableTutorials || Game.StartGameTutorialInProgress || Time.Now < peaceUntil ? null : FirstDue();
         if (next == Lesson.Perks && HasOutgrownPerks) CompleteTutorial(Lesson.Perks);
         else currentTutorial = next;
-        if (next == Lesson.SkillPointsHelper) GiveGoldForCheapestUpgrade();
+        if (next == Lesson.SkillPointsHelper && !HasBeenTold(next)) GiveGoldForCheapestUpgrade();
     }
 
     string? FirstDue()
