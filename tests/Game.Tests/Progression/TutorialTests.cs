@@ -87,12 +87,12 @@ public sealed class TutorialTests : HudTest
 
         // He keeps it, spends it elsewhere, and looks around.
         Inventory.totalGold = 0;
-        for (var look = 0; look < 10; look++)
+        for (var second = 0; second < 340; second++)
         {
-            Scene.inventoryScreen.OnShowWeapons();
-            game.Play(seconds: 17);
-            Scene.inventoryScreen.OnShowArmor();
-            game.Play(seconds: 17);
+            if (second % 34 == 0) Scene.inventoryScreen.OnShowWeapons();
+            if (second % 34 == 17) Scene.inventoryScreen.OnShowArmor();
+            game.Play(seconds: 1);
+            Assert.DoesNotContain(Sight.Hands, hand => hand.tutorialName == "skillPointsHelper");
         }
         Assert.Equal((0, true), ((double)Inventory.totalGold, Tutorials.TutorialPending("skillPointsHelper")));
 
