@@ -207,6 +207,10 @@ public sealed class KeepingProgressTests : SaveFolderTest
         Assert.False(Shows("SAVE_REFUSED"));
         game.Send(InputEvent.Move(Vector2.One));
         game.PlayUntil(() => Shows("SAVE_REFUSED"), atMostSeconds: 10);
+        game.Play(seconds: .5);
+        game.Tap(new Vector2(0, -11));
+        game.Play(seconds: 1);
+        Assert.True(Shows("SAVE_REFUSED"));
     }
 
     [Theory]

@@ -35,6 +35,56 @@ public sealed class NightTests : GuildTest
         Assert.True(game.Sees(told), Sight.Report(game));
     }
 
+    [Fact]
+    public void A_question_that_opens_as_he_leaves_makes_way_and_is_asked_again()
+    {
+        Veteran().PlaysInGuild(game);
+        Game.autoContinue = true;
+        game.Play(seconds: 10);
+        game.Tap(Scene.monsterPosition);
+        game.Play(seconds: 1);
+        Come("another guild");
+        game.PlayUntil(() => game.Sees("You're in!"), atMostSeconds: 3);
+        var fought = Game.PlayTime;
+        game.Play(seconds: 3600);
+        Assert.InRange(Game.PlayTime - fought, 3290, 3600);
+
+        game.Send(InputEvent.Move(Vector2.One));
+        game.PlayUntil(() => game.Sees("You're in!"), atMostSeconds: 60);
+        game.Play(seconds: 1);
+        Tap("No");
+        game.Play(seconds: 600);
+        game.Send(InputEvent.Move(Vector2.Zero));
+        game.Play(seconds: 20);
+        Assert.False(game.Sees("You're in!"));
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Without_Auto_continue_no_first_click_answers_unread_news(bool isGiftOpen)
+    {
+        Veteran().PlaysInGuild(game);
+        if (isGiftOpen)
+        {
+            game.Tap(Scene.monsterPosition);
+            Scene.ShowAdPopup(Bonuses.ConstructCreditBonus(17));
+            game.PlayUntil(AdPopup.Instance.IsModalWindowActive);
+        }
+        game.Play(seconds: 3600);
+        Come("a late parcel");
+        game.Play(seconds: 600);
+        Assert.Equal(isGiftOpen, game.Sees("A gift for you got through late"));
+
+        game.Send(InputEvent.Move(Vector2.One));
+        game.PlayUntil(() => game.Sees("A gift for you got through late"), atMostSeconds: 60);
+        for (var tap = 0; tap < 4; tap++)
+        {
+            game.Play(seconds: .5);
+            game.Tap(Scene.monsterPosition);
+        }
+        Assert.True(game.Sees("A gift for you got through late"));
+    }
+
     void Come(string news)
     {
         switch (news)

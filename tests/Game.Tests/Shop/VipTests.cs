@@ -59,10 +59,11 @@ public sealed class VipTests : ShopTest
         game.Play(seconds: 10);
         Vip.IncrementVIPPoints();
         game.Play(seconds: 10);
+        Vip.currentVipPoints = 4000;
+        game.Play(seconds: 10);
         Assert.False(Scene.ModalWindowActive());
 
-        Visit<VIPPanel>();
-        Vip.currentVipPoints = 4000;
+        game.Send(InputEvent.Move(Vector2.One));
         game.Play(seconds: 1);
         Reads("Up you go!", "Your VIP points: 4,000");
         Assert.Equal(["VIP level 8"], Scene.vipLevelUpMessage.Object.FindAll<Label>()

@@ -115,11 +115,10 @@ partial class GuildManager
         return false;
     }
 
-    void SaveAndTell(string titleKey, string message)
+    static void SaveAndTell(string titleKey, string message)
     {
         Saves.SaveToFile(false);
-        StartRoutine(Scene.TellWhenPlayerIsThere(
-            () => Scene.confirmationWindow.ShowWithTitle(Locale.GetString(titleKey), message, infoOnly: true)));
+        Scene.Tell(Locale.GetString(titleKey), message);
     }
 
     static long IdOf(JsonData receipt) => (long)receipt.NeedNumber("id");

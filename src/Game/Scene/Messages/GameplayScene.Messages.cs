@@ -104,7 +104,6 @@ partial class GameplayScene
         if (Loading) return;
         // One that still waits would tell of the same level again.
         vipNews?.Stop();
-        if (IsBattleCovered && IsPauseHis) vipLevelUpMessage.Show();
-        else vipNews = StartRoutine(TellWhenPlayerIsThere(vipLevelUpMessage.Show));
+        vipNews = StartRoutine(TellWhenPlayerIsThere(vipLevelUpMessage.Show));
     }
 }

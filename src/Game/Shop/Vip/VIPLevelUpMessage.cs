@@ -32,6 +32,7 @@ public sealed class VIPLevelUpMessage : ConfirmationWindow
         yield return Wait.Until(() => !Ads.IsAdPlaying
             && !Scene.modalWindowList.Exists(static window => window is OpenChestScreen && window.IsModalWindowActive()));
         isWaiting = false;
+        (frame.OpensByItself, frame.ShadeDismisses) = (true, false);
         ShowForVipLevel(Vip.GetCurrentVipLevel());
     }
 
