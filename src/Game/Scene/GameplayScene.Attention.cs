@@ -37,6 +37,14 @@ partial class GameplayScene
 
     bool IsBattleCovered => IsHeaderShown || ModalWindowActive();
 
+    /// <summary>
+    /// News may open: he has just touched something, or the fight stands still for him. With Auto-continue that is a page that he reads, and
+    /// no gift that closes by itself.
+    /// </summary>
+    bool MayTell => IsHeaderShown || GameplayPaused
+        ? !Game.autoContinue || !IsNobodyThere && !IsWaitingForTap
+        : IsFightAtEase && SecondsUntouched < SecondsOfPresence;
+
     bool IsFightAtEase => Input.Fingers == 0 && !IsBattleCovered && !IsDuel && !IsFacingBoss && !levelText.GivesAdvice;
 
     // Where there are only bosses, there is no better moment.
@@ -46,13 +54,27 @@ partial class GameplayScene
     static bool IsBetweenMonsters =>
         Game.currentLevel?.GetCurrentMonster() is { IsDead: true } or { IsInitializing: true, IsFalling: false };
 
-    double SecondsUntouched => Time.Now - Math.Max(lastSeen, Input.LastUsed);
+    double LastTouched => Math.Max(lastSeen, Input.LastUsed);
 
-    /// <summary>A routine for a window with news that can wait, unless the fight stands still anyway.</summary>
+    double SecondsUntouched => Time.Now - LastTouched;
+
+    /// <summary>News that can wait, in the window that everybody shares.</summary>
+    public void Tell(string title, string message) => StartRoutine(TellWhenPlayerIsThere(
+        () => confirmationWindow.ShowWithTitle(title, message, infoOnly: true, isNews: true)));
+
+    /// <summary>A routine for a window with news. It opens again if it has closed by itself, before he touched anything.</summary>
     public IEnumerator<Wait> TellWhenPlayerIsThere(Action tell)
     {
-        while (!MayOpenWindow && !GameplayPaused) yield return Wait.NextFrame;
-        tell();
+        double told;
+        do
+        {
+            while (!MayTell) yield return Wait.NextFrame;
+            tell();
+            told = Time.Now;
+            do yield return Wait.NextFrame;
+            while (LastTouched <= told && ModalWindowActive());
+        }
+        while (LastTouched <= told);
     }
 
     void NoticePlayer(float seconds)

@@ -37,10 +37,9 @@ partial class GameplayScene
     /// <summary>Its back key decides nothing, and costs the player nothing.</summary>
     static bool MayCloseByItself(ModalWindow window) => window switch
     {
-        ConfirmationWindow message => !message.IsAsking,
         CloudSaveWindow cloud => !cloud.AsksForOneGame,
         GoldPrompt pay => !pay.OffersAd,
-        GuildScreen or BaseGuildPopup or GuildKickedPopup or ProfileImagePicker or EventView or NewsView => true,
+        ConfirmationWindow or GuildScreen or BaseGuildPopup or GuildKickedPopup or ProfileImagePicker or EventView or NewsView => true,
         TournamentRewardsWindow or ArenaTiersWindow or ArenaLocked or RetentionScreen or AchievementsWindow => true,
         EvolutionScreen or EvolveRewardsWindow or AutoPlaySettings or BlessingScreen or AllBlessingsPopup or CatalystSelector => true,
         SettingsWindow or RatingPrompt or NotificationsPrompt or OfferWindow or DailyAdsWindow => true,

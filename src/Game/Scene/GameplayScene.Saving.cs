@@ -16,14 +16,14 @@ partial class GameplayScene
 
         // One refusal may be a virus scanner's.
         if (Saves.saveRoller.FailuresInARow < 2) warnedAt = null;
-        else if (warnedAt == null || Time.Real - warnedAt > SecondsBetweenWarnings)
+        else if (MayTell && (warnedAt == null || Time.Real - warnedAt > SecondsBetweenWarnings))
         {
             warnedAt = Time.Real;
             Saves.PendingNotices.Enqueue("SAVE_REFUSED");
         }
 
-        if (Saves.PendingNotices.Count > 0 && !ModalWindowActive() && !introAnimation.IsAlive())
-            ShowInfo("SAVE_TITLE", Saves.PendingNotices.Dequeue());
+        if (!introAnimation.IsAlive() && Saves.PendingNotices.TryDequeue(out var notice))
+            Tell(Locale.GetString("SAVE_TITLE").ToUpperInvariant(), Locale.GetString(notice));
     }
 
     /// <summary>Asks whoever would lose his progress by leaving. Who wants to leave again, may.</summary>

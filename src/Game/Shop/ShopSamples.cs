@@ -95,13 +95,6 @@ static class ShopSamples
         Vip.IncrementVIPPoints();
     }
 
-    [Sample("VIP: five levels up")]
-    static void ManyLevelsUp()
-    {
-        AtVip(150);
-        Vip.currentVipPoints = 4000;
-    }
-
     [Sample("VIP: hint")]
     static void Hint() => AtVip(4).vipHintWindow.ShowForVipLevel(2);
 

@@ -83,7 +83,9 @@ public sealed class GuildTroubleTests : GuildTest
     {
         Veteran().PlaysInGuild(game);
         foreach (var path in (string[])["guilds/current", "guilds/boss_hunt"]) Server.Answer(path, """{"error":"AUT005"}""");
-        game.PlayUntil(() => game.Sees("That didn't work"));
+        game.Play(seconds: 30);
+        game.Tap(Scene.monsterPosition);
+        game.PlayUntil(() => game.Sees("That didn't work"), atMostSeconds: 5);
         Tap("OK");
         game.Play(seconds: 130);
         Assert.False(game.Sees("That didn't work"));

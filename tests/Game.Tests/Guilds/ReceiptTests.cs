@@ -97,6 +97,25 @@ public sealed class ReceiptTests : GuildTest
         }
     }
 
+    [Theory]
+    [InlineData("reads his inventory"), InlineData("taps on and on"), InlineData("only moves the mouse")]
+    public void Whoever_is_there_hears_at_once_what_was_taken(string doing)
+    {
+        StartWithoutGuild();
+        game.Play(seconds: 20);
+        if (doing == "reads his inventory") Scene.inventoryScreen.OnShowWeapons();
+        Settle([], foundings: 1);
+        Assert.Equal(700, Credits);
+        for (var half = 0; half < 20; half++)
+        {
+            if (doing == "taps on and on") game.Tap(Scene.monsterPosition);
+            if (doing == "only moves the mouse") game.Send(InputEvent.Move(new(half * .01f, 0)));
+            game.Play(seconds: .5);
+        }
+        Assert.True(game.Sees("Your guild was started"));
+        Tap("OK");
+    }
+
     void Settle(string[] receipts, int foundings = 0)
     {
         var given = receipts.Select((item, index) =>

@@ -229,7 +229,7 @@ public sealed class InventoryHintTests
     }
 
     [Fact]
-    public void The_second_defeat_leads_to_the_cheapest_level_whatever_else_is_taught()
+    public void The_second_defeat_leads_to_the_cheapest_level_after_the_lesson_that_is_being_taught()
     {
         using var game = new HeadlessGame(A.Player(level: 30, items: [("Fire Weapon 1", 9), ("Fire Armor 1", 1)]).Learning("dailyAds"));
         var cheapest = Inventory.GetCheapestUpgradableObject()!;
@@ -240,9 +240,11 @@ public sealed class InventoryHintTests
             Assert.False(Tutorials.TutorialPending("skillPointsHelper"));
             Game.currentLevel!.FailLevel();
         }
+        game.Step(2);
+        Assert.Equal(("dailyAds", true), (Tutorials.GetCurrentTutorial(), Tutorials.TutorialPending("skillPointsHelper")));
         for (var tap = 0; tap < 3; tap++)
         {
-            game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "skillPointsHelper"), atMostSeconds: 10);
+            game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "skillPointsHelper"), atMostSeconds: 60);
             game.Tap(Hand.Tip);
             game.Play(seconds: 1);
         }

@@ -176,7 +176,7 @@ public sealed class LoginTests : GameTest
         game.Backend.Inspect(world => world.Db.Run($"UPDATE players SET banned = 1"));
         Pass(seconds: 65);
         Assert.True(game.Sees("shown the door"));
-        game.Play(seconds: .5);
+        game.Play(seconds: 1);
         game.Tap("OK");
         game.Play(seconds: .5);
 
@@ -194,7 +194,7 @@ public sealed class LoginTests : GameTest
         game.Backend.Inspect(world => world.Db.Run($"UPDATE players SET banned = 1"));
         GameStateManager.ReloadGame();
         game.PlayUntil(() => game.Sees("shown the door"), atMostSeconds: 20);
-        game.Play(seconds: .5);
+        game.Play(seconds: 1);
         game.Tap("OK");
         Pass(seconds: 200);
         Assert.Equal((true, false, 2), (Login.isBanned, game.Sees("shown the door"), Logins));
@@ -208,7 +208,7 @@ public sealed class LoginTests : GameTest
         Server.Answer("profile/update", """{"error":"AUT005"}""");
         Game.maxBountyLevelReached += 5;
         Pass(seconds: 65);
-        game.Play(seconds: .5);
+        game.Play(seconds: 1);
         game.Tap("OK");
         game.Play(seconds: .5);
         Pass(seconds: 130);

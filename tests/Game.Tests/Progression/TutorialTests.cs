@@ -75,6 +75,34 @@ public sealed class TutorialTests : HudTest
         Assert.Equal(("skills", 1), (Tutorials.GetCurrentTutorial(), Tutorials.skillPointsHelperTutorialOccurences));
     }
 
+    [Fact]
+    public void The_hint_after_deaths_pays_once_however_many_tabs_are_opened()
+    {
+        Learns(A.Player(level: 30, items: [("Fire Weapon 1", 20)]));
+        Run.FailLevel();
+        Run.FailLevel();
+        game.Play(seconds: 5);
+        var price = Inventory.GetCheapestUpgradableObject()!.upgradeCost;
+        Assert.InRange((double)Inventory.totalGold, price, price * 1.2);
+
+        // He keeps it, spends it elsewhere, and looks around.
+        Inventory.totalGold = 0;
+        for (var second = 0; second < 340; second++)
+        {
+            if (second % 34 == 0) Scene.inventoryScreen.OnShowWeapons();
+            if (second % 34 == 17) Scene.inventoryScreen.OnShowArmor();
+            game.Play(seconds: 1);
+            Assert.DoesNotContain(Sight.Hands, hand => hand.tutorialName == "skillPointsHelper");
+        }
+        Assert.Equal((0, true), ((double)Inventory.totalGold, Tutorials.TutorialPending("skillPointsHelper")));
+
+        // Also while the hint rests, a level is what it was about.
+        game.PlayUntil(() => Tutorials.GetCurrentTutorial() == null, atMostSeconds: 20);
+        Inventory.totalGold = price;
+        Inventory.GetCheapestUpgradableObject()!.Upgrade(silent: false);
+        Assert.False(Tutorials.TutorialPending("skillPointsHelper"));
+    }
+
     [Theory]
     [InlineData(40, 1e6, "perks_tutorial", true)]
     [InlineData(40, 0, null, true)]

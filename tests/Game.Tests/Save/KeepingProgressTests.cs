@@ -198,8 +198,19 @@ public sealed class KeepingProgressTests : SaveFolderTest
         game.Play(seconds: 1);
         game.Tap("OK");
         game.Play(seconds: 200);
+        game.Send(InputEvent.Move(Vector2.Zero));
+        game.Play(seconds: 59);
         Assert.False(Shows("SAVE_REFUSED"));
-        game.PlayUntil(() => Shows("SAVE_REFUSED"), atMostSeconds: 110);
+
+        // Nobody is there who could read it.
+        game.Play(seconds: 100);
+        Assert.False(Shows("SAVE_REFUSED"));
+        game.Send(InputEvent.Move(Vector2.One));
+        game.PlayUntil(() => Shows("SAVE_REFUSED"), atMostSeconds: 10);
+        game.Play(seconds: .5);
+        game.Tap(new Vector2(0, -11));
+        game.Play(seconds: 1);
+        Assert.True(Shows("SAVE_REFUSED"));
     }
 
     [Theory]

@@ -135,7 +135,7 @@ public sealed class LeftAloneTests : HudTest
             ["settings"] = Scene.OnSettingsButton,
             ["missions"] = Scene.OnRetentionButton,
             ["achievements"] = SocialWrapper.ShowAchievements,
-            ["VIP level"] = () => Scene.ShowVIPLevelUpMessage(1),
+            ["VIP level"] = Scene.ShowVIPLevelUpMessage,
         };
         foreach (var (page, open) in pages)
         {

@@ -53,20 +53,25 @@ public sealed class VipTests : ShopTest
     }
 
     [Fact]
-    public void A_purchase_that_brings_several_levels_shows_each_of_them()
+    public void Levels_that_come_together_or_one_after_another_are_told_once_by_the_highest()
     {
-        Arrives(A.Player(level: 5).With(() => Vip.currentVipPoints = 60));
-        var before = Vip.GetCurrentVipLevel();
+        Arrives(A.Player(level: 5).With(() => Vip.currentVipPoints = 9));
+        game.Play(seconds: 10);
+        Vip.IncrementVIPPoints();
+        game.Play(seconds: 10);
         Vip.currentVipPoints = 4000;
+        game.Play(seconds: 10);
+        Assert.False(Scene.ModalWindowActive());
+
+        game.Send(InputEvent.Move(Vector2.One));
         game.Play(seconds: 1);
-        var pager = Scene.vipLevelUpMessage.Object.FindBelow<Pager>()!;
-        Assert.Equal((Vip.GetCurrentVipLevel() - before, pager.PageCount - 1), (pager.PageCount, pager.Page));
-        for (var level = Vip.GetCurrentVipLevel(); level > before; level--)
-        {
-            Reads($"VIP level {level}");
-            pager.TurnTo(pager.Page - 1);
-            game.Play(seconds: .5);
-        }
+        Reads("Up you go!", "Your VIP points: 4,000");
+        Assert.Equal(["VIP level 8"], Scene.vipLevelUpMessage.Object.FindAll<Label>()
+            .Where(label => label.Key == "VIP_LEVEL").Select(label => label.Text));
+        Press("OK");
+        game.Back();
+        for (var tap = 0; tap < 5; tap++, game.Play(seconds: 1)) game.Tap(Scene.monsterPosition);
+        Assert.False(game.Sees("Up you go!"));
     }
 
     [Fact]

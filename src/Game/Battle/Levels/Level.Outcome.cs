@@ -52,7 +52,8 @@ partial class Level
 
         var levelsToGain = Inventory.GetMaxLevelDifference();
         var record = Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached);
-        if (Tutorials.skillPointsHelperTutorialOccurences <= 2 && levelsToGain > 2 && record < 200) Tutorials.OfferSkillPointsHelp();
+        if (Tutorials.skillPointsHelperTutorialOccurences <= 2 && levelsToGain > 2 && record < 200)
+            Tutorials.skillPointsHelperTutorialPending = true;
         else if (Tutorials.evolutionHelperTutorialOccurences <= 2 && levelsToGain <= 4 && record < 500
             && Game.GetEvolutionRewardsTierForCurrentLevel() > 0)
             Tutorials.evolutionHelperTutorialPending = true;

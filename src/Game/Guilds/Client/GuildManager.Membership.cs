@@ -176,6 +176,7 @@ partial class GuildManager
             {
                 GuildHudStack.ClearAllPopups();
                 GuildScreen.Spawn(activeGuild);
-            }));
+            }),
+            isNews: true);
     });
 }

@@ -118,7 +118,7 @@ partial class GuildManager
     static void SaveAndTell(string titleKey, string message)
     {
         Saves.SaveToFile(false);
-        Scene.confirmationWindow.ShowWithTitle(Locale.GetString(titleKey), message, infoOnly: true);
+        Scene.Tell(Locale.GetString(titleKey), message);
     }
 
     static long IdOf(JsonData receipt) => (long)receipt.NeedNumber("id");

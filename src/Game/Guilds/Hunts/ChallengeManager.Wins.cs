@@ -54,6 +54,5 @@ partial class ChallengeManager
             }));
     }
 
-    static void TellOfLostWin() => Guilds.StartRoutine(Scene.TellWhenPlayerIsThere(
-        () => Scene.ShowInfo("GUILD_ERROR_TITLE", "HUNT_WIN_LOST")));
+    static void TellOfLostWin() => Scene.Tell(Locale.GetString("GUILD_ERROR_TITLE"), Locale.GetString("HUNT_WIN_LOST"));
 }

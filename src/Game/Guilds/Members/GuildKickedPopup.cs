@@ -22,7 +22,7 @@ public sealed class GuildKickedPopup : Popup
     [Template("Hud/Guilds/Misc/GuildKickedPopup")]
     static Widget Layout(GuildKickedPopup popup) => new Window("GUILD_KICKED_TITLE")
     {
-        OpensByItself = true,
+        OpensByItself = true, ShadeDismisses = false,
         Content =
         [
             new Picture("guildhall/kicked", 400),

@@ -18,7 +18,7 @@ public partial class ConfirmationWindow : ModalWindow
     protected bool AnimInProgress => frame.IsAnimating;
 
     /// <summary>A question is open, or waits its turn.</summary>
-    public bool IsAsking => buttonYES is { Active: true } && !frame.IsClosing || waiting.Any(request => !request.InfoOnly);
+    bool IsAsking => buttonYES is { Active: true } && !frame.IsClosing || waiting.Any(request => !request.InfoOnly);
 
     /// <summary>A handler for a question whose NO changes nothing.</summary>
     public static Action<bool> OnYes(Action act) => yes =>
@@ -30,9 +30,10 @@ public partial class ConfirmationWindow : ModalWindow
     /// While it is open, a request waits its turn, unless the same words are shown or waiting already. A question is refused while
     /// another has no answer yet: by its turn it might be about something that is no longer true.
     /// </summary>
-    public void ShowWithTitle(string title, string message, bool infoOnly, Action<bool>? handler = null)
+    /// <param name="isNews">It opens by itself, perhaps under a tapping finger, so only its buttons close it.</param>
+    public void ShowWithTitle(string title, string message, bool infoOnly, Action<bool>? handler = null, bool isNews = false)
     {
-        var request = new Request(title, message, infoOnly, handler);
+        var request = new Request(title, message, infoOnly, handler, isNews);
         if (!frame.Active) Show(request);
         else if (IsShownOrWaiting(title, message)) return;
         else if (!infoOnly && IsAsking) Log.Warning($"The question \"{title}\" is refused: another waits for its answer.");
@@ -77,11 +78,12 @@ public partial class ConfirmationWindow : ModalWindow
     void Show(Request request)
     {
         (textTitle.Text, textContents.Text) = (request.Title, request.Message);
+        (frame.OpensByItself, frame.ShadeDismisses) = (request.IsNews, !request.IsNews);
         buttonOK?.Active = request.InfoOnly;
         buttonYES?.Active = !request.InfoOnly;
         buttonNO?.Active = !request.InfoOnly;
         ShowWithDelegate(request.Handler);
     }
 
-    sealed record Request(string Title, string Message, bool InfoOnly, Action<bool>? Handler);
+    sealed record Request(string Title, string Message, bool InfoOnly, Action<bool>? Handler, bool IsNews);
 }

@@ -67,7 +67,8 @@ public static class RequestWrapper
         var message = isKnown && Locale.StringExists("GUILD_ERROR_" + errorCode)
             ? Locale.GetString("GUILD_ERROR_" + errorCode)
             : Locale.GetString("GUILD_ERROR_UNHANDLED", string.Concat(errorCode.Where(IsPlain).Take(LongestShownCode)));
-        Scene.confirmationWindow.ShowWithTitle(Locale.GetString("GUILD_ERROR_TITLE"), message, infoOnly: true);
+        if (isPoll) Scene.Tell(Locale.GetString("GUILD_ERROR_TITLE"), message);
+        else Scene.confirmationWindow.ShowWithTitle(Locale.GetString("GUILD_ERROR_TITLE"), message, infoOnly: true);
     }
 
     static int? NumberAfter(string prefix, string code) => code.StartsWith(prefix, StringComparison.Ordinal)

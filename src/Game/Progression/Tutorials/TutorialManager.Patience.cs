@@ -11,6 +11,9 @@ partial class TutorialManager
 
     public bool IsResting(string lesson) => tellings.TryGetValue(lesson, out var told) && Time.Now < told.RestsUntil;
 
+    /// <summary>Its hint has been shown, and may be resting.</summary>
+    bool HasBeenTold(string lesson) => tellings.ContainsKey(lesson);
+
     /// <summary>A hand has pointed for this lesson for so much longer.</summary>
     public void NotePointing(string lesson, string? words, float seconds)
     {

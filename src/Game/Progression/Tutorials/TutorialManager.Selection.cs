@@ -11,7 +11,9 @@ partial class TutorialManager
 
     static readonly Turn[] Lessons =
     [
-        new(Lesson.SkillPointsHelper, () => Inventory.GetCheapestUpgradableObject() != null),
+        // It comes with the gold for the level, once.
+        new(Lesson.SkillPointsHelper, () => Inventory.GetCheapestUpgradableObject() is { } item
+            && (item.IsUpgradePossible() || !Instance.HasBeenTold(Lesson.SkillPointsHelper))),
         new(Lesson.FirstWeapon, () => Inventory.FindBetterWeapon() != null),
         new(Lesson.Upgrade, () => Inventory.currentWeapon.IsUpgradePossible()),
         new(Lesson.Skills, () => Inventory.skillPoints > 0),
@@ -60,7 +62,7 @@ partial class TutorialManager
         var next = Cheats.Instance.disableTutorials || Game.StartGameTutorialInProgress || Time.Now < peaceUntil ? null : FirstDue();
         if (next == Lesson.Perks && HasOutgrownPerks) CompleteTutorial(Lesson.Perks);
         else currentTutorial = next;
-        if (next == Lesson.SkillPointsHelper) GiveGoldForCheapestUpgrade();
+        if (next == Lesson.SkillPointsHelper && !HasBeenTold(next)) GiveGoldForCheapestUpgrade();
     }
 
     string? FirstDue()

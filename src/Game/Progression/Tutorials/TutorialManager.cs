@@ -57,15 +57,12 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
         _ => !IsCompleted(featureName) && Game.IsFeatureUnlocked(featureName),
     };
 
-    /// <summary>How a beaten player gains levels. No unfinished lesson about something else keeps it back.</summary>
-    public void OfferSkillPointsHelp()
+    /// <summary>The fight that it was meant for is over.</summary>
+    public void WithdrawHelp()
     {
-        (skillPointsHelperTutorialPending, currentTutorial, peaceUntil) = (true, null, 0);
+        skillPointsHelperTutorialPending = evolutionHelperTutorialPending = false;
         tellings.Remove(Lesson.SkillPointsHelper);
     }
-
-    /// <summary>The fight that it was meant for is over.</summary>
-    public void WithdrawHelp() => skillPointsHelperTutorialPending = evolutionHelperTutorialPending = false;
 
     public void ShowNewBundlePrompt()
     {
@@ -97,14 +94,15 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
 
     public bool IsCompleted(string featureName) => tutorialStatus.GetValueOrDefault(featureName);
 
-    bool HasChestOut(string lesson) => currentTutorial == lesson || (tellings.ContainsKey(lesson) && TutorialPending(lesson));
+    bool HasChestOut(string lesson) => currentTutorial == lesson || (HasBeenTold(lesson) && TutorialPending(lesson));
 
-    // The player has just been shown where skill points come from; what to do with them is taught once more.
+    // The player has been shown where skill points come from; what to do with them is taught once more.
     void UpgradeTutorialCompleted()
     {
-        if (currentTutorial == Lesson.SkillPointsHelper)
+        if (currentTutorial == Lesson.SkillPointsHelper || skillPointsHelperTutorialPending && HasBeenTold(Lesson.SkillPointsHelper))
         {
-            (skillPointsHelperTutorialPending, currentTutorial) = (false, null);
+            skillPointsHelperTutorialPending = false;
+            if (currentTutorial == Lesson.SkillPointsHelper) currentTutorial = null;
             tellings.Remove(Lesson.SkillPointsHelper);
             skillPointsHelperTutorialOccurences++;
             tutorialStatus.Remove(Lesson.Skills);

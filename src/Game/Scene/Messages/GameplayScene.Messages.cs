@@ -10,6 +10,7 @@ partial class GameplayScene
     /// <summary>The same until its window may open.</summary>
     BonusObject? waitingGift;
 
+    Routine? vipNews;
     DateTime minionMessageDate;
     int minionTextNumber;
 
@@ -98,11 +99,11 @@ partial class GameplayScene
         Analytics.UpdateAdWatchedProperty();
     }
 
-    /// <param name="firstLevel">The lowest of those that were just reached.</param>
-    public void ShowVIPLevelUpMessage(int firstLevel)
+    public void ShowVIPLevelUpMessage()
     {
         if (Loading) return;
-        if (IsBattleCovered) vipLevelUpMessage.Show(firstLevel);
-        else StartRoutine(TellWhenPlayerIsThere(() => vipLevelUpMessage.Show(firstLevel)));
+        // One that still waits would tell of the same level again.
+        vipNews?.Stop();
+        vipNews = StartRoutine(TellWhenPlayerIsThere(vipLevelUpMessage.Show));
     }
 }

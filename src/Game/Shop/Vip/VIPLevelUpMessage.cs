@@ -1,50 +1,39 @@
 namespace Vorniks;
 
-/// <summary>Shows what VIP levels bring, one on a page: those that were just reached, or as a hint one that lies ahead.</summary>
+/// <summary>Shows what one VIP level brings: the one that was just reached, or as a hint one that lies ahead.</summary>
 public sealed class VIPLevelUpMessage : ConfirmationWindow
 {
-    Panel pages = null!;
+    VIPPanelPage page = null!;
     Label currentVipPoints = null!;
     Picture? medal;
     bool isWaiting;
 
-    /// <summary>Opens as soon as nothing more important is on the screen, at the level that the player has by then.</summary>
-    /// <param name="firstLevel">One purchase may bring several.</param>
-    public void Show(int firstLevel)
+    /// <summary>Opens as soon as nothing more important is on the screen, with the level that the player has by then.</summary>
+    public void Show()
     {
         if (isWaiting) return;
         isWaiting = true;
-        Scene.StartRoutine(WaitForChestsCleared(firstLevel));
+        Scene.StartRoutine(WaitForChestsCleared());
     }
 
-    public void ShowForVipLevel(int vipLevel) => ShowLevels(vipLevel, vipLevel);
-
-    void ShowLevels(int firstLevel, int vipLevel)
+    public void ShowForVipLevel(int vipLevel)
     {
-        if (vipLevel < 1 || vipLevel > Vip.vipLevels.Count) return;
-        firstLevel = Math.Min(firstLevel, vipLevel);
-        pages.DestroyChildren();
-        var pager = pages.Add(new DottedPager([.. Vip.vipLevels[(firstLevel - 1)..vipLevel].Select(Page)]));
-        pager.Pager.JumpTo(vipLevel - firstLevel);
+        if (Vip.vipLevels.ElementAtOrDefault(vipLevel - 1) is not { } level) return;
+        page.SetVipLevel(level, darkenMedal: false);
+        page.ShowsMedal = medal == null;
         medal?.Sprite = Graphics.GetVipMedalSprite(vipLevel);
         currentVipPoints.Compose(() => Locale.GetString("VIP_POINTS_HELD", Locale.NumberText(Vip.currentVipPoints)));
         ShowWithDelegate(null);
     }
 
-    VIPPanelPage Page(VIPLevel level)
-    {
-        var page = new VIPPanelPage { ShowsMedal = medal == null };
-        page.SetVipLevel(level, darkenMedal: false);
-        return page;
-    }
-
-    IEnumerator<Wait> WaitForChestsCleared(int firstLevel)
+    IEnumerator<Wait> WaitForChestsCleared()
     {
         yield return Wait.NextFrame;
         yield return Wait.Until(() => !Ads.IsAdPlaying
             && !Scene.modalWindowList.Exists(static window => window is OpenChestScreen && window.IsModalWindowActive()));
         isWaiting = false;
-        ShowLevels(firstLevel, Vip.GetCurrentVipLevel());
+        (frame.OpensByItself, frame.ShadeDismisses) = (true, false);
+        ShowForVipLevel(Vip.GetCurrentVipLevel());
     }
 
     [Template("Hud/VIPLevelUpMessage")]
@@ -57,7 +46,7 @@ public sealed class VIPLevelUpMessage : ConfirmationWindow
     Window Around(string titleKey, string textKey, Widget picture) => Dialog(titleKey,
         picture,
         Message(textKey),
-        pages = new Panel(Theme.Inset),
+        new Panel(Theme.Inset) { Children = [page = new VIPPanelPage()] },
         currentVipPoints = new Label(Theme.Label) { Colour = Theme.Highlight },
         OkButton());
 }

@@ -17,7 +17,7 @@ public sealed class VipManager : Manager<VipManager>
             // Saved points are no news, and the boot grants what they are worth once items and portraits are loaded.
             if (GetCurrentVipLevel() == before || Shared.Find<GameplayScene>() is not { Loading: false } scene) return;
             VipLevelChanged();
-            if (GetCurrentVipLevel() > before && !Cheats.Instance.testRun) scene.ShowVIPLevelUpMessage(before + 1);
+            if (GetCurrentVipLevel() > before && !Cheats.Instance.testRun) scene.ShowVIPLevelUpMessage();
         }
     }
 
