@@ -45,9 +45,9 @@ public sealed class NightTests : GuildTest
         game.Play(seconds: 1);
         Come("another guild");
         game.PlayUntil(() => game.Sees("You're in!"), atMostSeconds: 3);
-        var fought = Game.PlayTime;
+        var fought = Game.timeMinions + Game.timeBosses;
         game.Play(seconds: 3600);
-        Assert.InRange(Game.PlayTime - fought, 3290, 3600);
+        Assert.InRange(Game.timeMinions + Game.timeBosses - fought, 3290, 3600);
 
         game.Send(InputEvent.Move(Vector2.One));
         game.PlayUntil(() => game.Sees("You're in!"), atMostSeconds: 60);
