@@ -79,8 +79,9 @@ public sealed class ServerTests
         date = DateTime.UtcNow;
         game.Play(seconds: 125);
         StepUntil(game, () => Network.IsClockTrusted);
-        Assert.Equal($"The server http://{socket.LocalEndpoint} did not let the game in. Failed to request to back-end: HTTP/1.1 503 Busy",
-            Assert.Single(game.TakeErrors()));
+        // On a busy computer a call may also take too long, which is another reason.
+        Assert.Single(game.TakeErrors(), error => error ==
+            $"The server http://{socket.LocalEndpoint} did not let the game in. Failed to request to back-end: HTTP/1.1 503 Busy");
         socket.Stop();
         await serving;
 

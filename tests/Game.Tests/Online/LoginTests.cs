@@ -99,13 +99,26 @@ public sealed class LoginTests : GameTest
         Server.Fail("auth/login", times: 2);
         Start(A.Player().With(() => RequestWrapper.Initialize("https://example.org")));
         game.Play(seconds: 15);
-        foreach (var answer in (string[])["request 1", "request 2", "version_not_supported"])
+        foreach (var (status, code) in new[]
         {
-            Server.Answer("auth/login", $$"""{"error":"{{answer}}"}""", status: 403);
-            game.Play(seconds: 11);
+            (503, ""), (400, ""), (403, "AUT005"), (403, "AUT008"), (403, "Overloaded, request 1"), (403, "Overloaded, request 2"),
+            (403, "version_not_supported"),
+        })
+        {
+            Server.Answer("auth/login", $$"""{"error":"{{code}}"}""", status);
+            game.Play(seconds: 22);
         }
-        Assert.Collection(game.TakeErrors(), error => Assert.Contains("Failed to request", error),
-            error => Assert.EndsWith("request 1", error), error => Assert.Contains("It does not take version", error));
+        Assert.Equal(
+            [
+                "Failed to request to back-end: Connection refused",
+                "Failed to request to back-end: HTTP/1.1 503 Service Unavailable",
+                "Failed to request to back-end: HTTP/1.1 400 Bad Request",
+                "Failed to authenticate to back-end: AUT005",
+                "Failed to authenticate to back-end: AUT008",
+                "Failed to authenticate to back-end: Overloaded, request 1",
+                $"It does not take version {Device.AppVersion} of the game.",
+            ],
+            game.TakeErrors().Select(error => error.Split("did not let the game in. ")[1]));
     }
 
     [Fact]

@@ -5,6 +5,9 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     /// <summary>Older versions of the game gave their saves no numbers.</summary>
     bool savesAreNumbered = true;
 
+    /// <summary>What stands in the place of a number that the game has not given.</summary>
+    object? strangeNumber;
+
     [Theory]
     [InlineData(1, 0)]
     [InlineData(7, 0)]
@@ -140,16 +143,32 @@ public sealed class GameSaveRollerTests : SaveFolderTest
         Assert.Equal(6, Bounty(new GameSaveRoller()));
     }
 
-    [Fact]
-    public void Neither_an_update_nor_an_older_version_in_between_costs_a_save()
+    [Theory]
+    [InlineData(null)]
+    [InlineData(-1L)]
+    [InlineData(long.MaxValue)]
+    public void Neither_an_update_nor_an_older_version_nor_a_strange_number_in_between_costs_a_save(object? number)
     {
         using var game = Bare();
+        strangeNumber = number;
         foreach (var (bounty, isNumbered) in new[] { false, false, true, false, true }.Index())
         {
             savesAreNumbered = isNumbered;
             SaveWithTimeStamps(bounty);
             Assert.Equal(bounty, Bounty(new GameSaveRoller()));
         }
+    }
+
+    [Fact]
+    public void A_file_that_was_put_back_among_newer_saves_is_kept_aside()
+    {
+        using var game = Bare();
+        SaveWithTimeStamps(0, 1, 2);
+        File.SetLastWriteTimeUtc(PathOf("gdata"), clock.UtcNow.AddHours(1));
+        Assert.Equal(2, Bounty(new GameSaveRoller()));
+        SaveWithTimeStamps(3, 4, 5);
+        Assert.Equal(5, Bounty(new GameSaveRoller()));
+        Assert.Equal(["kept-aside/gdata-1"], PlayerFiles.List("kept-aside"));
     }
 
     [Theory]
@@ -183,7 +202,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
         {
             clock.Advance(TimeSpan.FromSeconds(20));
             var save = new SaveMap { { "bountyLevel", bounty }, { "timeStamp", Clock.Now } };
-            if (savesAreNumbered) save.Add(GameSaveRoller.NumberKey, roller.NextNumber());
+            if ((savesAreNumbered ? roller.NextNumber() : strangeNumber) is { } number) save.Add(GameSaveRoller.NumberKey, number);
             roller.Save(Stored(save));
         }
     }

@@ -317,6 +317,31 @@ public sealed class KeepingProgressTests : SaveFolderTest
         Assert.Equal(how == "reset" ? StartingCredits : 5, Credits);
     }
 
+    [Theory]
+    [InlineData("gdata*")]
+    [InlineData("gdata4")]
+    public void A_clock_that_is_put_back_twice_costs_no_save_of_an_older_version(string withoutNumber)
+    {
+        foreach (var (hoursBack, seconds) in new[] { (0, 50), (24, 250), (1, 5) })
+        {
+            clock.UtcNow -= TimeSpan.FromHours(hoursBack);
+            using var game = hoursBack == 0 ? Start(A.Player(level: 30)) : Start();
+            game.Play(seconds);
+            Credits = seconds;
+        }
+        foreach (var file in Directory.GetFiles(folder, withoutNumber))
+        {
+            Change(Path.GetFileName(file), stored =>
+            {
+                var map = SavePacking.Unpack(GameStateManager.EncodeData(stored));
+                map.Remove(GameSaveRoller.NumberKey);
+                return Stored(map);
+            });
+        }
+        using var again = Start();
+        Assert.Equal(5, Credits);
+    }
+
     [Fact]
     public void A_download_with_an_unreadable_section_keeps_what_the_older_file_has()
     {

@@ -87,12 +87,12 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     {
         if (!RequestWrapper.IsReadable(request))
         {
-            Complain("Failed to request to back-end: ", request.Error);
+            Complain("Failed to request to back-end: " + request.Error, $"HTTP {request.Status}");
             return default;
         }
         var answer = JsonData.Parse(request.Utf8, out var problem);
         if (answer is not ({ IsObject: true } or { IsNull: true }))
-            Complain("Cannot parse response: ", problem ?? "It is no object.");
+            Complain("Cannot parse response: " + (problem ?? "It is no object."), "no JSON");
         return answer ?? default;
     }
 
@@ -117,17 +117,18 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
                 Complain($"It does not take version {Device.AppVersion} of the game.");
                 break;
             default:
-                Complain("Failed to authenticate to back-end: ", code);
+                // A code is one word. What else a server writes there, such as the request's id, may change with every try.
+                Complain("Failed to authenticate to back-end: " + code, code?.Split(' ')[0]);
                 break;
         }
     }
 
-    // Who has named a server finds in his log of errors why he did not get in. It is tried again and again, and each kind of trouble told
-    // once: its details may change with every try.
-    void Complain(string kind, string? details = null)
+    // Who has named a server finds in his log of errors why he did not get in. It is tried again and again, and each reason told once; it
+    // is given apart where the text may change with every try.
+    void Complain(string problem, string? reason = null)
     {
-        if (RequestWrapper.Server == "" || !complaints.Add(kind)) Log.Warning("[LoginManager] " + kind + details);
-        else Log.Error($"The server {RequestWrapper.Server} did not let the game in. {kind}{details}");
+        if (RequestWrapper.Server == "" || !complaints.Add(reason ?? problem)) Log.Warning("[LoginManager] " + problem);
+        else Log.Error($"The server {RequestWrapper.Server} did not let the game in. {problem}");
     }
 
     void OnLoginResult(bool success)

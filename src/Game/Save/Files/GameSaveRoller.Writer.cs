@@ -11,7 +11,10 @@ partial class GameSaveRoller
 
     readonly string[] paths;
 
-    /// <summary>All slots of a game that found files at its start; of one that began without, those that it has written.</summary>
+    /// <summary>
+    /// All slots of a game that found files at its start, but for one that is wrongly dated as the newest; of a game that began without,
+    /// those that it has written.
+    /// </summary>
     readonly bool[] isOwn = new bool[maxSaves];
 
     readonly ConcurrentQueue<Exception> faults = new();

@@ -12,6 +12,9 @@ public sealed partial class GameSaveRoller : IDisposable
     /// <summary>Of the entry that tells the saves' order. Older versions of the game write none.</summary>
     public const string NumberKey = "saveNumber";
 
+    /// <summary>No game gets that far: a higher number is damage, or somebody's doing.</summary>
+    const long HighestNumber = 1L << 53;
+
     const string FileName = "gdata", OldBackupName = "bdata", OldFileName = "data";
 
     static readonly TimeSpan LongestCopying = TimeSpan.FromMinutes(1), RoundingOfDisks = TimeSpan.FromSeconds(2);
@@ -30,7 +33,10 @@ public sealed partial class GameSaveRoller : IDisposable
         for (var slot = 0; slot < maxSaves; slot++)
             if (PlayerFiles.WriteTimeUtc(NameOf(slot)) is { } time && time > newestWriteTime) (lastSaveIdx, newestWriteTime) = (slot, time);
         Array.Fill(isOwn, lastSaveIdx != -1);
-        lastSaveIdx = FindNewestByContent() ?? lastSaveIdx;
+        if (FindNewestByContent() is not { } newest) return;
+        // Somebody may have put an old file back, and wants to find it.
+        isOwn[lastSaveIdx] = false;
+        lastSaveIdx = newest;
     }
 
     /// <summary>The last <see cref="Load"/> came past files that it could not use.</summary>
@@ -123,15 +129,19 @@ public sealed partial class GameSaveRoller : IDisposable
         var ages = SlotsFromNewest().Select(ReadAge).OfType<Age>().ToList();
         if (ages is not [var latest, ..]) return null;
         lastNumber = ages.Max(age => age.Number);
-        if (latest.Number == 0)
-        {
-            // An older version of the game was the last to save, so the dates count, unless the folder was copied without its file
-            // times: then they are all of one minute, and none is that of its save.
-            ages.RemoveAll(age => latest.Written - age.Written > LongestCopying);
-            if (ages.Any(age => (Clock.ToLocal(age.Written) - age.Saved).Duration() <= RoundingOfDisks)) return null;
-        }
-        var newest = ages.MaxBy(age => (age.Number, age.Saved));
+        var newest = latest.Number > 0 ? ages.MaxBy(age => age.Number) : FindNewestWithoutNumbers(ages);
         return newest == latest ? null : newest.Slot;
+    }
+
+    // An older version of the game was the last to save, so the dates count, unless they are all of one minute and none is that of its
+    // save: then the folder was copied without its file times, or the clock put back. The seconds of all fights only ever grow; the date
+    // inside is for saves without a fight between them.
+    static Age FindNewestWithoutNumbers(List<Age> fromLatest)
+    {
+        var ages = fromLatest.FindAll(age => fromLatest[0].Written - age.Written <= LongestCopying);
+        return ages.Any(age => (Clock.ToLocal(age.Written) - age.Saved).Duration() <= RoundingOfDisks)
+            ? ages[0]
+            : ages.MaxBy(age => (age.Fought, age.Saved));
     }
 
     // A damaged file is reported when it is loaded.
@@ -141,11 +151,27 @@ public sealed partial class GameSaveRoller : IDisposable
         {
             if (PlayerFiles.WriteTimeUtc(NameOf(slot)) is not { } written || PlayerFiles.Read(NameOf(slot)) is not { } stored) return null;
             var save = SavePacking.Unpack(GameStateManager.EncodeData(stored));
-            return new(slot, written, save.Get(NumberKey, 0).AsLong(), save.Get("timeStamp", 0).AsDate());
+            var number = ReadNumber(save, NumberKey);
+            return new(slot, written, number is >= 1 and <= HighestNumber ? (long)number : 0,
+                ReadNumber(save, "tpsTimeMinions") + ReadNumber(save, "tpsTimeBosses"),
+                GameStateManager.ConvertNumberToDate(ReadNumber(save, "timeStamp")));
         }
         catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
         {
             return null;
+        }
+    }
+
+    // One bad entry must not cost the others: it counts as none.
+    static double ReadNumber(SaveMap save, string key)
+    {
+        try
+        {
+            return save.Get(key, 0).AsDouble();
+        }
+        catch (InvalidDataException)
+        {
+            return 0;
         }
     }
 
@@ -201,5 +227,5 @@ public sealed partial class GameSaveRoller : IDisposable
         }
     }
 
-    readonly record struct Age(int Slot, DateTime Written, long Number, DateTime Saved);
+    readonly record struct Age(int Slot, DateTime Written, long Number, double Fought, DateTime Saved);
 }
