@@ -1,3 +1,5 @@
+using Vorniks.LocalServices;
+
 namespace Vorniks.Tests;
 
 /// <summary>What the next fight costs, in credits, videos or patience.</summary>
@@ -66,6 +68,75 @@ public sealed class HuntPriceTests : HuntTest
         Win(arrives ? "Fight" : "Again now");
         game.PassHuntTime(hours: 0);
         Assert.Equal((120, 1), (Credits, Hunt.timer.fightsBought));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Two_computers_of_one_player_pay_once_for_a_fight(bool? arrivesWithoutAnswer)
+    {
+        game.ReportKill();
+        using var other = SecondComputer();
+        game.World.Enter();
+        Tap("Again now");
+        Assert.Equal(120, Credits);
+
+        other.World.Enter();
+        if (arrivesWithoutAnswer is { } arrives) Server.Fail(Buy, times: 1, arrives);
+        other.Tap("Again now");
+        other.Play(seconds: 1);
+        Assert.Equal((170, 1), (Credits, Hunt.timer.fightsBought));
+    }
+
+    [Fact]
+    public void A_server_that_names_no_purchases_is_paid_for_them_all_the_same()
+    {
+        game.ReportKill();
+        Server.Edit(Buy, timer => timer.AsObject().Remove("purchases"));
+        Tap("Again now");
+        Assert.Equal((120, false), (Credits, IsOnTab));
+    }
+
+    [Fact]
+    public void A_fight_whose_sale_was_not_answered_is_paid_though_his_other_computer_has_won_it_and_bought_the_next()
+    {
+        game.ReportKill();
+        using var other = SecondComputer();
+        game.World.Enter();
+        Server.Fail(Buy, times: 1, arrives: true);
+        Server.Fail(Poll);
+        Tap("Again now");
+
+        other.World.Enter();
+        other.ReportKill();
+        other.Step(4);
+        other.Tap("Again now");
+        other.Step(4);
+        Assert.Equal(70, Credits);
+
+        game.World.Enter();
+        Server.Forget(Poll);
+        game.PassHuntTime(hours: 0);
+        Assert.Equal(120, Credits);
+    }
+
+    [Fact]
+    public void No_fight_is_asked_for_before_its_price_is_noted_on_the_disk()
+    {
+        game.ReportKill();
+        Assert.True(Saves.SaveAndWait());
+        var slots = Enumerable.Range(0, GameSaveRoller.maxSaves).Select(GameSaveRoller.GetSavePath).ToList();
+        var blocked = slots.OrderByDescending(File.GetLastWriteTimeUtc).Skip(1).ToList();
+        blocked.ForEach(File.Delete);
+        blocked.ForEach(slot => Directory.CreateDirectory(slot));
+        Tap("Again now");
+        Assert.Equal((170, true, 0), (Credits, IsOnTab, Server.Calls(Buy).Count));
+        game.TakeErrors();
+
+        blocked.ForEach(Directory.Delete);
+        Tap("Again now");
+        Assert.Equal((120, false, 1), (Credits, IsOnTab, Server.Calls(Buy).Count));
     }
 
     [Theory]
@@ -190,5 +261,16 @@ public sealed class HuntPriceTests : HuntTest
         game.WatchVideo();
         game.Play(seconds: 1);
         Assert.Empty(Server.Calls("profile/boss_hunt/watch_ad"));
+    }
+
+    // With the same identity, and news of the hunt as old as the first one's.
+    HeadlessGame SecondComputer()
+    {
+        var identity = (Arena.userID, Arena.userToken);
+        var other = game.Companion(Veteran(credits: 170).With(() => (Arena.userID, Arena.userToken) = identity));
+        other.PlayUntil(() => Hunts.currentBossHunt != null);
+        GuildScreen.Spawn(Home, "battle");
+        other.Step(4);
+        return other;
     }
 }
