@@ -164,8 +164,8 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         var label = powerIncreaseLabel;
         label.CancelTweens();
         (label.Text, label.Colour) = (text, isGain ? Theme.Good : Theme.Bad);
-        (label.Active, label.Opacity, label.Offset) = (true, 1, new(0, -10));
-        label.SlideTo(new(0, 56), .9f).Eased(Ease.OutCubic);
+        (label.Active, label.Opacity) = (true, 1);
+        label.PopIn();
         label.FadeTo(0, .3f).After(.7f).Then(label, static faded => faded.Active = false);
         numberLabel.Pop(1.3f);
     }
