@@ -59,6 +59,18 @@ public sealed class HuntPlayTests : HuntTest
     }
 
     [Fact]
+    public void Shards_are_told_with_their_thousands_apart()
+    {
+        Win("Fight");
+        Server.Edit(Poll, answer => answer["current"]!["contributions"]![0]!["shards"] = 1234);
+        game.PassHuntTime(hours: 0);
+        AssertSees("you get 1,234 shards");
+        Home.pendingRewards.Add(new() { shards = 5678 });
+        Tap("Chat");
+        AssertSees("and 5,678 shards");
+    }
+
+    [Fact]
     public void Another_guild_does_not_hear_of_what_was_won_for_the_last()
     {
         Win("Fight");
