@@ -187,6 +187,22 @@ public sealed class VideoTests : ShopTest
         Reads("17 credits");
     }
 
+    [Fact]
+    public void Who_taps_on_at_monster_and_abilities_answers_no_question_about_the_aliens_gift()
+    {
+        Arrives(A.Player(level: 30));
+        game.PlayUntil(() => Game.currentLevel?.GetCurrentMonster() is { IsInitializing: false, GraphicalObject: not null });
+        var taps = FightTaps.OnMonsterAndAbilities();
+        Scene.ShowAdPopup(Bonuses.ConstructCreditBonus(17));
+        foreach (var tap in taps)
+        {
+            game.Play(seconds: .5);
+            game.Tap(tap);
+            game.Step(4);
+            Assert.True(game.Sees("Watch a short video for this?"), $"{tap}");
+        }
+    }
+
     [Theory]
     [InlineData("minimised and killed", 9)]
     [InlineData("killed", 9)]

@@ -102,12 +102,13 @@ public sealed class AdPopup : Popup
         Active = false, ShadeDismisses = false, OpensByItself = true,
         Content =
         [
-            new RewardBurst
+            // So large that the close button lies above the monster.
+            new RewardBurst(620)
             {
                 Children =
                 [
-                    popup.icon = new Picture(null, 300),
-                    popup.vipGlasses = new Picture("shop/no_ads_glasses", 190) { Offset = new(270, 110), Rotation = -12 },
+                    popup.icon = new Picture(null, 420),
+                    popup.vipGlasses = new Picture("shop/no_ads_glasses", 220) { Offset = new(300, 170), Rotation = -12 },
                 ],
             },
             popup.bonusName = new Label(Theme.BigNumber),

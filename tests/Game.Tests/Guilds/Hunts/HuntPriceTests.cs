@@ -190,19 +190,18 @@ public sealed class HuntPriceTests : HuntTest
     }
 
     [Fact]
-    public void Who_rests_and_shoots_on_where_the_boss_stood_pays_for_nothing()
+    public void Who_rests_and_taps_on_where_boss_and_abilities_were_pays_for_nothing()
     {
         Tap("Fight");
         game.PlayUntil(() => Boss is { IsInitializing: false, IsFalling: false });
-        var boss = Boss!.GraphicalObject!;
-        var shots = Enumerable.Range(-60, 120).Select(y => new Vector2(boss.Object.Position.X, y / 6f)).Where(boss.IsHit).ToList();
-        Assert.True(shots.Count > 20);
+        var taps = FightTaps.OnMonsterAndAbilities();
+        Assert.True(taps.Count > 50);
         Boss!.Hit(0, HitType.KillingBlow);
         game.PlayUntil(() => IsOnTab);
-        foreach (var shot in shots)
+        foreach (var tap in taps)
         {
             game.Play(seconds: 2);
-            game.Tap(shot);
+            game.Tap(tap);
             game.Step(4);
             Assert.Equal((170, true, false), (Credits, IsOnTab, Ads.IsAdPlaying));
             GuildHudStack.CloseAll();
