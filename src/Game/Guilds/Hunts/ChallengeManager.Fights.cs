@@ -48,6 +48,7 @@ partial class ChallengeManager
             Log.Warning("[ChallengeManager] Attempting to start fight with no active boss hunt.");
             return false;
         }
+        SettleOpenPurchase(hunt);
         bossHuntInProgress = hunt.bossHuntID;
 
         var cost = hunt.timer.GetFightCost();
@@ -59,10 +60,12 @@ partial class ChallengeManager
         }
         if (cost > Inventory.totalCredits) return false;
 
+        var notedBefore = (priceOfOpenPurchase, boughtBeforeOpenPurchase, idOfOpenPurchase);
         if (priceOfOpenPurchase == 0) idOfOpenPurchase = Guid.NewGuid().ToString("N");
         (priceOfOpenPurchase, boughtBeforeOpenPurchase) = (cost, hunt.timer.fightsBought);
         if (!Saves.SaveAndWait())
         {
+            (priceOfOpenPurchase, boughtBeforeOpenPurchase, idOfOpenPurchase) = notedBefore;
             callback(false);
             return true;
         }
@@ -72,13 +75,14 @@ partial class ChallengeManager
             putBack();
             if (!isAnswered) Guilds.RefreshBossHunt(forceRefresh: true);
             // The hunt may have ended while the answer was on its way.
-            var isGranted = isAnswered && currentBossHunt?.bossHuntID == hunt.bossHuntID && currentBossHunt.timer.IsFightDue
-                && currentChallenge != null;
+            var timer = isAnswered && currentBossHunt?.bossHuntID == hunt.bossHuntID ? currentBossHunt.timer : null;
+            // What was sold is paid, even if his other computer has already fought it.
+            if (timer != null && IsSold(timer)) Pay();
+            var isGranted = timer is { IsFightDue: true } && currentChallenge != null;
             if (isGranted)
             {
-                // By the server's clock it may have been free, or his other computer has bought it.
-                if (IsSold(currentBossHunt!.timer)) Pay();
-                else priceOfOpenPurchase = 0;
+                // Not sold: by the server's clock it was free, or his other computer has bought it.
+                priceOfOpenPurchase = 0;
                 Begin();
             }
             callback(isGranted);

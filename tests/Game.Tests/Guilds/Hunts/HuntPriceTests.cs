@@ -121,6 +121,41 @@ public sealed class HuntPriceTests : HuntTest
         Assert.Equal(120, Credits);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_fight_whose_sale_was_not_answered_costs_its_own_price_though_his_other_computer_has_won_it(bool watchesVideo)
+    {
+        game.ReportKill();
+        using var other = SecondComputer();
+        game.World.Enter();
+        Server.Fail(Buy, times: 1, arrives: true);
+        Server.Fail(Poll);
+        Tap("Again now");
+        Assert.Equal(170, Credits);
+
+        other.World.Enter();
+        other.ReportKill();
+
+        game.World.Enter();
+        if (watchesVideo)
+        {
+            Tap("Watch: 60 min less");
+            game.WatchVideo();
+            game.Play(seconds: 1);
+        }
+        else
+        {
+            Tap("Again now");
+            Assert.Equal((120, true), (Credits, IsOnTab));
+        }
+        Tap("Again now");
+        Assert.Equal((20, false, 2), (Credits, IsOnTab, Hunt.timer.fightsBought));
+        Server.Forget(Poll);
+        game.PassHuntTime(hours: 0);
+        Assert.Equal(20, Credits);
+    }
+
     [Fact]
     public void No_fight_is_asked_for_before_its_price_is_noted_on_the_disk()
     {
@@ -131,7 +166,7 @@ public sealed class HuntPriceTests : HuntTest
         blocked.ForEach(File.Delete);
         blocked.ForEach(slot => Directory.CreateDirectory(slot));
         Tap("Again now");
-        Assert.Equal((170, true, 0), (Credits, IsOnTab, Server.Calls(Buy).Count));
+        Assert.Equal((170, true, 0, 0), (Credits, IsOnTab, Server.Calls(Buy).Count, Hunts.priceOfOpenPurchase));
         game.TakeErrors();
 
         blocked.ForEach(Directory.Delete);
