@@ -93,11 +93,14 @@ public sealed class HuntPlayTests : HuntTest
     public void Between_two_hunts_the_last_ones_result_and_the_next_ones_cups_are_told()
     {
         game.PassHuntTime(hours: 49);
+        GuildHudStack.CloseAll();
+        OpenTab();
         (Hunts.previousBossHunt!.tier, Hunts.previousBossHunt.rewardPercentage) = (4, 22);
         (Hunt.tier, Hunt.rewardPercentage, Hunt.currentCups) = (3, 15, 120);
         Scenes.Root.FindBelow<ChallengeScreen>()!.UpdateUI();
         game.Step();
         AssertSees("Tier 4", "22% ", "Next hunt: tier 3", "Next step: 150 cups", "120/330");
+        Assert.False(game.Sees("Free again in"));
     }
 
     [Fact]

@@ -158,6 +158,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         }
         else
         {
+            waitParent.Active = false;
             nextChallengeTier.Bind("GUILD_BATTLE_DIFFICULTY_TIER", hunt.tier);
             UpdateCupsInfo();
         }
