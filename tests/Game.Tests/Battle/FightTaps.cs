@@ -5,8 +5,8 @@ static class FightTaps
 {
     const float Step = .7f;
 
-    /// <summary>All over the monster, and the upper edge, the middle and the lower edge of each ability.</summary>
-    public static List<Vector2> OnMonsterAndAbilities()
+    /// <summary>All over the monster, the upper edge, the middle and the lower edge of each ability, and the tabs.</summary>
+    public static List<Vector2> All()
     {
         var monster = Game.currentLevel!.GetCurrentMonster()!.GraphicalObject!;
         var field =
@@ -17,6 +17,7 @@ static class FightTaps
             from button in Scene.abilityBar.buttons
             from below in (float[])[.05f, .8f, 1.55f]
             select new Vector2(button.WorldBounds.Centre.X, button.WorldBounds.Top - below);
-        return [.. field.Where(monster.IsHit), .. abilities];
+        var tabs = Scene.inventoryScreen.Object.FindAll<LargeTab>().Select(tab => tab.WorldBounds.Centre);
+        return [.. field.Where(monster.IsHit), .. abilities, .. tabs];
     }
 }

@@ -19,10 +19,7 @@ public class Window : Widget
         CloseButton = new IconButton("hud/close", Hue.Red, 124) { Anchor = Anchor.TopRight, Offset = new(14, 18), Pressed = Dismiss };
         Body = new Panel { Gap = 28, Margin = (16, 40, 16, 0), Padding = (42, TitleHeight, 42, 44) };
         var bar = new Widget("Title") { Background = Theme.TitleBar, Anchor = Anchor.AcrossTop, Height = TitleHeight, Children = [Title] };
-        Panel = Add(new Widget("Panel")
-        {
-            Anchor = Anchor.Centre, Width = Theme.DialogWidth, Margin = Theme.SmallGap, Children = [Body, bar, CloseButton],
-        });
+        Panel = Add(new Widget("Panel") { Anchor = Anchor.Centre, Width = Theme.DialogWidth, Children = [Body, bar, CloseButton] });
         Animator = AddComponent(new ClipPlayer(Opening(Shade), Closing(Shade)) { Default = ShowClip, Completed = Complete });
     }
 
@@ -62,18 +59,13 @@ public class Window : Widget
 
     /// <summary>
     /// It opens by itself, over a fight: a click on its way to something below presses nothing in it, nor do taps that are meant for the
-    /// monster, until the player has paused or has had the time to notice it. It rests on the lower edge of the screen. So the buttons in
-    /// its last row lie over the tabs, below all that is tapped in a fight.
+    /// monster, until the player has paused or has had the time to notice it.
     /// </summary>
     public bool OpensByItself
     {
         get;
         // One that is made for one showing springs open without a call of Show.
-        set
-        {
-            field = Panel.IgnoresPointer = value;
-            if (Panel.Height == null) Panel.Anchor = value ? Anchor.Bottom : Anchor.Centre;
-        }
+        set => field = Panel.IgnoresPointer = value;
     }
 
     /// <summary>Is told the name of the clip that has ended. After <see cref="HideClip"/> the window is no longer active.</summary>

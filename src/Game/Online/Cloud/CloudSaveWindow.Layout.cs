@@ -12,8 +12,6 @@ partial class CloudSaveWindow
             screen.enabledParent = screen.EnabledLayout(),
             screen.conflictParent = screen.ConflictLayout(),
             screen.placeNote = new Paragraph("CLOUD_SAVE_ON_THIS_COMPUTER", Theme.Caption),
-            screen.loginAnswers = screen.Answers("NO_TEXT", "CLOUD_SAVE_SIGN_IN", Hue.Green),
-            screen.enabledAnswers = screen.Answers("NO_TEXT", "CLOUD_SAVE_SIGN_OUT", Hue.Red),
         ],
     };
 
@@ -23,7 +21,8 @@ partial class CloudSaveWindow
         return Stack(
             new RewardBurst { Children = [new Picture("hud/cloud", Theme.HugeIcon)] },
             new Paragraph("CLOUD_SAVE_LOGIN_TEXT", Theme.Message),
-            codeEntry = new Panel(Theme.Inset) { Children = [new Paragraph("CLOUD_CODE_ASK", Theme.Caption), codeField] });
+            codeEntry = new Panel(Theme.Inset) { Children = [new Paragraph("CLOUD_CODE_ASK", Theme.Caption), codeField] },
+            Answers("NO_TEXT", "CLOUD_SAVE_SIGN_IN", Hue.Green));
     }
 
     Column EnabledLayout() => Stack(
@@ -40,7 +39,8 @@ partial class CloudSaveWindow
                     new Button("CLOUD_CODE_COPY", Hue.Violet) { Pressed = OnCopyCode }),
             ],
         },
-        new Paragraph("CLOUD_SAVE_ENABLED_TEXT", Theme.Message));
+        new Paragraph("CLOUD_SAVE_ENABLED_TEXT", Theme.Message),
+        Answers("NO_TEXT", "CLOUD_SAVE_SIGN_OUT", Hue.Red));
 
     Column ConflictLayout()
     {

@@ -7,7 +7,6 @@ namespace Vorniks;
 public sealed partial class CloudSaveWindow : Popup
 {
     Widget loginParent = null!, enabledParent = null!, conflictParent = null!, codeEntry = null!, codeDisplay = null!;
-    Widget loginAnswers = null!, enabledAnswers = null!;
     Label placeNote = null!, timestamp = null!, code = null!;
     TextInput codeField = null!;
     Button revealButton = null!;
@@ -50,8 +49,8 @@ public sealed partial class CloudSaveWindow : Popup
 
     void UpdateState()
     {
-        loginParent.Active = loginAnswers.Active = mode == Mode.Login;
-        enabledParent.Active = enabledAnswers.Active = mode == Mode.Enabled;
+        loginParent.Active = mode == Mode.Login;
+        enabledParent.Active = mode == Mode.Enabled;
         conflictParent.Active = mode == Mode.Conflict;
         window.CloseButton.Active = mode != Mode.Conflict;
         placeNote.Active = Cloud.IsOnThisComputer && mode != Mode.Conflict;

@@ -225,11 +225,11 @@ public sealed class HuntPriceTests : HuntTest
     }
 
     [Fact]
-    public void Who_rests_and_taps_on_where_boss_and_abilities_were_pays_for_nothing()
+    public void Who_rests_and_taps_on_where_boss_abilities_and_tabs_were_pays_for_nothing()
     {
         Tap("Fight");
         game.PlayUntil(() => Boss is { IsInitializing: false, IsFalling: false });
-        var taps = FightTaps.OnMonsterAndAbilities();
+        var taps = FightTaps.All();
         Assert.True(taps.Count > 50);
         Boss!.Hit(0, HitType.KillingBlow);
         game.PlayUntil(() => IsOnTab);
@@ -238,7 +238,7 @@ public sealed class HuntPriceTests : HuntTest
             game.Play(seconds: 2);
             game.Tap(tap);
             game.Step(4);
-            Assert.Equal((170, true, false), (Credits, IsOnTab, Ads.IsAdPlaying));
+            Assert.Equal((170, null, false), (Credits, Hunts.activeChallenge, Ads.IsAdPlaying));
             GuildHudStack.CloseAll();
             OpenTab();
         }
