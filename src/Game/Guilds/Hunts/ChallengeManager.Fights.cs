@@ -48,6 +48,7 @@ partial class ChallengeManager
             Log.Warning("[ChallengeManager] Attempting to start fight with no active boss hunt.");
             return false;
         }
+        // The answer to a video tells of the last purchase too.
         SettleOpenPurchase(hunt);
         bossHuntInProgress = hunt.bossHuntID;
 

@@ -101,15 +101,7 @@ public sealed class HuntPriceTests : HuntTest
     [Fact]
     public void A_fight_whose_sale_was_not_answered_is_paid_though_his_other_computer_has_won_it_and_bought_the_next()
     {
-        game.ReportKill();
-        using var other = SecondComputer();
-        game.World.Enter();
-        Server.Fail(Buy, times: 1, arrives: true);
-        Server.Fail(Poll);
-        Tap("Again now");
-
-        other.World.Enter();
-        other.ReportKill();
+        using var other = BuyUnheardAndWinElsewhere();
         other.Step(4);
         other.Tap("Again now");
         other.Step(4);
@@ -126,18 +118,9 @@ public sealed class HuntPriceTests : HuntTest
     [InlineData(true)]
     public void A_fight_whose_sale_was_not_answered_costs_its_own_price_though_his_other_computer_has_won_it(bool watchesVideo)
     {
-        game.ReportKill();
-        using var other = SecondComputer();
+        using var other = BuyUnheardAndWinElsewhere();
         game.World.Enter();
-        Server.Fail(Buy, times: 1, arrives: true);
-        Server.Fail(Poll);
-        Tap("Again now");
         Assert.Equal(170, Credits);
-
-        other.World.Enter();
-        other.ReportKill();
-
-        game.World.Enter();
         if (watchesVideo)
         {
             Tap("Watch: 60 min less");
@@ -295,6 +278,21 @@ public sealed class HuntPriceTests : HuntTest
         game.WatchVideo();
         game.Play(seconds: 1);
         Assert.Empty(Server.Calls("profile/boss_hunt/watch_ad"));
+    }
+
+    // The first computer hears neither that its purchase was made nor that the second has won the fight.
+    HeadlessGame BuyUnheardAndWinElsewhere()
+    {
+        game.ReportKill();
+        var other = SecondComputer();
+        game.World.Enter();
+        Server.Fail(Buy, times: 1, arrives: true);
+        Server.Fail(Poll);
+        Tap("Again now");
+
+        other.World.Enter();
+        other.ReportKill();
+        return other;
     }
 
     // With the same identity, and news of the hunt as old as the first one's.
