@@ -10,7 +10,7 @@ public sealed class DeviceTests
     [InlineData(@"\\server\run.exe", null)]
     [InlineData("javascript:alert(1)", null)]
     [InlineData("--help", null)]
-    public void OnlyWebAddressesAreOpened(string address, string? opened)
+    public void Only_web_addresses_are_opened(string address, string? opened)
     {
         using var game = new Headless();
         Assert.Equal(opened != null, Device.OpenAddress(address));
@@ -18,7 +18,7 @@ public sealed class DeviceTests
     }
 
     [Fact]
-    public void TextsCannotAddFieldsToAMail()
+    public void Texts_cannot_add_fields_to_a_mail()
     {
         using var game = new Headless();
         Device.WriteMail("help@example.test", "a&attach=x", "b\nc");
@@ -26,7 +26,7 @@ public sealed class DeviceTests
     }
 
     [Fact]
-    public void TheTextsOfANotificationStayData()
+    public void The_texts_of_a_notification_stay_data()
     {
         Assert.Equal(["--", "-u", "&lt;b>$(x) &amp;"], NotifyCommand.ForLinux("-u", "<b>$(x) &").ArgumentList.TakeLast(3));
         Assert.Equal(["--", "-e", "\" & x"], NotifyCommand.ForMac("-e", "\" & x").ArgumentList.TakeLast(3));
@@ -34,7 +34,7 @@ public sealed class DeviceTests
     }
 
     [Fact]
-    public void ADesktopWithoutTheProgramForNotificationsIsNoError()
+    public void A_desktop_without_the_program_for_notifications_is_no_error()
     {
         List<LogLine> log = [];
         new DesktopMachine(log.Add).Start(new("no-such-program"));
@@ -42,7 +42,7 @@ public sealed class DeviceTests
     }
 
     [Fact]
-    public void ANotificationGoesOutWhileTheGameIsMinimised()
+    public void A_notification_goes_out_while_the_game_is_minimised()
     {
         using var game = new Headless();
         game.World.Pause();
@@ -51,7 +51,7 @@ public sealed class DeviceTests
     }
 
     [Fact]
-    public void EachGameHasItsOwnMachine()
+    public void Each_game_has_its_own_machine()
     {
         using var first = new Headless();
         (Device.Clipboard, Device.IsReachable) = ("copied", true);
@@ -62,7 +62,7 @@ public sealed class DeviceTests
     }
 
     [Fact]
-    public void TheRealMachineKnowsItselfWithoutAWindow()
+    public void The_real_machine_knows_itself_without_a_window()
     {
         var facts = new DesktopMachine(_ => { }).Facts;
         Assert.Matches("^[a-z]{2,3}$", facts.Language);

@@ -13,7 +13,7 @@ public sealed class HttpTests
     [InlineData(399, true)]
     [InlineData(400, false)]
     [InlineData(503, false)]
-    public void AStandInAnswersInTheVeryNextStep(int status, bool succeeds)
+    public void A_stand_in_answers_in_the_very_next_step(int status, bool succeeds)
     {
         using var game = new Headless();
         Http.Transport = new Server(_ =>
@@ -31,7 +31,7 @@ public sealed class HttpTests
     }
 
     [Fact]
-    public void BodiesAndHeadersArriveAsGiven()
+    public void Bodies_and_headers_arrive_as_given()
     {
         using var game = new Headless();
         var seen = new List<string>();
@@ -47,7 +47,7 @@ public sealed class HttpTests
     }
 
     [Fact]
-    public void WhatNeverReachesAServerHasNoAnswer()
+    public void What_never_reaches_a_server_has_no_answer()
     {
         using var game = new Headless();
         List<WebRequest> requests = [Http.Get(Address)];
@@ -64,7 +64,7 @@ public sealed class HttpTests
     }
 
     [Fact]
-    public void ASlowRequestHoldsUpNoOtherAndTimesOutWhileTimeStandsStill()
+    public void A_slow_request_holds_up_no_other_and_times_out_while_time_stands_still()
     {
         using var game = new Headless();
         Time.Scale = 0;
@@ -79,7 +79,7 @@ public sealed class HttpTests
     [Theory]
     [InlineData("Content-Length: 2\r\n\r\nno", 404)]
     [InlineData("Content-Length: 9\r\n\r\ncut", 0)]
-    public void TheRealNetworkAnswersWithinAStep(string rest, int status)
+    public void The_real_network_answers_within_a_step(string rest, int status)
     {
         using var game = new Headless(setup => setup with { Clock = TimeProvider.System });
         using var listener = new TcpListener(IPAddress.Loopback, 0);

@@ -3,7 +3,7 @@ namespace Vorniks.Engine.Tests;
 public sealed class PlayerFilesTests
 {
     [Fact]
-    public void FilesAreReplacedAppendedToAndDeleted()
+    public void Files_are_replaced_appended_to_and_deleted()
     {
         using var game = new Headless();
         Assert.Null(PlayerFiles.Read("a/b"));
@@ -29,7 +29,7 @@ public sealed class PlayerFilesTests
     [InlineData(@"..\x")]
     [InlineData("C:x")]
     [InlineData("x\0")]
-    public void NamesCannotLeaveTheFolder(string name)
+    public void Names_cannot_leave_the_folder(string name)
     {
         using var game = new Headless();
         Assert.Throws<ArgumentException>(() => PlayerFiles.WriteText(name, "x"));
@@ -37,7 +37,7 @@ public sealed class PlayerFilesTests
     }
 
     [Fact]
-    public void WhatCannotBeReadOrWrittenIsReportedAndLeavesNothingBehind()
+    public void What_cannot_be_read_or_written_is_reported_and_leaves_nothing_behind()
     {
         using var game = new Headless();
         Directory.CreateDirectory(PlayerFiles.PathOf("save"));
@@ -47,7 +47,7 @@ public sealed class PlayerFilesTests
     }
 
     [Fact]
-    public void StraysOfADeadGameGoButNotWhatALivingOneIsWriting()
+    public void Strays_of_a_dead_game_go_but_not_what_a_living_one_is_writing()
     {
         using var game = new Headless();
         var folder = Directory.CreateDirectory(Path.Combine(game.World.Setup.PlayerFolder, "a")).FullName;
@@ -58,7 +58,7 @@ public sealed class PlayerFilesTests
     }
 
     [Fact]
-    public void AReaderNeverSeesHalfOfWhatAnotherThreadWrites()
+    public void A_reader_never_sees_half_of_what_another_thread_writes()
     {
         using var game = new Headless();
         var path = PlayerFiles.PathOf("save");

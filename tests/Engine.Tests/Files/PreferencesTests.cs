@@ -3,7 +3,7 @@ namespace Vorniks.Engine.Tests;
 public sealed class PreferencesTests
 {
     [Fact]
-    public void ChangesOutlastAGameThatDies()
+    public void Changes_outlast_a_game_that_dies()
     {
         using var first = new Headless();
         Preferences.SetText("early", "x");
@@ -24,7 +24,7 @@ public sealed class PreferencesTests
     [InlineData("\0\0\0")]
     [InlineData("[1]")]
     [InlineData("{\"step\":\"1\",")]
-    public void ADamagedFileGivesALineAndDefaults(string content)
+    public void A_damaged_file_gives_a_line_and_defaults(string content)
     {
         using var game = new Headless();
         PlayerFiles.WriteText(PreferenceFile.Name, content);
@@ -36,7 +36,7 @@ public sealed class PreferencesTests
     }
 
     [Fact]
-    public void AChangeThatTheDiskRefusedIsKeptAndSavedLater()
+    public void A_change_that_the_disk_refused_is_kept_and_saved_later()
     {
         using var game = new Headless();
         Assert.False(Preferences.Has("step"));

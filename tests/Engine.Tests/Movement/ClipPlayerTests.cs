@@ -21,7 +21,7 @@ public sealed class ClipPlayerTests : WorldTest
     float X => window.LocalPosition.X;
 
     [Fact]
-    public void AClipShowsItsStartAtOnceAndEndsWithItsName()
+    public void A_clip_shows_its_start_at_once_and_ends_with_its_name()
     {
         player.Play("show");
         Assert.Equal(10, X);
@@ -36,7 +36,7 @@ public sealed class ClipPlayerTests : WorldTest
     }
 
     [Fact]
-    public void SettingToTheEndSkipsTheEventsAndCompletesInTheNextStep()
+    public void Setting_to_the_end_skips_the_events_and_completes_in_the_next_step()
     {
         player.Play("hide");
         player.SetToEnd("show");
@@ -52,7 +52,7 @@ public sealed class ClipPlayerTests : WorldTest
     }
 
     [Fact]
-    public void ALargeStepSkipsNoEventOfALoop()
+    public void A_large_step_skips_no_event_of_a_loop()
     {
         player.Speed = 2;
         player.Play("pulse");
@@ -66,7 +66,7 @@ public sealed class ClipPlayerTests : WorldTest
     [InlineData("speed")]
     [InlineData("disable")]
     [InlineData("hide")]
-    public void AnEventCanHoldTheClipAtItsMoment(string how)
+    public void An_event_can_hold_the_clip_at_its_moment(string how)
     {
         onHit = () => Hold(true);
         player.Play("show");
@@ -82,7 +82,7 @@ public sealed class ClipPlayerTests : WorldTest
     }
 
     [Fact]
-    public void AnEventCanPlayAnotherClip()
+    public void An_event_can_play_another_clip()
     {
         onHit = () => player.Play("hide");
         player.Play("show");
@@ -93,7 +93,7 @@ public sealed class ClipPlayerTests : WorldTest
     }
 
     [Fact]
-    public void AnEventCanDestroyTheObject()
+    public void An_event_can_destroy_the_object()
     {
         onHit = window.Destroy;
         player.Play("show");
@@ -104,7 +104,7 @@ public sealed class ClipPlayerTests : WorldTest
     }
 
     [Fact]
-    public void AFailingEventDoesNotKeepTheEndFromComing()
+    public void A_failing_event_does_not_keep_the_end_from_coming()
     {
         onHit = Fail;
         player.Play("show");
@@ -114,7 +114,7 @@ public sealed class ClipPlayerTests : WorldTest
     }
 
     [Fact]
-    public void TheDefaultClipStartsWhenShownUnlessAnotherWasAskedFor()
+    public void The_default_clip_starts_when_shown_unless_another_was_asked_for()
     {
         player.Default = "pulse";
         window.Active = false;
@@ -132,7 +132,7 @@ public sealed class ClipPlayerTests : WorldTest
     }
 
     [Fact]
-    public void CurvesSurviveALayoutAndKeepAMirror()
+    public void Curves_survive_a_layout_and_keep_a_mirror()
     {
         var panel = Scenes.Root.Add(new Canvas()).Add(new Widget { Width = 80, Anchor = Anchor.Left, Scale = new(-1, 1) });
         var pop = panel.AddComponent(new ClipPlayer(new Clip("pop", 1)
@@ -152,7 +152,7 @@ public sealed class ClipPlayerTests : WorldTest
     }
 
     [Fact]
-    public void ClipsThatFollowEachOtherMakeNoGarbage()
+    public void Clips_that_follow_each_other_make_no_garbage()
     {
         player.Completed = player.Play;
         player.Play("hide");

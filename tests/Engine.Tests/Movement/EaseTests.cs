@@ -14,11 +14,11 @@ public sealed class EaseTests
     [InlineData("OutBack", .5f, 1.0877f)]
     [InlineData("OutBounce", .5f, .7656f)]
     [InlineData("OutElastic", .15f, 1.3536f)]
-    public void EasingsHaveTheirUsualValues(string name, float time, float expected) =>
+    public void Easings_have_their_usual_values(string name, float time, float expected) =>
         Assert.Equal(expected, ((Ease)typeof(Ease).GetProperty(name)!.GetValue(null)!).At(time), .001f);
 
     [Fact]
-    public void EveryEasingGoesFromZeroToOneWithoutALeap()
+    public void Every_easing_goes_from_zero_to_one_without_a_leap()
     {
         var all = typeof(Ease).GetProperties().Where(property => property.PropertyType == typeof(Ease) && property.Name != "Jump");
         Assert.All(all.Select(property => (Ease)property.GetValue(null)!), ease =>
@@ -29,5 +29,5 @@ public sealed class EaseTests
     }
 
     [Fact]
-    public void MoreOvershootSwingsFurther() => Assert.Equal(-.194f, (Ease.InBack with { Overshoot = 1.5f }).At(.5f), .001f);
+    public void More_overshoot_swings_further() => Assert.Equal(-.194f, (Ease.InBack with { Overshoot = 1.5f }).At(.5f), .001f);
 }

@@ -3,7 +3,7 @@ namespace Vorniks.Engine.Tests;
 public sealed class ParticlesTests : WorldTest
 {
     [Fact]
-    public void TheRateHoldsForItsDurationAndBurstsComeOnce()
+    public void The_rate_holds_for_its_duration_and_bursts_come_once()
     {
         var sparks = Scenes.Root.Add(new Particles { Rate = 10, Duration = 2, Life = 3, Bursts = [(0, 5), (1.5f, 7)] });
         game.Play(1);
@@ -15,7 +15,7 @@ public sealed class ParticlesTests : WorldTest
     }
 
     [Fact]
-    public void TheyStartAndStopWithTheirObject()
+    public void They_start_and_stop_with_their_object()
     {
         var sparks = Scenes.Root.Add(new Particles { Bursts = [(0, 500)], Limit = 40, Speed = (1, 9) });
         game.Step();
@@ -32,7 +32,7 @@ public sealed class ParticlesTests : WorldTest
     [InlineData(false, 0, 2, -2)]
     [InlineData(true, 0, 2, -2)]
     [InlineData(false, 1, 1.2642f, -1.4715f)]
-    public void TheyFlyAlikeInTheWorldAndAmongWidgets(bool amongWidgets, float drag, float x, float y)
+    public void They_fly_alike_in_the_world_and_among_widgets(bool amongWidgets, float drag, float x, float y)
     {
         var parent = amongWidgets ? Scenes.Root.Add(new Canvas()) : Scenes.Root;
         var sparks = parent.Add(new Particles
@@ -48,7 +48,7 @@ public sealed class ParticlesTests : WorldTest
     }
 
     [Fact]
-    public void ATrailStaysBehind()
+    public void A_trail_stays_behind()
     {
         var smoke = Scenes.Root.Add(new Particles { Trails = true, LocalPosition = new(1, 1) });
         smoke.Burst(1);
@@ -57,7 +57,7 @@ public sealed class ParticlesTests : WorldTest
     }
 
     [Fact]
-    public void ASteadyStreamMakesNoGarbage()
+    public void A_steady_stream_makes_no_garbage()
     {
         Scenes.Root.Add(new Particles { Rate = 100, Life = 1, Speed = (10, 90) });
         AssertNoGarbage(() => game.Step());

@@ -7,7 +7,7 @@ public sealed class TweenTests : WorldTest
     public TweenTests() => Scenes.Root.Add(new SceneObject("Layer") { Scale = new(2), Children = [coin] });
 
     [Fact]
-    public void ATweenArrivesExactlyAndOnTimeAlsoWhileHidden()
+    public void A_tween_arrives_exactly_and_on_time_also_while_hidden()
     {
         Tween tween = default;
         tween = coin.MoveTo(new(8, 4), .2f).Eased(Ease.InQuad).Then(() => diary.Add($"runs: {tween.IsRunning}"));
@@ -23,7 +23,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void TweensOfDifferentPropertiesDoNotDisturbEachOther()
+    public void Tweens_of_different_properties_do_not_disturb_each_other()
     {
         coin.MoveXTo(8, 1);
         coin.MoveYTo(12, .5f);
@@ -37,7 +37,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void ADelayedTweenStartsFromWhereTheObjectIsByThen()
+    public void A_delayed_tween_starts_from_where_the_object_is_by_then()
     {
         coin.MoveXTo(10, 1);
         coin.MoveXTo(20, 1).After(1);
@@ -46,7 +46,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void PausedTweensAndStoppedTimeStandStill()
+    public void Paused_tweens_and_stopped_time_stand_still()
     {
         coin.FadeTo(0, 1);
         coin.PauseTweens();
@@ -61,7 +61,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void CancelledAndOrphanedTweensNeverComplete()
+    public void Cancelled_and_orphaned_tweens_never_complete()
     {
         var (other, doomed) = (SceneObject.Create("Other"), SceneObject.Create("Doomed", coin));
         coin.FadeTo(0, 1).Then(Note("cancelled"));
@@ -74,7 +74,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void AStaleHandleCannotTouchTheNextTween()
+    public void A_stale_handle_cannot_touch_the_next_tween()
     {
         var stale = coin.FadeTo(0, 0);
         game.Step();
@@ -86,7 +86,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void AChainOfInstantTweensTakesAStepForEach()
+    public void A_chain_of_instant_tweens_takes_a_step_for_each()
     {
         Again();
         game.Step(2);
@@ -101,7 +101,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void AFailingTweenEndsAndIsLoggedByName()
+    public void A_failing_tween_ends_and_is_logged_by_name()
     {
         var failing = coin.Tween(0, 1, 9, _ => Fail());
         coin.FadeTo(0, 0).Then(Note("done"));
@@ -112,7 +112,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void AWidgetThatWasJustAddedStartsFromItsPlaceInTheLayout()
+    public void A_widget_that_was_just_added_starts_from_its_place_in_the_layout()
     {
         var row = Scenes.Root.Add(new Canvas()).Add(new Widget { Width = 80, Height = 80, Anchor = Anchor.Left | Anchor.Down });
         row.MoveTo(Vector2.Zero, 1);
@@ -121,7 +121,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void TweensMakeNoGarbage() => AssertNoGarbage(() =>
+    public void Tweens_make_no_garbage() => AssertNoGarbage(() =>
     {
         coin.MoveTo(Vector2.One, .1f).Eased(Ease.OutQuad).Then(coin, static coin => coin.ScaleTo(2, .1f));
         var fading = coin.Tween(0, 1, .1f, coin, static (coin, value) => coin.Opacity = value).After(.05f);

@@ -5,7 +5,7 @@ namespace Vorniks.Engine.Tests;
 public sealed class NotificationCenterTests : WorldTest
 {
     [Fact]
-    public void ObserversHearInOrderAndOnceEach()
+    public void Observers_hear_in_order_and_once_each()
     {
         var (a, b) = (Listener("a"), Listener("b"));
         AddObserver(a.Hear, "news");
@@ -19,7 +19,7 @@ public sealed class NotificationCenterTests : WorldTest
     }
 
     [Fact]
-    public void SenderAndDataArrive()
+    public void Sender_and_data_arrive()
     {
         Notification heard = default;
         Dictionary<object, object?> data = new() { ["upgradeValue"] = 2.5 };
@@ -31,7 +31,7 @@ public sealed class NotificationCenterTests : WorldTest
     [Theory]
     [InlineData(true, "a news")]
     [InlineData(false, "a news", "b news")]
-    public void OnlyADeferredRemovalLetsTheDeliveryFinish(bool immediately, params string[] expected)
+    public void Only_a_deferred_removal_lets_the_delivery_finish(bool immediately, params string[] expected)
     {
         Witness b = null!;
         Listener("a", _ => RemoveObserver(b.Hear, "news", immediately));
@@ -43,7 +43,7 @@ public sealed class NotificationCenterTests : WorldTest
     }
 
     [Fact]
-    public void RegisteringAgainUndoesADeferredRemoval()
+    public void Registering_again_undoes_a_deferred_removal()
     {
         var a = Listener("a");
         RemoveObserver(a.Hear, "news", removeImmediate: false);
@@ -54,7 +54,7 @@ public sealed class NotificationCenterTests : WorldTest
     }
 
     [Fact]
-    public void ANestedPostIsDeliveredFirstAndNewcomersWaitForTheNextPost()
+    public void A_nested_post_is_delivered_first_and_newcomers_wait_for_the_next_post()
     {
         Listener("a", _ =>
         {
@@ -67,7 +67,7 @@ public sealed class NotificationCenterTests : WorldTest
     }
 
     [Fact]
-    public void AFailingObserverStopsNeitherTheOthersNorThePoster()
+    public void A_failing_observer_stops_neither_the_others_nor_the_poster()
     {
         Listener("a", _ => Fail());
         Listener("b");
@@ -77,7 +77,7 @@ public sealed class NotificationCenterTests : WorldTest
     }
 
     [Fact]
-    public void AnOwnerThatEndsDuringTheDeliveryIsNotCalled()
+    public void An_owner_that_ends_during_the_delivery_is_not_called()
     {
         Witness b = null!;
         Listener("a", _ =>
@@ -92,7 +92,7 @@ public sealed class NotificationCenterTests : WorldTest
     }
 
     [Fact]
-    public void ADroppedManagerLeavesNoObserverBehind()
+    public void A_dropped_manager_leaves_no_observer_behind()
     {
         Bank.Instance.Observe("news", Note("old"));
         Bank.ResetInstance();
@@ -102,7 +102,7 @@ public sealed class NotificationCenterTests : WorldTest
     }
 
     [Fact]
-    public void AReloadDropsEveryManagerThatDoesNotSayOtherwise()
+    public void A_reload_drops_every_manager_that_does_not_say_otherwise()
     {
         var (bank, vault) = (Bank.Instance, Vault.Instance);
         bank.Observe("news", Note("bank"));
@@ -115,7 +115,7 @@ public sealed class NotificationCenterTests : WorldTest
     }
 
     [Fact]
-    public void AnEmptyNameIsOnlyLogged()
+    public void An_empty_name_is_only_logged()
     {
         AddObserver(_ => Fail(), "");
         PostNotification("");

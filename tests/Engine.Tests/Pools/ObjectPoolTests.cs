@@ -9,7 +9,7 @@ public sealed class ObjectPoolTests : WorldTest
         pool = new(new("Battle/Coin", () => new() { Components = [new Witness("coin", diary)] }), Scenes.Root.Add(root), 2);
 
     [Fact]
-    public void ClonesWaitHiddenAndThePoolGrowsByOne()
+    public void Clones_wait_hidden_and_the_pool_grows_by_one()
     {
         AssertDiary("coin created", "coin created");
         SceneObject[] coins = [pool.Spawn(), pool.Spawn(), pool.Spawn()];
@@ -19,7 +19,7 @@ public sealed class ObjectPoolTests : WorldTest
     }
 
     [Fact]
-    public void TheLastReturnedComesBackFirstWithoutItsOldScale()
+    public void The_last_returned_comes_back_first_without_its_old_scale()
     {
         var coin = pool.Spawn();
         coin.Scale = new(-3, 3);
@@ -30,7 +30,7 @@ public sealed class ObjectPoolTests : WorldTest
     }
 
     [Fact]
-    public void ACloneReturnedTwiceIsNotHandedOutTwice()
+    public void A_clone_returned_twice_is_not_handed_out_twice()
     {
         var coin = pool.Spawn();
         pool.Destroy(coin);
@@ -39,14 +39,14 @@ public sealed class ObjectPoolTests : WorldTest
     }
 
     [Fact]
-    public void ADestroyedCloneIsNeverHandedOut()
+    public void A_destroyed_clone_is_never_handed_out()
     {
         root.DestroyChildren();
         Assert.True(pool.Spawn().ActiveInHierarchy);
     }
 
     [Fact]
-    public void ResetTakesAllBackAndClearDestroysAll()
+    public void Reset_takes_all_back_and_Clear_destroys_all()
     {
         var coin = pool.Spawn();
         pool.Reset();

@@ -22,7 +22,7 @@ public sealed class AtlasPageTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void APageStreamsThroughASmallRoom()
+    public void A_page_streams_through_a_small_room()
     {
         List<byte> read = [];
         new AtlasPage("page", Width, Height).Load(folder, new byte[Width * 4 * 8], rows => read.AddRange(rows));
@@ -34,7 +34,7 @@ public sealed class AtlasPageTests : IDisposable
     [InlineData(20_000, Height)]
     [InlineData(0, Height - 1)]
     [InlineData(0, Height + 1)]
-    public void AFileThatIsCutOrOfAnotherSizeIsRefused(int bytesCut, int height)
+    public void A_file_that_is_cut_or_of_another_size_is_refused(int bytesCut, int height)
     {
         File.WriteAllBytes(PageFile, File.ReadAllBytes(PageFile)[..^bytesCut]);
         Assert.Throws<InvalidDataException>(() => new AtlasPage("page", Width, height).Load(folder));

@@ -7,7 +7,7 @@ public sealed class RoutineTests : WorldTest
     public RoutineTests() => Scenes.Root.Add(owner);
 
     [Fact]
-    public void TheFirstStepRunsInsideTheCallAndAnEndedRoutineGivesNoHandle()
+    public void The_first_step_runs_inside_the_call_and_an_ended_routine_gives_no_handle()
     {
         Assert.Null(owner.StartRoutine(Waits("a")));
         Assert.NotNull(owner.StartRoutine(Waits("b", Wait.NextFrame)));
@@ -20,7 +20,7 @@ public sealed class RoutineTests : WorldTest
     [InlineData(1, 1, 60)]
     [InlineData(30, 1, 1800)]
     [InlineData(1, 2, 30)]
-    public void SecondsTakeExactlyTheirSteps(float seconds, float scale, int steps)
+    public void Seconds_take_exactly_their_steps(float seconds, float scale, int steps)
     {
         game.Step(7);
         Time.Scale = scale;
@@ -30,7 +30,7 @@ public sealed class RoutineTests : WorldTest
     }
 
     [Fact]
-    public void OnlyRealSecondsPassWhileTimeStandsStill()
+    public void Only_real_seconds_pass_while_time_stands_still()
     {
         // An earlier pause has parted the two clocks.
         Time.Scale = 0;
@@ -43,7 +43,7 @@ public sealed class RoutineTests : WorldTest
     }
 
     [Fact]
-    public void StartedInAFrameTheEndOfThatFrameComesBeforeTheNextFrame()
+    public void Started_in_a_frame_the_end_of_that_frame_comes_before_the_next_frame()
     {
         owner.AddComponent(new Witness("w", diary) { At = ("started", Begin) });
         game.Step(2);
@@ -57,7 +57,7 @@ public sealed class RoutineTests : WorldTest
     }
 
     [Fact]
-    public void AConditionIsAskedOnceInAStep()
+    public void A_condition_is_asked_once_in_a_step()
     {
         var asked = 0;
         var routine = owner.StartRoutine(Waits("a", Wait.Until(() => ++asked == 3)))!;
@@ -66,7 +66,7 @@ public sealed class RoutineTests : WorldTest
     }
 
     [Fact]
-    public void ARoutineWaitsForOthersWithoutLosingSteps()
+    public void A_routine_waits_for_others_without_losing_steps()
     {
         var other = owner.StartRoutine(Waits("other", Wait.Seconds(1)));
         var routine = owner.StartRoutine(Waits("a", Wait.For(other), Wait.For((Routine?)null), Wait.For(Waits("inner", Wait.NextFrame))))!;
@@ -80,7 +80,7 @@ public sealed class RoutineTests : WorldTest
     [InlineData("hide parent")]
     [InlineData("destroy")]
     [InlineData("remove")]
-    public void AStoppedRoutineCleansUpFromTheInsideAndNeverGoesOn(string how)
+    public void A_stopped_routine_cleans_up_from_the_inside_and_never_goes_on(string how)
     {
         var component = SceneObject.Create("Child", owner).AddComponent(new Witness("w", []));
         var routine = component.StartRoutine(Waits("outer", Wait.For(Waits("inner", Wait.NextFrame))))!;
@@ -100,7 +100,7 @@ public sealed class RoutineTests : WorldTest
     }
 
     [Fact]
-    public void DisablingAComponentOrStoppingAnothersRoutinesEndsNothing()
+    public void Disabling_a_component_or_stopping_anothers_routines_ends_nothing()
     {
         var component = owner.AddComponent(new Witness("w", []));
         component.StartRoutine(Waits("a", Wait.NextFrame));
@@ -111,7 +111,7 @@ public sealed class RoutineTests : WorldTest
     }
 
     [Fact]
-    public void ARoutineThatHidesItsObjectRunsToItsNextWait()
+    public void A_routine_that_hides_its_object_runs_to_its_next_wait()
     {
         Assert.Null(owner.StartRoutine(Hide()));
         Assert.Null(owner.StartRoutine(Waits("never")));
@@ -127,7 +127,7 @@ public sealed class RoutineTests : WorldTest
     }
 
     [Fact]
-    public void AFaultEndsOnlyItsRoutineAndIsLoggedByName()
+    public void A_fault_ends_only_its_routine_and_is_logged_by_name()
     {
         owner.StartRoutine(Waits("a", Wait.For(Break())));
         owner.StartRoutine(Waits("b", Wait.NextFrame));

@@ -3,7 +3,7 @@ namespace Vorniks.Engine.Tests;
 public sealed class LifeCycleTests : WorldTest
 {
     [Fact]
-    public void AComponentHearsItsLifeInOrder()
+    public void A_component_hears_its_life_in_order()
     {
         var thing = Make("a");
         AssertDiary("a created", "a enabled");
@@ -21,7 +21,7 @@ public sealed class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void PartsAreCreatedBeforeTheWholeEvenWhenHidden()
+    public void Parts_are_created_before_the_whole_even_when_hidden()
     {
         var part = new SceneObject { Active = false, Components = [new Witness("part", diary)] };
         var whole = new SceneObject { Children = [part], Components = [new Witness("whole", diary)] };
@@ -33,7 +33,7 @@ public sealed class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void AllStartBeforeAnyFrameAndAllFramesComeBeforeLateOnes()
+    public void All_start_before_any_frame_and_all_frames_come_before_late_ones()
     {
         Make("a");
         Make("b");
@@ -43,7 +43,7 @@ public sealed class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void WhatHidesItselfWhenCreatedIsNotEnabled()
+    public void What_hides_itself_when_created_is_not_enabled()
     {
         var effect = Make("a", at: ("created", self => (self.Enabled, self.Object.Active) = (true, false)));
         game.Step();
@@ -53,7 +53,7 @@ public sealed class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void ADisabledComponentTakesNoStepsButHearsAnnouncements()
+    public void A_disabled_component_takes_no_steps_but_hears_announcements()
     {
         var witness = Make("a").GetComponent<Witness>()!;
         witness.Observe("news", witness.Hear);
@@ -65,7 +65,7 @@ public sealed class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void SwitchingOffAndOnDoesNotDoubleTheSteps()
+    public void Switching_off_and_on_does_not_double_the_steps()
     {
         var thing = Make("a", at: ("frame", Blink));
         game.Step(3);
@@ -80,7 +80,7 @@ public sealed class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void ActivityIsInheritedAlsoFromANewParent()
+    public void Activity_is_inherited_also_from_a_new_parent()
     {
         var (hidden, child) = (SceneObject.Create("hidden"), Make("child"));
         hidden.Active = false;
@@ -92,7 +92,7 @@ public sealed class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void ADestroyedBranchIsGoneAtOnce()
+    public void A_destroyed_branch_is_gone_at_once()
     {
         var list = SceneObject.Create("list");
         var row = Make("row", list);
@@ -105,7 +105,7 @@ public sealed class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void WhatIsDestroyedDuringTheFramesTakesNoFurtherStep()
+    public void What_is_destroyed_during_the_frames_takes_no_further_step()
     {
         Make("a", at: ("frame", _ => Scenes.Find("b")?.Destroy()));
         Make("b");
@@ -116,7 +116,7 @@ public sealed class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void AHandlerMayGoOnWithWhatItHasDestroyed()
+    public void A_handler_may_go_on_with_what_it_has_destroyed()
     {
         var window = SceneObject.Create("window");
         Make("old", window);
@@ -133,7 +133,7 @@ public sealed class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void AChildThatIsRescuedWhileItsParentGoesLivesOn()
+    public void A_child_that_is_rescued_while_its_parent_goes_lives_on()
     {
         var window = SceneObject.Create("window");
         Make("slot", window, ("destroyed", _ => window.Find("gem")!.SetParent(null)));
@@ -143,7 +143,7 @@ public sealed class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void HidingReachesEveryChildThoughOneDestroysAnother()
+    public void Hiding_reaches_every_child_though_one_destroys_another()
     {
         var list = SceneObject.Create("list");
         var first = Make("a", list);
@@ -155,7 +155,7 @@ public sealed class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void ADelayedDestroyCountsScaledTimeAlsoWhileHidden()
+    public void A_delayed_destroy_counts_scaled_time_also_while_hidden()
     {
         var chest = SceneObject.Create("chest");
         chest.Destroy(1.5f);
@@ -177,7 +177,7 @@ public sealed class LifeCycleTests : WorldTest
     [InlineData("late")]
     [InlineData("disabled")]
     [InlineData("destroyed")]
-    public void AFaultIsLoggedOnceByNameAndStopsNobody(string call)
+    public void A_fault_is_logged_once_by_name_and_stops_nobody(string call)
     {
         var stage = SceneObject.Create("Stage");
         Make("Hero", stage, (call, _ => Fail()));
@@ -189,7 +189,7 @@ public sealed class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void TwoFaultsInEveryFrameDoNotFloodTheLog()
+    public void Two_faults_in_every_frame_do_not_flood_the_log()
     {
         Make("a", at: ("frame", _ => Fail()));
         Make("b", at: ("frame", _ => Fail()));

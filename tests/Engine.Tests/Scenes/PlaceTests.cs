@@ -3,7 +3,7 @@ namespace Vorniks.Engine.Tests;
 public sealed class PlaceTests : WorldTest
 {
     [Fact]
-    public void PointsAndDirectionsPassThroughScaleTurnAndPosition()
+    public void Points_and_directions_pass_through_scale_turn_and_position()
     {
         var parent = Scenes.Root.Add(new SceneObject { LocalPosition = new(1, 2), Rotation = 90, Scale = new(2), Z = 4 });
         var child = parent.Add(new SceneObject { LocalPosition = new(1, 0), Z = -1 });
@@ -21,7 +21,7 @@ public sealed class PlaceTests : WorldTest
     [InlineData(-1, 1)]
     [InlineData(1, -1)]
     [InlineData(-1, -1)]
-    public void MirrorsLeaveAimAndHitTestsRight(float parentX, float childX)
+    public void Mirrors_leave_aim_and_hit_tests_right(float parentX, float childX)
     {
         var parent = Scenes.Root.Add(new SceneObject { Scale = new(parentX, 1) });
         var child = parent.Add(new SceneObject { Scale = new(childX, 1), HitArea = new(1, -1, 1, 2) });
@@ -37,7 +37,7 @@ public sealed class PlaceTests : WorldTest
     [InlineData(1, -1, 2)]
     [InlineData(-1, -1, 2)]
     [InlineData(1, 1, -2)]
-    public void ANewParentCanLeaveEverythingWhereItIs(float x, float y, float parentX)
+    public void A_new_parent_can_leave_everything_where_it_is(float x, float y, float parentX)
     {
         var parent = Scenes.Root.Add(new SceneObject { LocalPosition = new(3, 1), Rotation = 120, Scale = new(parentX, 2), Z = 2 });
         var gem = Scenes.Root.Add(new SceneObject { LocalPosition = new(-1, 5), Rotation = 20, Scale = new(x, y), Z = 5 });
@@ -54,7 +54,7 @@ public sealed class PlaceTests : WorldTest
     }
 
     [Fact]
-    public void SiblingsCanBeOrderedAndFound()
+    public void Siblings_can_be_ordered_and_found()
     {
         var list = Scenes.Root.Add(new SceneObject("List") { Children = [new("A"), new("B") { Children = [new("Icon")] }, new("C")] });
         list.Find("A")!.SetAsLastSibling();

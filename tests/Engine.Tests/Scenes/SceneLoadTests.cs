@@ -3,7 +3,7 @@ namespace Vorniks.Engine.Tests;
 public sealed class SceneLoadTests : WorldTest
 {
     [Fact]
-    public void ATemplateFillsItsComponentBeforeThatIsCreated()
+    public void A_template_fills_its_component_before_that_is_created()
     {
         var parent = SceneObject.Create("Parent");
         var card = Templates.Instantiate<Card>("Tests/Card", parent);
@@ -13,7 +13,7 @@ public sealed class SceneLoadTests : WorldTest
     }
 
     [Fact]
-    public void ASceneWaitsForItsPreparationAndForLeave()
+    public void A_scene_waits_for_its_preparation_and_for_leave()
     {
         var (old, work) = (SceneObject.Create("Splash"), new TaskCompletionSource());
         var load = Scenes.Load("Tests/Card", Task.CompletedTask, work.Task);
@@ -29,7 +29,7 @@ public sealed class SceneLoadTests : WorldTest
     }
 
     [Fact]
-    public void AReloadReplacesAllButTheSurvivors()
+    public void A_reload_replaces_all_but_the_survivors()
     {
         var survivor = Scenes.Root.Add(new SceneObject { SurvivesScenes = true });
         Scenes.Load("Tests/Card");
@@ -45,7 +45,7 @@ public sealed class SceneLoadTests : WorldTest
     }
 
     [Fact]
-    public void ABrokenSceneIsNamedInTheLog()
+    public void A_broken_scene_is_named_in_the_log()
     {
         Templates.Register(new("Scenes/Ruin", () => throw new InvalidOperationException("broken")));
         Scenes.Load("Scenes/Ruin");

@@ -5,7 +5,7 @@ public sealed class WorldStepTests : WorldTest
     [Theory]
     [InlineData(59, false)]
     [InlineData(61, true)]
-    public void ALongGapBetweenStepsIsAPauseSinceTheLastStep(int seconds, bool pauses)
+    public void A_long_gap_between_steps_is_a_pause_since_the_last_step(int seconds, bool pauses)
     {
         Watch();
         var lastStep = Clock.UtcNow;
@@ -16,7 +16,7 @@ public sealed class WorldStepTests : WorldTest
     }
 
     [Fact]
-    public void AMinimisedGameStandsStillAndItsAbsenceCountsOnce()
+    public void A_minimised_game_stands_still_and_its_absence_counts_once()
     {
         Watch();
         game.World.Pause();
@@ -29,7 +29,7 @@ public sealed class WorldStepTests : WorldTest
     }
 
     [Fact]
-    public void WorkThatPostsItselfRunsOnceInAStep()
+    public void Work_that_posts_itself_runs_once_in_a_step()
     {
         game.World.Post(Fail);
         game.World.Post(Again);
@@ -45,7 +45,7 @@ public sealed class WorldStepTests : WorldTest
     }
 
     [Fact]
-    public void TwoGamesOnOneThreadShareNothing()
+    public void Two_games_on_one_thread_share_nothing()
     {
         Watch();
         Scenes.Root.Observe("news", Note("heard"));
@@ -65,7 +65,7 @@ public sealed class WorldStepTests : WorldTest
     }
 
     [Fact]
-    public void ABusyStepMakesNoGarbage()
+    public void A_busy_step_makes_no_garbage()
     {
         var pool = new ObjectPool(new("Coin", () => new() { Components = [new Spinner()] }), Scenes.Root, 4);
         Scenes.Root.Observe("tick", () => { });

@@ -7,7 +7,7 @@ public sealed class SoundTests : IDisposable
     public void Dispose() => assets.Dispose();
 
     [Fact]
-    public void EffectsRingUntilTheLastHasEnded()
+    public void Effects_ring_until_the_last_has_ended()
     {
         using var game = assets.Start();
         (Sounds.Effects.Volume, Sounds.Music.Volume) = (0.5f, 0.1f);
@@ -21,7 +21,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void MinimisingEndsEffectsAndKeepsTheMusicWhichOnlyStoppingEnds()
+    public void Minimising_ends_effects_and_keeps_the_music_which_only_stopping_ends()
     {
         using var game = assets.Start();
         Sounds.Music.Play("tone");
@@ -42,7 +42,7 @@ public sealed class SoundTests : IDisposable
     [InlineData("empty")]
     [InlineData("cut")]
     [InlineData("coarse")]
-    public void ABadFileIsNamedOnceAndStaysSilent(string name)
+    public void A_bad_file_is_named_once_and_stays_silent(string name)
     {
         File.WriteAllBytes(assets.PathOf("empty.wav"), []);
         File.WriteAllBytes(assets.PathOf("cut.wav"), SoundAssets.Wave()[..100]);
@@ -57,7 +57,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void MissingMusicIsNamedOnce()
+    public void Missing_music_is_named_once()
     {
         using var game = assets.Start();
         Sounds.Music.Play("missing");
@@ -68,7 +68,7 @@ public sealed class SoundTests : IDisposable
 
     [Theory]
     [InlineData("Music/leisure-game-music.wav", 6_272_000)]
-    public void ShippedMusicHasItsExactLengthAndPlaysWithoutGarbage(string track, int samples)
+    public void Shipped_music_has_its_exact_length_and_plays_without_garbage(string track, int samples)
     {
         using var game = new Headless();
         using var loop = new MusicLoop(Resources.FindFile(track)!);
@@ -80,7 +80,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void ShotsMakeNoGarbageAndOnlyTheLatestAreRemembered()
+    public void Shots_make_no_garbage_and_only_the_latest_are_remembered()
     {
         using var game = assets.Start();
         Sounds.Effects.Play("beep");
@@ -91,7 +91,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void EveryShippedEffectCanBePlayed()
+    public void Every_shipped_effect_can_be_played()
     {
         using var game = new Headless();
         Assert.NotEmpty(Resources.Names("Sounds"));
@@ -99,7 +99,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void MusicRepeatsAtTheExactSample()
+    public void Music_repeats_at_the_exact_sample()
     {
         using var loop = new MusicLoop(assets.PathOf("tone.wav"));
         const int round = 2 * SoundAssets.ToneLength;

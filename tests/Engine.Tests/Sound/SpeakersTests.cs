@@ -20,7 +20,7 @@ public sealed class SpeakersTests : IDisposable
     }
 
     [UnixFact]
-    public void MusicLoopsWithoutAGapThoughTheGameTakesNoStep()
+    public void Music_loops_without_a_gap_though_the_game_takes_no_step()
     {
         var heard = Record(_ =>
         {
@@ -35,7 +35,7 @@ public sealed class SpeakersTests : IDisposable
     }
 
     [UnixFact]
-    public void ShotsAddUpAndPitchShortensThem()
+    public void Shots_add_up_and_pitch_shortens_them()
     {
         var heard = Record(_ =>
         {
@@ -49,7 +49,7 @@ public sealed class SpeakersTests : IDisposable
     }
 
     [UnixFact]
-    public void BrokenMusicIsNamedAndTheNextTrackPlays() => Record(game =>
+    public void Broken_music_is_named_and_the_next_track_plays() => Record(game =>
     {
         Sounds.Music.Play("broken");
         Await(() =>
@@ -64,7 +64,7 @@ public sealed class SpeakersTests : IDisposable
     });
 
     [UnixFact]
-    public void WithoutADeviceOneLineIsLoggedAndTheGameGoesOn()
+    public void Without_a_device_one_line_is_logged_and_the_game_goes_on()
     {
         using var game = Start();
         RealDevices.HandIn();

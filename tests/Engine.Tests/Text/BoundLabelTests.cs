@@ -6,7 +6,7 @@ public sealed class BoundLabelTests : TextTest
     static readonly Table Russian = new() { ["BUY"] = "Купить", ["LEVEL"] = "Уровень {0} из {1}", ["NEW"] = "Новое" };
 
     [Fact]
-    public void FollowsTheLanguageShownHiddenOrNotYetInTheScene()
+    public void Follows_the_language_shown_hidden_or_not_yet_in_the_scene()
     {
         Texts.Table = English;
         Label shown = Canvas.Add(new Label(Title, "BUY")), hidden = Canvas.Add(new Label(Title) { Active = false });
@@ -18,7 +18,7 @@ public sealed class BoundLabelTests : TextTest
     }
 
     [Fact]
-    public void AMissingKeyIsMarkedUntilATableHasIt()
+    public void A_missing_key_is_marked_until_a_table_has_it()
     {
         var label = Canvas.Add(new Label(Title, "NEW"));
         Assert.Equal(("NEW", false), (label.Text, label.HasMissingText));
@@ -29,7 +29,7 @@ public sealed class BoundLabelTests : TextTest
     }
 
     [Fact]
-    public void ALiteralTextEndsTheBindingEvenWhenItReadsTheSame()
+    public void A_literal_text_ends_the_binding_even_when_it_reads_the_same()
     {
         Texts.Table = English;
         var label = Canvas.Add(new Label(Title, "BUY") { Text = "Buy" });
@@ -38,7 +38,7 @@ public sealed class BoundLabelTests : TextTest
     }
 
     [Fact]
-    public void NewArgumentsShowAndTooFewAreLogged()
+    public void New_arguments_show_and_too_few_are_logged()
     {
         Texts.Table = English;
         var label = new Label(Title);

@@ -6,28 +6,28 @@ public sealed class FontTests : TextTest
     [InlineData("LilitaOne")]
     [InlineData("Body")]
     [InlineData("Bungee")]
-    public void HasLatinAndCyrillicLetters(string font)
+    public void Has_Latin_and_Cyrillic_letters(string font)
     {
         SizeOf("AZaz09 ÄßéñçŁżğşİı АЯаяЁёЇїЄєҐґЎў …–—«»“”’×€₽№", new(font, 40));
         Assert.Empty(Game.Log);
     }
 
     [Fact]
-    public void BorrowedCapitalsAreAsHighAsItsOwn()
+    public void Borrowed_capitals_are_as_high_as_its_own()
     {
         var font = FontLibrary.Get("LilitaOne");
         Assert.Equal(font.GlyphOf(new('H')).Paint(new(128)).Pixels.Height, font.GlyphOf(new('Н')).Paint(new(128)).Pixels.Height, 1f);
     }
 
     [Fact]
-    public void LettersThatNoFontHasShowAsQuestionMarks()
+    public void Letters_that_no_font_has_show_as_question_marks()
     {
         Assert.Equal(SizeOf("a???"), SizeOf("aกข😀"));
         Assert.Contains("U+0E01", Assert.Single(Game.Log).Text);
     }
 
     [Fact]
-    public void AnotherFontStandsInForAMissingOne()
+    public void Another_font_stands_in_for_a_missing_one()
     {
         Assert.True(new Label(new("Gone", 40)) { Text = "a" }.Settled().Letters[0].Shows);
         SizeOf("again", new("Gone", 20));
@@ -39,7 +39,7 @@ public sealed class FontTests : TextTest
     [InlineData(100, false)]
     [InlineData(20000, false)]
     [InlineData(2000, true)]
-    public void ACutOrGarbledFontFileIsLoggedAndTheGameGoesOn(int soundBytes, bool keepsItsLength)
+    public void A_cut_or_garbled_font_file_is_logged_and_the_game_goes_on(int soundBytes, bool keepsItsLength)
     {
         var bytes = Resources.Bytes("fonts/LilitaOne.ttf")!;
         new Random(1).NextBytes(bytes.AsSpan(soundBytes));
@@ -55,7 +55,7 @@ public sealed class FontTests : TextTest
     }
 
     [Fact]
-    public void GamesOnSeveralThreadsMeasureAlike()
+    public void Games_on_several_threads_measure_alike()
     {
         const string Text = "AVATAR To Уровень 127";
         var expected = SizeOf(Text);

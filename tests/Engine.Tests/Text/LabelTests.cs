@@ -7,14 +7,14 @@ public sealed class LabelTests : TextTest
     [InlineData("<color=#00FF00FF>a<color=#ff9256>b</color></color></color>c", "abc")]
     [InlineData(@"one\ntwo", "one\ntwo")]
     [InlineData("1 < 2 > 0, <b>, <color=#12>, <size=0>, <color=red", "1 < 2 > 0, <b>, <color=#12>, <size=0>, <color=red")]
-    public void ShowsItsTextWithoutTags(string text, string shown)
+    public void Shows_its_text_without_tags(string text, string shown)
     {
         Assert.Equal(shown, new Label(Title) { Text = text }.ShownText);
         Assert.Equal(text, new Label(Title) { Text = text, Rich = false }.ShownText);
     }
 
     [Fact]
-    public void TagsNest()
+    public void Tags_nest()
     {
         var label = new Label(Title) { Text = "a<color=#FF000080>b<size=96><color=black>c</color>d</size></color>e" };
         var letters = label.Settled().Letters.ToArray();
@@ -25,7 +25,7 @@ public sealed class LabelTests : TextTest
     }
 
     [Fact]
-    public void CapitalsLeaveTagsAlone()
+    public void Capitals_leave_tags_alone()
     {
         var label = new Label(Title) { Text = "<color=red>Go</color> ёж", Upper = true };
         Assert.Equal("GO ЁЖ", label.ShownText);
@@ -40,7 +40,7 @@ public sealed class LabelTests : TextTest
     [InlineData("a 1\u00a0000", "1 000", "a|1\u00a0000")]
     [InlineData("a\r\n\nb\n", "aaaa", "a||b|")]
     [InlineData("oooooo", "oooo", "oooo|oo")]
-    public void WrapsWhereAReaderExpectsIt(string text, string asWideAs, string lines)
+    public void Wraps_where_a_reader_expects_it(string text, string asWideAs, string lines)
     {
         var label = Canvas.Add(new Label(Title with { MinSize = 48 }) { Text = text, Wraps = true, Width = SizeOf(asWideAs).X });
         Assert.Equal(lines, LinesOf(label));
@@ -48,7 +48,7 @@ public sealed class LabelTests : TextTest
     }
 
     [Fact]
-    public void FitsTheSizeItAskedForAtAnyWidth()
+    public void Fits_the_size_it_asked_for_at_any_width()
     {
         var label = new Label(Title) { Text = "Пока вас не было, your <size=70>minions</size> fought on.", Wraps = true, Padding = 7 };
         var box = Canvas.Add(new Column { Children = [label] });
@@ -57,7 +57,7 @@ public sealed class LabelTests : TextTest
     }
 
     [Fact]
-    public void ShrinksBeforeItIsCutAndGrowsBack()
+    public void Shrinks_before_it_is_cut_and_grows_back()
     {
         var whole = SizeOf("UPGRADE ALL").X;
         var label = Canvas.Add(new Label(Title) { Text = "UPGRADE ALL", Width = whole * .75f, Height = 60 });
@@ -72,17 +72,17 @@ public sealed class LabelTests : TextTest
     }
 
     [Fact]
-    public void ShrinksALongWordRatherThanBreakingIt() => Assert.Equal("Verbesserung", LinesOf(
+    public void Shrinks_a_long_word_rather_than_breaking_it() => Assert.Equal("Verbesserung", LinesOf(
         Canvas.Add(new Label(Title) { Text = "Verbesserung", Wraps = true, Width = SizeOf("Verbesse").X, Height = 300 })));
 
     [Theory]
     [InlineData("ooo ooo ooo ooo", true, "ooo|ooo…")]
     [InlineData("oooooooo\no\no", false, "ooo…|o…")]
-    public void ACutTextEndsInAnEllipsis(string text, bool wraps, string lines) => Assert.Equal(lines, LinesOf(Canvas.Add(
+    public void A_cut_text_ends_in_an_ellipsis(string text, bool wraps, string lines) => Assert.Equal(lines, LinesOf(Canvas.Add(
         new Label(Title with { MinSize = 48 }) { Text = text, Wraps = wraps, Width = SizeOf("ooo…").X + 1, Height = SizeOf("o\no").Y })));
 
     [Fact]
-    public void SurvivesAnyTextInAnyBox()
+    public void Survives_any_text_in_any_box()
     {
         string[] parts = ["a", "Щ", " ", "\n", "-", "\ud83d", "\ude00", "<size=90>", "</size>", "<color=red>", "<", "\u200b", "word"];
         var random = new Random(1);
@@ -97,7 +97,7 @@ public sealed class LabelTests : TextTest
     }
 
     [Fact]
-    public void ANewTextMovesItsNeighbours()
+    public void A_new_text_moves_its_neighbours()
     {
         Label first = new(Title) { Text = "1" }, second = new(Title) { Text = "x" };
         Canvas.Add(new Row { Children = [first, second] });
@@ -109,7 +109,7 @@ public sealed class LabelTests : TextTest
     }
 
     [Fact]
-    public void InAGivenBoxANewTextTouchesNeitherLayoutNorFont()
+    public void In_a_given_box_a_new_text_touches_neither_layout_nor_font()
     {
         var label = new Label(new("No such font", 40)) { Width = 200, Height = 50 };
         var parent = Canvas.Add(new CountsLayouts { Children = [label] });

@@ -7,7 +7,7 @@ public sealed class LetterPaintingTests : TextTest
     static GlyphPictures Pictures => Shared.Made<GlyphPictures>();
 
     [Fact]
-    public void AnOutlineIsRoundAndDrops()
+    public void An_outline_is_round_and_drops()
     {
         var dot = new GlyphBitmap(-1, -1, 3, 3);
         dot.Coverage[4] = 255;
@@ -20,7 +20,7 @@ public sealed class LetterPaintingTests : TextTest
     }
 
     [Fact]
-    public void AllInkLiesBeneathAllFills()
+    public void All_ink_lies_beneath_all_fills()
     {
         Canvas.Add(new Label(Title with { OutlineColour = Colour.Black }) { Text = "A B\nC" });
         Assert.Equal([0, 0, 0, 1, 1, 1], Quads().Select(quad => quad.Corners[0].Colour.X));
@@ -30,7 +30,7 @@ public sealed class LetterPaintingTests : TextTest
     [InlineData(TextAlign.Left, VerticalAlign.Top, -1, 1)]
     [InlineData(TextAlign.Centre, VerticalAlign.Middle, 0, 0)]
     [InlineData(TextAlign.Right, VerticalAlign.Bottom, 1, -1)]
-    public void StandsWhereItIsAligned(TextAlign across, VerticalAlign down, int x, int y)
+    public void Stands_where_it_is_aligned(TextAlign across, VerticalAlign down, int x, int y)
     {
         var label = Canvas.Add(new Label(Title) { Text = "H", Align = across, VerticalAlign = down, Padding = 20 });
         var ink = Quads()[0].Corners;
@@ -39,7 +39,7 @@ public sealed class LetterPaintingTests : TextTest
     }
 
     [Fact]
-    public void AnAnimationPaintsNoLetterAnew()
+    public void An_animation_paints_no_letter_anew()
     {
         var label = Canvas.Add(new Label(Title with { TopColour = Colour.Black }) { Text = "48.2K" });
         var pictures = Quads().Select(quad => quad.Picture).ToHashSet();
@@ -51,7 +51,7 @@ public sealed class LetterPaintingTests : TextTest
     }
 
     [Fact]
-    public void LettersFollowTheWindowAndStayInPlace()
+    public void Letters_follow_the_window_and_stay_in_place()
     {
         Canvas.Add(new Label(Title) { Text = "H" });
         list.PixelsPerWorldUnit = 42;
@@ -63,7 +63,7 @@ public sealed class LetterPaintingTests : TextTest
     }
 
     [Fact]
-    public void WarmedLettersAreReady()
+    public void Warmed_letters_are_ready()
     {
         Texts.WarmUp([Title]);
         var label = Canvas.Add(new Label(Title) { Text = "." });
@@ -80,7 +80,7 @@ public sealed class LetterPaintingTests : TextTest
     [InlineData(-1, 1, -1, false)]
     [InlineData(-1, -1, -1, true)]
     [InlineData(1, 1, 1, true)]
-    public void MirroredTextIsHitWhereItShowsAndASecondMirrorMakesItReadable(int outer, int own, int side, bool readsForwards)
+    public void Mirrored_text_is_hit_where_it_shows_and_a_second_mirror_makes_it_readable(int outer, int own, int side, bool readsForwards)
     {
         var taps = 0;
         var label = new Label(Title) { Text = "HI", Anchor = Anchor.Centre, Offset = new(300, 0), Scale = new(own, 1) };
@@ -96,7 +96,7 @@ public sealed class LetterPaintingTests : TextTest
     }
 
     [Fact]
-    public void EachStruckLineGetsABarOverItsLetters()
+    public void Each_struck_line_gets_a_bar_over_its_letters()
     {
         var label = Canvas.Add(new Label(Title) { Text = "1000\n\n5" });
         var letters = Quads().Length;

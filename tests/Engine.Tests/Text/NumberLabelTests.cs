@@ -8,10 +8,10 @@ public sealed class NumberLabelTests : TextTest
     [InlineData(1234567.9, "1,234,567")]
     [InlineData(1.5e300, "1.50e300")]
     [InlineData(double.PositiveInfinity, "Infinity")]
-    public void WritesWholeNumbers(double value, string text) => Assert.Equal(text, new NumberLabel(Title) { Value = value }.Text);
+    public void Writes_whole_numbers(double value, string text) => Assert.Equal(text, new NumberLabel(Title) { Value = value }.Text);
 
     [Fact]
-    public void TakesTheFormatOfTheGame()
+    public void Takes_the_format_of_the_game()
     {
         NumberLabel.DefaultFormat = (value, into) => into.TryWrite($"{value / 1000:0.0}K", out var length) ? length : 0;
         var label = new NumberLabel(Title) { Value = 48200 };
@@ -22,7 +22,7 @@ public sealed class NumberLabelTests : TextTest
     }
 
     [Fact]
-    public void TheSameNumberComesBackAfterAWord()
+    public void The_same_number_comes_back_after_a_word()
     {
         var label = new NumberLabel(Title) { Value = 5, Text = "MAX" };
         label.Value = 5;
@@ -30,7 +30,7 @@ public sealed class NumberLabelTests : TextTest
     }
 
     [Fact]
-    public void CountingMakesNoGarbage()
+    public void Counting_makes_no_garbage()
     {
         var (label, list) = (Canvas.Add(new NumberLabel(Title with { TopColour = Colour.Black }) { Anchor = Anchor.Top }), new DrawList());
         Assert.Equal(0, GarbageOf(() =>

@@ -19,14 +19,14 @@ public sealed class ScriptTests : TextTest
     [InlineData("un deux !", "un deux", "un|deux !")]
     [InlineData("раз два — три", "раз два", "раз|два —|три")]
     [InlineData("раз и в два", "и в два", "раз|и в два")]
-    public void LinesBreakWhereTheScriptAllows(string text, string asWideAs, string lines)
+    public void Lines_break_where_the_script_allows(string text, string asWideAs, string lines)
     {
         var label = Canvas.Add(new Label(Title) { Text = text, Wraps = true, Width = SizeOf(asWideAs).X + 1, Anchor = Anchor.Centre });
         Assert.Equal((lines, Title.Size), (LinesOf(label), LetterSizeOf(label)));
     }
 
     [Fact]
-    public void SharpSBecomesTwoCapitals()
+    public void Sharp_S_becomes_two_capitals()
     {
         var label = new Label(Title) { Text = "groß", Upper = true };
         Assert.Equal(("GROSS", SizeOf("GROSS")), (label.ShownText, label.PreferredSize()));
@@ -35,7 +35,7 @@ public sealed class ScriptTests : TextTest
     }
 
     [Fact]
-    public void TheLanguageChoosesTheFontOfASignThatIsAlreadyShown()
+    public void The_language_chooses_the_font_of_a_sign_that_is_already_shown()
     {
         var label = Canvas.Add(new Label(Title) { Text = "直Я한" });
         foreach (var (language, font) in new[] { ("ja_JP", "MPlusRounded"), ("zh_CN", "NotoSansSC"), ("en_US", "ChironGoRound") })
@@ -47,7 +47,7 @@ public sealed class ScriptTests : TextTest
     }
 
     [Fact]
-    public void ASignAppearsWhenItsFontHasOpenedInTheBackground()
+    public void A_sign_appears_when_its_font_has_opened_in_the_background()
     {
         Shared.Made<FontLibrary>().OpensInBackground = true;
         var label = Canvas.Add(new Label(Title) { Text = "H한" });
@@ -61,7 +61,7 @@ public sealed class ScriptTests : TextTest
     }
 
     [Fact]
-    public void AnEndlessChatKeepsOnlySoManyLettersPainted()
+    public void An_endless_chat_keeps_only_so_many_letters_painted()
     {
         var label = Canvas.Add(new Label(Title with { Size = 12 }));
         for (var line = 0; line < 40; line++)

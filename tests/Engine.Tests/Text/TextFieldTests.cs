@@ -15,7 +15,7 @@ public sealed class TextFieldTests : TextTest
     }
 
     [Fact]
-    public void ReportsEveryChangeAndTheEndOnce()
+    public void Reports_every_change_and_the_end_once()
     {
         field.Submitted = text => heard.Add($"enter {text}");
         Type("aб");
@@ -27,7 +27,7 @@ public sealed class TextFieldTests : TextTest
     }
 
     [Fact]
-    public void AComposedWordShowsAtTheCaretAndCountsOnlyWhenChosen()
+    public void A_composed_word_shows_at_the_caret_and_counts_only_when_chosen()
     {
         Type("ab");
         Press(Key.Left);
@@ -44,7 +44,7 @@ public sealed class TextFieldTests : TextTest
     }
 
     [Fact]
-    public void AHandlerMayRewriteWhatIsTyped()
+    public void A_handler_may_rewrite_what_is_typed()
     {
         field.Changed = text => field.Text = text.ToUpperInvariant();
         Type("ad");
@@ -56,7 +56,7 @@ public sealed class TextFieldTests : TextTest
     }
 
     [Fact]
-    public void PastesOneLineAsFarAsThereIsRoom()
+    public void Pastes_one_line_as_far_as_there_is_room()
     {
         (field.MaxLength, Device.Clipboard) = (6, "a\r\nb\0c😀d");
         Type("x");
@@ -66,7 +66,7 @@ public sealed class TextFieldTests : TextTest
     }
 
     [Fact]
-    public void NeverSplitsALetterOfTwoHalves()
+    public void Never_splits_a_letter_of_two_halves()
     {
         Type("a😀😀b");
         Press(Key.Left, Key.Left, Key.Backspace, Key.Delete);
@@ -74,7 +74,7 @@ public sealed class TextFieldTests : TextTest
     }
 
     [Fact]
-    public void AClickSetsTheCaretAndOneElsewhereEndsTheEdit()
+    public void A_click_sets_the_caret_and_one_elsewhere_ends_the_edit()
     {
         field.Text = "oooo";
         Click(new(5, 5));
@@ -84,7 +84,7 @@ public sealed class TextFieldTests : TextTest
     }
 
     [Fact]
-    public void HiddenOrLockedItLetsGoOfTheKeyboard()
+    public void Hidden_or_locked_it_lets_go_of_the_keyboard()
     {
         field.Active = false;
         Assert.Null(Input.Focus);
@@ -95,7 +95,7 @@ public sealed class TextFieldTests : TextTest
     }
 
     [Fact]
-    public void ScrollsToKeepTheCaretInView()
+    public void Scrolls_to_keep_the_caret_in_view()
     {
         var (caret, line) = ((Widget)field.Find("View/Caret")!, (Label)field.Find("View/Text")!);
         Type("<color=red>far too long for the field");

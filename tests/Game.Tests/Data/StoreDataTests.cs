@@ -38,7 +38,7 @@ public sealed class StoreDataTests : DataTest
     }
 
     [Fact]
-    public void Vip_levels_give_every_perk()
+    public void VIP_levels_give_every_perk()
     {
         var levels = Read(Inventory + "vip");
         levels.ExpectCounting("vipLevel", 1);

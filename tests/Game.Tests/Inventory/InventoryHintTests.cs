@@ -18,7 +18,7 @@ public sealed class InventoryHintTests
     [InlineData("fuse", "TUT_FUSE_GEMS", "TUT_OPEN_GEM_SCREEN", "TUT_DRAG_3_GEMS", "TUT_TAP_FUSE")]
     [InlineData("perks_tutorial", "TUTORIAL_PERKS_1", "TUTORIAL_PERKS_2", "TUTORIAL_PERKS_3")]
     [InlineData("skillPointsHelper", "MINION_HINT_SKILL_POINTS_1", "MINION_HINT_SKILL_POINTS_1", "TUT_LEVELUP_NOW")]
-    public void TheHandLeadsToTheEnd(string tutorial, params string[] hints)
+    public void The_hand_leads_to_the_end(string tutorial, params string[] hints)
     {
         using var game = Pupil(tutorial);
         foreach (var hint in hints)
@@ -35,7 +35,7 @@ public sealed class InventoryHintTests
 
     [Theory]
     [InlineData("skillPointsHelper"), InlineData("objectEquipped"), InlineData("objectUpgraded"), InlineData("gems")]
-    public void AHandThatWaitsMakesNoGarbage(string tutorial)
+    public void A_hand_that_waits_makes_no_garbage(string tutorial)
     {
         using var game = Pupil(tutorial);
         Screen.OnShowWeapons();
@@ -50,7 +50,7 @@ public sealed class InventoryHintTests
     [Theory]
     [InlineData("gems", ItemType.Weapon)]
     [InlineData("specialGems", ItemType.Armor)]
-    public void NobodyIsTaughtToGiveUpAGemForAnother(string tutorial, ItemType type)
+    public void Nobody_is_taught_to_give_up_a_gem_for_another(string tutorial, ItemType type)
     {
         using var game = new HeadlessGame(A.Player(level: 30, items: [("0:1", 1), ("1:1", 1)]).With(() =>
         {
@@ -71,7 +71,7 @@ public sealed class InventoryHintTests
     [Theory]
     [InlineData(7, SortMode.Cost, SortMode.Element)]
     [InlineData(6, SortMode.Power, SortMode.Cost)]
-    public void TheCheapestLevelIsOnTopOfALongListUntilHeChoosesAnotherOrder(int pieces, SortMode sorted, SortMode chosen)
+    public void The_cheapest_level_is_on_top_of_a_long_list_until_he_chooses_another_order(int pieces, SortMode sorted, SortMode chosen)
     {
         using var game = new HeadlessGame(A.Player(level: 30, gold: 1e6).With(() =>
         {
@@ -91,7 +91,7 @@ public sealed class InventoryHintTests
     }
 
     [Theory, InlineData("store"), InlineData("skills"), InlineData("statistics"), InlineData("ceremony")]
-    public void TheHandStepsBackWhileSomethingElseIsRead(string what)
+    public void The_hand_steps_back_while_something_else_is_read(string what)
     {
         using var game = Pupil("gems");
         Assert.Equal("TUT_GEMS", Hand.currentMessageId);
@@ -115,7 +115,7 @@ public sealed class InventoryHintTests
     }
 
     [Fact]
-    public void TheWordsOfAHintGiveWayToGemsThatOpenUnderThem()
+    public void The_words_of_a_hint_give_way_to_gems_that_open_under_them()
     {
         using var game = new HeadlessGame(A.Player(level: 5, skillPoints: 1, items: [("0:1", 1)]).Learning("skills"));
         Screen.OnShowWeapons();
@@ -131,7 +131,7 @@ public sealed class InventoryHintTests
     }
 
     [Fact]
-    public void WhatLiesBehindAWindowPushesNoWordsOutOfIt()
+    public void What_lies_behind_a_window_pushes_no_words_out_of_it()
     {
         using var game = Pupil("perks_tutorial");
         foreach (var hint in (string[])["TUTORIAL_PERKS_1", "TUTORIAL_PERKS_2"])
@@ -146,7 +146,7 @@ public sealed class InventoryHintTests
     }
 
     [Fact]
-    public void TheHandIsOutOfTheWayWhileSomebodyScrolls()
+    public void The_hand_is_out_of_the_way_while_somebody_scrolls()
     {
         const string Words = "TUT_OPEN_GEM_SCREEN";
         using var game = Pupil("gems");
@@ -164,7 +164,7 @@ public sealed class InventoryHintTests
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void TheArtefactHintEndsInTheDetailsOrAfterAWhile(bool follows)
+    public void The_artefact_hint_ends_in_the_details_or_after_a_while(bool follows)
     {
         using var game = new HeadlessGame(A.Player(level: 110, items: [("cost_artefact", 1)]).Learning("artefacts"));
         game.Play(seconds: 1);
@@ -178,7 +178,7 @@ public sealed class InventoryHintTests
     }
 
     [Fact]
-    public void ABriefHintIsNotGivenWhileItsRowIsScrolledAway()
+    public void A_brief_hint_is_not_given_while_its_row_is_scrolled_away()
     {
         const string Words = "Artefacts level up with energy";
         var artefacts = new[] { "cost_artefact", "energy_artefact", "gold_chest_artefact", "arena_dmg_artefact" };
@@ -205,7 +205,7 @@ public sealed class InventoryHintTests
     }
 
     [Fact]
-    public void ATutorialsChestWaitsOnTheStoreTab()
+    public void A_tutorials_chest_waits_on_the_store_tab()
     {
         using var game = new HeadlessGame(A.Player().Evolved(bestLevel: 2000).Learning());
         game.Play(seconds: 1);
@@ -219,7 +219,7 @@ public sealed class InventoryHintTests
     }
 
     [Fact]
-    public void AWeaponThatCannotBeWornHoldsUpNoTutorial()
+    public void A_weapon_that_cannot_be_worn_holds_up_no_tutorial()
     {
         using var game = new HeadlessGame(A.Player(level: 5, skillPoints: 1).Learning("objectEquipped", "skills")
             .With(() => Inventory.weapons.First(weapon => weapon.tier == 3).isUnlocked = true));
@@ -229,7 +229,7 @@ public sealed class InventoryHintTests
     }
 
     [Fact]
-    public void TheSecondDefeatLeadsToTheCheapestLevelWhateverElseIsTaught()
+    public void The_second_defeat_leads_to_the_cheapest_level_whatever_else_is_taught()
     {
         using var game = new HeadlessGame(A.Player(level: 30, items: [("Fire Weapon 1", 9), ("Fire Armor 1", 1)]).Learning("dailyAds"));
         var cheapest = Inventory.GetCheapestUpgradableObject()!;
@@ -253,7 +253,7 @@ public sealed class InventoryHintTests
     [InlineData(1, false, false)]
     [InlineData(40, false, true)]
     [InlineData(40, true, false)]
-    public void OnlyAStrongerWeaponIsShownAndNotWhileABossIsFought(int level, bool meetsBoss, bool isShown)
+    public void Only_a_stronger_weapon_is_shown_and_not_while_a_boss_is_fought(int level, bool meetsBoss, bool isShown)
     {
         var player = A.Player(level: 30, items: [("Fire Weapon 1", level), ("Generic Weapon 1", 9)]);
         using var game = new HeadlessGame(player.Learning("objectEquipped"));
@@ -268,7 +268,7 @@ public sealed class InventoryHintTests
     [InlineData(1, SkillType.Defense)]
     [InlineData(0, SkillType.Attack, SkillType.Defense)]
     [InlineData(0)]
-    public void TheHandPointsAtABranchThatTakesThePoint(int hintsBefore, params SkillType[] full)
+    public void The_hand_points_at_a_branch_that_takes_the_point(int hintsBefore, params SkillType[] full)
     {
         var player = A.Player(level: 30, skillPoints: 1).Learning("skills").With(() =>
         {
@@ -285,7 +285,7 @@ public sealed class InventoryHintTests
     }
 
     [Fact]
-    public void NobodyIsAskedToSpendAPointThatAutoPlayHasSpent()
+    public void Nobody_is_asked_to_spend_a_point_that_auto_play_has_spent()
     {
         using var game = Pupil("skills");
         Assert.True(Hand.Visible);

@@ -5,7 +5,7 @@ namespace Vorniks.Tests;
 public sealed class InventoryScreenTests : CollectorTest
 {
     [Fact]
-    public void ATabOpensSwitchesAndCloses()
+    public void A_tab_opens_switches_and_closes()
     {
         Press(Screen.armorsButton);
         Assert.True(Screen.Shows(InventoryView.Armor) && Screen.armorsButton.IsOn);
@@ -23,7 +23,7 @@ public sealed class InventoryScreenTests : CollectorTest
     [InlineData(5, "Shards", "blessings, which make your gear stronger. From level")]
     [InlineData(400, "Shards", "Pay for blessings")]
     [InlineData(400, "Energy", "Levels up artefacts")]
-    public void ACounterSaysWhatItsCurrencyIsFor(int level, string counter, string tip)
+    public void A_counter_says_what_its_currency_is_for(int level, string counter, string tip)
     {
         A.Player(level: level).Plays(game);
         Screen.OnShowWeapons();
@@ -35,7 +35,7 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
-    public void AFallenHeroGetsUpToTryOnHisGear()
+    public void A_fallen_hero_gets_up_to_try_on_his_gear()
     {
         Game.hero.Die();
         Press(Screen.armorsButton);
@@ -43,7 +43,7 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
-    public void TheBackKeyClosesOnlyWhatIsInFront()
+    public void The_back_key_closes_only_what_is_in_front()
     {
         Press(Screen.weaponsButton);
         Press(Row(Grand).nameLabel);
@@ -57,7 +57,7 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
-    public void TheStoreCountsItsFreeChestAndOpensLikeAnyTab()
+    public void The_store_counts_its_free_chest_and_opens_like_any_tab()
     {
         Bonuses.freeChestAvailable = Screen.updateTabNotificationsPending = true;
         Press(Screen.storeButton);
@@ -66,7 +66,7 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
-    public void TheScreenThatOpenedItComesBackOnlyOnce()
+    public void The_screen_that_opened_it_comes_back_only_once()
     {
         var hunt = Scene.uiRoot.Add(new Widget { Active = false });
         Screen.ShowForChallenge(hunt, showChestScreen: false);
@@ -80,7 +80,7 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
-    public void ABadgeCountsUpgradesAndFindsUntilItsTabIsOpened()
+    public void A_badge_counts_upgrades_and_finds_until_its_tab_is_opened()
     {
         var badge = Badge(Screen.weaponsButton);
         Inventory.totalGold = Weapon(Plain).upgradeCost;
@@ -100,7 +100,7 @@ public sealed class InventoryScreenTests : CollectorTest
     [Theory]
     [InlineData("affordable")]
     [InlineData("found")]
-    public void ALevelIsNotCalledNew(string level)
+    public void A_level_is_not_called_new(string level)
     {
         if (level == "found") Weapon(Plain).Collect();
         else Inventory.totalGold = Weapon(Plain).upgradeCost;
@@ -109,7 +109,7 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
-    public void WithoutAMonsterToAimAtHisFocusPointsAtNobody()
+    public void Without_a_monster_to_aim_at_his_focus_points_at_nobody()
     {
         var beam = Scene.heroFxFocus.Object;
         Inventory.getExtraCCAbility().IsInstantActive = true;
@@ -123,7 +123,7 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
-    public void APerksIconNamesThePerkAndWearsNothing()
+    public void A_perks_icon_names_the_perk_and_wears_nothing()
     {
         Press(Screen.weaponsButton);
         var worn = Inventory.currentWeapon;
@@ -133,7 +133,7 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
-    public void SkillPointsOutOfAChestAreCountedAtTheirTabAtOnce()
+    public void Skill_points_out_of_a_chest_are_counted_at_their_tab_at_once()
     {
         Press(Screen.weaponsButton);
         Bonuses.Collect(new() { bonusType = BonusType.SkillPoints, bonusNumber = 3 }, false, cleanupObject: true);
@@ -142,7 +142,7 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
-    public void CopiesBecomeLevelsAndTheirSkillPointsArriveOnce()
+    public void Copies_become_levels_and_their_skill_points_arrive_once()
     {
         Weapon(Fire).duplicates = 2;
         Press(Screen.weaponsButton);
@@ -155,7 +155,7 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
-    public void TheRowsOfADestroyedScreenHearNothing()
+    public void The_rows_of_a_destroyed_screen_hear_nothing()
     {
         Press(Screen.weaponsButton);
         var (screen, gem) = (Screen, Inventory.gems[0]);
@@ -169,7 +169,7 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
-    public void AnOpenListMakesNoGarbage()
+    public void An_open_list_makes_no_garbage()
     {
         Press(Screen.weaponsButton);
         game.Play(seconds: 3);

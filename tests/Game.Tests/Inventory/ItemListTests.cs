@@ -15,7 +15,7 @@ public sealed class ItemListTests : CollectorTest
     [InlineData(2, SortMode.Element, Plain, Grand, Fire, Water)]
     [InlineData(3, SortMode.Rarity, Grand, Water, Fire, Plain)]
     [InlineData(4, SortMode.Power, Water, Fire, Plain, Grand)]
-    public void TheSortButtonGoesThroughTheOrders(int taps, SortMode saved, params string[] order)
+    public void The_sort_button_goes_through_the_orders(int taps, SortMode saved, params string[] order)
     {
         for (var i = 0; i < taps; i++) Press(Screen.sortingButton);
 
@@ -24,7 +24,7 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
-    public void ANewOrderIsReadFromItsTop()
+    public void A_new_order_is_read_from_its_top()
     {
         foreach (var item in Inventory.weapons) item.isUnlocked = true;
         Press(Screen.weaponsButton);
@@ -39,7 +39,7 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
-    public void ANewPieceIsMarkedWhenItsTabIsOpenedAndNotTheNextTime()
+    public void A_new_piece_is_marked_when_its_tab_is_opened_and_not_the_next_time()
     {
         Weapon("Bio Weapon 1").Collect();
         Press(Screen.armorsButton);
@@ -55,7 +55,7 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
-    public void ARowShowsHowFarItsItemHasComeAndWhatTheNextLevelAdds()
+    public void A_row_shows_how_far_its_item_has_come_and_what_the_next_level_adds()
     {
         var (item, row) = (Weapon(Water), Row(Water).Object);
         var gain = item.GetCurrentUpgradeValue() - item.GetCurrentPowerValue();
@@ -66,7 +66,7 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
-    public void AnItemAtItsTopLevelIsNotTheCheapest()
+    public void An_item_at_its_top_level_is_not_the_cheapest()
     {
         Weapon(Plain).currentLevel = Weapon(Plain).maxLevel;
         Press(Screen.sortingButton);
@@ -79,7 +79,7 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
-    public void ATapWearsWhatMayBeWornAndExplainsTheRest()
+    public void A_tap_wears_what_may_be_worn_and_explains_the_rest()
     {
         Press(Row(Water).nameLabel);
         Press(Row(Grand).nameLabel);
@@ -89,7 +89,7 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
-    public void ABlessingMayLiftAnItemToTheTop()
+    public void A_blessing_may_lift_an_item_to_the_top()
     {
         var blessing = Blessing.Find("tapDamageValue", BlessingData.Type.Legendary, global: false)!;
         blessing.data.values[blessing.type] = 50;
@@ -102,7 +102,7 @@ public sealed class ItemListTests : CollectorTest
     [Theory]
     [InlineData("common_items", Plain)]
     [InlineData("fire_items", Fire)]
-    public void WhatATournamentFavoursIsRedInTheListAndInTheDetails(string rule, string favoured)
+    public void What_a_tournament_favours_is_red_in_the_list_and_in_the_details(string rule, string favoured)
     {
         ArenaSetup.MakeUpTournament(0, rule);
         Game._real_currentGameMode = GameMode.Tournament;
@@ -124,7 +124,7 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
-    public void GearOfALockedTierHidesItsLevelAndItsType()
+    public void Gear_of_a_locked_tier_hides_its_level_and_its_type()
     {
         var locked = Inventory.weapons.First(weapon => weapon.tier == 3);
         locked.Collect();
@@ -136,7 +136,7 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
-    public void AFindGetsItsRowWhileTheListIsOpen()
+    public void A_find_gets_its_row_while_the_list_is_open()
     {
         Weapon("Bio Weapon 1").Collect();
         game.Play(seconds: .5);
@@ -146,7 +146,7 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
-    public void AGemFindsAnEmptySocketOrElseTheOneItIsDroppedOn()
+    public void A_gem_finds_an_empty_socket_or_else_the_one_it_is_dropped_on()
     {
         var (row, gem) = (Row(Water), Inventory.gems[0]);
         Assert.Equal(0, row.IndexOfGemSlotAtPoint(row.nameLabel.Position));
@@ -162,7 +162,7 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
-    public void WhatAHuntHidesGivesItsGemsBack()
+    public void What_a_hunt_hides_gives_its_gems_back()
     {
         var gem = Inventory.gems[0];
         Weapon(Fire).EquipGemInSlot(gem, 0, true, true);
@@ -174,7 +174,7 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
-    public void AnArtefactRisesForEnergy()
+    public void An_artefact_rises_for_energy()
     {
         var artefact = Inventory.artefacts.First(artefact => artefact.obsolete == 0);
         artefact.Collect();
@@ -189,7 +189,7 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
-    public void AFarRowIsBuiltWhenTheListIsScrolledToItAndHasRoomForEveryLanguage()
+    public void A_far_row_is_built_when_the_list_is_scrolled_to_it_and_has_room_for_every_language()
     {
         foreach (var item in Inventory.robots) item.isUnlocked = true;
         Press(Screen.robotsButton);
@@ -208,7 +208,7 @@ public sealed class ItemListTests : CollectorTest
     }
 
     [Fact]
-    public void NoRowInViewIsEmptyHoweverLongTheListIs()
+    public void No_row_in_view_is_empty_however_long_the_list_is()
     {
         foreach (var item in Inventory.allUpgradableObjectsArray) item.isUnlocked = true;
         foreach (var artefact in Inventory.artefacts) artefact.currentLevel = 1;

@@ -8,7 +8,7 @@ public sealed class OpenChestTests : SaveFolderTest
     [InlineData(BonusType.ArenaBronzeChest, 5, 2, 2)]
     [InlineData(BonusType.BountyChest, 12, 12, 12)]
     [InlineData(BonusType.FreeChest, 0, 4, 1)]
-    public void TappingWildlyOpensWhatWasAskedForAndIsInStockAndPaysEachOnce(BonusType type, int stock, int asked, int opened)
+    public void Tapping_wildly_opens_what_was_asked_for_and_is_in_stock_and_pays_each_once(BonusType type, int stock, int asked, int opened)
     {
         using var game = Start(A.Player(level: 30));
         var screen = Open(type, stock, asked);
@@ -27,7 +27,7 @@ public sealed class OpenChestTests : SaveFolderTest
 
     [Theory]
     [InlineData(BonusType.MysteryChest), InlineData(BonusType.ArenaGoldChest), InlineData(BonusType.BountyChest)]
-    public void WhatFliesOutOfAChestIsNotHadTwice(BonusType type)
+    public void What_flies_out_of_a_chest_is_not_had_twice(BonusType type)
     {
         using var game = Start(A.Player(level: 30));
         var screen = Open(type, stock: 1);
@@ -46,7 +46,7 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void AChestComesOutOfTheStockOfItsOwnKind()
+    public void A_chest_comes_out_of_the_stock_of_its_own_kind()
     {
         using var game = Start(A.Player(level: 30));
         BonusType[] kinds =
@@ -71,7 +71,7 @@ public sealed class OpenChestTests : SaveFolderTest
     [InlineData(BonusType.ArenaBronzeChest, "CHEST_NAME_BRONZE"), InlineData(BonusType.ArenaSilverChest, "CHEST_NAME_SILVER")]
     [InlineData(BonusType.ArenaGoldChest, "CHEST_NAME_GOLD"), InlineData(BonusType.FreeChest, "CHEST_NAME_FREE")]
     [InlineData(BonusType.MysteryChest, "MYSTERY_CHEST"), InlineData(BonusType.LegendaryChest, "LEGENDARY_CHEST")]
-    public void AChestIsOpenedUnderItsName(BonusType type, string name)
+    public void A_chest_is_opened_under_its_name(BonusType type, string name)
     {
         using var game = Start(A.Player(level: 30));
         Open(type, stock: 1);
@@ -80,7 +80,7 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void WhoKeepsTappingSeesTheCardsForASecond()
+    public void Who_keeps_tapping_sees_the_cards_for_a_second()
     {
         using var game = Start(A.Player(level: 30));
         var screen = Open(BonusType.MysteryChest, stock: 1);
@@ -91,7 +91,7 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void AChestOpensWithoutATapAndWaitsToBeCollected()
+    public void A_chest_opens_without_a_tap_and_waits_to_be_collected()
     {
         using var game = Start(A.Player(level: 30));
         Marked(Open(BonusType.ArenaSilverChest, stock: 5));
@@ -104,7 +104,7 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void WithAutoContinueARunNeedsNoTap()
+    public void With_auto_continue_a_run_needs_no_tap()
     {
         using var game = Start(A.Player(level: 30));
         Game.autoContinue = true;
@@ -115,7 +115,7 @@ public sealed class OpenChestTests : SaveFolderTest
 
     [Theory]
     [InlineData(BonusType.MysteryChest), InlineData(BonusType.ArenaGoldChest), InlineData(BonusType.BountyChest)]
-    public void WithAutoContinueTheCardsLieOpenForMostOfTheFiveSeconds(BonusType type)
+    public void With_auto_continue_the_cards_lie_open_for_most_of_the_five_seconds(BonusType type)
     {
         using var game = Start(A.Player(level: 300));
         Game.autoContinue = true;
@@ -134,7 +134,7 @@ public sealed class OpenChestTests : SaveFolderTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ALegendaryItemIsCelebratedUntilATapCollectsIt(bool othersGoOnByThemselves)
+    public void A_legendary_item_is_celebrated_until_a_tap_collects_it(bool othersGoOnByThemselves)
     {
         using var game = Start(A.Player(level: 30));
         Game.autoContinue = othersGoOnByThemselves;
@@ -153,7 +153,7 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void NoLegendaryItemStandsBeforeTheNextChest()
+    public void No_legendary_item_stands_before_the_next_chest()
     {
         using var game = Start(A.Player(level: 30));
         Bonuses.GuaranteeLegendary(1);
@@ -168,7 +168,7 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void AChestWhoseLegendaryItemIsNotCelebratedIsCollectedByTheFirstTap()
+    public void A_chest_whose_legendary_item_is_not_celebrated_is_collected_by_the_first_tap()
     {
         using var game = Start(A.Player(level: 30));
         var screen = Open(BonusType.GuildChest, stock: 1);
@@ -182,7 +182,7 @@ public sealed class OpenChestTests : SaveFolderTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WithAutoContinueALegendaryItemHoldsUpNobodyWhoIsAway(bool hasTapped)
+    public void With_auto_continue_a_legendary_item_holds_up_nobody_who_is_away(bool hasTapped)
     {
         using var game = Start(A.Player(level: 30));
         Game.autoContinue = true;
@@ -200,7 +200,7 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void ALegendaryItemSaysWhatItIsGoodFor()
+    public void A_legendary_item_says_what_it_is_good_for()
     {
         using var game = Start(A.Player(level: 30));
         Bonuses.GuaranteeLegendary(1);
@@ -212,7 +212,7 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void TheStoreOpensEveryWaitingChestAndClosingLeavesTheRestThere()
+    public void The_store_opens_every_waiting_chest_and_closing_leaves_the_rest_there()
     {
         using var game = Start(A.Player(level: 30));
         game.Play(seconds: 3);
@@ -238,7 +238,7 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void ANewcomerIsOfferedHisFreeChestWithinHalfAnHour()
+    public void A_newcomer_is_offered_his_free_chest_within_half_an_hour()
     {
         Start(A.Player()).Dispose();
         clock.Advance(TimeSpan.FromMinutes(30));
@@ -255,7 +255,7 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void NoChestOfAMissionIsLeftInStock()
+    public void No_chest_of_a_mission_is_left_in_stock()
     {
         using var game = Start(A.Player(level: 30));
         foreach (var mission in Missions.missions.Where(mission => mission.rewardStr.EndsWith("_chest")))
@@ -274,7 +274,7 @@ public sealed class OpenChestTests : SaveFolderTest
         select (object[])[type, seconds, how];
 
     [Theory, MemberData(nameof(Interruptions))]
-    public void HoweverTheGameEndsItKeepsEitherTheChestOrItsRewards(BonusType type, double seconds, string how)
+    public void However_the_game_ends_it_keeps_either_the_chest_or_its_rewards(BonusType type, double seconds, string how)
     {
         var first = Start(A.Player(level: 30));
         var stock = type == BonusType.FreeChest ? 1 : 3;
@@ -297,7 +297,7 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void AChestThatIsLeftOpenCostsNothingThatCameBeforeIt()
+    public void A_chest_that_is_left_open_costs_nothing_that_came_before_it()
     {
         var killed = Start(A.Player(level: 30));
         Inventory.evolutionPoints = 77;

@@ -9,7 +9,7 @@ public sealed class DamagedFolderTests : SaveFolderTest
     [InlineData("full of zeros")]
     [InlineData("cut in half")]
     [InlineData("from the future")]
-    public void OneBadFileStopsNobody(string harm)
+    public void One_bad_file_stops_nobody(string harm)
     {
         using (Start(A.Player(credits: 77).With(() => ConsentHelper.Data.Value = true)))
             for (var saves = 0; saves < 3; saves++) Saves.SaveToFile(false);

@@ -7,7 +7,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     [InlineData(7, 0)]
     [InlineData(7, -24)]
     [InlineData(10, 1)]
-    public void TheLastSaveIsTheNewestWhateverTheClockDoes(int saves, int hoursBetween)
+    public void The_last_save_is_the_newest_whatever_the_clock_does(int saves, int hoursBetween)
     {
         using var game = Bare();
         for (var bounty = 0; bounty < saves; bounty++)
@@ -22,7 +22,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     [Theory]
     [InlineData("gdata gdata1 gdata2 gdata3 gdata4")]
     [InlineData("gdata4 gdata2 gdata1 gdata gdata3")]
-    public void AFolderThatWasCopiedWithoutItsTimesStartsFromItsNewestSave(string order)
+    public void A_folder_that_was_copied_without_its_times_starts_from_its_newest_save(string order)
     {
         using var game = Bare();
         SaveWithTimeStamps(0, 1, 2, 3, 4, 5, 6);
@@ -38,7 +38,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     }
 
     [Fact]
-    public void AClockThatWasSetBackMakesNoFolderLookCopied()
+    public void A_clock_that_was_set_back_makes_no_folder_look_copied()
     {
         using var game = Bare();
         SaveWithTimeStamps(0, 1, 2);
@@ -48,7 +48,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     }
 
     [Fact]
-    public void LoadingWalksBackRoundTheRingAndSavingGoesOnFromThere()
+    public void Loading_walks_back_round_the_ring_and_saving_goes_on_from_there()
     {
         using var game = Bare();
         Save(0, 1, 2, 3, 4, 5);
@@ -65,7 +65,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     }
 
     [Fact]
-    public void AGameThatBeganWithoutFilesMovesThoseThatTurnUpAside()
+    public void A_game_that_began_without_files_moves_those_that_turn_up_aside()
     {
         using var game = Bare();
         using var newGame = new GameSaveRoller();
@@ -77,7 +77,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     }
 
     [Fact]
-    public void ASlotThatWasPassedOverIsNotTakenForTheSaveBeforeTheNewest()
+    public void A_slot_that_was_passed_over_is_not_taken_for_the_save_before_the_newest()
     {
         using var game = Bare();
         Save(0, 1, 2);
@@ -88,7 +88,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     }
 
     [Fact]
-    public void ASlotThatRefusesIsPassedOverButTheNewestIsNeverWrittenOver()
+    public void A_slot_that_refuses_is_passed_over_but_the_newest_is_never_written_over()
     {
         using var game = Bare();
         using var roller = new GameSaveRoller();
@@ -110,7 +110,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     }
 
     [Fact]
-    public void AnOldBackupJoinsTheRingAndAnOldSaveIsOnlyNoticed()
+    public void An_old_backup_joins_the_ring_and_an_old_save_is_only_noticed()
     {
         using var game = Bare();
         PlayerFiles.WriteText("data", "from long ago");
@@ -127,7 +127,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     [InlineData(DateTimeKind.Local)]
     [InlineData(DateTimeKind.Utc)]
     [InlineData(DateTimeKind.Unspecified)]
-    public void DatesKeepTheirKindToTheEndsOfTheCalendar(DateTimeKind kind)
+    public void Dates_keep_their_kind_to_the_ends_of_the_calendar(DateTimeKind kind)
     {
         // Elsewhere the first or last hours of the calendar have no counterpart in UTC.
         clock.Zone = TimeZoneInfo.Utc;

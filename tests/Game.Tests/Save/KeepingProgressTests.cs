@@ -15,7 +15,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     [Theory]
     [InlineData(0)]
     [InlineData(-3)]
-    public void WhoSitsInAWindowLosesAMinuteAtMost(int clockMovesByHours)
+    public void Who_sits_in_a_window_loses_a_minute_at_most(int clockMovesByHours)
     {
         var killed = Start(A.Player(level: 30));
         Scene.ShowInfo("ARENA", "NO_ARENA");
@@ -30,7 +30,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
-    public void AKilledGameEarnsItsAbsence()
+    public void A_killed_game_earns_its_absence()
     {
         var killed = Start(A.Player(level: 30));
         Saves.SaveToFile(false);
@@ -42,7 +42,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
-    public void AfterADamagedSaveThePlayerGoesOnFromTheOneBeforeAndIsTold()
+    public void After_a_damaged_save_the_player_goes_on_from_the_one_before_and_is_told()
     {
         SaveWithCredits(10, 20);
         Change("gdata1", stored => new byte[stored.Length]);
@@ -56,7 +56,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     [Theory]
     [InlineData(new double[] { 10, 20 }, "gdata1", 10)]
     [InlineData(new double[] { 20 }, "gdata", StartingCredits)]
-    public void OneBrokenSectionCostsOnlyItself(double[] credits, string newest, double rescued)
+    public void One_broken_section_costs_only_itself(double[] credits, string newest, double rescued)
     {
         SaveWithCredits(credits);
         ChangeKey(newest, "totalCredits", "many");
@@ -71,7 +71,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ASectionThatCannotBeSavedKeepsItsLastValues(bool savedBefore)
+    public void A_section_that_cannot_be_saved_keeps_its_last_values(bool savedBefore)
     {
         SaveWithCredits(10);
         using var game = Start();
@@ -91,7 +91,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
-    public void WhatIsNotANumberIsNeitherLoadedNorSaved()
+    public void What_is_not_a_number_is_neither_loaded_nor_saved()
     {
         SaveWithCredits(10, 20);
         ChangeKey("gdata1", "totalCredits", double.NaN);
@@ -106,7 +106,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
-    public void AFolderThatIsOutOfReachStopsTheStart()
+    public void A_folder_that_is_out_of_reach_stops_the_start()
     {
         if (OperatingSystem.IsWindows()) return;
         // A link to itself is out of everybody's reach; missing rights would not stop an administrator.
@@ -119,7 +119,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
-    public void ASteadySaveMakesNextToNoGarbage()
+    public void A_steady_save_makes_next_to_no_garbage()
     {
         using var game = Start(A.RichPlayer());
         Assert.InRange(Enumerable.Range(0, 3).Min(_ => Garbage()), 0, 6_000);
@@ -135,7 +135,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
-    public void ANewGameBeginsOverUnreadableFilesOnlyWhenThePlayerSaysSo()
+    public void A_new_game_begins_over_unreadable_files_only_when_the_player_says_so()
     {
         SaveWithCredits(10);
         Change("gdata", stored => stored[..100]);
@@ -155,7 +155,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
-    public void ASaveOfANewerVersionIsNeitherLoadedNorWrittenOver()
+    public void A_save_of_a_newer_version_is_neither_loaded_nor_written_over()
     {
         SaveWithCredits(10);
         ChangeKey("gdata", "gameVersion", "99.0.0");
@@ -172,7 +172,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
-    public void ASecondGameOnTheFolderSaysSoAndChangesNothing()
+    public void A_second_game_on_the_folder_says_so_and_changes_nothing()
     {
         using var first = Start(A.Player());
         File.WriteAllText(PathOf("gdata.1.unfinished"), "about to be renamed");
@@ -186,7 +186,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
-    public void ThePlayerIsToldWhenTheDiskKeepsRefusing()
+    public void The_player_is_told_when_the_disk_keeps_refusing()
     {
         using var game = Start(A.Player());
         for (var slot = 0; slot < GameSaveRoller.maxSaves; slot++) Directory.CreateDirectory(GameSaveRoller.GetSavePath(slot));
@@ -205,7 +205,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     [Theory]
     [InlineData("the cross")]
     [InlineData("the back key")]
-    public void WhoWouldLoseHisProgressByLeavingIsAsked(string way)
+    public void Who_would_lose_his_progress_by_leaving_is_asked(string way)
     {
         using var game = Start(A.Player());
         for (var slot = 0; slot < GameSaveRoller.maxSaves; slot++) Directory.CreateDirectory(GameSaveRoller.GetSavePath(slot));
@@ -241,7 +241,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
-    public void ConsentOutlastsThePreferences()
+    public void Consent_outlasts_the_preferences()
     {
         SaveWithCredits(10);
         Assert.All(Directory.GetFiles(folder, "preferences*"), File.Delete);
@@ -250,7 +250,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
-    public void FrequentRequestsSaveEveryFortySecondsAndASimulationNever()
+    public void Frequent_requests_save_every_forty_seconds_and_a_simulation_never()
     {
         using (var simulated = Start(A.Player().Simulated())) simulated.Play(seconds: 100);
         using var game = Start(A.Player());
@@ -262,7 +262,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
-    public void ADownloadedSaveTakesOverOnlyIfItIsOne()
+    public void A_downloaded_save_takes_over_only_if_it_is_one()
     {
         using var game = Start(A.Player(credits: 5, level: 30));
         var (downloaded, id) = (GameStateManager.EncodeData(Saves.SaveGameState().ToArray()), Arena.userID);
@@ -279,7 +279,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
-    public void ACopyFromOneServersCloudGivesNoIdentityForAnother()
+    public void A_copy_from_one_servers_cloud_gives_no_identity_for_another()
     {
         const string Planted = "11111111-2222-3333-4444-555555555555";
         using var game = Start(A.Player());
@@ -294,7 +294,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Fact]
-    public void StartingOverMakesANewPlayer()
+    public void Starting_over_makes_a_new_player()
     {
         using var game = Start(A.Player(credits: 5, level: 30));
         var id = Arena.userID;

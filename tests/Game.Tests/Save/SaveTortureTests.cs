@@ -5,10 +5,10 @@ namespace Vorniks.Tests;
 public sealed class SaveTortureTests
 {
     [Fact]
-    public void NoDamageIsEverLoadedAsAGame() => Assert.InRange(Damage.Run(times: 500), 0, 10);
+    public void No_damage_is_ever_loaded_as_a_game() => Assert.InRange(Damage.Run(times: 500), 0, 10);
 
     [Fact]
-    public void AnyFlippedBitEitherIsNoticedOrDoesNoHarm()
+    public void Any_flipped_bit_either_is_noticed_or_does_no_harm()
     {
         // Longer than the lengths that fit into one signed byte, so that a flip can make one negative.
         var text = new string('x', 200);
@@ -29,7 +29,7 @@ public sealed class SaveTortureTests
     }
 
     [Fact]
-    public void AValueThatSwallowsTheChecksumDoesNotSwitchItOff()
+    public void A_value_that_swallows_the_checksum_does_not_switch_it_off()
     {
         const byte MapOfOne = 0x81, ListOfTwo = 0x92;
         var packed = SavePacking.Pack(new() { { "a", 0 } });
@@ -38,5 +38,5 @@ public sealed class SaveTortureTests
     }
 
     [Fact]
-    public void AGameKilledWhileSavingFindsItsLastFinishedSave() => Assert.True(Kills.Run(times: 3) > 3);
+    public void A_game_killed_while_saving_finds_its_last_finished_save() => Assert.True(Kills.Run(times: 3) > 3);
 }

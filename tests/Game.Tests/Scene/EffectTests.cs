@@ -3,7 +3,7 @@ namespace Vorniks.Tests;
 public sealed class EffectTests : StageTest
 {
     [Fact]
-    public void EveryKindOfHitHasATextThatFitsAndGoesBackToItsPool()
+    public void Every_kind_of_hit_has_a_text_that_fits_and_goes_back_to_its_pool()
     {
         Game.pet.GraphicalObject!.Paused = true;
         foreach (var hit in Enum.GetValues<HitType>())
@@ -19,7 +19,7 @@ public sealed class EffectTests : StageTest
     }
 
     [Fact]
-    public void OfAHailOfCriticalHitsOnlyAFewAreBig()
+    public void Of_a_hail_of_critical_hits_only_a_few_are_big()
     {
         var slams = 0;
         for (var i = 0; i < 40; i++)
@@ -34,7 +34,7 @@ public sealed class EffectTests : StageTest
     }
 
     [Fact]
-    public void AShakeMovesTheGroundWithTheFightersAndLeavesTheSkyAlone()
+    public void A_shake_moves_the_ground_with_the_fighters_and_leaves_the_sky_alone()
     {
         var (sky, street, content) = (Scene.background.Layer("sky")!, Scene.background.Layer("street")!, Scene.contentRoot.Object);
         var (skyAtRest, streetAtRest) = (sky.Position, street.Position);
@@ -49,7 +49,7 @@ public sealed class EffectTests : StageTest
     }
 
     [Fact]
-    public void TheNukeWaitsOutAPauseAndStrikesOnce()
+    public void The_nuke_waits_out_a_pause_and_strikes_once()
     {
         var strikes = 0;
         Scene.nukeAnimation.PlayAnimation(() => strikes++);
@@ -64,7 +64,7 @@ public sealed class EffectTests : StageTest
     }
 
     [Fact]
-    public void ThePlaceChangesInTheDarkAndOnlyWhenItIsAnother()
+    public void The_place_changes_in_the_dark_and_only_when_it_is_another()
     {
         Game.BountyLevel = 2;
         Game.currentLevel!.boss!.backgroundFile = "harbour";
@@ -80,7 +80,7 @@ public sealed class EffectTests : StageTest
     }
 
     [Fact]
-    public void ASteadyFightMakesNoGarbage()
+    public void A_steady_fight_makes_no_garbage()
     {
         Inventory.currentWeapon.isLegendary = true;
         HeroView.UpdateWeapon();

@@ -5,7 +5,7 @@ public sealed class ViewTests : StageTest
     readonly Listener listener = new();
 
     [Fact]
-    public void EveryMonsterStandsOnTheGroundBesideTheHeroAtEveryRank()
+    public void Every_monster_stands_on_the_ground_beside_the_hero_at_every_rank()
     {
         foreach (var id in Game.allMonsterParameters.Select(row => row.StringValue("index")))
             foreach (var rank in Enum.GetValues<MonsterType>())
@@ -25,7 +25,7 @@ public sealed class ViewTests : StageTest
     [Theory]
     [InlineData("Mossfist")]
     [InlineData("grunt")]
-    public void HitsDoNotInterruptAnAttackAndNothingInterruptsADeath(string id)
+    public void Hits_do_not_interrupt_an_attack_and_nothing_interrupts_a_death(string id)
     {
         var view = Listened(id);
         view.PlayAnimation("attack_animation");
@@ -42,7 +42,7 @@ public sealed class ViewTests : StageTest
     }
 
     [Fact]
-    public void UnderAHailOfHitsAMonsterStopsGlaringNowAndThen()
+    public void Under_a_hail_of_hits_a_monster_stops_glaring_now_and_then()
     {
         var view = (SpineMonsterGraphicalObject)Listened("Mossfist");
         var calmSteps = 0;
@@ -56,7 +56,7 @@ public sealed class ViewTests : StageTest
     }
 
     [Fact]
-    public void APausedViewReportsNothingUntilItGoesOn()
+    public void A_paused_view_reports_nothing_until_it_goes_on()
     {
         var view = Listened("Trencher");
         view.PlayAnimation("spawn_animation");
@@ -72,7 +72,7 @@ public sealed class ViewTests : StageTest
     [InlineData(4, 0)]
     [InlineData(3, .25)]
     [InlineData(0, 1)]
-    public void AGuildBossLosesPiecesWithItsLivesOnStageAndOnScreens(int livesLeft, double lost)
+    public void A_guild_boss_loses_pieces_with_its_lives_on_stage_and_on_screens(int livesLeft, double lost)
     {
         var boss = (SpineGuildMonsterGraphicalObject)Listened("the_iron_king");
         Hunts.currentBossHunt = new() { status = BossHuntStatus.Active, totalLives = 4, livesLeft = livesLeft };
@@ -88,7 +88,7 @@ public sealed class ViewTests : StageTest
     }
 
     [Fact]
-    public void TheHeroAimsAtATapAtOnceAndRelaxesLater()
+    public void The_hero_aims_at_a_tap_at_once_and_relaxes_later()
     {
         var resting = HeroView.GetFirePoint().Y;
         game.Tap(new Vector2(0, 3));
@@ -98,7 +98,7 @@ public sealed class ViewTests : StageTest
     }
 
     [Fact]
-    public void AnUnknownModelLeavesTheHeroAsHeWas()
+    public void An_unknown_model_leaves_the_hero_as_he_was()
     {
         var (skin, gun) = (HeroView.Skeleton.Skin, HeroView.Skeleton.Slot("GUN")!.Worn);
         Inventory.currentArmor.modelName = Inventory.currentWeapon.modelName = "nothing";

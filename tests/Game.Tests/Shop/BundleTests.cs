@@ -3,7 +3,7 @@ namespace Vorniks.Tests;
 public sealed class BundleTests : ShopTest
 {
     [Fact]
-    public void ItShowsItsFiguresAndADoubleClickBuysOne()
+    public void It_shows_its_figures_and_a_double_click_buys_one()
     {
         Arrives(A.Player(level: 5, credits: 260));
         var bundle = DefineBundle()!;
@@ -27,7 +27,7 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
-    public void ThePriceTurnsAffordableAsSoonAsItIs()
+    public void The_price_turns_affordable_as_soon_as_it_is()
     {
         Arrives(A.Player(level: 5, credits: 129));
         game.Store.Tokens = 0;
@@ -43,7 +43,7 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
-    public void ABundleThatEndsUnderTheQuestionIsNotSold()
+    public void A_bundle_that_ends_under_the_question_is_not_sold()
     {
         Arrives(A.Player(level: 5, credits: 1300));
         DefineBundle(("priceCredits", 1300));
@@ -56,7 +56,7 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
-    public void EachPageIsBuiltWhenItIsTurnedToAndHasRoomForEveryLanguage()
+    public void Each_page_is_built_when_it_is_turned_to_and_has_room_for_every_language()
     {
         Arrives(A.Player(level: 380, stage: 5, credits: 9_999_999));
         Visit<BundlePanelParent>();
@@ -78,7 +78,7 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
-    public void TheStoreOpensAtItsFirstBundleAgain()
+    public void The_store_opens_at_its_first_bundle_again()
     {
         Arrives(A.Player(level: 380, stage: 5));
         Visit<BundlePanelParent>();
@@ -102,7 +102,7 @@ public sealed class BundleTests : ShopTest
     [InlineData("sku", "no_such_product")]
     [InlineData("durationHours", 0)]
     [InlineData("localePrefix", "nameless")]
-    public void AFaultySlotIsNamedAndLeftOutAndAKnownBundleKeepsItsDefinition(string key, object value)
+    public void A_faulty_slot_is_named_and_left_out_and_a_known_bundle_keeps_its_definition(string key, object value)
     {
         Arrives(A.Player(level: 30));
         Assert.Null(DefineBundle((key, value)));
@@ -127,7 +127,7 @@ public sealed class BundleTests : ShopTest
     [InlineData("arenaWorld", 0, 4)]
     [InlineData("featureUsed", "", "blessings")]
     [InlineData("isEnabled", true, false)]
-    public void EachGateKeepsOutWhomItShould(string gate, object open, object shut)
+    public void Each_gate_keeps_out_whom_it_should(string gate, object open, object shut)
     {
         Arrives(A.Player(level: 20, stage: 2).With(() => (Vip.currentVipPoints, Events.eventsPlayed) = (8, 3)));
         Assert.False(DefineBundle((gate, shut))!.IsActive());
@@ -135,7 +135,7 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
-    public void ThreeAreOnOfferOneOfAGroupAndThoseThatEndNeverReturn()
+    public void Three_are_on_offer_one_of_a_group_and_those_that_end_never_return()
     {
         Arrives(A.Player(level: 250, stage: 3));
         var first = Bundles.GetActiveBundles();
@@ -157,7 +157,7 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
-    public void OneThatTheHostHasWithdrawnKeepsItsPortraitThroughARestart()
+    public void One_that_the_host_has_withdrawn_keeps_its_portrait_through_a_restart()
     {
         Arrives(A.Player(level: 5));
         var bundle = new Bundle
@@ -177,7 +177,7 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
-    public void OwnedItemsAreReplacedByTheBundlesOwnFallbackAndThenByTheSharedOnes()
+    public void Owned_items_are_replaced_by_the_bundles_own_fallback_and_then_by_the_shared_ones()
     {
         Arrives(A.Player(level: 5));
         var owned = Enumerable.Range(1, 3).SelectMany(place =>
@@ -189,7 +189,7 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
-    public void ABundleForTokensOpensAlsoForAnEmptyPurse()
+    public void A_bundle_for_tokens_opens_also_for_an_empty_purse()
     {
         Arrives(A.Player(level: 5));
         game.Store.Tokens = 0;
@@ -197,7 +197,7 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
-    public void AnEmptyPlaceStaysEmptyInEverySave()
+    public void An_empty_place_stays_empty_in_every_save()
     {
         Arrives(A.Player(level: 5));
         var bundle = DefineBundle()!;
@@ -213,7 +213,7 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
-    public void ABundleMayStayForEver()
+    public void A_bundle_may_stay_for_ever()
     {
         Arrives(A.Player(level: 5));
         Assert.True(DefineBundle(("sku", "eventbundle_t2"), ("durationHours", 1e8))!.IsActive());
@@ -224,7 +224,7 @@ public sealed class BundleTests : ShopTest
     [Theory]
     [InlineData(0)]
     [InlineData(500)]
-    public void OffersStandFirstInTheStoreAndThenBundlesWhateverThePurseHolds(int tokens)
+    public void Offers_stand_first_in_the_store_and_then_bundles_whatever_the_purse_holds(int tokens)
     {
         Arrives(A.Player(level: 30).With(() => Store.GetStarterPackOffer()!.Activate()));
         game.Store.Tokens = tokens;
@@ -235,7 +235,7 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
-    public void ANewBundleIsPointedOutUntilTheStoreIsOpened()
+    public void A_new_bundle_is_pointed_out_until_the_store_is_opened()
     {
         Arrives(A.Player(level: 5).Learning());
         DefineBundle();

@@ -5,7 +5,7 @@ public sealed class DailySpecialsTests : ShopTest
     static DailySpecialsManager Specials => Store.dailySpecials;
 
     [Fact]
-    public void EveryThirdSlotHoldsAnItemThatWasOnOfferAndNothingComesTwice()
+    public void Every_third_slot_holds_an_item_that_was_on_offer_and_nothing_comes_twice()
     {
         Arrives(A.Player(level: 30).With(() => Store.GetStarterPackOffer()!.activationDate = Clock.Now.AddDays(-9)));
         for (var set = 0; set < 50; set++)
@@ -19,7 +19,7 @@ public sealed class DailySpecialsTests : ShopTest
     }
 
     [Fact]
-    public void WhatThePlayerOwnsIsNotOnOffer()
+    public void What_the_player_owns_is_not_on_offer()
     {
         Arrives(A.Player(level: 30).With(() => Store.GetStarterPackOffer()!.activationDate = Clock.Now.AddDays(-9)));
         Assert.NotEmpty(Specials.GetItemsOfferList());
@@ -29,7 +29,7 @@ public sealed class DailySpecialsTests : ShopTest
     }
 
     [Fact]
-    public void ASpecialIsSoldOnceAndStaysSoldAfterARestart()
+    public void A_special_is_sold_once_and_stays_sold_after_a_restart()
     {
         Shelves(credits: 1100);
         Reads("500 shards", "500", "Damage x4", "2,000", "200 VIP points", Store.PriceText("weapontier1"), "25");
@@ -45,7 +45,7 @@ public sealed class DailySpecialsTests : ShopTest
     [Theory]
     [InlineData(BonusType.GemStackPower, GemType.Power)]
     [InlineData(BonusType.GemStackSpecial, GemType.Special)]
-    public void GemsOnOfferAreOfTheirKind(BonusType offer, GemType kind)
+    public void Gems_on_offer_are_of_their_kind(BonusType offer, GemType kind)
     {
         Arrives(A.Player(level: 30));
         Specials.LoadOffer(0, offer, null, collected: false);
@@ -56,7 +56,7 @@ public sealed class DailySpecialsTests : ShopTest
     }
 
     [Fact]
-    public void PremiumGearCostsRealMoneyAndNoCredits()
+    public void Premium_gear_costs_real_money_and_no_credits()
     {
         Shelves(credits: 5000);
         Press("Buy special 0");
@@ -67,7 +67,7 @@ public sealed class DailySpecialsTests : ShopTest
     }
 
     [Fact]
-    public void ASetThatEndsUnderTheQuestionSellsNothingElseInItsPlace()
+    public void A_set_that_ends_under_the_question_sells_nothing_else_in_its_place()
     {
         Shelves(credits: 9000);
         Press("Buy special 1");
@@ -78,7 +78,7 @@ public sealed class DailySpecialsTests : ShopTest
     }
 
     [Fact]
-    public void SwappingCostsItsFeeAndNoSetOutlastsItsTime()
+    public void Swapping_costs_its_fee_and_no_set_outlasts_its_time()
     {
         Shelves(credits: 30);
         var before = Specials.offerBonusObjects;

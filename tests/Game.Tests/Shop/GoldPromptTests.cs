@@ -7,7 +7,7 @@ public sealed class GoldPromptTests : SaveFolderTest
     static double Gold => Inventory.totalGold;
 
     [Fact]
-    public void TheCounterRisesWhenTheGoldIsTakenAndItIsTakenOnce()
+    public void The_counter_rises_when_the_gold_is_taken_and_it_is_taken_once()
     {
         using var game = BackAfterANight(out var earned);
         Assert.Equal(0, Scene.labelGold.Value);
@@ -30,7 +30,7 @@ public sealed class GoldPromptTests : SaveFolderTest
     [InlineData("kill", 45)]
     [InlineData("minimise and kill", 0)]
     [InlineData("take, save and kill", 0)]
-    public void HoweverTheGameEndsWithThePromptOpenTheNightIsPaidOnce(string how, double seconds)
+    public void However_the_game_ends_with_the_prompt_open_the_night_is_paid_once(string how, double seconds)
     {
         var first = BackAfterANight(out var earned);
         first.Play(seconds);
@@ -52,7 +52,7 @@ public sealed class GoldPromptTests : SaveFolderTest
     [InlineData(GoldPrompt.IdleGoldMode.WatchAd, 0, 100)]
     [InlineData(GoldPrompt.IdleGoldMode.WatchAd, 2, 200)]
     [InlineData(GoldPrompt.IdleGoldMode.VIP, 1, 200)]
-    public void AVideoOrVipMultipliesOnce(GoldPrompt.IdleGoldMode mode, int videos, double paid)
+    public void A_video_or_VIP_multiplies_once(GoldPrompt.IdleGoldMode mode, int videos, double paid)
     {
         using var game = Start(A.Player());
         Scene.Enabled = false;
@@ -68,7 +68,7 @@ public sealed class GoldPromptTests : SaveFolderTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(1234, true)]
-    public void TheReportOfAVipGoesOnAfterThreeSecondsAndHasNoHeadingForLevelsAlone(int energy, bool hasHeading)
+    public void The_report_of_a_VIP_goes_on_after_three_seconds_and_has_no_heading_for_levels_alone(int energy, bool hasHeading)
     {
         using var game = Start(A.Player());
         Scene.ShowGoldPrompt(GoldPrompt.IdleGoldMode.VIP, 100, multiplier: 2, energy, shards: 0, levels: 5);

@@ -11,7 +11,7 @@ public sealed class MonthlyCardTests : ShopTest
     }
 
     [Fact]
-    public void ItPaysOnceOnEachDayThatThePlayerComesAndThenIsForSaleAgain()
+    public void It_pays_once_on_each_day_that_the_player_comes_and_then_is_for_sale_again()
     {
         for (var day = 0; day < 30; day++)
         {
@@ -27,7 +27,7 @@ public sealed class MonthlyCardTests : ShopTest
     }
 
     [Fact]
-    public void ARestartPaysNothingAgainAndMidnightDoes()
+    public void A_restart_pays_nothing_again_and_midnight_does()
     {
         Press("Take 70");
         Assert.True(game.Sees("16:59:5"));
@@ -41,7 +41,7 @@ public sealed class MonthlyCardTests : ShopTest
     [Theory]
     [InlineData(1)]
     [InlineData(365)]
-    public void AClockThatIsPutBackNeitherPaysAgainNorStretchesTheWaitOrTheCard(int days)
+    public void A_clock_that_is_put_back_neither_pays_again_nor_stretches_the_wait_or_the_card(int days)
     {
         MoveClock(TimeSpan.FromDays(3));
         Press("Take 70");
@@ -50,7 +50,7 @@ public sealed class MonthlyCardTests : ShopTest
     }
 
     [Fact]
-    public void OfflineTheCreditsWait()
+    public void Offline_the_credits_wait()
     {
         Network.hasInternet = false;
         Press("Take 70");

@@ -12,7 +12,7 @@ public sealed class RealMoneyTests : ShopTest
 
     [Theory]
     [MemberData(nameof(ProductsAndMishaps))]
-    public void WhateverHappensThePlayerHasEitherHisMoneyOrTheGoods(string key, string mishap)
+    public void Whatever_happens_the_player_has_either_his_money_or_the_goods(string key, string mishap)
     {
         Arrives(A.Player(level: 30).With(() => Store.GetStarterPackOffer()!.Activate()));
         var (bundleId, price) = (key == "eventbundle_t5" ? BundleId : "", Store.GetInAppPurchaseForKey(key).price);
@@ -50,7 +50,7 @@ public sealed class RealMoneyTests : ShopTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void APurchaseThatTheDiskRefusesStaysPendingAndIsReceivedOnce(bool isSavedLater)
+    public void A_purchase_that_the_disk_refuses_stays_pending_and_is_received_once(bool isSavedLater)
     {
         Arrives(A.Player(level: 30));
         Saves.SaveAndWait();
@@ -69,7 +69,7 @@ public sealed class RealMoneyTests : ShopTest
     }
 
     [Fact]
-    public void APurchaseThatArrivesWhileTheEvolutionHoldsBackTheSaveIsNotLost()
+    public void A_purchase_that_arrives_while_the_evolution_holds_back_the_save_is_not_lost()
     {
         Arrives(A.Player(level: 30));
         Saves.SaveAndWait();
@@ -86,7 +86,7 @@ public sealed class RealMoneyTests : ShopTest
     }
 
     [Fact]
-    public void APromotionSellsEachPackOnceAndEndsBeforeThePlayersEyes()
+    public void A_promotion_sells_each_pack_once_and_ends_before_the_players_eyes()
     {
         Arrives(A.Player(level: 5));
         game.SetLiveValue("Credit Packs", "creditpack1", 523);
@@ -106,7 +106,7 @@ public sealed class RealMoneyTests : ShopTest
     }
 
     [Fact]
-    public void TheTillNamesTheCreditsThatArrive()
+    public void The_till_names_the_credits_that_arrive()
     {
         Arrives(A.Player(level: 5).With(() => Vip.currentVipPoints = 1500));
         Visit<CreditsPanel>();
@@ -117,7 +117,7 @@ public sealed class RealMoneyTests : ShopTest
     }
 
     [Fact]
-    public void ABundleThatIsSoldAsACreditPackGrantsTheBundle()
+    public void A_bundle_that_is_sold_as_a_credit_pack_grants_the_bundle()
     {
         Arrives(A.Player(level: 5));
         Store.BuyBundle(DefineBundle(("sku", "creditpack0"))!);
@@ -126,7 +126,7 @@ public sealed class RealMoneyTests : ShopTest
     }
 
     [Fact]
-    public void AnOfferOfWhichAPartIsOwnedGivesTheRestAndNoVipPoints()
+    public void An_offer_of_which_a_part_is_owned_gives_the_rest_and_no_VIP_points()
     {
         Arrives(A.Player(level: 5, items: [("Extra Armor 1", 3)]));
         Store.LaunchInAppPurchaseWithKey("hunterpack5");
@@ -135,7 +135,7 @@ public sealed class RealMoneyTests : ShopTest
     }
 
     [Fact]
-    public void OfflineNothingIsBegun()
+    public void Offline_nothing_is_begun()
     {
         Arrives(A.Player(level: 5));
         Device.IsReachable = false;

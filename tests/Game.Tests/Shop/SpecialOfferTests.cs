@@ -3,7 +3,7 @@ namespace Vorniks.Tests;
 public sealed class SpecialOfferTests : ShopTest
 {
     [Fact]
-    public void TheStarterPackComesOnceWaitsInTheStoreAndEnds()
+    public void The_starter_pack_comes_once_waits_in_the_store_and_ends()
     {
         Arrives(Unasked(A.Player(bounty: 13)));
         game.PlayUntil(() => Scene.currentOfferWindow.IsAlive());
@@ -24,7 +24,7 @@ public sealed class SpecialOfferTests : ShopTest
     }
 
     [Fact]
-    public void APackMayBeNamedInCapitals()
+    public void A_pack_may_be_named_in_capitals()
     {
         Arrives(A.Player(level: 30));
         game.SetLiveValue("Christmas Pack", "enabled", true);
@@ -37,7 +37,7 @@ public sealed class SpecialOfferTests : ShopTest
     }
 
     [Fact]
-    public void ProgressAloneTriggersOffersAlsoForANewcomerWithAnEmptyPurse()
+    public void Progress_alone_triggers_offers_also_for_a_newcomer_with_an_empty_purse()
     {
         Arrives(Unasked(A.Player(bounty: 13)));
         game.Store.Tokens = 0;
@@ -51,7 +51,7 @@ public sealed class SpecialOfferTests : ShopTest
     }
 
     [Fact]
-    public void BuyingClosesItsWindowWithoutAHint()
+    public void Buying_closes_its_window_without_a_hint()
     {
         Arrives(Unasked(A.Player(bounty: 13)));
         game.PlayUntil(() => Scene.currentOfferWindow.IsAlive());
@@ -71,7 +71,7 @@ public sealed class SpecialOfferTests : ShopTest
     [InlineData("offertier3", 4, "TIER3")]
     [InlineData("offertier4", 5, "TIER4")]
     [InlineData("xmasspack", 6, "XMAS")]
-    public void EachOfferIsBoughtInTheStoreAndOutlastsAKill(string key, int gear, string words)
+    public void Each_offer_is_bought_in_the_store_and_outlasts_a_kill(string key, int gear, string words)
     {
         Arrives(A.Player(level: 30).With(() => Store.GetOffer(key)!.Activate()));
         var (price, points) = (Store.GetInAppPurchaseForKey(key).price, Store.GetVipPointsAmountForCreditsPack(key));
@@ -95,7 +95,7 @@ public sealed class SpecialOfferTests : ShopTest
     }
 
     [Fact]
-    public void AnOfferThatThePlayerOpensListensAtOnce()
+    public void An_offer_that_the_player_opens_listens_at_once()
     {
         Arrives(A.Player(level: 30).With(() => Store.GetOffer("offertier2")!.Activate()));
         Visit<SpecialOffersPanel>();
@@ -107,7 +107,7 @@ public sealed class SpecialOfferTests : ShopTest
     }
 
     [Fact]
-    public void AnOfferThatBeganWhileTheClockWasAheadRunsItsLengthAndNoLonger()
+    public void An_offer_that_began_while_the_clock_was_ahead_runs_its_length_and_no_longer()
     {
         Arrives(A.Player(level: 5).With(() => Store.GetStarterPackOffer()!.Activate()));
         Visit<SpecialOffersPanel>();
@@ -117,7 +117,7 @@ public sealed class SpecialOfferTests : ShopTest
     }
 
     [Fact]
-    public void EachOfferWaitsForItsPointOfProgress()
+    public void Each_offer_waits_for_its_point_of_progress()
     {
         Arrives(Unasked(A.Player(bounty: 12)));
         Scene.Enabled = false;
@@ -137,7 +137,7 @@ public sealed class SpecialOfferTests : ShopTest
     }
 
     [Fact]
-    public void WhoOwnsAPartIsNotAskedAndAWrongPackIdFallsBack()
+    public void Who_owns_a_part_is_not_asked_and_a_wrong_pack_id_falls_back()
     {
         Arrives(Unasked(A.Player(bounty: 13, items: [("Extra Armor 1", 1)])));
         game.SetLiveValue("Hunter Pack", "packID", "no_such_pack");

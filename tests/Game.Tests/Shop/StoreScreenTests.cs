@@ -3,7 +3,7 @@ namespace Vorniks.Tests;
 public sealed class StoreScreenTests : ShopTest
 {
     [Fact]
-    public void ChestsAndBoostsShowTheirLivePrices()
+    public void Chests_and_boosts_show_their_live_prices()
     {
         Arrives(A.Player(level: 5).With(() => Inventory.ActivateAutoTapBoost(125)));
         Visit<ChestsPanel>();
@@ -22,7 +22,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void CreditsAndTokensStandOnceAboveThePricesToTheLastOne()
+    public void Credits_and_tokens_stand_once_above_the_prices_to_the_last_one()
     {
         Arrives(A.Player(level: 5, credits: 953));
         game.Store.Tokens = 37;
@@ -35,7 +35,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void WhoTakesMorePaysLessForEach()
+    public void Who_takes_more_pays_less_for_each()
     {
         Arrives(A.Player(level: 5));
         foreach (var chest in (BonusType[])[BonusType.GoldChest, BonusType.MysteryChest, BonusType.LegendaryChest])
@@ -57,7 +57,7 @@ public sealed class StoreScreenTests : ShopTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ALegendIsPromisedOnlyToWhoHasGearLeftForIt(bool isAllLegendary)
+    public void A_legend_is_promised_only_to_who_has_gear_left_for_it(bool isAllLegendary)
     {
         Arrives(A.Player(level: 30));
         foreach (var item in Inventory.allUpgradableObjectsArray) item.isLegendary = isAllLegendary;
@@ -74,7 +74,7 @@ public sealed class StoreScreenTests : ShopTest
     [InlineData("zh_CN", "（每位猎人")]
     [InlineData("ja_JP", "（おひとり様")]
     [InlineData("de_DE", "(2x pro Jäger")]
-    public void BracketsAreThoseOfTheLanguage(string language, string bracket)
+    public void Brackets_are_those_of_the_language(string language, string bracket)
     {
         Arrives(A.Player(level: 5));
         DefineBundle();
@@ -85,7 +85,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void GoldAloneCostsHalfOfWhatGoldAndGearDo()
+    public void Gold_alone_costs_half_of_what_gold_and_gear_do()
     {
         Arrives(A.Player(level: 5));
         Assert.Equal(Store.mysteryChestCost, 2 * Store.goldChestCost);
@@ -95,7 +95,7 @@ public sealed class StoreScreenTests : ShopTest
     [InlineData(BonusType.MysteryChest, "Buy 1", 100, 1)]
     [InlineData(BonusType.MysteryChest, "Buy 12", 1000, 12)]
     [InlineData(BonusType.LegendaryChest, "Buy 5", 1250, 5)]
-    public void ChestsArePaidOnceAndBeforeTheGameIsSaved(BonusType chest, string button, int price, int count)
+    public void Chests_are_paid_once_and_before_the_game_is_saved(BonusType chest, string button, int price, int count)
     {
         Arrives(A.Player(level: 30, credits: 3000));
         Visit<ChestsPanel>();
@@ -110,7 +110,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void WhoOnceBoughtManyBuysOneNextTime()
+    public void Who_once_bought_many_buys_one_next_time()
     {
         Arrives(A.RichPlayer().With(() => Array.Fill(Inventory.skillPointsAssigned, 20)));
         Visit<BoostsPanel>();
@@ -120,7 +120,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void GoldChestsInStockAreOpenedBeforeAnyIsSold()
+    public void Gold_chests_in_stock_are_opened_before_any_is_sold()
     {
         Arrives(A.Player(level: 30, credits: 500).With(() => Inventory.goldChestNumber = 1));
         Visit<ChestsPanel>();
@@ -133,7 +133,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void WhoLacksOneCreditPaysNothingAndIsLedToThePacks()
+    public void Who_lacks_one_credit_pays_nothing_and_is_led_to_the_packs()
     {
         Arrives(A.Player(level: 5, credits: 299));
         Visit<ChestsPanel>();
@@ -142,7 +142,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void TheLegendaryChestNamesTheChanceOfItsTable()
+    public void The_legendary_chest_names_the_chance_of_its_table()
     {
         Arrives(A.Player(level: 5, credits: 300));
         Bonuses.chestItemChances["legendaryChestItem_3"].dropChances[BonusType.LegendaryObject] = 35;
@@ -156,7 +156,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void AutoFireIsSoldByTheHourAndNotOffline()
+    public void Auto_fire_is_sold_by_the_hour_and_not_offline()
     {
         Arrives(A.Player(level: 5, credits: 450));
         Visit<BoostsPanel>();
@@ -175,7 +175,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void TheTutorialsChestIsFreeOnce()
+    public void The_tutorials_chest_is_free_once()
     {
         Arrives(A.Player(stage: 5).Evolved().Learning("legendaryChest"));
         Tutorials.HideNewBundlePrompt();
@@ -194,7 +194,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void TheTutorialsChestWaitsHoweverOftenItsHintIsPassedOver()
+    public void The_tutorials_chest_waits_however_often_its_hint_is_passed_over()
     {
         Arrives(A.Player(stage: 5).Evolved().Learning("legendaryChest"));
         Tutorials.HideNewBundlePrompt();
@@ -213,7 +213,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void AKillWhileTheTutorialsChestStandsOpenBringsNoSecondOne()
+    public void A_kill_while_the_tutorials_chest_stands_open_brings_no_second_one()
     {
         Arrives(A.Player(stage: 5).Evolved().Learning("legendaryChest"));
         Tutorials.HideNewBundlePrompt();
@@ -226,7 +226,7 @@ public sealed class StoreScreenTests : ShopTest
     [Theory]
     [InlineData("top", typeof(SpecialOffersPanel))]
     [InlineData("middle", typeof(BoostsPanel))]
-    public void TheLiveValuesPlaceTheMonthlyCard(string position, Type below)
+    public void The_live_values_place_the_monthly_card(string position, Type below)
     {
         Arrives(A.Player(level: 5));
         game.SetLiveValue("Monthly Card Store Position", "position", position);
@@ -237,7 +237,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void AnOpenStoreMakesNoGarbage()
+    public void An_open_store_makes_no_garbage()
     {
         Arrives(A.Player(level: 30).With(() => Store.GetStarterPackOffer()!.Activate()));
         Visit<SpecialOffersPanel>();

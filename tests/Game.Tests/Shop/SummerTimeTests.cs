@@ -5,7 +5,7 @@ public sealed class SummerTimeTests : ShopTest
     [Theory]
     [InlineData(3, 27)]
     [InlineData(10, 30)]
-    public void TheNightOfTheChangeNeitherAddsNorTakesAnything(int month, int dayBefore)
+    public void The_night_of_the_change_neither_adds_nor_takes_anything(int month, int dayBefore)
     {
         (clock.Zone, clock.UtcNow) = (TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin"), new(2027, month, dayBefore, 12, 0, 0));
         Arrives(A.Player(level: 5).With(() =>

@@ -7,7 +7,7 @@ public sealed class VideoTests : ShopTest
     static double MinutesLeft => Math.Round((Bonuses.GetExpirationTime(DailyAds.currentDailyBonus) - Clock.Now).TotalMinutes);
 
     [Fact]
-    public void ThreeVideosStackOneBoostAndReturnAfterTheWait()
+    public void Three_videos_stack_one_boost_and_return_after_the_wait()
     {
         OpenDailyVideos(vipPoints: 0);
         Reads("10 min", "+20 min", "+30 min", "Not running yet");
@@ -23,7 +23,7 @@ public sealed class VideoTests : ShopTest
     }
 
     [Fact]
-    public void MinutesFromElsewhereStayWhenTheVideosGiveTheSameBoost()
+    public void Minutes_from_elsewhere_stay_when_the_videos_give_the_same_boost()
     {
         OpenDailyVideos(vipPoints: 0);
         Bonuses.Collect(new() { bonusType = DailyAds.currentDailyBonus, bonusDuration = 240 }, false, true);
@@ -37,7 +37,7 @@ public sealed class VideoTests : ShopTest
     }
 
     [Fact]
-    public void TheBoostChangesAtMidnightButNotWhileItRuns()
+    public void The_boost_changes_at_midnight_but_not_while_it_runs()
     {
         OpenDailyVideos(vipPoints: 2500);
         var first = DailyAds.currentDailyBonus;
@@ -51,7 +51,7 @@ public sealed class VideoTests : ShopTest
     }
 
     [Fact]
-    public void ASwapNeedsItsWholeVideoAndLeavesNothingBehind()
+    public void A_swap_needs_its_whole_video_and_leaves_nothing_behind()
     {
         OpenDailyVideos(vipPoints: 10);
         Assert.True(game.Sees("takes a video, even from VIPs"));
@@ -66,7 +66,7 @@ public sealed class VideoTests : ShopTest
     }
 
     [Fact]
-    public void TheNextButtonStaysWhereItIs()
+    public void The_next_button_stays_where_it_is()
     {
         OpenDailyVideos(vipPoints: 60);
         var before = Buttons();
@@ -80,7 +80,7 @@ public sealed class VideoTests : ShopTest
     }
 
     [Fact]
-    public void WithoutAVideoThePlayerIsTold()
+    public void Without_a_video_the_player_is_told()
     {
         OpenDailyVideos(vipPoints: 0);
         game.Ads.IsAvailable = false;
@@ -93,7 +93,7 @@ public sealed class VideoTests : ShopTest
     [InlineData(0, "Watch", 17, 1)]
     [InlineData(9, "Watch", 17, 10)]
     [InlineData(10, "Take it", 17, 11)]
-    public void TheAliensGiftComesWithOneVipPointOrNotAtAll(long points, string answer, double credits, long pointsAfter)
+    public void The_aliens_gift_comes_with_one_VIP_point_or_not_at_all(long points, string answer, double credits, long pointsAfter)
     {
         Arrives(A.Player(level: 30).With(() => Vip.currentVipPoints = points));
         Scene.ShowAdPopup(Bonuses.ConstructCreditBonus(17));
@@ -110,7 +110,7 @@ public sealed class VideoTests : ShopTest
     [Theory]
     [InlineData(0, false), InlineData(0, true)]
     [InlineData(900, false), InlineData(900, true)]
-    public void TheAliensGiftWaitsUntilABossHasFallenAndThePlayerIsThere(long vipPoints, bool leavesMeanwhile)
+    public void The_aliens_gift_waits_until_a_boss_has_fallen_and_the_player_is_there(long vipPoints, bool leavesMeanwhile)
     {
         OfferInBossFight(vipPoints);
         Assert.False(game.Sees("17 credits"));
@@ -133,7 +133,8 @@ public sealed class VideoTests : ShopTest
     [InlineData(0, "comes back", 17, 1), InlineData(10, "comes back", 51, 13)]
     [InlineData(0, "evolves", 0, 0), InlineData(10, "evolves", 51, 13)]
     [InlineData(0, "is killed", 0, 0), InlineData(10, "is killed", 51, 12)]
-    public void GiftsThatAreWonWithNobodyThereStopNoFightAndAVipGetsThemAll(long vipPoints, string end, double credits, long pointsAfter)
+    public void Gifts_that_are_won_with_nobody_there_stop_no_fight_and_a_VIP_gets_them_all(
+        long vipPoints, string end, double credits, long pointsAfter)
     {
         Arrives(A.Player(level: 30, items: [("Fire Armor 1", 60)]).With(() => Vip.currentVipPoints = vipPoints));
         game.Play(seconds: 8);
@@ -213,7 +214,7 @@ public sealed class VideoTests : ShopTest
     [InlineData("killed", 9)]
     [InlineData("taken and killed", 9)]
     [InlineData("minimised and killed", 10)]
-    public void TheAliensGiftIsThePlayersFromTheEndOfItsVideoOn(string fate, long vipPoints)
+    public void The_aliens_gift_is_the_players_from_the_end_of_its_video_on(string fate, long vipPoints)
     {
         Arrives(A.Player(level: 30).With(() => Vip.currentVipPoints = vipPoints));
         Scene.ShowAdPopup(Bonuses.ConstructCreditBonus(17));
@@ -234,7 +235,7 @@ public sealed class VideoTests : ShopTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AVideoThatWasWatchedPaysThoughTheGameIsClosedInFrontOfIt(bool isMinimisedAndKilled)
+    public void A_video_that_was_watched_pays_though_the_game_is_closed_in_front_of_it(bool isMinimisedAndKilled)
     {
         Arrives(A.Player(level: 30));
         Scene.ShowAdPopup(Bonuses.ConstructCreditBonus(17));
@@ -255,7 +256,7 @@ public sealed class VideoTests : ShopTest
     }
 
     [Fact]
-    public void AVideoDoublesTheIdleGoldOnceAlsoAfterAReload()
+    public void A_video_doubles_the_idle_gold_once_also_after_a_reload()
     {
         Arrives(A.Player(level: 30));
         Saves.SaveToFile(false);

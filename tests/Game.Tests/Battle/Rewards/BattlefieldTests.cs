@@ -5,7 +5,7 @@ public sealed class BattlefieldTests : RewardTest
     static ObjectPool Coins => ObjectPoolManager.Instance.GetPool(PoolId.Coin)!;
 
     [Fact]
-    public void GoldLiesForThreeSecondsAndThenFliesToItsCounter()
+    public void Gold_lies_for_three_seconds_and_then_flies_to_its_counter()
     {
         Drop(100);
         Play(3 + Loot.FlightSeconds - .1);
@@ -15,7 +15,7 @@ public sealed class BattlefieldTests : RewardTest
     }
 
     [Fact]
-    public void TheGoldOfABossWaitsForHisFallAndComesNoLater()
+    public void The_gold_of_a_boss_waits_for_his_fall_and_comes_no_later()
     {
         var boss = Game.currentLevel!.GetCurrentMonster()!;
         (boss.monsterType, boss.currentHealthPoints) = (MonsterType.Boss, 0);
@@ -31,7 +31,7 @@ public sealed class BattlefieldTests : RewardTest
     }
 
     [Fact]
-    public void ATapOnOneCoinPicksUpAll()
+    public void A_tap_on_one_coin_picks_up_all()
     {
         Drop(100);
         Play(Loot.FallSeconds + .1);
@@ -50,7 +50,7 @@ public sealed class BattlefieldTests : RewardTest
     [InlineData("view destroyed")]
     [InlineData("collected by hand")]
     [InlineData("spawned twice")]
-    public void ADropIsGrantedOnceWhateverComesBetween(string happening)
+    public void A_drop_is_granted_once_whatever_comes_between(string happening)
     {
         var expected = 0;
         foreach (var after in (double[])[0, .4, 1.5, 3.3, 3.84, 5])
@@ -67,7 +67,7 @@ public sealed class BattlefieldTests : RewardTest
     }
 
     [Fact]
-    public void AListenerThatSweepsTheFieldDoesNotDoubleTheReward()
+    public void A_listener_that_sweeps_the_field_does_not_double_the_reward()
     {
         NotificationCenter.AddObserver(_ => Bonuses.CollectAllBonusObjects(), "skillPointsChanged");
         Bonuses.SpawnBonus(Bonuses.ConstructSkillPointsBonusObject(2), Vector2.Zero, launchCollect: true, putInCoinRoot: false);
@@ -76,7 +76,7 @@ public sealed class BattlefieldTests : RewardTest
     }
 
     [Fact]
-    public void CleaningUpSpentGoldAgainLeavesTheNextDropAlone()
+    public void Cleaning_up_spent_gold_again_leaves_the_next_drop_alone()
     {
         var spent = Drop(1);
         Bonuses.CollectAllBonusObjects();
@@ -87,7 +87,7 @@ public sealed class BattlefieldTests : RewardTest
     }
 
     [Fact]
-    public void CoinsStayOnScreenAndMakeNoGarbage()
+    public void Coins_stay_on_screen_and_make_no_garbage()
     {
         Drop(1, x: 6);
         Play(4);
@@ -105,7 +105,7 @@ public sealed class BattlefieldTests : RewardTest
     }
 
     [Fact]
-    public void ADropOfGoldCostsNoMoreThanItsReward()
+    public void A_drop_of_gold_costs_no_more_than_its_reward()
     {
         var bytes = 0L;
         for (var drop = 0; drop < 3; drop++)
@@ -119,7 +119,7 @@ public sealed class BattlefieldTests : RewardTest
     }
 
     [Fact]
-    public void TheAlienNeverOffersTwoAdsInARowNorWhatIsLocked()
+    public void The_alien_never_offers_two_ads_in_a_row_nor_what_is_locked()
     {
         Unlock("startAds");
         Cheats.Instance.testRun = Game.alienAdsEnabled = true;
@@ -135,7 +135,7 @@ public sealed class BattlefieldTests : RewardTest
     }
 
     [Fact]
-    public void WhatTheAlienDropsReachesThePlayer()
+    public void What_the_alien_drops_reaches_the_player()
     {
         Unlock("tournament", "blessings");
         for (var visit = 0; visit < 200; visit++) Bonuses.GiveBonusFromMonsterAtPosition(new(0, 5));

@@ -5,7 +5,7 @@ public sealed class ChestTests : RewardTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhateverAChestHoldsCanBeDeliveredAndShown(bool isVeteran)
+    public void Whatever_a_chest_holds_can_be_delivered_and_shown(bool isVeteran)
     {
         if (isVeteran)
         {
@@ -30,7 +30,7 @@ public sealed class ChestTests : RewardTest
     }
 
     [Fact]
-    public void ABundleOfLegendaryChestsKeepsItsPromise()
+    public void A_bundle_of_legendary_chests_keeps_its_promise()
     {
         for (var before = 0; before < 100; before++)
         {
@@ -45,7 +45,7 @@ public sealed class ChestTests : RewardTest
     [InlineData(1)]
     [InlineData(3)]
     [InlineData(5)]
-    public void ALegendaryChestSuitsTheBestGearOfWhoeverBuysIt(int tier)
+    public void A_legendary_chest_suits_the_best_gear_of_whoever_buys_it(int tier)
     {
         Unlock("tournament");
         Inventory.weapons.First(weapon => weapon.tier == tier).IsUnlocked = true;
@@ -64,7 +64,7 @@ public sealed class ChestTests : RewardTest
     [Theory]
     [InlineData(BonusType.Gold5X, 5)]
     [InlineData(BonusType.Gold10X, 10)]
-    public void AHeapOfGoldIsAsManyTimesTheUsualGoldAsItsNameSays(BonusType heap, int times)
+    public void A_heap_of_gold_is_as_many_times_the_usual_gold_as_its_name_says(BonusType heap, int times)
     {
         var gold = Content(BonusType.Gold);
         Assert.True(gold > 0);
@@ -74,7 +74,7 @@ public sealed class ChestTests : RewardTest
     }
 
     [Fact]
-    public void TheFixedArenaChestsWaitForArtefacts()
+    public void The_fixed_arena_chests_wait_for_artefacts()
     {
         Assert.DoesNotContain(Bonuses.NewArenaChest(BonusType.ArenaGoldChest).chestItems, reward => reward.bonusType == BonusType.Artefact);
         Unlock("tournament");
@@ -83,14 +83,14 @@ public sealed class ChestTests : RewardTest
     }
 
     [Fact]
-    public void ABeginnerFindsNoGems()
+    public void A_beginner_finds_no_gems()
     {
         var rewards = Enumerable.Range(0, 20).SelectMany(_ => Bonuses.NewFreeChest().chestItems.Concat(Bonuses.NewBountyDrop().chestItems));
         Assert.DoesNotContain(rewards, reward => reward.bonusType is BonusType.Gem or BonusType.Nothing);
     }
 
     [Fact]
-    public void FreeLevelsNeverPassTheBestItemOrTheLimit()
+    public void Free_levels_never_pass_the_best_item_or_the_limit()
     {
         var (best, weak) = (Inventory.currentWeapon, Inventory.weapons.First(weapon => weapon is { tier: 1, IsUnlocked: false }));
         (best.currentLevel, weak.IsUnlocked, weak.currentLevel) = (best.maxLevel, true, best.maxLevel - 3);
@@ -103,7 +103,7 @@ public sealed class ChestTests : RewardTest
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
-    public void TheLevelsThatAHuntLendsMakeNoDifferenceToFreeLevels(int huntTier)
+    public void The_levels_that_a_hunt_lends_make_no_difference_to_free_levels(int huntTier)
     {
         var (best, weak) = (Inventory.currentWeapon, Inventory.weapons.First(weapon => weapon is { tier: 1, IsUnlocked: false }));
         (best.currentLevel, weak.IsUnlocked, weak.currentLevel) = (7, true, 5);
@@ -123,7 +123,7 @@ public sealed class ChestTests : RewardTest
     [Theory]
     [InlineData("energyBoost")]
     [InlineData("idleGold")]
-    public void ThePerksThatAHuntLendsEarnNeitherEnergyNorGold(string perk)
+    public void The_perks_that_a_hunt_lends_earn_neither_energy_nor_gold(string perk)
     {
         GivePerk(Inventory.currentWeapon, perk, value: 50, unlockLevel: 9);
         var before = Earnings();
@@ -136,7 +136,7 @@ public sealed class ChestTests : RewardTest
     }
 
     [Fact]
-    public void TheFreeChestComesBackAfterItsWaitButNotOffline()
+    public void The_free_chest_comes_back_after_its_wait_but_not_offline()
     {
         Bonuses.freeChestWaitTime = TimeSpan.FromMinutes(1);
         Bonuses.NewFreeChest();

@@ -3,7 +3,7 @@ namespace Vorniks.Tests;
 public sealed class CollectingTests : RewardTest
 {
     [Fact]
-    public void EveryKindThatNeedsNoItemIsDelivered()
+    public void Every_kind_that_needs_no_item_is_delivered()
     {
         BonusType[] needMore =
         [
@@ -22,20 +22,20 @@ public sealed class CollectingTests : RewardTest
     [InlineData(BonusType.Offering, "offering_tier0")]
     [InlineData(BonusType.Offering, "")]
     [InlineData(BonusType.ProfilePortrait, "nobody")]
-    public void WhatNamesNothingIsNotReportedAsDelivered(BonusType type, string id)
+    public void What_names_nothing_is_not_reported_as_delivered(BonusType type, string id)
     {
         Assert.False(Collect(type, 1, id));
         Assert.Single(game.TakeErrors());
     }
 
     [Fact]
-    public void ChargesOfALockedAbilityAreNotDelivered() => Assert.False(Collect(BonusType.NukeCharge));
+    public void Charges_of_a_locked_ability_are_not_delivered() => Assert.False(Collect(BonusType.NukeCharge));
 
     [Theory]
     [InlineData(3, false, 3)]
     [InlineData(2.5, false, 3)]
     [InlineData(3, true, 4)]
-    public void ChargesRoundUpAndTheOneOnItsWayComesOnTop(double amount, bool isRecharging, int gained)
+    public void Charges_round_up_and_the_one_on_its_way_comes_on_top(double amount, bool isRecharging, int gained)
     {
         var nuke = Learned(Inventory.getNukeAbility());
         (nuke.currentStackSize, nuke.chargeStartTime) = (0, isRecharging ? Clock.Now : DateTime.MinValue);
@@ -46,7 +46,7 @@ public sealed class CollectingTests : RewardTest
     [Theory]
     [InlineData(0, 1)]
     [InlineData(3, 3)]
-    public void AnOwnedItemGainsLevels(double amount, int gained)
+    public void An_owned_item_gains_levels(double amount, int gained)
     {
         var weapon = Inventory.currentWeapon;
         var level = weapon.currentLevel;
@@ -59,7 +59,7 @@ public sealed class CollectingTests : RewardTest
     [InlineData(0, 0)]
     [InlineData(2, 2)]
     [InlineData(1.5, 2)]
-    public void GoldChestsAreOpenedAtOnceAndLeaveTheStockAlone(double amount, int opened)
+    public void Gold_chests_are_opened_at_once_and_leave_the_stock_alone(double amount, int opened)
     {
         Inventory.goldChestNumber = 3;
         Collect(BonusType.GoldChest, amount);
@@ -68,7 +68,7 @@ public sealed class CollectingTests : RewardTest
     }
 
     [Fact]
-    public void ChestsAndOfferingsGoToTheirStock()
+    public void Chests_and_offerings_go_to_their_stock()
     {
         Collect(BonusType.BountyChest, 0);
         Collect(BonusType.BountyChest, 5);
@@ -81,7 +81,7 @@ public sealed class CollectingTests : RewardTest
     [Theory]
     [InlineData(20, 40)]
     [InlineData(45, 30)]
-    public void ATimedBonusAddsToWhatIsLeft(int minutesBetween, int minutesLeft)
+    public void A_timed_bonus_adds_to_what_is_left(int minutesBetween, int minutesLeft)
     {
         var bonus = new BonusObject { bonusType = BonusType.WeaponDamageTimed, bonusDuration = 30 };
         Bonuses.Collect(bonus, false, false);
@@ -91,7 +91,7 @@ public sealed class CollectingTests : RewardTest
     }
 
     [Fact]
-    public void BonusesThatEndTogetherAreAnnouncedOnce()
+    public void Bonuses_that_end_together_are_announced_once()
     {
         foreach (var type in (BonusType[])[BonusType.GoldBoostTimed, BonusType.LifeBoostTimed])
             Bonuses.Collect(new() { bonusType = type, bonusDuration = 1 }, false, false);

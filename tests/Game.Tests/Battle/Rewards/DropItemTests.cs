@@ -15,11 +15,11 @@ public sealed class DropItemTests : IDisposable
     [InlineData(.5, 200, 1)]
     [InlineData(.3, 333, 1)]
     [InlineData(2.5, 100, 2)]
-    public void AChanceHasItsCycle(double chance, int rolls, int drops) =>
+    public void A_chance_has_its_cycle(double chance, int rolls, int drops) =>
         Assert.Equal((rolls, drops), (DropItem.GetRollsToReset(chance), DropItem.GetDropsInACycle(chance)));
 
     [Fact]
-    public void EveryTenRollsHoldExactlyTheirShare()
+    public void Every_ten_rolls_hold_exactly_their_share()
     {
         var table = Table(10, 30, 60);
         for (var block = 0; block < 50; block++)
@@ -31,7 +31,7 @@ public sealed class DropItemTests : IDisposable
     [InlineData(10, 1)]
     [InlineData(20, 5)]
     [InlineData(10, 12)]
-    public void AGuaranteeHoldsWhateverWasRolledBefore(double chance, int within)
+    public void A_guarantee_holds_whatever_was_rolled_before(double chance, int within)
     {
         var table = Table(Math.Floor(100 - chance), chance);
         for (var before = 0; before < 300; before++)
@@ -43,7 +43,7 @@ public sealed class DropItemTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsNotInTheTableCannotBeGuaranteed()
+    public void What_is_not_in_the_table_cannot_be_guaranteed()
     {
         var table = Table(100);
         Assert.All(Roll(table, 13), type => Assert.Equal(BonusType.Gold, type));

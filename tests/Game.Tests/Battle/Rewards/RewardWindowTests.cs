@@ -9,7 +9,7 @@ public sealed class RewardWindowTests : RewardTest
     [Theory]
     [InlineData("1 HOUR", "24 HOURS", false)]
     [InlineData("24 HOURS", "1 HOUR", true)]
-    public void OnlyTheFirstOfTwoQuickTapsBuys(string first, string second, bool bundle)
+    public void Only_the_first_of_two_quick_taps_buys(string first, string second, bool bundle)
     {
         Offer(BonusType.AutoTapBoost, priceBundle: 400);
         game.Tap(first);
@@ -21,7 +21,7 @@ public sealed class RewardWindowTests : RewardTest
     }
 
     [Fact]
-    public void ABoostThatRunsCannotBeBoughtNotEvenWithOk()
+    public void A_boost_that_runs_cannot_be_bought_not_even_with_OK()
     {
         Inventory.AddGoldBoost4(10);
         Offer(BonusType.GoldBoost, priceBundle: 400);
@@ -31,7 +31,7 @@ public sealed class RewardWindowTests : RewardTest
     }
 
     [Fact]
-    public void APriceThatCanJustBePaidIsNotRed()
+    public void A_price_that_can_just_be_paid_is_not_red()
     {
         Inventory.totalCredits = 100;
         Offer(BonusType.ResetAbilityTimers, priceBundle: 101);
@@ -46,12 +46,12 @@ public sealed class RewardWindowTests : RewardTest
     [InlineData(BonusType.VipPoints, 20_000, "20,000")]
     [InlineData(BonusType.Gold, 1000, "1.00K")]
     [InlineData(BonusType.GemStackPower, 10, "x10")]
-    public void WhatIsCountedIsToldToTheLast(BonusType type, double amount, string told) =>
+    public void What_is_counted_is_told_to_the_last(BonusType type, double amount, string told) =>
         Assert.Equal(told, new RewardCell(Reward(type, amount)).Label.Text);
 
     /// <summary>Shops and windows fill the same cells again and again.</summary>
     [Fact]
-    public void ACellKeepsNothingOfTheRewardThatItShowedBefore()
+    public void A_cell_keeps_nothing_of_the_reward_that_it_showed_before()
     {
         BonusObject[] rewards =
         [
@@ -74,7 +74,7 @@ public sealed class RewardWindowTests : RewardTest
     [InlineData(ItemType.Weapon, 3, "SUPER_UPGRADE", "+3 levels!")]
     [InlineData(ItemType.Robot, 2, "MINION_UPGRADE", "+2 levels")]
     [InlineData(ItemType.Armor, 1, "ARMOR_UPGRADE", "+1 level")]
-    public void ACardOfAnOwnedItemTellsItsLevels(ItemType type, int levels, string headline, string number)
+    public void A_card_of_an_owned_item_tells_its_levels(ItemType type, int levels, string headline, string number)
     {
         var card = Templates.Instantiate<ChestBonusObject>(Scene.uiRoot);
         card.SetBonusObject(Reward(BonusType.Object, levels, Inventory.GetCurrentObjectOfType(type)!.ItemId));
@@ -85,7 +85,7 @@ public sealed class RewardWindowTests : RewardTest
     [Theory]
     [InlineData(1, "Shield charge")]
     [InlineData(3, "Shield charges")]
-    public void ACardOfChargesCountsThem(int charges, string unit)
+    public void A_card_of_charges_counts_them(int charges, string unit)
     {
         Templates.Instantiate<ChestBonusObject>(Scene.uiRoot).SetBonusObject(Reward(BonusType.ShieldCharge, charges));
         game.Step();
@@ -96,7 +96,7 @@ public sealed class RewardWindowTests : RewardTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ThePosterHandsOutOneChestAndCloses(bool isImpatient)
+    public void The_poster_hands_out_one_chest_and_closes(bool isImpatient)
     {
         Game.autoContinue = true;
         Game.currentLevel!.location.locationReward = BonusObject.Spawn(BonusType.BountyChest, 0);
@@ -120,7 +120,7 @@ public sealed class RewardWindowTests : RewardTest
     [Theory]
     [InlineData(7, 20, 35)]
     [InlineData(0, 0, 0)]
-    public void TheSearchIsToldInPercent(int passed, int monsters, int percent) =>
+    public void The_search_is_told_in_percent(int passed, int monsters, int percent) =>
         Assert.Equal(percent,
             BountyPortrait.SearchProgress(new() { location = new(), monsterCursor = passed, numberOfMonsters = monsters }));
 

@@ -85,7 +85,7 @@ public sealed class EvolutionTreeTests : GameTest
     }
 
     [Fact]
-    public void The_highest_vip_resets_without_a_pill()
+    public void The_highest_VIP_resets_without_a_pill()
     {
         Open(A.Player().Evolved(nodes: [("Thunderbolt", 3)]).With(() => Vip.currentVipPoints = int.MaxValue));
         Tap("Reset", "Yes");

@@ -6,7 +6,7 @@ namespace Vorniks.Tests;
 public sealed class GemKeepingTests : SaveFolderTest
 {
     [Theory, InlineData(1), InlineData(2), InlineData(3)]
-    public void NoGemIsLostOrDoubledWhateverTheOrder(int seed)
+    public void No_gem_is_lost_or_doubled_whatever_the_order(int seed)
     {
         var player = A.Player(level: 200, stage: 2, items:
         [
