@@ -2,7 +2,9 @@ namespace Vorniks.Backend;
 
 /// <summary>When a player may next take a life. Only a kill spends a fight: one that is lost or cut short stays due.</summary>
 /// <param name="IsExtra">The fight that is due is a bought one, or a VIP's second.</param>
-sealed record FightTimer(long NextFightAt = 0, int FightsBought = 0, int AdsWatched = 0, bool IsExtra = false)
+/// <param name="Purchases">The ids that his games gave to what they have bought, each after a space.</param>
+sealed record FightTimer(
+    long NextFightAt = 0, int FightsBought = 0, int AdsWatched = 0, bool IsExtra = false, string Purchases = "")
 {
     /// <summary>Divided by the price of a fight, it gives the seconds that a video saves. The game promises just so many.</summary>
     const int AdWorth = 180_000;
@@ -15,6 +17,8 @@ sealed record FightTimer(long NextFightAt = 0, int FightsBought = 0, int AdsWatc
         return timer.NextFightAt <= latest ? timer : (timer with { NextFightAt = latest }).Save(request, hunt);
     }
 
+    public string[] PurchaseIds => Purchases.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
     public bool IsDue(long now) => NextFightAt <= now;
 
     public bool AllowsAd(Request request) => !IsDue(request.Now) && AdsWatched < HuntSettings.Of(request.Realm).MostAds;
@@ -23,7 +27,8 @@ sealed record FightTimer(long NextFightAt = 0, int FightsBought = 0, int AdsWatc
         ? this with { NextFightAt = 0, IsExtra = true }
         : this with { NextFightAt = request.Now + HuntSettings.Of(request.Realm).FightWait, IsExtra = false };
 
-    public FightTimer AfterPurchase() => this with { NextFightAt = 0, FightsBought = FightsBought + 1, IsExtra = true };
+    public FightTimer AfterPurchase(string id) =>
+        this with { NextFightAt = 0, FightsBought = FightsBought + 1, IsExtra = true, Purchases = $"{Purchases} {id}" };
 
     public FightTimer AfterAd(Realm realm)
     {
@@ -35,12 +40,12 @@ sealed record FightTimer(long NextFightAt = 0, int FightsBought = 0, int AdsWatc
     public FightTimer Save(Request request, Hunt hunt)
     {
         request.Db.Run($"""
-            REPLACE INTO fight_timers (hunt, player, next_fight_at, fights_bought, ads_watched, is_extra)
-            VALUES ({hunt.Id}, {request.Player.Id}, {NextFightAt}, {FightsBought}, {AdsWatched}, {IsExtra})
+            REPLACE INTO fight_timers (hunt, player, next_fight_at, fights_bought, ads_watched, is_extra, purchases)
+            VALUES ({hunt.Id}, {request.Player.Id}, {NextFightAt}, {FightsBought}, {AdsWatched}, {IsExtra}, {Purchases})
             """);
         return this;
     }
 
     static FightTimer Read(Row row) =>
-        new(row.Long("next_fight_at"), row.Int("fights_bought"), row.Int("ads_watched"), row.Flag("is_extra"));
+        new(row.Long("next_fight_at"), row.Int("fights_bought"), row.Int("ads_watched"), row.Flag("is_extra"), row.Text("purchases"));
 }

@@ -52,10 +52,10 @@ sealed record RuleView(string Name, double Value);
 
 sealed record KillsView(string PlayerId, int Kills, int Shards);
 
-sealed record TimerView(string NextFightAt, int AdsWatched, bool CanWatchAds, int FightsBought)
+sealed record TimerView(string NextFightAt, int AdsWatched, bool CanWatchAds, int FightsBought, string[] Purchases)
 {
     public static TimerView Of(Request request, FightTimer timer) =>
-        new(Dates.Stamp(timer.NextFightAt), timer.AdsWatched, timer.AllowsAd(request), timer.FightsBought);
+        new(Dates.Stamp(timer.NextFightAt), timer.AdsWatched, timer.AllowsAd(request), timer.FightsBought, timer.PurchaseIds);
 }
 
 sealed record GaugeView(List<CupsView> Contributions, int Cups, Dictionary<string, CupStep> RewardStructure)

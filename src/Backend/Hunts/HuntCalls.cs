@@ -30,8 +30,15 @@ static class HuntCalls
         return Describe(request, new HuntLife(request, hunt.GuildId).TakeLife(hunt, request.Member, request.Now));
     }
 
-    /// <summary>Asking again after a lost answer buys no second one.</summary>
-    public static Answer BuyFight(Request request) => ShortenWait(request, timer => timer.AfterPurchase());
+    /// <summary>
+    /// Asking again after a lost answer buys no second one. A game that gives its purchase an id finds it in the timer if it was made, and
+    /// knows a fight that the player's other computer has bought.
+    /// </summary>
+    public static Answer BuyFight(Request request)
+    {
+        var id = request.Field("purchase") == null ? "" : request.Text("purchase", longest: 32);
+        return ShortenWait(request, timer => timer.PurchaseIds.Contains(id) ? timer : timer.AfterPurchase(id));
+    }
 
     public static Answer WatchAd(Request request) =>
         ShortenWait(request, timer => timer.AllowsAd(request) ? timer.AfterAd(request.Realm) : timer);

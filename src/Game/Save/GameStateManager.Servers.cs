@@ -10,7 +10,7 @@ partial class GameStateManager
     [
         "userID", "userToken", "currentTournament", "gameEventCachedID", "previousEventID", "guilds_unlocked", "guild_cachedStatus",
         "guild_lastActive", "guild_lastGuildId", "guild_last_msg", "guild_last_reward", "guild_unseen_rewards", "bossHuntInProgress",
-        "nbFights", "unconfirmedWin", "priceOfOpenPurchase", "boughtBeforeOpenPurchase", "cloudSaveEnabled",
+        "nbFights", "unconfirmedWin", "priceOfOpenPurchase", "boughtBeforeOpenPurchase", "idOfOpenPurchase", "cloudSaveEnabled",
     ];
 
     /// <summary>

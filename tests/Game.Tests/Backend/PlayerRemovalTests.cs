@@ -26,7 +26,7 @@ public sealed class PlayerRemovalTests : GuildWorldTest
             world.Db.RunScript("""
                 INSERT INTO hunts (guild, number, tier, cups_from, rest_from) SELECT max(id), 77, 1, 0, 0 FROM guilds;
                 INSERT INTO kills (hunt, user_id, at) SELECT (SELECT max(id) FROM hunts), user_id, 0 FROM players;
-                INSERT INTO fight_timers SELECT (SELECT max(id) FROM hunts), id, 0, 0, 0, 0 FROM players;
+                INSERT INTO fight_timers SELECT (SELECT max(id) FROM hunts), id, 0, 0, 0, 0, '' FROM players;
                 INSERT INTO applications (guild, player, at) SELECT (SELECT min(id) FROM guilds), min(id), 0 FROM players;
                 INSERT INTO hunt_rewards (player, tier, shards) SELECT id, 1, 1 FROM players;
                 INSERT INTO cups (player, at, cups) SELECT id, 0, 1 FROM players;

@@ -188,6 +188,27 @@ public sealed class VideoTests : ShopTest
         Reads("17 credits");
     }
 
+    [Fact]
+    public void Who_taps_on_in_the_fight_answers_no_question_about_the_aliens_gift()
+    {
+        Arrives(A.Player(level: 30, items: [("Fire Armor 1", 60)]));
+        game.PlayUntil(() => Game.currentLevel?.GetCurrentMonster() is { IsInitializing: false, GraphicalObject: not null });
+        var taps = FightTaps.All();
+        Game.timeToNextBonusMonster = 0;
+        game.PlayUntil(() => Game.bonusMonster.isAlive);
+        for (; Game.bonusMonster.isAlive; game.Play(seconds: .5)) taps.Add(Game.bonusMonster.ChestPosition);
+        game.Tap(taps[0]);
+        Scene.ShowAdPopup(Bonuses.ConstructCreditBonus(17));
+        game.PlayUntil(() => game.Sees("Watch a short video for this?"));
+        foreach (var tap in taps)
+        {
+            game.Play(seconds: .5);
+            game.Tap(tap);
+            game.Step(4);
+            Assert.True(game.Sees("Watch a short video for this?"), $"{tap}");
+        }
+    }
+
     [Theory]
     [InlineData("minimised and killed", 9)]
     [InlineData("killed", 9)]

@@ -37,7 +37,7 @@ public sealed class ArenaBackground : Component
     {
         worldImage.Show(Graphics.backgrounds.Get(Arena.CurrentTier.description, isGameUsable: true));
         arenaTier.Compose(() => ArenaTierModule.TitleOf(Arena.arenaTiers.IndexOf(Arena.CurrentTier)));
-        arenaPoints.Label.Text = $"{Arena.arenaPoints}";
+        arenaPoints.Label.Text = Locale.NumberText(Arena.arenaPoints);
     }
 
     public void OnShowArenaTiers() => Scene.OnArenaTiersButton();

@@ -30,7 +30,7 @@ public sealed partial class ArenaTierModule : Column
         var isLocked = tierIndex > Arena.GetMaxUnlockedArenaTierIndex();
         Background = isLocked ? Theme.Inset : IsCurrent ? Theme.SelectedRow : Theme.Row;
         unlockRequirement.Active = isLocked;
-        unlockRequirement.Label.Bind("REQUIRES", Tier.unlockRequirement);
+        unlockRequirement.Label.Compose(() => Locale.GetString("REQUIRES", Locale.NumberText(Tier.unlockRequirement)));
         currentTierMarker.Active = continueButton.Active = !isLocked && IsCurrent;
         completedMarker.Active = !IsCurrent && IsBelowHighest && Tier.IsFullyOwned;
         enterButton.Active = !isLocked && !IsCurrent && !completedMarker.Active;

@@ -19,7 +19,7 @@ public sealed class ArenaTiersWindow : Popup
     public void Show()
     {
         window.Show();
-        arenaPoints.Label.Text = $"{Arena.arenaPoints}";
+        arenaPoints.Label.Text = Locale.NumberText(Arena.arenaPoints);
         foreach (var module in modules) module.UpdateCurrentState();
     }
 

@@ -36,7 +36,7 @@ partial class ChatScreen
         if (pinned.Gifts) Pin("Gift", "hud/gift", Locale.GetString("GUILD_GIFTS_PENDING"), () => GuildPendingGifts.Spawn(guild));
         foreach (var reward in guild.pendingRewards)
         {
-            var text = Locale.GetString("GUILD_MESSAGE_BH_PINNED", reward.GetRewardTier(), reward.shards.Get());
+            var text = Locale.GetString("GUILD_MESSAGE_BH_PINNED", reward.GetRewardTier(), Locale.NumberText(reward.shards));
             var chest = $"chests/chest_guild_{Math.Clamp(reward.GetRewardTier(), 1, 5)}_icon";
             Pin("BHReward", chest, text, () => guild.ConsumePendingReward(reward));
         }

@@ -45,7 +45,9 @@ partial class GuildManager
         reply => callback?.Invoke(reply),
         failure => failed?.Invoke(failure == Failure.Unreadable));
 
-    public IEnumerator<Wait> BuyFight(Action<bool>? callback) => ChangeTimer("buy_fight", "[GuildManager] Cannot buy fight:", callback);
+    /// <param name="id">The hunt's timer names it from the moment in which the purchase is made.</param>
+    public IEnumerator<Wait> BuyFight(string id, Action<bool>? callback) =>
+        ChangeTimer("buy_fight", "[GuildManager] Cannot buy fight:", callback, ("purchase", id));
 
     public IEnumerator<Wait> BossHuntAdWatched(Action<bool>? callback) =>
         ChangeTimer("watch_ad", "[GuildManager] Cannot watch ad:", callback);
@@ -98,8 +100,8 @@ partial class GuildManager
         if (seconds > 0) NotificationManager.ScheduleLocalNotification(key, "Vorniks", Locale.GetString(textKey), seconds);
     }
 
-    IEnumerator<Wait> ChangeTimer(string path, string failed, Action<bool>? callback) => Send(
-        new("profile/boss_hunt/" + path, failed) { Form = [] },
+    IEnumerator<Wait> ChangeTimer(string path, string failed, Action<bool>? callback, params (string, string)[] form) => Send(
+        new("profile/boss_hunt/" + path, failed) { Form = form },
         reply =>
         {
             Hunts.currentBossHunt?.timer.FromJSON(reply);

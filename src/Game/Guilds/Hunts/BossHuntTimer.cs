@@ -11,6 +11,9 @@ public sealed class BossHuntTimer
     public bool canWatchAds;
     public DateTime nextFightTime;
 
+    /// <summary>The ids of his purchases in this hunt, on whichever computer. An older server does not name them.</summary>
+    public string?[]? purchases;
+
     public bool IsFightDue => nextFightTime <= Clock.Now;
 
     public void FromJSON(JsonData root)
@@ -21,6 +24,7 @@ public sealed class BossHuntTimer
             adsWatched = root.NeedInt("ads_watched");
             canWatchAds = root.NeedFlag("can_watch_ads");
             fightsBought = root.NeedInt("fights_bought");
+            purchases = root["purchases"].IsArray ? [.. root["purchases"].Items.Select(id => id.Text)] : null;
         }
         catch (InvalidDataException fault)
         {

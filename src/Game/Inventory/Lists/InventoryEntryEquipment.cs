@@ -105,13 +105,14 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
     /// <summary>Green against the boss at hand; red by a rule of the arena or a hunt.</summary>
     Colour ElementColour()
     {
+        // First, for no level runs between two fights of a hunt.
+        if (Hunts.challengeModeOn) return Marked(Hunts.IsElementChallengeRuleActive(Item.itemElement, Item.type), CommonUtils.ColorRed);
         if (Game.currentLevel?.boss is not { } boss) return Colour.White;
-        if (!Hunts.challengeModeOn && IsBounty)
-            return Item.IsElementSynergic(boss.monsterElement) ? CommonUtils.ColorGreen : Colour.White;
-        var isFavoured = Hunts.challengeModeOn
-            ? Hunts.IsElementChallengeRuleActive(Item.itemElement, Item.type)
-            : IsInArena && Arena.isElementRuleActive(Item.itemElement);
-        return isFavoured ? CommonUtils.ColorRed : Colour.White;
+        return IsBounty
+            ? Marked(Item.IsElementSynergic(boss.monsterElement), CommonUtils.ColorGreen)
+            : Marked(IsInArena && Arena.isElementRuleActive(Item.itemElement), CommonUtils.ColorRed);
+
+        static Colour Marked(bool isFavoured, Colour colour) => isFavoured ? colour : Colour.White;
     }
 
     void ReleaseSkillPoints()
@@ -163,8 +164,8 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         var label = powerIncreaseLabel;
         label.CancelTweens();
         (label.Text, label.Colour) = (text, isGain ? Theme.Good : Theme.Bad);
-        (label.Active, label.Opacity, label.Offset) = (true, 1, new(0, -10));
-        label.SlideTo(new(0, 56), .9f).Eased(Ease.OutCubic);
+        (label.Active, label.Opacity) = (true, 1);
+        label.PopIn();
         label.FadeTo(0, .3f).After(.7f).Then(label, static faded => faded.Active = false);
         numberLabel.Pop(1.3f);
     }

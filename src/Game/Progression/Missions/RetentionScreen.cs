@@ -34,7 +34,7 @@ public sealed partial class RetentionScreen : Popup
             return null;
         }
         var screen = Templates.Instantiate<RetentionScreen>("Hud/Retention/RetentionScreen", Scene.uiRoot);
-        // After a fugitive's fight it opens by itself, and FIGHT lies where he stood.
+        // After a fugitive's fight it opens by itself. FIGHT lies above the place where he stood, but for the last five days of the list.
         if (fugitiveOn) screen.fugitiveButton.IsOn = screen.window.OpensByItself = true;
         else screen.ShowMissions();
 
@@ -103,6 +103,6 @@ public sealed partial class RetentionScreen : Popup
         bossRecovers.Refresh();
         bossRecovers.Active &= Fugitives.CanPlay();
         fugitiveList.Count = days.Count;
-        fugitiveList.JumpTo(today + LookAhead - 1);
+        fugitiveList.JumpTo(today + LookAhead);
     }
 }

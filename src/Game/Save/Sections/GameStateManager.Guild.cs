@@ -102,6 +102,7 @@ partial class GameStateManager
         if (Hunts.bossHuntInProgress != null) save.Keep("nbFights", ref Hunts.nbFights);
         save.KeepIfSet("priceOfOpenPurchase", ref Hunts.priceOfOpenPurchase);
         save.KeepIfSet("boughtBeforeOpenPurchase", ref Hunts.boughtBeforeOpenPurchase);
+        save.KeepIfSet("idOfOpenPurchase", ref Hunts.idOfOpenPurchase);
         save.KeepIfSet("unconfirmedWin", ref Hunts.unconfirmedWin);
         save.KeepIfSet("bossHuntIdSent", ref Analytics.bossHuntIdSent);
     }

@@ -3,9 +3,13 @@ namespace Vorniks;
 /// <summary>The alien's large gift: it is offered for a video, and handed over after one, or to a VIP without.</summary>
 public sealed class AdPopup : Popup
 {
+    /// <summary>So tall that the answers lie between the monster's feet and the abilities, where nobody taps in a fight.</summary>
+    const float PanelHeight = 1472;
+
     /// <summary>Null once it is taken or declined.</summary>
     BonusObject? bonusObject;
 
+    SkeletonWidget chest = null!;
     Picture icon = null!, vipGlasses = null!;
     Label bonusName = null!, message = null!, autoContinueMessage = null!;
     VipChip vipPoint = null!;
@@ -81,10 +85,21 @@ public sealed class AdPopup : Popup
         (vipGlasses.Active, vipPoint.Active) = (skipsVideo, asks || skipsVideo);
         vipPoint.ShowForVideo();
         window.Show();
+        PresentIcon();
 
         StopAllRoutines();
         autoContinueMessage.Active = Game.autoContinue;
         if (autoContinueMessage.Active) StartRoutine(autoContinueMessage.AutoContinue(Game.autoContinueTime, Close));
+    }
+
+    // The lid flies open, and it comes out in place of the coins that lie in there.
+    void PresentIcon()
+    {
+        chest.Skeleton.Slot("loot")?.Hidden = true;
+        chest.Skeleton.Play(0, "open_chest", loop: false, speed: 3);
+        icon.CancelTweens();
+        icon.Scale = Vector2.Zero;
+        icon.ScaleTo(1, .4f).Eased(Ease.OutBack).After(.2f);
     }
 
     /// <returns>The gift, the first time that the window is closed; no later video can bring it back.</returns>
@@ -99,25 +114,34 @@ public sealed class AdPopup : Popup
     [Template("Hud/AdPopup")]
     static Widget Layout(AdPopup popup) => new Window("AD_POPUP_TITLE")
     {
-        Active = false, ShadeDismisses = false, OpensByItself = true,
+        Active = false, ShadeDismisses = false, OpensByItself = true, Panel = { Height = PanelHeight },
         Content =
         [
-            new RewardBurst
+            new Widget
             {
+                Grow = 1,
                 Children =
                 [
-                    popup.icon = new Picture(null, 300),
-                    popup.vipGlasses = new Picture("shop/no_ads_glasses", 190) { Offset = new(270, 110), Rotation = -12 },
+                    new RewardBurst(600) { Offset = new(80, 130) },
+                    popup.chest = new SkeletonWidget("chest_alien")
+                    {
+                        Anchor = Anchor.Bottom, Width = 620, Height = 440, Offset = new(40, 0),
+                    },
+                    popup.icon = new Picture(null, 380) { Anchor = Anchor.Centre, Offset = new(100, 164) },
+                    popup.vipGlasses = new Picture("shop/no_ads_glasses", 210)
+                    {
+                        Anchor = Anchor.Centre, Offset = new(370, 280), Rotation = -12,
+                    },
                 ],
             },
             popup.bonusName = new Label(Theme.BigNumber),
             popup.message = new Paragraph(null, Theme.Message),
             popup.vipPoint = new VipChip(),
+            popup.autoContinueMessage = new Label(Theme.Caption),
             popup.question = new ButtonRow(
                 new Button("AD_NO_THANKS") { Pressed = popup.OnCancelButton },
                 new Button("AD_WATCH", Hue.Green) { Icon = "hud/play_ad", Pressed = popup.OnWatchButton }),
             popup.collectButton = new Button("AD_TAKE", Hue.Green) { Width = 460, Pressed = popup.OnCollectButton },
-            popup.autoContinueMessage = new Label(Theme.Caption),
         ],
     };
 }

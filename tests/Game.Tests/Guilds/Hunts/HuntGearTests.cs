@@ -47,6 +47,29 @@ public sealed class HuntGearTests : HuntTest
     }
 
     [Fact]
+    public void The_list_marks_what_the_rules_favour_before_a_fight_and_after_it()
+    {
+        Own("Fire Weapon 1");
+        AssertMarked();
+        Tap("Fight");
+        game.PlayUntil(() => Boss is { IsInitializing: false });
+        Inventory.currentLife = 1e-9;
+        game.PlayUntil(() => IsOnTab);
+        game.Play(seconds: 1);
+        AssertMarked();
+
+        void AssertMarked()
+        {
+            Tap("Gear");
+            var marked = Scenes.Root.FindAll<InventoryEntryEquipment>()
+                .Where(row => row.Widget.FindAll<Label>().Any(label => label.Colour == CommonUtils.ColorRed))
+                .Select(row => row.targetObject.ItemId);
+            Assert.Equal(["Fire Weapon 1"], marked);
+            game.Back();
+        }
+    }
+
+    [Fact]
     public void A_piece_that_the_boss_does_not_admit_is_named_and_he_is_led_to_the_choice()
     {
         var (tooGood, fitting) = (Own("Fire Armor 2"), Own("Water Armor 1"));

@@ -1,3 +1,5 @@
+using Vorniks.LocalServices;
+
 namespace Vorniks.Tests;
 
 /// <summary>What the next fight costs, in credits, videos or patience.</summary>
@@ -69,6 +71,93 @@ public sealed class HuntPriceTests : HuntTest
     }
 
     [Theory]
+    [InlineData(null)]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Two_computers_of_one_player_pay_once_for_a_fight(bool? arrivesWithoutAnswer)
+    {
+        game.ReportKill();
+        using var other = SecondComputer();
+        game.World.Enter();
+        Tap("Again now");
+        Assert.Equal(120, Credits);
+
+        other.World.Enter();
+        if (arrivesWithoutAnswer is { } arrives) Server.Fail(Buy, times: 1, arrives);
+        other.Tap("Again now");
+        other.Play(seconds: 1);
+        Assert.Equal((170, 1), (Credits, Hunt.timer.fightsBought));
+    }
+
+    [Fact]
+    public void A_server_that_names_no_purchases_is_paid_for_them_all_the_same()
+    {
+        game.ReportKill();
+        Server.Edit(Buy, timer => timer.AsObject().Remove("purchases"));
+        Tap("Again now");
+        Assert.Equal((120, false), (Credits, IsOnTab));
+    }
+
+    [Fact]
+    public void A_fight_whose_sale_was_not_answered_is_paid_though_his_other_computer_has_won_it_and_bought_the_next()
+    {
+        using var other = BuyUnheardAndWinElsewhere();
+        other.Step(4);
+        other.Tap("Again now");
+        other.Step(4);
+        Assert.Equal(70, Credits);
+
+        game.World.Enter();
+        Server.Forget(Poll);
+        game.PassHuntTime(hours: 0);
+        Assert.Equal(120, Credits);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_fight_whose_sale_was_not_answered_costs_its_own_price_though_his_other_computer_has_won_it(bool watchesVideo)
+    {
+        using var other = BuyUnheardAndWinElsewhere();
+        game.World.Enter();
+        Assert.Equal(170, Credits);
+        if (watchesVideo)
+        {
+            Tap("Watch: 60 min less");
+            game.WatchVideo();
+            game.Play(seconds: 1);
+        }
+        else
+        {
+            Tap("Again now");
+            Assert.Equal((120, true), (Credits, IsOnTab));
+        }
+        Tap("Again now");
+        Assert.Equal((20, false, 2), (Credits, IsOnTab, Hunt.timer.fightsBought));
+        Server.Forget(Poll);
+        game.PassHuntTime(hours: 0);
+        Assert.Equal(20, Credits);
+    }
+
+    [Fact]
+    public void No_fight_is_asked_for_before_its_price_is_noted_on_the_disk()
+    {
+        game.ReportKill();
+        Assert.True(Saves.SaveAndWait());
+        var slots = Enumerable.Range(0, GameSaveRoller.maxSaves).Select(GameSaveRoller.GetSavePath).ToList();
+        var blocked = slots.OrderByDescending(File.GetLastWriteTimeUtc).Skip(1).ToList();
+        blocked.ForEach(File.Delete);
+        blocked.ForEach(slot => Directory.CreateDirectory(slot));
+        Tap("Again now");
+        Assert.Equal((170, true, 0, 0), (Credits, IsOnTab, Server.Calls(Buy).Count, Hunts.priceOfOpenPurchase));
+        game.TakeErrors();
+
+        blocked.ForEach(Directory.Delete);
+        Tap("Again now");
+        Assert.Equal((120, false, 1), (Credits, IsOnTab, Server.Calls(Buy).Count));
+    }
+
+    [Theory]
     [InlineData("answered")]
     [InlineData("answer lost")]
     [InlineData("news come first")]
@@ -119,21 +208,20 @@ public sealed class HuntPriceTests : HuntTest
     }
 
     [Fact]
-    public void Who_rests_and_shoots_on_where_the_boss_stood_pays_for_nothing()
+    public void Who_rests_and_taps_on_where_boss_abilities_and_tabs_were_pays_for_nothing()
     {
         Tap("Fight");
         game.PlayUntil(() => Boss is { IsInitializing: false, IsFalling: false });
-        var boss = Boss!.GraphicalObject!;
-        var shots = Enumerable.Range(-60, 120).Select(y => new Vector2(boss.Object.Position.X, y / 6f)).Where(boss.IsHit).ToList();
-        Assert.True(shots.Count > 20);
+        var taps = FightTaps.All();
+        Assert.True(taps.Count > 50);
         Boss!.Hit(0, HitType.KillingBlow);
         game.PlayUntil(() => IsOnTab);
-        foreach (var shot in shots)
+        foreach (var tap in taps)
         {
             game.Play(seconds: 2);
-            game.Tap(shot);
+            game.Tap(tap);
             game.Step(4);
-            Assert.Equal((170, true, false), (Credits, IsOnTab, Ads.IsAdPlaying));
+            Assert.Equal((170, null, false), (Credits, Hunts.activeChallenge, Ads.IsAdPlaying));
             GuildHudStack.CloseAll();
             OpenTab();
         }
@@ -190,5 +278,31 @@ public sealed class HuntPriceTests : HuntTest
         game.WatchVideo();
         game.Play(seconds: 1);
         Assert.Empty(Server.Calls("profile/boss_hunt/watch_ad"));
+    }
+
+    // The first computer hears neither that its purchase was made nor that the second has won the fight.
+    HeadlessGame BuyUnheardAndWinElsewhere()
+    {
+        game.ReportKill();
+        var other = SecondComputer();
+        game.World.Enter();
+        Server.Fail(Buy, times: 1, arrives: true);
+        Server.Fail(Poll);
+        Tap("Again now");
+
+        other.World.Enter();
+        other.ReportKill();
+        return other;
+    }
+
+    // With the same identity, and news of the hunt as old as the first one's.
+    HeadlessGame SecondComputer()
+    {
+        var identity = (Arena.userID, Arena.userToken);
+        var other = game.Companion(Veteran(credits: 170).With(() => (Arena.userID, Arena.userToken) = identity));
+        other.PlayUntil(() => Hunts.currentBossHunt != null);
+        GuildScreen.Spawn(Home, "battle");
+        other.Step(4);
+        return other;
     }
 }

@@ -76,7 +76,7 @@ public sealed class BannerTests : HudTest
     }
 
     [Fact]
-    public void The_frogs_leap_covers_no_word_of_the_banner()
+    public void The_frogs_leap_covers_neither_a_word_of_the_banner_nor_the_boss_who_follows()
     {
         A.Player(level: 61, stage: 4, items: [("skip_levels_artefact", 10)]).Plays(game);
         game.Play(seconds: .6);
@@ -84,6 +84,8 @@ public sealed class BannerTests : HudTest
         Assert.Equal(["LEVEL_LABEL", "LEVEL_LAST_WARNING"],
             Scene.levelText.Object.FindAll<Label>().Where(label => label.IsRunning && label.Key is { } key && key != "LEVEL_NEXT_BOUNTY")
                 .Where(label => !label.WorldBounds.Overlaps(leap)).Select(label => label.Key).Order());
+        game.PlayUntil(() => Scene.bossHealthBar.ActiveInHierarchy);
+        Assert.Equal((true, false), (Scene.jumpToBossMessage.Active, Scene.bossHealthBar.WorldBounds.Overlaps(leap)));
     }
 
     [Fact]

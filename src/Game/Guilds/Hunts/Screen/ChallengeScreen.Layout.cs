@@ -2,6 +2,9 @@ namespace Vorniks;
 
 partial class ChallengeScreen
 {
+    /// <summary>So low that they fit between the boss's feet and the abilities.</summary>
+    const float ButtonHeight = 118;
+
     Widget contentParent = null!, loadingParent = null!, loadingMarker = null!, noAnswer = null!, bossHuntOperationLoading = null!;
     Widget huntInfoParent = null!, bossHuntSuccess = null!, bossHuntFailed = null!;
     Widget rulesParent = null!, fightParent = null!, waitParent = null!, changeDifficultyParent = null!, cupsParent = null!;
@@ -29,17 +32,17 @@ partial class ChallengeScreen
                     screen.Stage(),
                     new Column
                     {
-                        Gap = 14, Padding = (Theme.Padding, Theme.SmallGap, Theme.Padding, Theme.Gap),
+                        Gap = 14, Padding = (Theme.Padding, Theme.SmallGap, Theme.Padding, 0),
                         Children =
                         [
                             screen.rulesParent = screen.Rules(),
                             screen.contributors = new TopContributors("HUNT_CONTRIBUTORS", ofCups: false),
                             screen.rewardHint = new Paragraph(null, Theme.Caption),
-                            // Below the place where the boss stood: who shoots on after a rest would pay for the next fight.
                             screen.fightParent = screen.Fight(),
                             screen.changeDifficultyParent = screen.NextHunt(),
                         ],
                     },
+                    screen.Facts(),
                 ],
             },
             screen.loadingParent = new Widget
@@ -67,11 +70,6 @@ partial class ChallengeScreen
             bossName = new Label(Theme.Title) { Upper = true, Anchor = Anchor.AcrossTop, Margin = (150, 26, 150, 0) },
             bossHuntSuccess = new Ribbon("HUNT_WON", gold: true) { Anchor = Anchor.Top, Margin = (0, 12, 0, 0) },
             bossHuntFailed = new Ribbon("HUNT_LOST") { Anchor = Anchor.Top, Margin = (0, 12, 0, 0) },
-            huntInfoParent = Plaque(Anchor.TopLeft,
-                currentTier = new Label(Theme.Heading) { Upper = true },
-                reward = new Label(Theme.SmallLabel with { MinSize = 22 }) { Upper = true }),
-            Plaque(Anchor.TopRight,
-                timeTitle = new Paragraph(null, Theme.Caption), timeLeft = new Label(Theme.Number) { Colour = Theme.Neon }),
             viewAllRewardsButton = SideButton("HUNT_REWARDS", Hue.Violet, OnViewAllRewards),
             openGuildChestButton = SideButton("HUNT_OPEN_CHEST", Hue.Gold, OnOpenGuildChest),
             bossLivesLeft = new Bar(Hue.Red, 80) { Anchor = Anchor.AcrossBottom, Margin = (Theme.Padding, 0), Trails = true },
@@ -97,24 +95,39 @@ partial class ChallengeScreen
             defeat = new Paragraph(null, Theme.Caption) { Colour = Theme.Bad },
             emptySockets = new Paragraph(null, Theme.Caption) { Colour = Theme.Highlight },
             bossRecovers = new RecoveryNote(),
+            winNoted = new Paragraph("HUNT_WIN_NOTED", Theme.Caption) { Colour = Theme.Good },
             new ButtonRow(
-                new Button("HUNT_GEAR") { Icon = "hud/weapon", Pressed = OnChooseGear },
-                fightNowButton = new Button("HUNT_FIGHT", Hue.Red) { Icon = "hud/fight_boss", Pressed = OnFightButton },
+                new Button("HUNT_GEAR") { Icon = "hud/weapon", MinHeight = ButtonHeight, Pressed = OnChooseGear },
+                fightNowButton = new Button("HUNT_FIGHT", Hue.Red)
+                {
+                    Icon = "hud/fight_boss", MinHeight = ButtonHeight, Pressed = OnFightButton,
+                },
                 fightAgainButton = new Button("HUNT_FIGHT_AGAIN", Hue.Green)
                 {
-                    Price = fightCost = new(Theme.Credit), Pressed = OnFightButton,
-                }),
-            winNoted = new Paragraph("HUNT_WIN_NOTED", Theme.Caption) { Colour = Theme.Good },
-            waitParent = new ButtonRow(
-                new Row
-                {
-                    Gap = Theme.Gap, Justify = Justify.Centre, MinHeight = 64,
-                    Children = [new Label(Theme.Caption, "HUNT_FREE_IN"), fightAgainTimer = new Label(Theme.Number) { Width = 210 }],
+                    MinHeight = ButtonHeight, Price = fightCost = new(Theme.Credit), Pressed = OnFightButton,
                 },
                 watchVideoButton = new Button(hue: Hue.Violet)
                 {
-                    Icon = "hud/play_ad", MinHeight = 112, Label = { Style = Theme.SmallLabel }, Pressed = OnWatchVideo,
+                    Icon = "hud/play_ad", MinHeight = ButtonHeight, Label = { Style = Theme.SmallLabel, Wraps = true },
+                    Pressed = OnWatchVideo,
                 }),
+        ],
+    };
+
+    /// <summary>
+    /// Where the abilities lie in the fight. So the buttons above them lie between those and the boss's feet: who goes on tapping either
+    /// when the fight is over buys nothing and opens no video.
+    /// </summary>
+    Row Facts() => new()
+    {
+        Height = Theme.AbilityBarHeight, Gap = Theme.Gap, Padding = (Theme.Padding, Theme.SmallGap, Theme.Padding, Theme.Gap),
+        Children =
+        [
+            huntInfoParent = Plaque(
+                currentTier = new Label(Theme.Heading) { Upper = true },
+                reward = new Label(Theme.SmallLabel with { MinSize = 22 }) { Upper = true }),
+            Plaque(timeTitle = new Paragraph(null, Theme.Caption), timeLeft = new Label(Theme.Number) { Colour = Theme.Neon }),
+            waitParent = Plaque(new Paragraph("HUNT_FREE_IN", Theme.Caption), fightAgainTimer = new Label(Theme.Number)),
         ],
     };
 
@@ -149,9 +162,9 @@ partial class ChallengeScreen
         ],
     };
 
-    static Panel Plaque(Anchor corner, Label upper, Label lower) => new(Theme.Inset)
+    static Panel Plaque(Label upper, Label lower) => new(Theme.Inset)
     {
-        Anchor = corner, Width = 370, Gap = 0, Padding = 14, Margin = (Theme.Gap, 156), Children = [upper, lower],
+        Grow = 1, Gap = 0, Padding = 14, Justify = Justify.Centre, Children = [upper, lower],
     };
 
     static Button SideButton(string key, Hue hue, Action pressed) => new(key, hue)

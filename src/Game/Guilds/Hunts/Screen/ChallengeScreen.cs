@@ -158,6 +158,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         }
         else
         {
+            waitParent.Active = false;
             nextChallengeTier.Bind("GUILD_BATTLE_DIFFICULTY_TIER", hunt.tier);
             UpdateCupsInfo();
         }
@@ -190,7 +191,8 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         var cost = timer.GetFightCost();
         winNoted.Active = Hunts.IsWinUnreported;
         victory.Active = Hunts.hasWonLastFight;
-        if (victory.Active) victory.Bind("HUNT_VICTORY", Hunts.currentBossHunt?.GetCurrentPlayerShards() ?? 0);
+        var shards = Hunts.currentBossHunt?.GetCurrentPlayerShards() ?? 0;
+        if (victory.Active) victory.Compose(() => Locale.GetString("HUNT_VICTORY", Locale.NumberText(shards)));
         defeat.Active = Hunts.bossLifeAfterDefeat != null;
         if (Hunts.bossLifeAfterDefeat is { } left)
             defeat.Bind(Scene.abilityBar.IsAnyAbilityUnlocked() ? "HUNT_DEFEAT" : "HUNT_DEFEAT_PLAIN", Math.Ceiling(left));

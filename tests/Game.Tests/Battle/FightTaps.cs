@@ -1,0 +1,23 @@
+namespace Vorniks.Tests;
+
+/// <summary>Where a player taps in the fight that runs, in world units.</summary>
+static class FightTaps
+{
+    const float Step = .7f;
+
+    /// <summary>All over the monster, the upper edge, the middle and the lower edge of each ability, and the tabs.</summary>
+    public static List<Vector2> All()
+    {
+        var monster = Game.currentLevel!.GetCurrentMonster()!.GraphicalObject!;
+        var field =
+            from x in Enumerable.Range(0, (int)(Camera.View.Width / Step))
+            from y in Enumerable.Range(0, (int)(Camera.View.Height / Step))
+            select new Vector2(Camera.View.X + x * Step, Camera.View.Y + y * Step);
+        var abilities =
+            from button in Scene.abilityBar.buttons
+            from below in (float[])[.05f, .8f, 1.55f]
+            select new Vector2(button.WorldBounds.Centre.X, button.WorldBounds.Top - below);
+        var tabs = Scene.inventoryScreen.Object.FindAll<LargeTab>().Select(tab => tab.WorldBounds.Centre);
+        return [.. field.Where(monster.IsHit), .. abilities, .. tabs];
+    }
+}
