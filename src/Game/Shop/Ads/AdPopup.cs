@@ -122,22 +122,25 @@ public sealed class AdPopup : Popup
                 Grow = 1,
                 Children =
                 [
-                    new RewardBurst(600) { Offset = new(80, 130) },
+                    new RewardBurst(600) { Anchor = Anchor.Bottom, Offset = new(104, 190) },
                     popup.chest = new SkeletonWidget("chest_alien")
                     {
-                        Anchor = Anchor.Bottom, Width = 620, Height = 440, Offset = new(40, 0),
+                        Anchor = Anchor.Bottom, Width = 578, Height = 410, Offset = new(52, 0),
                     },
-                    popup.icon = new Picture(null, 380) { Anchor = Anchor.Centre, Offset = new(100, 164) },
+                    popup.icon = new Picture(null, 340) { Anchor = Anchor.Bottom, Offset = new(124, 336) },
                     popup.vipGlasses = new Picture("shop/no_ads_glasses", 210)
                     {
-                        Anchor = Anchor.Centre, Offset = new(370, 280), Rotation = -12,
+                        Anchor = Anchor.Bottom, Offset = new(376, 500), Rotation = -12,
                     },
                 ],
             },
             popup.bonusName = new Label(Theme.BigNumber),
             popup.message = new Paragraph(null, Theme.Message),
-            popup.vipPoint = new VipChip(),
-            popup.autoContinueMessage = new Label(Theme.Caption),
+            new Row
+            {
+                Gap = Theme.Gap, Justify = Justify.Centre, MinHeight = 52,
+                Children = [popup.vipPoint = new VipChip(), popup.autoContinueMessage = new Label(Theme.Caption)],
+            },
             popup.question = new ButtonRow(
                 new Button("AD_NO_THANKS") { Pressed = popup.OnCancelButton },
                 new Button("AD_WATCH", Hue.Green) { Icon = "hud/play_ad", Pressed = popup.OnWatchButton }),
