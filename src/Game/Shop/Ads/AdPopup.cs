@@ -79,8 +79,8 @@ public sealed class AdPopup : Popup
         (icon.Sprite, message.Key) = (Graphics.GetBonusSprite(bonus), messageKey);
         var name = CommonUtils.GetBonusObjectNameLocalized(bonus, includeNumber: true);
         var isCharge = bonus.bonusType is >= BonusType.NukeCharge and <= BonusType.ShieldCharge;
-        bonusName.Text = isCharge ? Locale.GetString("CHARGES_COUNTED", bonus.bonusNumber, name) : name;
-        bonusName.Upper = asks || skipsVideo;
+        if (isCharge) name = Locale.GetString("CHARGES_COUNTED", bonus.bonusNumber, name);
+        bonusName.Text = asks || skipsVideo ? InCapitals(name, CommonUtils.FormatNumber(bonus.bonusNumber, true)) : name;
         (question.Active, collectButton.Active) = (asks, !asks);
         (vipGlasses.Active, vipPoint.Active) = (skipsVideo, asks || skipsVideo);
         vipPoint.ShowForVideo();
@@ -91,6 +91,10 @@ public sealed class AdPopup : Popup
         autoContinueMessage.Active = Game.autoContinue;
         if (autoContinueMessage.Active) StartRoutine(autoContinueMessage.AutoContinue(Game.autoContinueTime, Close));
     }
+
+    // The unit of an amount stays as the purse writes it: 12.34ff GOLD.
+    static string InCapitals(string name, string amount) =>
+        name.ToUpperInvariant().Replace(amount.ToUpperInvariant(), amount, StringComparison.Ordinal);
 
     // The lid flies open, and it comes out in place of the coins that lie in there.
     void PresentIcon()
