@@ -119,7 +119,12 @@ static class ShopSamples
     static void Gift() => AtVip(0).ShowAdPopup(new() { bonusType = BonusType.GoldBig, bonusNumber = 999.99e60 });
 
     [Sample("Videos: the alien's gift, VIP")]
-    static void GiftVip() => AtVip(900).ShowAdPopup(BonusObject.Spawn(BonusType.AutoFireCharge, 3));
+    static void GiftVip()
+    {
+        var scene = AtVip(900);
+        Game.autoContinue = true;
+        scene.ShowAdPopup(BonusObject.Spawn(BonusType.AutoFireCharge, 3));
+    }
 
     static GameplayScene AtVip(long points)
     {

@@ -107,6 +107,15 @@ public sealed class VideoTests : ShopTest
         Assert.Equal((credits, pointsAfter, null, false), (Credits, Vip.currentVipPoints, Scene.adBonusObject, Scene.ModalWindowActive()));
     }
 
+    [Fact]
+    public void The_aliens_gold_has_the_unit_that_the_purse_shows()
+    {
+        Arrives(A.Player(level: 30));
+        Scene.ShowAdPopup(new() { bonusType = BonusType.GoldBig, bonusNumber = 12.34e30 });
+        game.Play(seconds: 1);
+        Assert.Contains("12.34ff GOLD", game.Labels.Select(label => label.ShownText));
+    }
+
     [Theory]
     [InlineData(0, false), InlineData(0, true)]
     [InlineData(900, false), InlineData(900, true)]

@@ -79,8 +79,8 @@ public sealed class AdPopup : Popup
         (icon.Sprite, message.Key) = (Graphics.GetBonusSprite(bonus), messageKey);
         var name = CommonUtils.GetBonusObjectNameLocalized(bonus, includeNumber: true);
         var isCharge = bonus.bonusType is >= BonusType.NukeCharge and <= BonusType.ShieldCharge;
-        bonusName.Text = isCharge ? Locale.GetString("CHARGES_COUNTED", bonus.bonusNumber, name) : name;
-        bonusName.Upper = asks || skipsVideo;
+        if (isCharge) name = Locale.GetString("CHARGES_COUNTED", bonus.bonusNumber, name);
+        bonusName.Text = asks || skipsVideo ? InCapitals(name, CommonUtils.FormatNumber(bonus.bonusNumber, true)) : name;
         (question.Active, collectButton.Active) = (asks, !asks);
         (vipGlasses.Active, vipPoint.Active) = (skipsVideo, asks || skipsVideo);
         vipPoint.ShowForVideo();
@@ -91,6 +91,10 @@ public sealed class AdPopup : Popup
         autoContinueMessage.Active = Game.autoContinue;
         if (autoContinueMessage.Active) StartRoutine(autoContinueMessage.AutoContinue(Game.autoContinueTime, Close));
     }
+
+    // The unit of an amount stays as the purse writes it: 12.34ff GOLD.
+    static string InCapitals(string name, string amount) =>
+        name.ToUpperInvariant().Replace(amount.ToUpperInvariant(), amount, StringComparison.Ordinal);
 
     // The lid flies open, and it comes out in place of the coins that lie in there.
     void PresentIcon()
@@ -122,22 +126,25 @@ public sealed class AdPopup : Popup
                 Grow = 1,
                 Children =
                 [
-                    new RewardBurst(600) { Offset = new(80, 130) },
+                    new RewardBurst(600) { Anchor = Anchor.Bottom, Offset = new(104, 190) },
                     popup.chest = new SkeletonWidget("chest_alien")
                     {
-                        Anchor = Anchor.Bottom, Width = 620, Height = 440, Offset = new(40, 0),
+                        Anchor = Anchor.Bottom, Width = 578, Height = 410, Offset = new(52, 0),
                     },
-                    popup.icon = new Picture(null, 380) { Anchor = Anchor.Centre, Offset = new(100, 164) },
+                    popup.icon = new Picture(null, 340) { Anchor = Anchor.Bottom, Offset = new(124, 336) },
                     popup.vipGlasses = new Picture("shop/no_ads_glasses", 210)
                     {
-                        Anchor = Anchor.Centre, Offset = new(370, 280), Rotation = -12,
+                        Anchor = Anchor.Bottom, Offset = new(376, 500), Rotation = -12,
                     },
                 ],
             },
             popup.bonusName = new Label(Theme.BigNumber),
             popup.message = new Paragraph(null, Theme.Message),
-            popup.vipPoint = new VipChip(),
-            popup.autoContinueMessage = new Label(Theme.Caption),
+            new Row
+            {
+                Gap = Theme.Gap, Justify = Justify.Centre, MinHeight = 52,
+                Children = [popup.vipPoint = new VipChip(), popup.autoContinueMessage = new Label(Theme.Caption)],
+            },
             popup.question = new ButtonRow(
                 new Button("AD_NO_THANKS") { Pressed = popup.OnCancelButton },
                 new Button("AD_WATCH", Hue.Green) { Icon = "hud/play_ad", Pressed = popup.OnWatchButton }),
