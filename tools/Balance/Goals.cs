@@ -56,12 +56,16 @@ static class Goals
             Of(7, "errors, dead ends and infinities, in all games of all seeds", 0, 0, number, _ => studies.Sum(one => one.Faults.Count())),
 
             Of(8, "runs with 2 to 12 defeats", .5, Never, share, study => Share(study.Month.Runs, run => run.Defeats is >= 2 and <= 12)),
-            Of(8, "first defeat", 0, Hour, clock, study => study.Month.FirstDefeat),
-            Of(8, "first defeat: tries until he wins", 0, 3, number, study => TriesUntilRevenge(study.Month)),
-            Of(8, "first defeat: until somebody helps him", 0, 5 * Minute, clock,
-                study => study.Month.All(Happening.Help).FirstOrDefault()?.Seconds - study.Month.FirstDefeat ?? Never),
-            .. Enumerable.Range(1, 4).Select(week => Of(8, $"week {week}: own time in boss fights of 4 s or more", .1, Never, share,
-                study => ShareInFights(study.Month, week))),
+            Of(8, "newcomer: first defeat", 0, Hour, clock, study => study.Newcomer.FirstDefeat),
+            Of(8, "newcomer: tries until he wins", 0, 3, number, study => TriesUntilRevenge(study.Newcomer)),
+            Of(8, "newcomer: from there until somebody helps him", 0, 5 * Minute, clock,
+                study => study.Newcomer.All(Happening.Help).FirstOrDefault()?.Seconds - study.Newcomer.FirstDefeat ?? Never),
+            .. Dangers("newcomer", 1 / 2d, study => study.Newcomer),
+            .. Dangers("newcomer who takes all gifts", 1 / 3d, study => study.Eager),
+            Of(8, "run with the fewest bosses that are a danger, from the third on", 1, Never, number,
+                _ => InEachRun(boss => boss.IsDanger).Min()),
+            Of(8, "run with the most that are long and harmless, from the third on", 0, 1, number,
+                _ => InEachRun(boss => boss.IsLongAndHarmless).Max()),
             Of(8, "newcomer: what the monsters of a bounty pay, against their boss", 1 / 3d, Never, share,
                 study => MedianOf(study.Newcomer, Happening.Pay)),
             Of(8, "newcomer: changes of gear, first hour", 6, Never, number, study => Changes(study.Newcomer).Count()),
@@ -85,6 +89,17 @@ static class Goals
 
         Goal Of(int goal, string what, double least, double most, Func<double, string> text, Func<Study, double> read) =>
             new(goal, what, least, most, text, [.. studies.Select(read)]);
+
+        Goal[] Dangers(string who, double least, Func<Study, Timeline> game) =>
+        [
+            Of(8, $"{who}: bosses from minute 15 to 60 that are a danger", least, Never, share,
+                study => Share(game(study).BossesOfFirstHour, boss => boss.IsDanger)),
+            Of(8, $"{who}: easy ones in a row", 0, 7, number, study => BossFight.LongestEasyRow(game(study).BossesOfFirstHour)),
+        ];
+
+        // On average of all seeds, for every run that each of them has finished.
+        IEnumerable<double> InEachRun(Func<BossFight, bool> counts) => Enumerable.Range(0, studies.Min(study => study.Month.Runs.Count)).Skip(2)
+            .Select(run => studies.Average(study => study.Month.Runs[run].Bosses.Count(counts))).DefaultIfEmpty();
     }
 
     static double DayOf(Moment? moment) => moment?.Day ?? Never;
@@ -103,14 +118,6 @@ static class Goals
     static double TriesUntilRevenge(Timeline game) => game.Moments.SkipWhile(moment => moment.Kind != Happening.Defeat)
         .FirstOrDefault(moment => moment.Kind is Happening.Revenge or Happening.Evolution) is { Kind: Happening.Revenge } revenge
             ? revenge.Amount : Never;
-
-    static double ShareInFights(Timeline game, int week)
-    {
-        double[] ends = [0, .. game.Evenings.Select(evening => evening.End)];
-        var (first, last) = (Math.Min(7 * (week - 1), ends.Length - 1), Math.Min(7 * week, ends.Length - 1));
-        return game.All(Happening.Fight).Where(fight => fight.Day > first && fight.Day <= last).Sum(fight => fight.Amount)
-            / (ends[last] - ends[first]);
-    }
 
     static double Slowness(Timeline game, Study study, int evolution = Study.RaceEvolutions)
     {

@@ -11,14 +11,19 @@ public sealed record Habits(string Name, int TapsPerSecond, int SecondsBetweenVi
     public static readonly Habits Lazy = new("lazy", TapsPerSecond: 1, SecondsBetweenVisits: 60, AliensChased: .5);
     public static readonly Habits Frantic = new("frantic", TapsPerSecond: 10, SecondsBetweenVisits: 20, AliensChased: 1);
 
-    /// <summary>The steady player who takes all that is free. The month is tuned for him.</summary>
-    public static readonly Habits Regular =
-        Steady with { Name = "regular", WatchesVideos = true, HuntsFugitives = true, SpendsCredits = true, TournamentsADay = 1 };
+    /// <summary>He takes all that is free, and spends it at once.</summary>
+    public static readonly Habits Eager = Steady with { Name = "eager", TakesGifts = true, WatchesVideos = true, HuntsFugitives = true };
+
+    /// <summary>The eager one, when he stays. The month is tuned for him.</summary>
+    public static readonly Habits Regular = Eager with { Name = "regular", SpendsCredits = true, TournamentsADay = 1 };
 
     /// <summary>He taps slowly, and what he has earned lies about.</summary>
     public static readonly Habits Clumsy = Regular with { Name = "clumsy", TapsPerSecond = 3, DaysBetweenSkillPoints = 3 };
 
-    public static IReadOnlyList<Habits> Newcomers => [Steady, Naive, Lazy, Frantic];
+    public static IReadOnlyList<Habits> Newcomers => [Steady, Eager, Naive, Lazy, Frantic];
+
+    /// <summary>The news' gifts, and the bundles and crates that his first credits and tokens pay.</summary>
+    public bool TakesGifts { get; init; }
 
     public bool WatchesVideos { get; init; }
     public bool HuntsFugitives { get; init; }

@@ -9,6 +9,7 @@ return command switch
     _ when args.Length > 2 || count < 1 => Usage(),
     "month" => Month(seeds: count ?? 5),
     "days" => Days(count ?? Study.Days),
+    "runs" => Runs(seeds: count ?? 5),
     "saves" => Complain(Savegames.Write()),
     _ when newcomers is [] => Usage(),
     _ => FirstRun(seeds: count ?? 5),
@@ -31,6 +32,13 @@ static int Days(int days)
     var game = SimulatedPlayer.Live(Habits.Regular, seed: 1, days);
     Report.PrintDays(game);
     return Complain(game.Faults);
+}
+
+static int Runs(int seeds)
+{
+    var games = Enumerable.Range(1, seeds).AsParallel().Select(seed => SimulatedPlayer.Live(Habits.Regular, seed, Study.Days)).ToArray();
+    Report.PrintRuns(games);
+    return Complain(games.SelectMany(game => game.Faults));
 }
 
 static int Month(int seeds)
@@ -60,6 +68,7 @@ static int Usage()
     Console.Error.WriteLine($"""
         Usage: Vorniks.Balance [WHO] [seeds]   the first run of all, {string.Join(", ", Habits.Newcomers.Select(habits => habits.Name))}
                Vorniks.Balance days [days]     the regular player, day by day
+               Vorniks.Balance runs [seeds]    his runs, on average
                Vorniks.Balance month [seeds]   the same, and all goals
                Vorniks.Balance saves           writes the saved games that the developers' window offers
         """);

@@ -12,6 +12,9 @@ static class Report
         ("longest without something new (whole run)", game => game.LongestWithoutNoveltyInFirstRun, Clock),
         ("longest without a purchase", game => game.LongestWithoutPurchase, Clock),
         ("longest on one level", game => game.LongestOnOneLevel, Clock),
+        ("bosses from minute 15 to 60", game => game.BossesOfFirstHour.Count, count => $"{count}"),
+        ("of them a danger", game => game.BossesOfFirstHour.Count(boss => boss.IsDanger), count => $"{count}"),
+        ("easy ones in a row", game => BossFight.LongestEasyRow(game.BossesOfFirstHour), count => $"{count}"),
         ("defeats", game => game.Defeats, count => $"{count}"),
         ("may evolve", game => game.MayEvolve, Clock),
     ];
@@ -73,6 +76,19 @@ static class Report
             Happening.Night => $"night worth {moment.Amount:0} min",
             _ => null,
         };
+    }
+
+    /// <summary>A row for each run that somebody has finished, with the averages of those who have.</summary>
+    public static void PrintRuns(IReadOnlyList<Timeline> games)
+    {
+        Console.WriteLine("| run | games | lasts | defeats | bosses | a danger | easy in a row | long and harmless |");
+        Console.WriteLine("|--:|--:|--:|--:|--:|--:|--:|--:|");
+        for (var number = 0; games.Where(game => game.Runs.Count > number).Select(game => game.Runs[number]).ToList() is [_, ..] runs; number++)
+            Console.WriteLine($"| {number + 1,2} | {runs.Count,2} | {Clock(runs.Average(run => run.Seconds)),7} "
+                + $"| {runs.Average(run => run.Defeats),4:0.0} | {runs.Average(run => run.Bosses.Count),4:0.0} "
+                + $"| {runs.Average(run => run.Bosses.Count(boss => boss.IsDanger)),4:0.0} "
+                + $"| {runs.Average(run => BossFight.LongestEasyRow(run.Bosses)),4:0.0} "
+                + $"| {runs.Average(run => run.Bosses.Count(boss => boss.IsLongAndHarmless)),4:0.0} |");
     }
 
     public static void PrintGoals(IEnumerable<Goal> goals)

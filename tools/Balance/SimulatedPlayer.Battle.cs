@@ -3,7 +3,7 @@ namespace Vorniks.Balance;
 // What he would say of his own run's fights: how long the bosses stood, and who paid.
 partial class SimulatedPlayer
 {
-    /// <summary>Anything shorter is over before he can do something about it.</summary>
+    /// <summary>Anything shorter is over before it teaches him something.</summary>
     const double SecondsOfAFight = 4;
 
     /// <summary>Who keeps more than this share of his life would rather hit harder.</summary>
@@ -27,11 +27,11 @@ partial class SimulatedPlayer
 
     void EndFight()
     {
-        if (secondsOfFight >= SecondsOfAFight)
+        var hasWon = secondsOfFight > 0 && Game.deathsAtCurrentBounty <= defeatsHere;
+        if (hasWon)
         {
-            Note(Happening.Fight, "", secondsOfFight);
-            var hasWon = Game.deathsAtCurrentBounty <= defeatsHere;
-            if (hasWon && leastLife > LifeToSpare) lifeLead = Math.Max(lifeLead - LifePointsForADefeat, 0);
+            timeline.Bosses.Add(new(Now, defeatsHere, secondsOfFight, leastLife));
+            if (secondsOfFight >= SecondsOfAFight && leastLife > LifeToSpare) lifeLead = Math.Max(lifeLead - LifePointsForADefeat, 0);
         }
         (secondsOfFight, leastLife) = (0, 1);
     }

@@ -76,6 +76,7 @@ public sealed partial class SimulatedPlayer
         if (OpenWindow() is { } window) Answer(window);
         else if (WantsToVisitInventory()) VisitInventory();
         else Fight();
+        TakeGifts();
         FollowLesson();
         NoteWhatIsNew();
     }

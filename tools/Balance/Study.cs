@@ -8,7 +8,7 @@ sealed class Study(int seed)
     /// <summary>Those who neglect something race the regular player to this evolution.</summary>
     public const int RaceEvolutions = 5;
 
-    public Timeline Newcomer = null!, Month = null!, Season = null!;
+    public Timeline Newcomer = null!, Eager = null!, Month = null!, Season = null!;
     public Timeline NeverEvolving = null!, WithoutVideos = null!, Buyer = null!, Gladiator = null!;
     public Timeline AlienIgnorer = null!, StarterGear = null!, NoLife = null!;
     public Timeline GemKeeper = null!, Clumsy = null!, Brief = null!, Devoted = null!, LeftOpen = null!;
@@ -28,13 +28,14 @@ sealed class Study(int seed)
         () => StarterGear = Race(Habits.Regular with { ChangesGear = false }),
         () => NoLife = Race(Habits.Regular with { GivesLifePoints = false }),
         () => Newcomer = SimulatedPlayer.Play(Habits.Steady, seed, atMost: TimeSpan.FromHours(8)),
+        () => Eager = SimulatedPlayer.Play(Habits.Eager, seed, atMost: TimeSpan.FromHours(8)),
         () => Brief = Live(Habits.Regular with { MinutesADay = 10 }),
         () => GemKeeper = SimulatedPlayer.Play(Habits.Steady with { MovesGems = false }, seed, atMost: TimeSpan.FromHours(1)),
     ];
 
     public IEnumerable<string> Faults => new[]
     {
-        Newcomer, Season, NeverEvolving, WithoutVideos, Buyer, Gladiator, AlienIgnorer, StarterGear, NoLife,
+        Newcomer, Eager, Season, NeverEvolving, WithoutVideos, Buyer, Gladiator, AlienIgnorer, StarterGear, NoLife,
         GemKeeper, Clumsy, Brief, Devoted, LeftOpen,
     }.SelectMany(game => game.Faults);
 

@@ -16,9 +16,6 @@ public enum Happening
     /// <summary>A piece of gear that he puts on for the first time. Its amount is the item's type.</summary>
     Change,
 
-    /// <summary>A boss of his own run has stood for so many seconds, whoever won.</summary>
-    Fight,
-
     /// <summary>He has won where he had lost. Its amount is the number of tries since the first defeat.</summary>
     Revenge,
 
@@ -46,18 +43,38 @@ public sealed record Moment(double Seconds, int Sitting, int Level, Happening Ki
     public int Day => Sitting / Routine.SittingsADay + 1;
 }
 
+/// <summary>A boss of his own run who has fallen at last. Those that a single blow fells are not worth a word.</summary>
+/// <param name="Seconds">Of play, when he fell.</param>
+/// <param name="Length">How long he stood in that fight, in seconds.</param>
+/// <param name="LifeLeft">The least share of his life that the player had in it.</param>
+public sealed record BossFight(double Seconds, int DefeatsBefore, double Length, double LifeLeft)
+{
+    /// <summary>He has won at first, or the player had to fear that he would.</summary>
+    public bool IsDanger => DefeatsBefore > 0 || LifeLeft < .5;
+
+    public bool IsLongAndHarmless => !IsDanger && Length > 45 && LifeLeft > .75;
+
+    public static int LongestEasyRow(IEnumerable<BossFight> bosses)
+    {
+        var (row, longest) = (0, 0);
+        foreach (var boss in bosses) longest = Math.Max(longest, row = boss.IsDanger ? 0 : row + 1);
+        return longest;
+    }
+}
+
 /// <summary>What he has when he goes to bed.</summary>
 public sealed record Evening(
     int Stage, int Record, int MissionsAhead, int Artefacts, int SkippedLevels, int Credits, long Cups, double End);
 
 /// <summary>From one evolution to the next, with all that he played in between.</summary>
-public sealed record Run(double Seconds, int Defeats);
+public sealed record Run(double Seconds, int Defeats, IReadOnlyList<BossFight> Bosses);
 
 /// <summary>How one game went. All times are seconds of play; what never happened takes infinitely long.</summary>
 public sealed class Timeline
 {
     public List<Moment> Moments { get; private init; } = [];
     public List<Evening> Evenings { get; private init; } = [];
+    public List<BossFight> Bosses { get; private init; } = [];
 
     /// <summary>Errors in the log, dead ends, and numbers that are no longer finite.</summary>
     public List<string> Faults { get; } = [];
@@ -70,6 +87,11 @@ public sealed class Timeline
     public double FirstDefeat => First(Happening.Defeat);
     public double MayEvolve => First(Happening.MayEvolve);
     public int Defeats => All(Happening.Defeat).Count();
+
+    /// <summary>Of those that fell while he found his feet: from the 15th minute to the end of the first hour.</summary>
+    public IReadOnlyList<BossFight> BossesOfFirstHour =>
+        Bosses.FindAll(boss => boss.Seconds is > 15 * TimeSpan.SecondsPerMinute and <= TimeSpan.SecondsPerHour);
+
     public int Record => All(Happening.Level).LastOrDefault()?.Level ?? 1;
 
     /// <summary>Within the first hour.</summary>
@@ -86,7 +108,8 @@ public sealed class Timeline
         {
             var ends = All(Happening.Evolution).ToList();
             return [.. ends.Zip(ends.Select(end => end.Seconds).Prepend(0), (end, start) => new Run(end.Seconds - start,
-                All(Happening.Defeat).Count(defeat => defeat.Seconds > start && defeat.Seconds <= end.Seconds)))];
+                All(Happening.Defeat).Count(defeat => defeat.Seconds > start && defeat.Seconds <= end.Seconds),
+                Bosses.FindAll(boss => boss.Seconds > start && boss.Seconds <= end.Seconds)))];
         }
     }
 
@@ -97,6 +120,7 @@ public sealed class Timeline
     public Timeline FirstDays(int days) => Evenings.Count <= days ? this : new()
     {
         Moments = Moments.FindAll(moment => moment.Day <= days), Evenings = Evenings[..days],
+        Bosses = Bosses.FindAll(boss => boss.Seconds <= Evenings[days - 1].End),
         End = Evenings[days - 1].End, Missions = Missions,
     };
 

@@ -25,6 +25,16 @@ public sealed class PaceTests
     }
 
     [Fact]
+    public void Who_takes_every_gift_still_meets_bosses_that_are_a_danger()
+    {
+        var game = SimulatedPlayer.Play(Habits.Eager, seed: 1, atMost: TimeSpan.FromHours(1));
+
+        Assert.Empty(game.Faults);
+        Assert.InRange(game.BossesOfFirstHour.Average(boss => boss.IsDanger ? 1 : 0), .25, 1);
+        Assert.InRange(BossFight.LongestEasyRow(game.BossesOfFirstHour), 0, 7);
+    }
+
+    [Fact]
     public void A_week_of_three_sittings_a_day_opens_the_whole_game_step_by_step()
     {
         var week = SimulatedPlayer.Live(Habits.Regular, seed: 1, days: 7);
@@ -33,7 +43,8 @@ public sealed class PaceTests
         Assert.InRange(week.Runs.Count, 4, 7);
         Assert.InRange(week.Runs[1].Seconds / week.Runs[0].Seconds, 0, .6);
         Assert.InRange(week.LongestRun, Hour, 3 * Hour);
-        Assert.InRange(week.All(Happening.Fight).Sum(fight => fight.Amount) / week.End, .08, .3);
+        Assert.InRange(week.Runs.Skip(2).Average(run => run.Bosses.Count(boss => boss.IsDanger)), 1, 20);
+        Assert.InRange(week.Runs.Skip(2).Average(run => run.Bosses.Count(boss => boss.IsLongAndHarmless)), 0, 2);
         Assert.InRange(week.Record, 330, 560);
         Assert.InRange(week.All(Happening.Night).Average(night => night.Amount), 7, 25);
         Assert.InRange(week.All(Happening.Mission).DistinctBy(mission => mission.Day).Count(), 5, 7);
