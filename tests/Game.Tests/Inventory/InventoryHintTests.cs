@@ -231,17 +231,17 @@ public sealed class InventoryHintTests
     [Fact]
     public void The_second_defeat_leads_to_the_cheapest_level_after_the_lesson_that_is_being_taught()
     {
-        using var game = new HeadlessGame(A.Player(level: 30, items: [("Fire Weapon 1", 9), ("Fire Armor 1", 1)]).Learning("dailyAds"));
+        using var game = new HeadlessGame(A.Player(level: 30, items: [("Fire Weapon 1", 9), ("Fire Armor 1", 1)]).Learning("fugitive"));
         var cheapest = Inventory.GetCheapestUpgradableObject()!;
         var level = cheapest.currentLevel;
         for (var defeat = 1; defeat <= 2; defeat++)
         {
-            game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "dailyAds"), atMostSeconds: 10);
+            game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "fugitive"), atMostSeconds: 10);
             Assert.False(Tutorials.TutorialPending("skillPointsHelper"));
             Game.currentLevel!.FailLevel();
         }
         game.Step(2);
-        Assert.Equal(("dailyAds", true), (Tutorials.GetCurrentTutorial(), Tutorials.TutorialPending("skillPointsHelper")));
+        Assert.Equal(("fugitive", true), (Tutorials.GetCurrentTutorial(), Tutorials.TutorialPending("skillPointsHelper")));
         for (var tap = 0; tap < 3; tap++)
         {
             game.PlayUntil(() => Sight.Hands.Any(hand => hand.tutorialName == "skillPointsHelper"), atMostSeconds: 60);

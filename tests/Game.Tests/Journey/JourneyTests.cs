@@ -39,8 +39,9 @@ public sealed partial class JourneyTests(ITestOutputHelper output)
             ("gems", StatisticsAndPortrait),
             ("news", AGiftInTheNews),
             ("dailyAds", Videos),
+            // A VIP is shown none.
+            ("dailyAds", TheStoreAndVip),
             ("fugitive", TheFugitive),
-            ("spendCredits", TheStoreAndVip),
             ("special_gem", ANightAway),
             ("evolution", Evolution),
             ("evolution", CloudSave),

@@ -45,7 +45,7 @@ public sealed class DeepLinkManagerTests() : GameTest(A.Player())
     public void The_news_open_only_once_they_are_unlocked()
     {
         Assert.False(Scene.deepLinkManager.OnGoToAction("newsfeed"));
-        Game.BountyLevel = 20;
+        Game.BountyLevel = 40;
         Assert.True(Scene.deepLinkManager.OnGoToAction("newsfeed"));
         Assert.NotNull(Scenes.Find<NewsView>());
     }

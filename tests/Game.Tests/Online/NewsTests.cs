@@ -13,7 +13,7 @@ public sealed class NewsTests : GameTest
 
     static ScriptedServer Server => ScriptedServer.Instance;
 
-    public NewsTests() : base(A.Player(level: 60)) => game.Play(seconds: 3);
+    public NewsTests() : base(A.Player(level: 80)) => game.Play(seconds: 3);
 
     [Fact]
     public void The_shipped_news_are_whole_in_every_language()
@@ -229,7 +229,7 @@ public sealed class NewsTests : GameTest
         Receive();
         Scene.OnNewsButton();
         game.Play(seconds: .5);
-        Assert.True(game.Sees("No news"));
+        Assert.True(game.Sees("Nothing to read yet"));
     }
 
     [Fact]

@@ -148,7 +148,7 @@ public sealed class TutorialTests : HudTest
     [InlineData("fugitive"), InlineData("dailyAds"), InlineData("objectUpgraded")]
     public void No_hand_leads_away_from_a_boss(string tutorial)
     {
-        Learns(A.Player(level: 30, gold: 1e6), tutorial);
+        Learns(A.Player(level: 75, gold: 1e6), tutorial);
         game.PlayUntil(() => Sight.Hands.Any(), atMostSeconds: 5);
         Run.GoToBoss();
         game.PlayUntil(() => Run.GetCurrentMonster() is { monsterType: MonsterType.Boss, IsInitializing: false }, atMostSeconds: 8);

@@ -5,7 +5,11 @@ public sealed class PurchaseTests : PublisherTest
     readonly List<Product> bought = [];
     readonly List<string> failures = [];
 
-    public PurchaseTests() => OpenStore();
+    public PurchaseTests()
+    {
+        OpenStore();
+        game.Store.Tokens = 5;
+    }
 
     [Fact]
     public void Prices_are_tokens_and_follow_the_language()
@@ -49,6 +53,7 @@ public sealed class PurchaseTests : PublisherTest
     {
         Kill();
         Start(A.Player());
+        game.Store.Tokens = 5;
         Store.LaunchInAppPurchaseWithKey("creditpack0", "");
         game.Play(seconds: 1);
         game.Tap("Pay");
@@ -109,7 +114,7 @@ public sealed class PurchaseTests : PublisherTest
     [Fact]
     public void Each_day_of_play_brings_two_tokens_and_absence_none()
     {
-        Assert.Equal([5, 7, 7, 9, 9, 11], new[] { 0, 1, 0, 30, -10, 1 }.Select(days =>
+        Assert.Equal([0, 2, 2, 4, 4, 6], new[] { 0, 1, 0, 30, -10, 1 }.Select(days =>
         {
             game.Clock.Advance(TimeSpan.FromDays(days));
             Kill();
@@ -118,13 +123,13 @@ public sealed class PurchaseTests : PublisherTest
         }));
         game.Leave(TimeSpan.FromDays(1));
         game.Play(seconds: 61);
-        Assert.Equal(13, game.Store.Tokens);
+        Assert.Equal(8, game.Store.Tokens);
     }
 
     [Fact]
     public void Moving_the_date_to_and_fro_brings_a_day_only_once()
     {
-        Assert.Equal([7, 7, 7, 7, 9], new[] { 1, -1, 1, -1, 2 }.Select(days =>
+        Assert.Equal([2, 2, 2, 2, 4], new[] { 1, -1, 1, -1, 2 }.Select(days =>
         {
             game.Clock.UtcNow += TimeSpan.FromDays(days);
             Kill();
@@ -134,10 +139,10 @@ public sealed class PurchaseTests : PublisherTest
     }
 
     [Theory]
-    [InlineData("", 5, 0)]
-    [InlineData("\0\0\0", 5, 0)]
-    [InlineData("{\"tokens\":492,\"day\":740041,\"pen", 5, 0)]
-    [InlineData("{\"tokens\":\"4x2\",\"day\":740041,\"pending\":[{\"product\":\"creditpack0\",\"transaction\":\"t1\"}]}", 5, 1)]
+    [InlineData("", 0, 0)]
+    [InlineData("\0\0\0", 0, 0)]
+    [InlineData("{\"tokens\":492,\"day\":740041,\"pen", 0, 0)]
+    [InlineData("{\"tokens\":\"4x2\",\"pending\":[{\"product\":\"creditpack0\",\"transaction\":\"t1\"}]}", 0, 1)]
     [InlineData("{\"tokens\":492}", 492, 0)]
     public void A_damaged_purse_is_kept_aside_and_the_player_is_told(string content, int tokens, int bought)
     {
@@ -149,6 +154,11 @@ public sealed class PurchaseTests : PublisherTest
         game.PlayUntil(() => game.Sees("Your purse got a dent"), atMostSeconds: 5);
         Assert.Equal((tokens, content), (game.Store.Tokens, PlayerFiles.ReadText("kept-aside/purse.json-1")));
         Assert.Equal(bought * 150, Inventory.totalCredits.Get());
+
+        game.Clock.Advance(TimeSpan.FromDays(1));
+        Kill();
+        OpenStore();
+        Assert.Equal(tokens + 2, game.Store.Tokens);
     }
 
     [Fact]

@@ -11,8 +11,12 @@ public sealed class DamagedFolderTests : SaveFolderTest
     [InlineData("from the future")]
     public void One_bad_file_stops_nobody(string harm)
     {
-        using (Start(A.Player(credits: 77).With(() => ConsentHelper.Data.Value = true)))
+        using (var game = Start(A.Player(credits: 77).With(() => ConsentHelper.Data.Value = true)))
+        {
+            clock.Advance(TimeSpan.FromDays(1));
+            game.PlayUntil(() => game.Store.Tokens == 2, atMostSeconds: 61);
             for (var saves = 0; saves < 3; saves++) Saves.SaveToFile(false);
+        }
         var sound = Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
             .Select(file => (Path: file, Content: File.ReadAllBytes(file), Time: File.GetLastWriteTimeUtc(file))).ToList();
 
@@ -30,7 +34,8 @@ public sealed class DamagedFolderTests : SaveFolderTest
             using var game = Start();
             game.Play(seconds: 1);
             var credits = (double)Inventory.totalCredits;
-            Assert.Equal((spoilt, 77, true, 5), (spoilt, credits, ConsentHelper.Data.Value, game.Store.Tokens));
+            var tokens = Path.GetFileName(spoilt) == "purse.json" && harm != "from the future" ? 0 : 2;
+            Assert.Equal((spoilt, 77, true, tokens), (spoilt, credits, ConsentHelper.Data.Value, game.Store.Tokens));
             Assert.All(game.TakeErrors(), error => Assert.StartsWith(Path.GetFileName(spoilt), error));
         }
     }

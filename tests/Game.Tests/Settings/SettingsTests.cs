@@ -125,7 +125,7 @@ public sealed class SettingsTests : SaveFolderTest
     [InlineData("SETTINGS_ACHIEVEMENTS")]
     public void A_list_opens_over_the_settings_and_back_returns_to_them(string button)
     {
-        using var game = Open(Start(A.Player(level: 30)));
+        using var game = Open(Start(A.Player(level: 80)));
         game.TapAndWait(Locale.GetString(button));
         Assert.False(game.CanTap("SETTINGS_SOUND") || Shows("NEWS_EMPTY") || Shows("LOGIN_FAILED_ANDROID"));
         game.Back();

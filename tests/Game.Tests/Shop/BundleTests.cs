@@ -166,6 +166,15 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
+    public void The_box_for_those_who_have_just_evolved_finds_a_place()
+    {
+        Arrives(A.Player(level: 71, stage: 2));
+        Game.BountyLevel++;
+        game.Play(seconds: 2);
+        Assert.Contains("starter", Bundles.GetActiveBundles().Select(bundle => bundle.bundleId));
+    }
+
+    [Fact]
     public void One_that_the_host_has_withdrawn_keeps_its_portrait_through_a_restart()
     {
         Arrives(A.Player(level: 5));

@@ -24,6 +24,21 @@ public sealed class SpecialOfferTests : ShopTest
     }
 
     [Fact]
+    public void The_starter_pack_can_be_paid_from_an_empty_purse_before_it_ends()
+    {
+        Arrives(Unasked(A.Player(bounty: 13)));
+        game.Store.Tokens = 0;
+        game.PlayUntil(() => Scene.currentOfferWindow.IsAlive());
+        for (var day = 0; day < 2; day++)
+        {
+            MoveClock(TimeSpan.FromHours(23.5));
+            game.Play(seconds: 61);
+        }
+        Assert.True(Store.GetStarterPackOffer()!.IsActive());
+        Assert.Equal(game.Store.Tokens, (int)Store.GetInAppPurchaseForKey("hunterpack5").price);
+    }
+
+    [Fact]
     public void A_pack_may_be_named_in_capitals()
     {
         Arrives(A.Player(level: 30));

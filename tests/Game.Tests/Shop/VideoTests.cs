@@ -282,7 +282,7 @@ public sealed class VideoTests : ShopTest
 
     void OpenDailyVideos(long vipPoints)
     {
-        Arrives(A.Player(level: 30).With(() => Vip.currentVipPoints = vipPoints));
+        Arrives(A.Player(level: 80).With(() => Vip.currentVipPoints = vipPoints));
         game.Tap(Scene.dailyAdsButton);
         game.Play(seconds: 1);
     }

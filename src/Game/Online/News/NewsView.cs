@@ -49,7 +49,7 @@ public sealed class NewsView : Popup
     [Sample("News: the latest", 1f), Sample("News: the oldest", 0f)]
     static void Feed(Headless game, float position)
     {
-        A.Player(level: 60).Plays();
+        A.Player(level: 80).Plays();
         game.PlayUntil(() => News.news.Count > 0);
         News.news[^1].state.claimed = true;
         Scene.OnNewsButton();
