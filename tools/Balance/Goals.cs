@@ -58,8 +58,7 @@ static class Goals
             Of(8, "runs with 2 to 12 defeats", .5, Never, share, study => Share(study.Month.Runs, run => run.Defeats is >= 2 and <= 12)),
             Of(8, "newcomer: first defeat", 0, Hour, clock, study => study.Newcomer.FirstDefeat),
             Of(8, "newcomer: tries until he wins", 0, 3, number, study => TriesUntilRevenge(study.Newcomer)),
-            Of(8, "newcomer: from there until somebody helps him", 0, 5 * Minute, clock,
-                study => study.Newcomer.All(Happening.Help).FirstOrDefault()?.Seconds - study.Newcomer.FirstDefeat ?? Never),
+            Of(8, "newcomer: beaten twice, until somebody helps him", 0, 5 * Minute, clock, study => WaitForHelp(study.Newcomer)),
             .. Dangers("newcomer", 1 / 2d, study => study.Newcomer),
             .. Dangers("newcomer who takes all gifts", 1 / 3d, study => study.Eager),
             Of(8, "run with the fewest bosses that are a danger, from the third on", 1, Never, number,
@@ -118,6 +117,16 @@ static class Goals
     static double TriesUntilRevenge(Timeline game) => game.Moments.SkipWhile(moment => moment.Kind != Happening.Defeat)
         .FirstOrDefault(moment => moment.Kind is Happening.Revenge or Happening.Evolution) is { Kind: Happening.Revenge } revenge
             ? revenge.Amount : Never;
+
+    // Who wins at the second try needs none. Of these two only defeats come twice in a row.
+    static double WaitForHelp(Timeline newcomer)
+    {
+        var fights = newcomer.Moments.FindAll(moment => moment.Kind is Happening.Defeat or Happening.Revenge);
+        var (first, second) = fights.Zip(fights.Skip(1)).FirstOrDefault(pair => pair.First.Kind == pair.Second.Kind);
+        if (first == null) return 0;
+        var help = newcomer.All(Happening.Help).FirstOrDefault(help => help.Seconds > first.Seconds);
+        return help == null ? Never : Math.Max(help.Seconds - second.Seconds, 0);
+    }
 
     static double Slowness(Timeline game, Study study, int evolution = Study.RaceEvolutions)
     {
