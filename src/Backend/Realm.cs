@@ -16,7 +16,9 @@ public sealed class Realm
 
     Realm(BackendSetup setup, int seed, long birth)
     {
-        (this.setup, Seed, Birth) = (setup, seed, birth);
+        this.setup = setup;
+        Seed = seed;
+        Birth = birth;
         settings = JsonElement.Parse(File.ReadAllBytes(Path.Combine(AssetFolder, "Services", "world.json")));
     }
 

@@ -45,7 +45,9 @@ public static class HttpServer
             await request.Body.CopyToAsync(body, context.RequestAborted);
             answer = await backend.Send(call with { Body = body.ToArray() });
         }
-        (response.StatusCode, response.ContentType, response.ContentLength) = (answer.Status, answer.ContentType, answer.Body.Length);
+        response.StatusCode = answer.Status;
+        response.ContentType = answer.ContentType;
+        response.ContentLength = answer.Body.Length;
         await response.Body.WriteAsync(answer.Body, context.RequestAborted);
     }
 

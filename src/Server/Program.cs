@@ -8,7 +8,9 @@ const string Usage = """
     Vorniks.Server --delete PLAYER_ID [--folder DIR]            deletes a player with all that is his, also while it is served
     """;
 
-var (listen, folder, deleted) = (new IPEndPoint(IPAddress.Loopback, 8470), "vorniks-server", "");
+var listen = new IPEndPoint(IPAddress.Loopback, 8470);
+var folder = "vorniks-server";
+var deleted = "";
 foreach (var option in args.Chunk(2))
 {
     // A missing port reads as 0, which would take any that is free.

@@ -45,11 +45,17 @@ sealed class LongList : IScene
 
         public ItemRow()
         {
-            (Background, Padding, Gap) = ("ui/row", 20, 20);
+            Background = "ui/row";
+            Padding = 20;
+            Gap = 20;
             Children = [icon, title, price];
         }
 
-        public void Show(int index) =>
-            (icon.Sprite, title.Text, price.Value) = (Icons[index % Icons.Length], Icons[index % Icons.Length], index * 731);
+        public void Show(int index)
+        {
+            icon.Sprite = Icons[index % Icons.Length];
+            title.Text = Icons[index % Icons.Length];
+            price.Value = index * 731;
+        }
     }
 }

@@ -23,7 +23,9 @@ partial class GameTest
     protected static Artefact Found(string id, int level = 1, double initial = 10, double increment = 0, int tier = 1)
     {
         var artefact = Inventory.artefactsDictionary[id];
-        (artefact.tier, artefact.initialValue, artefact.incrementValue) = (tier, initial, increment);
+        artefact.tier = tier;
+        artefact.initialValue = initial;
+        artefact.incrementValue = increment;
         artefact.currentLevel = level;
         return artefact;
     }
@@ -64,7 +66,10 @@ partial class GameTest
     protected static void Learn(string node, double value = 1, int points = 1, double increment = 0)
     {
         var learnt = Node(node);
-        (learnt.unlocked, learnt.allocatedPoints, learnt.initialValue, learnt.increment) = (true, points, value, increment);
+        learnt.unlocked = true;
+        learnt.allocatedPoints = points;
+        learnt.initialValue = value;
+        learnt.increment = increment;
     }
 
     protected static SkillTreeItem Node(string name) => Trees.allSkills[name];

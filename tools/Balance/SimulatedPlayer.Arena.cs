@@ -17,7 +17,9 @@ partial class SimulatedPlayer
 
         Game.PlayTournament();
         DressForTheFight();
-        var (best, defeats, level) = (0, 0, Game.currentLevel);
+        var best = 0;
+        var defeats = 0;
+        var level = Game.currentLevel;
         while (SecondsLeft > 0 && defeats < DefeatsThatEndATournament && tournament.status == TournamentStatus.Active)
         {
             Act();

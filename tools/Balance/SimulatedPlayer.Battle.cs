@@ -14,7 +14,10 @@ partial class SimulatedPlayer
 
     void WatchBattle(Action fight)
     {
-        var (level, boss, start, gold) = (Game.currentLevel, Opponent, Now, Inventory.totalGold);
+        var level = Game.currentLevel;
+        var boss = Opponent;
+        var start = Now;
+        var gold = Inventory.totalGold;
         if (level != pay.Level) NotePay(level);
         fight();
         if (boss is { monsterType: MonsterType.Boss, IsDead: false, IsInitializing: false })

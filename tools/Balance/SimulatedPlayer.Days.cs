@@ -48,7 +48,9 @@ partial class SimulatedPlayer
     {
         for (var end = Now + seconds; Now < end;)
         {
-            var (gold, time, spentBefore) = (Inventory.totalGold, Now, goldSpent);
+            var gold = Inventory.totalGold;
+            var time = Now;
+            var spentBefore = goldSpent;
             Act();
             income = (income.Gold + (Inventory.totalGold - gold + goldSpent - spentBefore) / GoldOfLevel, income.Seconds + Now - time);
         }

@@ -22,7 +22,10 @@ partial class SimulatedPlayer
         Game.prestigeCharacter.Spawn();
         game.PlayUntil(() => !Game.prestigeCharacter.IsPlaying);
         AnswerWindows();
-        (lastTry, nextVisit, lifeLead, defeatsHere) = (default, Now, 0, 0);
+        lastTry = default;
+        nextVisit = Now;
+        lifeLead = 0;
+        defeatsHere = 0;
         Tinker();
     }
 
@@ -32,7 +35,9 @@ partial class SimulatedPlayer
         Spend(SecondsToOpenAndClose + SecondsToRead);
         Note(Happening.Restart, "");
         Game.TryBuyStageRestart(Game.GetResetPrice());
-        (lastTry, nextVisit, defeatsHere) = (default, Now, 0);
+        lastTry = default;
+        nextVisit = Now;
+        defeatsHere = 0;
     }
 
     void Tinker() => InInventory(() =>

@@ -51,7 +51,9 @@ partial class SimulatedPlayer
     // His kills have decided a hunt that was won with more kills than the computer's hunters would ever have made.
     void NoteHunt(BossHunt hunt)
     {
-        var (kills, row, unneeded) = (hunt.GetCurrentPlayerWins(), long.Parse(hunt.bossHuntID.Split('-')[^1]), 0L);
+        var kills = hunt.GetCurrentPlayerWins();
+        var row = long.Parse(hunt.bossHuntID.Split('-')[^1]);
+        var unneeded = 0L;
         game.Backend.Inspect(world => unneeded = world.Db.Number($"SELECT turns - turns_taken FROM hunts WHERE id = {row}") ?? 0);
         var isDecided = hunt.status == BossHuntStatus.Won && kills > unneeded;
         var outcome = isDecided ? "decided" : $"{hunt.status}".ToLowerInvariant();

@@ -22,7 +22,12 @@ public sealed partial class SimulatedPlayer
     int defeatsHere, defeatsBeforeTheBreak;
     (double Time, double Strength) lastTry;
 
-    SimulatedPlayer(HeadlessGame game, Habits habits, int seed) => (this.game, this.habits, whims) = (game, habits, new(seed));
+    SimulatedPlayer(HeadlessGame game, Habits habits, int seed)
+    {
+        this.game = game;
+        this.habits = habits;
+        whims = new(seed);
+    }
 
     static Monster? Opponent => Game.currentLevel?.GetCurrentMonster();
     static bool IsInOwnRun => Game.currentGameMode == GameMode.SinglePlayer;

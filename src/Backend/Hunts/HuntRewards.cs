@@ -21,7 +21,9 @@ static class HuntRewards
     /// <summary>The caller's oldest, again and again until he names it as "received": so a lost answer loses nothing.</summary>
     public static Answer Claim(Request request)
     {
-        var (db, realm, playerId) = (request.Db, request.Realm, request.Player.Id);
+        var db = request.Db;
+        var realm = request.Realm;
+        var playerId = request.Player.Id;
         var rewards = db.All($"SELECT * FROM hunt_rewards WHERE player = {playerId} ORDER BY id LIMIT 2",
             row => (Row: row.Long("id"), View: View($"{realm.Tag}-{row.Long("id")}", row.Int("tier"), row.Int("shards"))));
         if (rewards is [var had, ..] && had.View.Id == request.Field("received"))

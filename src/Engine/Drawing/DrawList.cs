@@ -94,7 +94,9 @@ public sealed partial class DrawList(int room = 2048)
         {
             if (Count == quads.Length) Grow();
             ref var quad = ref quads[Count++];
-            (quad.Picture, quad.Corners, quad.Z) = (picture, shape.Quad(i), State.Z);
+            quad.Picture = picture;
+            quad.Corners = shape.Quad(i);
+            quad.Z = State.Z;
         }
     }
 

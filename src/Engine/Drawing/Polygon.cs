@@ -31,7 +31,10 @@ struct Polygon
     public readonly FourCorners Quad(int index)
     {
         var (quad, i) = (new FourCorners(), 2 * index + 1);
-        (quad[0], quad[1], quad[2], quad[3]) = (Corners[0], Corners[i], Corners[i + 1], Corners[Math.Min(i + 2, Count - 1)]);
+        quad[0] = Corners[0];
+        quad[1] = Corners[i];
+        quad[2] = Corners[i + 1];
+        quad[3] = Corners[Math.Min(i + 2, Count - 1)];
         return quad;
     }
 

@@ -54,7 +54,9 @@ struct Quad
     /// <summary>From the world to the texture. False for a sliver, whose corners say too little.</summary>
     public readonly bool TryMapToPixels(out Matrix3x2 map)
     {
-        var (a, b, c) = (Corners[0], Corners[1], Corners[2]);
+        var a = Corners[0];
+        var b = Corners[1];
+        var c = Corners[2];
         var places = Spanning(a.Place, b.Place, c.Place);
         Matrix3x2.Invert(places, out map);
         map *= Spanning(a.Pixel, b.Pixel, c.Pixel);

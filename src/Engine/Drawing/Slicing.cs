@@ -12,7 +12,10 @@ struct Slicing
 
     public Slicing(Sprite sprite, Rect area)
     {
-        var (slice, reach, stored, pixels) = (sprite.Slice, sprite.Reach, sprite.Stored, sprite.Pixels);
+        var slice = sprite.Slice;
+        var reach = sprite.Reach;
+        var stored = sprite.Stored;
+        var pixels = sprite.Pixels;
         Scale = sprite.IsSliced ? new(MarginScale(sprite, area.Size)) : area.Size / (sprite.Size - reach.Size);
         Parts = sprite.IsSliced ? 3 : 1;
         Across = Divide(new(area.X - reach.Left * Scale.X, area.Right + reach.Right * Scale.X), Scale.X,

@@ -65,7 +65,9 @@ sealed class WindowInput
             // Also between two fields: what was being composed must not go along.
             Sdl.StopTextInput();
             if (focus != null) Sdl.StartTextInput();
-            (typist, typingArea, isComposing) = (focus, default, false);
+            typist = focus;
+            typingArea = default;
+            isComposing = false;
         }
         if (focus == null) return;
         var area = ToWindow(focus.TypingArea);

@@ -124,7 +124,9 @@ sealed class Pointers(World world)
         var taker = contact.Hit;
         while (taker != null && !(taker.IsRunning && taker.WantsDrag(contact.Touch))) taker = taker.Parent;
         if (taker == null || IsDragged(taker)) return;
-        (var pressed, contact.Pressed, contact.Dragged) = (contact.Pressed, null, taker);
+        var pressed = contact.Pressed;
+        contact.Pressed = null;
+        contact.Dragged = taker;
         if (pressed.IsAlive()) pressed.OnRelease(contact.Touch);
         taker.OnDragBegin(contact.Touch);
     }
@@ -133,7 +135,10 @@ sealed class Pointers(World world)
     {
         if (!contact.IsDown) return;
         var (pressed, dragged) = (contact.Pressed, contact.Dragged);
-        (contact.IsDown, contact.Hit, contact.Pressed, contact.Dragged) = (false, null, null, null);
+        contact.IsDown = false;
+        contact.Hit = null;
+        contact.Pressed = null;
+        contact.Dragged = null;
         try
         {
             if (dragged.IsAlive()) dragged.OnDragEnd(contact.Touch);

@@ -72,7 +72,9 @@ public sealed class ClipPlayer(params Clip[] clips) : Component
                 Complete(playing);
                 return;
             }
-            (goal, time, nextEvent) = (Math.Max(0, goal - playing.Length), 0, 0);
+            goal = Math.Max(0, goal - playing.Length);
+            time = 0;
+            nextEvent = 0;
         }
     }
 
@@ -94,7 +96,10 @@ public sealed class ClipPlayer(params Clip[] clips) : Component
     void Begin(string name)
     {
         clip = Find(name) ?? throw new KeyNotFoundException($"{this} has no clip \"{name}\".");
-        (nextEvent, wantsDefault, IsPlaying, HasJustBegun) = (0, false, true, true);
+        nextEvent = 0;
+        wantsDefault = false;
+        IsPlaying = true;
+        HasJustBegun = true;
         plays++;
         Mover.Instance.Add(this);
     }

@@ -6,7 +6,12 @@ public readonly record struct Ease
     readonly Shape shape;
     readonly Side side;
 
-    Ease(Shape shape, Side side) => (this.shape, this.side, Overshoot) = (shape, side, 1);
+    Ease(Shape shape, Side side)
+    {
+        this.shape = shape;
+        this.side = side;
+        Overshoot = 1;
+    }
 
     enum Shape : byte { Linear, Sine, Quad, Cubic, Expo, Back, Bounce, Elastic }
 

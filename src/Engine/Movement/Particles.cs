@@ -62,7 +62,12 @@ public sealed partial class Particles(params Sprite?[] sprites) : SceneObject
     }
 
     /// <summary>Starts over, as if it had just been shown; the particles that live go on.</summary>
-    public void Play() => (startedAt, owed, burstUntil) = (Time.Now, 0, float.NegativeInfinity);
+    public void Play()
+    {
+        startedAt = Time.Now;
+        owed = 0;
+        burstUntil = float.NegativeInfinity;
+    }
 
     protected override void OnCreated() => _ = Lists;
     protected override void OnEnabled() => Play();

@@ -15,7 +15,11 @@ sealed class TweenRun
 
     public Tween Begin(SceneObject target, in TweenPlan plan)
     {
-        (Target, Plan, elapsed, hasBegun, IsPaused) = (target, plan, 0, false, false);
+        Target = target;
+        Plan = plan;
+        elapsed = 0;
+        hasBegun = false;
+        IsPaused = false;
         Use++;
         return new(this);
     }

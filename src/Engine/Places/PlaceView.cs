@@ -96,7 +96,9 @@ public class PlaceView : Widget
     void ShowPrepared()
     {
         foreach (var layer in layers) layer.Destroy();
-        (DrawingSize, layers, prepared) = (prepared.Scenery?.Size ?? default, prepared.Layers, (null, null, []));
+        DrawingSize = prepared.Scenery?.Size ?? default;
+        layers = prepared.Layers;
+        prepared = (null, null, []);
         for (var i = 0; i < layers.Length; i++) (layers[i].SiblingIndex, layers[i].Active) = (i, true);
     }
 }

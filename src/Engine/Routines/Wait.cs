@@ -3,7 +3,12 @@ namespace Vorniks.Engine;
 /// <summary>What a routine yields: when it wants to go on.</summary>
 public readonly struct Wait
 {
-    Wait(WaitKind kind, double seconds = 0, object? subject = null) => (Kind, Length, Subject) = (kind, seconds, subject);
+    Wait(WaitKind kind, double seconds = 0, object? subject = null)
+    {
+        Kind = kind;
+        Length = seconds;
+        Subject = subject;
+    }
 
     public static Wait NextFrame => default;
 

@@ -64,7 +64,9 @@ partial class Label
 
     void Unbind()
     {
-        (key, compose, HasMissingText) = (null, null, false);
+        key = null;
+        compose = null;
+        HasMissingText = false;
         arguments?.Clear();
     }
 

@@ -65,7 +65,9 @@ partial class TextField
     {
         caret = Math.Min(caret, letters.Length);
         if (caret > 0 && char.IsSurrogatePair(letters, caret - 1)) caret--;
-        (text, Caret, restingSince) = (letters, caret, Time.Real);
+        text = letters;
+        Caret = caret;
+        restingSince = Time.Real;
         line.Text = letters.Insert(caret, composition.Letters);
         underline.Opacity = composition.Letters == "" ? 0 : 1;
         // Not hidden: the field would change its size with the first letter.
@@ -90,7 +92,13 @@ partial class TextField
     {
         readonly TextField owner;
 
-        public Mark(TextField owner, string name) : base(name) => (this.owner, Floats, Anchor, Opacity) = (owner, true, Anchor.Left, 0);
+        public Mark(TextField owner, string name) : base(name)
+        {
+            this.owner = owner;
+            Floats = true;
+            Anchor = Anchor.Left;
+            Opacity = 0;
+        }
 
         protected override void OnDraw(DrawList list) => list.Rectangle(Bounds, owner.Colour);
     }

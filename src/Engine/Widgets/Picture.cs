@@ -10,7 +10,12 @@ public class Picture : Widget
     }
 
     /// <summary>A square picture: an icon.</summary>
-    public Picture(Sprite? sprite, float size) : this(sprite) => (Width, Height, Anchor) = (size, size, Anchor.Centre);
+    public Picture(Sprite? sprite, float size) : this(sprite)
+    {
+        Width = size;
+        Height = size;
+        Anchor = Anchor.Centre;
+    }
 
     public Sprite? Sprite
     {

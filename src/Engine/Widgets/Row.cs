@@ -38,12 +38,16 @@ public class Row : Arrangement
 
     Widths Plan(float room)
     {
-        var (spare, shares, soft) = (room + Gap, 0f, 0f);
+        var spare = room + Gap;
+        var shares = 0f;
+        var soft = 0f;
         for (var i = 0; i < Children.Count; i++)
         {
             if (Children[i] is not Widget { IsInFlow: true } child) continue;
             var width = child.Grow > 0 ? 0 : child.OuterSize(room).X;
-            (spare, shares, soft) = (spare - width - Gap, shares + child.Grow, soft + (child.Width == null ? width : 0));
+            spare = spare - width - Gap;
+            shares += child.Grow;
+            soft += child.Width == null ? width : 0;
         }
         return new(room, spare, shares, spare < 0 && soft > 0 ? Math.Max(0, 1 + spare / soft) : 1);
     }

@@ -97,7 +97,13 @@ public class ScrollView : Widget
     protected internal override bool WantsDrag(Touch touch) =>
         Scrolls && touch.IsSteep && (Range > 0 || Parent?.FindAbove<ScrollView>() == null);
 
-    protected internal override void OnDragBegin(Touch touch) => (isDragged, speed, goal, lastDistance) = (true, 0, null, distance);
+    protected internal override void OnDragBegin(Touch touch)
+    {
+        isDragged = true;
+        speed = 0;
+        goal = null;
+        lastDistance = distance;
+    }
 
     protected internal override void OnDrag(Touch touch)
     {

@@ -20,7 +20,9 @@ public static class A
             .With(() =>
             {
                 foreach (var (id, itemLevel) in items ?? []) PlayerSetup.Give(id, itemLevel);
-                (Inventory.totalGold, Inventory.totalCredits, Inventory.skillPoints) = (gold, credits, skillPoints);
+                Inventory.totalGold = gold;
+                Inventory.totalCredits = credits;
+                Inventory.skillPoints = skillPoints;
                 (Inventory.TotalEnergy, Inventory.TotalShards) = (energy, shards);
             });
 

@@ -36,7 +36,9 @@ public sealed class DescribedPlayer
             Game.abilitiesResetCompensationShown = true;
             Guilds.unlocked = Game.IsFeatureUnlocked("guilds");
             Inventory.doublePowerCount = Game.evolutionStage - 1;
-            (Inventory.evolutionPoints, Inventory.evolutionMutagenPoints, Inventory.evolutionRedPills) = (points, mutagen, redPills);
+            Inventory.evolutionPoints = points;
+            Inventory.evolutionMutagenPoints = mutagen;
+            Inventory.evolutionRedPills = redPills;
             foreach (var (name, nodePoints) in nodes ?? []) PlayerSetup.Learn(name, nodePoints);
         });
 

@@ -5,7 +5,9 @@ sealed class DevOverlay : Widget
 {
     public DevOverlay(out Label text)
     {
-        (Anchor, Margin, IgnoresPointer) = (Anchor.AcrossTop, (0, 260, 0, 0), true);
+        Anchor = Anchor.AcrossTop;
+        Margin = (0, 260, 0, 0);
+        IgnoresPointer = true;
         Add(new Block(Theme.Shade));
         text = Add(new Label(Theme.Caption)
         {

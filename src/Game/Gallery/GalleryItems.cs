@@ -24,7 +24,9 @@ sealed class GalleryItems : Panel
         var cell = new ItemCell(Gun(element, tier), tier) { Frame = { Legendary = index % 6 == 5 } };
         cell.Pressed = () => Tooltip.Show(cell, Locale.GetString($"WEAPON_DESCRIPTION_{index % 5 + 1}"));
         if (index < 6) return cell;
-        (cell.Corner, cell.Ticked, cell.Locked) = ($"hud/{element}", index == 7, index is 8 or 11);
+        cell.Corner = $"hud/{element}";
+        cell.Ticked = index == 7;
+        cell.Locked = index is 8 or 11;
         cell.Label.Value = Math.Pow(4, index - 5);
         return cell;
     }
@@ -47,8 +49,12 @@ sealed class GalleryItems : Panel
         public void Show(int index, CurrencyCounter? gold)
         {
             var (tier, price) = (Math.Min(5, index % 6 + 1), 940 * Math.Pow(7, index));
-            (frame.Icon, frame.Tier, frame.Legendary) = (Gun(Elements[index % 6], tier), tier, index % 6 == 5);
-            (Selected, Locked, title.Key) = (index == 1, index > 26, $"WEAPON_NAME_{index % 5 + 1}");
+            frame.Icon = Gun(Elements[index % 6], tier);
+            frame.Tier = tier;
+            frame.Legendary = index % 6 == 5;
+            Selected = index == 1;
+            Locked = index > 26;
+            title.Key = $"WEAPON_NAME_{index % 5 + 1}";
             level.Bind("GALLERY_LEVEL", 40 - index);
             progress.Colour = level.Colour = Theme.TierColour(tier, frame.Legendary);
             (progress.Value, upgrade.Price!.Value) = (1 - index % 7 * .14f, price);

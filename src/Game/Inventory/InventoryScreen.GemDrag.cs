@@ -58,7 +58,10 @@ partial class InventoryScreen : GemTouchDelegate
     public void CancelGemDrag()
     {
         if (draggingGem != null) draggingGemVisual.Vanish();
-        (draggingGem, dragSender, dropTarget, autoDragInProgress) = (null, null, null, false);
+        draggingGem = null;
+        dragSender = null;
+        dropTarget = null;
+        autoDragInProgress = false;
     }
 
     /// <returns>False when the cell shows a gem that is no longer there.</returns>

@@ -56,7 +56,9 @@ partial class InventoryScreen
         foreach (var entry in list.GetInventoryEntries()) entry.IsNew = newItems.Contains(entry.Item);
         newItems.RemoveAll(item => item.type == list.Type);
         var tab = (int)list.Type;
-        (newUpgrades[tab], newObjects[tab], updateTabNotificationsPending) = (false, 0, true);
+        newUpgrades[tab] = false;
+        newObjects[tab] = 0;
+        updateTabNotificationsPending = true;
     }
 
     void RearrangeItems()

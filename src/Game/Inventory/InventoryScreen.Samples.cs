@@ -94,7 +94,11 @@ partial class InventoryScreen
             {
                 Array.Fill(Inventory.maxUnlockedTiers, 5);
                 foreach (var (index, item) in Inventory.allUpgradableObjectsArray.Index())
-                    (item.isUnlocked, item.isLegendary, item.currentLevel) = (true, index % 2 == 0, item.IsMaxTier() ? 123 : item.maxLevel);
+                {
+                    item.isUnlocked = true;
+                    item.isLegendary = index % 2 == 0;
+                    item.currentLevel = item.IsMaxTier() ? 123 : item.maxLevel;
+                }
                 foreach (var (index, artefact) in Inventory.artefacts.Index()) artefact.currentLevel = 1 + index * 7 % 60;
             });
 

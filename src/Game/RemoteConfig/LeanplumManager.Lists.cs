@@ -38,7 +38,9 @@ partial class LeanplumManager
 
     void Reset()
     {
-        (bonusMonsterFrequency, idleGoldPerHour, idleGoldHourCaps) = (null, null, null);
+        bonusMonsterFrequency = null;
+        idleGoldPerHour = null;
+        idleGoldHourCaps = null;
         alienChancesCache.Clear();
     }
 

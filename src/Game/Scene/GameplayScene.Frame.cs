@@ -110,7 +110,9 @@ partial class GameplayScene
     void UpdateBalances()
     {
         var gold = goldPrompt.IsAlive() ? Math.Max(0, Inventory.totalGold - goldPrompt.HeldBack) : (double)Inventory.totalGold;
-        (labelGold.Value, labelCredits.Value, labelShards.Value) = (gold, Inventory.totalCredits, Inventory.TotalShards);
+        labelGold.Value = gold;
+        labelCredits.Value = Inventory.totalCredits;
+        labelShards.Value = Inventory.TotalShards;
     }
 
     void UpdateProgressLabel()

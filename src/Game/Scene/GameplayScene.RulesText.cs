@@ -23,7 +23,9 @@ partial class GameplayScene
                 dynamicRulesLabel.Active = dynamicRulesLabel.Text != "";
                 break;
             case GameMode.BossChallenge:
-                (arenaRulesLabel.Key, arenaRulesLabel.Active, dynamicRulesLabel.Active) = ("HUD_NO_RULES", true, false);
+                arenaRulesLabel.Key = "HUD_NO_RULES";
+                arenaRulesLabel.Active = true;
+                dynamicRulesLabel.Active = false;
                 break;
         }
     }

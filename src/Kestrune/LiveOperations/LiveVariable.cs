@@ -8,7 +8,12 @@ public sealed class LiveVariable
 
     LiveValues? lastDelivery;
 
-    internal LiveVariable(string name, Dictionary<string, object?> defaults) => (Name, Value, Defaults) = (name, defaults, defaults);
+    internal LiveVariable(string name, Dictionary<string, object?> defaults)
+    {
+        Name = name;
+        Value = defaults;
+        Defaults = defaults;
+    }
 
     public string Name { get; }
 

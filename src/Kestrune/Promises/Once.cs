@@ -12,7 +12,9 @@ public class Once<TResult> : IOnce<TResult>
     {
         if (Completed) return;
         var handlers = waiting;
-        (Result, waiting, Completed) = (result, null, true);
+        Result = result;
+        waiting = null;
+        Completed = true;
         handlers?.Invoke(result);
     }
 

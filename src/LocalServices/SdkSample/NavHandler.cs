@@ -12,7 +12,10 @@ sealed class NavHandler(Widget startPanel)
     public Button Add(string name, string title, Widget panel)
     {
         var button = SampleRunner.Control(title, () => Show(panel), isEnabled: false);
-        (button.Name, button.Hue, panel.Name, panel.Active) = (name, Hue.Violet, name, false);
+        button.Name = name;
+        button.Hue = Hue.Violet;
+        panel.Name = name;
+        panel.Active = false;
         sections.Add((button, panel));
         return button;
     }

@@ -5,7 +5,10 @@ sealed class SampleInboxMessage : Row
 {
     public SampleInboxMessage(InboxMessage message)
     {
-        (Background, Padding, Gap, Height) = (Theme.Card, Theme.Gap, Theme.Gap, Theme.RowHeight);
+        Background = Theme.Card;
+        Padding = Theme.Gap;
+        Gap = Theme.Gap;
+        Height = Theme.RowHeight;
         var delivered = DateTime.UnixEpoch.AddSeconds(message.DeliveryTimeStamp);
         var image = File.Exists(message.ImagePath) ? Sprite.FromImage(File.ReadAllBytes(message.ImagePath)) : null;
         Add(new Picture(image ?? "hud/mail", Theme.LargeIcon));

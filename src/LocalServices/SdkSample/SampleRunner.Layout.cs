@@ -40,7 +40,10 @@ partial class SampleRunner
     void AddSections()
     {
         var start = Control("Set Player ID", SetPlayerId);
-        (start.Anchor, start.Width, start.Height, start.Hue) = (Anchor.Centre, 480, Theme.ButtonHeight, Hue.Green);
+        start.Anchor = Anchor.Centre;
+        start.Width = 480;
+        start.Height = Theme.ButtonHeight;
+        start.Hue = Hue.Green;
         navigation = new(new Widget("Init") { Children = [start] });
         navigation.Add("EventTracking", "Tracking", Section(TrackingControls()));
         navigation.Add("CustomerSupport", "Support", Section(SupportControls()));

@@ -40,7 +40,9 @@ public sealed class LocalStore : Owner, IStore, IStoreController, IPurse
 
     public void Initialize(IStoreListener listener, IReadOnlyList<CrossPlatformProduct> products)
     {
-        (this.listener, declared, isOpen) = (listener, products, false);
+        this.listener = listener;
+        declared = products;
+        isOpen = false;
         delivered.Clear();
         opening?.Stop();
         opening = KestruneSDK.Instance.StartRoutine(Open());

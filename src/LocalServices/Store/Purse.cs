@@ -80,7 +80,9 @@ sealed class Purse
     bool TryTake(Fields? read)
     {
         read ??= [];
-        var (tokens, day, pending) = (read.GetValueOrDefault("tokens"), read.GetValueOrDefault("day"), read.GetValueOrDefault("pending"));
+        var tokens = read.GetValueOrDefault("tokens");
+        var day = read.GetValueOrDefault("day");
+        var pending = read.GetValueOrDefault("pending");
         if (tokens is long amount) Tokens = (int)Math.Clamp(amount, 0, 1_000_000);
         if (day is long last) lastDay = last;
         daysSeen.UnionWith((read.GetValueOrDefault("days") as List<object?> ?? []).OfType<long>());

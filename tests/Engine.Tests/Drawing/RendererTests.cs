@@ -105,7 +105,9 @@ public sealed class RendererTests : WorldTest
         canvas.Add(new PlaceView(place) { Rotation = turn, Offset = new(13.3f, -7.7f) });
         canvas.Add(new Widget { Background = "ui/panel", Width = 801, Height = 903, Anchor = Anchor.Centre, Opacity = opacity });
         // The second frame goes by what it remembers of the first.
-        var (first, second, whole) = (Shoot(width), Shoot(width), Shoot(width, plainly: true));
+        var first = Shoot(width);
+        var second = Shoot(width);
+        var whole = Shoot(width, plainly: true);
         AssertAlike(whole, first);
         AssertAlike(whole, second);
     }

@@ -5,7 +5,9 @@ public sealed class SheetAllocatorTests
     [Fact]
     public void Pictures_that_come_and_go_never_overlap_and_leave_all_the_room_they_found()
     {
-        var (allocator, chance, leaf) = (new SheetAllocator(2048, 1024), new Random(1), new Rect(0, 0, 2048, 1024));
+        var allocator = new SheetAllocator(2048, 1024);
+        var chance = new Random(1);
+        var leaf = new Rect(0, 0, 2048, 1024);
         List<Plot> lent = [];
         for (var i = 0; i < 5000; i++)
         {

@@ -5,7 +5,9 @@ public sealed class StaticLayerCacheTests
     [Fact]
     public void What_never_stands_still_leaves_nothing_behind()
     {
-        var (culler, layer, fingerprint) = (new OcclusionCuller(), new StaticLayerCache(), 0ul);
+        var culler = new OcclusionCuller();
+        var layer = new StaticLayerCache();
+        var fingerprint = 0ul;
         for (var frame = 0; frame < 200; frame++) NextFrame();
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var frame = 0; frame < 2000; frame++) NextFrame();

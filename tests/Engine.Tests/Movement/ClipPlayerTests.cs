@@ -77,8 +77,13 @@ public sealed class ClipPlayerTests : WorldTest
         game.Play(.5);
         AssertDiary("first", "last", "show");
 
-        void Hold(bool holds) => (player.IsPaused, player.Speed, player.Enabled, window.Active) =
-            (holds && how == "pause", holds && how == "speed" ? 0 : 1, !(holds && how == "disable"), !(holds && how == "hide"));
+        void Hold(bool holds)
+        {
+            player.IsPaused = holds && how == "pause";
+            player.Speed = holds && how == "speed" ? 0 : 1;
+            player.Enabled = !(holds && how == "disable");
+            window.Active = !(holds && how == "hide");
+        }
     }
 
     [Fact]

@@ -73,7 +73,9 @@ public sealed class SkeletonViewTests : WorldTest
     [Fact]
     public void Twenty_shots_a_second_make_no_garbage()
     {
-        var (hero, monster, list) = (Add("hero"), Add("raptor"), new DrawList());
+        var hero = Add("hero");
+        var monster = Add("raptor");
+        var list = new DrawList();
         Action<string> rest = _ => hero.Skeleton.Play(0, "idle_animation");
         hero.Skeleton.Skin = "armour_riot";
         hero.Skeleton.Posing = () => hero.Skeleton.Bone("CONTROLLER")!.Turn = 10;

@@ -90,7 +90,9 @@ public sealed class LabelTests : TextTest
         for (var i = 0; i < 3000; i++)
         {
             label.Text = string.Concat(random.GetItems(parts, random.Next(20)));
-            (label.Width, label.Height, label.Wraps) = (random.Next(300), random.Next(200), i % 2 == 0);
+            label.Width = random.Next(300);
+            label.Height = random.Next(200);
+            label.Wraps = i % 2 == 0;
             var layout = label.Settled();
             if (label.Width > 60) Assert.All(layout.Lines.ToArray(), line => Assert.InRange(line.Width * layout.Scale, 0, label.Size.X));
         }

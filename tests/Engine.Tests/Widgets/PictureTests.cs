@@ -16,7 +16,9 @@ public sealed class PictureTests : OnACanvas
     [InlineData(400f, 400f, false, 400, 400)]
     public void It_keeps_its_shape_unless_told_to_stretch(float? width, float? height, bool keepsAspect, int shownWidth, int shownHeight)
     {
-        (picture.Width, picture.Height, picture.KeepsAspect) = (width, height, keepsAspect);
+        picture.Width = width;
+        picture.Height = height;
+        picture.KeepsAspect = keepsAspect;
         Assert.Equal(new(shownWidth, shownHeight), ShownSize());
 
         picture.SetNativeSize();

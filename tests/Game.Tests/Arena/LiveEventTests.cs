@@ -225,7 +225,9 @@ public sealed class LiveEventTests : ArenaTest
         void Poll(string call, string answer)
         {
             Server.Answer(call, answer, times: 1);
-            (Events.cachedEventId, Events.currentEvent, Events.forceRefresh) = (-1, null, true);
+            Events.cachedEventId = -1;
+            Events.currentEvent = null;
+            Events.forceRefresh = true;
             game.Step(5);
             Events.OnEventsPressed();
         }

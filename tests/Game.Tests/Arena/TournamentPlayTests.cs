@@ -85,7 +85,9 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
     [InlineData(true)]
     public void Only_he_changes_what_he_wears_on_the_way_into_the_arena_and_out(bool isClosedThere)
     {
-        var (strong, favoured, gem) = (Own("Tech Weapon 1", level: 10), Own("Fire Weapon 1"), Stack(level: 2, size: 1));
+        var strong = Own("Tech Weapon 1", level: 10);
+        var favoured = Own("Fire Weapon 1");
+        var gem = Stack(level: 2, size: 1);
         strong.Equip();
         gem.stackSize -= 1;
         strong.EquipGemInSlot(gem, 1, postNotifications: true, updateBackupGems: true);

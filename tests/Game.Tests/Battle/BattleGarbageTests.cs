@@ -50,7 +50,9 @@ public sealed class BattleGarbageTests
         NotificationCenter.AddObserver(_ => prizes++, "newUpgradesAvailable");
         NotificationCenter.AddObserver(_ => prizes++, "shopItemsChanged");
 
-        var (untidyFrames, total, firstBounty) = (new List<string>(), 0L, Game.BountyLevel);
+        var untidyFrames = new List<string>();
+        var total = 0L;
+        var firstBounty = Game.BountyLevel;
         for (var step = 0; step < Steps; step++)
         {
             var before = Seen();

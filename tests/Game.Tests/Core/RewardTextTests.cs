@@ -72,7 +72,9 @@ public sealed class RewardTextTests : IDisposable
     public void An_artefact_shows_as_many_decimals_as_it_grows_by(double value, double increment, string shown)
     {
         var artefact = Inventory.artefactsDictionary["damage_artefact"];
-        (artefact.initialValue, artefact.incrementValue, artefact.currentLevel) = (value, increment, 1);
+        artefact.initialValue = value;
+        artefact.incrementValue = increment;
+        artefact.currentLevel = 1;
         Assert.Equal(Locale.GetString(artefact.shortDescription, shown), CommonUtils.GetDescriptionForArtefact(artefact, shortDesc: true));
     }
 

@@ -17,7 +17,11 @@ public sealed class GuildRightsTests() : GuildWorldTest(isServer: true)
     [InlineData("chat message", "403", null, "403", null)]
     public void Each_call_is_open_to_its_circle_only(string call, string? stranger, string? member, string? otherLeader, string? officer)
     {
-        var (leader, deputy, plain, victim, rival) = (Somebody("L"), Somebody("O"), Somebody("M"), Somebody("V"), Somebody("R"));
+        var leader = Somebody("L");
+        var deputy = Somebody("O");
+        var plain = Somebody("M");
+        var victim = Somebody("V");
+        var rival = Somebody("R");
         leader.Found("HOME", isPrivate: true);
         rival.Found("AWAY");
         foreach (var person in (Person[])[deputy, plain, victim, Somebody("A")]) person.Join(leader.GuildId);
@@ -35,7 +39,9 @@ public sealed class GuildRightsTests() : GuildWorldTest(isServer: true)
     [Fact]
     public void Polls_tell_outsiders_nothing_and_open_no_window()
     {
-        var (leader, plain, stranger) = (Somebody("L"), Somebody("M"), Somebody("S"));
+        var leader = Somebody("L");
+        var plain = Somebody("M");
+        var stranger = Somebody("S");
         leader.Found("HOME", isPrivate: true);
         plain.Join(leader.GuildId);
         leader.Order("accept", leader.Applicants.Single());

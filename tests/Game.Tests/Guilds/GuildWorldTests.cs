@@ -57,7 +57,9 @@ public sealed class GuildWorldTests : GuildWorldTest
     {
         var people = Enumerable.Range(0, 30).Select(number => Somebody($"P{number}")).ToList();
         foreach (var person in people) person.Post("autojoin");
-        var (home, ann, bo) = (people[0].GuildId, Somebody(), Somebody("Bo"));
+        var home = people[0].GuildId;
+        var ann = Somebody();
+        var bo = Somebody("Bo");
         var leader = people.Single(person => (bool)person.Self["is_leader"]!);
         Assert.NotNull(leader.Guild!["description_key"]);
         leader.Post("update", ("description", "No hunters"), ("is_private", true),
@@ -87,7 +89,9 @@ public sealed class GuildWorldTests : GuildWorldTest
     [Fact]
     public void A_leader_who_moves_hands_on_the_lead_and_the_last_player_takes_the_guild_with_him()
     {
-        var (ann, bo, cy) = (Somebody(), Somebody("Bo"), Somebody("Cy"));
+        var ann = Somebody();
+        var bo = Somebody("Bo");
+        var cy = Somebody("Cy");
         ann.Found("HOME");
         Pass(hours: 3);
         var home = ann.GuildId;
@@ -166,7 +170,10 @@ public sealed class GuildWorldTests : GuildWorldTest
     [Fact]
     public void A_gift_is_for_those_who_were_there_once_each_and_not_for_ever()
     {
-        var (giver, quick, slow, late) = (Somebody(), Somebody("Bo"), Somebody("Cy"), Somebody("Di"));
+        var giver = Somebody();
+        var quick = Somebody("Bo");
+        var slow = Somebody("Cy");
+        var late = Somebody("Di");
         giver.Found("HOME", isPrivate: false, level: 200);
         quick.Join(giver.GuildId);
         slow.Join(giver.GuildId);

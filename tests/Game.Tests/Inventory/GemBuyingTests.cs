@@ -39,7 +39,10 @@ public sealed class GemBuyingTests : GemTest
         for (cheaper.currentLevel = 1; cheaper.currentLevel <= 6; cheaper.currentLevel++)
         {
             cheaperGems.currentLevel = cheaper.currentLevel + 2;
-            (Inventory.totalGold, Inventory.totalCredits, GemOf("0:1").stackSize, GemOf("0:3").stackSize) = (0, 1e6, 9, 1);
+            Inventory.totalGold = 0;
+            Inventory.totalCredits = 1e6;
+            GemOf("0:1").stackSize = 9;
+            GemOf("0:3").stackSize = 1;
             game.Tap(Stack("0:3"));
             game.Play(seconds: .5);
             game.TapAndWait("Make this gem");

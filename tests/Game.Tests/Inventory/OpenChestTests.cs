@@ -54,7 +54,9 @@ public sealed class OpenChestTests : SaveFolderTest
             BonusType.ArenaBronzeChest, BonusType.ArenaSilverChest, BonusType.ArenaGoldChest, BonusType.MysteryChest,
             BonusType.LegendaryChest, BonusType.BountyChest, BonusType.GuildChest,
         ];
-        (Inventory.arenaBronzeChestNumber, Inventory.arenaSilverChestNumber, Inventory.arenaGoldChestNumber) = (10, 20, 30);
+        Inventory.arenaBronzeChestNumber = 10;
+        Inventory.arenaSilverChestNumber = 20;
+        Inventory.arenaGoldChestNumber = 30;
         (Inventory.mysteryChestNumber, Inventory.legendaryChestNumber) = (40, 50);
         (Inventory.bountyChestNumber, Inventory.guildChestNumberPerTier[0]) = (60, 70);
         foreach (var opened in kinds)
@@ -216,7 +218,9 @@ public sealed class OpenChestTests : SaveFolderTest
     {
         using var game = Start(A.Player(level: 30));
         game.Play(seconds: 3);
-        (Inventory.legendaryChestNumber, Inventory.bountyChestNumber, Inventory.guildChestNumberPerTier[2]) = (2, 2, 1);
+        Inventory.legendaryChestNumber = 2;
+        Inventory.bountyChestNumber = 2;
+        Inventory.guildChestNumberPerTier[2] = 1;
         Bonuses.freeChestAvailable = true;
         Scene.OnGoldButton();
         game.Play(seconds: 1);

@@ -18,7 +18,10 @@ sealed partial class Traveller : IDisposable
 
     public Traveller(string name, ManualClock clock, GameBackend backend, int seed)
     {
-        (this.name, this.clock, this.backend, this.seed) = (name, clock, backend, seed);
+        this.name = name;
+        this.clock = clock;
+        this.backend = backend;
+        this.seed = seed;
         Window = Start();
     }
 

@@ -74,7 +74,9 @@ public sealed class KitTests : OnACanvas
     [Fact]
     public void What_the_battle_sets_in_every_frame_makes_no_garbage_and_keeps_up()
     {
-        var (counter, bar, guild) = (new CurrencyCounter(Theme.Coin), new Bar { Trails = true }, new SceneButton("hud/guilds"));
+        var counter = new CurrencyCounter(Theme.Coin);
+        var bar = new Bar { Trails = true };
+        var guild = new SceneButton("hud/guilds");
         var (ability, buy) = (new RoundButton("hud/skills"), new Button("STORE_BUY") { Price = new(Theme.Coin) });
         Shown(new Column { Children = [counter, bar, guild, ability, buy] });
         var end = Clock.Now.AddHours(1);

@@ -245,7 +245,10 @@ public sealed class CloudSaveTests : GameTest
 
         bool TrySignIn(string typed)
         {
-            (Cloud.promptShown1, Cloud.promptShown2, Game.evolutionStage, Game.BountyLevel) = (false, false, 1, 16);
+            Cloud.promptShown1 = false;
+            Cloud.promptShown2 = false;
+            Game.evolutionStage = 1;
+            Game.BountyLevel = 16;
             other.PlayUntil(() => IsAsked);
             other.Play(seconds: 1);
             Scenes.Find<CloudSaveWindow>()!.Object.FindBelow<TextInput>()!.Text = typed;

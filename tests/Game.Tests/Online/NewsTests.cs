@@ -158,7 +158,9 @@ public sealed class NewsTests : GameTest
     [Fact]
     public void An_item_shows_between_its_dates_and_needs_every_language()
     {
-        var (early, late, partial) = (Item("early"), Item("late"), Item("partial"));
+        var early = Item("early");
+        var late = Item("late");
+        var partial = Item("partial");
         early["start_date"] = game.Clock.UtcNow.AddDays(1).ToString("R");
         late["end_date"] = game.Clock.UtcNow.AddDays(-1).ToString("R");
         partial["strings"]!["Content"]!.AsObject().Remove("ru_RU");

@@ -77,7 +77,9 @@ public sealed class AnalyticsCatalogueTests : PublisherTest
         Expect(Analytics.SendTournamentJoinedEvent);
 
         var tournament = ArenaSetup.MakeUpTournament(score: 12, "special_gem_boost");
-        (tournament.lteId, tournament.ltePrefix, tournament.endDate) = (4, "soap_", Clock.Now.AddMinutes(30));
+        tournament.lteId = 4;
+        tournament.ltePrefix = "soap_";
+        tournament.endDate = Clock.Now.AddMinutes(30);
         Expect(Analytics.SendTournamentJoinedEvent, $"design arenaJoined:tier_1:model_{tournament.tournamentModel.modelID} 30",
             $$"""arena.start {{PS}} condition={"condition1":"special_gem_boost"} lte_info={"id":4,"name":"SOAP_NAME"}""");
     }
@@ -97,7 +99,10 @@ public sealed class AnalyticsCatalogueTests : PublisherTest
     [Fact]
     public void The_snapshots_tell_the_player_as_he_is()
     {
-        (Inventory.skillPoints, Inventory.skillPointsAssigned[1], Inventory.evolutionRedPills, Inventory.TotalShards) = (4, 2, 3, 8.9);
+        Inventory.skillPoints = 4;
+        Inventory.skillPointsAssigned[1] = 2;
+        Inventory.evolutionRedPills = 3;
+        Inventory.TotalShards = 8.9;
         Inventory.evolutionMutagenPoints = 6;
         var gem = Inventory.gems.Single(one => one is { gemType: GemType.Special, level: 8 });
         gem.stackSize = 5;

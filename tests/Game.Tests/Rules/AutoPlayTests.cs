@@ -58,7 +58,9 @@ public sealed class AutoPlayTests : GameTest
     {
         StartSwitchedOff(A.Player(skillPoints: points));
         new ProtectedInt[] { 5, 3, 3 }.CopyTo(Inventory.skillPointsAssigned, 0);
-        (Trees.autoPlaySkillPointTapOn, Trees.autoPlaySkillPointLifeOn, Trees.autoPlaySkillPointMinionOn) = (true, true, minionOn);
+        Trees.autoPlaySkillPointTapOn = true;
+        Trees.autoPlaySkillPointLifeOn = true;
+        Trees.autoPlaySkillPointMinionOn = minionOn;
         AutoPlay("Sage");
         Assert.Equal(assigned, string.Join(' ', Inventory.skillPointsAssigned));
     }

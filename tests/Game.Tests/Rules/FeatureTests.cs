@@ -15,7 +15,9 @@ public sealed class FeatureTests : FormulaTest
     public void Bounties_grow_to_five_levels_in_the_first_stage_and_start_so_in_later_ones(int stage, int bounty, int level)
     {
         Assert.Equal(level, Game.GetDisplayLevelForBountyLevel(bounty, stage));
-        (Game.evolutionStage, Game.BountyLevel, Game.monsterIndexSinglePlayer) = (stage, bounty, 19);
+        Game.evolutionStage = stage;
+        Game.BountyLevel = bounty;
+        Game.monsterIndexSinglePlayer = 19;
         Assert.Equal(level + 1, Game.DisplayLevel);
     }
 
@@ -28,7 +30,9 @@ public sealed class FeatureTests : FormulaTest
     {
         Missions.missionMap.Clear();
         Game.featureUnlockOrder["tournament"] = 101;
-        (Game.evolutionStage, Game.BountyLevel, Game.maxBountyLevelReached) = (stage, bounty, bestBounty);
+        Game.evolutionStage = stage;
+        Game.BountyLevel = bounty;
+        Game.maxBountyLevelReached = bestBounty;
         Assert.Equal((isOpen, isOpen), (Game.IsFeatureUnlocked("tournament"), Game.IsFeatureUnlocked("artefacts")));
     }
 
@@ -57,7 +61,9 @@ public sealed class FeatureTests : FormulaTest
     public void A_new_perk_brings_the_rating_prompt_twice_at_most(int bounty, int shown, bool rated, bool asks, bool hasReviewPage = true)
     {
         Game.hasReviewPage = hasReviewPage;
-        (Game.BountyLevel, Game.ratingScreenShownTimes, Game.ratingGiven) = (bounty, shown, rated);
+        Game.BountyLevel = bounty;
+        Game.ratingScreenShownTimes = shown;
+        Game.ratingGiven = rated;
         NotificationCenter.PostNotification("perkUnlocked", Weapon, new Dictionary<object, object?>());
         Assert.Equal(asks, Game.showRatingPrompt);
     }

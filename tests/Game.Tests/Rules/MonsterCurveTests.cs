@@ -23,7 +23,9 @@ public sealed class MonsterCurveTests : FormulaTest
     [InlineData(2, 1, 9)]
     public void Only_a_beginner_loses_the_saved_curve(int stage, int bounty, double growth)
     {
-        (Game.evolutionStage, Game.BountyLevel, Game.lifeBaseMultiplierCached) = (stage, bounty, 9);
+        Game.evolutionStage = stage;
+        Game.BountyLevel = bounty;
+        Game.lifeBaseMultiplierCached = 9;
         Game.LoadMonsterValues();
         Assert.Equal(growth, Game.monsterLifeLevelMultiplierArray[0]);
     }

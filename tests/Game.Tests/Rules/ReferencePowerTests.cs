@@ -70,7 +70,9 @@ public sealed class ReferencePowerTests : FormulaTest
     [InlineData(2, 1, 7)]
     public void Early_fugitives_let_the_hero_live_longer(int stage, int bounty, double seconds)
     {
-        (Game.nbMonstersIncrement, Game.evolutionStage, Game.BountyLevel) = (0, stage, bounty);
+        Game.nbMonstersIncrement = 0;
+        Game.evolutionStage = stage;
+        Game.BountyLevel = bounty;
         Game.GenerateSpecialEventLocation();
         AssertAbout(DamageAtTwelveTaps * 15, Game.fugitiveLife);
         AssertAbout(100 / seconds, Game.fugitiveDPS);

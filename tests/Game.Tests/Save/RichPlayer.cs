@@ -6,8 +6,14 @@ static class RichPlayer
     public static void Become()
     {
         ManagerState.ChangeEverything();
-        (Game.evolutionStage, Game.BountyLevel, Game.maxBountyLevelReached, Game.monsterIndexSinglePlayer) = (9, 120, 200, 23);
-        (Game.soundVolume, Game.musicVolume, Game.avatarId, Game.singlePlayerBountyInProgress) = (3, 0, "Fire Armor 1", "raptor");
+        Game.evolutionStage = 9;
+        Game.BountyLevel = 120;
+        Game.maxBountyLevelReached = 200;
+        Game.monsterIndexSinglePlayer = 23;
+        Game.soundVolume = 3;
+        Game.musicVolume = 0;
+        Game.avatarId = "Fire Armor 1";
+        Game.singlePlayerBountyInProgress = "raptor";
         Game.minimizeDate = Clock.UtcNow.Date.AddHours(-2);
         Game.minimizeDateForOfflineProgress = Clock.UtcNow.Date.AddHours(-1);
         Game.latestMinimizeDate = Clock.UtcNow.Date.AddHours(20);
@@ -39,9 +45,13 @@ static class RichPlayer
             status = TournamentStatus.Active, chestRewardsGiven = true, lteId = 8, ltePrefix = "xmas",
         };
         var node = Trees.allSkills["Berserk"];
-        (node.unlocked, node.allocatedPoints, node.isDisabled) = (true, 3, true);
+        node.unlocked = true;
+        node.allocatedPoints = 3;
+        node.isDisabled = true;
         var offer = Store.specialOffers["pack"];
-        (offer.purchased, offer.promptShown, offer.activationDate) = (true, true, today);
+        offer.purchased = true;
+        offer.promptShown = true;
+        offer.activationDate = today;
 
         var bundle = new Bundle
         {
@@ -63,13 +73,18 @@ static class RichPlayer
             (ability.currentStackSize, ability.chargeStartTime) = (i, i == 0 ? Clock.Today : default);
         foreach (var (i, item) in Inventory.allUpgradableObjectsArray.Index().Where(entry => entry.Index % 7 != 6))
         {
-            (item.IsUnlocked, item.currentLevel, item.duplicates, item.isLegendary) = (true, 1 + i % 11, i % 3, i % 4 == 0);
+            item.IsUnlocked = true;
+            item.currentLevel = 1 + i % 11;
+            item.duplicates = i % 3;
+            item.isLegendary = i % 4 == 0;
             item.EquipGemInSlot(Inventory.gems[i % Inventory.gems.Count], i % 3, postNotifications: false, updateBackupGems: true);
             item.gemsChallengeMode[(i + 1) % 3] = Inventory.gems[i % 5];
             Inventory.currentItemChallengeMode[item.type] = Inventory.currentItemNormalMode[item.type];
             Inventory.SetCurrentObject(item);
         }
-        (Inventory.maxUnlockedTiers[0], Inventory.maxUnlockedTiers[1], Inventory.maxUnlockedTiers[2]) = (5, 5, 5);
+        Inventory.maxUnlockedTiers[0] = 5;
+        Inventory.maxUnlockedTiers[1] = 5;
+        Inventory.maxUnlockedTiers[2] = 5;
         (Inventory.gemsForFuse[0], Inventory.gemsForFuse[2]) = (Inventory.gems[1], Inventory.gems[2]);
         (Inventory.medals[EventBadge.Gold], Inventory.medals[EventBadge.Tin]) = (2, 7);
         Inventory.SetNbDrops([4, 5, 6]);

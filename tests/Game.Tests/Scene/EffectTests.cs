@@ -36,7 +36,9 @@ public sealed class EffectTests : StageTest
     [Fact]
     public void A_shake_moves_the_ground_with_the_fighters_and_leaves_the_sky_alone()
     {
-        var (sky, street, content) = (Scene.background.Layer("sky")!, Scene.background.Layer("street")!, Scene.contentRoot.Object);
+        var sky = Scene.background.Layer("sky")!;
+        var street = Scene.background.Layer("street")!;
+        var content = Scene.contentRoot.Object;
         var (skyAtRest, streetAtRest) = (sky.Position, street.Position);
         Scene.PlayShakeScreenEffect();
         game.Step(3);

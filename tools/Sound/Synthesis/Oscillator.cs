@@ -32,7 +32,9 @@ sealed class Oscillator
 
     public void Tune(double hz, double modulation, double pulseWidth)
     {
-        (this.hz, this.modulation, this.pulseWidth) = (hz, modulation, pulseWidth);
+        this.hz = hz;
+        this.modulation = modulation;
+        this.pulseWidth = pulseWidth;
         cyclesPerSample = hz / Oversampling.Rate;
     }
 
@@ -48,7 +50,12 @@ sealed class Oscillator
     double Grain()
     {
         grainPhase += cyclesPerSample;
-        if (grainPhase >= 1) (grainPhase, grainFrom, grainTo) = (grainPhase - 1, grainTo, noise.Next());
+        if (grainPhase >= 1)
+        {
+            grainPhase--;
+            grainFrom = grainTo;
+            grainTo = noise.Next();
+        }
         return grainFrom + (grainTo - grainFrom) * grainPhase;
     }
 

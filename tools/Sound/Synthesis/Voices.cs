@@ -29,7 +29,9 @@ sealed class Voices(Dictionary<string, Block> stacks)
     {
         string?[] names = layer.Text("notes")?.Split(',') ?? new string?[1];
         var repeat = layer.Numbers("rep", "1,0,0");
-        var (times, everyMs, decibelsEach) = ((int)repeat[0], repeat[1], repeat.ElementAtOrDefault(2));
+        var times = (int)repeat[0];
+        var everyMs = repeat[1];
+        var decibelsEach = repeat.ElementAtOrDefault(2);
         var tune = Pitch.Ratio(layer.Number("tune", 0));
         var shift = played.Shift * tune;
         for (var i = 0; i < names.Length * times; i++)

@@ -19,7 +19,9 @@ sealed class Batch(GraphicsDevice device) : IDisposable
     public void Put(in FourCorners corners, Piece piece, in Matrix3x2 toViewport)
     {
         var target = Reserve(piece.SheetTexture!.Texture);
-        var (next, toSheet, texel) = (0, piece.ToSheet, Vector2.One / piece.SheetTexture.Size);
+        var next = 0;
+        var toSheet = piece.ToSheet;
+        var texel = Vector2.One / piece.SheetTexture.Size;
         foreach (var (place, pixel, colour) in corners)
             target[next++] = Vertex(Vector2.Transform(place, toViewport), Vector2.Transform(pixel, toSheet) * texel, colour);
     }

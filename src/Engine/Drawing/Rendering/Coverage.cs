@@ -34,7 +34,9 @@ sealed class Coverage(int width, int height)
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Cover Between(Vector2 min, Vector2 max)
     {
-        var (left, right, bottom) = ((int)min.X / Block, (int)max.X / Block, (int)max.Y / Block);
+        var left = (int)min.X / Block;
+        var right = (int)max.X / Block;
+        var bottom = (int)max.Y / Block;
         Cover found = default;
         for (var y = (int)min.Y / Block; y <= bottom && found != Cover.Mixed; y++)
             for (var x = left; x <= right; x++) found |= blocks[y * columns + x];

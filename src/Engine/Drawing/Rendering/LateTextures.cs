@@ -19,7 +19,9 @@ sealed class LateTextures(PageStore pages)
     /// <param name="leavesOut">False waits for everything.</param>
     public void BeginFrame(bool leavesOut)
     {
-        (areLeftOut, shown, lastShown, latest) = (leavesOut, lastShown, shown, null);
+        areLeftOut = leavesOut;
+        (shown, lastShown) = (lastShown, shown);
+        latest = null;
         shown.Clear();
     }
 

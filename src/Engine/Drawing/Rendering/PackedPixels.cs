@@ -21,7 +21,9 @@ sealed unsafe class PackedPixels : IPixels, IDisposable
 
     public PackedPixels(int width, int height)
     {
-        (Width, Height, stride) = (width, height, 1 + (width + Word - 1) / Word);
+        Width = width;
+        Height = height;
+        stride = 1 + (width + Word - 1) / Word;
         index = (ulong*)NativeMemory.Alloc((nuint)(stride * height), sizeof(ulong));
         // Room for the worst case: what is never written costs no memory.
         colours = (uint*)NativeMemory.Alloc((nuint)((width + 1) * height), sizeof(uint));

@@ -39,7 +39,10 @@ sealed class Piece
         var min = Vector2.Round(cutout.Pixels.Min * shrink - new Vector2(.5f), MidpointRounding.ToNegativeInfinity);
         var max = Vector2.Round(cutout.Pixels.Max * shrink + new Vector2(.5f), MidpointRounding.ToPositiveInfinity);
         source = new((int)min.X, (int)min.Y, (int)(max.X - min.X), (int)(max.Y - min.Y));
-        (Cutout, SheetTexture, Page, rowsPainted) = (cutout, null, null, 0);
+        Cutout = cutout;
+        SheetTexture = null;
+        Page = null;
+        rowsPainted = 0;
     }
 
     public void PlaceOn(SheetTexture sheetTexture, Plot plot)

@@ -24,7 +24,9 @@ sealed partial class Sheet : IDisposable
 
     public Sheet(GraphicsDevice device, PageStore pages, int width)
     {
-        (this.device, this.pages, Width) = (device, pages, width);
+        this.device = device;
+        this.pages = pages;
+        Width = width;
         for (var i = 0; i < UsualTextures; i++) spareTextures.Push(NewTexture());
         Grow(width / 2);
     }

@@ -14,7 +14,9 @@ sealed class SheetTexture : IDisposable
         // MonoGame leaves a new texture bound, and goes on believing in the old one.
         var old = gl.Texture;
         (Texture, Coverage) = (new(device, 1, 1), new(usualSize, usualSize));
-        (this.gl, name, gl.Texture) = (gl, gl.Texture, old);
+        this.gl = gl;
+        name = gl.Texture;
+        gl.Texture = old;
     }
 
     /// <summary>It does not know its size.</summary>

@@ -39,7 +39,11 @@ sealed class StaticLayerCache
     public bool IsWorthKeeping => arrears > CellsWorthKeeping;
 
     /// <summary>The stale cells of this frame have been painted on the kept picture.</summary>
-    public void Kept() => (wanted, painted, arrears) = (painted, wanted, 0);
+    public void Kept()
+    {
+        (wanted, painted) = (painted, wanted);
+        arrears = 0;
+    }
 
     /// <summary>The next frame paints all cells anew.</summary>
     public void Forget() => Array.Clear(painted);

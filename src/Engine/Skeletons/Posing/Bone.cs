@@ -12,7 +12,10 @@ public sealed class Bone
 
     internal Bone(RestBone rest, Bone? root, Bone? parent, Bone? goal)
     {
-        (Rest, Parent, this.root, this.goal) = (rest, parent, root, goal);
+        Rest = rest;
+        Parent = parent;
+        this.root = root;
+        this.goal = goal;
         if (rest.Speed > 0) sway = new Sway(rest);
         Reset();
     }
@@ -34,7 +37,15 @@ public sealed class Bone
     public Matrix3x2 World { get; private set; } = Matrix3x2.Identity;
     public Vector2 Position => World.Translation;
 
-    internal void Reset() => (X, Y, Turn, Width, Height, Free) = (Rest.X, Rest.Y, Rest.Turn, Rest.Width, Rest.Height, 0);
+    internal void Reset()
+    {
+        X = Rest.X;
+        Y = Rest.Y;
+        Turn = Rest.Turn;
+        Width = Rest.Width;
+        Height = Rest.Height;
+        Free = 0;
+    }
 
     internal void Place(float seconds)
     {

@@ -12,7 +12,9 @@ public sealed class SkeletonAnimation
 
     internal SkeletonAnimation(string name, AnimationFile file, NameIndex bones, NameIndex slots)
     {
-        (Name, Length, Loops) = (name, file.Length, file.Loop);
+        Name = name;
+        Length = file.Length;
+        Loops = file.Loop;
         moves = Moves(file.Bones, bones);
         colours = Moves(file.Colours, slots);
         shows = [.. file.Shows.Select(show => (slots.Find(show.Key), show.Value))];

@@ -75,7 +75,12 @@ sealed class Track
     void Begin(in Cue next)
     {
         if (Animation != null && next.Fade > 0 && weight > 0) leaving.Add(new(Animation, Time, weight, next.Fade));
-        (cue, Time, age, nextEvent, HasEnded, IsNew) = (next, 0, 0, 0, false, true);
+        cue = next;
+        Time = 0;
+        age = 0;
+        nextEvent = 0;
+        HasEnded = false;
+        IsNew = true;
         weight = next is { Loops: true, Fade: > 0 } ? 0 : 1;
         changes++;
         // Nothing ends on an empty track, so what waits behind a stop begins now.

@@ -66,7 +66,9 @@ sealed unsafe class FontFile
         if (end > data.Length) return false;
         for (var entry = Header; entry < end; entry += Entry)
         {
-            var (checksum, start, length) = (WordAt(data, entry + 4), WordAt(data, entry + 8), WordAt(data, entry + 12));
+            var checksum = WordAt(data, entry + 4);
+            var start = WordAt(data, entry + 8);
+            var length = WordAt(data, entry + 12);
             if ((long)start + length > data.Length) return false;
 
             // The third word of this table was filled in after its sum had been taken.

@@ -32,7 +32,9 @@ public sealed class Bullet : VKGameEntity
         if (Game.currentLevel is not { } level) return;
         if (!Spares.TryPop(out var bullet)) bullet = new Bullet();
 
-        (bullet.startPosition, bullet.endPosition, bullet.IsAutoAttackBullet) = (startPosition, endPosition, autoAttackBullet);
+        bullet.startPosition = startPosition;
+        bullet.endPosition = endPosition;
+        bullet.IsAutoAttackBullet = autoAttackBullet;
         bullet.InitWithGraphicalObject(TakeView(startPosition, endPosition - startPosition));
         level.bulletObjects.Add(bullet);
     }

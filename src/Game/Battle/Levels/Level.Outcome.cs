@@ -81,6 +81,8 @@ partial class Level
         Analytics.SendBountyCompletedEvent(Game.evolutionStage, Game.DisplayLevel, Game.StageTaps, Game.MinionsKilled, Game.StageTime,
             Game.LivesLostCount, Game.CreditsDroppedSinglePlayer, Game.AbilitiesUsed, condition);
         Game.StageTaps = Game.MinionsKilled = Game.LivesLostCount = 0;
-        (Game.StageTime, Game.CreditsDroppedSinglePlayer, Game.AbilitiesUsed) = (0, 0, []);
+        Game.StageTime = 0;
+        Game.CreditsDroppedSinglePlayer = 0;
+        Game.AbilitiesUsed = [];
     }
 }

@@ -68,7 +68,10 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
     public override void InitializeObject()
     {
         Enter(Phase.Absent);
-        (monsterLevel, monsterType, isPoisoned, nbHitsDealt) = (1, MonsterType.Minion, false, 0);
+        monsterLevel = 1;
+        monsterType = MonsterType.Minion;
+        isPoisoned = false;
+        nbHitsDealt = 0;
     }
 
     /// <summary>Takes over the view that all monsters of its kind share.</summary>
@@ -88,7 +91,11 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
         RunAnimation("spawn_animation");
 
         currentTime = Game.StartGameTutorialInProgress ? FirstAttackInTutorial : RollFirstAttack();
-        (dieTimer, stunTime, nbHitsDealt, regenTimer, hasRegenStarted) = (SecondsToLive, 0, 0, 0, false);
+        dieTimer = SecondsToLive;
+        stunTime = 0;
+        nbHitsDealt = 0;
+        regenTimer = 0;
+        hasRegenStarted = false;
         Game.hero.ResetIncremental();
     }
 

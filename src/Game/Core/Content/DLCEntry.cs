@@ -53,7 +53,10 @@ public sealed partial class DLCEntry
     {
         if (newEntry.version <= version) return;
         Log.Info($"[DLCEntry] Pack '{packName}' requires update. (from {version} to {newEntry.version})");
-        (url, isAvailable, version, checksum) = (null, false, newEntry.version, newEntry.checksum);
+        url = null;
+        isAvailable = false;
+        version = newEntry.version;
+        checksum = newEntry.checksum;
     }
 
     /// <param name="parentRef">The address of the content folder, ending in "/".</param>

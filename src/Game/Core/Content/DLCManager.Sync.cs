@@ -19,7 +19,9 @@ partial class DLCManager
     IEnumerator<Wait> Sync(string folder)
     {
         // A sync counts as failed until it is through, so that a storage that is down is asked ever more seldom.
-        (syncing, pause, retryPause) = (true, retryPause, Math.Min(retryPause * 2, SyncPeriod));
+        syncing = true;
+        pause = retryPause;
+        retryPause = Math.Min(retryPause * 2, SyncPeriod);
         try
         {
             var stamp = Shared.Get<ICloudFiles>().GetUpdateTime(folder + TocPath);

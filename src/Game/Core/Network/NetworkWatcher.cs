@@ -65,7 +65,9 @@ public sealed class NetworkWatcher : Component
     protected override void OnCreated()
     {
         Shared.Set(this);
-        (networkTime, fetchedAt, wasReachable) = (Clock.UtcNow, Clock.Uptime, Device.IsReachable);
+        networkTime = Clock.UtcNow;
+        fetchedAt = Clock.Uptime;
+        wasReachable = Device.IsReachable;
         CheckClock();
     }
 

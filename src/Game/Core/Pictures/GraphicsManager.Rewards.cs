@@ -80,7 +80,9 @@ partial class GraphicsManager
     // It floats, so that the box keeps its size whatever comes into it.
     static Picture Fit(Picture picture, string name, Widget? parent)
     {
-        (picture.Name, picture.Anchor, picture.Floats) = (name, Anchor.Fill, parent != null);
+        picture.Name = name;
+        picture.Anchor = Anchor.Fill;
+        picture.Floats = parent != null;
         return parent?.Add(picture) ?? picture;
     }
 }

@@ -51,7 +51,11 @@ partial class CheatsBase
     public void OnResetOffers()
     {
         foreach (var offer in Store.specialOffers.Values)
-            (offer.activationDate, offer.purchased, offer.promptShown) = (default, false, false);
+        {
+            offer.activationDate = default;
+            offer.purchased = false;
+            offer.promptShown = false;
+        }
     }
 
     public void OnDailyAdsNextDay()
@@ -119,7 +123,9 @@ partial class CheatsBase
 
     protected static void ResetCurrentLevel()
     {
-        (Game.currentSinglePlayerLocation, Game.currentTournamentLocation, Game.singlePlayerBountyInProgress) = (null, null, null);
+        Game.currentSinglePlayerLocation = null;
+        Game.currentTournamentLocation = null;
+        Game.singlePlayerBountyInProgress = null;
         Game.currentLevel?.CleanupLevel();
         Game.UpdateMonsterIndexForCurrentGameType(0);
         Game.startGameTutorial = null;

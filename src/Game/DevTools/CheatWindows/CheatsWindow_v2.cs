@@ -77,7 +77,11 @@ public sealed partial class CheatsWindow_v2 : CheatsBase
     public void OnResetBundles()
     {
         foreach (var bundle in Bundles.bundles)
-            (bundle.isExpired, bundle.nbPurchases, bundle.activationDate) = (false, 0, default);
+        {
+            bundle.isExpired = false;
+            bundle.nbPurchases = 0;
+            bundle.activationDate = default;
+        }
     }
 
     public void OnFreeChestReset() => Bonuses.freeChestDate = Clock.Now;

@@ -10,13 +10,20 @@ public sealed class ChatMessage : IChatElement
     readonly string? written, textKey, about;
 
     /// <summary>From the player, now.</summary>
-    public ChatMessage(string message) => (userId, userName, written) = (Arena.userID, Game.nickname, message);
+    public ChatMessage(string message)
+    {
+        userId = Arena.userID;
+        userName = Game.nickname;
+        written = message;
+    }
 
     public ChatMessage(JsonData node) : base(node)
     {
         userId = TextOf(node, "userId");
         userName = TextOf(node, "userName");
-        (written, textKey, about) = (TextOf(node, "message"), TextOf(node, "textKey"), TextOf(node, "about"));
+        written = TextOf(node, "message");
+        textKey = TextOf(node, "textKey");
+        about = TextOf(node, "about");
     }
 
     /// <summary>A computer-played hunter speaks the language that is set now.</summary>

@@ -59,11 +59,19 @@ public sealed class ChatBossHuntTierChange : IChatElement
     public readonly string? userId, nickname;
     public readonly long newTier;
 
-    public ChatBossHuntTierChange(string userId, string nickname, long newTier) =>
-        (this.userId, this.nickname, this.newTier) = (userId, nickname, newTier);
+    public ChatBossHuntTierChange(string userId, string nickname, long newTier)
+    {
+        this.userId = userId;
+        this.nickname = nickname;
+        this.newTier = newTier;
+    }
 
-    public ChatBossHuntTierChange(JsonData node) : base(node) =>
-        (userId, nickname, newTier) = (TextOf(node, "userId"), TextOf(node, "nickname"), node.NeedLong("newTier"));
+    public ChatBossHuntTierChange(JsonData node) : base(node)
+    {
+        userId = TextOf(node, "userId");
+        nickname = TextOf(node, "nickname");
+        newTier = node.NeedLong("newTier");
+    }
 
     protected override (string, object)[] Children =>
         [("type", Type), ("userId", userId ?? ""), ("nickname", nickname ?? ""), ("newTier", newTier)];
@@ -84,8 +92,12 @@ public sealed class ChatBossHuntEvent : IChatElement
     public readonly long typeBonus;
     public readonly bool isLongForm;
 
-    public ChatBossHuntEvent(double value, long typeBonus) =>
-        (this.value, this.typeBonus, isLongForm) = (value, typeBonus, CommonUtils.GetRandomChance() < 10);
+    public ChatBossHuntEvent(double value, long typeBonus)
+    {
+        this.value = value;
+        this.typeBonus = typeBonus;
+        isLongForm = CommonUtils.GetRandomChance() < 10;
+    }
 
     public ChatBossHuntEvent(JsonData node) : base(node)
     {
@@ -114,10 +126,19 @@ public sealed class ChatGuildGift : IChatElement
     public readonly bool isBundle;
 
     /// <summary>From the player, now.</summary>
-    public ChatGuildGift(BonusType bType, bool isBundle) => (userId, type, this.isBundle) = (Arena.userID, (long)bType, isBundle);
+    public ChatGuildGift(BonusType bType, bool isBundle)
+    {
+        userId = Arena.userID;
+        type = (long)bType;
+        this.isBundle = isBundle;
+    }
 
-    public ChatGuildGift(JsonData node) : base(node) =>
-        (userId, type, isBundle) = (TextOf(node, "userId"), node.NeedLong("gift_type"), node.NeedFlag("is_bundle"));
+    public ChatGuildGift(JsonData node) : base(node)
+    {
+        userId = TextOf(node, "userId");
+        type = node.NeedLong("gift_type");
+        isBundle = node.NeedFlag("is_bundle");
+    }
 
     protected override (string, object)[] Children =>
         [("type", Type), ("userId", userId ?? ""), ("gift_type", type), ("is_bundle", isBundle)];

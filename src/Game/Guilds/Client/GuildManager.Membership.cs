@@ -73,7 +73,9 @@ partial class GuildManager
 
     void TakeMembership(JsonData reply)
     {
-        var (status, knownGuild, wasAtHome) = (reply.NeedText("membership_status"), lastGuildId, activeGuild != null);
+        var status = reply.NeedText("membership_status");
+        var knownGuild = lastGuildId;
+        var wasAtHome = activeGuild != null;
         // The game comes from another world, or this one was put back to a time before he joined: nobody has shown him the door.
         var isFirstContact = reply["is_first_contact"].Flag == true;
         if (status == Active) TakeGuild(reply.Need("guild"), isFirstContact);

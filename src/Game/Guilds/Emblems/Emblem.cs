@@ -5,7 +5,9 @@ public sealed class Emblem : Widget
 {
     public Emblem(float height)
     {
-        (Width, Height, Anchor) = (height * .8f, height, Anchor.Centre);
+        Width = height * .8f;
+        Height = height;
+        Anchor = Anchor.Centre;
         Banner = Add(new Picture { Anchor = Anchor.Fill });
         Shield = Add(new Picture(null, height * .52f) { Offset = new(0, height * .01f) });
     }

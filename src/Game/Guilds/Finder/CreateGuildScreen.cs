@@ -67,7 +67,9 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
     void Populate(Guild guild)
     {
         window.Title.Key = "GUILD_INFO_EDIT_TITLE";
-        (guildName.Text, guildName.Interactable, guildName.Opacity) = (guild.name, false, .6f);
+        guildName.Text = guild.name;
+        guildName.Interactable = false;
+        guildName.Opacity = .6f;
         guildDescription.Text = guild.description;
         levelRequirement.Text = guild.levelRequirement.ToString();
         (guild.privacy == Guild.Privacy.Open ? openGuild : privateGuild).IsOn = true;

@@ -78,7 +78,9 @@ public sealed class GuildGiftsPanel : Row
         public Card(BonusObject gift, Action pressed) : base(Theme.Card)
         {
             (Gift, Icon) = (gift, Graphics.GetBonusSprite(gift));
-            (Grow, Gap, Padding) = (1, Theme.SmallGap, (Theme.Gap, 24));
+            Grow = 1;
+            Gap = Theme.SmallGap;
+            Padding = (Theme.Gap, 24);
             var name = new Label(Theme.SmallLabel) { Upper = true, Wraps = true, Height = 84 };
             name.Compose(() => CommonUtils.GetBonusObjectNameLocalized(gift, includeNumber: false));
             Button = new CreditButton { MinWidth = 0, Pressed = pressed };

@@ -12,7 +12,9 @@ public sealed class PendingGiftThumb : ListRow
 
     public PendingGiftThumb(Guild guild, GuildGift gift, Action<BonusObject> unwrapped)
     {
-        (this.guild, this.gift, this.unwrapped) = (guild, gift, unwrapped);
+        this.guild = guild;
+        this.gift = gift;
+        this.unwrapped = unwrapped;
         var name = gift.obj == null ? "" : CommonUtils.GetBonusObjectNameLocalized(gift.obj, includeNumber: true);
         claimBtn = new Button("GUILD_GIFTS_CLAIM", Hue.Green) { Width = 300, Pressed = OnClaim };
         Children =

@@ -24,7 +24,10 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
 
     public void Populate(BonusObject gift, Sprite? icon, double price, double priceBundle)
     {
-        (obj, this.icon.Sprite, this.price, this.priceBundle) = (gift, icon, price, priceBundle);
+        obj = gift;
+        this.icon.Sprite = icon;
+        this.price = price;
+        this.priceBundle = priceBundle;
         textTitle.Text = CommonUtils.GetBonusObjectNameLocalized(gift, includeNumber: true);
         textContents.Bind("GUILD_GIFTS_ITEM", textTitle.Text);
         buyBundleButton.Label.Bind("BUY_MULTIPLE", GuildGift.BundleSize);

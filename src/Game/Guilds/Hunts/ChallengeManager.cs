@@ -79,7 +79,9 @@ public sealed partial class ChallengeManager : Manager<ChallengeManager>
     public void OnGuildExit()
     {
         currentBossHunt = previousBossHunt = null;
-        (currentChallengeId, isWaitingForRewards, unconfirmedWin) = (null, false, 0);
+        currentChallengeId = null;
+        isWaitingForRewards = false;
+        unconfirmedWin = 0;
         rewardTiers = [];
         ForgetOutcome();
     }

@@ -63,7 +63,9 @@ public sealed class GuildMemberThumb : Pressable
     public static string DescribeAbsence(TimeSpan away)
     {
         if (away.TotalSeconds < secondsNowThreshold) return Locale.GetString("NOW");
-        var (days, hours, minutes) = (Math.Round(away.TotalDays), Math.Round(away.TotalHours), Math.Round(away.TotalMinutes));
+        var days = Math.Round(away.TotalDays);
+        var hours = Math.Round(away.TotalHours);
+        var minutes = Math.Round(away.TotalMinutes);
         if (days >= 1) return days > 1 ? Locale.GetString("MULTIPLE_DAYS", days) : Locale.GetString("1_DAY");
         if (hours >= 1) return hours > 1 ? Locale.GetString("MULTIPLE_HOURS", hours) : Locale.GetString("1_HOUR");
         return Locale.GetString("MULTIPLE_MINUTES", minutes);

@@ -13,7 +13,9 @@ public sealed class GuildHeaderView : Row
     public GuildHeaderView()
     {
         // The close button of the screen lies on its right end.
-        (Background, Gap, Padding) = (Theme.Panel, 28, (Theme.Padding, 22, 110, 22));
+        Background = Theme.Panel;
+        Gap = 28;
+        Padding = (Theme.Padding, 22, 110, 22);
         Children = [emblem, new Column { Grow = 1, Justify = Justify.Centre, Gap = 4, Children = [guildName, stats] }];
     }
 

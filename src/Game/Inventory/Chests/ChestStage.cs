@@ -17,7 +17,9 @@ sealed partial class ChestStage : Widget
     /// <param name="isBrisk">For the later chests of a run, and for one that will not wait.</param>
     public ChestStage(ChestLook look, List<RewardCard> cards, bool isBrisk)
     {
-        (this.cards, this.isBrisk, IgnoresPointer) = (cards, isBrisk, true);
+        this.cards = cards;
+        this.isBrisk = isBrisk;
+        IgnoresPointer = true;
         Build(look);
     }
 

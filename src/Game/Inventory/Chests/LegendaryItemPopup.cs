@@ -29,7 +29,9 @@ public sealed partial class LegendaryItemPopup : Component
     void Show(PoweredItem item)
     {
         var word = item.type switch { ItemType.Weapon => "WEAPON", ItemType.Armor => "ARMOR", _ => "MINION" };
-        (nameLabel.Key, message1.Key, message2.Key) = (item.itemName, "LEGENDARY_MESSAGE_1_" + word, "LEGENDARY_MESSAGE_2_" + word);
+        nameLabel.Key = item.itemName;
+        message1.Key = "LEGENDARY_MESSAGE_1_" + word;
+        message2.Key = "LEGENDARY_MESSAGE_2_" + word;
         ObjectDetails.TellLegendaryGain(gain, item);
         stars.Count = item.tier;
         Graphics.GetGraphicalRepresentationOfInventoryObject(item, weaponPlaceholder, forceLegendaryAppearence: true);

@@ -37,7 +37,9 @@ public sealed partial class OpenChestScreen : ModalWindow
     public void OpenChest(BonusType type, string openChestlocation, bool openRemainingChests)
     {
         var (followsAnother, standsThere) = (IsModalWindowActive(), currentChest != null && type == chestType);
-        (chestType, chestLocation, _openRemainingChests) = (type, openChestlocation, openRemainingChests);
+        chestType = type;
+        chestLocation = openChestlocation;
+        _openRemainingChests = openRemainingChests;
         chestsToOpen = (int)Math.Min(chestsToOpen, Inventory.ChestsInStock(type));
         Object.SetAsLastSibling();
         ShowNumber();

@@ -15,7 +15,10 @@ sealed class RewardCard : Widget
     /// <summary>Make it before the reward is collected: it tells new items from owned ones.</summary>
     public RewardCard(BonusObject reward)
     {
-        (this.reward, Anchor, Width, Height) = (reward, Anchor.Centre, ChestBonusObject.CardWidth, ChestBonusObject.CardHeight);
+        this.reward = reward;
+        Anchor = Anchor.Centre;
+        Width = ChestBonusObject.CardWidth;
+        Height = ChestBonusObject.CardHeight;
         var item = Inventory.GetInventoryItem(reward.inventoryItemId);
         var isNew = reward.bonusType == BonusType.ProfilePortrait
             || (reward.bonusType is BonusType.Object or BonusType.Artefact && item is { IsUnlocked: false });
@@ -72,7 +75,9 @@ sealed class RewardCard : Widget
     public ClipCurve[] Turning(float at, float suspense)
     {
         var (lifts, swell) = (at - HalfTurn, 1 + .07f * (int)rarity);
-        var (stirs, peak, rests) = (lifts - suspense, at + HalfTurn, at + SettleSeconds);
+        var stirs = lifts - suspense;
+        var peak = at + HalfTurn;
+        var rests = at + SettleSeconds;
         return
         [
             Animate.Shown(back, 0, at),

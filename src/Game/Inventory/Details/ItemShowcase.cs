@@ -21,7 +21,9 @@ public sealed class ItemShowcase : Widget
     {
         sunRay.Tint = item.isLegendary ? Theme.LegendaryRays : Theme.ItemRays;
         character.Active = item is Armor or Robot;
-        (thing.Active, thing.Rotation, thing.Scale) = (!character.Active, item is Weapon ? 18 : 0, new(item is Weapon ? 1 : .8f));
+        thing.Active = !character.Active;
+        thing.Rotation = item is Weapon ? 18 : 0;
+        thing.Scale = new(item is Weapon ? 1 : .8f);
         if (thing.Active) thing.Sprite = Graphics.GetItemSprite(item);
         else if (item is Armor)
             character.Show("hero", "idle_animation", item.modelName).Wear("GUN", Inventory.currentWeapon?.Look);

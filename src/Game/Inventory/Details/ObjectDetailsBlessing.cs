@@ -33,7 +33,10 @@ public sealed class ObjectDetailsBlessing : ListRow
         (item, blessingChangedCallback) = (shown, blessingChanged);
         var isOpen = Game.IsFeatureUnlocked("blessings");
         var blessing = isOpen ? shown.blessing : null;
-        (Locked, blessingButton.Active, lockedMessage.Active, onEquipped.Active) = (!isOpen, isOpen, !isOpen, blessing != null);
+        Locked = !isOpen;
+        blessingButton.Active = isOpen;
+        lockedMessage.Active = !isOpen;
+        onEquipped.Active = blessing != null;
         lockedMessage.Label.Bind("UNLOCK_LEVEL", Game.GetFeatureUnlockLevel("blessings"));
         blessingButton.Key = blessing != null ? "BLESSING_ACTION_GET" : "BLESSING_ACTION_UNLOCK";
         thumb.Show(blessing);

@@ -17,7 +17,9 @@ public sealed partial class ObjectDetailsPerkItem : Component
     public void SetTargetObject(UpgradableObject obj, int index)
     {
         Object.Active = index < obj.perks.Count;
-        (targetObject, perkIndex, Object.Opacity) = (Object.Active ? obj : null, index, 0);
+        targetObject = Object.Active ? obj : null;
+        perkIndex = index;
+        Object.Opacity = 0;
         RefreshItem();
     }
 
@@ -31,7 +33,10 @@ public sealed partial class ObjectDetailsPerkItem : Component
         unlockLevel.Label.Bind("LEVEL_SHORT", perk.unlockLevel);
 
         var locked = IsLocked;
-        (card.Locked, icon.Grey, unlockLevel.Active, checkMark.Active) = (locked, locked, locked, !locked);
+        card.Locked = locked;
+        icon.Grey = locked;
+        unlockLevel.Active = locked;
+        checkMark.Active = !locked;
         (perkDescriptionLabel.Colour, perkValueLabel.Colour) = locked ? (Theme.Muted, Theme.Muted) : (Colour.White, Theme.Highlight);
     }
 
@@ -47,7 +52,11 @@ public sealed partial class ObjectDetailsPerkItem : Component
     void Play(string clip)
     {
         if (Perk == null) return;
-        (Object.Opacity, card.Offset, card.Scale, card.Tint, checkMark.Scale) = (1, default, Vector2.One, Colour.White, Vector2.One);
+        Object.Opacity = 1;
+        card.Offset = default;
+        card.Scale = Vector2.One;
+        card.Tint = Colour.White;
+        checkMark.Scale = Vector2.One;
         animator.Play(clip);
     }
 }

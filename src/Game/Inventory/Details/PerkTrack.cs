@@ -7,7 +7,12 @@ public sealed class PerkTrack : Widget
 
     float shown;
 
-    public PerkTrack() => (Floats, Anchor, Width) = (true, Anchor.DownLeft, 30);
+    public PerkTrack()
+    {
+        Floats = true;
+        Anchor = Anchor.DownLeft;
+        Width = 30;
+    }
 
     /// <summary>From 0 to 1; the line runs there.</summary>
     public float Value { get; set; }

@@ -10,7 +10,12 @@ public sealed class FlyingGem : Widget
 
     public FlyingGem()
     {
-        (Floats, IgnoresPointer, Active, Anchor, Width, Height) = (true, true, false, Anchor.Centre, Side, Side);
+        Floats = true;
+        IgnoresPointer = true;
+        Active = false;
+        Anchor = Anchor.Centre;
+        Width = Side;
+        Height = Side;
         Add(new Particles("effects/spark")
         {
             Trails = true, Rate = 26, Radius = (0, Side / 2), Speed = 30, Life = (.25f, .5f), Size = (22, 44),
@@ -22,7 +27,10 @@ public sealed class FlyingGem : Widget
     public void Appear(Gem gem, Vector2 point, float swellsTo = Lifted)
     {
         this.CancelTweens();
-        (Active, Position, Scale, lastX) = (true, point, Vector2.One, point.X);
+        Active = true;
+        Position = point;
+        Scale = Vector2.One;
+        lastX = point.X;
         (picture.Sprite, picture.Rotation) = (Graphics.GetItemSprite(gem), 0);
         SetAsLastSibling();
         this.ScaleTo(swellsTo, .2f).Eased(Ease.OutBack);

@@ -50,7 +50,10 @@ partial class GemTooltip
 
         public Effect(ItemType type, Sprite? icon, string powerKey, string specialKey)
         {
-            (this.type, this.powerKey, this.specialKey, Gap) = (type, powerKey, specialKey, Theme.Gap);
+            this.type = type;
+            this.powerKey = powerKey;
+            this.specialKey = specialKey;
+            Gap = Theme.Gap;
             Add(new Picture(icon, 68) { Margin = (14, 0) });
             amount = Add(new Label(Theme.Label) { Colour = Theme.Good });
             description = Add(new Label(Theme.SmallLabel) { Upper = true, Grow = 1, Align = TextAlign.Left });

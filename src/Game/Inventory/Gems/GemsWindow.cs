@@ -43,7 +43,9 @@ public sealed partial class GemsWindow : Component
     public void Celebrate(GemCell cell)
     {
         celebration.CancelTweens();
-        (celebration.Active, celebration.Opacity, celebration.Position) = (true, 1, cell.Object.Position);
+        celebration.Active = true;
+        celebration.Opacity = 1;
+        celebration.Position = cell.Object.Position;
         celebration.Play();
         celebration.FadeTo(0, .3f).After(.45f).Then(() => celebration.Active = false);
     }

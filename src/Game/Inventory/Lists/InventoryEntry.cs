@@ -48,7 +48,9 @@ public abstract class InventoryEntry : Component
 
     public void SetGameObject(InventoryObject item)
     {
-        (Item, isUnlockedItem, Widget.Height) = (item, item.IsUnlocked, null);
+        Item = item;
+        isUnlockedItem = item.IsUnlocked;
+        Widget.Height = null;
         content?.Destroy();
         content = Widget.Add(isUnlockedItem ? OwnedLayout() : LockedLayout());
         if (isUnlockedItem) Refresh();

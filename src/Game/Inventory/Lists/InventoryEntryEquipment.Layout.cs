@@ -23,7 +23,9 @@ partial class InventoryEntryEquipment
 
     protected override Widget OwnedLayout()
     {
-        (refreshAll, lastPowerValue, lastSpecialValue) = (true, targetObject.GetCurrentPowerValue(), targetObject.GetSpecialGemIncrease());
+        refreshAll = true;
+        lastPowerValue = targetObject.GetCurrentPowerValue();
+        lastSpecialValue = targetObject.GetSpecialGemIncrease();
         (lastLevel, wasLegendary) = (targetObject.currentLevel, targetObject.isLegendary);
         row = new ListRow { Gap = Theme.Gap, Padding = (22, 20, 18, 20), Children = [CellLayout(), FactsLayout(), ButtonLayout()] };
         InitGemSlots();

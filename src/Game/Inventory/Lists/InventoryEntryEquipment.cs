@@ -63,7 +63,10 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         var power = item.GetCurrentPowerValue();
         if (item.currentLevel > lastLevel) Celebrate(power - lastPowerValue);
         else if (tierLockedParent.Active && item.IsTierEarned() && !refreshAll) CelebrateOpening();
-        (refreshAll, lastLevel, lastPowerValue, lastSpecialValue) = (false, item.currentLevel, power, item.GetSpecialGemIncrease());
+        refreshAll = false;
+        lastLevel = item.currentLevel;
+        lastPowerValue = power;
+        lastSpecialValue = item.GetSpecialGemIncrease();
 
         row.Selected = cell.Ticked = wornMarker.Active = item.IsObjectCurrent();
         numberLabel.Text = CommonUtils.FormatNumber(power, roundSmallNumbers: true);

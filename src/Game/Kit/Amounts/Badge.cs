@@ -6,8 +6,14 @@ public class Badge : Widget
     /// <summary>Shows "!" until it is given a count.</summary>
     public Badge()
     {
-        (Floats, IgnoresPointer, Anchor, Offset) = (true, true, Anchor.TopRight, new(8, 10));
-        (Background, Height, MinWidth, Padding) = ("ui/badge", 52, 52, (13, 0, 13, 3));
+        Floats = true;
+        IgnoresPointer = true;
+        Anchor = Anchor.TopRight;
+        Offset = new(8, 10);
+        Background = "ui/badge";
+        Height = 52;
+        MinWidth = 52;
+        Padding = (13, 0, 13, 3);
         Label = Add(new NumberLabel(Theme.SmallLabel, NumberLabel.Whole) { Text = "!" });
     }
 
@@ -20,7 +26,9 @@ public class Badge : Widget
         set
         {
             if (value > field) this.Pop(1.4f);
-            (field, Label.Value, Active) = (value, value, value != 0);
+            field = value;
+            Label.Value = value;
+            Active = value != 0;
         }
     }
 

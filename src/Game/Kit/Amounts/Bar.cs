@@ -13,7 +13,12 @@ public class Bar : Widget
     (float Share, double Time) trailStart;
 
     /// <param name="height">With words in it, 64 or more.</param>
-    public Bar(Hue hue = Hue.Gold, float height = 52) => (Hue, Height, MinWidth) = (hue, height, 160);
+    public Bar(Hue hue = Hue.Gold, float height = 52)
+    {
+        Hue = hue;
+        Height = height;
+        MinWidth = 160;
+    }
 
     public Hue Hue
     {

@@ -5,7 +5,12 @@ public class Chip : Row
 {
     public Chip(string? key = null, Sprite? icon = null)
     {
-        (Background, Anchor, Height, Margin, Gap, Justify) = ("ui/chip", Anchor.Centre, 60, 5, 8, Justify.Centre);
+        Background = "ui/chip";
+        Anchor = Anchor.Centre;
+        Height = 60;
+        Margin = 5;
+        Gap = 8;
+        Justify = Justify.Centre;
         Padding = (icon == null ? 24 : 10, 0, 24, 2);
         Icon = Add(new Picture(icon, Theme.SmallIcon) { Active = icon != null });
         Label = Add(new NumberLabel(Theme.SmallLabel) { Text = "", Key = key });

@@ -12,7 +12,9 @@ public class CurrencyCounter : Pressable
 
     public CurrencyCounter(Sprite? icon, NumberFormat? format = null)
     {
-        (Height, MinWidth, Anchor) = (Theme.TouchHeight, 340, Anchor.Across);
+        Height = Theme.TouchHeight;
+        MinWidth = 340;
+        Anchor = Anchor.Across;
         Label = new NumberLabel(Theme.Number, format) { Align = TextAlign.Left, Floats = true, Margin = (66, 0, 16, 3) };
         chip = Add(new Widget { Background = "ui/chip", Height = 68, Margin = (40, 0, 5, 0), Children = [Label] });
         Icon = Add(new Picture(icon, Theme.TouchHeight) { Anchor = Anchor.Left });
@@ -47,7 +49,9 @@ public class CurrencyCounter : Pressable
         {
             if (wasTold && field.Equals(value)) return;
             var (runs, gains) = (wasTold && IsRunning && double.IsFinite(value - Label.Value), value > field);
-            (field, wasTold, runsFrom) = (value, true, Label.Value);
+            field = value;
+            wasTold = true;
+            runsFrom = Label.Value;
             run.Cancel();
             if (!runs) Label.Value = value;
             else run = this.Tween(0, 1, RunSeconds, this, static (counter, share) => counter.Show(share)).Eased(Ease.OutCubic);

@@ -17,7 +17,9 @@ public class Button : Pressable
 
     public Button(string? key = null, Hue hue = Hue.Blue)
     {
-        (Anchor, MinWidth, MinHeight) = (Anchor.Across, 280, Theme.ButtonHeight);
+        Anchor = Anchor.Across;
+        MinWidth = 280;
+        MinHeight = Theme.ButtonHeight;
         picture = new Picture(null, 76) { Active = false };
         Label = new Label(Theme.Button, key) { Upper = true, Active = key != null };
         words = new Row { Gap = Theme.SmallGap, Justify = Justify.Centre, Children = [picture, Label] };
@@ -70,7 +72,12 @@ public class Button : Pressable
             lines.Add(value);
             value.AffordableChanged = OnStateChanged;
             (Label.Style, lines.Gap) = (Theme.SmallLabel, -4);
-            if (!Label.Active) (value.Label.Style, value.Icon.Width, value.Icon.Height) = (Theme.Button, 72, 72);
+            if (!Label.Active)
+            {
+                value.Label.Style = Theme.Button;
+                value.Icon.Width = 72;
+                value.Icon.Height = 72;
+            }
             OnStateChanged();
         }
     }
@@ -99,8 +106,12 @@ public class Button : Pressable
     /// <summary>Leaves all the room to the icon.</summary>
     private protected void MakeSquare(float size)
     {
-        (Width, Height, Anchor) = (size, size, Anchor.Centre);
-        (face.Padding, picture.Width, picture.Height) = ((0, 0, 0, size * .08f), size * .62f, size * .62f);
+        Width = size;
+        Height = size;
+        Anchor = Anchor.Centre;
+        face.Padding = (0, 0, 0, size * .08f);
+        picture.Width = size * .62f;
+        picture.Height = size * .62f;
     }
 
     protected override void OnPress(Touch touch)

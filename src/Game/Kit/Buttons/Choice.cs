@@ -8,7 +8,10 @@ public abstract class Choice : Toggle
 
     private protected Choice(string? key, Sprite? off, Sprite? on, Vector2 size)
     {
-        (marks, MinHeight, MinWidth, Anchor) = ((off, on), Theme.TouchHeight, Theme.TouchHeight, Anchor.Across);
+        marks = (off, on);
+        MinHeight = Theme.TouchHeight;
+        MinWidth = Theme.TouchHeight;
+        Anchor = Anchor.Across;
         mark = new Picture { Width = size.X, Height = size.Y, Margin = (10, 0), KeepsAspect = false };
         Label = new Label(Theme.Label, key) { Align = TextAlign.Left, Active = key != null };
         Add(new Row { Gap = Theme.Gap, Children = [mark, Label] });

@@ -10,7 +10,10 @@ public class RoundButton : Pressable
 
     public RoundButton(Sprite? icon = null, float size = 176, string readyFace = "ui/round_ability_ready")
     {
-        (Width, Height, Anchor, this.readyFace) = (size, size, Anchor.Centre, readyFace);
+        Width = size;
+        Height = size;
+        Anchor = Anchor.Centre;
+        this.readyFace = readyFace;
         ring = new Picture("ui/round_ability_ring") { Anchor = Anchor.Fill, KeepsAspect = false, Fill = Fill.Clockwise, Tint = Theme.Neon };
         picture = new Picture(null, size * .76f);
         Label = new Label(Theme.Title) { Width = size * .8f, Height = size * .5f };
@@ -79,6 +82,8 @@ public class RoundButton : Pressable
         var isLoading = !Locked && Progress < 1;
         face.Sprite = Locked ? "ui/round_ability_locked" : isLoading ? "ui/round_ability_loading" : readyFace;
         face.Follow(this);
-        (picture.Sprite, picture.Opacity, ring.Enabled) = (Locked ? "hud/lock" : Icon, isLoading && !Glows ? .45f : 1, isLoading);
+        picture.Sprite = Locked ? "hud/lock" : Icon;
+        picture.Opacity = isLoading && !Glows ? .45f : 1;
+        ring.Enabled = isLoading;
     }
 }

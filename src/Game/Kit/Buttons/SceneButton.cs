@@ -11,7 +11,9 @@ public class SceneButton : Pressable
 
     public SceneButton(Sprite? icon, string? key = null)
     {
-        (Width, Height, Anchor) = (176, 164, Anchor.Centre);
+        Width = 176;
+        Height = 164;
+        Anchor = Anchor.Centre;
         notificationBadge = new Badge { Active = false, Offset = new(16, 4) };
         picture = Add(new Picture(icon, 128) { Anchor = Anchor.Top, Children = [notificationBadge] });
         label = new Label(Theme.SmallLabel, key) { Width = 150, Height = 46 };

@@ -53,6 +53,11 @@ public class Tab : Toggle
 public class LargeTab : Tab
 {
     public LargeTab(string? key, Sprite? icon)
-        : base(key, new Column { Gap = 6, Padding = (0, 14, 0, 4) }, icon, 112, "ui/tab_large") =>
-        (Height, Label.Style, Label.Upper, Label.Margin) = (212, Theme.Label, false, (-8, 0));
+        : base(key, new Column { Gap = 6, Padding = (0, 14, 0, 4) }, icon, 112, "ui/tab_large")
+    {
+        Height = 212;
+        Label.Style = Theme.Label;
+        Label.Upper = false;
+        Label.Margin = (-8, 0);
+    }
 }

@@ -7,7 +7,9 @@ public class TabBar : Row
 
     public TabBar(params Tab[] tabs)
     {
-        (this.tabs, Gap, Anchor) = (tabs, 4, Anchor.Across);
+        this.tabs = tabs;
+        Gap = 4;
+        Anchor = Anchor.Across;
         foreach (var tab in tabs) Add(tab).Group = Group;
         tabs.FirstOrDefault()?.Show(true);
     }

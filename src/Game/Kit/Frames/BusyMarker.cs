@@ -10,7 +10,11 @@ public class BusyMarker : Row
 
     public BusyMarker(float dotSize = 56)
     {
-        (Anchor, Gap, Justify, IgnoresPointer, Padding) = (Anchor.Centre, dotSize * .2f, Justify.Centre, true, (0, dotSize * .5f));
+        Anchor = Anchor.Centre;
+        Gap = dotSize * .2f;
+        Justify = Justify.Centre;
+        IgnoresPointer = true;
+        Padding = (0, dotSize * .5f);
         for (var i = 0; i < dots.Length; i++) dots[i] = Add(new Picture("ui/page_dot_on", dotSize));
     }
 

@@ -3,7 +3,13 @@ namespace Vorniks;
 /// <summary>One entry of a list: usually a picture, a column of words that grows, and a button.</summary>
 public class ListRow : Row
 {
-    public ListRow() => (Background, Gap, Padding, MinHeight) = (Theme.Row, 24, (24, 18), Theme.TouchHeight);
+    public ListRow()
+    {
+        Background = Theme.Row;
+        Gap = 24;
+        Padding = (24, 18);
+        MinHeight = Theme.TouchHeight;
+    }
 
     /// <summary>Framed in gold: what is equipped, or the player's own line.</summary>
     public bool Selected

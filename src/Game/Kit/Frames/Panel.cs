@@ -4,6 +4,10 @@ namespace Vorniks;
 public class Panel : Column
 {
     /// <param name="frame">One of the theme's: <see cref="Theme.Inset"/>, <see cref="Theme.Card"/> and so on.</param>
-    public Panel(Sprite? frame = null) =>
-        (Background, Gap, Padding) = (frame ?? Theme.Panel, Theme.Gap, frame == Theme.Inset ? Theme.Gap : Theme.Padding);
+    public Panel(Sprite? frame = null)
+    {
+        Background = frame ?? Theme.Panel;
+        Gap = Theme.Gap;
+        Padding = frame == Theme.Inset ? Theme.Gap : Theme.Padding;
+    }
 }

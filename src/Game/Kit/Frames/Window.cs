@@ -78,7 +78,9 @@ public class Window : Widget
     /// <summary>Opens it in front of its siblings.</summary>
     public void Show()
     {
-        (Active, Body.IgnoresPointer, Panel.IgnoresPointer) = (true, false, OpensByItself);
+        Active = true;
+        Body.IgnoresPointer = false;
+        Panel.IgnoresPointer = OpensByItself;
         guard = default;
         SetAsLastSibling();
         Animator.Play(ShowClip);

@@ -12,7 +12,10 @@ public class RewardBurst : Widget
     /// <param name="size">The room it takes; the rays fade out beyond it.</param>
     public RewardBurst(float size = 440)
     {
-        (Width, Height, Anchor, Tint) = (size, size, Anchor.Centre, Theme.Radiance);
+        Width = size;
+        Height = size;
+        Anchor = Anchor.Centre;
+        Tint = Theme.Radiance;
         Add(new Particles("effects/spark")
         {
             Rate = 7, Radius = (size * .22f, size * .46f), Speed = 24, Life = (.6f, 1.1f), Size = (size * .08f, size * .17f),

@@ -5,7 +5,10 @@ public class TierFrame : Widget
 {
     public TierFrame(Sprite? icon = null, int tier = 1, float size = Theme.CellSize)
     {
-        (Width, Height, Anchor, Padding) = (size, size, Anchor.Centre, size * .1f);
+        Width = size;
+        Height = size;
+        Anchor = Anchor.Centre;
+        Padding = size * .1f;
         // Gems and fins reach beyond the frame.
         Margin = size * .05f;
         Picture = Add(new Picture { Anchor = Anchor.Fill });
@@ -21,7 +24,9 @@ public class TierFrame : Widget
         set
         {
             var isLong = value?.Size.X > value?.Size.Y * 1.3f;
-            (Picture.Sprite, Picture.Rotation, Picture.Scale) = (value, isLong ? 30 : 0, new(isLong ? 1.3f : 1));
+            Picture.Sprite = value;
+            Picture.Rotation = isLong ? 30 : 0;
+            Picture.Scale = new(isLong ? 1.3f : 1);
         }
     }
 

@@ -7,7 +7,9 @@ public class RankingRow : ListRow
 
     public RankingRow()
     {
-        (Height, Padding, Gap) = (RowHeight, (24, 0, 32, 4), Theme.Gap);
+        Height = RowHeight;
+        Padding = (24, 0, 32, 4);
+        Gap = Theme.Gap;
         RankLabel = Add(new Label(Theme.Number) { Width = 124 });
         Emblem = Add(new Picture(null, Theme.Icon) { Active = false });
         // Names are typed by players, so brackets in them are only brackets.
@@ -24,7 +26,9 @@ public class RankingRow : ListRow
     /// <param name="emblem">A portrait or a shield.</param>
     public void Show(int rank, string name, string score, bool isOwn = false, Sprite? emblem = null)
     {
-        (RankLabel.Text, NameLabel.Text, ScoreLabel.Text) = ($"{rank}.", name, score);
+        RankLabel.Text = $"{rank}.";
+        NameLabel.Text = name;
+        ScoreLabel.Text = score;
         RankLabel.Colour = Theme.RankColour(rank);
         (Emblem.Sprite, Emblem.Active) = (emblem, emblem != null);
         Selected = isOwn;

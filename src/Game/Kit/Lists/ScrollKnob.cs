@@ -12,8 +12,14 @@ sealed class ScrollKnob : Widget
     readonly ScrollView list;
     readonly Sprite? knob = "ui/scroll_knob";
 
-    ScrollKnob(ScrollView list) =>
-        (this.list, Floats, Anchor, Width, Margin) = (list, true, Anchor.DownRight, Lane, (0, Overhang));
+    ScrollKnob(ScrollView list)
+    {
+        this.list = list;
+        Floats = true;
+        Anchor = Anchor.DownRight;
+        Width = Lane;
+        Margin = (0, Overhang);
+    }
 
     protected override bool CatchesPointer => list.Range > 0;
 

@@ -27,7 +27,9 @@ public class LongList<TRow> : RowList<TRow> where TRow : Widget, new()
 {
     public LongList()
     {
-        (Grow, RowHeight, Gap) = (1, Theme.RowHeight, 16);
+        Grow = 1;
+        RowHeight = Theme.RowHeight;
+        Gap = 16;
         ScrollKnob.AddTo(this);
     }
 }

@@ -9,7 +9,10 @@ public class Callout : Column
 
     public Callout()
     {
-        (Floats, Anchor, Background, Padding) = (true, Anchor.Centre, "ui/tooltip", (32, 24));
+        Floats = true;
+        Anchor = Anchor.Centre;
+        Background = "ui/tooltip";
+        Padding = (32, 24);
         arrow = Add(new Picture("ui/tooltip_arrow") { Floats = true });
     }
 

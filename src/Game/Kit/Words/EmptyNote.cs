@@ -5,7 +5,9 @@ public class EmptyNote : Column
 {
     public EmptyNote(string? key, string icon = "hud/search")
     {
-        (Gap, Justify, Padding) = (Theme.Gap, Justify.Centre, 2 * Theme.Padding);
+        Gap = Theme.Gap;
+        Justify = Justify.Centre;
+        Padding = 2 * Theme.Padding;
         Add(new Picture(icon, Theme.HugeIcon) { Rotation = -6 });
         Label = Add(new Paragraph(key) { Style = Theme.Message });
     }

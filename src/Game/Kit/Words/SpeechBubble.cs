@@ -25,7 +25,9 @@ public class SpeechBubble : Column
             BubbleKind.Notice => ("ui/bubble_notice", Anchor.Centre),
             _ => ("ui/bubble_minion", Anchor.Centre),
         };
-        (Background, Padding, MinWidth) = (Theme.Frame(frame), (34, 22, 34, 26), 160);
+        Background = Theme.Frame(frame);
+        Padding = (34, 22, 34, 26);
+        MinWidth = 160;
         // In a chat the free side tells who speaks.
         Margin = (Anchor == Anchor.Right ? 140 : 6, 6, Anchor == Anchor.Left ? 140 : 6, kind == BubbleKind.Notice ? 12 : 34);
         Label = Add(new Paragraph(key, Theme.DarkBody) { Align = Anchor == Anchor.Centre ? TextAlign.Centre : TextAlign.Left });

@@ -51,7 +51,9 @@ public sealed class ProfileAvatarView : Pressable
 
     void Show(ProfileAvatar avatar, bool isLocked, bool displayNew)
     {
-        (item, IgnoresPointer, Pressed) = (avatar, true, null);
+        item = avatar;
+        IgnoresPointer = true;
+        Pressed = null;
         frame.Picture.Sprite = avatar.picture;
         frame.Legendary = avatar.hasLegendaryFrame;
         frame.Tier = avatar.category switch

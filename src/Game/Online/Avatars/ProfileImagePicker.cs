@@ -17,7 +17,9 @@ public sealed partial class ProfileImagePicker : Popup
     public static ProfileImagePicker Spawn(string currentNickname, string currentArmorId, Action<string, string, Sprite?>? onAvatarSelected)
     {
         var picker = Open<ProfileImagePicker>();
-        (picker.currentNickname, picker.selectedAvatarId, picker.onAvatarSelected) = (currentNickname, currentArmorId, onAvatarSelected);
+        picker.currentNickname = currentNickname;
+        picker.selectedAvatarId = currentArmorId;
+        picker.onAvatarSelected = onAvatarSelected;
         picker.Populate();
         return picker;
     }

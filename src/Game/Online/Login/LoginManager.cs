@@ -134,7 +134,9 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     void OnLoginResult(bool success)
     {
         Log.Info("[LoginManager] OnLoginResult " + success);
-        (isAuthenticating, isAuthenticated, lastAuthTry) = (false, success, Clock.Now);
+        isAuthenticating = false;
+        isAuthenticated = success;
+        lastAuthTry = Clock.Now;
         if (!success)
         {
             loginToken = null;

@@ -14,8 +14,14 @@ public sealed class AchievementNotice : Row
 
     AchievementNotice()
     {
-        (Background, Anchor, Width, Height, IgnoresPointer) = (Theme.SelectedRow, Anchor.Top, 960, NoticeHeight, true);
-        (Gap, Padding, Offset) = (Theme.Gap, (24, 0, 36, 0), new(0, NoticeHeight));
+        Background = Theme.SelectedRow;
+        Anchor = Anchor.Top;
+        Width = 960;
+        Height = NoticeHeight;
+        IgnoresPointer = true;
+        Gap = Theme.Gap;
+        Padding = (24, 0, 36, 0);
+        Offset = new(0, NoticeHeight);
         Add(frame);
         Add(new Column { Grow = 1, Justify = Justify.Centre, Children = [heading, title] });
         Add(new Picture("hud/trophy", Theme.Icon));
@@ -31,7 +37,13 @@ public sealed class AchievementNotice : Row
         Offset = new(0, float.Lerp(NoticeHeight, -Theme.Gap, share));
         // Windows that open meanwhile must not hide it.
         if (Parent!.Children[^1] != this) SetAsLastSibling();
-        if (age >= ShownSeconds) (Active, isOut, age, won) = (false, false, 0, 0);
+        if (age >= ShownSeconds)
+        {
+            Active = false;
+            isOut = false;
+            age = 0;
+            won = 0;
+        }
     }
 
     static AchievementNotice? Find() => Shared.Find<GameplayScene>() is not { Loading: false } scene ? null
@@ -40,7 +52,9 @@ public sealed class AchievementNotice : Row
     void Show(AchievementID id)
     {
         if (!isOut) Sound.PlayPerkUnlockedSound();
-        (Active, isOut, age) = (true, true, Math.Min(age, SlideSeconds));
+        Active = true;
+        isOut = true;
+        age = Math.Min(age, SlideSeconds);
         (frame.Icon, frame.Tier) = AchievementUtils.LookOf(id);
         title.Key = AchievementUtils.NameKey(id);
         heading.Bind(++won == 1 ? "ACHIEVEMENT_WON" : "ACHIEVEMENTS_WON", won);

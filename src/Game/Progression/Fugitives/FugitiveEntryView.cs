@@ -85,7 +85,10 @@ public sealed class FugitiveEntryView : ListRow
 
     void SetLocked(bool locked)
     {
-        (isLocked, waitLabel.Active, lifeLabel.Active, actionBtn.Interactable) = (locked, locked, !locked, !locked);
+        isLocked = locked;
+        waitLabel.Active = locked;
+        lifeLabel.Active = !locked;
+        actionBtn.Interactable = !locked;
         dayLabel.Key = locked ? "FUGITIVES_TOMORROW" : "TODAY";
         if (locked) actionBtn.Label.SetCountdown(TimeLeft);
         else

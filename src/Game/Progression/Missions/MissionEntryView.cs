@@ -38,7 +38,9 @@ public sealed class MissionEntryView : Row
     {
         mission = shown;
         var state = shown.state;
-        (box.Selected, box.Locked, box.Opacity) = (state == Pending, state == Locked, state == Claimed ? Faded : 1);
+        box.Selected = state == Pending;
+        box.Locked = state == Locked;
+        box.Opacity = state == Claimed ? Faded : 1;
         cell.Show(shown);
         ShowRoad();
         ShowWords();

@@ -54,7 +54,9 @@ public sealed class MissionManager : Manager<MissionManager>
     {
         var level = GetCurrentLevel();
         var before = currentMission;
-        (previousMission, currentMission, unclaimedMissions) = (null, null, 0);
+        previousMission = null;
+        currentMission = null;
+        unclaimedMissions = 0;
         foreach (var mission in missions)
         {
             if (level >= mission.unlockLevel || WasReached(mission))

@@ -89,7 +89,9 @@ public sealed partial class RetentionScreen : Popup
 
     void ShowMissions()
     {
-        (missionList.Active, fugitiveParent.Active, window.Title.Key) = (true, false, "MISSIONS_TITLE");
+        missionList.Active = true;
+        fugitiveParent.Active = false;
+        window.Title.Key = "MISSIONS_TITLE";
         missionList.Count = Missions.missions.Count;
 
         // The badge has promised a reward: one that was left behind goes before the next mission.
@@ -99,7 +101,9 @@ public sealed partial class RetentionScreen : Popup
 
     void ShowFugitives()
     {
-        (missionList.Active, fugitiveParent.Active, window.Title.Key) = (false, true, "FUGITIVES_TITLE");
+        missionList.Active = false;
+        fugitiveParent.Active = true;
+        window.Title.Key = "FUGITIVES_TITLE";
         bossRecovers.Refresh();
         bossRecovers.Active &= Fugitives.CanPlay();
         fugitiveList.Count = days.Count;

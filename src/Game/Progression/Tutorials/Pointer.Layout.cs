@@ -12,10 +12,12 @@ partial class Pointer
         var glove = new Picture("ui/hand") { Floats = true, Anchor = Anchor.BottomLeft, Pivot = new(.39f, .04f), Offset = new(-74, -10) };
         var hand = new Widget { Floats = true, Children = [glove] };
         var speech = new SpeechBubble { Anchor = Anchor.BottomLeft, Label = { Style = Theme.DarkBody with { Size = Theme.Message.Size } } };
-        (pointer.messageText, pointer.speech, pointer.messageBubble) = (speech.Label, speech, new Widget
+        pointer.messageText = speech.Label;
+        pointer.speech = speech;
+        pointer.messageBubble = new Widget
         {
             Floats = true, Anchor = Anchor.BottomLeft, Width = UsualRoom, Height = 420, Offset = new(0, HandLength), Children = [speech],
-        });
+        };
         for (var i = 0; i < pointer.dots.Length; i++) pointer.dots[i] = new Picture("ui/page_dot_on", 22) { Floats = true, Active = false };
         pointer.figure = new Widget
         {

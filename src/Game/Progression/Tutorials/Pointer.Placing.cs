@@ -65,7 +65,10 @@ partial class Pointer
         if (screen == Scene.uiRoot && !Scene.IsHeaderShown) needed.Add((Scene.monsterHealthBarParent.WorldBounds, WordsWeight));
 
         var usual = new Vector2(area.Centre.X > 0 ? -1 : 1, area.Centre.Y > 0 ? -1 : 1);
-        (side, var least, var place, var room) = (usual, float.MaxValue, new Vector2(0, AboveHand), UsualRoom);
+        side = usual;
+        var least = float.MaxValue;
+        var place = new Vector2(0, AboveHand);
+        var room = UsualRoom;
         foreach (var turn in (ReadOnlySpan<Vector2>)[new(1, 1), new(1, -1), new(-1, 1), new(-1, -1)])
         {
             var (way, tip) = (usual * turn, TipAt(area, usual * turn));
@@ -88,7 +91,13 @@ partial class Pointer
                         var seen = Seen(new(spot, size), tip, way);
                         if (!Camera.View.Contains(seen.Min) || !Camera.View.Contains(seen.Max)) continue;
                         total += CostOf(seen);
-                        if (total < least) (least, side, place, room) = (total, way, spot, width);
+                        if (total < least)
+                        {
+                            least = total;
+                            side = way;
+                            place = spot;
+                            room = width;
+                        }
                     }
             }
         }

@@ -21,7 +21,9 @@ partial class Pointer
     /// <param name="place">From the tip of the finger to the tail of the bubble, in the world.</param>
     void PutWords(Vector2 place, float room)
     {
-        (messageBubble.Width, messageBubble.Offset, messageText.Scale) = (room, place * Camera.PixelsPerUnit, Object.Scale);
+        messageBubble.Width = room;
+        messageBubble.Offset = place * Camera.PixelsPerUnit;
+        messageText.Scale = Object.Scale;
 
         var tail = place + Tail;
         var (way, gap) = (Vector2.Normalize(Palm - tail), Vector2.Distance(Palm, tail) - ReachOfPalm);

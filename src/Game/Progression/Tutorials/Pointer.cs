@@ -62,7 +62,9 @@ public sealed partial class Pointer : Component
     public void SetPosition(Vector2 position, bool fromBelow = false)
     {
         Object.Scale = new(position.X > 0 ? -1 : 1, fromBelow || position.Y > 0 ? -1 : 1);
-        (Object.Position, target, figure.Active) = (position, null, true);
+        Object.Position = position;
+        target = null;
+        figure.Active = true;
         PutWords(new(0, AboveHand), UsualRoom);
     }
 
@@ -83,7 +85,11 @@ public sealed partial class Pointer : Component
 
     void Show(string? messageId)
     {
-        (Object.Active, figure.Opacity, words, isBrief, framesInPlace) = (true, 1, messageId, false, 0);
+        Object.Active = true;
+        figure.Opacity = 1;
+        words = messageId;
+        isBrief = false;
+        framesInPlace = 0;
         Object.SetAsLastSibling();
         messageBubble.Active = !string.IsNullOrEmpty(messageId);
         if (messageBubble.Active) messageText.Key = messageId;

@@ -22,7 +22,9 @@ partial class TutorialManager
         told.Seconds += seconds;
         if (told.Seconds < SecondsOfAHint) return;
 
-        (told.Seconds, told.RestsUntil, peaceUntil) = (0, Time.Now + SecondsOfRest, Time.Now + SecondsOfPeace);
+        told.Seconds = 0;
+        told.RestsUntil = Time.Now + SecondsOfRest;
+        peaceUntil = Time.Now + SecondsOfPeace;
         if (currentTutorial == lesson) currentTutorial = null;
     }
 

@@ -33,7 +33,9 @@ partial class InventoryManager
         if (lockItems) Array.Clear(mostSkillPointsLost);
         skillPoints = 0;
         Array.Fill(maxUnlockedTiers, 1);
-        (currentWeapon, currentArmor, currentRobot) = (null, null, null);
+        currentWeapon = null;
+        currentArmor = null;
+        currentRobot = null;
     }
 
     /// <summary>Every gem, wherever it sits, becomes the gems of level 1 that it was made of.</summary>

@@ -36,7 +36,12 @@ partial class LoadingBar
     // While the game loads its steps race, which must not go on while a player reads.
     bool IsHalted
     {
-        set => (World.Current.IsLoading, World.Current.Backdrop, progress.Active) = (!value, picture, !value);
+        set
+        {
+            World.Current.IsLoading = !value;
+            World.Current.Backdrop = picture;
+            progress.Active = !value;
+        }
     }
 
     static Window Notice(string titleKey, string textKey, string helpKey, Widget answers) => new(titleKey)

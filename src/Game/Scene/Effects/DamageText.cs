@@ -41,7 +41,10 @@ public sealed class DamageText : Component
 
         var lanes = Scene.damageTextLanes;
         isBig = look.Big && !onHero && (word != null || hitType != HitType.Critical || lanes.HasRoomForBigNumber);
-        (age, Risen, fading, size) = (0, 0, 1, (look.Big ? Shrunk : 1) * Chance.Looks.Range(.92f, 1.18f));
+        age = 0;
+        Risen = 0;
+        fading = 1;
+        size = (look.Big ? Shrunk : 1) * Chance.Looks.Range(.92f, 1.18f);
         Lane = lanes.Take(this, isBig, onHero);
         drift = isBig ? 0 : Chance.Looks.Range(-55f, 55);
         tilt = isBig ? Chance.Looks.Range(2f, 8) : Chance.Looks.Range(-5f, 5) - drift / 8;

@@ -57,7 +57,9 @@ public sealed class LegendaryEffect : Component
 
     void Bind(Type kind, VKGraphicalObject view, int itemTier)
     {
-        (type, wearer, tier) = (kind, view, itemTier);
+        type = kind;
+        wearer = view;
+        tier = itemTier;
         Object.SetParent(view.Object);
 
         // In front, the light would wash out the drawing.

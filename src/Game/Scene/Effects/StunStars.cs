@@ -18,7 +18,9 @@ sealed class StunStars : SceneObject
         {
             var (sin, cos) = float.SinCos((float)(Time.Now * .9 % 1 + i / (double)Count) * MathF.Tau);
             var star = Children[i];
-            (star.LocalPosition, star.Scale, star.Rotation) = (new(1.4f * cos, .36f * sin), new(.7f - .2f * sin), 20 * cos);
+            star.LocalPosition = new(1.4f * cos, .36f * sin);
+            star.Scale = new(.7f - .2f * sin);
+            star.Rotation = 20 * cos;
         }
     }
 }

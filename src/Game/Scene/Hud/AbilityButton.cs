@@ -14,7 +14,9 @@ public sealed class AbilityButton : Widget
 
     public AbilityButton(Ability ability)
     {
-        (this.ability, Name, Grow) = (ability, ability.ItemId, 1);
+        this.ability = ability;
+        Name = ability.ItemId;
+        Grow = 1;
         abilityNameLabel = new Label(Theme.Tag, ability.ItemId.ToUpperInvariant())
         {
             Colour = Colour.White, Floats = true, Anchor = Anchor.Centre, Width = 196, Height = 44, Offset = new(0, -NameDrop),

@@ -13,7 +13,11 @@ public sealed class BossText : Widget
 
     public BossText()
     {
-        (Anchor, Width, Height, IgnoresPointer, Active) = (Anchor.Centre, 860, 150, true, false);
+        Anchor = Anchor.Centre;
+        Width = 860;
+        Height = 150;
+        IgnoresPointer = true;
+        Active = false;
         Add(caption);
         animator = AddComponent(new ClipPlayer(new Clip(Shout, 1.4f)
         {
@@ -35,7 +39,9 @@ public sealed class BossText : Widget
 
     public void Show(string key)
     {
-        (caption.Key, Active, Offset) = (key, true, new(0, CurrentMode.IsHunt ? PlaceInHunt : Place));
+        caption.Key = key;
+        Active = true;
+        Offset = new(0, CurrentMode.IsHunt ? PlaceInHunt : Place);
         animator.Play(Shout);
     }
 

@@ -15,9 +15,14 @@ public class FeatureButton : SceneButton
     /// <summary>It starts hidden.</summary>
     public FeatureButton(Sprite? icon, string nameKey) : base(icon)
     {
-        (label.Upper, label.Style, ShowsState, Active) = (true, Theme.Tag with { Colour = Colour.White }, false, false);
+        label.Upper = true;
+        label.Style = Theme.Tag with { Colour = Colour.White };
+        ShowsState = false;
+        Active = false;
         (picture.Width, picture.Height) = (120, 120);
-        (state.Background, state.Margin, label.Width) = (null, (5, 0, 5, 14), 166);
+        state.Background = null;
+        state.Margin = (5, 0, 5, 14);
+        label.Width = 166;
         caption = Add(new Label(Theme.Tag with { Colour = Colour.White, Size = 32 }, nameKey)
         {
             Upper = true, Anchor = Anchor.AcrossTop, Height = 44, Margin = (5, 114, 5, 0),
@@ -36,7 +41,9 @@ public class FeatureButton : SceneButton
         set
         {
             if (field == value) return;
-            (field, picture.Grey, picture.Tint) = (value, value, value ? Theme.Unlit : Colour.White);
+            field = value;
+            picture.Grey = value;
+            picture.Tint = value ? Theme.Unlit : Colour.White;
             (caption.Colour, plaque.Background) = value ? (Theme.Unlit, Theme.Inset) : (Colour.White, Theme.Card);
             Scale = new(value ? LockedScale : 1);
         }
@@ -49,7 +56,12 @@ public class FeatureButton : SceneButton
         set => (state.Active, Height) = (value, value ? StateHeight : PlainHeight);
     }
 
-    public void SetState(string key, Colour colour) => (label.Key, label.Colour, ShowsState) = (key, colour, true);
+    public void SetState(string key, Colour colour)
+    {
+        label.Key = key;
+        label.Colour = colour;
+        ShowsState = true;
+    }
 
     // Each of the twelve rays moves to the place of the next, and then they rest: what rests is not painted anew.
     protected override void OnDraw(DrawList list) => glow.Rotation = 30 * Ease.InOutSine.At(Math.Min(1, (float)(Time.Now % 4)));

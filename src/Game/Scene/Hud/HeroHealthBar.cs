@@ -28,7 +28,9 @@ public sealed class HeroHealthBar : Component
 
     protected override void OnCreated()
     {
-        (thunderbolt, onSteroid, returnPush) = (Trees.GetSkill("Thunderbolt"), Trees.GetSkill("On Steroids"), Trees.GetSkill("Return Push"));
+        thunderbolt = Trees.GetSkill("Thunderbolt");
+        onSteroid = Trees.GetSkill("On Steroids");
+        returnPush = Trees.GetSkill("Return Push");
         ShowLife(1, 1);
     }
 

@@ -10,8 +10,15 @@ public sealed class LevelPlate : Widget
 
     public LevelPlate(Label title, Widget idleMarker)
     {
-        (Background, Anchor, Width, Height, Offset) = (Theme.Panel, Anchor.Top, 680, 148, new(0, -136));
-        (title.Upper, title.Anchor, title.Height, title.Margin) = (true, Anchor.AcrossTop, 70, (186, 8, 186, 0));
+        Background = Theme.Panel;
+        Anchor = Anchor.Top;
+        Width = 680;
+        Height = 148;
+        Offset = new(0, -136);
+        title.Upper = true;
+        title.Anchor = Anchor.AcrossTop;
+        title.Height = 70;
+        title.Margin = (186, 8, 186, 0);
         (idleMarker.Anchor, idleMarker.Margin) = (Anchor.TopRight, (0, 8, 104, 0));
         Children = [title, idleMarker, way, skull];
     }

@@ -57,7 +57,9 @@ public sealed partial class LevelText : Component
     public void StopAnimation()
     {
         animator.Stop();
-        (animationInProgress, lines.Active, bossText.Active) = (false, false, false);
+        animationInProgress = false;
+        lines.Active = false;
+        bossText.Active = false;
         Scene.FastBossText(false);
     }
 
@@ -79,8 +81,13 @@ public sealed partial class LevelText : Component
     {
         levelText.Bind(key, level);
         speed = fast ? 2 : 1;
-        (animationInProgress, lines.Active, bossText.Active, animator.Speed) = (true, true, isBossNext, Scene.Loading ? 0 : speed);
-        (success.Active, defeat.Active, wantedText.Active) = (true, false, false);
+        animationInProgress = true;
+        lines.Active = true;
+        bossText.Active = isBossNext;
+        animator.Speed = Scene.Loading ? 0 : speed;
+        success.Active = true;
+        defeat.Active = false;
+        wantedText.Active = false;
         Scene.FastBossText(fast);
         animator.Play(Begin);
     }

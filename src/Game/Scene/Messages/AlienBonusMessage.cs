@@ -19,7 +19,9 @@ public sealed class AlienBonusMessage : BattleMessage
     {
         var isInstant = bonus.bonusType is BonusType.ExtraDPT or BonusType.ExtraCC or BonusType.AutoFire;
         ability = isInstant ? CommonUtils.GetAbilityFromBonusType(bonus.bonusType) : null;
-        (Active, persistent, described) = (true, ability != null, default);
+        Active = true;
+        persistent = ability != null;
+        described = default;
         if (ability != null) Describe(ability);
         else if (NameOf(bonus) is { Length: > 0 } name) messageLabel.Text = name;
         else Log.Error("AlienBonusMessage: no bonus name");

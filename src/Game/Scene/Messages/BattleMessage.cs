@@ -10,7 +10,9 @@ public abstract class BattleMessage : Widget
     protected BattleMessage()
     {
         (Anchor, Active) = (Anchor.Centre, false);
-        (Background, Padding, MinWidth) = ("ui/tooltip", (40, 18, 40, 22), 360);
+        Background = "ui/tooltip";
+        Padding = (40, 18, 40, 22);
+        MinWidth = 360;
         Add(messageLabel);
     }
 

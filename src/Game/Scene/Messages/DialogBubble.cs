@@ -24,7 +24,9 @@ public sealed class DialogBubble : Component
     public void ShowBubble(bool animate, bool longerDisplay)
     {
         (Object.Active, tapHint.Active) = (true, RunningTutorial != null);
-        (timer, animationInProgress, this.longerDisplay) = (0, true, longerDisplay);
+        timer = 0;
+        animationInProgress = true;
+        this.longerDisplay = longerDisplay;
         tapHint.Opacity = IsHeld ? 0 : 1;
         if (animate) animator.Play(Window.ShowClip);
         else animator.SetToEnd(Window.ShowClip);

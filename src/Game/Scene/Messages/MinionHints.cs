@@ -14,7 +14,9 @@ static class MinionHints
     /// <summary>The hints that suit him take turns. Null when none does.</summary>
     public static string? ForThePlayer(int turn)
     {
-        var (spread, stage, level) = (Inventory.GetMaxLevelDifference(), Game.evolutionStage, Game.DisplayLevel);
+        var spread = Inventory.GetMaxLevelDifference();
+        var stage = Game.evolutionStage;
+        var level = Game.DisplayLevel;
         var aboutPoints = (stage == 1 && spread >= 3 && level <= 99) || (stage <= 3 && spread >= 5 && level < 400) ? AboutPoints.Length
             : spread >= 10 && stage <= 10 ? 1 : 0;
         var (skills, aboutSkills) = (new InlineArray3<Skill>(), 0);

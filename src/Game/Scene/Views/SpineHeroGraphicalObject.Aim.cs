@@ -36,7 +36,9 @@ partial class SpineHeroGraphicalObject
 
     void SetUpAim()
     {
-        (armBone, torsoBone, gunBone) = (Skeleton.Bone("CONTROLLER"), Skeleton.Bone("Corp"), Skeleton.Bone("weapon"));
+        armBone = Skeleton.Bone("CONTROLLER");
+        torsoBone = Skeleton.Bone("Corp");
+        gunBone = Skeleton.Bone("weapon");
         currentRotationArm = originalRotationArm = armBone?.Turn ?? 0;
         currentRotationTorso = originalRotationTorso = torsoBone?.Turn ?? 0;
         Skeleton.Posing = UpdateGunRotation;

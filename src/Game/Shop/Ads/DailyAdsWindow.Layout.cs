@@ -67,7 +67,9 @@ partial class DailyAdsWindow
 
         public VideoSlot() : base(Theme.Row)
         {
-            (Grow, Gap, Padding) = (1, 6, 16);
+            Grow = 1;
+            Gap = 6;
+            Padding = 16;
             Children = [duration, button, tick];
         }
 
@@ -75,7 +77,9 @@ partial class DailyAdsWindow
         {
             var minutes = CommonUtils.FormatNumber(DailyAds.bonusObjects[video].bonusDuration, roundSmallNumbers: true);
             duration.Bind("DURATION_MIN", video == 0 ? minutes : "+" + minutes);
-            (tick.Active, button.Active, button.Interactable) = (video < DailyAds.adsWatched, video >= DailyAds.adsWatched, video == DailyAds.adsWatched);
+            tick.Active = video < DailyAds.adsWatched;
+            button.Active = video >= DailyAds.adsWatched;
+            button.Interactable = video == DailyAds.adsWatched;
             (button.Key, button.Pressed) = (skipsVideo ? "AD_TAKE" : "AD_WATCH", pressed);
             Background = button.Interactable ? Theme.SelectedRow : Theme.Row;
         }

@@ -59,7 +59,9 @@ public sealed partial class DailyAdsWindow : Popup
 
     void Refresh()
     {
-        var (boost, runs, skips) = (DailyAds.CurrentBonusObject, DailyAds.IsCurrentBonusActive(), Vip.SkipAdsPermanent());
+        var boost = DailyAds.CurrentBonusObject;
+        var runs = DailyAds.IsCurrentBonusActive();
+        var skips = Vip.SkipAdsPermanent();
         icon.Sprite = Graphics.GetBonusSprite(boost);
         boostName.Compose(() => CommonUtils.GetBonusObjectNameLocalized(boost, includeNumber: false));
         (timeLeft.Active, notStarted.Active) = (runs, !runs);

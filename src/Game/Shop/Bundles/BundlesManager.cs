@@ -48,7 +48,9 @@ public sealed class BundlesManager : Manager<BundlesManager>
             if (new BundleSlot(slot, autoBundle).Read() is not { } bundle) return;
             if (GetBundleForBundleId(bundle.bundleId) is { } known)
             {
-                (bundle.activationDate, bundle.nbPurchases, bundle.isExpired) = (known.activationDate, known.nbPurchases, known.isExpired);
+                bundle.activationDate = known.activationDate;
+                bundle.nbPurchases = known.nbPurchases;
+                bundle.isExpired = known.isExpired;
                 bundles[bundles.IndexOf(known)] = bundle;
             }
             else bundles.Add(bundle);

@@ -9,7 +9,11 @@ public sealed class GoodsRow : Row
     /// <param name="actions">One of them shows at a time.</param>
     public GoodsRow(Sprite? picture, string? nameKey, params Widget[] actions)
     {
-        (Background, Grow, Height, Padding, Gap) = (Theme.Row, 1, 330, (14, 20, 18, 16), 6);
+        Background = Theme.Row;
+        Grow = 1;
+        Height = 330;
+        Padding = (14, 20, 18, 16);
+        Gap = 6;
         Picture = Add(new Picture(picture, 220));
         Title = new Label(Theme.Heading, nameKey) { Height = 60, Margin = (-16, 0, -4, 0) };
         bundleLine = new Row { Gap = 6, Justify = Justify.Centre, Active = false, Children = [bundleText, new Picture(Theme.Credit, 44)] };

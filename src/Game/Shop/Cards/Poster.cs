@@ -8,7 +8,9 @@ public sealed class Poster : Widget
 
     public Poster(string? path, float height)
     {
-        (Background, Height, Padding) = (Theme.Inset, height, 10);
+        Background = Theme.Inset;
+        Height = height;
+        Padding = 10;
         View = Add(new PlaceView(path));
     }
 

@@ -9,7 +9,10 @@ public sealed class PurseRow : Row
 
     public PurseRow()
     {
-        (Gap, Height, Justify, Active) = (Theme.Gap, 64, Justify.Centre, purse != null);
+        Gap = Theme.Gap;
+        Height = 64;
+        Justify = Justify.Centre;
+        Active = purse != null;
         Children = [new Label(Theme.Caption, "TILL_PURSE"), tokens];
         OnFrame(0);
     }

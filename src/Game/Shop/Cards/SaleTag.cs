@@ -5,8 +5,14 @@ public sealed class SaleTag : Widget
 {
     public SaleTag(Anchor corner = Anchor.TopRight)
     {
-        (Floats, IgnoresPointer, Anchor, Rotation) = (true, true, corner, corner.HasFlag(Anchor.Left) ? 8 : -8);
-        (Background, Height, MinWidth, Padding) = (Theme.Frame("ui/badge", 1.6f), 84, 120, (24, 0, 24, 5));
+        Floats = true;
+        IgnoresPointer = true;
+        Anchor = corner;
+        Rotation = corner.HasFlag(Anchor.Left) ? 8 : -8;
+        Background = Theme.Frame("ui/badge", 1.6f);
+        Height = 84;
+        MinWidth = 120;
+        Padding = (24, 0, 24, 5);
         Label = Add(new Label(Theme.Heading));
     }
 

@@ -5,7 +5,9 @@ public sealed class VipChip : Chip
 {
     public VipChip() : base(icon: "hud/vip")
     {
-        (Label.Colour, Gap, Padding) = (Theme.Highlight, 4, (8, 0, 16, 2));
+        Label.Colour = Theme.Highlight;
+        Gap = 4;
+        Padding = (8, 0, 16, 2);
         Icon.Width = Icon.Height = 48;
     }
 

@@ -7,7 +7,11 @@ public sealed class WaitNote : Column
 
     public WaitNote(string key)
     {
-        (Background, Justify, Margin, Padding, Gap) = (Theme.Inset, Justify.Centre, 6, (14, 4), -4);
+        Background = Theme.Inset;
+        Justify = Justify.Centre;
+        Margin = 6;
+        Padding = (14, 4);
+        Gap = -4;
         Label = Add(new Label(Theme.Caption, key) { Height = 46 });
         digits = Add(new Label(Theme.Number) { Width = 240, Height = 58, Colour = Theme.Highlight });
     }

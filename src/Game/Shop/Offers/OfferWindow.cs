@@ -19,7 +19,9 @@ public sealed class OfferWindow : Popup
     {
         offer = Store.GetOffer(productKey) ?? throw new InvalidOperationException($"There is no offer \"{productKey}\".");
         var look = OfferLook.Of(productKey);
-        (window.Title.Key, description.Key, poster.View.Path) = (look.TitleKey, look.TextKey, look.Poster);
+        window.Title.Key = look.TitleKey;
+        description.Key = look.TextKey;
+        poster.View.Path = look.Poster;
         foreach (var (tile, reward) in rewards.Zip(offer.items)) tile.Show(reward);
         multiplier.ShowValue(Store.GetOfferMultiplier(productKey));
         vipPoints.Show(offer.HoldsOwnedItem ? 0 : Store.GetVipPointsAmountForCreditsPack(productKey));

@@ -9,7 +9,9 @@ public sealed class StorePanel : PackCard
     {
         var (key, look) = (offer.storeProductId, OfferLook.Of(offer.storeProductId));
         Offer = offer;
-        (poster.View.Path, title.Key, description.Key) = (look.Poster, look.TitleKey, look.TextKey);
+        poster.View.Path = look.Poster;
+        title.Key = look.TitleKey;
+        description.Key = look.TextKey;
         infoButton = till.Add(new MoneyButton { Name = $"Buy {key}" });
         infoButton.Pressed = () =>
         {

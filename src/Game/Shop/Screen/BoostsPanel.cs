@@ -57,7 +57,9 @@ public sealed class BoostsPanel : StoreSection
             return;
         }
 
-        var (window, price, bundlePrice) = (Scene.bonusConfirmation, Store.GetBoostCostAtRank(rank), Store.GetBoostBundleCostAtRank(rank));
+        var window = Scene.bonusConfirmation;
+        var price = Store.GetBoostCostAtRank(rank);
+        var bundlePrice = Store.GetBoostBundleCostAtRank(rank);
         window.ShowForBonusObject(boost, price, bundlePrice, ConfirmationWindow.OnYes(() =>
         {
             if (Store.BuyBoostAtRank(rank, window.bundleChosen, window.bundleChosen ? bundlePrice : price))

@@ -12,7 +12,9 @@ public sealed class CreditPackView : Panel
     public CreditPackView(int creditPackIdx) : base(Theme.Card)
     {
         basePackName = Store.GetCreditPackKeyAtIndex(creditPackIdx);
-        (Grow, Gap, Padding) = (1, 4, (14, 26, 14, 26));
+        Grow = 1;
+        Gap = 4;
+        Padding = (14, 26, 14, 26);
         price = new ProductButton { Name = $"Buy {basePackName}" };
         Children = [new Picture(RewardDrawings.Product(basePackName), 210), amount, vipAmount, price, offerRibbon];
     }

@@ -45,7 +45,9 @@ public sealed class DailyCreditsPanel : StoreSection
         buyButton.Show(key, offerBadge);
         offerBadge.Active &= !runs;
         collectButton.Label.Bind("COLLECT_NUMBER", daily);
-        (buyButton.Active, collectButton.Active, dailyCreditsTime.Active) = (!runs, HasGift, runs && !HasGift);
+        buyButton.Active = !runs;
+        collectButton.Active = HasGift;
+        dailyCreditsTime.Active = runs && !HasGift;
     }
 
     protected override void OnFrame(float seconds)

@@ -14,7 +14,10 @@ public sealed class DailySpecialCard : Panel
 
     public DailySpecialCard(int slot) : base(Theme.Card)
     {
-        (this.slot, Gap, Padding, goods.Justify) = (slot, 0, (20, 20, 20, 26), Justify.Centre);
+        this.slot = slot;
+        Gap = 0;
+        Padding = (20, 20, 20, 26);
+        goods.Justify = Justify.Centre;
         creditCost.Name = realMoney.Name = $"Buy special {slot}";
         creditCost.Pressed = realMoney.Pressed = OnBuyOfferPressed;
         Children = [goods, vipPoints, creditCost, realMoney, claimed];
@@ -25,8 +28,12 @@ public sealed class DailySpecialCard : Panel
         var specials = Store.dailySpecials;
         var (key, isSold) = (specials.GetProductKey(slot), specials.IsSold(slot));
         goods.Show(specials.GetOffer(slot));
-        (goods.Cell.Ticked, goods.Cell.Frame.Picture.Grey, Tint) = (isSold, isSold, isSold ? Theme.Unlit : Colour.White);
-        (claimed.Active, creditCost.Active, realMoney.Active) = (isSold, !isSold && key == null, !isSold && key != null);
+        goods.Cell.Ticked = isSold;
+        goods.Cell.Frame.Picture.Grey = isSold;
+        Tint = isSold ? Theme.Unlit : Colour.White;
+        claimed.Active = isSold;
+        creditCost.Active = !isSold && key == null;
+        realMoney.Active = !isSold && key != null;
         creditCost.Show(specials.GetOfferPrice(slot));
         realMoney.Show(key ?? "");
         vipPoints.Show(key != null && !isSold && Store.productsInitialized ? Store.GetVipPointsAmountForCreditsPack(key) : 0);

@@ -7,7 +7,10 @@ public sealed class VipHintButton : Button
 
     public VipHintButton(int level, string key) : base(key, Hue.Violet)
     {
-        (this.level, Icon, Label.Style, Label.Upper) = (level, Graphics.GetVipMedalSprite(level), Theme.SmallLabel, false);
+        this.level = level;
+        Icon = Graphics.GetVipMedalSprite(level);
+        Label.Style = Theme.SmallLabel;
+        Label.Upper = false;
         Pressed = () =>
         {
             Sound.PlayInterfaceTapSound();

@@ -88,7 +88,9 @@ public sealed class AbilityTests : HeroTest
     public void Berserk_mode_shortens_a_running_shield()
     {
         Learn("Berserk");
-        (Shield.DurationTime, Shield.IsActive, Rage.IsActive) = (10, true, true);
+        Shield.DurationTime = 10;
+        Shield.IsActive = true;
+        Rage.IsActive = true;
         game.Step();
         AssertAbout(2, Shield.GetRemainingActiveTime());
     }

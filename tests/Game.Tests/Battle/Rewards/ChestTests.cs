@@ -93,7 +93,9 @@ public sealed class ChestTests : RewardTest
     public void Free_levels_never_pass_the_best_item_or_the_limit()
     {
         var (best, weak) = (Inventory.currentWeapon, Inventory.weapons.First(weapon => weapon is { tier: 1, IsUnlocked: false }));
-        (best.currentLevel, weak.IsUnlocked, weak.currentLevel) = (best.maxLevel, true, best.maxLevel - 3);
+        best.currentLevel = best.maxLevel;
+        weak.IsUnlocked = true;
+        weak.currentLevel = best.maxLevel - 3;
         var levels = Enumerable.Range(0, 200).Select(_ => Bonuses.GetRandomBonusObjectOfType(BonusType.Object, BonusType.FreeChest, 0))
             .Where(reward => reward.inventoryItemId == weak.ItemId).Select(reward => reward.bonusNumber);
         Assert.Equal([1, 2, 3], levels.Distinct().Order());
@@ -106,7 +108,9 @@ public sealed class ChestTests : RewardTest
     public void The_levels_that_a_hunt_lends_make_no_difference_to_free_levels(int huntTier)
     {
         var (best, weak) = (Inventory.currentWeapon, Inventory.weapons.First(weapon => weapon is { tier: 1, IsUnlocked: false }));
-        (best.currentLevel, weak.IsUnlocked, weak.currentLevel) = (7, true, 5);
+        best.currentLevel = 7;
+        weak.IsUnlocked = true;
+        weak.currentLevel = 5;
         Inventory.weapons.First(weapon => weapon.tier == 3).IsUnlocked = true;
         BeginHunt(huntTier);
         var rewards = Enumerable.Range(0, 300).Select(_ => Bonuses.GetRandomBonusObjectOfType(BonusType.Object, BonusType.FreeChest, 0));

@@ -96,7 +96,9 @@ public sealed class HuntPlayTests : HuntTest
         GuildHudStack.CloseAll();
         OpenTab();
         (Hunts.previousBossHunt!.tier, Hunts.previousBossHunt.rewardPercentage) = (4, 22);
-        (Hunt.tier, Hunt.rewardPercentage, Hunt.currentCups) = (3, 15, 120);
+        Hunt.tier = 3;
+        Hunt.rewardPercentage = 15;
+        Hunt.currentCups = 120;
         Scenes.Root.FindBelow<ChallengeScreen>()!.UpdateUI();
         game.Step();
         AssertSees("Tier 4", "22% ", "Next hunt: tier 3", "Next step: 150 cups", "120/330");
@@ -108,7 +110,9 @@ public sealed class HuntPlayTests : HuntTest
     {
         var lessons = Tutorials.tutorialStatus;
         Tutorials.CompleteAllTutorials();
-        (lessons["dailyAds"], lessons["perks_tutorial"], lessons["artefacts"]) = (true, true, false);
+        lessons["dailyAds"] = true;
+        lessons["perks_tutorial"] = true;
+        lessons["artefacts"] = false;
         Inventory.artefacts[0].currentLevel = 1;
         Cheats.Instance.disableTutorials = false;
         Tap("Fight");

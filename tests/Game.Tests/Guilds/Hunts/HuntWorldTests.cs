@@ -17,7 +17,9 @@ public sealed class HuntWorldTests : GuildWorldTest
     [InlineData(Claim, null, null, null)]
     public void Each_call_is_open_to_its_circle_only(string call, string? stranger, string? member, string? leader)
     {
-        var (founder, plain, outsider) = (Somebody("L"), Somebody("M"), Somebody("S"));
+        var founder = Somebody("L");
+        var plain = Somebody("M");
+        var outsider = Somebody("S");
         founder.Found("HOME");
         plain.Join(founder.GuildId);
         Assert.Equal([stranger, member, leader],

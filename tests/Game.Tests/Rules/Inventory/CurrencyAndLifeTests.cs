@@ -35,7 +35,9 @@ public sealed class CurrencyAndLifeTests() : GameTest(A.Player())
     {
         var bounty = Scene.openBountyChestScreen;
         var legendary = Scene.openLegendaryChestScreen;
-        (Inventory.legendaryChestNumber, Inventory.guildChestNumberPerTier[0], Inventory.guildChestNumberPerTier[2]) = (2, 1, 2);
+        Inventory.legendaryChestNumber = 2;
+        Inventory.guildChestNumberPerTier[0] = 1;
+        Inventory.guildChestNumberPerTier[2] = 2;
 
         Inventory.OpenAvailableChests("test");
         Assert.Equal((2, 0), (legendary.chestsToOpen, bounty.chestsToOpen));

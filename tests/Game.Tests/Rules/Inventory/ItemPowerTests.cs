@@ -83,7 +83,9 @@ public sealed class ItemPowerTests : FormulaTest
     [Fact]
     public void A_second_element_counts_in_part_and_a_legendary_item_gets_more()
     {
-        (Weapon.secondaryElement, Weapon.SecondaryElementRatio, Armor.isLegendary) = (ElementType.Mech, 0.5, true);
+        Weapon.secondaryElement = ElementType.Mech;
+        Weapon.SecondaryElementRatio = 0.5;
+        Armor.isLegendary = true;
         Grant("tech_artefact=100 tech_weapon_damage_artefact=200 techBonus=400 polichrome_artefact=10 worldcup_artefact=100");
         AssertFactors(1.5 * 2 * 3 * 1.1, 2.5, 1);
     }
@@ -108,7 +110,9 @@ public sealed class ItemPowerTests : FormulaTest
     [Fact]
     public void The_last_three_premium_boosts_are_for_the_weapon_alone()
     {
-        (Inventory.doublePowerCount, Inventory.doubleDamageCount, Inventory.doubleLifeCount) = (1, 2, 3);
+        Inventory.doublePowerCount = 1;
+        Inventory.doubleDamageCount = 2;
+        Inventory.doubleLifeCount = 3;
         Inventory.ActivateDamageBoost();
         Inventory.ActivateDamageBoost4x();
         Inventory.ActivateDamageBoost8x();

@@ -5,7 +5,9 @@ public sealed class WornGearTests : FormulaTest
     [Fact]
     public void Normal_play_and_the_boss_hunt_each_keep_their_own_weapon_and_gems()
     {
-        var (usual, forHunts, gem) = (Inventory.currentWeapon, Own("Fire Weapon 1"), Stack(3, 1));
+        var usual = Inventory.currentWeapon;
+        var forHunts = Own("Fire Weapon 1");
+        var gem = Stack(3, 1);
         Socket(usual, gem, 0);
 
         BeginHunt();
@@ -26,7 +28,9 @@ public sealed class WornGearTests : FormulaTest
     [Fact]
     public void When_gems_run_short_the_earlier_items_get_theirs()
     {
-        var (weapon, armor, gem) = (Inventory.currentWeapon, Inventory.currentArmor, Stack(5, 2));
+        var weapon = Inventory.currentWeapon;
+        var armor = Inventory.currentArmor;
+        var gem = Stack(5, 2);
         weapon.gemsChallengeMode[1] = armor.gemsChallengeMode[0] = armor.gemsChallengeMode[1] = gem;
         BeginHunt();
         Assert.Equal([null, gem, null, gem, null, null], weapon.gems.Concat(armor.gems));
@@ -37,7 +41,9 @@ public sealed class WornGearTests : FormulaTest
     [Fact]
     public void A_gem_dropped_on_another_sends_that_one_back_to_its_stack()
     {
-        var (weapon, weak, strong) = (Inventory.currentWeapon, Stack(1, 1), Stack(2, 1));
+        var weapon = Inventory.currentWeapon;
+        var weak = Stack(1, 1);
+        var strong = Stack(2, 1);
         var bare = weapon.GetCurrentPowerValue();
         Socket(weapon, weak, 1);
         Socket(weapon, strong, 1);
@@ -51,7 +57,10 @@ public sealed class WornGearTests : FormulaTest
     [Fact]
     public void Each_item_keeps_its_gems_whatever_is_worn()
     {
-        var (old, next, weak, strong) = (Inventory.currentWeapon, Own("Fire Weapon 1"), Stack(1, 1), Stack(3, 1));
+        var old = Inventory.currentWeapon;
+        var next = Own("Fire Weapon 1");
+        var weak = Stack(1, 1);
+        var strong = Stack(3, 1);
         Socket(old, strong, 0);
         Socket(next, weak, 2);
         var damage = Game.currentTapDamage;

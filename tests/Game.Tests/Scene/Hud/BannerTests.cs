@@ -165,7 +165,9 @@ public sealed class BannerTests : HudTest
         foreach (var name in new[] { "Thorns", "Mitosis" })
         {
             var node = Trees.allSkills[name];
-            (node.unlocked, node.allocatedPoints, node.initialValue) = (true, 1, 1);
+            node.unlocked = true;
+            node.allocatedPoints = 1;
+            node.initialValue = 1;
         }
         IdleMode.Instance.Update(21);
         IdleMode.Instance.mitosisCounter = percent;

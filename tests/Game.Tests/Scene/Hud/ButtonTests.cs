@@ -96,9 +96,13 @@ public sealed class ButtonTests : HudTest
         Fights(Veteran(level: 300));
         var button = Scene.tournamentButton;
         var tournament = ArenaSetup.MakeUpTournament();
-        (tournament.bucketIndex, tournament.startDate, tournament.endDate) = (0, Clock.Now.AddSeconds(90.5), Clock.Now.AddSeconds(3600.5));
+        tournament.bucketIndex = 0;
+        tournament.startDate = Clock.Now.AddSeconds(90.5);
+        tournament.endDate = Clock.Now.AddSeconds(3600.5);
         Expect("ARENA", "00:01:30", CommonUtils.ColorYellow);
-        (tournament.startDate, tournament.bucketIndex, tournament.currentRank) = (Clock.Now, 1, 0);
+        tournament.startDate = Clock.Now;
+        tournament.bucketIndex = 1;
+        tournament.currentRank = 0;
         Expect("RANK 1", "01:00:00", CommonUtils.ColorGreen);
         (tournament.endDate, tournament.currentRank) = (Clock.Now, 4);
         Expect("RANK 4", "COUNTING", CommonUtils.ColorYellow);

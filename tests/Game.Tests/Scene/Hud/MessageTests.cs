@@ -102,7 +102,9 @@ public sealed class MessageTests : HudTest
         foreach (var kind in (BonusType[])[BonusType.AutoFire, BonusType.ExtraDPT, BonusType.ExtraCC])
         {
             var ability = CommonUtils.GetAbilityFromBonusType(kind)!;
-            (ability.IsInstantActive, ability.currentTimer, Scene.abilityMessage.Active) = (true, 60, true);
+            ability.IsInstantActive = true;
+            ability.currentTimer = 60;
+            Scene.abilityMessage.Active = true;
             Scene.ShowBonusMessage(BonusObject.Spawn(kind, 1));
             Assert.Contains(ability.GetActivationDescription(), Scene.alienBonusMessage.messageLabel.Text);
             Assert.False(Scene.abilityMessage.Active);

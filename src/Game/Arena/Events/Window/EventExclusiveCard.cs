@@ -9,7 +9,9 @@ public sealed class EventExclusiveCard : Row
 
     public EventExclusiveCard()
     {
-        (Background, Padding, Gap) = (Theme.Card, (Theme.Gap, Theme.Gap, Theme.Padding, Theme.Gap), Theme.Gap);
+        Background = Theme.Card;
+        Padding = (Theme.Gap, Theme.Gap, Theme.Padding, Theme.Gap);
+        Gap = Theme.Gap;
         thumb = Add(new RewardCell(size: 190) { Name = "ExclusiveItem", Pressed = OnShowExclusiveItem });
         rewardName = new Label(Theme.Heading) { Align = TextAlign.Left, Colour = Theme.Highlight };
         requirement = new Paragraph(style: Theme.Caption) { Align = TextAlign.Left };

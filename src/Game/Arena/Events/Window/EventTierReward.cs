@@ -9,7 +9,9 @@ public sealed class EventTierReward : ListRow
 
     public EventTierReward()
     {
-        (Height, Padding, Gap) = (132, (Theme.Gap, 0, Theme.SmallGap, 4), Theme.SmallGap);
+        Height = 132;
+        Padding = (Theme.Gap, 0, Theme.SmallGap, 4);
+        Gap = Theme.SmallGap;
         badgeIcon = Add(new Picture(null, 108));
         badgeName = Add(new Label(Theme.Label) { Width = 210, Align = TextAlign.Left });
         foreach (var cell in cells) Add(cell).Width = 360;

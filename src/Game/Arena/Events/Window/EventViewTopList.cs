@@ -34,7 +34,12 @@ public abstract class EventViewTopList : Column
         if (entries == null) StartRoutine(GetEventTop());
     }
 
-    public void Reset() => (totalPlayers, entries, entryList.Count) = (-1, null, 0);
+    public void Reset()
+    {
+        totalPlayers = -1;
+        entries = null;
+        entryList.Count = 0;
+    }
 
     protected abstract void ShowResult(GameEvent shown);
 

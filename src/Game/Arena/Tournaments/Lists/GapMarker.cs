@@ -5,7 +5,9 @@ public sealed class GapMarker : Row
 {
     public GapMarker()
     {
-        (Justify, Gap, Active) = (Justify.Centre, Theme.SmallGap, false);
+        Justify = Justify.Centre;
+        Gap = Theme.SmallGap;
+        Active = false;
         for (var i = 0; i < 3; i++) Add(new Picture("ui/page_dot_on", 16) { Opacity = .6f });
     }
 }

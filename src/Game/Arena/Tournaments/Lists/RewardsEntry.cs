@@ -16,7 +16,10 @@ public sealed class RewardsEntry : ListRow
     public RewardsEntry(bool bigEntry)
     {
         this.bigEntry = bigEntry;
-        (Height, MinHeight, Padding, Gap) = (bigEntry ? 176 : 96, 0, (24, 0, 12, 4), 0);
+        Height = bigEntry ? 176 : 96;
+        MinHeight = 0;
+        Padding = (24, 0, 12, 4);
+        Gap = 0;
         if (!bigEntry) Clicked = _ => OnTap();
         rankLabel = Add(new Label(Theme.Label) { Grow = 1, Align = TextAlign.Left, Upper = bigEntry, Wraps = bigEntry });
         prize = Add(new TierFrame(size: bigEntry ? 132 : 96) { Margin = (6, 0, 18, 0) });
@@ -35,10 +38,14 @@ public sealed class RewardsEntry : ListRow
 
         chest.Sprite = reward.chestNumber == 0 ? null : Graphics.GetArenaChestSprite(reward.chestType);
         chestNumberLabel.Text = chest.Sprite == null ? "" : $"{reward.chestNumber}";
-        (arenaPointsLabel.Text, creditsLabel.Text, shardsLabel.Text) = ($"{reward.arenaPoints}", $"{reward.credits}", $"{reward.shards}");
+        arenaPointsLabel.Text = $"{reward.arenaPoints}";
+        creditsLabel.Text = $"{reward.credits}";
+        shardsLabel.Text = $"{reward.shards}";
 
         var item = rewardsTier == 0 ? Inventory.GetInventoryItem(Arena.CurrentTier.currentExclusiveItem) : null;
-        (prize.Active, prize.Icon, prize.Tier) = (item != null, Graphics.GetItemSprite(item), item?.tier ?? 1);
+        prize.Active = item != null;
+        prize.Icon = Graphics.GetItemSprite(item);
+        prize.Tier = item?.tier ?? 1;
         Selected = isCurrentReward;
     }
 

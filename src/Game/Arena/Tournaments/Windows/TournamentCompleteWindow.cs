@@ -40,7 +40,9 @@ public sealed partial class TournamentCompleteWindow : TournamentWindow
 
     protected override void Refresh()
     {
-        (currentTournament, chestScreen, dataValid) = (Arena.currentTournament, null, false);
+        currentTournament = Arena.currentTournament;
+        chestScreen = null;
+        dataValid = false;
         UpdateWaitState();
     }
 

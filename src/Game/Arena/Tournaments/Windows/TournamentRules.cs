@@ -8,7 +8,9 @@ sealed class TournamentRules : Row
 
     public TournamentRules(float bossSize, TextStyle style)
     {
-        (Background, Padding, Gap) = (Theme.Inset, (Theme.Gap, Theme.SmallGap), Theme.Gap);
+        Background = Theme.Inset;
+        Padding = (Theme.Gap, Theme.SmallGap);
+        Gap = Theme.Gap;
         boss = Add(new Picture(null, bossSize));
         ruleLabel = Add(new Paragraph(style: style) { Grow = 1, Align = TextAlign.Left, Colour = Theme.Neon });
     }

@@ -40,7 +40,9 @@ public sealed partial class BountyWindow : ModalWindow
         goldChestReward.Active = IsFugitive;
         goldChestReward.Value = Bonuses.GetGoldValueForChestType(BonusType.GoldChest);
         bountyChestReward.Active = !goldChestReward.Active;
-        (windowMode, rewardCollected, chestScreenShown) = (WindowMode.Success, false, false);
+        windowMode = WindowMode.Success;
+        rewardCollected = false;
+        chestScreenShown = false;
         Open(Game.autoContinue);
     }
 
@@ -96,7 +98,10 @@ public sealed partial class BountyWindow : ModalWindow
         var caught = windowMode == WindowMode.Success;
         (window.Title.Key, descriptionLabel.Key) =
             caught ? ("BOUNTY_BUSTED", "BOUNTY_BUSTED_DESCRIPTION") : ("BOUNTY_WANTED", "BOUNTY_WANTED_DESCRIPTION");
-        (prisonBars.Active, rewardRoot.Active, bountyNameLabel.Active, searchRoot.Active) = (caught, caught, !caught, !caught);
+        prisonBars.Active = caught;
+        rewardRoot.Active = caught;
+        bountyNameLabel.Active = !caught;
+        searchRoot.Active = !caught;
         if (caught) specialRuleRoot.Active = false;
 
         jumpToBossShoes.Active = Game.IsSkipLevelsArtefactActive() && Game.evolutionStage > 1;

@@ -50,7 +50,9 @@ public sealed class DropItem
         foreach (var (other, cycle) in dropHistory)
             if (other != type) Array.Clear(cycle);
 
-        var (history, drops, rolls) = (dropHistory[type], GetDropsInACycle(chance), GetRollsToReset(chance));
+        var history = dropHistory[type];
+        var drops = GetDropsInACycle(chance);
+        var rolls = GetRollsToReset(chance);
         var endsInTime = nbRolls >= RollsLeft(type);
         if (endsInTime && DropsLeft(type) >= 1) return true;
         if (nbRolls >= rolls) Array.Clear(history);

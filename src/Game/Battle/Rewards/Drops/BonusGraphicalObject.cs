@@ -46,7 +46,10 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
     public override void PlayAnimation(string animationName)
     {
         if (animationName is not (BonusObject.SpawnAnimation or BonusObject.CollectAnimation)) return;
-        (playing, elapsed, arrived, Enabled) = (animationName, 0, 0, true);
+        playing = animationName;
+        elapsed = 0;
+        arrived = 0;
+        Enabled = true;
         if (animationName == BonusObject.CollectAnimation) TakeOff();
         else if (Game.currentLevel?.GetCurrentMonster() is { monsterType: MonsterType.Boss, currentHealthPoints: <= 0 })
             elapsed = -BossFallSeconds;

@@ -26,15 +26,21 @@ public sealed partial class ChestBonusObject : VKGraphicalObject
         (nameLabel.Text, descriptionLabel.Text) = Words(bonusObject, item);
         nameLegendaryLabel.Text = nameLabel.Text;
         var isAmount = UnitOf(bonusObject) != null;
-        (nameLabel.Style, nameLabel.Wraps, nameLabel.Upper) = (isAmount ? Theme.BigNumber : Theme.Heading, !isAmount, !isAmount);
+        nameLabel.Style = isAmount ? Theme.BigNumber : Theme.Heading;
+        nameLabel.Wraps = !isAmount;
+        nameLabel.Upper = !isAmount;
 
         var isUpgrade = type is BonusType.Object or BonusType.Artefact && item is { IsUnlocked: true };
         if (isUpgrade) DescribeUpgrade(item!.type, type == BonusType.Artefact ? 1 : bonusObject.bonusNumber);
         ShowDuplicateDescription(isUpgrade);
     }
 
-    public void ShowDuplicateDescription(bool show) =>
-        (descriptionLabel.Active, duplicateDescriptionLabel.Active, duplicateNumberLabel.Active) = (!show, show, show);
+    public void ShowDuplicateDescription(bool show)
+    {
+        descriptionLabel.Active = !show;
+        duplicateDescriptionLabel.Active = show;
+        duplicateNumberLabel.Active = show;
+    }
 
     static (string Name, string Description) Words(BonusObject reward, InventoryObject? item) => (reward.bonusType, item) switch
     {

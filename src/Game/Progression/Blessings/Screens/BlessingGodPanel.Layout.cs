@@ -15,7 +15,10 @@ partial class BlessingGodPanel
 
     public BlessingGodPanel(BlessingScreen parent, BlessingData.Type god)
     {
-        (this.parent, this.god, Name, Grow) = (parent, god, god.ToString(), 1);
+        this.parent = parent;
+        this.god = god;
+        Name = god.ToString();
+        Grow = 1;
         rays = new Picture("ui/rays", ArtworkSize * 1.25f) { Floats = true, Tint = Theme.GodColour(god), Blend = Blend.Add };
         artwork = new Picture(god.Artwork, ArtworkSize) { Floats = true };
         offering = new ItemCell("hud/plus")

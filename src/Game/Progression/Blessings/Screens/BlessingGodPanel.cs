@@ -17,7 +17,10 @@ public sealed partial class BlessingGodPanel : ListRow
         var (item, offer) = (parent.item, NewOffer());
         Locked = !BlessingManager.IsGodUnlocked(god, item);
         (artwork.Grey, artwork.Tint) = (Locked, Locked ? Theme.Unlit : Colour.White);
-        (rays.Active, unlockedParent.Active, lockedParent.Active, lockedExcuse.Active) = (!Locked, !Locked, Locked, Locked);
+        rays.Active = !Locked;
+        unlockedParent.Active = !Locked;
+        lockedParent.Active = Locked;
+        lockedExcuse.Active = Locked;
         offering.Active = offer.NeedsOffering;
         rollPrice.Show(offer);
         rollButton.Dimmed = offer.LacksOffering;
@@ -40,7 +43,9 @@ public sealed partial class BlessingGodPanel : ListRow
     public void OnOfferingSelected(int offeringTier)
     {
         selectedOfferingTier = offeringTier;
-        (offering.Frame.Icon, offering.Frame.Tier, offering.Label.Text) = (BlessingLooks.OfferingSprite(offeringTier), god.FrameTier, "-1");
+        offering.Frame.Icon = BlessingLooks.OfferingSprite(offeringTier);
+        offering.Frame.Tier = god.FrameTier;
+        offering.Label.Text = "-1";
         offering.Pop();
         rollPrice.Show(NewOffer());
     }

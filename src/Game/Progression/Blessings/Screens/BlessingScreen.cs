@@ -28,7 +28,9 @@ public sealed class BlessingScreen : Popup
     public void Populate(UpgradableObject blessed)
     {
         item = blessed;
-        (itemFrame.Icon, itemFrame.Tier, itemFrame.Legendary) = (Graphics.GetItemSprite(item), item.tier, item.isLegendary);
+        itemFrame.Icon = Graphics.GetItemSprite(item);
+        itemFrame.Tier = item.tier;
+        itemFrame.Legendary = item.isLegendary;
         itemName.Key = item.itemName;
         currentBlessing.Text = item.blessing?.GetShortDescription() ?? Locale.GetString("ITEM_NO_BLESSING");
         foreach (var panel in (BlessingGodPanel[])[legendary, epic, common]) panel.Initialize();

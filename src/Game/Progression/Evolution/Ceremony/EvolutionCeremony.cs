@@ -24,7 +24,10 @@ sealed class EvolutionCeremony : TapArea
     /// <param name="leaving">The player closes or minimises the game, which is saved right afterwards.</param>
     public EvolutionCeremony(SceneObject actors, Action leaving) : base("EvolutionCeremony")
     {
-        (this.actors, this.leaving, home, homeIndex) = (actors, leaving, actors.Parent!, actors.SiblingIndex);
+        this.actors = actors;
+        this.leaving = leaving;
+        home = actors.Parent!;
+        homeIndex = actors.SiblingIndex;
         chamber.Layer("actor_1")?.Active = false;
         gathering = new("effects/spark", "effects/star")
         {

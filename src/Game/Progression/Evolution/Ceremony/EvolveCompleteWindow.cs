@@ -50,7 +50,9 @@ public sealed partial class EvolveCompleteWindow : ModalWindow
     protected override void OnFrame(float seconds)
     {
         if (!chestOpeningInProgress || ChestScreen.IsModalWindowActive()) return;
-        (chestOpeningInProgress, openChestsButton.Active, continueButton.Active) = (false, false, true);
+        chestOpeningInProgress = false;
+        openChestsButton.Active = false;
+        continueButton.Active = true;
         continueButton.PopIn();
         if (!Game.IsFeatureUnlocked("blessings")) return;
         if (Inventory.blessings.GetUnlockedOnMultipleEvolve(startStage, endStage) is { Count: > 0 } opened)

@@ -54,7 +54,9 @@ sealed class KeptAndLost : Column
 
     static Panel Warning(string icon, Paragraph words)
     {
-        (words.Grow, words.Align, words.Colour) = (1, TextAlign.Left, Theme.Highlight);
+        words.Grow = 1;
+        words.Align = TextAlign.Left;
+        words.Colour = Theme.Highlight;
         return new(Theme.Inset) { Children = [new Row { Gap = Theme.Gap, Children = [new Picture(icon, Theme.Icon), words] }] };
     }
 
@@ -70,7 +72,9 @@ sealed class KeptAndLost : Column
 
     static Row Line(string icon, Label words)
     {
-        (words.Grow, words.Align, words.Colour) = (1, TextAlign.Left, Colour.White);
+        words.Grow = 1;
+        words.Align = TextAlign.Left;
+        words.Colour = Colour.White;
         return new() { Gap = Theme.SmallGap, Children = [new Picture(icon, 64), words] };
     }
 }

@@ -17,7 +17,10 @@ partial class SkillItemControl
 
     public SkillItemControl()
     {
-        (Active, Width, Gap, Padding) = (false, 940, 16, (40, 32));
+        Active = false;
+        Width = 940;
+        Gap = 16;
+        Padding = (40, 32);
 
         // Or a tap on the panel would count as one on the screen behind it, which closes it.
         Clicked = _ => { };

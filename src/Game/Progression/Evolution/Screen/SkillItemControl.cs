@@ -66,7 +66,9 @@ public sealed partial class SkillItemControl : Callout
         var colour = Theme.LookOf(node.parentTree.type).Title;
         icon.Sprite = Trees.GetSkillIcon(node.iconName);
         (skillName.Key, skillName.Colour) = (node.nameLocaleID, colour);
-        (levelBar.Segments, levelBar.Value, levelBar.Colour) = (node.levels, (float)node.allocatedPoints.Get() / node.levels, colour);
+        levelBar.Segments = node.levels;
+        levelBar.Value = (float)node.allocatedPoints.Get() / node.levels;
+        levelBar.Colour = colour;
         skillStatus.Bind(node.unlocked ? "EVO_SKILL_LEVEL" : "LOCKED", node.allocatedPoints.Get(), node.levels);
         skillDescription.Text = node.GetDescription();
         nextLevel.Active = node.IsUnlocked() && !node.IsFull;

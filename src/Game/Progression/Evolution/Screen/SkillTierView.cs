@@ -18,12 +18,20 @@ sealed class SkillTierView : Widget
 
     public SkillTierView(SkillTreeView parent, SkillTreeTier tier)
     {
-        (look, Width, Height, IgnoresPointer) = (parent.Look, 0, 0, true);
+        look = parent.Look;
+        Width = 0;
+        Height = 0;
+        IgnoresPointer = true;
         foreach (var node in tier.items.Values)
         {
             if (node.Blocker is not { } blocker || blocker.parentTree != node.parentTree) continue;
             var (start, end) = (SkillTreeView.SpotOf(blocker), SkillTreeView.SpotOf(node));
-            if (node.position == SkillTreeItem.Position.Center) (centre, from, to) = (node, start, end);
+            if (node.position == SkillTreeItem.Position.Center)
+            {
+                centre = node;
+                from = start;
+                to = end;
+            }
             else
             {
                 Add(Line(start, end, LinkWidth + 2 * Outline));

@@ -19,7 +19,10 @@ public sealed class SkillTreeItemView : Pressable
 
     public SkillTreeItemView(SkillTreeItem item, Theme.TreeLook look) : base(item.name)
     {
-        (this.item, this.look, shownPoints, Pressed) = (item, look, item.allocatedPoints, OnClicked);
+        this.item = item;
+        this.look = look;
+        shownPoints = item.allocatedPoints;
+        Pressed = OnClicked;
         var size = item.position == SkillTreeItem.Position.Center ? CentreSize : SideSize;
         (Width, Height) = (size, size);
 

@@ -62,7 +62,9 @@ public sealed class SkillTreeView : Column
 
     T Put<T>(T widget, Vector2 spot) where T : Widget
     {
-        (widget.Floats, widget.Anchor, widget.Offset) = (true, Anchor.Bottom, spot - new Vector2(0, widget.Height / 2 ?? 0));
+        widget.Floats = true;
+        widget.Anchor = Anchor.Bottom;
+        widget.Offset = spot - new Vector2(0, widget.Height / 2 ?? 0);
         return container.Add(widget);
     }
 

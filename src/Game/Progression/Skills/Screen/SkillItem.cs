@@ -20,7 +20,10 @@ public sealed class SkillItem : Pressable
 
     public SkillItem(SkillTreeEntry entry) : base(entry.skill.ItemId)
     {
-        (this.entry, Grow, Height, Pressed) = (entry, 1, RowHeight, OnTap);
+        this.entry = entry;
+        Grow = 1;
+        Height = RowHeight;
+        Pressed = OnTap;
         var isRoot = entry.skill.isSkillBonusValue;
         icon = new(isRoot ? Graphics.GetSkillProgressSprite((int)entry.skillType) : Graphics.GetSkillSprite(entry.skill.iconFileName),
             isRoot ? 80 : 112);
@@ -67,7 +70,9 @@ public sealed class SkillItem : Pressable
         var bonus = skillBonusValue == null ? 0 : entry.skill.value;
         if (!shown.Changes((points, bonus))) return;
 
-        var (from, isUnlocked, wasLocked) = (PointsOfPrevious, entry.IsUnlocked, threshold.Active);
+        var from = PointsOfPrevious;
+        var isUnlocked = entry.IsUnlocked;
+        var wasLocked = threshold.Active;
         var isInReach = points >= from;
         var fill = isUnlocked ? 1 : isInReach ? Math.Min(1, (points - from) / (float)(entry.pointsToUnlock - from) + LeastFill) : 0;
         progress.Value = fill;
@@ -77,7 +82,9 @@ public sealed class SkillItem : Pressable
         var isAbility = entry.skill.isSkillAbility;
         card.Background = !isInReach ? Theme.LockedRow : isAbility && isUnlocked ? Theme.GoldCard : Theme.Card;
         OnStateChanged();
-        (icon.Grey, threshold.Active, reached.Active) = (!isInReach, !isUnlocked, isUnlocked && skillBonusValue == null);
+        icon.Grey = !isInReach;
+        threshold.Active = !isUnlocked;
+        reached.Active = isUnlocked && skillBonusValue == null;
         skillBonusValue?.Bind("PERCENT", "+" + CommonUtils.FormatNumber(bonus * 100, true));
 
         if (isUnlocked && wasLocked)

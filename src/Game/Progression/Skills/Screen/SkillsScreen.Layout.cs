@@ -77,7 +77,10 @@ partial class SkillsScreen
 
         public RisingGain()
         {
-            (Floats, Anchor, IgnoresPointer, Active) = (true, Anchor.Centre, true, false);
+            Floats = true;
+            Anchor = Anchor.Centre;
+            IgnoresPointer = true;
+            Active = false;
             sum = new Row { Gap = Theme.SmallGap, Justify = Justify.Centre, Children = [new Picture("hud/plus", 40), amount] };
             var line = Add(new Column { Background = "ui/tooltip", Padding = (20, 12), Children = [sum, caption] });
             animator = AddComponent(new ClipPlayer(new Clip(Rise, .8f)
@@ -98,7 +101,10 @@ partial class SkillsScreen
         public void Play(double gain, string key, Widget from)
         {
             var isThere = Active;
-            (amount.Value, sum.Active, caption.Key, Active) = (gain, gain > 0, key, true);
+            amount.Value = gain;
+            sum.Active = gain > 0;
+            caption.Key = key;
+            Active = true;
             Position = from.Position;
             animator.Play(Rise);
             if (isThere) animator.Advance(GrowingSeconds);
