@@ -47,6 +47,19 @@ public sealed partial class HouseRulesTests
         Assert.All(observed, name => Assert.Contains(name, rest));
     }
 
+    // Some place the fighters' views, the others open what follows a level, a chest or an evolution.
+    [Fact]
+    public void Only_five_files_of_the_rules_know_the_scene_or_a_window()
+    {
+        var files =
+            from file in GameSources()
+            where file.Contains(Path.Combine("Game", "Rules")) && SceneOrWindow().IsMatch(File.ReadAllText(file))
+            select Path.GetFileName(file);
+        Assert.Equal(
+            ["GameManager.Cast.cs", "GameManager.Evolution.cs", "GameManager.Levels.cs", "GameManager.Modes.cs", "InventoryManager.Chests.cs"],
+            files.Order());
+    }
+
     static IEnumerable<string> GameSources() =>
         Directory.EnumerateFiles(Path.Combine(WorldSetup.FindAssets(), "..", "src", "Game"), "*.cs", SearchOption.AllDirectories);
 
@@ -55,6 +68,9 @@ public sealed partial class HouseRulesTests
 
     [GeneratedRegex(@"DateTime(Offset)?\.(Now|UtcNow|Today)\b|new Random\(|Random\.Shared|Thread\.Sleep")]
     private static partial Regex SystemTimeOrChance();
+
+    [GeneratedRegex(@"\bScene\b|\w(Window|Screen|Popup)\b")]
+    private static partial Regex SceneOrWindow();
 
     // By its name, or by a list that a loop goes through.
     [GeneratedRegex(@"(Observe|CompleteOn)\(""\w+""|\(string\[\]\)\s*\[[^\]]*\]\)\s*Observe")]

@@ -5,6 +5,9 @@ namespace Vorniks;
 // Auto-play defends against a blow that would kill, and spends the more on a monster the longer it would last.
 partial class GameManager
 {
+    /// <summary>True from the launch of a nuke until its cloud has cleared. Auto-play starts no attack meanwhile.</summary>
+    public bool IsNukeStriking { get; set; }
+
     /// <summary>Every frame of a running level.</summary>
     public void AutoPlayActivateAbilities()
     {
@@ -12,7 +15,7 @@ partial class GameManager
         if (currentLevel?.GetCurrentMonster() is not { IsDead: false } monster) return;
 
         DefendAgainst(monster.damagePerHit);
-        if (Scene.nukeAnimation.Object.Active || monster.IsInitializing) return;
+        if (IsNukeStriking || monster.IsInitializing) return;
         if (AttackFor(monster.healthPoints / hero.EstimateDPS(EstimatedTapsPerSecond)) is { } attack) attack.IsActive = true;
     }
 

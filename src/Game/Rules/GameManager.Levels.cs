@@ -14,6 +14,9 @@ partial class GameManager
     /// <summary>The level that was shown when a boss last came on stage.</summary>
     public int levelOfLastBoss;
 
+    /// <summary>True while the banner of a level plays. Abilities and the alien's timer stand still until its end.</summary>
+    public bool IsAnnouncingLevel { get; set; }
+
     /// <summary>Counts the bosses of single player from 1; 0 only before the very first level.</summary>
     public int BountyLevel
     {

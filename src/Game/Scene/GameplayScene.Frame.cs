@@ -11,7 +11,7 @@ partial class GameplayScene
     int oldArenaScore = -1, oldDisplayLevel = -1;
 
     /// <summary>While the banner of a level or a boss plays.</summary>
-    public bool LevelObjectiveWindowInProgress => levelText.animationInProgress;
+    public bool LevelObjectiveWindowInProgress => Game.IsAnnouncingLevel;
 
     protected override void OnFrame(float seconds)
     {

@@ -20,6 +20,19 @@ public sealed class RewardTextTests : IDisposable
     }
 
     [Fact]
+    public void Only_kinds_that_the_player_never_sees_by_name_lack_one()
+    {
+        BonusType[] nameless =
+        [
+            BonusType.Invalid, BonusType.ExtraDPT, BonusType.ExtraCC, BonusType.AutoFire, BonusType.Shield, BonusType.Life, BonusType.Gem,
+            BonusType.FreeChest, BonusType.AbilityCharge, BonusType.AbilityDurationBoost, BonusType.ArenaPoints, BonusType.Gold5X,
+            BonusType.Nothing, BonusType.Gold10X,
+        ];
+        Assert.Equal(nameless, Enum.GetValues<BonusType>()
+            .Where(type => CommonUtils.GetBonusObjectNameLocalized(PictureSamples.Example(type), includeNumber: true) == ""));
+    }
+
+    [Fact]
     public void No_reward_skill_or_artefact_lacks_a_text_or_leaves_a_blank_unfilled()
     {
         List<string> texts =

@@ -13,11 +13,13 @@ public sealed class NamesInCodeTests : DataTest
     [InlineData("HuntRuleActive|IsChallengeRuleActive", "hunt rules", "hunt rules with a value")]
     [InlineData("HuntValue|GetValueForRule", "hunt rules with a value")]
     [InlineData("PlaySoundEffect", "sounds")]
+    [InlineData("IsFeatureUnlocked|IsFeatureUnlockLevelReached|GetFeatureUnlockLevel|TutorialPending", "features")]
     public void What_the_code_asks_for_by_name_exists(string askedWith, params string[] lists)
     {
         var asked = SpelledInCode(new Regex($@"\b(?:{askedWith})\(""([^""]+)""[,)]")).ToList();
         Assert.NotEmpty(asked);
-        foreach (var (place, name) in asked) place.ExpectKnown("name", name, lists.SelectMany(Known));
+        foreach (var (place, name) in asked)
+            place.ExpectKnown("name", name, lists.SelectMany(Known), $"[{string.Join("] or [", lists)}] of known-names.txt");
     }
 
     [Fact]

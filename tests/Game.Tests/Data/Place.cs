@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Vorniks.Tests;
 
 /// <summary>Somewhere in the data that can be at fault: a file, a row, an entry.</summary>
@@ -11,8 +13,10 @@ public class Place(string name, List<string> faults)
         return holds;
     }
 
-    public bool ExpectKnown(string kind, string value, IEnumerable<string> known) =>
-        Expect(known.Contains(value), $"the {kind} \"{value}\" is not possible here");
+    /// <param name="list">What the message calls the list: the caller's own expression, unless it says something better.</param>
+    public bool ExpectKnown(
+        string kind, string value, IEnumerable<string> known, [CallerArgumentExpression(nameof(known))] string list = "") =>
+        Expect(known.Contains(value), $"the {kind} \"{value}\" is not in {list}");
 
     public void ExpectAll(string kind, IEnumerable<string> present, IEnumerable<string> wanted)
     {

@@ -37,6 +37,26 @@ public sealed partial class TextDataTests : DataTest
         foreach (var (place, key) in SpelledInCode(SpelledKey())) place.Expect(keys.Contains(key), $"there is no text \"{key}\"");
     }
 
+    // A key may be spelled whole, joined from two words ("PORTRAIT_" and an id), or be a text with holes ("AD_CARD_{advert}_NAME").
+    [Fact]
+    public void Every_text_is_asked_for_somewhere()
+    {
+        var cells = ((string[])["GameDesign", "Services"])
+            .SelectMany(folder => Directory.EnumerateFiles(Path.Combine(Assets, folder), "*", SearchOption.AllDirectories))
+            .SelectMany(file => File.ReadAllText(file).Split([',', '"', '\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
+        var words = SpelledInCode(BetweenQuotes()).Select(spelled => spelled.Name).Concat(cells).Concat(KnownNames)
+            .ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var forms = SpelledInCode(KeyWithHoles()).Select(spelled => Hole().Replace(spelled.Name, ".+")).Distinct()
+            .Where(form => form.Count(char.IsLetter) > 2).Select(form => new Regex($"^{form}$")).ToList();
+
+        foreach (var row in TextRows)
+            row.Expect(words.Contains(row.Id) || forms.Exists(form => form.IsMatch(row.Id)) || IsJoined(row.Id),
+                $"neither code nor tables ask for {row.Id}: delete it, with its translations");
+
+        bool IsJoined(string key) =>
+            Enumerable.Range(1, key.Length - 1).Any(middle => words.Contains(key[..middle]) && words.Contains(key[middle..]));
+    }
+
     [Theory]
     [InlineData("Texts/ksterms.txt")]
     [InlineData("Texts/ksprivacy.txt")]
@@ -53,4 +73,13 @@ public sealed partial class TextDataTests : DataTest
 
     [GeneratedRegex(@"Locale\.GetString\(""([^""]+)""[,)]")]
     private static partial Regex SpelledKey();
+
+    [GeneratedRegex(@"(?<="")([^""]+)(?="")")]
+    private static partial Regex BetweenQuotes();
+
+    [GeneratedRegex(@"\$""((?:[A-Z\d_]|\{[^}]*\})+)""")]
+    private static partial Regex KeyWithHoles();
+
+    [GeneratedRegex(@"\{[^}]*\}")]
+    private static partial Regex Hole();
 }

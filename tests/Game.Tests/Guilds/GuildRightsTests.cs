@@ -89,6 +89,22 @@ public sealed class GuildRightsTests() : GuildWorldTest(isServer: true)
     }
 
     [Fact]
+    public void The_back_end_cuts_texts_and_counts_seats_as_the_game_does()
+    {
+        var longText = new string('x', 500);
+        var leader = Somebody(longText);
+        var guild = leader.Found(longText, description: longText)["guild"]!;
+        leader.Say(longText);
+        var message = leader.Chat[^1]["message"];
+        for (var newcomer = 0; newcomer < Guild.maxMemberCount + 5; newcomer++) Somebody($"N{newcomer}").Join(leader.GuildId);
+        Assert.Equal(
+            (OutsideText.LongestName, Guild.LongestName, Guild.LongestDescription, ChatMessage.Longest, Guild.maxMemberCount),
+            (Length(leader.Self["name"]), Length(guild["name"]), Length(guild["description"]), Length(message), leader.Members.Count));
+
+        static int Length(JsonNode? text) => ((string)text!).Length;
+    }
+
+    [Fact]
     public void A_server_takes_twenty_lines_a_minute()
     {
         var ann = Somebody();

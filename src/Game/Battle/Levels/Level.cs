@@ -90,7 +90,7 @@ public sealed partial class Level
     void UpdateBonusMonster(float delta)
     {
         if (!isAlienUnlocked || levelObjectiveFulfilled || levelFailed || IsHunt) return;
-        if (Game.bonusMonster.isAlive || Scene.LevelObjectiveWindowInProgress) return;
+        if (Game.bonusMonster.isAlive || Game.IsAnnouncingLevel) return;
 
         Game.timeToNextBonusMonster -= delta;
         if (Game.timeToNextBonusMonster > 0) return;

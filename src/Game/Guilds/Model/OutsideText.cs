@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>What other players have typed, made fit to stand inside the game's own texts.</summary>
 public static class OutsideText
 {
-    const int LongestName = 18;
+    public const int LongestName = 18;
 
     /// <summary>One line of a bounded length in which a label finds neither a tag nor a written line break.</summary>
     public static string Plain(string? text, int longest)

@@ -18,7 +18,7 @@ public sealed partial class InventoryManager : Manager<InventoryManager>
     /// <summary>One frame of a running level.</summary>
     public void Update(float delta)
     {
-        if (Cheats.Instance.testRun || !Scene.LevelObjectiveWindowInProgress)
+        if (Cheats.Instance.testRun || !Game.IsAnnouncingLevel)
         {
             foreach (var ability in abilities) ability.Update(delta);
             Game.UpdateReturnPush(delta);

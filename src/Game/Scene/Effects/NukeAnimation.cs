@@ -11,7 +11,8 @@ public sealed class NukeAnimation : Component
 
     public void PlayAnimation(Action onHit)
     {
-        (Object.Active, this.onHit) = (true, onHit);
+        this.onHit = onHit;
+        Object.Active = Game.IsNukeStriking = true;
         animator.Play(Strike);
     }
 
@@ -21,7 +22,7 @@ public sealed class NukeAnimation : Component
 
     void OnHit() => onHit?.Invoke();
 
-    void OnAnimationFinished() => Object.Active = false;
+    void OnAnimationFinished() => Object.Active = Game.IsNukeStriking = false;
 
     [Template("Stage/Nuke")]
     static SceneObject Layout(NukeAnimation nuke)

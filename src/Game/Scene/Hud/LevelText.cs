@@ -5,12 +5,13 @@ public sealed partial class LevelText : Component
 {
     const string Begin = "level_begin_animation", Defeat = "defeat_animation";
 
-    public bool animationInProgress;
     public ClipPlayer animator = null!;
 
     Widget lines = null!, success = null!, defeat = null!;
     Label levelText = null!, bossText = null!, wantedText = null!, advice = null!;
     float speed = 1;
+
+    public bool animationInProgress { get => Game.IsAnnouncingLevel; private set => Game.IsAnnouncingLevel = value; }
 
     public bool bossTextActive => bossText.Active;
 
@@ -65,7 +66,7 @@ public sealed partial class LevelText : Component
 
     protected override void OnFrame(float seconds)
     {
-        if (!animationInProgress || Scene is not { Loading: false } scene) return;
+        if (Scene is not { Loading: false } scene || !animationInProgress) return;
         var isCovered = scene.ModalWindowActive() || scene.IsHeaderShown;
         (animator.Speed, lines.Active) = (isCovered ? 0 : speed, !isCovered);
     }

@@ -13,6 +13,24 @@ public sealed class CollectingTests : RewardTest
         Assert.All(Enum.GetValues<BonusType>().Except(needMore).Append((BonusType)500), type => Assert.True(Collect(type)));
     }
 
+    // A new kind without an effect fails here: it would count as delivered and give nothing.
+    [Fact]
+    public void Only_perks_and_empty_kinds_change_nothing_when_collected()
+    {
+        BonusType[] giveNothing =
+        [
+            BonusType.Invalid, BonusType.FreeChest, BonusType.AbilityCharge,
+            BonusType.MonsterGoldBoostPermanent, BonusType.IdleGoldBoostPermanent, BonusType.SkipAdsPermanent, BonusType.SkipLevelsBoost,
+            BonusType.EnergyBoostPermanent, BonusType.AutoAttackBoostPermanent, BonusType.CreditBoostPermanent, BonusType.VipPointsBoost,
+            BonusType.GoldBoostPermanent, BonusType.DailyAdsTimeBoost, BonusType.FugitiveRewardsBoost,
+            BonusType.FasterFreeChest, BonusType.VipPointsAdBoost, BonusType.AutoAttackDaily, BonusType.UnlimitedPill,
+            BonusType.GoldBoostDaily, BonusType.ExtraBossAttack,
+            BonusType.Nothing,
+        ];
+        foreach (var ability in Inventory.abilities) Learned(ability);
+        Assert.Equal(giveNothing, Enum.GetValues<BonusType>().Where(type => !ChangesSomething(type)));
+    }
+
     [Theory]
     [InlineData(BonusType.Object, "No such gun")]
     [InlineData(BonusType.Artefact, "")]
@@ -102,5 +120,22 @@ public sealed class CollectingTests : RewardTest
         Bonuses.Update(0);
         Assert.Single(heard);
         Assert.Empty(Bonuses.timedBonusExpiryDates);
+    }
+
+    static bool ChangesSomething(BonusType type)
+    {
+        Inventory.currentLife = 1;
+        var before = State();
+        Bonuses.Collect(PictureSamples.Example(type), onlyIfLocked: false, cleanupObject: true);
+        return State() != before;
+    }
+
+    /// <summary>What is saved, and of the fight the hero's life and the running abilities.</summary>
+    static string State()
+    {
+        var saved = SavePacking.Unpack(Saves.SaveGameState());
+        saved.Add(GameSaveRoller.NumberKey, 0);
+        return $"{Inventory.currentLife} {Inventory.abilities.Count(ability => ability.IsActive)} "
+            + Convert.ToHexString(SavePacking.Pack(saved));
     }
 }

@@ -29,7 +29,7 @@ partial class TournamentJoinWindow
                 Children =
                 [
                     new Label(Theme.Label, "ARENA_JOIN_NAME"),
-                    nicknameInput = new TextInput { Grow = 1, MaxLength = LongestName, EditEnded = OnEditEnded },
+                    nicknameInput = new TextInput { Grow = 1, MaxLength = OutsideText.LongestName, EditEnded = OnEditEnded },
                 ],
             },
             Foot("TIME_LEFT", timeLeftLabel = new Label(Theme.Title), new Button("ARENA_JOIN", Hue.Green) { Pressed = OnEnterButton }),

@@ -3,8 +3,6 @@ namespace Vorniks;
 /// <summary>Invites to a running tournament.</summary>
 public sealed partial class TournamentJoinWindow : TournamentWindow
 {
-    const int LongestName = 18;
-
     TextInput nicknameInput = null!;
     Label timeLeftLabel = null!;
     TournamentRules rules = null!;
