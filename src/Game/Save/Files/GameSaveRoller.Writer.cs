@@ -14,8 +14,8 @@ partial class GameSaveRoller
     /// <summary>All slots of a game that found files at its start; of a game that began without, those that it has written.</summary>
     readonly bool[] isOwn = new bool[maxSaves];
 
-    /// <summary>The slot of an old file that somebody put back with a new date. Null once the file has been moved aside.</summary>
-    int? putBack;
+    /// <summary>Slots whose files are still to be moved aside: damaged ones, and an old one that somebody put back with a new date.</summary>
+    readonly bool[] isToMove = new bool[maxSaves];
 
     readonly ConcurrentQueue<Exception> faults = new();
 
@@ -53,14 +53,14 @@ partial class GameSaveRoller
 
     void Write(ArrayBufferWriter<byte> data, DateTime now)
     {
-        KeepPutBackAside();
+        MoveOutOfTheWay();
         // The newest file is never written over, however many of the others refuse.
         var (first, tries) = (lastSaveIdx + 1, lastSaveIdx == -1 ? maxSaves : maxSaves - 1);
         var isWritten = false;
         for (var i = 0; i < tries && !isWritten; i++)
         {
             var slot = (first + i) % maxSaves;
-            isWritten = slot != putBack && TryWrite(slot, data.WrittenSpan, now);
+            isWritten = !isToMove[slot] && TryWrite(slot, data.WrittenSpan, now);
         }
         failuresInARow = isWritten ? 0 : failuresInARow + 1;
         data.ResetWrittenCount();
@@ -87,18 +87,20 @@ partial class GameSaveRoller
         }
     }
 
-    // While the file cannot be moved, its slot is passed over, and every save tries again.
-    void KeepPutBackAside()
+    // While a file cannot be moved, its slot is passed over, and every save tries again.
+    void MoveOutOfTheWay()
     {
-        if (putBack is not { } slot) return;
-        try
+        for (var slot = 0; slot < maxSaves; slot++)
         {
-            MoveAside(slot);
-            putBack = null;
-        }
-        catch (Exception fault)
-        {
-            faults.Enqueue(fault);
+            try
+            {
+                if (isToMove[slot]) MoveAside(slot);
+                isToMove[slot] = false;
+            }
+            catch (Exception fault)
+            {
+                faults.Enqueue(fault);
+            }
         }
     }
 

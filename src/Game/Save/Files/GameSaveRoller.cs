@@ -33,7 +33,9 @@ public sealed partial class GameSaveRoller : IDisposable
         for (var slot = 0; slot < maxSaves; slot++)
             if (PlayerFiles.WriteTimeUtc(NameOf(slot)) is { } time && time > newestWriteTime) (lastSaveIdx, newestWriteTime) = (slot, time);
         Array.Fill(isOwn, lastSaveIdx != -1);
-        if (FindNewestByContent() is { } newest) (putBack, lastSaveIdx) = (lastSaveIdx, newest);
+        if (FindNewestByContent() is not { } newest) return;
+        isToMove[lastSaveIdx] = true;
+        lastSaveIdx = newest;
     }
 
     /// <summary>The last <see cref="Load"/> came past files that it could not use.</summary>
@@ -85,6 +87,8 @@ public sealed partial class GameSaveRoller : IDisposable
     public void KeepDamagedAside()
     {
         damaged.ForEach(name => KeepAside(name));
+        // The disk may have refused.
+        for (var slot = 0; slot < maxSaves; slot++) isToMove[slot] |= damaged.Contains(NameOf(slot));
         damaged.Clear();
     }
 
