@@ -24,7 +24,7 @@ static class MemberTable
     public static List<Member> Of(Request request, long guildId) =>
         request.Db.All($"SELECT * FROM roster WHERE guild = {guildId} ORDER BY member_id", Reader(request));
 
-    /// <summary>Those who are banned wait unseen.</summary>
+    /// <summary>Leaves out players who are banned.</summary>
     public static List<Member> ApplicantsOf(Request request, long guildId) =>
         request.Db.All($"SELECT * FROM applicants WHERE guild = {guildId} AND banned IS NOT 1 ORDER BY member_id", Reader(request));
 
