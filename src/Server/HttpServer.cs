@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -56,6 +57,15 @@ public static class HttpServer
     {
         var peer = context.Connection.RemoteIpAddress ?? IPAddress.None;
         var forwarded = context.Request.Headers["X-Forwarded-For"].ToString().Split(',')[^1].Trim();
-        return (IPAddress.IsLoopback(peer) && IPAddress.TryParse(forwarded, out var origin) ? origin : peer).ToString();
+        return Home(IPAddress.IsLoopback(peer) && IPAddress.TryParse(forwarded, out var origin) ? origin : peer);
+    }
+
+    // A home with IPv6 can call from 2^64 addresses, which differ in their last half only.
+    static string Home(IPAddress address)
+    {
+        if (address.IsIPv4MappedToIPv6) address = address.MapToIPv4();
+        return address.AddressFamily == AddressFamily.InterNetworkV6
+            ? Convert.ToHexString(address.GetAddressBytes(), 0, 8)
+            : address.ToString();
     }
 }

@@ -1,4 +1,5 @@
 using System.Net;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Hosting;
 using Vorniks.Backend;
 using Vorniks.Server;
@@ -47,7 +48,9 @@ try
 }
 catch (Exception fault)
 {
-    Write(Console.Error, $"The server cannot run: {fault.Message}");
+    // SQLite may call a full disk an I/O error.
+    var space = fault is SqliteException && WorldFile.FreeSpace(folder) is { } bytes ? $" The disk has {bytes >> 20} MB left." : "";
+    Write(Console.Error, $"The server cannot run: {fault.Message}{space}");
     return 1;
 }
 

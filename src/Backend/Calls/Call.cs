@@ -18,7 +18,7 @@ public sealed record Call(string Method, string Path)
     /// <summary>Asks only whether a body of this length would be taken from this sender. It is sent when the answer is good.</summary>
     public long? AnnouncedLength { get; init; }
 
-    /// <summary>The caller's network address, for limits.</summary>
+    /// <summary>Stands for the caller's home in limits: its IPv4 address, or the half that its IPv6 addresses share.</summary>
     public string Sender { get; init; } = "";
 
     public string? Header(string name) =>

@@ -24,8 +24,9 @@ static class MemberTable
     public static List<Member> Of(Request request, long guildId) =>
         request.Db.All($"SELECT * FROM roster WHERE guild = {guildId} ORDER BY member_id", Reader(request));
 
+    /// <summary>Leaves out players who are banned.</summary>
     public static List<Member> ApplicantsOf(Request request, long guildId) =>
-        request.Db.All($"SELECT * FROM applicants WHERE guild = {guildId} ORDER BY member_id", Reader(request));
+        request.Db.All($"SELECT * FROM applicants WHERE guild = {guildId} AND banned IS NOT 1 ORDER BY member_id", Reader(request));
 
     /// <summary>For the rows of the views <c>roster</c> and <c>applicants</c>.</summary>
     public static Func<Row, Member> Reader(Request request) => row =>

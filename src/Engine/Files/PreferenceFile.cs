@@ -13,8 +13,8 @@ sealed class PreferenceFile
 
     readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
 
-    // A file that is only out of reach may be sound: defaults must not be written over it.
-    readonly bool isOutOfReach;
+    // A file that is only out of reach may be sound: defaults must not be written over it. Nor over a damaged one that cannot be moved.
+    bool isOutOfReach;
     bool hasChanges;
 
     public PreferenceFile()
@@ -83,8 +83,22 @@ sealed class PreferenceFile
         {
             values.Clear();
             Complain(name, fault);
-            PlayerFiles.KeepAside(name);
+            KeepAside(name);
             return false;
+        }
+    }
+
+    void KeepAside(string name)
+    {
+        try
+        {
+            PlayerFiles.KeepAside(name);
+        }
+        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        {
+            // The spare can be read all the same.
+            isOutOfReach = true;
+            Log.Error($"{name} cannot be kept aside: {fault.Message}");
         }
     }
 

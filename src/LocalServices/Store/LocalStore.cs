@@ -3,8 +3,8 @@ using static Kestrune.PurchaseFailureReason;
 namespace Vorniks.LocalServices;
 
 /// <summary>
-/// A store that takes play tokens: a few to begin with, and some more on each day of play. What is paid stays pending until the game
-/// confirms it, and is delivered again each time the game has loaded.
+/// A store that takes play tokens, of which each new day of play brings some. What is paid stays pending until the game confirms it, and
+/// is delivered again each time the game has loaded.
 /// </summary>
 public sealed class LocalStore : Owner, IStore, IStoreController, IPurse
 {

@@ -47,14 +47,18 @@ public sealed class ServerProgramTests : IDisposable
 
     /// <summary>A limit for the length of files stands for the full disk: the first table does not fit.</summary>
     [Fact]
-    public async Task A_first_start_on_a_full_disk_does_not_stand_in_the_way_of_the_next()
+    public async Task A_first_start_on_a_full_disk_names_the_room_that_is_left_and_does_not_stand_in_the_way_of_the_next()
     {
         if (OperatingSystem.IsWindows()) return;
         string[] command = ["-c", "trap '' XFSZ; ulimit -f 1; exec \"$0\" \"$@\"", Program, "--folder", folder.FullName];
         // With it, the runtime itself would need a larger file.
-        var start = new ProcessStartInfo("sh", command) { Environment = { ["DOTNET_EnableWriteXorExecute"] = "0" } };
+        var start = new ProcessStartInfo("sh", command)
+        {
+            Environment = { ["DOTNET_EnableWriteXorExecute"] = "0" }, RedirectStandardError = true,
+        };
         using (var server = Process.Start(start)!)
         {
+            Assert.Matches(@"The server cannot run: .* The disk has \d+ MB left\.", await server.StandardError.ReadToEndAsync());
             await server.WaitForExitAsync();
             Assert.Equal(1, server.ExitCode);
         }

@@ -109,6 +109,38 @@ public sealed class GuildWorldTests : GuildWorldTest
     }
 
     [Fact]
+    public void Who_is_banned_loses_his_guild_to_the_next_in_rank_who_is_not()
+    {
+        var (ann, bo, cy, di, eve) = (Somebody(), Somebody("Bo"), Somebody("Cy"), Somebody("Di"), Somebody("Eve"));
+        ann.Found("HOME");
+        foreach (var person in (Person[])[di, cy, bo]) person.Join(ann.GuildId);
+        ann.Order("promote", bo.Self);
+        ann.Order("promote", cy.Self);
+        ann.Give();
+        ann.Post("update", ("description", ""), ("is_private", true), ("banner_id", "A"), ("shield_id", "B"), ("level_requirement", 0));
+        eve.Join(ann.GuildId);
+        Ban(ann, bo, eve);
+
+        Assert.Equal(["Di", "Cy"], di.Members.Select(member => (string?)member["name"]));
+        Assert.True((bool)cy.Self["is_leader"]!);
+        Assert.Equal((0, 1), (cy.Applicants.Count, di.Gifts.Count));
+        Assert.Null(Error(cy.Order("kick", di.Self)));
+    }
+
+    [Fact]
+    public void The_last_person_keeps_his_guild_through_a_ban_until_somebody_joins()
+    {
+        var (ann, bo) = (Somebody(), Somebody("Bo"));
+        ann.Found("HOME");
+        var home = ann.GuildId;
+        Ban(ann);
+        Pass(days: 2);
+        Assert.Null(Error(bo.Join(home)));
+        Assert.True((bool)bo.Self["is_leader"]!);
+        Assert.DoesNotContain(ann.UserId, bo.Members.Select(member => (string?)member["player_id"]));
+    }
+
+    [Fact]
     public void A_kicked_player_is_not_sent_back_and_a_requirement_holds()
     {
         var (ann, bo) = (Somebody(), Somebody("Bo"));
@@ -279,4 +311,9 @@ public sealed class GuildWorldTests : GuildWorldTest
             return writes;
         }
     }
+
+    void Ban(params Person[] people) => backend.Inspect(world =>
+    {
+        foreach (var person in people) world.Db.Run($"UPDATE players SET banned = 1 WHERE user_id = {person.UserId}");
+    });
 }

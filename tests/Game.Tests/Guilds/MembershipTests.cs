@@ -167,6 +167,22 @@ public sealed class MembershipTests : GuildTest
         Assert.NotEqual("OWLS", Home.name);
     }
 
+    [Fact]
+    public void A_guild_whose_leader_is_banned_goes_on_under_another_member()
+    {
+        StartWithoutGuild();
+        Found("owls");
+        using var bo = Mate();
+        game.Backend.Inspect(world => world.Db.Run($"UPDATE players SET banned = 1 WHERE name = 'Ann'"));
+
+        bo.World.Enter();
+        GuildScreen.Spawn(Home);
+        bo.Play(seconds: 61);
+        Assert.True(bo.Sees("Ann was shown the door") && bo.Sees("Bo was promoted"));
+        bo.TapAndWait("Members");
+        Assert.Equal(("OWLS", 1, Guild.MemberRole.Leader), (Home.name, Home.memberCount, Home.GetMemberById(Arena.userID)!.role));
+    }
+
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, true)]

@@ -11,11 +11,11 @@ partial class GameSaveRoller
 
     readonly string[] paths;
 
-    /// <summary>
-    /// All slots of a game that found files at its start, but for one that is wrongly dated as the newest; of a game that began without,
-    /// those that it has written.
-    /// </summary>
+    /// <summary>All slots of a game that found files at its start; of a game that began without, those that it has written.</summary>
     readonly bool[] isOwn = new bool[maxSaves];
+
+    /// <summary>Slots whose files are still to be moved aside: damaged ones, and an old one that somebody put back with a new date.</summary>
+    readonly bool[] isToMove = new bool[maxSaves];
 
     readonly ConcurrentQueue<Exception> faults = new();
 
@@ -53,10 +53,15 @@ partial class GameSaveRoller
 
     void Write(ArrayBufferWriter<byte> data, DateTime now)
     {
+        MoveOutOfTheWay();
         // The newest file is never written over, however many of the others refuse.
         var (first, tries) = (lastSaveIdx + 1, lastSaveIdx == -1 ? maxSaves : maxSaves - 1);
         var isWritten = false;
-        for (var i = 0; i < tries && !isWritten; i++) isWritten = TryWrite((first + i) % maxSaves, data.WrittenSpan, now);
+        for (var i = 0; i < tries && !isWritten; i++)
+        {
+            var slot = (first + i) % maxSaves;
+            isWritten = !isToMove[slot] && TryWrite(slot, data.WrittenSpan, now);
+        }
         failuresInARow = isWritten ? 0 : failuresInARow + 1;
         data.ResetWrittenCount();
         spareBuffers.Enqueue(data);
@@ -82,11 +87,34 @@ partial class GameSaveRoller
         }
     }
 
-    // A drive that was not there at the start may come back, with the player's real game on it.
+    // While a file cannot be moved, its slot is passed over, and every save tries again.
+    void MoveOutOfTheWay()
+    {
+        for (var slot = 0; slot < maxSaves; slot++)
+        {
+            try
+            {
+                if (isToMove[slot]) MoveAside(slot);
+                isToMove[slot] = false;
+            }
+            catch (Exception fault)
+            {
+                faults.Enqueue(fault);
+            }
+        }
+    }
+
+    // A drive that was not there at the start may come back, with the player's real game on it. While that game cannot be moved, nothing
+    // is saved beside it: the next start would take the files of both for one game, and write over the real one.
     void KeepStrangersAside()
     {
         for (var slot = 0; slot < maxSaves; slot++)
-            if (!isOwn[slot] && File.Exists(paths[slot])) File.Move(paths[slot], PlayerFiles.FreePlaceAside(paths[slot]));
+            if (!isOwn[slot]) MoveAside(slot);
+    }
+
+    void MoveAside(int slot)
+    {
+        if (File.Exists(paths[slot])) File.Move(paths[slot], PlayerFiles.FreePlaceAside(paths[slot]));
     }
 
     void ReportFaults()

@@ -34,8 +34,7 @@ public sealed partial class GameSaveRoller : IDisposable
             if (PlayerFiles.WriteTimeUtc(NameOf(slot)) is { } time && time > newestWriteTime) (lastSaveIdx, newestWriteTime) = (slot, time);
         Array.Fill(isOwn, lastSaveIdx != -1);
         if (FindNewestByContent() is not { } newest) return;
-        // Somebody may have put an old file back, and wants to find it.
-        isOwn[lastSaveIdx] = false;
+        isToMove[lastSaveIdx] = true;
         lastSaveIdx = newest;
     }
 
@@ -88,6 +87,8 @@ public sealed partial class GameSaveRoller : IDisposable
     public void KeepDamagedAside()
     {
         damaged.ForEach(name => KeepAside(name));
+        // The disk may have refused.
+        for (var slot = 0; slot < maxSaves; slot++) isToMove[slot] |= damaged.Contains(NameOf(slot));
         damaged.Clear();
     }
 
@@ -121,7 +122,7 @@ public sealed partial class GameSaveRoller : IDisposable
     }
 
     /// <summary>
-    /// The save with the highest number, whatever the files' dates say. Null when they are right; then a damaged file that is newer still
+    /// The slot of the newest save when the files' dates name another. Null when they are right; then a damaged file that is newer still
     /// comes first, and is reported.
     /// </summary>
     int? FindNewestByContent()
@@ -129,13 +130,26 @@ public sealed partial class GameSaveRoller : IDisposable
         var ages = SlotsFromNewest().Select(ReadAge).OfType<Age>().ToList();
         if (ages is not [var latest, ..]) return null;
         lastNumber = ages.Max(age => age.Number);
-        var newest = latest.Number > 0 ? ages.MaxBy(age => age.Number) : FindNewestWithoutNumbers(ages);
+        var newest = FindNewest(ages);
         return newest == latest ? null : newest.Slot;
     }
 
-    // An older version of the game was the last to save, so the dates count, unless they are all of one minute and none is that of its
-    // save: then the folder was copied without its file times, or the clock put back. The seconds of all fights only ever grow; the date
-    // inside is for saves without a fight between them.
+    // Among saves with numbers, the highest is the newest. Between that one and the newest without a number, which an older version of the
+    // game wrote, the files' dates decide. But a later file with fewer seconds of fights and an earlier date inside was put back.
+    static Age FindNewest(List<Age> fromLatest)
+    {
+        var (numbered, others) = (fromLatest.FindAll(age => age.Number > 0), fromLatest.FindAll(age => age.Number == 0));
+        if (numbered.Count == 0) return FindNewestWithoutNumbers(others);
+        var highest = numbered.MaxBy(age => age.Number);
+        if (others.Count == 0) return highest;
+
+        var other = FindNewestWithoutNumbers(others);
+        var (later, earlier) = other.Written > highest.Written ? (other, highest) : (highest, other);
+        return later.Fought < earlier.Fought && later.Saved < earlier.Saved ? earlier : later;
+    }
+
+    // The dates count, unless they are all of one minute and none is that of its save: then the folder was copied without its file times,
+    // or the clock put back. The seconds of all fights only ever grow; the date inside is for saves without a fight between them.
     static Age FindNewestWithoutNumbers(List<Age> fromLatest)
     {
         var ages = fromLatest.FindAll(age => fromLatest[0].Written - age.Written <= LongestCopying);

@@ -9,6 +9,22 @@ public sealed class HuntPlayTests : HuntTest
     const string Claim = "profile/blessing_rewards/claim";
 
     [Fact]
+    public void What_a_hunt_pays_is_asked_once_and_again_in_another_guild()
+    {
+        Assert.Equal((1, 1), (AskedAfterOpening(), AskedAfterOpening()));
+        Server.Edit("guilds/current", json => json["guild"]!["id"] = "another");
+        Refresh();
+        Assert.Equal(2, AskedAfterOpening());
+
+        int AskedAfterOpening()
+        {
+            ChangeDifficultyPanel.Spawn(allRewardsMode: true);
+            game.Step(3);
+            return Server.Calls("guilds/boss_hunt/rewards").Count;
+        }
+    }
+
+    [Fact]
     public void A_free_fight_takes_a_life_and_the_next_ones_cost_more_and_more()
     {
         AssertSees("The Iron King", "Lid Off", "Rule 1: While Rage runs, your taps do x1.5", "40/40 lives", "Tier 1", "5% tap damage");

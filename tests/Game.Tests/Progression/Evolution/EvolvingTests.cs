@@ -36,6 +36,8 @@ public sealed class EvolvingTests : SaveFolderTest
         Assert.False(game.CanTap("Settings"));
 
         game.PlayUntil(() => game.Sees("Hello, stage 6"), atMostSeconds: 7);
+        var ceremony = Sounds.Silent.Played.Select(sound => sound.Path.Split("evolution_")).Where(parts => parts.Length == 2);
+        Assert.Equal(["enter", "land", "spin", "fanfare"], ceremony.Select(parts => parts[1]));
         Assert.Equal((6, 2, 5, chests),
             (State.Stage, State.Points, State.Doublings, (int)Inventory.ChestsInStock(BonusType.ArenaGoldChest)));
         game.Play(seconds: 2);
