@@ -8,6 +8,8 @@ partial class GameWindow
 
     readonly StepPacer pacer = new();
     readonly WindowInput input = new();
+    readonly ScreenSync sync = new(Sdl.WaitForScreen);
+    readonly ScreenFit fit = new(Sdl.Screens, Sdl.IsMouseHeld);
     readonly Stopwatch watch = Stopwatch.StartNew();
     (int Count, long Allocated) collections;
     volatile bool isClosing;
@@ -28,10 +30,12 @@ partial class GameWindow
         {
             Sleep();
             while (Sdl.TakeEvent(out var next) && !isClosing) Hear(ref next, window);
+            if (Sdl.IsFloating(window) && fit.Mend(place, Now) is { } better) Sdl.Place(window, better);
             var start = watch.Elapsed;
             if (world.IsPaused || IsOver || !TakeSteps()) continue;
             input.FollowFocus();
             painter.Paint(world);
+            if (WaitsForScreen) sync.Shown(painter.SwapTime.TotalSeconds);
             var cost = watch.Elapsed - start;
             Painted?.Invoke(cost, painter.Batches);
             if (wasLoading && !world.IsLoading) TidyUp();
@@ -51,11 +55,15 @@ partial class GameWindow
     {
         if (heard.Kind == SdlEventKind.Quit) Close(window);
         if (!world.IsPaused) input.Hear(ref heard);
+        if (heard.Kind is SdlEventKind.MouseMove or SdlEventKind.FingerDown) sync.Seen();
         if (heard.Kind != SdlEventKind.Window) return;
         switch (heard.Change)
         {
             case WindowChange.Moved or WindowChange.Resized:
                 NoticePlace(window);
+                break;
+            case WindowChange.MouseCame or WindowChange.Focused:
+                sync.Seen();
                 break;
             case WindowChange.Minimised:
                 input.LetGo();
@@ -83,6 +91,7 @@ partial class GameWindow
         var now = Sdl.PlaceOf(window);
         input.WindowSize = (now.Width, now.Height);
         if (Sdl.IsFloating(window)) place = now;
+        fit.Moved(Now);
     }
 
     /// <returns>Whether there is anything new to show.</returns>

@@ -57,7 +57,8 @@ public sealed partial class GameWindow(World world)
     {
         Sdl.StartVideo(mustBeSeen: true);
         place = FixedPlace ?? WindowPlace.Choose(WindowPlace.Load(PlaceFile), Sdl.Screens());
-        canvasWidth.SetResult(CanvasFit.In(place.Width, place.Height).Width);
+        var (width, height) = Sdl.PixelsAt(place);
+        canvasWidth.SetResult(CanvasFit.In(width, height).Width);
         using var display = new Display(place.Width, place.Height, WaitsForScreen);
         Sdl.Show(display.Window, Title, place);
         using var painter = new WindowPainter(display, pages);

@@ -49,4 +49,4 @@ enum SdlEventKind : uint
     FingerMove,
 }
 
-enum WindowChange : byte { Shown = 1, Moved = 4, Resized = 6, Minimised, Maximised, Restored, MouseLeft = 11, Closed = 14 }
+enum WindowChange : byte { Shown = 1, Moved = 4, Resized = 6, Minimised, Maximised, Restored, MouseCame, MouseLeft, Focused, Closed = 14 }

@@ -15,7 +15,7 @@ readonly record struct WindowPlace(int X, int Y, int Width, int Height)
     /// <param name="screens">What task bars leave free of each, the main one first.</param>
     public static WindowPlace Choose(WindowPlace? remembered, IReadOnlyList<WindowPlace> screens)
     {
-        var screen = screens.MaxBy(candidate => remembered?.Overlap(candidate) ?? 0);
+        var screen = remembered?.ScreenIn(screens) ?? screens[0];
         var tallest = (int)(screen.Height * MostOfHeight);
         var wanted = remembered ?? new(0, 0, (int)MathF.Round(tallest * Camera.Width / Camera.Height), tallest);
         var shrink = Math.Min(1, Math.Min(tallest / (float)wanted.Height, screen.Width / (float)wanted.Width));
@@ -40,6 +40,12 @@ readonly record struct WindowPlace(int X, int Y, int Width, int Height)
             return null;
         }
     }
+
+    /// <summary>The screen that holds most of it.</summary>
+    public WindowPlace ScreenIn(IReadOnlyList<WindowPlace> screens) => screens.MaxBy(Overlap);
+
+    /// <summary>Whether the screen has room for the window and its title bar, wherever the window is.</summary>
+    public bool FitsOn(WindowPlace screen) => Width <= screen.Width && Height + TitleBar <= screen.Height;
 
     public void Save(string file) => SafeFile.Replace(file, Encoding.ASCII.GetBytes($"{X} {Y} {Width} {Height}"));
 

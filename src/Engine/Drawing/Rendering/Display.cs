@@ -17,6 +17,7 @@ sealed class Display : IDisposable
     {
         try
         {
+            Sdl.AskForPixels();
             game = new Game();
             game.Window.AllowUserResizing = game.IsMouseVisible = true;
             var manager = new GraphicsDeviceManager(game)

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Vorniks.Engine;
 
 /// <summary>Paints the frames of a window: the canvas, and what lies round it.</summary>
@@ -9,6 +11,9 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
     Surround? surround;
 
     public int Batches => renderer.Batches;
+
+    /// <summary>How long it took to hand the last frame to the screen.</summary>
+    public TimeSpan SwapTime { get; private set; }
 
     /// <summary>Draws something invisible: the driver then has its shader ready, and can let go of its compiler.</summary>
     public void WarmUp(int canvasWidth)
@@ -33,7 +38,9 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
         if (backdrop != null) surround!.Draw(new(window.Width, window.Height), canvas);
         device.Viewport = new(canvas.X, canvas.Y, canvas.Width, canvas.Height);
         renderer.Draw(world);
+        var start = Stopwatch.GetTimestamp();
         device.Present();
+        SwapTime = Stopwatch.GetElapsedTime(start);
         renderer.PaintAhead();
         renderer.KeepStaticLayer();
     }
