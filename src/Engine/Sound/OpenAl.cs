@@ -44,10 +44,8 @@ static unsafe partial class OpenAl
         fixed (int* first = attributes) return function(device, 0, first) != 0;
     }
 
-    /// <summary>
-    /// Lets the card know, on a thread of the library, when the system chooses another default output. Only the latest card gets this.
-    /// </summary>
-    /// <param name="card">An unallocated handle ends it. The library has let go of any earlier handle when this returns.</param>
+    /// <summary>Tells a card whenever the system chooses another default output. Only the latest card is told.</summary>
+    /// <param name="card">An empty handle tells nobody. Handles of earlier calls are out of use when this returns.</param>
     public static void WatchOutputs(GCHandle<SoundCard> card)
     {
         var listen = (delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<int, int, nint, int, nint, nint, void>, nint, void>)
