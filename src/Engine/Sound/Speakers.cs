@@ -98,7 +98,7 @@ sealed class Speakers : ISoundDevice, IDisposable
         var due = new List<Shot>(Voices.Count);
         for (Wishes before = default, now; !(now = Await(due, music.IsPlaying && !before.IsPaused)).IsClosed; before = now)
         {
-            if (!now.IsPaused) card.StayConnected();
+            if (!now.IsPaused) card.FollowOutput(Environment.TickCount64);
             if (now.EffectStops != before.EffectStops) voices.StopAll();
             if (now.EffectsVolume != before.EffectsVolume) voices.SetVolume(now.EffectsVolume);
             if (now.IsPaused != before.IsPaused) card.SetPaused(now.IsPaused);

@@ -75,6 +75,45 @@ public sealed class SpeakersTests : IDisposable
         Assert.Contains("no sound device", Assert.Single(game.TakeErrors()));
     }
 
+    [SkippableFact]
+    public void Music_goes_on_elsewhere_when_its_output_is_lost()
+    {
+        Skip.IfNot(File.Exists("/dev/full"), "Needs an output that fails.");
+        Directory.CreateDirectory(Folder);
+        File.CreateSymbolicLink(Recording, "/dev/full");
+        Record(_ =>
+        {
+            Sounds.Music.Play("tone");
+            File.Delete(Recording);
+            Await(() => File.Exists(Recording) && ReadRecording().Any(sample => sample != 0));
+        });
+    }
+
+    [UnixFact]
+    public void Sound_moves_to_a_new_output_once_and_as_soon_as_that_is_ready()
+    {
+        Directory.CreateDirectory(Folder);
+        using var game = Start();
+        using var card = new SoundCard();
+        var now = 0;
+        Assert.False(Moves());
+
+        card.NoticeNewOutput();
+        Directory.Delete(Folder, recursive: true);
+        Assert.False(Moves());
+        Directory.CreateDirectory(Folder);
+        Assert.True(Moves());
+        Assert.False(Moves());
+
+        // OpenAL begins a new file whenever it opens its output.
+        bool Moves()
+        {
+            if (Directory.Exists(Folder)) File.Delete(Recording);
+            card.FollowOutput(now += 1000);
+            return File.Exists(Recording);
+        }
+    }
+
     float[] Record(Action<Headless> play)
     {
         Directory.CreateDirectory(Folder);
