@@ -22,6 +22,8 @@ sealed class ScreenFit(Func<IReadOnlyList<WindowPlace>> screens, Func<bool> isMo
         restsAt = double.PositiveInfinity;
         var (before, all) = (home, screens());
         home = window.ScreenIn(all);
-        return before == null || before == home || window.FitsOn(home.Value) ? null : WindowPlace.Choose(window, all);
+        // If the old screen is gone, the system has moved the window, not the player.
+        var wasDragged = before is { } old && old != home && all.Contains(old);
+        return wasDragged && !window.FitsOn(home.Value) ? WindowPlace.Choose(window, all) : null;
     }
 }

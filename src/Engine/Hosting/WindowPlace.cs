@@ -44,8 +44,8 @@ readonly record struct WindowPlace(int X, int Y, int Width, int Height)
     /// <summary>The screen that holds most of it.</summary>
     public WindowPlace ScreenIn(IReadOnlyList<WindowPlace> screens) => screens.MaxBy(Overlap);
 
-    /// <summary>Whether the screen has room for the window and its title bar, wherever the window is.</summary>
-    public bool FitsOn(WindowPlace screen) => Width <= screen.Width && Height + TitleBar <= screen.Height;
+    /// <summary>Whether the screen has room for the window, wherever the window is. One that is tiled may fill the whole height.</summary>
+    public bool FitsOn(WindowPlace screen) => Width <= screen.Width && Height <= screen.Height;
 
     public void Save(string file) => SafeFile.Replace(file, Encoding.ASCII.GetBytes($"{X} {Y} {Width} {Height}"));
 

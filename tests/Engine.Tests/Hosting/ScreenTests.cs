@@ -4,6 +4,7 @@ public sealed class ScreenTests
 {
     static readonly WindowPlace Large = new(0, 0, 3840, 2080), Small = new(3840, 0, 1920, 1040);
 
+    IReadOnlyList<WindowPlace> screens = [Large, Small];
     bool isWaiting = true;
     bool isMouseHeld;
 
@@ -41,6 +42,7 @@ public sealed class ScreenTests
     [InlineData(4000, 100, 1012, 1800, 4000, 100, 526, 936)] // taller than the screen that it came to
     [InlineData(5400, 700, 500, 900, null, null, null, null)] // half off the screen on purpose
     [InlineData(3000, 100, 1012, 1800, null, null, null, null)] // mostly still on the large screen
+    [InlineData(3840, 28, 960, 1012, null, null, null, null)] // tiled below a low title bar
     public void A_window_that_comes_to_a_screen_too_small_for_it_shrinks(
         int x, int y, int width, int height, int? toX, int? toY, int? toWidth, int? toHeight)
     {
@@ -64,9 +66,18 @@ public sealed class ScreenTests
         Assert.Null(fit.Mend(window, now: 11));
     }
 
+    [Fact]
+    public void It_keeps_its_size_when_its_screen_is_switched_off()
+    {
+        var fit = AtHome(new(100, 100, 1012, 1800));
+        screens = [Small];
+        fit.Moved(now: 5);
+        Assert.Null(fit.Mend(new(3840, 0, 1012, 1800), now: 6));
+    }
+
     ScreenFit AtHome(WindowPlace window)
     {
-        var fit = new ScreenFit(() => [Large, Small], () => isMouseHeld);
+        var fit = new ScreenFit(() => screens, () => isMouseHeld);
         fit.Moved(now: 0);
         Assert.Null(fit.Mend(window, now: 1));
         return fit;
