@@ -33,6 +33,11 @@ partial class GameplayScene
     /// <summary>The game runs on, or a window that has opened by itself stands there, and for long not even the mouse has moved.</summary>
     public bool IsNobodyThere => SecondsUntouched >= LongWait;
 
+    /// <summary>
+    /// With Auto-continue, pages and questions that the player has left open must not cost a night: they close, and a question answers No.
+    /// </summary>
+    public bool GoesOnAlone => Game.autoContinue && SecondsUntouched >= LongRead;
+
     bool IsPlayerThere => Time.Now - lastSeen < SecondsOfPresence;
 
     bool IsBattleCovered => IsHeaderShown || ModalWindowActive();
