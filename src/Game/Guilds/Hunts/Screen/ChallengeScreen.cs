@@ -109,7 +109,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
     protected override void OnFrame(float seconds)
     {
-        if (isGuarded) Object.IgnoresPointer = isGuarded = guard.Holds(seconds);
+        if (isGuarded) Object.IgnoresPointer = isGuarded = guard.Holds(seconds, pause: .4f);
         secondsLoading = loadingParent.Active ? secondsLoading + seconds : 0;
         noAnswer.Active = secondsLoading > Patience;
         loadingMarker.Active = !noAnswer.Active;
