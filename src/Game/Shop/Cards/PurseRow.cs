@@ -1,21 +1,25 @@
 namespace Vorniks;
 
-/// <summary>The play tokens that the player can pay with. His credits stand above every screen.</summary>
+/// <summary>What the player can pay with, to the last credit and token, as the prices beside it are written.</summary>
 public sealed class PurseRow : Row
 {
     readonly IPurse? purse = Shared.Find<IPurse>();
+    readonly PriceTag credits = new(Theme.Credit, Theme.Label, NumberLabel.Whole);
     readonly PriceTag tokens = new("shop/token", Theme.Label);
     Watched<int> shown;
 
-    public PurseRow()
+    /// <param name="isForTokens">Leaves out the credits, where only tokens can be paid.</param>
+    public PurseRow(bool isForTokens = false)
     {
-        (Gap, Height, Justify, Active) = (Theme.Gap, 64, Justify.Centre, purse != null);
-        Children = [new Label(Theme.Caption, "TILL_PURSE"), tokens];
+        (Gap, Height, Justify) = (Theme.Gap, 64, Justify.Centre);
+        Children = [new Label(Theme.Caption, "TILL_PURSE"), credits, tokens];
+        (credits.Active, tokens.Active, Active) = (!isForTokens, purse != null, !isForTokens || purse != null);
         OnFrame(0);
     }
 
     protected override void OnFrame(float seconds)
     {
+        credits.Value = Inventory.totalCredits;
         if (purse is { Tokens: var held } && shown.Changes(held)) tokens.Label.Bind(held == 1 ? "TILL_ONE_TOKEN" : "TILL_TOKENS", held);
     }
 }
