@@ -5,7 +5,7 @@ namespace Vorniks;
 // Whether something may open, point or speak by itself. An idle game is left alone for hours, and a window would stop it.
 partial class GameplayScene
 {
-    const float SecondsOfPresence = 5, SecondsBetweenTaps = .7f, LongWait = 60, LongRead = 5 * 60;
+    const float SecondsOfPresence = 5, LongWait = 60, LongRead = 5 * 60;
 
     double lastSeen, lastTap = double.MinValue;
     float waited;
@@ -15,7 +15,7 @@ partial class GameplayScene
     /// A window may open over the fight: he has just started the game, come back to it or tapped something. Not while he taps, for it would
     /// take the click that he has begun, and be answered unseen by the next.
     /// </summary>
-    public bool MayOpenWindow => IsFightAtEase && IsPlayerThere && Time.Now - lastTap > SecondsBetweenTaps;
+    public bool MayOpenWindow => IsFightAtEase && IsPlayerThere && HasPaused;
 
     /// <summary>
     /// The same for a reward. Many never pause, so the moment between two monsters will do, and one that closes by itself needs nobody.
@@ -32,6 +32,13 @@ partial class GameplayScene
 
     /// <summary>The game runs on, or a window that has opened by itself stands there, and for long not even the mouse has moved.</summary>
     public bool IsNobodyThere => SecondsUntouched >= LongWait;
+
+    /// <summary>
+    /// With Auto-continue, pages and questions that the player has left open must not cost a night: they close, and a question answers No.
+    /// </summary>
+    public bool GoesOnAlone => Game.autoContinue && SecondsUntouched >= LongRead;
+
+    bool HasPaused => Time.Now - lastTap > TapGuard.SecondsOfPause;
 
     bool IsPlayerThere => Time.Now - lastSeen < SecondsOfPresence;
 
@@ -63,12 +70,13 @@ partial class GameplayScene
         () => confirmationWindow.ShowWithTitle(title, message, infoOnly: true, isNews: true)));
 
     /// <summary>A routine for a window with news. It opens again if it has closed by itself, before he touched anything.</summary>
-    public IEnumerator<Wait> TellWhenPlayerIsThere(Action tell)
+    /// <param name="hasChoice">A stray tap would decide something, so it opens only in a pause of the taps.</param>
+    public IEnumerator<Wait> TellWhenPlayerIsThere(Action tell, bool hasChoice = false)
     {
         double told;
         do
         {
-            while (!MayTell) yield return Wait.NextFrame;
+            while (!MayTell || hasChoice && !HasPaused) yield return Wait.NextFrame;
             tell();
             told = Time.Now;
             do yield return Wait.NextFrame;

@@ -58,7 +58,7 @@ partial class GameplayScene
     Widget CurrenciesLayout()
     {
         labelGold = new CurrencyCounter(Theme.Coin) { Name = "Gold", Grow = 1, More = OnGoldButton };
-        labelCredits = new CurrencyCounter(Theme.Credit, ToTheLastCredit) { Name = "Credits", Grow = 1, More = OnCreditsButton };
+        labelCredits = new CurrencyCounter(Theme.Credit) { Name = "Credits", Grow = 1, More = OnCreditsButton };
         shardsRoot = labelShards = new CurrencyCounter(Theme.Shard)
         {
             Name = "Shards", Grow = 1, MinWidth = 300, Active = false, Pressed = OnShards,
@@ -69,10 +69,6 @@ partial class GameplayScene
             Anchor = Anchor.AcrossTop, Margin = (22, 20, 156, 0), Gap = Theme.Gap, Children = [labelGold, labelCredits, labelShards],
         };
     }
-
-    /// <summary>As prices are written, for as many digits as the counter has room for.</summary>
-    static int ToTheLastCredit(double credits, Span<char> into) =>
-        credits < 100_000 ? NumberLabel.Whole(credits, into) : NumberLabel.DefaultFormat(credits, into);
 
     /// <summary>Nothing of it takes taps: a shot at an alien behind it must get through.</summary>
     Widget LevelInfoLayout() => new("LevelInfo")

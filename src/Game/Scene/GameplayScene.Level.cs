@@ -96,7 +96,8 @@ partial class GameplayScene
             _ => (null, ""),
         };
         if (title == null) return true;
-        ShowInfo(title, text, mode == GameMode.Tournament ? ConfirmationWindowClosed : ConfirmationWindowClosedTimeErrorGoToSinglePlayer);
+        ShowInfo(title, text, isNews: true,
+            closed: mode == GameMode.Tournament ? ConfirmationWindowClosed : ConfirmationWindowClosedTimeErrorGoToSinglePlayer);
         return false;
     }
 

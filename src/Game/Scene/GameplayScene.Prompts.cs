@@ -23,7 +23,7 @@ partial class GameplayScene
         if (SecondsUntouched < LongRead) return;
         if (!inventoryScreen.Visible && !TournamentWindow.Visible && !ModalWindowActive()) return;
         if (modalWindowList.Exists(static window => window.IsModalWindowActive() && !MayCloseByItself(window))) return;
-        if (!Game.autoContinue)
+        if (!GoesOnAlone)
         {
             hasWaitedLong = true;
             return;
@@ -41,8 +41,8 @@ partial class GameplayScene
         GoldPrompt pay => !pay.OffersAd,
         ConfirmationWindow or GuildScreen or BaseGuildPopup or GuildKickedPopup or ProfileImagePicker or EventView or NewsView => true,
         TournamentRewardsWindow or ArenaTiersWindow or ArenaLocked or RetentionScreen or AchievementsWindow => true,
-        EvolutionScreen or EvolveRewardsWindow or AutoPlaySettings or BlessingScreen or AllBlessingsPopup or CatalystSelector => true,
-        SettingsWindow or RatingPrompt or NotificationsPrompt or OfferWindow or DailyAdsWindow => true,
+        EvolutionScreen or EvolveRewardsWindow or ResetStageWindow or BlessingScreen or AllBlessingsPopup or CatalystSelector => true,
+        SettingsWindow or AutoPlaySettings or RatingPrompt or NotificationsPrompt or OfferWindow or DailyAdsWindow => true,
         _ => false,
     };
 

@@ -40,7 +40,9 @@ public sealed partial class AdCard : Overlay
     {
         base.OnFrame(seconds);
         // It must not stop the game of one who has left, and he has earned his reward.
-        if (IsWatched && Shared.Find<GameplayScene>() is { IsNobodyThere: true }) Leave();
+        var scene = Shared.Find<GameplayScene>();
+        if (IsWatched && scene is { IsNobodyThere: true }) Leave();
+        if (question.Active && scene is { GoesOnAlone: true }) Ask(false);
         if (IsWatched || question.Active) return;
         watched += seconds;
         progress.Value = watched / Length;

@@ -17,6 +17,12 @@ public sealed partial class PurchaseSheet : Overlay
         sheet.Fill(product, picture, tokens);
     }
 
+    protected override void OnFrame(float seconds)
+    {
+        base.OnFrame(seconds);
+        if (Shared.Find<GameplayScene>() is { GoesOnAlone: true }) Answer(false);
+    }
+
     void Fill(Product product, string drawing, int tokens)
     {
         var missing = (int)product.Price - tokens;

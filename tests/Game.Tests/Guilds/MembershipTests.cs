@@ -225,6 +225,38 @@ public sealed class MembershipTests : GuildTest
         Assert.Equal(("another", false), (GuildScreen.Instance!.guild.id, game.Sees("Guild gifts")));
     }
 
+    [Theory]
+    [InlineData(2), InlineData(3), InlineData(4)]
+    public void Whoever_taps_on_joins_no_other_guild_before_he_has_read_that_he_was_removed(int tapsInASecond)
+    {
+        Veteran().PlaysInGuild(game);
+        game.Play(seconds: 10);
+        var joined = Server.Calls("guilds/autojoin").Count;
+        Server.Edit("guilds/current", json => (json["membership_status"], json["guild"]) = ("kicked", null));
+        Refresh();
+        TapOn(seconds: 60);
+        Assert.False(game.Sees("You are no longer in"));
+
+        // He has paused when it opens, and taps on.
+        game.PlayUntil(() => game.Sees("You are no longer in"), atMostSeconds: 5);
+        TapOn(seconds: 1.5);
+        Assert.True(game.Sees("You are no longer in"));
+        Assert.Equal(joined, Server.Calls("guilds/autojoin").Count);
+        game.Play(seconds: 1);
+        Tap("New guild");
+        Assert.Equal(joined + 1, Server.Calls("guilds/autojoin").Count);
+
+        // His finger rests where the button that joins another guild appears.
+        void TapOn(double seconds)
+        {
+            for (var tap = 0; tap < seconds * tapsInASecond; tap++, game.Play(seconds: 1.0 / tapsInASecond))
+            {
+                var join = Scenes.Root.FindAll<Label>().FirstOrDefault(label => label.Key == "GUILD_KICKED_NEXT");
+                game.Tap(join?.WorldBounds.Centre ?? Scene.monsterPosition.Position);
+            }
+        }
+    }
+
     [Fact]
     public void An_idle_game_fights_on_when_its_player_is_let_into_a_guild()
     {

@@ -27,21 +27,22 @@ public sealed class KitTests : OnACanvas
         game.Play(seconds: .6);
         game.Tap(answer);
         Assert.Equal(0, presses);
-        game.Play(seconds: .5);
+        game.Play(seconds: .8);
         game.Tap(answer);
         Assert.Equal(1, presses);
     }
 
-    [Fact]
-    public void A_window_that_opens_by_itself_hears_no_tap_before_they_have_paused()
+    [Theory]
+    [InlineData(2), InlineData(3), InlineData(4), InlineData(8)]
+    public void A_window_that_opens_by_itself_hears_no_tap_before_they_have_paused(int tapsInASecond)
     {
         var presses = 0;
         var window = canvas.Add(new Window { OpensByItself = true });
         var answer = window.Body.Add(new Button("STORE_BUY") { Pressed = () => presses++ });
-        for (var tap = 0; tap < 8; tap++, game.Step(7)) game.Tap(answer);
+        for (var tap = 0; tap < 1.6 * tapsInASecond; tap++, game.Play(seconds: 1.0 / tapsInASecond)) game.Tap(answer);
         Assert.Equal(0, presses);
 
-        game.Play(seconds: .5);
+        game.Play(seconds: .7);
         game.Tap(answer);
         Assert.Equal(1, presses);
     }

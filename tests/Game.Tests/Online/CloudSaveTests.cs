@@ -214,7 +214,7 @@ public sealed class CloudSaveTests : GameTest
     {
         var texts = new Dictionary<CloudSaveWindow.Mode, string>
         {
-            [CloudSaveWindow.Mode.Login] = "behind the sofa",
+            [CloudSaveWindow.Mode.Login] = "a spare copy",
             [CloudSaveWindow.Mode.Enabled] = "copied automatically",
             [CloudSaveWindow.Mode.Conflict] = "room for one",
         };

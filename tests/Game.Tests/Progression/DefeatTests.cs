@@ -17,12 +17,14 @@ public sealed class DefeatTests : SaveFolderTest
         Assert.Equal((14, true), (Game.DisplayLevel, Game.IsFeatureUnlocked("fugitive")));
     }
 
-    [Fact]
-    public void A_defeat_says_so_once_and_the_loop_before_the_boss_announces_no_level()
+    [Theory]
+    [InlineData(0, "DEFEAT_BY_BOSS")]
+    [InlineData(3, "DEFEAT_BY_BOSS_CHARGED")]
+    public void A_defeat_says_once_what_helps_and_the_loop_before_the_boss_announces_no_level(int skillPoints, string advice)
     {
-        using var game = Start(A.Player(level: 14));
+        using var game = Start(A.Player(level: 14).With(() => Array.Fill(Inventory.skillPointsAssigned, skillPoints)));
         LoseToTheBoss(game);
-        Assert.True(Shows("DEFEAT_BY_BOSS"));
+        Assert.True(Shows(advice));
 
         for (var kill = 0; kill < 3; kill++)
         {

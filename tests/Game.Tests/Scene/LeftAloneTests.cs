@@ -152,6 +152,24 @@ public sealed class LeftAloneTests : HudTest
         Assert.IsType<CloudSaveWindow>(Sight.FrontWindow);
     }
 
+    [Theory]
+    [InlineData("Store", "To CreditsPanel", "Buy creditpack1")]
+    [InlineData("Evolve", "Start again")]
+    [InlineData("Boosts", "Watch", "Close advert")]
+    public void A_night_over_an_open_question_is_fought_and_decides_nothing(params string[] taps)
+    {
+        Fights(Veteran(level: 100, stage: 4).Learning());
+        (Game.autoContinue, game.Store.Tokens) = (true, 100);
+        game.TapAndWait(taps);
+        var (fought, level) = (SecondsFought, Game.BountyLevel);
+        game.Play(seconds: 250);
+        Assert.Equal(fought, SecondsFought);
+
+        game.Play(seconds: 1800);
+        Assert.InRange(SecondsFought - fought, 1500, 1800);
+        Assert.Equal((100, true), (game.Store.Tokens, Game.BountyLevel >= level));
+    }
+
     [Fact]
     public void After_a_night_over_a_list_the_minion_tells_how_to_spare_it()
     {

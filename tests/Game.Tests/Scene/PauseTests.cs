@@ -64,6 +64,10 @@ public sealed class PauseTests : SceneTest
         Game._real_currentGameMode = GameMode.Tournament;
         Arena.consecutiveRefreshErrors = errors;
         game.Play(seconds: .5);
+        // A tap that was on its way to something below is no answer.
+        game.Tap(new Vector2(0, -11));
+        game.Play(seconds: 1);
+        Assert.Equal(GameMode.Tournament, Game.currentGameMode);
         if (game.CanTap("OK")) game.Tap("OK");
         Assert.Equal(mode, Game.currentGameMode);
     }

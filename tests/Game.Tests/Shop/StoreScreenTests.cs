@@ -22,16 +22,16 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void Credits_and_tokens_stand_once_above_the_prices_to_the_last_one()
+    public void Credits_and_tokens_stand_above_the_prices_to_the_last_one()
     {
-        Arrives(A.Player(level: 5, credits: 953));
+        Arrives(A.Player(level: 5, credits: 1253));
         game.Store.Tokens = 37;
         Visit<CreditsPanel>();
-        Reads("In your purse", "37 tokens");
-        Assert.Single(game.Labels, label => label.ShownText == "953");
+        Reads("In your purse", "1,253", "37 tokens");
+        Assert.Equal("1.25K", Scene.labelCredits.Label.ShownText);
         Press("Buy creditpack1");
         Pay();
-        Reads("1,453", "34 tokens");
+        Reads("1,753", "34 tokens");
     }
 
     [Fact]

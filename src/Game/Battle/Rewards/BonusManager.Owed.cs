@@ -18,7 +18,7 @@ partial class BonusManager
         var names = CommonUtils.ListRewards(owed.SelectMany(chest => chest.chestItems).Where(reward => !reward.isCollected));
         while (owed.Count > 0) HandOver(owed[0]);
         Scene.confirmationWindow.ShowWithTitle(
-            Locale.GetString("OWED_TITLE"), Locale.GetString("OWED_TEXT", names), infoOnly: true);
+            Locale.GetString("OWED_TITLE"), Locale.GetString("OWED_TEXT", names), infoOnly: true, isNews: true);
     }
 
     /// <summary>Takes the chest out of the stock. After a failure half-way, the next call grants only the rest.</summary>

@@ -62,7 +62,7 @@ partial class GuildManager
             EndBossFight();
             GuildHudStack.CloseAll();
             var guildName = lastGuildName;
-            Tell(() => GuildKickedPopup.Spawn(guildName));
+            Ask(() => GuildKickedPopup.Spawn(guildName));
         }
         else if (!wasMember && nextStatus == Active)
         {
@@ -163,13 +163,13 @@ partial class GuildManager
         if (CurrentMode.IsHunt) Game.LeaveBossChallenge(toGuild: false);
     }
 
-    void Tell(Action show)
+    void Ask(Action show)
     {
         news?.Stop();
-        news = StartRoutine(Scene.TellWhenPlayerIsThere(show));
+        news = StartRoutine(Scene.TellWhenPlayerIsThere(show, hasChoice: true));
     }
 
-    void ShowJoined(string guildName) => Tell(() =>
+    void ShowJoined(string guildName) => Ask(() =>
     {
         if (activeGuild == null) return;
         Scene.confirmationWindow.ShowWithTitle(

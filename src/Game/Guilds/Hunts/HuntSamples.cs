@@ -120,6 +120,7 @@ public static class HuntSamples
         Hunts.bossLifeAfterDefeat = 63.2;
         After(hours: 10);
         PlayerSetup.Give("0:3", level: 20);
+        Array.Fill(Inventory.skillPointsAssigned, 20);
         NotificationCenter.PostNotification(ChallengeManager.Changed, Hunts);
     }
 

@@ -99,6 +99,13 @@ static class EvolutionSamples
         Sample.Game.Tap(name);
     }
 
+    [Sample("Evolution node: what is missing")]
+    static void Missing()
+    {
+        Open(A.Player().Evolved(points: 0, mutagen: 1, nodes: [("Thunderbolt", 3)]), ViewType.Gunslinger);
+        Sample.Game.TapAndWait("On Steroids", "Unlock");
+    }
+
     static void Open(DescribedPlayer player, ViewType view)
     {
         player.Plays();

@@ -29,6 +29,8 @@ public sealed class AbilityBar : Component
 
     public bool IsAnyAbilityUnlocked() => Array.Exists(buttons, button => button.ability.IsUnlocked);
 
+    public bool IsAnyAbilityCharged() => Array.Exists(buttons, button => button.ability.IsUsable);
+
     [Template("Hud/AbilityBar")]
     static Widget Layout(AbilityBar bar)
     {

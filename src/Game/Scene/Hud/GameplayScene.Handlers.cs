@@ -35,8 +35,8 @@ partial class GameplayScene
         else if (IsHunt) Game.LeaveBossChallenge();
     }
 
-    public void ShowInfo(string titleKey, string textKey, Action<bool>? closed = null) =>
-        confirmationWindow.ShowWithTitle(Locale.GetString(titleKey).ToUpperInvariant(), Locale.GetString(textKey), infoOnly: true, closed);
+    public void ShowInfo(string titleKey, string textKey, Action<bool>? closed = null, bool isNews = false) => confirmationWindow
+        .ShowWithTitle(Locale.GetString(titleKey).ToUpperInvariant(), Locale.GetString(textKey), infoOnly: true, closed, isNews);
 
     /// <summary>True, and the player is told why, without a connection or with a wrong clock.</summary>
     public bool RefusesWithoutNetwork()

@@ -76,10 +76,11 @@ static class HudSamples
         game.Play(seconds: .6);
     }
 
-    [Sample("HUD: defeat by a fugitive")]
-    static void FugitiveWins(Headless game)
+    [Sample("HUD: defeat by a fugitive", 0)]
+    [Sample("HUD: defeat with charged abilities", 3)]
+    static void FugitiveWins(Headless game, int skillPoints)
     {
-        A.Player(level: 22).Plays();
+        A.Player(level: 22).With(() => Array.Fill(Inventory.skillPointsAssigned, skillPoints)).Plays();
         Game.PlaySpecialEvent();
         game.PlayUntil(() => Game.hero.heroUpdateBlocked);
         game.Play(seconds: .8);

@@ -42,7 +42,7 @@ public sealed partial class LevelText : Component
     public void TellOfDefeat()
     {
         if (!animationInProgress) return;
-        if (Game.currentLevel is { AvoidsBoss: true }) advice.Key = "DEFEAT_BY_BOSS";
+        if (Game.currentLevel is { AvoidsBoss: true }) AdviseAgainstBoss();
         else advice.Bind("DEFEAT_AGAIN", CurrentMode.IsInArena ? Game.tournamentLevel : Game.DisplayLevel);
         PlayDefeat();
     }
@@ -51,7 +51,7 @@ public sealed partial class LevelText : Component
     public void TellOfEscape()
     {
         (animationInProgress, speed) = (true, 1);
-        advice.Key = "DEFEAT_BY_BOSS";
+        AdviseAgainstBoss();
         PlayDefeat();
     }
 
@@ -70,6 +70,8 @@ public sealed partial class LevelText : Component
         var isCovered = scene.ModalWindowActive() || scene.IsHeaderShown;
         (animator.Speed, lines.Active) = (isCovered ? 0 : speed, !isCovered);
     }
+
+    void AdviseAgainstBoss() => advice.Key = Scene.abilityBar.IsAnyAbilityCharged() ? "DEFEAT_BY_BOSS_CHARGED" : "DEFEAT_BY_BOSS";
 
     void PlayDefeat()
     {

@@ -77,7 +77,7 @@ public sealed class OfferWindow : Popup
             },
             new Row { Justify = Justify.Centre, Children = [screen.timer = new("STORE_ENDS_IN"), screen.vipPoints = new()] },
             screen.buyButton = new MoneyButton { Name = "Buy the offer", Width = 560, Pressed = screen.OnBuyButton },
-            new PurseRow(),
+            new PurseRow(isForTokens: true),
         ],
     };
 }

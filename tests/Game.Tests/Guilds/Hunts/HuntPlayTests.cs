@@ -140,11 +140,15 @@ public sealed class HuntPlayTests : HuntTest
         game.PlayUntil(() => IsOnTab);
         game.Play(seconds: 1);
         AssertSees("Knocked out! The boss had 100% of its life left.");
-        Assert.False(game.Sees("Save your abilities"));
+        Assert.False(game.Sees("Use your"));
         Array.Fill(Inventory.skillPointsAssigned, 150);
         Tap("Chat");
         Tap("Boss hunt");
-        AssertSees("Save your abilities for it!");
+        AssertSees("Use your charged abilities!");
+        foreach (var ability in Inventory.abilities) ability.currentStackSize = 0;
+        Tap("Chat");
+        Tap("Boss hunt");
+        Assert.False(game.Sees("Use your"));
         Tap("Gear");
         Assert.True(((SpineGraphicalObject)Game.hero.GraphicalObject!).Skeleton.IsPlaying("idle_animation"));
     }

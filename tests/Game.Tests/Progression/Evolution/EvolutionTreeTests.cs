@@ -51,14 +51,14 @@ public sealed class EvolutionTreeTests : GameTest
     }
 
     [Theory]
-    [InlineData(0, 5, "No evolution points left")]
-    [InlineData(1, 0, "2 mutagen short")]
-    [InlineData(0, 1, "an evolution point and 1 more mutagen")]
-    public void What_is_missing_is_named_and_nothing_is_taken(int points, int mutagen, string words)
+    [InlineData(0, 5, "NO EVOLUTION POINTS LEFT. ")]
+    [InlineData(1, 0, "YOU ARE 2 MUTAGEN SHORT. ")]
+    [InlineData(0, 1, "YOU NEED AN EVOLUTION POINT AND 1 MORE MUTAGEN.")]
+    public void What_is_missing_is_named_in_capitals_and_nothing_is_taken(int points, int mutagen, string words)
     {
         Open(A.Player().Evolved(points, mutagen, nodes: [("Thunderbolt", 3)]));
         Tap("On Steroids", "Unlock");
-        Assert.True(game.Sees(words));
+        Assert.Contains(game.Labels, label => label.ShownText.StartsWith(words, StringComparison.Ordinal));
         Assert.Equal((points, mutagen, 0), Purse);
         Assert.False(Node("On Steroids").unlocked);
     }

@@ -109,7 +109,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
 
     protected override void OnFrame(float seconds)
     {
-        if (isGuarded) Object.IgnoresPointer = isGuarded = guard.Holds(seconds);
+        if (isGuarded) Object.IgnoresPointer = isGuarded = guard.Holds(seconds, pause: .4f);
         secondsLoading = loadingParent.Active ? secondsLoading + seconds : 0;
         noAnswer.Active = secondsLoading > Patience;
         loadingMarker.Active = !noAnswer.Active;
@@ -195,7 +195,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         if (victory.Active) victory.Compose(() => Locale.GetString("HUNT_VICTORY", Locale.NumberText(shards)));
         defeat.Active = Hunts.bossLifeAfterDefeat != null;
         if (Hunts.bossLifeAfterDefeat is { } left)
-            defeat.Bind(Scene.abilityBar.IsAnyAbilityUnlocked() ? "HUNT_DEFEAT" : "HUNT_DEFEAT_PLAIN", Math.Ceiling(left));
+            defeat.Bind(Scene.abilityBar.IsAnyAbilityCharged() ? "HUNT_DEFEAT" : "HUNT_DEFEAT_PLAIN", Math.Ceiling(left));
         var neglected = Hunts.CountNeglectedSockets();
         emptySockets.Active = neglected > 0;
         emptySockets.Bind("HUNT_SOCKETS", neglected);

@@ -22,7 +22,11 @@ public sealed partial class SkillItemControl : Callout
         if (selected is not { } node) return;
         if (node.unlocked) Log.Warning("[EvoSkillItem] Item already unlocked.");
         else if (Trees.TryUnlock(node)) Sound.PlayPerkUnlockedSound();
-        else if (node.AreUnlockRequirementsMet()) TellWhatIsMissing(node.catalystCost - Inventory.evolutionMutagenPoints.Get());
+        else if (node.AreUnlockRequirementsMet())
+        {
+            TellWhatIsMissing(node.catalystCost - Inventory.evolutionMutagenPoints.Get());
+            Log.Info("[EvoSkillPoint] Player doesn't have required points.");
+        }
     }
 
     public void OnLevelUp()
@@ -49,7 +53,8 @@ public sealed partial class SkillItemControl : Callout
     {
         var key = mutagens <= 0 ? "NO_EVO_POINTS" : Inventory.evolutionPoints > 0 ? "NO_MUTAGENS_POINTS" : "NO_EVO_POINTS_MUTAGENS";
         Sound.PlayInterfaceErrorSound();
-        Scene.confirmationWindow.ShowWithTitle(Locale.GetString("MUTATION"), Locale.GetString(key, mutagens), infoOnly: true);
+        Scene.confirmationWindow.ShowWithTitle(
+            Locale.GetString("MUTATION").ToUpperInvariant(), Locale.GetString(key, mutagens).ToUpperInvariant(), infoOnly: true);
     }
 
     // While its size stays it keeps still, so that one point after the other can be bought on the same spot.
