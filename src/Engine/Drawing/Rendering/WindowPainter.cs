@@ -1,11 +1,12 @@
 namespace Vorniks.Engine;
 
 /// <summary>Paints the frames of a window: the canvas, and what lies round it.</summary>
-sealed class WindowPainter(Display display, PageStore pages) : IDisposable
+/// <param name="isPlain">See <see cref="Renderer"/>.</param>
+sealed class WindowPainter(Display display, PageStore pages, bool isPlain) : IDisposable
 {
     static readonly Microsoft.Xna.Framework.Color Night = new(13, 10, 28);
 
-    readonly Renderer renderer = new(display.Device, pages, new(Night.R / 255f, Night.G / 255f, Night.B / 255f));
+    readonly Renderer renderer = new(display.Device, pages, new(Night.R / 255f, Night.G / 255f, Night.B / 255f), isPlain);
     Surround? surround;
 
     public int Batches => renderer.Batches;
@@ -19,7 +20,7 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
         display.Device.Clear(Night);
         renderer.Copy(blank, new(0, 0, 1, 1), new(0, 0, 8, 8));
         display.Device.Present();
-        Gl.ReleaseCompiler();
+        if (!isPlain) Gl.ReleaseCompiler();
     }
 
     public void Paint(World world)
