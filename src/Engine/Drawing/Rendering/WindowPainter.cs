@@ -5,9 +5,11 @@ namespace Vorniks.Engine;
 sealed class WindowPainter(Display display, PageStore pages, bool isPlain) : IDisposable
 {
     static readonly Microsoft.Xna.Framework.Color Night = new(13, 10, 28);
+    static readonly TimeSpan ShortestSleep = TimeSpan.FromSeconds(1);
 
     readonly Renderer renderer = new(display.Device, pages, new(Night.R / 255f, Night.G / 255f, Night.B / 255f), isPlain);
     Surround? surround;
+    DateTimeOffset? awakeSince;
 
     public int Batches => renderer.Batches;
 
@@ -28,6 +30,7 @@ sealed class WindowPainter(Display display, PageStore pages, bool isPlain) : IDi
         var (device, window) = (display.Device, display.Measure());
         var canvas = CanvasFit.In(window.Width, window.Height);
         var backdrop = canvas is not { X: 0, Y: 0 } && world.Backdrop is { ActiveInHierarchy: true } shown ? shown : null;
+        if (HasSlept(world.Setup.Clock)) ForgetPictures();
         renderer.BeginFrame(canvas.Width, mayBeLate: true);
         if (backdrop != null) (surround ??= new(device, renderer)).Look(world, backdrop);
         if (canvas.Width < window.Width || canvas.Height < window.Height) device.Clear(Night);
@@ -43,5 +46,21 @@ sealed class WindowPainter(Display display, PageStore pages, bool isPlain) : IDi
     {
         surround?.Dispose();
         renderer.Dispose();
+    }
+
+    /// <summary>True if the computer has slept since the last frame: the date has then moved on, and the uptime has not.</summary>
+    bool HasSlept(TimeProvider clock)
+    {
+        var last = awakeSince;
+        awakeSince = clock.GetUtcNow() - clock.GetElapsedTime(0);
+        return awakeSince - last > ShortestSleep;
+    }
+
+    // Some drivers lose what is in video memory while the computer sleeps.
+    void ForgetPictures()
+    {
+        renderer.Forget();
+        surround?.Dispose();
+        surround = null;
     }
 }
