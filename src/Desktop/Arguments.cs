@@ -13,6 +13,7 @@ sealed record Arguments
         Vorniks look "NAME*" [--width 540] [--out out/look] [--frames N --every STEPS]
                                                writes a picture, or a film strip, of each sample
         --language de_DE                       has show and look open their samples in that language
+        --plain                                draws slowly but surely: try it when a graphics card shows black or broken areas
         """;
 
     public Command Command { get; init; }
@@ -23,6 +24,7 @@ sealed record Arguments
     public int Frames { get; init; } = 1;
     public int Every { get; init; } = 6;
     public bool HasCheats { get; init; }
+    public bool IsPlain { get; init; }
     public Uri? Server { get; init; }
     public string Out { get; init; } = Path.Combine("out", "look");
 
@@ -47,6 +49,7 @@ sealed record Arguments
                         ?? throw new FormatException("--server needs an https address, or an http address in a private network."),
                 },
                 ("--cheats", Command.Play) => read with { HasCheats = true },
+                ("--plain", _) => read with { IsPlain = true },
                 ("--out", _) => read with { Out = Value(word) },
                 ("--speed", _) => read with { Speed = Number(word, 1000) },
                 ("--width", _) => read with { Width = Number(word, 4096) },

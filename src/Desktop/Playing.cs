@@ -20,7 +20,10 @@ static class Playing
         {
             var world = new World(Wiring.ForGame(new() { PlayerFolder = arguments.Folder, Log = log.Write }));
             Shared.Set(claim);
-            var window = new GameWindow(world) { Title = Title, PlaceFile = OwnFile("window.txt"), Speed = arguments.Speed };
+            var window = new GameWindow(world)
+            {
+                Title = Title, PlaceFile = OwnFile("window.txt"), Speed = arguments.Speed, IsPlain = arguments.IsPlain,
+            };
             window.Run(() => Begin(arguments));
             return 0;
         }

@@ -16,7 +16,8 @@ static class Samples
     {
         if (Find(arguments.Pattern) is not [var sample, ..]) return 1;
         using var game = new HeadlessGame(setup => setup with { Log = line => Console.Error.WriteLine(line) });
-        new GameWindow(game.World) { Title = $"{Playing.Title}: {sample.Name}", Speed = arguments.Speed }
+        var title = $"{Playing.Title}: {sample.Name}";
+        new GameWindow(game.World) { Title = title, Speed = arguments.Speed, IsPlain = arguments.IsPlain }
             .Run(() => Open(sample, game, arguments.Language));
         return 0;
     }
@@ -27,7 +28,7 @@ static class Samples
         {
             using var game = new HeadlessGame();
             Open(sample, game, arguments.Language);
-            var photographer = new Photographer(arguments.Width);
+            var photographer = new Photographer(arguments.Width) { IsPlain = arguments.IsPlain };
             for (var frame = 0; frame < arguments.Frames; frame++)
             {
                 if (frame > 0) game.Step(arguments.Every);

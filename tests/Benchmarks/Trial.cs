@@ -16,6 +16,8 @@ sealed class Trial(IScene scene, int frames, int warmUp = Trial.UsualWarmUp)
     ProcessorWatch? processor;
     long restoredAt;
 
+    public bool IsPlain { get; init; }
+
     public static WindowPlace Place => new(40, 40, 540, 960);
 
     public void Measure()
@@ -25,7 +27,8 @@ sealed class Trial(IScene scene, int frames, int warmUp = Trial.UsualWarmUp)
         var folder = Directory.CreateTempSubdirectory("vorniks-");
         if (scene.NeedsPlayer) MaturePlayer.CopyTo(folder.FullName);
         var world = new World(Wiring.ForGame(new() { PlayerFolder = folder.FullName, Seed = 1 }));
-        new GameWindow(world) { Title = "Benchmark", FixedPlace = Place, WaitsForScreen = false, Painted = Painted }.Run(Begin);
+        new GameWindow(world) { Title = "Benchmark", FixedPlace = Place, WaitsForScreen = false, IsPlain = IsPlain, Painted = Painted }
+            .Run(Begin);
         folder.Delete(recursive: true);
     }
 

@@ -19,6 +19,16 @@ public sealed class SampleTests
         }
     });
 
+    [Fact]
+    public void Every_sample_says_the_same_each_time_it_is_opened() => CheckEverySample((sample, game, faults) =>
+    {
+        using var another = new HeadlessGame();
+        sample.Open(another);
+        var said = another.Labels.Select(label => label.ShownText).ToHashSet();
+        sample.Open(game);
+        faults.UnionWith(game.Labels.Where(label => !said.Contains(label.ShownText)).Select(label => $"{label} says \"{label.ShownText}\""));
+    });
+
     // Each language opens the sample anew, for many a text is written only then.
     [Theory]
     [MemberData(nameof(Languages))]

@@ -20,6 +20,11 @@ public sealed partial class GameWindow(World world)
     /// <summary>So many steps are taken for each one, to play through hours in minutes.</summary>
     public int Speed { get; init; } = 1;
 
+    /// <summary>
+    /// Draws slowly, without any of the renderer's savings. For graphics cards on which they show faults, and to measure what they buy.
+    /// </summary>
+    public bool IsPlain { get; init; }
+
     internal WindowPlace? FixedPlace { get; init; }
     internal bool WaitsForScreen { get; init; } = true;
 
@@ -61,7 +66,7 @@ public sealed partial class GameWindow(World world)
         canvasWidth.SetResult(CanvasFit.In(width, height).Width);
         using var display = new Display(place.Width, place.Height, WaitsForScreen);
         Sdl.Show(display.Window, Title, place);
-        using var painter = new WindowPainter(display, pages);
+        using var painter = new WindowPainter(display, pages, IsPlain);
         painter.WarmUp(canvasWidth.Task.Result);
 
         // A loading screen that would only flash up costs more time than it shortens.

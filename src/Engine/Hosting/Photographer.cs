@@ -11,7 +11,7 @@ public sealed class Photographer(int width = 540)
     public int Height { get; } = (int)MathF.Round(width * Camera.Height / Camera.Width);
 
     /// <summary>Draws without the renderer's savings, to check them against.</summary>
-    internal bool IsPlain { get; init; }
+    public bool IsPlain { get; init; }
 
     /// <returns>RGBA with red in the lowest byte, rows from the top.</returns>
     /// <exception cref="NoDisplayException">The machine has no OpenGL at all.</exception>

@@ -52,9 +52,10 @@ public sealed class DescribedPlayer
     /// <summary>Starts the game as this player: by default the one in which a sample is being opened.</summary>
     public void Plays(Headless? game = null)
     {
+        var player = game == null ? TakeSampleId + describe : describe;
         game ??= Sample.Game;
         game.World.IsUnseen |= isSimulated;
-        PlayerSetup.Boot(game, describe);
+        PlayerSetup.Boot(game, player);
     }
 
     /// <summary>Starts the sample's game as this player and shows a screen over it, even one that starts hidden.</summary>
@@ -66,4 +67,7 @@ public sealed class DescribedPlayer
         if (screen is ModalWindow window) Scene.AddModalWindow(window);
         return screen;
     }
+
+    // Some samples show the player id, and a sample must look the same each time it is opened.
+    static void TakeSampleId() => Arena.userID = "12345678-90ab-4cde-8f01-234567890abc";
 }

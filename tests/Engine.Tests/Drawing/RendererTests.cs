@@ -138,7 +138,7 @@ public sealed class RendererTests : WorldTest
         uint[] Settle() => Enumerable.Range(0, 8).Select(_ => Shoot(width)).ToArray()[^1];
     }
 
-    static void AssertAlike(uint[] expected, uint[] actual)
+    internal static void AssertAlike(uint[] expected, uint[] actual)
     {
         var differences = expected.Zip(actual, (a, b) => Math.Max(Gap(a, b, 0), Math.Max(Gap(a, b, 8), Gap(a, b, 16))));
         // A pixel whose middle lies on a slanted edge may fall to either side.

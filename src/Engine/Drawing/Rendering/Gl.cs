@@ -83,5 +83,5 @@ sealed unsafe partial class Gl
     }
 
     [LibraryImport("SDL2", EntryPoint = "SDL_GL_GetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint Find(string name);
+    public static partial nint Find(string name);
 }

@@ -9,28 +9,26 @@ sealed class OffscreenDevice
     static readonly Lazy<OffscreenDevice> only = new(() => new());
 
     readonly BlockingCollection<Task> orders = [];
-    readonly Lazy<(GraphicsDevice Device, Renderer Renderer)> tools = new(Equip);
+    readonly Lazy<Display> display = new(Open);
     World? lastWorld;
+    Renderer? usual, plain;
 
     OffscreenDevice() => new Thread(Serve) { IsBackground = true, Name = nameof(OffscreenDevice) }.Start();
 
     public static OffscreenDevice Instance => only.Value;
 
-    public uint[] Expose(World world, int width, int height, bool plainly) => Order(() =>
+    public uint[] Expose(World world, int width, int height, bool plainly) => Order(display =>
     {
-        var (device, renderer) = tools.Value;
-        if (world != lastWorld) renderer.Forget();
+        var device = display.Device;
+        if (world != lastWorld) ForgetLastWorld();
         lastWorld = world;
+        var renderer = plainly ? plain ??= new(device, new(), Colour.Black, isPlain: true) : usual ??= new(device, new(), Colour.Black);
         using var film = new RenderTarget2D(device, width, height);
         device.SetRenderTarget(film);
         renderer.BeginFrame(width);
-        if (plainly) renderer.DrawPlainly(world);
-        else
-        {
-            renderer.Draw(world);
-            renderer.PaintAhead();
-            renderer.KeepStaticLayer();
-        }
+        renderer.Draw(world);
+        renderer.PaintAhead();
+        renderer.KeepStaticLayer();
         device.SetRenderTarget(null);
         var pixels = new uint[width * height];
         film.GetData(pixels);
@@ -40,9 +38,9 @@ sealed class OffscreenDevice
     });
 
     /// <returns>A PNG file of the shots in rows, from the upper left.</returns>
-    public byte[] Print(IReadOnlyList<uint[]> shots, int width, int height, int columns) => Order(() =>
+    public byte[] Print(IReadOnlyList<uint[]> shots, int width, int height, int columns) => Order(display =>
     {
-        using var paper = new Texture2D(tools.Value.Device, width * columns, height * ((shots.Count + columns - 1) / columns));
+        using var paper = new Texture2D(display.Device, width * columns, height * ((shots.Count + columns - 1) / columns));
         paper.SetData(new uint[paper.Width * paper.Height]);
         for (var i = 0; i < shots.Count; i++)
             paper.SetData(0, new(i % columns * width, i / columns * height, width, height), shots[i], 0, shots[i].Length);
@@ -51,9 +49,10 @@ sealed class OffscreenDevice
         return file.ToArray();
     });
 
-    T Order<T>(Func<T> work)
+    /// <summary>Runs the work on the device's thread, and waits for it.</summary>
+    public T Order<T>(Func<Display, T> work)
     {
-        var order = new Task<T>(work);
+        var order = new Task<T>(() => work(display.Value));
         // macOS gives windows to the first thread only.
         if (OperatingSystem.IsMacOS()) order.RunSynchronously();
         else orders.Add(order);
@@ -65,10 +64,17 @@ sealed class OffscreenDevice
         foreach (var order in orders.GetConsumingEnumerable()) order.RunSynchronously();
     }
 
-    static (GraphicsDevice, Renderer) Equip()
+    // Each world gets new renderers. What an old one has drawn would decide where pictures are on its sheet, and so change colours by one.
+    void ForgetLastWorld()
+    {
+        usual?.Dispose();
+        plain?.Dispose();
+        usual = plain = null;
+    }
+
+    static Display Open()
     {
         Sdl.StartVideo(mustBeSeen: false);
-        var device = new Display(16, 16, waitsForScreen: false).Device;
-        return (device, new(device, new PageStore(), Colour.Black));
+        return new(16, 16, waitsForScreen: false);
     }
 }

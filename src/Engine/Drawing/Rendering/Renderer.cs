@@ -4,7 +4,8 @@ namespace Vorniks.Engine;
 
 /// <summary>Puts draw lists on the device.</summary>
 /// <param name="ground">Shows where nothing is drawn.</param>
-sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : IDisposable
+/// <param name="isPlain">Draws every quad whole in every frame, and calls OpenGL through MonoGame only. Slow, but the least to go wrong.</param>
+sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, bool isPlain = false) : IDisposable
 {
     /// <summary>In pixels of the sheet: one or two milliseconds of a frame.</summary>
     const int PaintedAhead = 400_000;
@@ -50,12 +51,19 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
         var width = PageStore.HalvesAt(canvasWidth) ? 2048 : 4096;
         if (sheet?.Width == width) return sheet;
         sheet?.Dispose();
-        return sheet = new(device, pages, width);
+        return sheet = new(device, pages, width, isPlain);
     }
 
     /// <summary>Covers the device's viewport with the canvas. <see cref="KeepStaticLayer"/> must follow before the next drawing.</summary>
     public void Draw(World world)
     {
+        if (isPlain)
+        {
+            Collect(world, world.Root);
+            Put(Wipe, null, sheet!.Find(DrawList.BlankPicture));
+            PutWhole();
+            return;
+        }
         if (kept?.Size != Viewport)
         {
             kept?.Dispose();
@@ -93,20 +101,16 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
     /// <summary>Draws one branch of the world over the device's viewport, and keeps nothing of it.</summary>
     public void Glance(World world, SceneObject branch)
     {
+        if (isPlain)
+        {
+            Collect(world, branch);
+            PutWhole();
+            return;
+        }
         Sift(world, branch);
         glanced.Clear();
         culler.Gather(glanced);
         Put(glanced);
-        batch.Flush();
-    }
-
-    /// <summary>Draws every quad whole, and leaves out and keeps nothing: what <see cref="Draw"/> must look like.</summary>
-    public void DrawPlainly(World world)
-    {
-        Sift(world, world.Root);
-        Put(Wipe, null, blank!);
-        for (var i = 0; i < list.Count; i++)
-            if (sheet!.Find(list[i].Picture) is { SheetTexture: not null } piece) Put(list[i].Corners, null, piece);
         batch.Flush();
     }
 
@@ -117,12 +121,11 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
         batch.Flush();
     }
 
-    /// <summary>Lets go of all pictures.</summary>
+    /// <summary>Paints everything again in the next frame: what was on the device is lost.</summary>
     public void Forget()
     {
         sheet?.Clear();
         staticLayer.Forget();
-        pages.Clear();
     }
 
     public void Dispose()
@@ -139,6 +142,19 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
     /// <summary>All painting on the sheet is done here: later it would make the device finish what it has been given so far.</summary>
     void Sift(World world, SceneObject branch)
     {
+        Collect(world, branch);
+        for (var i = list.Count - 1; i >= 0; i--)
+        {
+            ref readonly var quad = ref list[i];
+            if (!pieces[i].IsAdmitted || culler.Uncovered(quad) is not { } cells) continue;
+            if ((pieces[i].Piece ??= sheet!.Find(quad.Picture)) is { SheetTexture: not null } piece) culler.Add(i, quad, cells, piece);
+        }
+        blank = sheet!.Find(DrawList.BlankPicture);
+    }
+
+    /// <summary>Lists the quads, and begins to decode the pages that they miss.</summary>
+    void Collect(World world, SceneObject branch)
+    {
         world.Draw(list, branch);
         list.Sort();
         if (pieces.Length < list.Count) pieces = new (Piece?, bool)[2 * list.Count];
@@ -148,13 +164,13 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground) : I
             pieces[i] = (piece, lateTextures.Admits(list[i], isOnSheet: piece != null));
         }
         culler.Begin(Viewport);
-        for (var i = list.Count - 1; i >= 0; i--)
-        {
-            ref readonly var quad = ref list[i];
-            if (!pieces[i].IsAdmitted || culler.Uncovered(quad) is not { } cells) continue;
-            if ((pieces[i].Piece ??= sheet!.Find(quad.Picture)) is { SheetTexture: not null } piece) culler.Add(i, quad, cells, piece);
-        }
-        blank = sheet!.Find(DrawList.BlankPicture);
+    }
+
+    void PutWhole()
+    {
+        for (var i = 0; i < list.Count; i++)
+            if (sheet!.Find(list[i].Picture) is { SheetTexture: not null } piece) Put(list[i].Corners, null, piece);
+        batch.Flush();
     }
 
     void PutStale()

@@ -11,7 +11,7 @@ sealed partial class Sheet : IDisposable
 {
     const int UsualPieces = 2048;
 
-    readonly Gl gl = new();
+    readonly Gl? gl;
     readonly GraphicsDevice device;
     readonly PageStore pages;
     readonly Dictionary<Cutout, Piece> pieces = new(UsualPieces);
@@ -22,11 +22,13 @@ sealed partial class Sheet : IDisposable
     uint[] strip = new uint[Piece.StripSize];
     long frame;
 
-    public Sheet(GraphicsDevice device, PageStore pages, int width)
+    /// <param name="isPlain">Leaves all calls of the device to MonoGame.</param>
+    public Sheet(GraphicsDevice device, PageStore pages, int width, bool isPlain)
     {
         this.device = device;
         this.pages = pages;
         Width = width;
+        if (!isPlain) gl = new();
         for (var i = 0; i < UsualTextures; i++) spareTextures.Push(NewTexture());
         Grow(width / 2);
     }

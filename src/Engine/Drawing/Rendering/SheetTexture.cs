@@ -5,22 +5,23 @@ namespace Vorniks.Engine;
 /// <summary>A texture of the device that the <see cref="Sheet"/> paints on. It can take any size, and so serves again and again.</summary>
 sealed class SheetTexture : IDisposable
 {
-    readonly Gl gl;
+    readonly GraphicsDevice device;
+    readonly Gl? gl;
     readonly int name;
 
+    /// <param name="gl">Null leaves all work to MonoGame, which is slower.</param>
     /// <param name="usualSize">Of a square that it can become without garbage.</param>
-    public SheetTexture(GraphicsDevice device, Gl gl, int usualSize)
+    public SheetTexture(GraphicsDevice device, Gl? gl, int usualSize)
     {
-        // MonoGame leaves a new texture bound, and goes on believing in the old one.
-        var old = gl.Texture;
-        (Texture, Coverage) = (new(device, 1, 1), new(usualSize, usualSize));
+        this.device = device;
         this.gl = gl;
-        name = gl.Texture;
-        gl.Texture = old;
+        Coverage = new(usualSize, usualSize);
+        Texture = NewTexture(1, 1);
+        name = gl?.Texture ?? 0;
     }
 
-    /// <summary>It does not know its size.</summary>
-    public Texture2D Texture { get; }
+    /// <summary>Ask <see cref="Size"/> for its size: the texture itself may not know that it was resized.</summary>
+    public Texture2D Texture { get; private set; }
 
     public Coverage Coverage { get; }
 
@@ -34,15 +35,29 @@ sealed class SheetTexture : IDisposable
     {
         Size = new(width, height);
         Coverage.Resize(width, height);
-        gl.Resize(name, width, height);
+        if (gl != null) gl.Resize(name, width, height);
+        else
+        {
+            Texture.Dispose();
+            Texture = NewTexture(width, height);
+        }
     }
 
     /// <summary>The corner must be one of the coverage's blocks.</summary>
     public void Paint(Bitmap picture, int left, int top)
     {
         Coverage.Survey(picture, left, top);
-        gl.Upload(name, picture, left, top);
+        if (gl != null) gl.Upload(name, picture, left, top);
+        else Texture.SetData(0, new(left, top, picture.Width, picture.Height), picture.Pixels.ToArray(), 0, picture.Pixels.Length);
     }
 
     public void Dispose() => Texture.Dispose();
+
+    Texture2D NewTexture(int width, int height)
+    {
+        var texture = new Texture2D(device, width, height);
+        // MonoGame leaves a new texture bound, but would still believe that the old one is.
+        device.Textures[0] = null;
+        return texture;
+    }
 }

@@ -3,12 +3,15 @@ using System.Diagnostics;
 namespace Vorniks.Engine;
 
 /// <summary>Paints the frames of a window: the canvas, and what lies round it.</summary>
-sealed class WindowPainter(Display display, PageStore pages) : IDisposable
+/// <param name="isPlain">See <see cref="Renderer"/>.</param>
+sealed class WindowPainter(Display display, PageStore pages, bool isPlain) : IDisposable
 {
     static readonly Microsoft.Xna.Framework.Color Night = new(13, 10, 28);
+    static readonly TimeSpan ShortestSleep = TimeSpan.FromSeconds(1);
 
-    readonly Renderer renderer = new(display.Device, pages, new(Night.R / 255f, Night.G / 255f, Night.B / 255f));
+    readonly Renderer renderer = new(display.Device, pages, new(Night.R / 255f, Night.G / 255f, Night.B / 255f), isPlain);
     Surround? surround;
+    DateTimeOffset? awakeSince;
 
     public int Batches => renderer.Batches;
 
@@ -24,7 +27,7 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
         display.Device.Clear(Night);
         renderer.Copy(blank, new(0, 0, 1, 1), new(0, 0, 8, 8));
         display.Device.Present();
-        Gl.ReleaseCompiler();
+        if (!isPlain) Gl.ReleaseCompiler();
     }
 
     public void Paint(World world)
@@ -32,6 +35,7 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
         var (device, window) = (display.Device, display.Measure());
         var canvas = CanvasFit.In(window.Width, window.Height);
         var backdrop = canvas is not { X: 0, Y: 0 } && world.Backdrop is { ActiveInHierarchy: true } shown ? shown : null;
+        if (HasSlept(world.Setup.Clock)) ForgetPictures();
         renderer.BeginFrame(canvas.Width, mayBeLate: true);
         if (backdrop != null) (surround ??= new(device, renderer)).Look(world, backdrop);
         if (canvas.Width < window.Width || canvas.Height < window.Height) device.Clear(Night);
@@ -49,5 +53,21 @@ sealed class WindowPainter(Display display, PageStore pages) : IDisposable
     {
         surround?.Dispose();
         renderer.Dispose();
+    }
+
+    /// <summary>True if the computer has slept since the last frame: the date has then moved on, and the uptime has not.</summary>
+    bool HasSlept(TimeProvider clock)
+    {
+        var last = awakeSince;
+        awakeSince = clock.GetUtcNow() - clock.GetElapsedTime(0);
+        return awakeSince - last > ShortestSleep;
+    }
+
+    // Some drivers lose what is in video memory while the computer sleeps.
+    void ForgetPictures()
+    {
+        renderer.Forget();
+        surround?.Dispose();
+        surround = null;
     }
 }
