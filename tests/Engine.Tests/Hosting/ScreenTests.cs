@@ -14,7 +14,9 @@ public sealed class ScreenTests
     public void A_covered_window_plays_on_at_full_speed_though_the_desktop_holds_back_its_frames(double held)
     {
         var (pacer, sync) = (new StepPacer(), new ScreenSync(waits => isWaiting = waits));
-        var (now, steps, frames) = (0.0, 0, 0);
+        var now = 0.0;
+        var steps = 0;
+        var frames = 0;
         for (; now < 60; frames++)
         {
             now += pacer.Until(1, now);

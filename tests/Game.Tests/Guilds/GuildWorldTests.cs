@@ -111,7 +111,11 @@ public sealed class GuildWorldTests : GuildWorldTest
     [Fact]
     public void Who_is_banned_loses_his_guild_to_the_next_in_rank_who_is_not()
     {
-        var (ann, bo, cy, di, eve) = (Somebody(), Somebody("Bo"), Somebody("Cy"), Somebody("Di"), Somebody("Eve"));
+        var ann = Somebody();
+        var bo = Somebody("Bo");
+        var cy = Somebody("Cy");
+        var di = Somebody("Di");
+        var eve = Somebody("Eve");
         ann.Found("HOME");
         foreach (var person in (Person[])[di, cy, bo]) person.Join(ann.GuildId);
         ann.Order("promote", bo.Self);
