@@ -77,7 +77,7 @@ sealed class Dispatcher(BackendSetup setup) : IDisposable
         Answer answer;
         try
         {
-            route.Who.Admit(request);
+            route.Access.Admit(request);
             answer = call.AnnouncedLength != null ? Answer.Ok : route.Handler(request);
         }
         catch (Exception fault) when (!IsTroubleOfTheFile(fault))

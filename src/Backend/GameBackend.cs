@@ -39,7 +39,7 @@ public sealed class GameBackend(BackendSetup setup) : IDisposable
     {
         lock (starting)
         {
-            if (thread != null) throw new InvalidOperationException("The back end's thread owns the database by now.");
+            if (thread != null) throw new InvalidOperationException("The back end is running, and its thread owns the database.");
             dispatcher.Inspect(work);
         }
     }
@@ -54,13 +54,13 @@ public sealed class GameBackend(BackendSetup setup) : IDisposable
 
     Thread StartThread()
     {
-        var started = new Thread(Work) { Name = "Back end", IsBackground = true };
+        var started = new Thread(AnswerCalls) { Name = "Back end", IsBackground = true };
         started.Start();
         return started;
     }
 
     // All that waits shares one commit, which is most of what a write costs.
-    void Work()
+    void AnswerCalls()
     {
         foreach (var first in queue.GetConsumingEnumerable())
         {

@@ -6,18 +6,18 @@ static class Routes
     static readonly Dictionary<(string Method, string Path), Route> table = new Route[]
     {
         // Its answer has the server's time
-        Get("/", Who.Anybody, _ => Answer.Ok),
+        Get("/", Access.Anybody, _ => Answer.Ok),
 
         // Players
-        Post("/auth/login", Who.Anybody, PlayerCalls.Login),
-        Post("/profile/update", Who.Token, PlayerCalls.UpdateProfile),
+        Post("/auth/login", Access.Anybody, PlayerCalls.Login),
+        Post("/profile/update", Access.Token, PlayerCalls.UpdateProfile),
 
         // Cloud save and news
-        Post("/cloud/account", Who.Token, CloudCalls.MakeAccount),
+        Post("/cloud/account", Access.Token, CloudCalls.MakeAccount),
         Get("/cloud/account", CloudCalls.CodeHolder, CloudCalls.SignIn),
         Get("/cloud/save", CloudCalls.CodeHolder, CloudCalls.Download),
         Post("/cloud/save", CloudCalls.CodeHolder, CloudCalls.Upload) with { LargestBody = Call.LargestBody },
-        Get("/news/", Who.Token, NewsCalls.Feed),
+        Get("/news/", Access.Token, NewsCalls.Feed),
 
         // Guilds, gifts and chat
         Get("/guilds/current", GuildRights.AnyPlayer, GuildCalls.Current),
@@ -37,7 +37,7 @@ static class Routes
         Get("/guilds/leaderboard/global", GuildRights.Seeker, GuildBoard.Global),
         Get("/guilds/leaderboard/local", GuildRights.Seeker, GuildBoard.Local),
         Get("/guilds/gifts", GuildRights.AnyPlayer, Gifts.List),
-        Get("/guilds/gifts/receipts", Who.Token, Receipts.List),
+        Get("/guilds/gifts/receipts", Access.Token, Receipts.List),
         Post("/guilds/gifts/create", GuildRights.Member, Gifts.Create),
         Post("/guilds/gifts/spend", GuildRights.Member, Gifts.Spend),
         Get("/guilds/chat", GuildRights.AnyPlayer, ChatCalls.Read),
@@ -53,26 +53,26 @@ static class Routes
         Post("/profile/blessing_rewards/claim", GuildRights.AnyPlayer, HuntRewards.Claim),
 
         // Arena
-        Get("/current", Who.Anybody, ArenaCalls.Current),
-        Get("/info", Who.Anybody, ArenaCalls.Info),
-        Post("/join", Who.Token, ArenaCalls.Join),
-        Post("/score", Who.Token, ArenaCalls.Score),
+        Get("/current", Access.Anybody, ArenaCalls.Current),
+        Get("/info", Access.Anybody, ArenaCalls.Info),
+        Post("/join", Access.Token, ArenaCalls.Join),
+        Post("/score", Access.Token, ArenaCalls.Score),
 
         // Live events
-        Get("/events/current", Who.Anybody, EventCalls.Current),
-        Get("/events/info", Who.Anybody, EventCalls.Info),
-        Get("/events/leaderboard", Who.Anybody, EventCalls.Leaderboard),
-        Get("/events/top", Who.Anybody, EventCalls.Top),
+        Get("/events/current", Access.Anybody, EventCalls.Current),
+        Get("/events/info", Access.Anybody, EventCalls.Info),
+        Get("/events/leaderboard", Access.Anybody, EventCalls.Leaderboard),
+        Get("/events/top", Access.Anybody, EventCalls.Top),
 
     }.ToDictionary(route => (route.Method, route.Path));
 
     public static Route? Find(Call call) => table.GetValueOrDefault((call.Method, call.Path));
 
-    static Route Get(string path, Who who, Func<Request, Answer> handler) => new("GET", path, who, handler);
-    static Route Post(string path, Who who, Func<Request, Answer> handler) => new("POST", path, who, handler);
+    static Route Get(string path, Access access, Func<Request, Answer> handler) => new("GET", path, access, handler);
+    static Route Post(string path, Access access, Func<Request, Answer> handler) => new("POST", path, access, handler);
 }
 
-sealed record Route(string Method, string Path, Who Who, Func<Request, Answer> Handler)
+sealed record Route(string Method, string Path, Access Access, Func<Request, Answer> Handler)
 {
     public int LargestBody { get; init; } = Call.UsualBody;
 }

@@ -56,7 +56,7 @@ sealed record Arguments
                 ("--frames", _) => read with { Frames = Number(word, 64) },
                 ("--every", _) => read with { Every = Number(word, 100_000) },
                 (not ['-', ..], not Command.Play) when read.Pattern == "*" => read with { Pattern = word },
-                _ => throw new FormatException($"\"{word}\" is not understood."),
+                _ => throw new FormatException($"Unknown argument \"{word}\"."),
             };
         return read is { Command: Command.Play, Speed: > 1, HasCheats: false }
             ? throw new FormatException("--speed needs --cheats.")

@@ -87,7 +87,7 @@ public sealed class FirebaseCloudSave(string? server) : ICloudSaveProvider
             request = RequestWrapper.Post(AccountAddress, []);
             yield return Wait.For(request);
             code = Read(request)["code"].Text;
-            LoginManager.Instance.TakesCareOf(Read(request)["error"].Text);
+            LoginManager.Instance.HandlesLoginError(Read(request)["error"].Text);
         }
 
         if (Read(request)["account"].Text is { Length: > 0 } account && code != null && CloudCode.Read(code) == code)

@@ -28,7 +28,7 @@ public sealed class LocalCloudFiles(string folder) : ICloudFiles
             var file = new FileInfo(PathOf(address));
             return file.Exists ? Task.FromResult(ask(file)) : Task.FromException<T>(new FileNotFoundException($"There is no {address}."));
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             return Task.FromException<T>(fault);
         }

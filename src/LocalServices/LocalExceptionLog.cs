@@ -19,7 +19,7 @@ public sealed class LocalExceptionLog : IExceptionHook
             if (PlayerFiles.Length(FileName) > LargestFile) PlayerFiles.Delete(FileName);
             PlayerFiles.AppendText(FileName, $"{Clock.UtcNow:u}{user} {message}\n{stackTrace}\n\n");
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             // A full disk is among the things that get reported, and the caller must go on.
             Log.Warning($"{FileName} cannot be written: {fault.Message}");

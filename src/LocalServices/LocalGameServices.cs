@@ -68,7 +68,7 @@ public sealed class LocalGameServices : Owner, IGameServices
                     if (percent is > 0 and <= 100) percents[id] = percent;
             return true;
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             Log.Warning($"The achievements cannot be read: {fault.Message}");
             return false;
@@ -83,7 +83,7 @@ public sealed class LocalGameServices : Owner, IGameServices
             PlayerFiles.WriteText(FileName, string.Concat(percents.Select(entry => $"{entry.Key} {entry.Value}\n")));
             hasChanged = false;
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             Log.Warning($"The achievements will be written later: {fault.Message}");
         }

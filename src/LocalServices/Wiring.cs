@@ -44,6 +44,6 @@ public static class Wiring
         Shared.Set<IAttribution>(new LocalAttribution());
         Shared.Set<IDesignAnalytics>(new LocalDesignAnalytics());
         Shared.Set<ISocialEvents>(new LocalSocialEvents());
-        Shared.Made<LocalPublisher>().Join(transport);
+        Shared.Made<LocalPublisher>().RegisterWith(transport);
     }
 }

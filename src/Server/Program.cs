@@ -26,7 +26,7 @@ foreach (var option in args.Chunk(2))
     }
     else
     {
-        Console.Error.WriteLine($"\"{string.Join(' ', option)}\" is not understood.\n\n{Usage}");
+        Console.Error.WriteLine($"Unknown argument \"{string.Join(' ', option)}\".\n\n{Usage}");
         return 2;
     }
 }

@@ -7,7 +7,7 @@ namespace Vorniks.Backend;
 static class CloudCalls
 {
     /// <summary>Sent as "Authorization: Code ...".</summary>
-    public static readonly Who CodeHolder = new(request => Account(request));
+    public static readonly Access CodeHolder = new(request => Account(request));
 
     // None that is easily taken for another. Twenty of them are 99 bits.
     const string CodeLetters = "ABCDEFGHJKMNPQRSTUVWXYZ23456789";

@@ -4,18 +4,18 @@ namespace Vorniks.Backend;
 static class GuildRights
 {
     /// <summary>For polls, which answer a stranger with empty data: a refusal would open a window in his game.</summary>
-    public static readonly Who AnyPlayer = Who.Token.And(request =>
+    public static readonly Access AnyPlayer = Access.Token.And(request =>
     {
         if (MemberTable.Caller(request) is { } caller) GuildLife.CatchUp(request, caller.GuildId);
     });
 
     /// <summary>One who looks at other guilds, and so needs the world to have some.</summary>
-    public static readonly Who Seeker = AnyPlayer.And(HunterGuilds.FoundOnce);
+    public static readonly Access Seeker = AnyPlayer.And(HunterGuilds.FoundOnce);
 
-    public static readonly Who Member = AnyPlayer.And(request => _ = request.Member);
+    public static readonly Access Member = AnyPlayer.And(request => _ = request.Member);
 
     /// <summary>Or the leader.</summary>
-    public static readonly Who Officer = AnyPlayer.And(request =>
+    public static readonly Access Officer = AnyPlayer.And(request =>
     {
         if (!request.Member.IsInCharge) throw new Refusal(GuildError.NotAllowed);
     });

@@ -104,7 +104,7 @@ public sealed class WorldFile(BackendSetup setup, string folder)
         try
         {
             Check(db);
-            KeepPrivate(path);
+            RestrictToOwner(path);
             var willChange = Migrations.Pending(db).Length > 0;
             db.RunScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
             copiedAt = isNew ? Now : File.GetLastWriteTimeUtc(copyPath);
@@ -130,7 +130,7 @@ public sealed class WorldFile(BackendSetup setup, string folder)
         Migrations.Apply(db);
     }
 
-    static void KeepPrivate(string file)
+    static void RestrictToOwner(string file)
     {
         try
         {

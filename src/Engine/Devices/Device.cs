@@ -9,7 +9,8 @@ public static class Device
     public static IMachine Machine => Shared.Find<IMachine>() ?? Shared.Set<IMachine>(new PretendMachine());
 
     /// <summary>For tests: to set the language, and to see what was opened or announced.</summary>
-    public static PretendMachine Pretended => Machine as PretendMachine ?? throw new InvalidOperationException("The machine is real.");
+    public static PretendMachine Pretended => Machine as PretendMachine
+        ?? throw new InvalidOperationException("This game uses the real machine, not the one for tests.");
 
     public static string Name => Machine.Facts.Name;
     public static string Model => Machine.Facts.Model;

@@ -7,7 +7,8 @@ namespace Vorniks.Engine;
 public sealed class MemoryTexture(string name, int width, int height, byte[] opacities)
     : Texture(name, width, height, NeverDecoded), IPixels
 {
-    static readonly Reader NeverDecoded = (_, _) => throw new NotSupportedException("A painted texture is read where it lies.");
+    static readonly Reader NeverDecoded = (_, _) =>
+        throw new NotSupportedException("A painted texture is never decoded; read its pixels directly.");
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void IPixels.Read(int x, int y, Span<uint> to)

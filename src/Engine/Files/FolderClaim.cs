@@ -17,7 +17,7 @@ public sealed class FolderClaim : IDisposable
             Directory.CreateDirectory(folder);
             held = File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             // A full or forbidden disk is no other game; whoever writes there will hear of it.
             IsRefused = fault is IOException && File.Exists(path);

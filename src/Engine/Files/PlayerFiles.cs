@@ -5,7 +5,7 @@ namespace Vorniks.Engine;
 
 /// <summary>
 /// The player's folder. A name is relative, with "/" between its parts ("newsCache/7.png"); one that could leave the folder is an
-/// <see cref="ArgumentException"/>. Trouble with the disk is thrown (<see cref="SafeFile.IsDiskTrouble"/>), never passed off as
+/// <see cref="ArgumentException"/>. Trouble with the disk is thrown (<see cref="SafeFile.IsDiskError"/>), never passed off as
 /// "no such file". Texts are UTF-8 without a byte order mark.
 /// </summary>
 public static class PlayerFiles

@@ -25,7 +25,7 @@ sealed class PreferenceFile
             hasChanges = TryRead(Name) ? !PlayerFiles.Exists(SpareName) : TryRead(SpareName);
             Save();
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             isOutOfReach = true;
             Complain(Name, fault);
@@ -63,7 +63,7 @@ sealed class PreferenceFile
             PlayerFiles.Write(SpareName, printed);
             hasChanges = false;
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             Log.Error($"{Name} cannot be written: {fault.Message}");
         }
@@ -94,7 +94,7 @@ sealed class PreferenceFile
         {
             PlayerFiles.KeepAside(name);
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             // The spare can be read all the same.
             isOutOfReach = true;

@@ -22,7 +22,7 @@ public static partial class SafeFile
             using (var file = File.OpenHandle(beside, FileMode.CreateNew, FileAccess.Write, FileShare.None))
             {
                 // A saved game holds the player's login secret.
-                if (!OperatingSystem.IsWindows()) KeepPrivate(file);
+                if (!OperatingSystem.IsWindows()) RestrictToOwner(file);
                 RandomAccess.Write(file, content, fileOffset: 0);
                 if (writeTimeUtc is { } time) File.SetLastWriteTimeUtc(file, time);
                 // Without this a power cut can leave a file of the right length that is full of zeros.
@@ -47,7 +47,7 @@ public static partial class SafeFile
     }
 
     /// <summary>True for what a disk may do to anybody (full, locked, forbidden), false for faults of the program.</summary>
-    public static bool IsDiskTrouble(Exception fault) => fault is IOException or UnauthorizedAccessException;
+    public static bool IsDiskError(Exception fault) => fault is IOException or UnauthorizedAccessException;
 
     /// <summary>On Windows a virus scanner holds a file for a moment after it was written, and refuses its renaming.</summary>
     internal static void Insist(Action rename, Action<int> sleep)
@@ -59,7 +59,7 @@ public static partial class SafeFile
                 rename();
                 return;
             }
-            catch (Exception fault) when (IsDiskTrouble(fault) && milliseconds <= LongestPause)
+            catch (Exception fault) when (IsDiskError(fault) && milliseconds <= LongestPause)
             {
                 sleep(milliseconds);
             }
@@ -67,13 +67,13 @@ public static partial class SafeFile
     }
 
     [UnsupportedOSPlatform("windows")]
-    static void KeepPrivate(SafeFileHandle file)
+    static void RestrictToOwner(SafeFileHandle file)
     {
         try
         {
             File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         }
-        catch (Exception fault) when (IsDiskTrouble(fault))
+        catch (Exception fault) when (IsDiskError(fault))
         {
             // A memory stick knows no owners, and is still a place to save on.
         }
@@ -85,7 +85,7 @@ public static partial class SafeFile
         {
             File.OpenHandle(path, FileMode.Open, FileAccess.Write, FileShare.None, FileOptions.DeleteOnClose).Dispose();
         }
-        catch (Exception fault) when (IsDiskTrouble(fault))
+        catch (Exception fault) when (IsDiskError(fault))
         {
             // Gone already, or still being written. The next start looks again.
         }

@@ -18,7 +18,7 @@ public static class QuickStart
             ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(folder).FullName);
             ProfileOptimization.StartProfile("start.profile");
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             // It only costs time.
         }

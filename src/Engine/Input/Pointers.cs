@@ -121,14 +121,14 @@ sealed class Pointers(World world)
 
     void BeginDrag(Contact contact)
     {
-        var taker = contact.Hit;
-        while (taker != null && !(taker.IsRunning && taker.WantsDrag(contact.Touch))) taker = taker.Parent;
-        if (taker == null || IsDragged(taker)) return;
+        var target = contact.Hit;
+        while (target != null && !(target.IsRunning && target.WantsDrag(contact.Touch))) target = target.Parent;
+        if (target == null || IsDragged(target)) return;
         var pressed = contact.Pressed;
         contact.Pressed = null;
-        contact.Dragged = taker;
+        contact.Dragged = target;
         if (pressed.IsAlive()) pressed.OnRelease(contact.Touch);
-        taker.OnDragBegin(contact.Touch);
+        target.OnDragBegin(contact.Touch);
     }
 
     void Release(Contact contact, bool mayClick)
@@ -156,8 +156,8 @@ sealed class Pointers(World world)
 
     void Turn(float notches)
     {
-        var taker = Pick(Position);
-        while (taker != null && !(taker.IsRunning && taker.OnWheel(notches))) taker = taker.Parent;
+        var target = Pick(Position);
+        while (target != null && !(target.IsRunning && target.OnWheel(notches))) target = target.Parent;
     }
 
     void Hover(SceneObject? target)

@@ -27,7 +27,8 @@ static class ClipKeys
     {
         if (keys.Length == 0) throw new ArgumentException("A curve needs a key.");
         for (var i = 1; i < keys.Length; i++)
-            if (keys[i].Time < keys[i - 1].Time) throw new ArgumentException($"The key at {keys[i].Time} stands after a later one.");
+            if (keys[i].Time < keys[i - 1].Time)
+                throw new ArgumentException($"Keys must be in order of time, but the one at {keys[i].Time} follows a later one.");
         return keys;
     }
 

@@ -32,7 +32,7 @@ public static class Log
         {
             (console ?? Console.Error).WriteLine(line);
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             // There is nobody left to tell.
         }

@@ -11,7 +11,7 @@ public static class Templates
     /// <summary>The layout that fills a component of this type.</summary>
     public static Template Of<T>() where T : Component =>
         All.Values.FirstOrDefault(template => template.ComponentType == typeof(T))
-        ?? throw new KeyNotFoundException($"No [Template] takes a {typeof(T).Name}.");
+        ?? throw new KeyNotFoundException($"There is no [Template] method with a parameter of type {typeof(T).Name}.");
 
     /// <summary>For templates that come from data, such as one for each monster.</summary>
     public static void Register(Template template) => All[template.Path] = template;

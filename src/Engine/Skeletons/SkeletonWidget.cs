@@ -15,7 +15,7 @@ public class SkeletonWidget : Widget
     /// <summary>Null until somebody is shown.</summary>
     public SkeletonView? View { get; private set; }
 
-    public Skeleton Skeleton => View?.Skeleton ?? throw new InvalidOperationException($"{this} shows nobody yet.");
+    public Skeleton Skeleton => View?.Skeleton ?? throw new InvalidOperationException($"{this} has no character yet. Call Show first.");
 
     /// <summary>
     /// The part of the skeleton's own space that is fitted in; null is all that shows of it. With one framing for all, characters

@@ -33,7 +33,7 @@ sealed class MusicStream : IDisposable
             for (var queued = Ask(OpenAl.BuffersQueued); queued < Pieces; queued++) QueuePiece(loop.NextPiece(), loop.Header);
             if (isStopped) OpenAl.alSourcePlay(source);
         }
-        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskError(fault))
         {
             file.Failed(fault.Message);
             Change(null);

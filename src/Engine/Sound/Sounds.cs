@@ -10,7 +10,8 @@ public static class Sounds
     public static MusicSource Music => Shared.Made<MusicSource>();
 
     /// <summary>For tests: what would have been heard.</summary>
-    public static SilentDevice Silent => Output as SilentDevice ?? throw new InvalidOperationException("The sound device is real.");
+    public static SilentDevice Silent => Output as SilentDevice
+        ?? throw new InvalidOperationException("This game uses the real sound device, not the one for tests.");
 
     internal static ISoundDevice Output => Shared.Find<ISoundDevice>() ?? Shared.Set<ISoundDevice>(new SilentDevice());
 

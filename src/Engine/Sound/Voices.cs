@@ -70,7 +70,7 @@ sealed class Voices : IDisposable
                 for (var i = count - 1; i > 0; i--) stereo[i] = stereo[i / 2];
             return OpenAl.NewBuffer(stereo, channels: 2, rate);
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             return 0;
         }

@@ -55,7 +55,7 @@ partial class Label
         if (edition == Texts.Edition) return;
         edition = Texts.Edition;
         // The same letters may come from another font now.
-        Outdate();
+        Invalidate();
         if (key != null) LookUp(key);
         else if (compose != null) Compose(compose);
     }

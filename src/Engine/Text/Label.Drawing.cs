@@ -34,7 +34,7 @@ partial class Label
         new TextPainter(list, fitted, Style) { Colour = Colour, Tint = Tint, Struck = Struck }.Draw(corner);
     }
 
-    void Outdate()
+    void Invalidate()
     {
         (isRead, fittedTo) = (false, null);
         if (Width == null || Height == null) InvalidateLayout();

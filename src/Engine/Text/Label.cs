@@ -93,7 +93,7 @@ public partial class Label : Widget
         if (letters.Length > text.Length) text = new char[Math.Max(16, Math.Max(letters.Length, text.Length * 2))];
         letters.CopyTo(text);
         (length, asString) = (letters.Length, null);
-        Outdate();
+        Invalidate();
         OnTextChanged();
     }
 
@@ -101,6 +101,6 @@ public partial class Label : Widget
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        Outdate();
+        Invalidate();
     }
 }

@@ -62,7 +62,7 @@ partial class InventoryScreen
     public void ShowForChallenge(SceneObject screenToRestore, bool showChestScreen)
     {
         if (showChestScreen) ShowCredits("bossHuntScreen");
-        else OnTab((InventoryView)(Hunts.GetMisfits().FirstOrDefault()?.type ?? ItemType.Weapon));
+        else OnTab((InventoryView)(Hunts.GetForbiddenGear().FirstOrDefault()?.type ?? ItemType.Weapon));
         this.screenToRestore = screenToRestore;
         // After a lost fight he still lies where he fell.
         Game.hero.GraphicalObject?.InitGraphicalObject();

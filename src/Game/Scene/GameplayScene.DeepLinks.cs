@@ -28,7 +28,7 @@ partial class GameplayScene
         try
         {
             if (HandleDeepLinkMessage(message)) return true;
-            Log.Warning($"Nothing came of a link: {message}");
+            Log.Warning($"A link had no effect: {message}");
         }
         catch (ArgumentException fault)
         {

@@ -19,7 +19,7 @@ partial class GameplayScene
         if (applicationMinimized || Loading) return;
         KeepProgress();
         if (introAnimation.IsAlive()) return;
-        LeaveWhatNobodyReads();
+        CloseUnattendedWindows();
         if (!inventoryScreen.Visible && !TournamentWindow.Visible) CheckModalWindows();
         deepLinkManager.ProcessLocalNotification();
         if (IsCeremonyShown)

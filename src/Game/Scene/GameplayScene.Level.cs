@@ -102,12 +102,12 @@ partial class GameplayScene
     }
 
     static void ConfirmationWindowClosed(bool optionYESChosen) =>
-        LeaveUnlessMended(GameMode.Tournament, Arena.isConnectionEstablished);
+        LeaveIfStillBlocked(GameMode.Tournament, Arena.isConnectionEstablished);
 
     static void ConfirmationWindowClosedTimeErrorGoToSinglePlayer(bool optionYESChosen) =>
-        LeaveUnlessMended(GameMode.SpecialEvent, Network.hasInternet);
+        LeaveIfStillBlocked(GameMode.SpecialEvent, Network.hasInternet);
 
-    static void LeaveUnlessMended(GameMode mode, bool isConnected)
+    static void LeaveIfStillBlocked(GameMode mode, bool isConnected)
     {
         if (Mode == mode && (!isConnected || Network.IsTimeTampered())) Game.PlaySinglePlayer();
     }

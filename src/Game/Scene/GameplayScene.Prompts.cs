@@ -18,7 +18,7 @@ partial class GameplayScene
     }
 
     // Whoever leaves a list or a page open when he goes to bed still wants his night.
-    void LeaveWhatNobodyReads()
+    void CloseUnattendedWindows()
     {
         if (SecondsUntouched < LongRead) return;
         if (!inventoryScreen.Visible && !TournamentWindow.Visible && !ModalWindowActive()) return;

@@ -14,7 +14,7 @@ partial class GameplayScene
         GoldBonus.CreatePool(bonusCoinRoot);
         pools.CreatePool(PoolId.DamageText, damageTextTemplate, damageTextRoot, 32);
         pools.CreatePool(PoolId.Explosion, explosionTemplate, explosionRoot, 16);
-        Bullet.PrepareSpares();
+        Bullet.FillPool();
         Bonuses.PrepareSpareHeaps(bonusCoinRoot);
         Theme.WarmUp();
         foreach (var picture in uiRoot.FindAll<Picture>().Where(picture => picture.ActiveInHierarchy)) picture.Sprite?.Texture.Preload();

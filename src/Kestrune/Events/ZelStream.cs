@@ -33,11 +33,11 @@ public sealed class ZelStream
     {
         List<string> sound = [];
         worker.ExecuteInBackground(
-            () => sound.AddRange(ReadNow().Where(line => Json.ReadObject(line) != null)), () => onReadComplete(sound));
+            () => sound.AddRange(ReadAllLines().Where(line => Json.ReadObject(line) != null)), () => onReadComplete(sound));
     }
 
     /// <summary>All lines, on the caller's thread: before the first write only.</summary>
-    public string[] ReadNow()
+    public string[] ReadAllLines()
     {
         string[] lines = [];
         Try("READ", () => lines = File.Exists(streamFile) ? File.ReadAllLines(streamFile) : []);
@@ -69,7 +69,7 @@ public sealed class ZelStream
         {
             work();
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             var complaint = $"{what} for file {streamFile} has failed with exception - {fault.Message}";
             worker.ExecuteInMainThread(() => KSLogger.LogError(complaint));

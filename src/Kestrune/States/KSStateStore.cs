@@ -100,7 +100,7 @@ public sealed class KSStateStore : Component
     {
         ZelStream.GetStream(ObsoleteFileName).Delete();
         stateStream = ZelStream.GetStream(StatesFileName);
-        foreach (var line in stateStream.ReadNow()) Load(line);
+        foreach (var line in stateStream.ReadAllLines()) Load(line);
     }
 
     protected override void OnApplicationPause(bool paused) => ForceWrite();

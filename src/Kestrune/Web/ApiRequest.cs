@@ -36,11 +36,11 @@ public static class ApiRequest
     static BinOnce<string, ApiError> Promise(WebRequest request)
     {
         var promise = new BinOnce<string, ApiError>();
-        KestruneSDK.Instance.StartRoutine(Keep(promise, request));
+        KestruneSDK.Instance.StartRoutine(Complete(promise, request));
         return promise;
     }
 
-    static IEnumerator<Wait> Keep(BinOnce<string, ApiError> promise, WebRequest request)
+    static IEnumerator<Wait> Complete(BinOnce<string, ApiError> promise, WebRequest request)
     {
         var startTime = Time.Real;
         yield return Wait.For(request);

@@ -29,7 +29,7 @@ sealed class LiveValuesFile(string path)
             var what = fault.Message.Split(" LineNumber:")[0];
             Log.Error($"{path}, row {fault.LineNumber + 1}, column {fault.BytePositionInLine + 1}: {what}");
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             Log.Error(path, fault);
             return false;

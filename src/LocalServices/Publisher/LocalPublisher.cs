@@ -16,7 +16,7 @@ public sealed class LocalPublisher : HttpMessageHandler
     /// <summary>The records that were uploaded, oldest first, as far back as they are kept.</summary>
     public IEnumerable<Fields> Received => uploads.Diary.Read();
 
-    public void Join(LocalTransport transport)
+    public void RegisterWith(LocalTransport transport)
     {
         string[] addresses = [config.RegistrationEndpoint, config.ApiHost, config.TimeHost, config.LegalHost];
         foreach (var address in addresses.Where(address => address != "")) transport.Serve(address, this);

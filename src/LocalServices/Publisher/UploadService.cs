@@ -31,7 +31,7 @@ sealed class UploadService
         {
             return (HttpStatusCode.BadRequest, "");
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             // Some of the batch may have been written: the file knows which.
             hasReadDiary = false;

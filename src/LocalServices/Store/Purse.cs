@@ -33,7 +33,7 @@ sealed class Purse
             }
             Save();
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             isOutOfReach = true;
             Log.Warning($"{FileName} cannot be read: {fault.Message}");

@@ -41,8 +41,8 @@ public sealed class PlayerFilesTests
     {
         using var game = new Headless();
         Directory.CreateDirectory(PlayerFiles.PathOf("save"));
-        Assert.True(SafeFile.IsDiskTrouble(Record.Exception(() => PlayerFiles.Read("save"))));
-        Assert.True(SafeFile.IsDiskTrouble(Record.Exception(() => PlayerFiles.WriteText("save", "x"))));
+        Assert.True(SafeFile.IsDiskError(Record.Exception(() => PlayerFiles.Read("save"))));
+        Assert.True(SafeFile.IsDiskError(Record.Exception(() => PlayerFiles.WriteText("save", "x"))));
         Assert.Empty(Directory.GetFiles(PlayerFiles.Folder));
     }
 

@@ -83,7 +83,7 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Only_he_changes_what_he_wears_on_the_way_into_the_arena_and_out(bool isClosedThere)
+    public void Entering_or_leaving_the_arena_changes_no_gear(bool isClosedThere)
     {
         var strong = Own("Tech Weapon 1", level: 10);
         var favoured = Own("Fire Weapon 1");

@@ -17,7 +17,7 @@ public sealed class ServerProgramTests : IDisposable
 
     [Theory]
     [InlineData(0, "--delete PLAYER_ID", "--help")]
-    [InlineData(2, "\"--ports 5\" is not understood", "--ports", "5")]
+    [InlineData(2, "Unknown argument \"--ports 5\".", "--ports", "5")]
     [InlineData(1, "Nobody in {folder} has the id ann", "--delete", "ann")]
     public async Task It_says_what_it_makes_of_its_arguments_and_begins_no_world(int code, string words, params string[] arguments)
     {

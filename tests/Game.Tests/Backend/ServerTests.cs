@@ -102,7 +102,7 @@ public sealed class ServerTests
         StepUntil(game, () => Network.IsClockTrusted);
         // On a busy computer a call may also take too long, which is another reason.
         Assert.Single(game.TakeErrors(), error => error ==
-            $"The server http://{socket.LocalEndpoint} did not let the game in. Failed to request to back-end: HTTP/1.1 503 Busy");
+            $"The server http://{socket.LocalEndpoint} refused the login. Failed to request to back-end: HTTP/1.1 503 Busy");
         socket.Stop();
         await serving;
 

@@ -15,7 +15,7 @@ public sealed class VisitTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void Every_server_knows_him_by_an_identity_of_its_own()
+    public void The_player_has_a_separate_identity_on_each_server()
     {
         using var world = MakeWorld();
         (string Id, string Secret) home = ("", "none yet");
@@ -40,7 +40,7 @@ public sealed class VisitTests : IDisposable
     [Theory]
     [InlineData("preferences.json")]
     [InlineData("preferences-spare.json")]
-    public void No_damaged_file_makes_him_a_stranger_at_home(string spoilt)
+    public void A_damaged_preferences_file_keeps_the_players_identity(string spoilt)
     {
         using var home = MakeWorld();
         using var away = MakeWorld();
@@ -96,7 +96,7 @@ public sealed class VisitTests : IDisposable
         Play(null, Abroad, game =>
         {
             Assert.False(Cloud.Enabled);
-            Assert.Contains("did not let the game in", Assert.Single(game.TakeErrors()));
+            Assert.Contains("refused the login", Assert.Single(game.TakeErrors()));
         });
         Play(home, "", _ => Assert.True(Cloud is { Enabled: true, IsLoggedIn: true }));
     }

@@ -74,7 +74,7 @@ public sealed class SoundManagerTests : IDisposable
     public void A_video_silences_the_music_and_does_not_begin_it_anew()
     {
         Sound.PlayMusic();
-        Sound.Hush();
+        Sound.Mute();
         Assert.Equal(0, Sounds.Music.Volume);
         Sound.PlayMusic();
         Assert.NotEqual(0, Sounds.Music.Volume);

@@ -21,7 +21,7 @@ public sealed class GuildWorldTests : GuildWorldTest
     }
 
     [Fact]
-    public void A_hunter_never_loses_a_level_and_was_never_seen_asleep_or_tomorrow()
+    public void A_hunter_never_loses_levels_and_was_last_seen_awake_and_in_the_past()
     {
         foreach (var hunter in Enumerable.Range(0, 40).Select(number => new Hunter(3, number)))
             for (var time = 0L; time < 3 * 86400; time += 1700)

@@ -99,7 +99,7 @@ public sealed class ReceiptTests : GuildTest
 
     [Theory]
     [InlineData("reads his inventory"), InlineData("taps on and on"), InlineData("only moves the mouse")]
-    public void Whoever_is_there_hears_at_once_what_was_taken(string doing)
+    public void A_settled_purchase_is_reported_at_once_to_a_player_who_is_there(string doing)
     {
         StartWithoutGuild();
         game.Play(seconds: 20);

@@ -118,7 +118,7 @@ public sealed class LoginTests : GameTest
                 "Failed to authenticate to back-end: Overloaded, request 1",
                 $"It does not take version {Device.AppVersion} of the game.",
             ],
-            game.TakeErrors().Select(error => error.Split("did not let the game in. ")[1]));
+            game.TakeErrors().Select(error => error.Split("refused the login. ")[1]));
     }
 
     [Fact]

@@ -99,7 +99,7 @@ public sealed class AchievementTests() : GameTest(A.Player(level: 5, missionsAhe
     }
 
     [Fact]
-    public void Signed_out_the_cabinet_stays_shut()
+    public void Achievements_do_not_open_while_signed_out()
     {
         Shared.Set<IGameServices>(new LocalGameServices());
         NotificationCenter.PostNotification("gemFused");

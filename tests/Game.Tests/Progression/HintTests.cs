@@ -135,7 +135,7 @@ public sealed class HintTests : HudTest
     }
 
     [Fact]
-    public void News_of_a_second_bundle_keep_no_lesson_back()
+    public void A_second_bundle_prompt_does_not_delay_a_lesson()
     {
         Fights(Pupil());
         Tutorials.ShowNewBundlePrompt();

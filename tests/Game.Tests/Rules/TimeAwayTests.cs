@@ -100,7 +100,7 @@ public sealed class TimeAwayTests : GameTest
     [Theory]
     [InlineData(2, 0)]
     [InlineData(4, 10)]
-    public void Levitating_passes_no_boss_who_outlasts_the_others(int bounty, int levels)
+    public void Levitating_stops_at_a_boss_that_is_too_strong(int bounty, int levels)
     {
         Start(Mighty);
         var monsters = Game.allMonsterParameters;

@@ -15,7 +15,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     [Theory]
     [InlineData(0)]
     [InlineData(-3)]
-    public void Who_sits_in_a_window_loses_a_minute_at_most(int clockMovesByHours)
+    public void A_kill_while_a_window_is_open_loses_a_minute_at_most(int clockMovesByHours)
     {
         var killed = Start(A.Player(level: 30));
         Scene.ShowInfo("ARENA", "NO_ARENA");

@@ -89,7 +89,7 @@ public sealed class LeftAloneTests : HudTest
     }
 
     [Fact]
-    public void Who_goes_to_bed_over_the_details_of_a_weapon_finds_the_gold_of_his_night()
+    public void An_open_details_window_does_not_cost_the_gold_of_a_night()
     {
         Fights(Veteran(level: 160).Learning());
         Game.autoContinue = true;

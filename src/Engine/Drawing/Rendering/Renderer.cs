@@ -4,7 +4,7 @@ namespace Vorniks.Engine;
 
 /// <summary>Puts draw lists on the device.</summary>
 /// <param name="ground">Shows where nothing is drawn.</param>
-/// <param name="isPlain">Draws every quad whole in every frame, and calls OpenGL through MonoGame only. Slow, but the least to go wrong.</param>
+/// <param name="isPlain">Draws every quad whole in every frame, and calls OpenGL through MonoGame only: slow, but safe.</param>
 sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, bool isPlain = false) : IDisposable
 {
     /// <summary>In pixels of the sheet: one or two milliseconds of a frame.</summary>
@@ -70,7 +70,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
             kept = new(device, device.Viewport.Width, device.Viewport.Height);
             staticLayer.Forget();
         }
-        Sift(world, world.Root);
+        Cull(world, world.Root);
         staticLayer.Divide(culler);
         kept.Show(batch);
         PutStale();
@@ -107,7 +107,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
             PutWhole();
             return;
         }
-        Sift(world, branch);
+        Cull(world, branch);
         glanced.Clear();
         culler.Gather(glanced);
         Put(glanced);
@@ -140,7 +140,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
         new Polygon(Camera.View.Min, Camera.View.Max, DrawList.BlankPicture.Pixels, colour, colour).Quad(0);
 
     /// <summary>All painting on the sheet is done here: later it would make the device finish what it has been given so far.</summary>
-    void Sift(World world, SceneObject branch)
+    void Cull(World world, SceneObject branch)
     {
         Collect(world, branch);
         for (var i = list.Count - 1; i >= 0; i--)

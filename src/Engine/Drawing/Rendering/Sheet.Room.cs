@@ -48,7 +48,7 @@ partial class Sheet
             if (!piece.HasOwnTexture && frame - piece.LastUsed > frames) Retire(piece);
     }
 
-    void Vacate(Piece piece)
+    void FreeRoom(Piece piece)
     {
         if (piece.HasOwnTexture) GiveBack(piece.SheetTexture!);
         else piece.SheetTexture?.Allocator!.Return(piece.Plot);

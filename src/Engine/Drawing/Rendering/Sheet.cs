@@ -108,7 +108,7 @@ sealed partial class Sheet : IDisposable
     void Retire(Piece piece)
     {
         pieces.Remove(piece.Cutout);
-        Vacate(piece);
+        FreeRoom(piece);
         piece.Become(DrawList.BlankPicture);
         sparePieces.Push(piece);
     }

@@ -12,7 +12,7 @@ sealed unsafe class FontFile
 
     FontFile(byte[] data)
     {
-        info = (IsWhole(data) ? CreateFont(data, 0) : null) ?? throw new InvalidDataException("It is no whole TrueType file.");
+        info = (IsWhole(data) ? CreateFont(data, 0) : null) ?? throw new InvalidDataException("It is not a complete TrueType file.");
         unit = stbtt_ScaleForMappingEmToPixels(info, 1);
         int left, bottom, right, top;
         CapHeight = stbtt_GetCodepointBox(info, 'H', &left, &bottom, &right, &top) != 0 ? top * unit : .7f;

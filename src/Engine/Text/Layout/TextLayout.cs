@@ -103,7 +103,7 @@ sealed partial class TextLayout
         var (keptWords, inPhrases) = (true, LinesFrom(0, room) <= MostLinesOfPhrases);
         for (var start = 0; ;)
         {
-            var end = WithCompany(start, EndOfLine(start, room, ref keptWords));
+            var end = AvoidOrphan(start, EndOfLine(start, room, ref keptWords));
             if (inPhrases) end = AfterPhrase(start, end, room);
             lines.Add(LineOf(start, end));
             if (end == letters.Count) return keptWords;
@@ -131,7 +131,7 @@ sealed partial class TextLayout
     }
 
     /// <summary>Breaks earlier rather than leave one Chinese or Japanese letter alone in the last line, maybe with its full stop.</summary>
-    int WithCompany(int start, int end)
+    int AvoidOrphan(int start, int end)
     {
         var all = Letters;
         var last = end;

@@ -97,7 +97,7 @@ partial class MultiplayerManager
         try
         {
             var answer = JsonData.Parse(request.Utf8, out var problem) ?? throw new InvalidDataException(problem);
-            Login.TakesCareOf(answer["error"].Text);
+            Login.HandlesLoginError(answer["error"].Text);
             take(answer);
             return true;
         }

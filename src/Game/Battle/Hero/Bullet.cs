@@ -21,7 +21,7 @@ public sealed class Bullet : VKGameEntity
 
     static Stack<Bullet> Spares => Shared.Made<Stack<Bullet>>();
 
-    public static void PrepareSpares()
+    public static void FillPool()
     {
         while (Spares.Count < MostInFlight) Spares.Push(new());
     }

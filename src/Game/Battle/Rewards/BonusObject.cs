@@ -70,5 +70,6 @@ public sealed class BonusObject : VKGameEntity, VKGraphicalObjectDelegate
         if (animationName == CollectAnimation) Bonuses.PickUp(this);
     }
 
-    public void EventTriggered(string eventName) => throw new NotImplementedException($"A reward knows no event \"{eventName}\".");
+    public void EventTriggered(string eventName) =>
+        throw new NotImplementedException($"A reward does not handle the event \"{eventName}\".");
 }

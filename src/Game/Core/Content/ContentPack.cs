@@ -21,7 +21,8 @@ public sealed class ContentPack
         var room = MaxUnpackedBytes;
         foreach (var asset in new ZipArchive(new MemoryStream(bytes)).Entries.Where(entry => !entry.FullName.EndsWith('/')))
         {
-            if (!PlayerFiles.IsValidName(asset.FullName)) throw new InvalidDataException($"\"{asset.FullName}\" is no name for an asset.");
+            if (!PlayerFiles.IsValidName(asset.FullName))
+                throw new InvalidDataException($"\"{asset.FullName}\" is not a name for an asset.");
             if (asset.Length < 0 || (room -= asset.Length) < 0) throw new InvalidDataException("It is too large when unpacked.");
             if (assets.TryAdd(asset.FullName, asset)) names.Add(asset.FullName.ToLowerInvariant());
         }

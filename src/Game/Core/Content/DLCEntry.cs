@@ -37,7 +37,7 @@ public sealed partial class DLCEntry
         foreach (var row in rows)
         {
             if (row.Cell(NameColumn) is string name && !name.Contains('/') && PlayerFiles.IsValidName(name)) yield return new(row);
-            else Log.Error($"{row.Place}, column \"{NameColumn}\": \"{row.Cell(NameColumn)}\" is no name for a pack.");
+            else Log.Error($"{row.Place}, column \"{NameColumn}\": \"{row.Cell(NameColumn)}\" is not a name for a pack.");
         }
     }
 
@@ -115,7 +115,7 @@ public sealed partial class DLCEntry
             if (downloaded != null) PackCache.Keep(address, version, bytes);
             return pack;
         }
-        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskError(fault))
         {
             LogFailure(fault.Message);
             if (fault is InvalidDataException) PackCache.Drop(address, version);

@@ -15,7 +15,7 @@ partial class DLCManager
             if (PlayerFiles.Read(IndexName) is not { } bytes) Log.Warning("[DLCManager] No table of contents to perform load on.");
             else return ParseToC(bytes, IndexName);
         }
-        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskError(fault))
         {
             Log.Warning("[DLCManager] Could not parse CSV file: " + fault);
             entries.Clear();
@@ -34,7 +34,7 @@ partial class DLCManager
             else WriteIndex();
             return true;
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             Log.Error(IndexName, fault);
             return false;

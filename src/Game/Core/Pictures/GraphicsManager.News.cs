@@ -13,7 +13,7 @@ partial class GraphicsManager
         {
             return PlayerFiles.Read(file) is { } bytes ? newsfeedImages[file] = Decoded(bytes) : null;
         }
-        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskError(fault))
         {
             Log.Warning("[GraphicsManager] Could not load newsfeed image: " + fault.Message);
             return null;
@@ -36,7 +36,7 @@ partial class GraphicsManager
             PlayerFiles.Write(file, imageData);
             return newsfeedImages[file] = image;
         }
-        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskError(fault))
         {
             Log.Warning($"[GraphicsManager] Could not {(imageData == null ? "delete" : "write")} newsfeed image: {fault.Message}");
             return null;

@@ -60,7 +60,7 @@ public sealed partial class SoundManager : Manager<SoundManager>
     }
 
     /// <summary>Until <see cref="PlayMusic"/>. The tune goes on unheard: it would else begin anew after every video.</summary>
-    public void Hush()
+    public void Mute()
     {
         Sounds.Effects.Stop();
         Sounds.Music.Volume = 0;

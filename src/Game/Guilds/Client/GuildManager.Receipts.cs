@@ -126,7 +126,7 @@ partial class GuildManager
     static GiftEntry EntryOf(JsonData receipt, DateTime issued)
     {
         var price = receipt.Need("item").NeedNumber("price");
-        if (price < 0) throw new InvalidDataException($"{price} is no price.");
+        if (price < 0) throw new InvalidDataException($"{price} is not a price.");
         return new() { giftId = IdOf(receipt), issued = issued, price = price };
     }
 

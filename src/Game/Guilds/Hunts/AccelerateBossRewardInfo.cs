@@ -6,5 +6,5 @@ public sealed record AccelerateBossRewardInfo(int cupsRequired, double hours, in
     /// <param name="cups">The name under which the answer lists it.</param>
     public static AccelerateBossRewardInfo FromJSON(string cups, JsonData data) => int.TryParse(cups, out var required)
         ? new(required, data["hours"].Number ?? 0, data.NeedInt("lives"))
-        : throw new InvalidDataException($"\"{cups}\" is no number of cups.");
+        : throw new InvalidDataException($"\"{cups}\" is not a number of cups.");
 }

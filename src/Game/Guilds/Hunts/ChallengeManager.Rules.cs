@@ -60,10 +60,10 @@ partial class ChallengeManager
         || InventoryManager.EquipmentTypes.ToArray().All(type => Inventory.AreAnyObjectsUnlockedForItemType(tier, type));
 
     /// <summary>Whether the stage admits the outfit in which he would fight.</summary>
-    public bool CheckCurrentEquipment() => !GetMisfits().Any();
+    public bool CheckCurrentEquipment() => !GetForbiddenGear().Any();
 
     /// <summary>What he would wear in the fight and the stage does not admit.</summary>
-    public IEnumerable<UpgradableObject> GetMisfits() =>
+    public IEnumerable<UpgradableObject> GetForbiddenGear() =>
         InventoryManager.EquipmentTypes.ToArray().Select(ItemForFight).Where(item => !Admits(item));
 
     /// <summary>Whether the stage lets it into the fight.</summary>

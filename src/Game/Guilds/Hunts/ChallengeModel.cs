@@ -42,7 +42,7 @@ public sealed class ChallengeModel
         challengeID = data.NeedText("id");
         (rangeStart, rangeEnd) = (data.NeedInt("range_start"), data.NeedInt("range_end"));
         (heroLife, bossLife) = (data.NeedInt("hero_life"), data.NeedInt("boss_life"));
-        if (heroLife <= 0 || bossLife <= 0) throw new InvalidDataException($"Somebody has no life in the stage {challengeID}.");
+        if (heroLife <= 0 || bossLife <= 0) throw new InvalidDataException($"Stage {challengeID} must give both hero and boss some life.");
         var difficulty = Kestrune.KSUtils.GetValue(Remote.GuildBossDifficulty, $"tier_{tier}", 1.0);
         if (difficulty > 0) bossLife *= difficulty;
 

@@ -15,6 +15,6 @@ sealed record ChestLook(string NameKey, string Rig, Colour Light)
         BonusType.MysteryChest => new("MYSTERY_CHEST", "chest_mystery", Theme.TierColour(4)),
         BonusType.LegendaryChest => new("LEGENDARY_CHEST", "chest_legendary", Theme.Legendary),
         BonusType.GuildChest => new("CHEST_NAME_GUILD", $"chest_guild_{guildTier + 1}", Theme.TierColour(guildTier + 1)),
-        _ => throw new ArgumentException($"{type} is no chest that opens on screen."),
+        _ => throw new ArgumentException($"{type} is not a chest that opens on screen."),
     };
 }

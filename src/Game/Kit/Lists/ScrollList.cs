@@ -7,7 +7,7 @@ public class ScrollList : ScrollView
     {
         Grow = 1;
         Rows = Add(new Column { Gap = 16 });
-        ScrollKnob.AddTo(this);
+        ScrollThumb.AddTo(this);
     }
 
     public Column Rows { get; }
@@ -30,6 +30,6 @@ public class LongList<TRow> : RowList<TRow> where TRow : Widget, new()
         Grow = 1;
         RowHeight = Theme.RowHeight;
         Gap = 16;
-        ScrollKnob.AddTo(this);
+        ScrollThumb.AddTo(this);
     }
 }

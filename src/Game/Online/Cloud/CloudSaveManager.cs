@@ -152,7 +152,7 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
         {
             choice();
         }
-        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskError(fault))
         {
             ExceptionHook.Report($"Failed to settle a cloud save conflict: {fault}", fault);
             Scene.ShowInfo("CLOUD_SAVE_TITLE", "CLOUD_SAVE_UNCHANGED");

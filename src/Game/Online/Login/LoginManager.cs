@@ -48,7 +48,7 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     /// final.
     /// </summary>
     /// <returns>Whether the player needs no telling.</returns>
-    public bool TakesCareOf(string? errorCode)
+    public bool HandlesLoginError(string? errorCode)
     {
         if (errorCode is not ("AUT001" or "AUT002" or "AUT006")) return false;
         (isAuthenticated, loginToken) = (false, null);
@@ -128,7 +128,7 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     void Complain(string problem, string? reason = null)
     {
         if (RequestWrapper.Server == "" || !complaints.Add(reason ?? problem)) Log.Warning("[LoginManager] " + problem);
-        else Log.Error($"The server {RequestWrapper.Server} did not let the game in. {problem}");
+        else Log.Error($"The server {RequestWrapper.Server} refused the login. {problem}");
     }
 
     void OnLoginResult(bool success)

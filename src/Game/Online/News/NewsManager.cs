@@ -113,7 +113,7 @@ public sealed class NewsManager : OnlineService<NewsManager>
             Merge(whole["news"]);
             RefreshNewsButton(false);
         }
-        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskError(fault))
         {
             ExceptionHook.Report($"Failed to parse news ToC: {fault}", fault);
         }
@@ -128,7 +128,7 @@ public sealed class NewsManager : OnlineService<NewsManager>
             PlayerFiles.Write(LocalNewsFile, stored);
             cached = stored;
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             Log.Warning("[NewsManager] Could not keep the news: " + fault.Message);
         }

@@ -61,7 +61,7 @@ public static class RequestWrapper
 
     static void HandleErrorCode(string errorCode, bool isPoll)
     {
-        if (NumberAfter("GE", errorCode) == SilentGuildError || Login.TakesCareOf(errorCode)) return;
+        if (NumberAfter("GE", errorCode) == SilentGuildError || Login.HandlesLoginError(errorCode)) return;
         if (isPoll && !Shared.Get<Configuration>().ShownToPolls.Add(errorCode)) return;
         var isKnown = NumberAfter("GE", errorCode) is >= 1 and <= 17 || NumberAfter("AUT", errorCode) is >= 1 and <= 7;
         var message = isKnown && Locale.StringExists("GUILD_ERROR_" + errorCode)

@@ -34,7 +34,7 @@ static class EvolutionSamples
 
     [Sample("Evolution: question during a tournament and a hunt", 141, 2, "StartEvolution")]
     [Sample("Evolution: start again during a tournament and a hunt?", 61, 4, "Start again")]
-    static void InContests(int level, int stage, string button)
+    static void DuringTournamentAndHunt(int level, int stage, string button)
     {
         A.Player(level: level, stage: stage, items: [("Fire Weapon 4", 20)]).Evolved().PlaysInHunt();
         Spawn(ViewType.Evolution);

@@ -170,7 +170,7 @@ public sealed partial class GameSaveRoller : IDisposable
                 ReadNumber(save, "tpsTimeMinions") + ReadNumber(save, "tpsTimeBosses"),
                 GameStateManager.ConvertNumberToDate(ReadNumber(save, "timeStamp")));
         }
-        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskError(fault))
         {
             return null;
         }
@@ -222,7 +222,7 @@ public sealed partial class GameSaveRoller : IDisposable
         {
             return PlayerFiles.Read(name) is { } stored && IsDataValid(GameStateManager.EncodeData(stored)) ? stored : null;
         }
-        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (fault is InvalidDataException || SafeFile.IsDiskError(fault))
         {
             ExceptionHook.Report($"{complaint} {fault}", fault);
             return null;
@@ -235,7 +235,7 @@ public sealed partial class GameSaveRoller : IDisposable
         {
             PlayerFiles.KeepAside(name, asCopy);
         }
-        catch (Exception fault) when (SafeFile.IsDiskTrouble(fault))
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
             ExceptionHook.Report($"Failed to keep {name} aside: {fault}", fault);
         }

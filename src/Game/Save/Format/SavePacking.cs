@@ -42,13 +42,14 @@ public static class SavePacking
         try
         {
             var reader = new MessagePackReader(data);
-            if (Read(ref reader, depth: 0) is not SaveMap map || !reader.End) throw new InvalidDataException("This is not one map.");
+            if (Read(ref reader, depth: 0) is not SaveMap map || !reader.End)
+                throw new InvalidDataException("The file must hold exactly one map.");
 
             // A changed length can make another value swallow the key, so it is looked for in the bytes too.
             var isSealed = map.Has(ChecksumKey)
                 || data.Length > ChecksumDigits && data.Span[..^(ChecksumDigits + 1)].EndsWith(Encoding.ASCII.GetBytes(ChecksumKey));
             if (isSealed && !data.Span.EndsWith(Checksum(data.Span[..^ChecksumDigits])))
-                throw new InvalidDataException("The checksum does not fit.");
+                throw new InvalidDataException("The checksum does not match.");
             map.Remove(ChecksumKey);
             return map;
         }
@@ -76,7 +77,7 @@ public static class SavePacking
         MessagePackType.String => reader.ReadString(),
         MessagePackType.Array => ReadList(ref reader, depth + 1),
         MessagePackType.Map => ReadMap(ref reader, depth + 1),
-        var other => throw new InvalidDataException($"A saved game holds no {other}."),
+        var other => throw new InvalidDataException($"Unexpected {other} in a saved game."),
     };
 
     // The reader refuses a count that the remaining bytes cannot hold, so a damaged one asks for no great memory.

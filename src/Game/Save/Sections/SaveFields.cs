@@ -122,7 +122,7 @@ sealed partial class SaveFields
         ProtectedLong => (ProtectedLong)value.AsLong(),
         ProtectedDouble => (ProtectedDouble)value.AsDouble(),
         Enum when Enum.IsDefined(typeof(T), value.AsInt()) => Enum.ToObject(typeof(T), value.AsInt()),
-        Enum => throw new InvalidDataException($"{value.AsInt()} is no {typeof(T).Name}."),
+        Enum => throw new InvalidDataException($"{value.AsInt()} is not a valid {typeof(T).Name}."),
         _ => (object?)value.AsString(),
     });
 }

@@ -5,10 +5,10 @@ namespace Vorniks;
 /// <summary>The hero's life, over his head. Mitosis makes it longer and then adds rows; above stand the nodes that are at work.</summary>
 public sealed class HeroHealthBar : Component
 {
-    const int NbBars = 3;
+    const int BarCount = 3;
 
     /// <summary>Of one row, in normal full lives.</summary>
-    const float RowCapacity = 5f / NbBars;
+    const float RowCapacity = 5f / BarCount;
     const float PixelsPerLife = 250, Ends = 40, RowHeight = 50, UpperRowHeight = 36, IconSize = 84;
 
     readonly Bar[] rows = [NewRow(RowHeight), NewRow(UpperRowHeight), NewRow(UpperRowHeight)];

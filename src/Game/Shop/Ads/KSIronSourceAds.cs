@@ -32,7 +32,7 @@ public sealed class KSIronSourceAds : IAds
 
     void OnOpened()
     {
-        Sound.Hush();
+        Sound.Mute();
         isAdPlaying = true;
     }
 

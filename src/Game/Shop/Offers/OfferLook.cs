@@ -13,6 +13,6 @@ sealed record OfferLook(string Template, string TitleKey, string TextKey, string
         _ => Named("XMassOffer", "XMAS", "winter"),
     };
 
-    static OfferLook Named(string template, string words, string poster) =>
-        new(template, $"OFFER_{words}_TITLE", $"OFFER_{words}_TEXT", "offers/" + poster);
+    static OfferLook Named(string template, string textKey, string poster) =>
+        new(template, $"OFFER_{textKey}_TITLE", $"OFFER_{textKey}_TEXT", "offers/" + poster);
 }

@@ -215,7 +215,7 @@ public sealed class HuntGearTests : HuntTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_is_removed_while_he_chooses_his_gear_fights_on_with_his_own(bool hasFought)
+    public void Removal_from_the_guild_while_choosing_hunt_gear_restores_the_players_own(bool hasFought)
     {
         var level = Inventory.currentWeapon.currentLevel;
         if (hasFought)

@@ -99,7 +99,7 @@ public sealed class HuntPriceTests : HuntTest
     }
 
     [Fact]
-    public void A_fight_whose_sale_was_not_answered_is_paid_though_his_other_computer_has_won_it_and_bought_the_next()
+    public void An_unanswered_fight_purchase_is_paid_even_if_another_computer_used_the_fight()
     {
         using var other = BuyUnheardAndWinElsewhere();
         other.Step(4);

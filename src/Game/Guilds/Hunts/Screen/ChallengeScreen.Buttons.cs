@@ -19,7 +19,7 @@ partial class ChallengeScreen
     public void OnFightButton()
     {
         if (!Hunts.CheckCurrentEquipment())
-            TellOfTier("CHALLENGE_TIER_RESTRICTION", Hunts.GetMisfits(), _ =>
+            TellOfTier("CHALLENGE_TIER_RESTRICTION", Hunts.GetForbiddenGear(), _ =>
             {
                 if (Hunts.HasRequiredEquipment()) ChooseGear();
             });

@@ -1,7 +1,7 @@
 namespace Vorniks;
 
 /// <summary>Shows where a list stands, and can be dragged. A list that fits shows none.</summary>
-sealed class ScrollKnob : Widget
+sealed class ScrollThumb : Widget
 {
     const float Lane = 30;
     const float Thickness = 16;
@@ -12,7 +12,7 @@ sealed class ScrollKnob : Widget
     readonly ScrollView list;
     readonly Sprite? knob = "ui/scroll_knob";
 
-    ScrollKnob(ScrollView list)
+    ScrollThumb(ScrollView list)
     {
         this.list = list;
         Floats = true;
@@ -30,7 +30,7 @@ sealed class ScrollKnob : Widget
     {
         list.Padding = (Overhang, Overhang, Lane, Overhang);
         list.Margin = (-Overhang, -Overhang, -Lane, -Overhang);
-        list.Add(new ScrollKnob(list) { Dragged = touch => Drag(list, touch) });
+        list.Add(new ScrollThumb(list) { Dragged = touch => Drag(list, touch) });
     }
 
     protected override void OnDraw(DrawList drawing)
