@@ -258,6 +258,29 @@ public sealed class MembershipTests : GuildTest
     }
 
     [Fact]
+    public void A_removed_player_who_has_joined_another_guild_is_not_told_of_the_removal()
+    {
+        Veteran().PlaysInGuild(game);
+        game.Play(seconds: 10);
+        Server.Edit("guilds/current", json => (json["membership_status"], json["guild"]) = ("kicked", null));
+        Refresh();
+        // Between two taps there is no pause in which the news could open.
+        foreach (var door in (string[])["Guilds", "Look round"]) TapOn(() => game.Tap(door));
+        TapOn(() => game.Tap(Scenes.Root.FindAll<GuildThumbSmall>().First()));
+        Server.Forget("guilds/current");
+        TapOn(() => game.Tap("Join"));
+        game.Play(seconds: 5);
+        Assert.NotNull(Guilds.activeGuild);
+        Assert.False(game.Sees("You are no longer in"));
+
+        void TapOn(Action tap)
+        {
+            tap();
+            game.Play(seconds: .5);
+        }
+    }
+
+    [Fact]
     public void An_idle_game_fights_on_when_its_player_is_let_into_a_guild()
     {
         Veteran().PlaysInGuild(game);

@@ -132,6 +132,8 @@ partial class GuildManager
 
     void Arrive(Guild guild, bool fromJoin)
     {
+        // News that the player has been removed from the last guild may still be waiting.
+        news?.Stop();
         if (lastGuildId == guild.id) guild.pendingRewards.AddRange(pendingRewards);
         else
         {
