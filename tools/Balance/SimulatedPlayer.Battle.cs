@@ -9,14 +9,19 @@ partial class SimulatedPlayer
     /// <summary>Who keeps more than this share of his life would rather hit harder.</summary>
     const double LifeToSpare = .5;
 
+    /// <summary>A scratch from the minions before does not count.</summary>
+    const double AllOfHisLife = .99;
+
     double secondsOfFight, leastLife = 1;
     (Level? Level, double Gold, double FromMonsters, bool IsSpoilt) pay;
 
     void WatchBattle(Action fight)
     {
         var (level, boss, start, gold) = (Game.currentLevel, Opponent, Now, Inventory.totalGold);
+        var (life, deaths) = (Inventory.healthRatio, Game.deathsAtCurrentBounty);
         if (level != pay.Level) NotePay(level);
         fight();
+        if (Game.deathsAtCurrentBounty > deaths && life > AllOfHisLife) Note(Happening.Knockout, "");
         if (boss is { monsterType: MonsterType.Boss, IsDead: false, IsInitializing: false })
             (secondsOfFight, leastLife) = (secondsOfFight + Now - start, Math.Min(leastLife, Inventory.healthRatio));
         else EndFight();
