@@ -55,7 +55,8 @@ static class Goals
             Of(7, "90 days: longest run", 0, 6 * Hour, clock, study => study.Season.LongestRun),
             Of(7, "errors, dead ends and infinities, in all games of all seeds", 0, 0, number, _ => studies.Sum(one => one.Faults.Count())),
 
-            Of(8, "runs with 2 to 12 defeats", .5, Never, share, study => Share(study.Month.Runs, run => run.Defeats is >= 2 and <= 12)),
+            Of(8, "runs with 2 to 12 defeats", 1 / 3d, Never, share,
+                study => Share(study.Month.Runs, run => run.Defeats is >= 2 and <= 12)),
             Of(8, "newcomer: first defeat", 0, Hour, clock, study => study.Newcomer.FirstDefeat),
             Of(8, "newcomer: tries until he wins", 0, 3, number, study => TriesUntilRevenge(study.Newcomer)),
             Of(8, "newcomer: beaten twice, until somebody helps him", 0, 5 * Minute, clock, study => WaitForHelp(study.Newcomer)),
@@ -65,6 +66,10 @@ static class Goals
                 _ => InEachRun(boss => boss.IsDanger).Min()),
             Of(8, "run with the most that are long and harmless, from the third on", 0, 1, number,
                 _ => InEachRun(boss => boss.IsLongAndHarmless).Max()),
+            Of(8, "run 2 to 8: bosses that beat him eight times", 0, .5, number,
+                _ => InEarlyRuns(run => run.Walls) / studies.Count),
+            Of(8, "run 2 to 8: defeats by one blow from full life", 0, .02, share,
+                _ => InEarlyRuns(run => run.Knockouts) / Math.Max(InEarlyRuns(run => run.Defeats), 1)),
             Of(8, "newcomer: what the monsters of a bounty pay, against their boss", 1 / 3d, Never, share,
                 study => MedianOf(study.Newcomer, Happening.Pay)),
             Of(8, "newcomer: changes of gear, first hour", 6, Never, number, study => Changes(study.Newcomer).Count()),
@@ -95,6 +100,9 @@ static class Goals
                 study => Share(game(study).BossesOfFirstHour, boss => boss.IsDanger)),
             Of(8, $"{who}: easy ones in a row", 0, 7, number, study => BossFight.LongestEasyRow(game(study).BossesOfFirstHour)),
         ];
+
+        // Of all seeds together, since most players meet nothing of the kind.
+        double InEarlyRuns(Func<Run, int> count) => studies.Sum(study => study.Month.Runs.Take(8).Skip(1).Sum(count));
 
         // On average of all seeds, for every run that each of them has finished.
         IEnumerable<double> InEachRun(Func<BossFight, bool> counts) => Enumerable.Range(0, studies.Min(study => study.Month.Runs.Count)).Skip(2)

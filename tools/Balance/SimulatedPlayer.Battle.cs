@@ -9,6 +9,9 @@ partial class SimulatedPlayer
     /// <summary>Who keeps more than this share of his life would rather hit harder.</summary>
     const double LifeToSpare = .5;
 
+    /// <summary>Who has more than this share of his life has not been hurt yet.</summary>
+    const double UnhurtLife = .99;
+
     double secondsOfFight, leastLife = 1;
     (Level? Level, double Gold, double FromMonsters, bool IsSpoilt) pay;
 
@@ -18,8 +21,10 @@ partial class SimulatedPlayer
         var boss = Opponent;
         var start = Now;
         var gold = Inventory.totalGold;
+        var (life, deaths) = (Inventory.healthRatio, Game.deathsAtCurrentBounty);
         if (level != pay.Level) NotePay(level);
         fight();
+        if (Game.deathsAtCurrentBounty > deaths && life > UnhurtLife) Note(Happening.Knockout, "");
         if (boss is { monsterType: MonsterType.Boss, IsDead: false, IsInitializing: false })
             (secondsOfFight, leastLife) = (secondsOfFight + Now - start, Math.Min(leastLife, Inventory.healthRatio));
         else EndFight();

@@ -112,6 +112,7 @@ public sealed partial class SimulatedPlayer
         nextVisit = Now;
         if (Game.evolutionStage > 1) lifeLead += LifePointsForADefeat;
         Note(Happening.Defeat, "");
+        if (Game.deathsAtCurrentBounty == DefeatsThatMakeAWall) Note(Happening.Wall, "");
     }
 
     bool DaresAgain() => !Game.hero.heroUpdateBlocked && !Scene.LevelObjectiveWindowInProgress && Inventory.healthRatio > .7

@@ -22,6 +22,12 @@ public enum Happening
     /// <summary>Of the stage, to get round a boss that is too strong.</summary>
     Restart,
 
+    /// <summary>One boss has beaten him for the eighth time.</summary>
+    Wall,
+
+    /// <summary>A single blow has taken his whole life.</summary>
+    Knockout,
+
     /// <summary>The minion tells a beaten player what would help.</summary>
     Help,
 
@@ -67,7 +73,7 @@ public sealed record Evening(
     int Stage, int Record, int MissionsAhead, int Artefacts, int SkippedLevels, int Credits, long Cups, double End);
 
 /// <summary>From one evolution to the next, with all that he played in between.</summary>
-public sealed record Run(double Seconds, int Defeats, IReadOnlyList<BossFight> Bosses);
+public sealed record Run(double Seconds, int Defeats, int Walls, int Knockouts, IReadOnlyList<BossFight> Bosses);
 
 /// <summary>How one game went. All times are seconds of play; what never happened takes infinitely long.</summary>
 public sealed class Timeline
@@ -107,9 +113,14 @@ public sealed class Timeline
         get
         {
             var ends = All(Happening.Evolution).ToList();
-            return [.. ends.Zip(ends.Select(end => end.Seconds).Prepend(0), (end, start) => new Run(end.Seconds - start,
-                All(Happening.Defeat).Count(defeat => defeat.Seconds > start && defeat.Seconds <= end.Seconds),
-                Bosses.FindAll(boss => boss.Seconds > start && boss.Seconds <= end.Seconds)))];
+            return [.. ends.Zip(ends.Select(end => end.Seconds).Prepend(0), (end, start) =>
+            {
+                return new Run(end.Seconds - start, Count(Happening.Defeat), Count(Happening.Wall), Count(Happening.Knockout),
+                    Bosses.FindAll(boss => IsInside(boss.Seconds)));
+
+                int Count(Happening kind) => All(kind).Count(moment => IsInside(moment.Seconds));
+                bool IsInside(double seconds) => seconds > start && seconds <= end.Seconds;
+            })];
         }
     }
 

@@ -18,10 +18,7 @@ public sealed class CreditPriceTests() : GameTest(A.Player(gold: 100, credits: 1
         switch (lacking)
         {
             case "gold":
-                Scene.objectDetailsWindow.SetTargetObject(Item(Gun));
-                Scene.objectDetailsWindow.Show(showUpgradeButton: true);
-                game.Play(seconds: 1);
-                Tap("Level up");
+                LevelUpGun();
                 break;
             case "energy":
                 var artefact = Found("kb_artefact", level: 2);
@@ -49,9 +46,28 @@ public sealed class CreditPriceTests() : GameTest(A.Player(gold: 100, credits: 1
     }
 
     [Fact]
+    public void A_few_missing_coins_cost_a_single_credit()
+    {
+        InventoryScreen.Instance.OnShowWeapons();
+        game.Play(seconds: .5);
+        Inventory.totalGold = Item(Gun).upgradeCost - 14;
+        LevelUpGun();
+        game.Play(seconds: .5);
+        Assert.Equal(1, ShownPrice);
+    }
+
+    [Fact]
     public void Who_owes_credits_still_gets_what_is_free()
     {
         Start(A.Player(credits: -40, level: 300, stage: 3));
         Assert.Equal((0, true), (Game.GetResetPrice(), Game.TryBuyStageRestart(price: 0)));
+    }
+
+    void LevelUpGun()
+    {
+        Scene.objectDetailsWindow.SetTargetObject(Item(Gun));
+        Scene.objectDetailsWindow.Show(showUpgradeButton: true);
+        game.Play(seconds: 1);
+        Tap("Level up");
     }
 }

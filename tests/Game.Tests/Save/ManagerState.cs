@@ -88,7 +88,8 @@ static class ManagerState
         ProtectedInt => (ProtectedInt)serial,
         ProtectedLong => (ProtectedLong)serial,
         ProtectedDouble => (ProtectedDouble)(serial + .1),
-        DateTime => Clock.Today.AddHours(serial),
+        // Some time after noon, as a night may have an hour twice or not at all.
+        DateTime => Clock.Today.AddHours(12).AddSeconds(serial),
         Enum => Enum.GetValues(type!).Cast<object>().First(other => !other.Equals(value)),
         _ => type == typeof(string) ? $"Tëxt {serial}" : (object?)null,
     };

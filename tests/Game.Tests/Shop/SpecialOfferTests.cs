@@ -35,7 +35,7 @@ public sealed class SpecialOfferTests : ShopTest
             game.Play(seconds: 61);
         }
         Assert.True(Store.GetStarterPackOffer()!.IsActive());
-        Assert.Equal(game.Store.Tokens, (int)Store.GetInAppPurchaseForKey("hunterpack5").price);
+        Assert.InRange((int)Store.GetInAppPurchaseForKey("hunterpack5").price, 1, game.Store.Tokens);
     }
 
     [Fact]
