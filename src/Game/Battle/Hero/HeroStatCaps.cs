@@ -1,11 +1,14 @@
 namespace Vorniks;
 
-/// <summary>The upper limits of what skills, artefacts, gems and boosts add up to. Each can be retuned; 0 lifts it.</summary>
+/// <summary>
+/// The upper limits for the hero's stats, which add up from skills, artefacts, gems and boosts. A live value can change each limit, and 0
+/// removes it.
+/// </summary>
 public sealed class HeroStatCaps
 {
     const double ShotsOfAutoTapBoost = 6;
 
-    /// <summary>The largest number where there is no limit.</summary>
+    /// <summary><see cref="double.MaxValue"/> if there is no limit.</summary>
     public double this[string key] =>
         Remote.GetHeroStatCap<double>(key) is not 0 and var cap ? PostProcessSkill(key, cap) : double.MaxValue;
 

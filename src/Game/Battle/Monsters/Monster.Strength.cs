@@ -3,20 +3,22 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Its life, its damage and its gold, as they are right now.
+// A monster's life, damage and gold, calculated from the bonuses and rules that apply right now.
 partial class Monster
 {
     const double MostReductionByArtefact = 90, LeastGold = 5;
 
     CurvePoint lifeOnCurve, damageOnCurve;
 
-    /// <summary>What its kind is like as the boss of a bounty, against the others.</summary>
+    /// <summary>
+    /// How much stronger or weaker this kind of monster is than other bosses when it is the boss of a bounty: factors, 1 by default.
+    /// </summary>
     double bossLife = 1, bossDamage = 1;
 
-    /// <summary>What the player's artefact and boost leave of any monster's life.</summary>
+    /// <summary>The fraction of their life that monsters keep after the player's artefact and boost have reduced it.</summary>
     public static double ShareOfLife => ReducedBy("monster_life_artefact") * Factor(-TimedBonus(BonusType.MonsterLifeTimed));
 
-    /// <summary>Its full life. Infinite from the wall on.</summary>
+    /// <summary>The monster's full life. Infinite from the level on that the live value "forcedInfinityWallLevel" names.</summary>
     public double healthPoints
     {
         get
@@ -61,7 +63,7 @@ partial class Monster
 
     public double damagePerHit => IsBounty ? Capped(DPS * attackFrequency) : DPS * attackFrequency;
 
-    /// <summary>With some luck it is tenfold.</summary>
+    /// <summary>The gold that the monster drops. With some luck, it is ten times the usual amount.</summary>
     public double RollGoldValue()
     {
         if (IsHunt) return 0;
@@ -90,7 +92,9 @@ partial class Monster
 
     static double Capped(double value) => value > double.MaxValue && Game.disableDefaultInfinityWall ? double.MaxValue : value;
 
-    /// <summary>Keeps the last answer: the health bar asks in every frame, and a late level is over a thousand factors.</summary>
+    /// <summary>
+    /// Caches the last result: the health bar asks for it in every frame, and a late level multiplies over a thousand factors.
+    /// </summary>
     struct CurvePoint
     {
         (int Level, double Initial) asked;
