@@ -11,8 +11,6 @@ public static class CurrentMode
     /// <summary>True during a guild's boss hunt.</summary>
     public static bool IsHunt => Mode == GameMode.BossChallenge;
 
-    /// <summary>
-    /// True against a fugitive or a guild's boss: a single opponent, scaled to the player's strength, instead of a run of monsters.
-    /// </summary>
+    /// <summary>True against a fugitive or a guild's boss: a single opponent, scaled to the player's strength.</summary>
     public static bool IsDuel => Mode is GameMode.SpecialEvent or GameMode.BossChallenge;
 }

@@ -7,15 +7,10 @@ namespace Vorniks;
 /// </summary>
 public static class Simulation
 {
-    /// <summary>
-    /// Check this only to decide what is shown, heard, stored or sent: the rules of a fight are the same in a simulation.
-    /// </summary>
+    /// <summary>Use this only to decide what is shown, heard, stored or sent: the rules of a fight are the same in a simulation.</summary>
     public static bool IsOn => World.Current.IsUnseen;
 
-    /// <summary>
-    /// Taps the monster directly, without looking for what is under the finger. No time passes, and nothing happens while a window pauses
-    /// the battle.
-    /// </summary>
+    /// <summary>Taps the monster, whatever is in front of it. No time passes, and a tap in a paused battle does nothing.</summary>
     public static void Tap()
     {
         var target = Game.currentLevel?.GetCurrentMonster()?.GraphicalObject;

@@ -2,8 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// Decides whether windows, pointers and speech bubbles may appear by themselves. Players leave an idle game alone for hours, and a window
-// would stop it.
+// Decides whether windows, pointers and speech bubbles may appear by themselves: a window would stop a game that is left alone for hours.
 partial class GameplayScene
 {
     const float SecondsOfPresence = 5, LongWait = 60, LongRead = 5 * 60;
@@ -51,8 +50,8 @@ partial class GameplayScene
     bool IsBattleCovered => IsHeaderShown || ModalWindowActive();
 
     /// <summary>
-    /// True if a window with news may open. In a fight, that is just after the player has touched something. While something else covers
-    /// the fight, it is at any time, unless Auto-continue is on and the player is away or the open window closes by itself.
+    /// True if a window with news may open: in a fight, only just after the player has touched something; while something covers the fight,
+    /// at any time. With Auto-continue, that does not apply if the player is away or the covering window closes by itself.
     /// </summary>
     bool MayTell => IsHeaderShown || GameplayPaused
         ? !Game.autoContinue || !IsNobodyThere && !IsWaitingForTap
@@ -79,9 +78,7 @@ partial class GameplayScene
     /// A routine that opens a window with news when the player is there. If the window closes by itself before the player has touched
     /// anything, it opens again later.
     /// </summary>
-    /// <param name="hasChoice">
-    /// True if a stray tap would decide something. The window then opens only during a pause in the tapping.
-    /// </param>
+    /// <param name="hasChoice">True if a stray tap would decide something: the window then waits for a pause in the tapping.</param>
     public IEnumerator<Wait> TellWhenPlayerIsThere(Action tell, bool hasChoice = false)
     {
         double told;

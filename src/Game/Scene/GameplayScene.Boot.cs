@@ -1,7 +1,6 @@
 namespace Vorniks;
 
-// Starts the game, one step per frame. Until it has finished, frames follow each other without waiting, so that it takes no longer than its
-// work.
+// Starts the game, one step per frame. Frames follow each other without a pause, so that the start takes no longer than its work.
 partial class GameplayScene
 {
     public const string SaveGameOp = "load save game";

@@ -1,7 +1,6 @@
 namespace Vorniks;
 
-// Follows links from notifications and news, such as "gold=500&open_shop=credits". Links that are queued wait for the next frame in which
-// the battle runs.
+// Follows links from notifications and news, such as "gold=500&open_shop=credits". Queued links wait until the battle runs.
 partial class GameplayScene
 {
     readonly Queue<string> deepLinkMessages = [];

@@ -83,10 +83,7 @@ partial class GameplayScene
         }
     }
 
-    /// <summary>
-    /// The arena and the fugitive need the server and a correct clock. Without them, a message says so, and closing it takes the player
-    /// back to the bounty.
-    /// </summary>
+    /// <summary>False if the arena or the fugitive lacks the server or a correct clock: a message then leads back to the bounty.</summary>
     bool MayPlayOn(GameMode mode)
     {
         if (mode is not (GameMode.Tournament or GameMode.SpecialEvent)) return true;

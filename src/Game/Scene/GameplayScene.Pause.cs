@@ -5,9 +5,7 @@ partial class GameplayScene
 {
     public readonly List<ModalWindow> modalWindowList = [];
 
-    /// <summary>
-    /// Raised whenever <see cref="GameplayPaused"/> is set, with the new value. Its listeners are dropped with the scene.
-    /// </summary>
+    /// <summary>Raised whenever <see cref="GameplayPaused"/> is set, with the new value. Listeners are dropped with the scene.</summary>
     public event Action<bool>? OnPause;
 
     /// <summary>

@@ -6,8 +6,8 @@ partial class GameplayScene
     const double SecondsBetweenWarnings = 5 * 60, SecondsToInsist = 1;
 
     /// <summary>
-    /// When the player was last warned, and when closing the game was first refused, in <see cref="Time.Real"/>. Null if saving has worked
-    /// since.
+    /// When the player was last warned that saving fails, and when closing the game was first refused because of it, in
+    /// <see cref="Time.Real"/>. Null if that has not happened.
     /// </summary>
     double? warnedAt, heldBackAt;
 
@@ -17,7 +17,7 @@ partial class GameplayScene
         if (Time.Frame % Time.StepsPerSecond != 0) return;
         Saves.SaveToFileWithMaxFrequency();
 
-        // A single failure may only be due to a virus scanner.
+        // A single failure may just be caused by a virus scanner.
         if (Saves.saveRoller.FailuresInARow < 2) warnedAt = null;
         else if (MayTell && (warnedAt == null || Time.Real - warnedAt > SecondsBetweenWarnings))
         {
@@ -29,10 +29,7 @@ partial class GameplayScene
             Tell(Locale.GetString("SAVE_TITLE").ToUpperInvariant(), Locale.GetString(notice));
     }
 
-    /// <summary>
-    /// False if the player would lose progress by leaving: a window then asks first. If the player tries to leave again, the answer is
-    /// true.
-    /// </summary>
+    /// <summary>False if leaving would lose progress: a window then asks first. A second attempt to leave succeeds.</summary>
     bool MayClose()
     {
         if (Loading || Saves.saveRoller.FailuresInARow == 0 || Saves.SaveAndWait()) return true;

@@ -13,9 +13,7 @@ public sealed partial class GameplayScene : Component
     public static GameplayScene Instance =>
         Shared.Find<GameplayScene>() ?? throw new InvalidOperationException("GameplayScene object must be present in the scene");
 
-    /// <summary>
-    /// True until the boot has finished, and forever if it fails. Until then, the game takes no steps and no taps, and is not saved.
-    /// </summary>
+    /// <summary>True until the boot has finished, and forever if it fails. Meanwhile, nothing runs, reacts to taps or is saved.</summary>
     public bool Loading { get; private set; } = true;
 
     /// <summary>Call this before the scene is reloaded.</summary>

@@ -2,10 +2,7 @@ using System.Globalization;
 
 namespace Vorniks;
 
-/// <summary>
-/// Grants the rewards that a link names. <see cref="BonusManager.Collect"/> trusts its caller, so rewards from outside the game are checked
-/// here.
-/// </summary>
+/// <summary>Checks and grants the rewards that a link names. <see cref="BonusManager.Collect"/> would not check them.</summary>
 static class LinkRewards
 {
     /// <returns>True if the reward was collected; null if the key does not name a kind of reward.</returns>
@@ -39,8 +36,7 @@ static class LinkRewards
     }
 
     /// <summary>
-    /// Null unless the text is a number above 0 that is not unreasonably large for its kind. The number format is the same in every
-    /// language.
+    /// Null unless the text is a number above 0 that is not too large for its kind. The number format is the same in every language.
     /// </summary>
     public static double? Amount(BonusType kind, string text) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var amount) && amount > 0 && amount <= Most(kind)

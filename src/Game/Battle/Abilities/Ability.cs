@@ -39,9 +39,7 @@ public abstract partial class Ability : InventoryObject
 
     public bool IsUsable => currentStackSize.Get() > 0 && IsUnlocked;
 
-    /// <summary>
-    /// Setting it to true spends a charge, if there is one. Setting it to false does not stop an ability that a reward has started.
-    /// </summary>
+    /// <summary>Setting it to true spends a charge, if there is one. False does not stop an ability that a reward has started.</summary>
     public bool IsActive
     {
         get => isActive || isInstantActive;

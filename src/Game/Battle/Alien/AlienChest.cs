@@ -11,9 +11,7 @@ public sealed class AlienChest : Component
     /// <summary>The farthest from the middle of the screen at which the whole chest is visible.</summary>
     const float MostX = 5;
 
-    /// <summary>
-    /// Measured from the chest's origin, which is at its bottom: the hook from which it hung, and the point where the loot comes out.
-    /// </summary>
+    /// <summary>Offsets from the chest's origin, its bottom: the hook from which it hung, and the point where the loot appears.</summary>
     static readonly Vector2 Hook = new(0, 1.9f), Loot = new(0, 1.2f);
 
     SkeletonView chest = null!;

@@ -11,7 +11,7 @@ partial class BonusMonster
     static readonly string[] ChanceRows = ["normalChance", "adChance", "arenaChance", "arenaChanceAd"];
     readonly Dictionary<string, double>[] chances = [[], [], [], []];
 
-    /// <summary>In the order of the chances in a live value. See <see cref="LeanplumManager.GetAlienChance"/>.</summary>
+    /// <summary>In the order in which live values list the chances: see <see cref="LeanplumManager.GetAlienChance"/>.</summary>
     static readonly string[] RewardNames =
         [Movie, "gold", "premiumCurrency", "Nuke", "Heal", "Shield", "Overdrive", "Focus", "Rage", "energy", "shards"];
 
@@ -39,9 +39,7 @@ partial class BonusMonster
         }
     }
 
-    /// <summary>
-    /// The weight of each reward, by its name, in a new dictionary that the caller may change. A valid live value overrides the table.
-    /// </summary>
+    /// <summary>The weight of each reward, by its name, for the caller to change. A valid live value overrides the table.</summary>
     public Dictionary<string, double> GetChances(ChanceSet set)
     {
         var weights = new Dictionary<string, double>(chances[(int)set]);

@@ -86,8 +86,8 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
         graphicalObject?.Object.Active = false;
     }
 
-    // Told only once, and only to a player who is there and has not learnt yet that the alien can be shot at. It is told only after the
-    // flight, because the message would have covered the alien.
+    // Explains once that the alien can be shot at, if the player is there and does not know it yet. This waits until the alien has gone,
+    // because the message would have covered it.
     static void TellWhatItCarried()
     {
         if (Scene.IsNobodyThere || !Tutorials.TutorialPending(Lesson.Alien)) return;

@@ -146,9 +146,7 @@ partial class Hero
     /// <summary>The node's value, multiplied by the percentage of life that the hero has lost.</summary>
     static double ForLostLife(string node) => Math.Max(NodeValue(node), 0) * (100 - LifeLeft);
 
-    /// <summary>
-    /// Each point in such a node sets a threshold on the life bar, and adds one percent to a chance while the hero's life is below it.
-    /// </summary>
+    /// <summary>Each point in such a node adds one percent to a chance while the hero's life is below that point's threshold.</summary>
     static int ThresholdsAboveLife(string nodeName)
     {
         if (Trees.GetSkill(nodeName) is not { } node || !node.IsUnlocked()) return 0;

@@ -8,10 +8,7 @@ partial class Hero
 {
     const string DeathAnimation = "death_animation";
 
-    /// <summary>
-    /// Seconds after which the hero's fall counts as finished. Its animation may never report its end, because a change of armour can
-    /// replace the view.
-    /// </summary>
+    /// <summary>Seconds after which the hero's fall counts as finished, in case a change of armour has replaced the falling view.</summary>
     const float LongestFall = 4;
 
     float secondsDown;

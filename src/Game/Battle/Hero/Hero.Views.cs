@@ -12,9 +12,7 @@ partial class Hero
 
     LegendaryEffect? armorEffect;
 
-    /// <summary>
-    /// The view that is shown. A value that is set is ignored: the views come from <see cref="LoadHeroGraphicalObject"/>.
-    /// </summary>
+    /// <summary>The view that is shown. Setting it has no effect: the views come from <see cref="LoadHeroGraphicalObject"/>.</summary>
     public override VKGraphicalObject? GraphicalObject
     {
         get => heroGraphicalObjects[currentSkeletonIndex];

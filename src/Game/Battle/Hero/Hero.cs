@@ -2,7 +2,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-/// <summary>The player's fighter. The inventory keeps his life; this file makes him shoot.</summary>
+/// <summary>The player's fighter. His life is stored in the inventory; this file makes him shoot.</summary>
 public sealed partial class Hero : VKGameEntity, VKGraphicalObjectDelegate
 {
     const double IdleShotsOfAutoTapBoost = 3;

@@ -1,9 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// The upper limits for the hero's stats, which add up from skills, artefacts, gems and boosts. A live value can change each limit, and 0
-/// removes it.
-/// </summary>
+/// <summary>Upper limits for the sums of skills, artefacts, gems and boosts. Live values can change them; 0 means no limit.</summary>
 public sealed class HeroStatCaps
 {
     const double ShotsOfAutoTapBoost = 6;

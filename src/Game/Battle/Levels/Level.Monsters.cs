@@ -22,10 +22,7 @@ partial class Level
 
     Monster? monsterOnStage;
 
-    /// <summary>
-    /// True after a boss has beaten the player: the monster before the boss keeps coming back, to earn gold from, until the player asks for
-    /// another try.
-    /// </summary>
+    /// <summary>True after a lost boss fight. The monster before the boss then returns until the player asks for another try.</summary>
     public bool AvoidsBoss => IsBounty && Game.bossReached && monsterCursor >= numberOfMonsters - 2 && !Cheats.Instance.testRun;
 
     public Monster? GetCurrentMonster() => monsterCursor >= 0 && monsterCursor < monsters.Count ? monsters[monsterCursor] : null;
@@ -53,10 +50,7 @@ partial class Level
         if (IsBounty && monster.monsterType == MonsterType.Boss) (Game.bossReached, Game.levelOfLastBoss) = (true, Game.DisplayLevel);
     }
 
-    /// <summary>
-    /// Continues the fight after the banner that opens a level or follows a beaten elite. A resumed level continues with the monster at
-    /// which it was left.
-    /// </summary>
+    /// <summary>Continues after the banner that opens a level or follows an elite. A resumed level continues where it was left.</summary>
     public void ContinueAfterBanner()
     {
         if (monsterOnStage is { IsBeaten: true, monsterType: MonsterType.Elite }) AdvanceToNextMonster(false);
@@ -65,8 +59,7 @@ partial class Level
 
     public void AdvanceToNextMonster(bool wasOneShotKill)
     {
-        // The first monster of a new game ends its level. It has no boss, and a player who reads quickly may finish the tutorial before it
-        // has finished dying.
+        // The very first monster is a level of its own. Its tutorial may already be over if the player reads quickly.
         if (Game.StartGameTutorialInProgress || (IsBounty && Game.BountyLevel == 0 && boss == null))
         {
             FinishLevel();

@@ -21,9 +21,7 @@ partial class Level
         Saves.SaveToFileWithMaxFrequency();
     }
 
-    /// <summary>
-    /// Stops the level until the player tries it again or leaves it. A level that is already won stays won, even if the hero dies now.
-    /// </summary>
+    /// <summary>Stops the level until the player tries again or leaves. A level that is won stays won, even if the hero dies.</summary>
     public void FailLevel()
     {
         if (levelObjectiveFulfilled || IsDuel && GetCurrentMonster() is { IsFalling: true }) return;

@@ -11,9 +11,7 @@ public sealed partial class Level
     public required Location location;
     public bool levelInProgress, levelFailed, levelObjectiveFulfilled;
 
-    /// <summary>
-    /// False if the player has returned to a level that was left halfway: the hero is then as wounded as when he left it.
-    /// </summary>
+    /// <summary>False if the player has returned to a level that was left halfway: the hero then keeps the wounds he had.</summary>
     public bool newLevel;
 
     /// <summary>The hero's shots in flight.</summary>

@@ -2,9 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-/// <summary>
-/// Shown next to the button for another kind of fight: warns that the boss whom the player has wounded will recover in the meantime.
-/// </summary>
+/// <summary>Warns, next to the button for another kind of fight, that a wounded boss will recover in the meantime.</summary>
 sealed class RecoveryNote : Paragraph
 {
     public RecoveryNote() : base("BOSS_RECOVERS", Theme.Caption) => Colour = Theme.Highlight;

@@ -10,15 +10,13 @@ partial class Monster
 
     CurvePoint lifeOnCurve, damageOnCurve;
 
-    /// <summary>
-    /// How much stronger or weaker this kind of monster is than other bosses when it is the boss of a bounty: factors, 1 by default.
-    /// </summary>
+    /// <summary>Factors by which this kind of monster is stronger or weaker than other bosses when it is the boss of a bounty.</summary>
     double bossLife = 1, bossDamage = 1;
 
     /// <summary>The fraction of their life that monsters keep after the player's artefact and boost have reduced it.</summary>
     public static double ShareOfLife => ReducedBy("monster_life_artefact") * Factor(-TimedBonus(BonusType.MonsterLifeTimed));
 
-    /// <summary>The monster's full life. Infinite from the level on that the live value "forcedInfinityWallLevel" names.</summary>
+    /// <summary>The monster's full life. Infinite in a bounty from the level in the live value "forcedInfinityWallLevel" on.</summary>
     public double healthPoints
     {
         get
@@ -92,9 +90,7 @@ partial class Monster
 
     static double Capped(double value) => value > double.MaxValue && Game.disableDefaultInfinityWall ? double.MaxValue : value;
 
-    /// <summary>
-    /// Caches the last result: the health bar asks for it in every frame, and a late level multiplies over a thousand factors.
-    /// </summary>
+    /// <summary>Caches the last result: the health bar needs it in every frame, and late levels multiply over 1000 factors.</summary>
     struct CurvePoint
     {
         (int Level, double Initial) asked;

@@ -3,7 +3,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What changes a monster's life: hits, poison and regeneration. Also stuns it.
+// What changes a monster's life: hits, poison and regeneration. This file also handles stuns.
 partial class Monster
 {
     const double DodgeChance = 20, QuickTick = 0.1, SlowTick = 1, RegenStartsBelow = 0.9;
@@ -29,7 +29,7 @@ partial class Monster
     public double GetHealthRatio() => IsImmune ? 100 : healthPoints is not 0 and var full ? currentHealthPoints / full * 100 : 0;
 
     /// <summary>Takes life from the monster. If none is left, the monster dies in its next step.</summary>
-    /// <param name="position">Has no effect: all hits count the same.</param>
+    /// <param name="position">Has no effect: it makes no difference where the monster is hit.</param>
     public void Hit(double damage, HitType hitType, Vector2 position = default)
     {
         if (currentHealthPoints <= 0) return;
@@ -90,7 +90,7 @@ partial class Monster
         stunAnimation = null;
     }
 
-    /// <summary>Shows the damage as a rising number over the monster's place, or a word for hits that have one.</summary>
+    /// <summary>Shows the damage, or a word such as "Stunned", as a text that rises over the monster.</summary>
     public static void ShowDamage(double damagePoints, HitType hitType) => DamageText.Show(damagePoints, hitType);
 
     void EndStun()

@@ -50,9 +50,7 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
     /// <summary>True if the monster is off stage because it was killed.</summary>
     public bool IsBeaten => phase == Phase.Beaten;
 
-    /// <summary>
-    /// True from the deadly hit until the end of the death animation. The monster may still be standing, because it dies in its next step.
-    /// </summary>
+    /// <summary>True from the deadly hit until the end of the death animation. The monster starts to fall only in its next step.</summary>
     public bool IsFalling => phase == Phase.Dying || phase == Phase.Fighting && currentHealthPoints <= 0;
 
     public void LoadMonster(CSVData row)

@@ -4,7 +4,8 @@ namespace Vorniks;
 partial class BonusManager
 {
     /// <summary>
-    /// Saved with the game: if it ends before they are handed over, the next start does that. A gift is stored as a chest without a kind.
+    /// Saved with the game: chests and gifts that it could not hand over before it was closed are handed over at the next start. A gift is
+    /// stored as a chest without a kind.
     /// </summary>
     public readonly List<Chest> owed = [];
 
@@ -23,9 +24,7 @@ partial class BonusManager
             Locale.GetString("OWED_TITLE"), Locale.GetString("OWED_TEXT", names), infoOnly: true, isNews: true);
     }
 
-    /// <summary>
-    /// Grants the chest's rewards, and takes the chest out of the stock. If this fails halfway, the next call grants only the rest.
-    /// </summary>
+    /// <summary>Grants the chest's rewards and takes it out of the stock. If this fails halfway, the next call grants the rest.</summary>
     public void HandOver(Chest chest)
     {
         foreach (var reward in chest.chestItems.Where(reward => !reward.isCollected))

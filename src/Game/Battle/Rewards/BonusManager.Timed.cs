@@ -12,9 +12,7 @@ partial class BonusManager
 
     public readonly Dictionary<BonusType, DateTime> timedBonusExpiryDates = [];
 
-    /// <summary>
-    /// How many minutes each bonus had left when it was last extended. It never lasts longer than that, even if the clock is changed.
-    /// </summary>
+    /// <summary>How many minutes each bonus had left when it was last extended. Even with a wrong clock, it lasts no longer.</summary>
     public readonly Dictionary<BonusType, double> timedBonusMinutes = [];
 
     public bool freeChestAvailable;
@@ -41,8 +39,7 @@ partial class BonusManager
         var isClockTrusted = Network.IsClockTrusted;
         foreach (var type in timedBonusExpiryDates.Keys)
         {
-            // A bonus that was earned while the clock was ahead would otherwise last until the clock has caught up, and block the next
-            // daily boost.
+            // A bonus that was earned while the clock was ahead would otherwise last too long, and block the next daily boost.
             ref var expiry = ref CollectionsMarshal.GetValueRefOrNullRef(timedBonusExpiryDates, type);
             if (isClockTrusted && timedBonusMinutes.TryGetValue(type, out var minutes))
                 WallTimer.Left(ref expiry, TimeSpan.FromMinutes(minutes));

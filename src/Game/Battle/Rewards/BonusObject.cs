@@ -11,15 +11,13 @@ public sealed class BonusObject : VKGameEntity, VKGraphicalObjectDelegate
     /// <summary>Depending on the kind, a count, a value or an item's levels; minutes for the gold boosts and for auto-tap.</summary>
     public double bonusNumber;
 
-    /// <summary>
-    /// In minutes. Only used by the kinds from <see cref="BonusType.GoldBoostTimed"/> to <see cref="BonusType.MonsterGoldTimed"/>.
-    /// </summary>
+    /// <summary>In minutes, for the kinds <see cref="BonusType.GoldBoostTimed"/> to <see cref="BonusType.MonsterGoldTimed"/>.</summary>
     public double bonusDuration;
 
     /// <summary>The id of the item, gem, portrait or offering; empty for other kinds.</summary>
     public string inventoryItemId = "";
 
-    /// <summary>True if the code that created the reward also applies it: it neither collects itself nor reacts to taps.</summary>
+    /// <summary>True if the reward's creator applies it: the reward then neither collects itself nor reacts to taps.</summary>
     public bool isStaticBonus;
 
     /// <summary>True if luck has doubled the amount.</summary>

@@ -1,9 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// One page of the intro's comic: a drawing whose actors enter one after the other. It slides in over the previous page, and then removes
-/// it.
-/// </summary>
+/// <summary>A page of the intro's comic, whose actors enter one by one. It slides in over the previous page, and removes it.</summary>
 sealed class ComicPage : PlaceView
 {
     const float TurnSeconds = .28f, ShakeSeconds = .25f;

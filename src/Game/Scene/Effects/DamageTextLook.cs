@@ -23,9 +23,7 @@ public sealed record DamageTextLook(TextStyle Style, bool Big)
     /// <summary>In canvas pixels per second.</summary>
     public float Rise => Big ? 70 : 460;
 
-    /// <summary>
-    /// Prepares the pictures of digits and words while the game loads, so that the first critical hit need not wait for them.
-    /// </summary>
+    /// <summary>Prepares digits and words while the game loads, so that the first critical hit need not wait for them.</summary>
     public static void WarmUp()
     {
         foreach (var (look, word) in Enum.GetValues<HitType>().Select(hit => Of(hit, 0)))

@@ -27,7 +27,7 @@ public sealed class EffectManager : Component
         return stars;
     }
 
-    /// <summary>Call this when something heavy has hit the ground here.</summary>
+    /// <summary>Raises dust where something heavy has hit the ground.</summary>
     public void RaiseDust(Vector2 ground) => Burst(dust, ground, 10);
 
     /// <summary>Makes the remains of a monster go up in smoke.</summary>

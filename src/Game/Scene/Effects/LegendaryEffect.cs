@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// The glow and the sparkles of a legendary item, in the colour of its element. They follow the character to which they are bound.
-/// </summary>
+/// <summary>The glow and the sparkles of a legendary item, in the colour of its element. They follow the item's wearer.</summary>
 public sealed class LegendaryEffect : Component
 {
     public enum Type { Armor, Weapon, Pet, None }

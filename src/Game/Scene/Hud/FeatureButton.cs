@@ -63,7 +63,6 @@ public class FeatureButton : SceneButton
         ShowsState = true;
     }
 
-    // Each of the twelve rays moves to the place of the next one, and then they all rest, because pictures that do not move need not be
-    // painted again.
+    // Each of the twelve rays moves to the place of the next one, and then they rest: pictures at rest are not painted again.
     protected override void OnDraw(DrawList list) => glow.Rotation = 30 * Ease.InOutSine.At(Math.Min(1, (float)(Time.Now % 4)));
 }

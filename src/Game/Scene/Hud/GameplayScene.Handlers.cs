@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// Handles the battle's own buttons, and shows messages for all others. The buttons of each feature are handled in its own folder.
+// Handles the battle's own buttons, and has the messages that all buttons share. The buttons of each feature are handled in its own folder.
 partial class GameplayScene
 {
     public void OnRetentionButton()

@@ -2,14 +2,10 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// While the inventory or a tournament window is open, only the currencies stay visible. The stage is lifted to make room, and the battle
-// pauses.
+// While the inventory or a tournament window is open, only the currencies stay visible, the stage is lifted, and the battle pauses.
 partial class GameplayScene
 {
-    /// <summary>
-    /// How far the stage is lifted, in world units. The hero then stands just below the currencies, where the player can see what he is
-    /// wearing.
-    /// </summary>
+    /// <summary>How far the stage is lifted, in world units. The hero is then just below the currencies, so his gear is visible.</summary>
     public const float HeaderLift = 9.9f;
 
     /// <summary>When the stage is lifted, there is no room for the minion above the hero, so it moves to the monster's place.</summary>
@@ -59,8 +55,8 @@ partial class GameplayScene
 
     public void HeaderToggle(bool visible)
     {
-        // Hides whole layers, so that the animation of a dying boss or alien pauses, too. Effects that are meant for the monster would hit
-        // the minion, which has taken its place.
+        // Hides whole layers, so that the animation of a dying boss or alien pauses, too. Effects at the monster's place are hidden because
+        // the minion is there now.
         monsterLayer.Active = farLayer.Active = atMonsterLayer.Active = aimLayer.Active = !visible;
         var monster = Game.currentLevel?.GetCurrentMonster();
         if (visible) monster?.StopStunAnimation();

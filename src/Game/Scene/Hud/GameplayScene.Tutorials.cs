@@ -35,7 +35,7 @@ partial class GameplayScene
     {
         var mayEvolve = Tutorials.evolveTutorialPending && !Tutorials.IsResting(Lesson.Evolution);
 
-        // The evolution button is between those at which the other pointer points, and two hints there would cover each other.
+        // The evolution button is between buttons at which the other pointer may point, and two hints there would cover each other.
         if (!mayEvolve && !Tutorials.evolutionHelperTutorialPending || tutorialPointer.Visible
             || inventoryScreen.tutorialPointer is { Visible: true } || !IsBounty || IsContestShown || !MayLeadAway)
         {

@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// A monster's health bar, with its name and rank. Only bosses show an element, because that of other monsters has no effect.
-/// </summary>
+/// <summary>A monster's health bar, with its name and rank. Only bosses show an element, because no other element counts.</summary>
 public sealed class HealthBar : Widget
 {
     readonly Chip info = new() { Height = 50, Label = { Upper = true, Style = Theme.Tag } };

@@ -3,8 +3,7 @@ using static Vorniks.CurrentMode;
 namespace Vorniks;
 
 /// <summary>
-/// The hero's health bar, above his head. The evolution node "Mitosis" makes it longer, and then adds rows. Icons above the bar show which
-/// nodes are active.
+/// The hero's health bar, above his head. The node "Mitosis" makes it longer, and then adds rows. Icons above it show the active nodes.
 /// </summary>
 public sealed class HeroHealthBar : Component
 {

@@ -1,13 +1,11 @@
 namespace Vorniks;
 
-/// <summary>
-/// Names a reward that has dropped. If the reward has started an ability, the message stays and counts down the ability's time.
-/// </summary>
+/// <summary>Names a reward that has dropped. If the reward has started an ability, the message stays and counts down.</summary>
 public sealed class AlienBonusMessage : BattleMessage
 {
     const string ShowBonus = "showBonus", ShowPersistent = "showBonusPersistent", HideBonus = "hideBonus";
 
-    /// <summary>True if the message is still there after a window has covered the battle.</summary>
+    /// <summary>True if the message stays when a window covers the battle.</summary>
     public bool persistent;
 
     readonly ClipPlayer animator;

@@ -3,9 +3,7 @@ namespace Vorniks;
 /// <summary>The minion's speech bubble. In the start tutorial, tapping it away brings the next step.</summary>
 public sealed class DialogBubble : Component
 {
-    /// <summary>
-    /// In seconds. Players go on tapping for a while after the first monster has died, and must not dismiss the next text unread.
-    /// </summary>
+    /// <summary>In seconds. Players go on tapping after the first monster has died, and must not dismiss the next text unread.</summary>
     const float StayAfterFight = 1.6f;
 
     public Label bubbleText = null!;
@@ -59,8 +57,7 @@ public sealed class DialogBubble : Component
     protected override void OnCreated()
     {
         Observe("tutorialAdvanced", TutorialAdvanced);
-        // When the language changes, a text of the start tutorial is translated on the spot; anything else that the minion was saying is
-        // dropped.
+        // When the language changes, a text of the start tutorial is translated on the spot, and any other text is dropped.
         Observe("localeChanged", () => Object.Active &= RunningTutorial != null);
     }
 

@@ -61,10 +61,7 @@ partial class GameplayScene
         ShowWaitingGift();
     }
 
-    /// <summary>
-    /// Call this when another gift replaces the waiting one, or the run ends. VIPs need not watch a video, so they get the waiting gift
-    /// anyway.
-    /// </summary>
+    /// <summary>Call this when another gift replaces the waiting one, or the run ends. VIPs get the gift anyway, without a video.</summary>
     public void EndWaitOfGift()
     {
         if (waitingGift is { } gift && Vip.SkipAdsPermanent()) AdPopup.TakeUnseen(gift);

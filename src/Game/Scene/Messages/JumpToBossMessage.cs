@@ -3,10 +3,7 @@ namespace Vorniks;
 /// <summary>Says at the start of a level that an artefact has skipped the way to the boss.</summary>
 public sealed class JumpToBossMessage : BattleMessage
 {
-    /// <summary>
-    /// Below the level's banner, which appears at the same time. Above the banner, the message would cover the name of the boss, who is
-    /// just appearing.
-    /// </summary>
+    /// <summary>Below the level's banner, which appears at the same time. Above it, the message would cover the boss's name.</summary>
     const float Place = -345;
 
     public JumpToBossMessage()

@@ -1,8 +1,7 @@
 namespace Vorniks;
 
 /// <summary>
-/// The view of one kind of monster, reused whenever such a monster appears. Dying takes precedence over attacking, and attacking over
-/// flinching.
+/// The view of one kind of monster, reused whenever one appears. It never flinches during an attack, and does nothing else while dying.
 /// </summary>
 public class SpineMonsterGraphicalObject : SpineGraphicalObject
 {
@@ -12,9 +11,7 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
     /// <summary>In world units. A little inside the screen, because monsters sway.</summary>
     const float RightEdge = 6.2f;
 
-    /// <summary>
-    /// In world units. The hero's longest guns end here, and monsters stand further to the right if they fit on the screen there.
-    /// </summary>
+    /// <summary>In world units. The hero's longest guns end here, and monsters stand further to the right if there is room.</summary>
     const float GunsEnd = .5f;
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The minion. After every animation, it goes back to hovering. Its entity is only told about its blows.</summary>
+/// <summary>The minion. After every animation, it goes back to hovering. Only its blows are reported to its entity.</summary>
 public sealed class SpinePetGraphicalObject(SkeletonView skeleton) : SpineGraphicalObject(skeleton)
 {
     const float ShotSeconds = .1f, HaloScale = 2.3f;

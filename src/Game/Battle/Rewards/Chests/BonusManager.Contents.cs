@@ -2,7 +2,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Turns the kind that a slot has rolled into a reward. If the player cannot use that kind yet, another one replaces it, in the end gold.
+// Turns the kind that a slot has rolled into a reward. Kinds that the player cannot use yet are replaced, if need be by gold.
 partial class BonusManager
 {
     public double bountyChestCreditsValue;
@@ -26,10 +26,7 @@ partial class BonusManager
         _ => Amount(type, 1),
     };
 
-    /// <summary>
-    /// True if the player can find offerings of this tier in any chest that has offerings. Otherwise, only guild chests of the same tier
-    /// contain them.
-    /// </summary>
+    /// <summary>True if the player can find offerings of this tier in ordinary chests, and not only in guild chests of that tier.</summary>
     public bool IsOfferingInAnyChest(int tier) => OfferingTiers.GetValueOrDefault(tier) > 0;
 
     public double GetGoldValueForChestType(BonusType chestType)

@@ -1,9 +1,9 @@
 namespace Vorniks;
 
 /// <summary>
-/// The drop table of one chest slot. For each kind of reward, rolls are counted in cycles of a fixed length, and the kind drops in each
-/// cycle exactly as often as its chance says. When it has done so, it pauses until the cycle ends; when only just enough rolls are left, it
-/// is forced.
+/// The drop table of one chest slot. For each kind of reward, rolls are counted in cycles of a fixed length, and in each cycle the kind
+/// drops as often as its chance says. After that, it pauses until the cycle ends; if only just enough rolls are left for the missing drops,
+/// it is forced.
 /// </summary>
 public sealed class DropItem
 {
@@ -44,9 +44,7 @@ public sealed class DropItem
         return drop;
     }
 
-    /// <summary>
-    /// Makes sure that a kind drops within this many rolls. Returns false, and changes nothing, if the table does not contain it.
-    /// </summary>
+    /// <summary>Makes a kind drop within this many rolls. Returns false, and changes nothing, if the table does not contain it.</summary>
     public bool GuaranteeBonus(BonusType type, int nbRolls)
     {
         if (!dropChances.TryGetValue(type, out var chance)) return false;

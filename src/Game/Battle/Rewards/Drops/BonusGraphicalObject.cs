@@ -9,9 +9,7 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
     /// <summary>One in this many coins of a spray makes a sound and bumps the counter when it arrives.</summary>
     const int CoinsToANote = 4;
 
-    /// <summary>
-    /// Seconds that a boss's loot waits. It bursts out when he has fallen, and lands when he is gone, so that it never hides him.
-    /// </summary>
+    /// <summary>Seconds that a boss's loot waits. It bursts out after his fall and lands when he is gone, so it never hides him.</summary>
     const float BossFallSeconds = .62f;
 
     readonly List<Loot> pieces = new(BonusManager.BigSpray);

@@ -8,7 +8,7 @@ public sealed class GoldBonus : Loot
     /// <summary>In canvas pixels.</summary>
     const float Diameter = 84;
 
-    /// <summary>The pictures of one turn. The coin's face is shown longer than the others, because it is the easiest to see.</summary>
+    /// <summary>The pictures of one turn. The coin's face is shown longer than the rest, because it is the easiest to see.</summary>
     static readonly int[] Turn = [1, 1, 1, 2, 3, 4, 5, 6];
 
     public BonusObject? bonusObject;

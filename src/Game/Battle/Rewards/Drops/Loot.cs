@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// One coin or picture of a dropped reward. It is thrown up, bounces, comes to rest, and is finally pulled into its counter.
-/// </summary>
+/// <summary>One coin or picture of a dropped reward. It is thrown up, bounces, comes to rest, and is pulled into its counter.</summary>
 public abstract class Loot(Sprite? sprite) : SpriteView(sprite)
 {
     public const float FallSeconds = .95f, FlightSeconds = .85f;

@@ -1,9 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// The card that shows one reward from a chest. Fill it before the reward is collected, because it shows owned items differently from new
-/// ones.
-/// </summary>
+/// <summary>The card of one reward from a chest. Fill it before collecting the reward, because owned items look different.</summary>
 public sealed partial class ChestBonusObject : VKGraphicalObject
 {
     public Widget imageRoot = null!;

@@ -2,9 +2,7 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-/// <summary>
-/// Any reward in a frame, with its amount at the bottom. Tapping it shows its name, unless the cell has been given another handler.
-/// </summary>
+/// <summary>Any reward in a frame, with its amount at the bottom. Tapping it shows its name, unless it has another handler.</summary>
 public class RewardCell : ItemCell
 {
     public RewardCell(BonusObject? reward = null, float size = Theme.CellSize) : base(size: size)
