@@ -1,6 +1,5 @@
 namespace Vorniks;
 
-/// <summary>Which kind of fight is on.</summary>
 public static class CurrentMode
 {
     public static GameMode Mode => Game.currentGameMode;
@@ -9,9 +8,9 @@ public static class CurrentMode
     public static bool IsInArena => Mode == GameMode.Tournament;
     public static bool IsFugitive => Mode == GameMode.SpecialEvent;
 
-    /// <summary>The guild's hunt for its boss.</summary>
+    /// <summary>True during a guild's boss hunt.</summary>
     public static bool IsHunt => Mode == GameMode.BossChallenge;
 
-    /// <summary>The fugitive or the guild's boss: one opponent who is made to the player's measure, and no run.</summary>
+    /// <summary>True against a fugitive or a guild's boss: a single opponent, scaled to the player's strength.</summary>
     public static bool IsDuel => Mode is GameMode.SpecialEvent or GameMode.BossChallenge;
 }

@@ -9,7 +9,7 @@ public sealed class Pet : VKGameEntity, VKGraphicalObjectDelegate
     /// <summary>Seconds until the next attack.</summary>
     public double currentTime;
 
-    /// <summary>Of a legendary minion.</summary>
+    /// <summary>The glow of a legendary minion; null for other minions.</summary>
     public LegendaryEffect? effect;
 
     Vector2 currentTargetPoint;
@@ -38,7 +38,7 @@ public sealed class Pet : VKGameEntity, VKGraphicalObjectDelegate
     {
         if (Game.currentLevel is not { levelFailed: false } level || Game.StartGameTutorialInProgress) return;
 
-        // Overdrive cuts a long wait short.
+        // Overdrive also shortens a wait that began before it.
         if (Overdrive.IsActive) currentTime = Math.Min(currentTime, Interval);
         currentTime -= delta;
         if (currentTime > 0 || level.GetCurrentMonster() is not { IsDead: false, GraphicalObject: { } target }) return;
@@ -46,7 +46,9 @@ public sealed class Pet : VKGameEntity, VKGraphicalObjectDelegate
         currentTime = Interval;
     }
 
-    /// <summary>A blow that is still on its way lands first: no attack is lost, however fast they come.</summary>
+    /// <summary>
+    /// Starts an attack. If the previous blow has not landed yet, it lands now, so that none is lost, however fast they follow each other.
+    /// </summary>
     public void Attack(Vector2 targetPoint)
     {
         currentTargetPoint = targetPoint;
@@ -93,7 +95,7 @@ public sealed class Pet : VKGameEntity, VKGraphicalObjectDelegate
         return Rolls(SkillValue("minion2XDamage") + ArtefactValue("minion_double_damage_artefact")) ? damage * 2 : damage;
     }
 
-    // What each earlier hit on this monster adds. Without one of the two skills there is no streak.
+    // The percentage that each earlier hit on this monster adds to the damage. Null if the player has no skill for it.
     static double? StreakPercent()
     {
         var percent = SkillValue("countCompanion") + (IsHunt ? SkillValue("countCompanionBossHunt") : 0);

@@ -1,23 +1,23 @@
 namespace Vorniks;
 
 /// <summary>
-/// A game that nobody sees, for playing through days in minutes: <c>new HeadlessGame(A.Player().Simulated())</c>. The real scene
-/// steps the real rules. Its actors keep the time of their animations without moving and every shot hits what it is aimed at; HUD,
-/// bullets, coins, texts, effects and sounds of the fight are left out. Windows still open, and wait for their taps.
+/// A game that is not shown, for playing through days in minutes: <c>new HeadlessGame(A.Player().Simulated())</c>. The real scene steps the
+/// real rules. Its actors time their animations without moving, and every shot hits its target; HUD, bullets, coins, texts, effects and
+/// battle sounds are left out. Windows still open, and wait to be tapped.
 /// </summary>
 public static class Simulation
 {
-    /// <summary>Only what is for eye or ear may ask: no rule differs in a simulation.</summary>
+    /// <summary>Use this only to decide what is shown, heard, stored or sent: the rules of a fight are the same in a simulation.</summary>
     public static bool IsOn => World.Current.IsUnseen;
 
-    /// <summary>A tap on the monster, without the search for what lies under the finger. It takes no step, and passes no window.</summary>
+    /// <summary>Taps the monster, whatever is in front of it. No time passes, and a tap in a paused battle does nothing.</summary>
     public static void Tap()
     {
         var target = Game.currentLevel?.GetCurrentMonster()?.GraphicalObject;
         TapAt(target?.GetHitPoint() ?? Scene.GetMonsterPosition());
     }
 
-    /// <summary>The same on the alien, which no other tap hits.</summary>
+    /// <summary>Taps the alien in the same way. <see cref="Tap"/> never hits it.</summary>
     public static void TapAlien() => TapAt(Game.bonusMonster.ChestPosition);
 
     static void TapAt(Vector2 point)

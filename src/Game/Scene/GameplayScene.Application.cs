@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Leaving and coming back.
+// Handles minimising and closing the game, and coming back to it.
 partial class GameplayScene
 {
     bool applicationMinimized;
@@ -16,7 +16,7 @@ partial class GameplayScene
         }
         else
         {
-            // The bonuses of a new day follow as soon as the network has confirmed the clock.
+            // The bonuses of a new day are given as soon as the network has confirmed the clock.
             cameBackAt = Clock.UtcNow;
             lastSeen = Time.Now;
             Game.CheckOfflineProgress(true);
@@ -32,13 +32,13 @@ partial class GameplayScene
         if (!Cheats.Instance.disableSaveOnQuit) SaveOnLeaving(forceRemoteSave: false);
     }
 
-    // What is on its way somewhere has no place in a saved game.
+    // Finishes everything that is in motion, such as flying rewards, because a saved game cannot contain it.
     void PrepareToLeave(string announcement)
     {
         NotificationCenter.PostNotification(announcement);
         alienChest?.Open();
         Bonuses.CollectAllBonusObjects();
-        // A beaten fugitive has only waited for his loot to land.
+        // After a beaten fugitive, the level was only waiting for his loot, which has now been collected.
         if (CurrentMode.IsFugitive && Game.currentLevel is { levelObjectiveFulfilled: true }) Game.GoToNextLevel();
         inventoryScreen.CancelGemDrag();
         Inventory.CheckSkillPointsToCollect();
@@ -46,14 +46,14 @@ partial class GameplayScene
 
     void SaveOnLeaving(bool forceRemoteSave)
     {
-        // A game that is closed while minimised was left when it was minimised.
+        // If the game is closed while it is minimised, the player left when it was minimised.
         if (!applicationMinimized) StampLeaving();
         Saves.SaveToFile(forceRemoteSave);
         Arena.forceRefresh = true;
         Reminders.RefreshIdleGoldNotifications();
     }
 
-    // An absence is paid in front of a monster. One that has not got there yet is added to the next.
+    // Gold for an absence is paid once a monster is on stage. An absence that has not been paid yet is added to the next one.
     void StampLeaving()
     {
         var unpaidSince = Game.minimizeDate;

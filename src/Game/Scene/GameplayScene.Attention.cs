@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// Whether something may open, point or speak by itself. An idle game is left alone for hours, and a window would stop it.
+// Decides whether windows, pointers and speech bubbles may appear by themselves: a window would stop a game that is left alone for hours.
 partial class GameplayScene
 {
     const float SecondsOfPresence = 5, LongWait = 60, LongRead = 5 * 60;
@@ -12,29 +12,34 @@ partial class GameplayScene
     bool hasWaitedLong, knowsAutoContinue;
 
     /// <summary>
-    /// A window may open over the fight: he has just started the game, come back to it or tapped something. Not while he taps, for it would
-    /// take the click that he has begun, and be answered unseen by the next.
+    /// True if a window may open over the fight: the player has just started the game, come back to it or tapped something, but is not
+    /// tapping right now. Otherwise, the next tap would hit the window, and answer it before the player has seen it.
     /// </summary>
     public bool MayOpenWindow => IsFightAtEase && IsPlayerThere && HasPaused;
 
     /// <summary>
-    /// The same for a reward. Many never pause, so the moment between two monsters will do, and one that closes by itself needs nobody.
+    /// True if a window with a reward may open. Many players never stop tapping, so a pause between two monsters is enough. With
+    /// Auto-continue, the window closes by itself, so the player need not even be there.
     /// </summary>
     public bool MayShowReward => MayOpenWindow || IsFightAtEase && (Game.autoContinue || IsPlayerThere && IsBetweenMonsters);
 
-    /// <summary>A hand may lead away from the fight.</summary>
+    /// <summary>True if a tutorial's pointer may lead the player away from the fight.</summary>
     public bool MayLeadAway => !IsBattleCovered && !IsDuel && !IsFacingBoss && !levelText.GivesAdvice;
 
-    /// <summary>His bubble would cover the alien or a banner, or stand beside the words of a hand. What he says first comes before those.</summary>
+    /// <summary>
+    /// True if the minion's speech bubble may appear. It must not cover the alien or a banner, nor appear next to a pointer's text. In the
+    /// start tutorial, only banners hold it back.
+    /// </summary>
     public bool MayMinionSpeak => !levelText.animationInProgress && !bossText.Active && (InStartTutorial
         || !Game.bonusMonster.isAlive && !tutorialPointer.Visible && !evolutionPointer.Visible
         && inventoryScreen.tutorialPointer is not { Visible: true });
 
-    /// <summary>The game runs on, or a window that has opened by itself stands there, and for long not even the mouse has moved.</summary>
+    /// <summary>True if the player seems to be away: for a minute, there has been no input at all, not even a mouse movement.</summary>
     public bool IsNobodyThere => SecondsUntouched >= LongWait;
 
     /// <summary>
-    /// With Auto-continue, pages and questions that the player has left open must not cost a night: they close, and a question answers No.
+    /// True if windows that the player has left open should close by themselves, and answer their questions with No. With Auto-continue,
+    /// they must not stop the game for a whole night.
     /// </summary>
     public bool GoesOnAlone => Game.autoContinue && SecondsUntouched >= LongRead;
 
@@ -45,8 +50,8 @@ partial class GameplayScene
     bool IsBattleCovered => IsHeaderShown || ModalWindowActive();
 
     /// <summary>
-    /// News may open: he has just touched something, or the fight stands still for him. With Auto-continue that is a page that he reads, and
-    /// no gift that closes by itself.
+    /// True if a window with news may open: in a fight, only just after the player has touched something; while something covers the fight,
+    /// at any time. With Auto-continue, that does not apply if the player is away or the covering window closes by itself.
     /// </summary>
     bool MayTell => IsHeaderShown || GameplayPaused
         ? !Game.autoContinue || !IsNobodyThere && !IsWaitingForTap
@@ -54,7 +59,7 @@ partial class GameplayScene
 
     bool IsFightAtEase => Input.Fingers == 0 && !IsBattleCovered && !IsDuel && !IsFacingBoss && !levelText.GivesAdvice;
 
-    // Where there are only bosses, there is no better moment.
+    // A level that has only a boss does not count, because there is no better moment to wait for.
     static bool IsFacingBoss => Game.currentLevel is { levelFailed: false, numberOfMonsters: > 1 } level
         && level.GetCurrentMonster() is { monsterType: MonsterType.Boss };
 
@@ -65,12 +70,15 @@ partial class GameplayScene
 
     double SecondsUntouched => Time.Now - LastTouched;
 
-    /// <summary>News that can wait, in the window that everybody shares.</summary>
+    /// <summary>Shows news that can wait in the shared confirmation window, as soon as the player is there.</summary>
     public void Tell(string title, string message) => StartRoutine(TellWhenPlayerIsThere(
         () => confirmationWindow.ShowWithTitle(title, message, infoOnly: true, isNews: true)));
 
-    /// <summary>A routine for a window with news. It opens again if it has closed by itself, before he touched anything.</summary>
-    /// <param name="hasChoice">A stray tap would decide something, so it opens only in a pause of the taps.</param>
+    /// <summary>
+    /// A routine that opens a window with news when the player is there. If the window closes by itself before the player has touched
+    /// anything, it opens again later.
+    /// </summary>
+    /// <param name="hasChoice">True if a stray tap would decide something: the window then waits for a pause in the tapping.</param>
     public IEnumerator<Wait> TellWhenPlayerIsThere(Action tell, bool hasChoice = false)
     {
         double told;

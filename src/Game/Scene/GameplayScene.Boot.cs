@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The start of the game, a step a frame. Frames race while it lasts, so it takes as long as its work and no longer.
+// Starts the game, one step per frame. Frames follow each other without a pause, so that the start takes no longer than its work.
 partial class GameplayScene
 {
     public const string SaveGameOp = "load save game";
@@ -11,7 +11,7 @@ partial class GameplayScene
     /// <summary>From 0 to 1.</summary>
     public float LoadingProgress { get; private set; }
 
-    /// <summary>The name of the step that ended last.</summary>
+    /// <summary>The name of the last step that has finished.</summary>
     public string LastLoadingOp { get; private set; } = "";
 
     BootStep[] BootSteps =>
@@ -59,7 +59,7 @@ partial class GameplayScene
         }
         finally
         {
-            // A game that is half loaded must neither be played nor saved, so the boot ends at its first fault, even while it waits.
+            // A half-loaded game must be neither played nor saved, so the boot ends at the first error, even if that happens during a wait.
             if (this.IsAlive() && loadingScreen.IsAlive()) loadingScreen.ShowFailure(fault);
         }
     }
@@ -103,6 +103,6 @@ partial class GameplayScene
         if (Game.StartGameTutorialInProgress && !Cheats.Instance.skipIntro) introAnimation = Templates.Instantiate<Intro>();
     }
 
-    /// <param name="Then">Frames that the step has to wait after its work.</param>
+    /// <param name="Then">A routine that must end before the next step begins.</param>
     sealed record BootStep(string Name, Action Work, Func<IEnumerator<Wait>>? Then = null);
 }

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What the steps of the boot do, in their order.
+// The work of the boot steps, in their order.
 partial class GameplayScene
 {
     void LoadIdentity()
@@ -57,7 +57,7 @@ partial class GameplayScene
         DailyAds.InitDailyAds();
         Game.LoadHero();
         Game.LoadPet();
-        // The first picture waits for their pages, so these are decoded before any monster's.
+        // The first frame waits for the texture pages of the hero and the minion, so these are decoded before any monster's.
         (Game.hero.GraphicalObject as SpineGraphicalObject)?.Skeleton.Preload();
         (Game.pet.GraphicalObject as SpineGraphicalObject)?.Skeleton.Preload();
         Game.LoadMonsters();
@@ -71,7 +71,7 @@ partial class GameplayScene
         Game.LoadPrestigeCharacter();
     }
 
-    // Before the first level, whose start already talks to all of these.
+    // Must run before the first level starts, because the level uses all of these.
     void LoadHud()
     {
         heroHealthBar = Templates.Instantiate<HeroHealthBar>("Hud/HeroHealthBar", heroHealthBarParent);
@@ -87,7 +87,7 @@ partial class GameplayScene
         Sound.InitSound();
         Game.Load();
 
-        // Their pages are decoded while the last steps run.
+        // The texture pages of everything on screen are decoded while the last boot steps run.
         foreach (var place in uiRoot.FindAll<PlaceView>().Where(place => !place.IsWithin(loadingScreen.Object)))
             if (place.Path is { } drawing) PlaceView.Preload(drawing);
         foreach (var figure in uiRoot.FindAll<SkeletonView>().Where(figure => figure.IsRunning)) figure.Skeleton.Preload();
@@ -131,7 +131,7 @@ partial class GameplayScene
 
         if (Simulation.IsOn) return;
         PrepareTexts();
-        // Whoever was away is welcomed with a window in a moment.
+        // A player who has been away will see a welcome window in a moment, which needs these pictures.
         foreach (var picture in Resources.Sprites("ui").Values) picture.Texture.Preload();
     }
 }

@@ -2,7 +2,7 @@ namespace Vorniks;
 
 partial class GameplayScene
 {
-    /// <summary>Opens chests of the stock in front of all other windows. Does nothing for a reward that has no chest screen.</summary>
+    /// <summary>Opens chests from the player's stock in front of all other windows. Does nothing if the type has no chest screen.</summary>
     /// <param name="location">Where the player is, for analytics.</param>
     public void OpenChests(BonusType type, int count, string location, bool openRemainingChests = false)
     {

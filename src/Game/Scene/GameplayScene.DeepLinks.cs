@@ -1,13 +1,13 @@
 namespace Vorniks;
 
-// Links from notifications and news, such as "gold=500&open_shop=credits". They wait for a frame of the running battle.
+// Follows links from notifications and news, such as "gold=500&open_shop=credits". Queued links wait until the battle runs.
 partial class GameplayScene
 {
     readonly Queue<string> deepLinkMessages = [];
 
     public void AddDeepLinkMessage(string message) => deepLinkMessages.Enqueue(message);
 
-    /// <exception cref="ArgumentException">A key comes twice.</exception>
+    /// <exception cref="ArgumentException">A key appears twice.</exception>
     public static OrderedDictionary<string, string> ParseDeeplink(string parametersString)
     {
         OrderedDictionary<string, string> parameters = [];
@@ -21,8 +21,10 @@ partial class GameplayScene
 
     public static bool OpensScreen(string message) => message.Split('&').Any(piece => piece.Split('=')[0] is "open_shop" or "newsfeed");
 
-    /// <summary>At once. One that <see cref="OpensScreen"/> should wait its turn instead.</summary>
-    /// <returns>Whether anything came of it.</returns>
+    /// <summary>
+    /// Follows a link at once. If <see cref="OpensScreen"/> is true for the link, queue it with <see cref="AddDeepLinkMessage"/> instead.
+    /// </summary>
+    /// <returns>True if the link had any effect.</returns>
     public bool FollowDeepLink(string message)
     {
         try
@@ -57,7 +59,7 @@ partial class GameplayScene
         return LinkRewards.Grant("credits", text) == true;
     }
 
-    /// <returns>Whether a page or a screen of the game was opened.</returns>
+    /// <returns>True if a web page or a screen of the game was opened.</returns>
     internal bool FollowLinkTo(string key, string value)
     {
         switch (key)

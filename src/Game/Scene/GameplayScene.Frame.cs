@@ -2,15 +2,15 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// The one driver of the rules. Each method is a ring: what covers the battle stops the frame at the ring that it hides.
+// Steps the game once a frame; nothing else drives the rules. Each method calls the next one only if nothing covers that part of the game.
 partial class GameplayScene
 {
-    /// <summary>Holds back the missions from the end of a level to the start of the next.</summary>
+    /// <summary>True from the end of a level to the start of the next: missions are not updated in between.</summary>
     public bool blockBLupdate;
 
     int oldArenaScore = -1, oldDisplayLevel = -1;
 
-    /// <summary>While the banner of a level or a boss plays.</summary>
+    /// <summary>True while the banner of a level or a boss plays.</summary>
     public bool LevelObjectiveWindowInProgress => Game.IsAnnouncingLevel;
 
     protected override void OnFrame(float seconds)
@@ -75,7 +75,8 @@ partial class GameplayScene
 
     void StepHud(bool hasMonster, float seconds)
     {
-        // A simulation needs only the parts of the HUD that lead on: the arena's button notices its end, and the bubble is the tutorial.
+        // A simulation only updates the parts of the HUD without which it would get stuck: the arena's button notices the end of the
+        // tournament, and the speech bubble advances the tutorial.
         var isSeen = !Simulation.IsOn;
         if (isSeen) ShowFight();
         else if (IsInArena) UpdateTournamentButton();
@@ -106,7 +107,7 @@ partial class GameplayScene
         UpdateButtons();
     }
 
-    // The labels make new text only when their digits change.
+    // The labels create new text only when their digits change.
     void UpdateBalances()
     {
         var gold = goldPrompt.IsAlive() ? Math.Max(0, Inventory.totalGold - goldPrompt.HeldBack) : (double)Inventory.totalGold;

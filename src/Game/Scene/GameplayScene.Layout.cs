@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// From the back to the front: the stage, the field that takes taps, the HUD. Windows are added after all of it.
+// Lays out the scene from back to front: the stage, the area that takes taps, and the HUD. Windows are added in front of all this.
 partial class GameplayScene
 {
     public Widget uiRoot = null!, messageCanvas = null!, bonusCoinRoot = null!;
@@ -70,7 +70,7 @@ partial class GameplayScene
         };
     }
 
-    /// <summary>Nothing of it takes taps: a shot at an alien behind it must get through.</summary>
+    /// <summary>Takes no taps, so that the player can shoot at an alien behind it.</summary>
     Widget LevelInfoLayout() => new("LevelInfo")
     {
         IgnoresPointer = true,

@@ -5,12 +5,12 @@ namespace Vorniks;
 // The start of a level, and the ways in which it ends without a win.
 partial class GameplayScene
 {
-    /// <summary>From its fall until it opens.</summary>
+    /// <summary>The alien's chest from its fall until it opens; otherwise null.</summary>
     public AlienChest? alienChest;
 
     AlienChest? preparedAlienChest;
 
-    /// <summary>Prepares stage and HUD, at every start of a level.</summary>
+    /// <summary>Prepares the stage and the HUD whenever a level starts.</summary>
     public void InitializeScene()
     {
         LoadBackground();
@@ -47,7 +47,7 @@ partial class GameplayScene
         return chest;
     }
 
-    // With a change of monsters, so that the frame in which it falls has nothing to build.
+    // Called whenever a monster appears, so that nothing has to be built in the frame in which the chest falls.
     void PrepareAlienChest()
     {
         if (!preparedAlienChest.IsAlive()) (preparedAlienChest = NewAlienChest()).Object.Active = false;
@@ -83,7 +83,7 @@ partial class GameplayScene
         }
     }
 
-    /// <summary>The arena and the fugitive need the server and a true clock. Without them the player is told, and sent home.</summary>
+    /// <summary>False if the arena or the fugitive lacks the server or a correct clock: a message then leads back to the bounty.</summary>
     bool MayPlayOn(GameMode mode)
     {
         if (mode is not (GameMode.Tournament or GameMode.SpecialEvent)) return true;

@@ -1,14 +1,17 @@
 namespace Vorniks;
 
-// The battle stands still while a modal window is open or an ad plays.
+// Pauses the battle while a modal window is open or an ad plays.
 partial class GameplayScene
 {
     public readonly List<ModalWindow> modalWindowList = [];
 
-    /// <summary>Whenever <see cref="GameplayPaused"/> is set, with its value. Listeners go with the scene.</summary>
+    /// <summary>Raised whenever <see cref="GameplayPaused"/> is set, with the new value. Listeners are dropped with the scene.</summary>
     public event Action<bool>? OnPause;
 
-    /// <summary>Follows the modal windows once a frame, except while the inventory or a tournament window is shown.</summary>
+    /// <summary>
+    /// True while the battle is paused. Once a frame, it is updated to say whether a modal window is open, except while the inventory or a
+    /// tournament window is shown.
+    /// </summary>
     public bool GameplayPaused
     {
         get;
@@ -23,7 +26,7 @@ partial class GameplayScene
         }
     }
 
-    /// <summary>An evolution plays, and takes the whole screen.</summary>
+    /// <summary>True while the evolution animation fills the screen.</summary>
     public static bool IsCeremonyShown => Game.prestigeCharacter?.GraphicalObject is { Object.ActiveInHierarchy: true };
 
     public void AddModalWindow(ModalWindow window)
@@ -56,7 +59,7 @@ partial class GameplayScene
         jumpToBossMessage.Object.Active = abilityMessage.Object.Active = false;
     }
 
-    // A message of the SDK may pause the game before the boot has made them.
+    // A message from the SDK may pause the game before the boot has created the fighters.
     static void PauseFighters(bool paused)
     {
         Game.hero?.GraphicalObject?.Paused = paused;

@@ -2,14 +2,14 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// What the game asks or offers by itself: one thing at a time, only in front of a monster, and only to somebody who is there.
+// Questions and offers that the game opens by itself: one at a time, only while a monster is on stage, and only if the player is there.
 partial class GameplayScene
 {
-    /// <summary>One that closes by itself if the player wishes.</summary>
+    /// <summary>True while a window is open that would close by itself if Auto-continue were switched on.</summary>
     bool IsWaitingForTap => modalWindowList.Exists(static window => window.IsModalWindowActive()
         && window is MissionCompleteScreen or OpenChestScreen or AdPopup);
 
-    // Once in a sitting. Who does not want it need not hear it again.
+    // Mentions Auto-continue once per session, because players who do not want it need not hear about it again.
     void TellOfAutoContinue()
     {
         if (!hasWaitedLong || knowsAutoContinue || Game.autoContinue) return;
@@ -17,7 +17,7 @@ partial class GameplayScene
         ShowMinionMessage(Locale.GetString("MINION_HINT_AUTO_CONTINUE"), forceShow: true, longerDisplay: true);
     }
 
-    // Whoever leaves a list or a page open when he goes to bed still wants his night.
+    // Closes windows that were left open. Otherwise, a player who goes to bed over a list would earn nothing during the night.
     void CloseUnattendedWindows()
     {
         if (SecondsUntouched < LongRead) return;
@@ -34,7 +34,7 @@ partial class GameplayScene
         EvolutionScreen.Instance?.OnCloseButtonPressed();
     }
 
-    /// <summary>Its back key decides nothing, and costs the player nothing.</summary>
+    /// <summary>True if closing the window with the back key decides nothing, and costs the player nothing.</summary>
     static bool MayCloseByItself(ModalWindow window) => window switch
     {
         CloudSaveWindow cloud => !cloud.AsksForOneGame,
@@ -46,7 +46,7 @@ partial class GameplayScene
         _ => false,
     };
 
-    /// <returns>Whether the frame ends here.</returns>
+    /// <returns>True if the rest of the frame should be skipped.</returns>
     bool ShowPendingPrompt()
     {
         if (ShowWaitingGift() || MayOpenWindow && CheckForCloudSavePrompts()) return true;

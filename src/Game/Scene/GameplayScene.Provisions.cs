@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-// What a fight would otherwise make when it first needs it, and so in the middle of a frame, is made while the game loads.
+// Creates, while the game loads, what a fight would otherwise create in the middle of a frame.
 partial class GameplayScene
 {
-    /// <summary>Letters.</summary>
+    /// <summary>In characters.</summary>
     const int LongestCaption = 32, LongestMessage = 200;
 
     void CreatePools()

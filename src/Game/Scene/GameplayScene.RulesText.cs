@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// What the header says about the fight: the stage, or the rules of arena and boss hunt.
+// The header's text about the fight: the stage, or the rules of the arena or the boss hunt.
 partial class GameplayScene
 {
     void ShowRules()
@@ -18,7 +18,7 @@ partial class GameplayScene
                 dynamicRulesLabel.Active = false;
                 break;
             case GameMode.BossChallenge when Hunts.activeChallenge is { rules.Count: > 0 } stage:
-                // These two count down, and have a label of their own: see UpdateChallengeUI.
+                // These two rules count down, and have a label of their own: see UpdateChallengeUI.
                 ShowRuleLines(stage.rules.Keys.Where(rule => rule is not ("boss_run" or "limited_ammo")).Select(DescribeChallengeRule));
                 dynamicRulesLabel.Active = dynamicRulesLabel.Text != "";
                 break;

@@ -1,20 +1,23 @@
 namespace Vorniks;
 
-// Keeping progress while the game is played, and what the player must know about his saved game.
+// Saves the progress regularly, and warns the player if that fails.
 partial class GameplayScene
 {
     const double SecondsBetweenWarnings = 5 * 60, SecondsToInsist = 1;
 
-    /// <summary>By <see cref="Time.Real"/>; null while the disk takes what it is given.</summary>
+    /// <summary>
+    /// When the player was last warned that saving fails, and when closing the game was first refused because of it, in
+    /// <see cref="Time.Real"/>. Null if that has not happened.
+    /// </summary>
     double? warnedAt, heldBackAt;
 
-    // Whatever covers the battle: somebody who shops or reads has as much to lose as somebody who fights.
+    // Also runs while something covers the battle: players who are shopping or reading have as much to lose as those who are fighting.
     void KeepProgress()
     {
         if (Time.Frame % Time.StepsPerSecond != 0) return;
         Saves.SaveToFileWithMaxFrequency();
 
-        // One refusal may be a virus scanner's.
+        // A single failure may just be caused by a virus scanner.
         if (Saves.saveRoller.FailuresInARow < 2) warnedAt = null;
         else if (MayTell && (warnedAt == null || Time.Real - warnedAt > SecondsBetweenWarnings))
         {
@@ -26,12 +29,12 @@ partial class GameplayScene
             Tell(Locale.GetString("SAVE_TITLE").ToUpperInvariant(), Locale.GetString(notice));
     }
 
-    /// <summary>Asks whoever would lose his progress by leaving. Who wants to leave again, may.</summary>
+    /// <summary>False if leaving would lose progress: a window then asks first. A second attempt to leave succeeds.</summary>
     bool MayClose()
     {
         if (Loading || Saves.saveRoller.FailuresInARow == 0 || Saves.SaveAndWait()) return true;
 
-        // One click on the window's cross can come as two wishes.
+        // One click on the window's close button can arrive as two requests.
         if (heldBackAt is { } before && Time.Real - before > SecondsToInsist) return true;
         heldBackAt ??= Time.Real;
         AskToLeaveUnsaved();

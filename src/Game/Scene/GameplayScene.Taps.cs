@@ -3,7 +3,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Every tap on the field is a shot.
+// Turns taps on the battlefield into shots.
 partial class GameplayScene
 {
     const int MostFingers = 2, MissesBeforeHint = 8;
@@ -17,7 +17,9 @@ partial class GameplayScene
     bool IsContestShown =>
         madeArenaBackground is { Object.ActiveInHierarchy: true } || Shared.Find<EventView>() is { Object.ActiveInHierarchy: true };
 
-    /// <summary>As the finger comes down, so the shot leaves in that very frame. A tap that is ignored is lost.</summary>
+    /// <summary>
+    /// Called when the finger goes down, not up, so that the shot is fired in the same frame. Taps that are ignored are not repeated later.
+    /// </summary>
     public void OnPointerClick(Touch touch)
     {
         if (Loading) return;
@@ -36,7 +38,7 @@ partial class GameplayScene
 
     public void TutorialPointerClicked() => tutorialPointer.Hide();
 
-    // The hero shoots where he is told to, and looks busy.
+    // The hero shoots wherever the player taps, so players may not notice that they keep missing the monster: a message tells them.
     void NoticeMiss(Level level, Vector2 point)
     {
         if (level.GetCurrentMonster() is not { IsDead: false, IsInitializing: false, IsFalling: false, GraphicalObject: { } view }) return;
@@ -47,13 +49,13 @@ partial class GameplayScene
         ShowAbilityMessage(Locale.GetString("TAP_THE_MONSTER"));
     }
 
-    // While the minion talks, a tap turns its page.
+    // While the minion is talking in the start tutorial, a tap moves on to the next text.
     bool TutorialTakesTap(Vector2 point)
     {
         if (Game.startGameTutorial?.GetCurrentTutorialMessage() is not { } step) return false;
         if (step == Tutorial.ShowMonster)
         {
-            // Who shoots past the first monster still has to be shown what to tap.
+            // The pointer stays until the player has hit the first monster, because it shows where to tap.
             if (Game.currentLevel?.GetCurrentMonster()?.GraphicalObject?.IsHit(point) == true) TutorialPointerClicked();
             return false;
         }
@@ -71,7 +73,7 @@ partial class GameplayScene
         if (note.sender is Ability ability && ability.GetActivationDescription() is { Length: > 0 } text) ShowAbilityMessage(text);
     }
 
-    /// <summary>Dropped while another message stands in its place.</summary>
+    /// <summary>Does nothing while another message is shown in the same place.</summary>
     public void ShowAbilityMessage(string text)
     {
         if (!alienBonusMessage.Object.ActiveInHierarchy && !jumpToBossMessage.Object.ActiveInHierarchy)

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The windows that everybody shares. Each is made when it is first asked for, and comes to the front when it is shown.
+// Windows that the whole game shares. Each is created on first use, and comes to the front when it is shown.
 partial class GameplayScene
 {
     public AbilityBar abilityBar = null!;
@@ -31,7 +31,7 @@ partial class GameplayScene
     public SkillDescription skillDescriptionWindow => field ??= Hidden<SkillDescription>();
     public RecoverSkillPointsConfirmation recoverSkillPointsConfirmation => field ??= Modal<RecoverSkillPointsConfirmation>();
 
-    /// <summary>Opens the details of an item or artefact only to look at, as a shop or a list of prizes does.</summary>
+    /// <summary>Opens the details of an item or artefact without an upgrade button, for shops and lists of prizes.</summary>
     public void ShowItem(InventoryObject item)
     {
         if (item is Artefact artefact)
@@ -46,8 +46,8 @@ partial class GameplayScene
         }
     }
 
-    /// <summary>Makes a screen in front of all others.</summary>
-    /// <param name="modal">The battle stands still whenever it is active.</param>
+    /// <summary>Creates a screen in front of all others.</summary>
+    /// <param name="modal">True to pause the battle whenever the screen is active.</param>
     public T LoadUITemplate<T>(string path, bool active, bool modal) where T : Component
     {
         var screen = Load<T>(path, uiRoot, active);
@@ -56,7 +56,7 @@ partial class GameplayScene
         return screen;
     }
 
-    /// <summary>For a type that has one template.</summary>
+    /// <summary>Creates a screen whose type has only one template.</summary>
     public T LoadUITemplate<T>(bool active, bool modal) where T : Component => LoadUITemplate<T>(PathOf<T>(), active, modal);
 
     T LoadInventoryPanel<T>(string? path = null) where T : Component =>

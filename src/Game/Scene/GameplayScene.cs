@@ -2,7 +2,7 @@ namespace Vorniks;
 
 /// <summary>
 /// The scene in which the game is played. It starts all managers, drives the rules once a frame, and holds the stage, the HUD and the
-/// windows that everybody shares. A file a chapter; this one holds its life.
+/// windows that the whole game shares. Each file of this class covers one subject; this one creates the scene.
 /// </summary>
 public sealed partial class GameplayScene : Component
 {
@@ -13,17 +13,17 @@ public sealed partial class GameplayScene : Component
     public static GameplayScene Instance =>
         Shared.Find<GameplayScene>() ?? throw new InvalidOperationException("GameplayScene object must be present in the scene");
 
-    /// <summary>Until the boot is over, and for good if it fails: nothing is stepped, tapped or saved meanwhile.</summary>
+    /// <summary>True until the boot has finished, and forever if it fails. Meanwhile, nothing runs, reacts to taps or is saved.</summary>
     public bool Loading { get; private set; } = true;
 
-    /// <summary>Before the scene is loaded again.</summary>
+    /// <summary>Call this before the scene is reloaded.</summary>
     public void MarkLoadingStart() => Loading = Shared.Made<Reload>().IsUnderWay = true;
 
     protected override void OnCreated()
     {
         Shared.Set(this);
         (World.Current.IsLoading, World.Current.MayClose) = (true, MayClose);
-        // They write into the player's folder as soon as they start.
+        // These write to the player's folder as soon as they start, which only one running game may do.
         if (PlayerFiles.Claim())
         {
             kestruneManager = Object.AddComponent<KestruneManager>();
@@ -39,7 +39,7 @@ public sealed partial class GameplayScene : Component
         StartRoutine(LoadAssets());
     }
 
-    /// <summary>Outlives the scene, to tell the next one why it starts.</summary>
+    /// <summary>Outlives the scene, and tells the next one that it is starting because of a reload.</summary>
     sealed class Reload
     {
         public bool IsUnderWay;

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Vorniks;
 
-/// <summary>Rewards that a link names. Collecting trusts its caller, so what comes from outside the game is checked here.</summary>
+/// <summary>Checks and grants the rewards that a link names. <see cref="BonusManager.Collect"/> would not check them.</summary>
 static class LinkRewards
 {
-    /// <returns>Whether it was collected; null for a key that names no kind of reward.</returns>
+    /// <returns>True if the reward was collected; null if the key does not name a kind of reward.</returns>
     public static bool? Grant(string key, string value) =>
         Bonuses.BonusTypeFromBonusString(key) is not BonusType.Invalid and var kind
             ? Give(kind, value, Amount(kind, value) ?? 0)
             : null;
 
-    /// <summary>An item or a portrait goes by its id, all else by its amount.</summary>
-    /// <returns>Whether it was collected.</returns>
+    /// <summary>Items and portraits need an id, all other rewards an amount.</summary>
+    /// <returns>True if the reward was collected.</returns>
     public static bool Give(BonusType kind, string? id, double amount)
     {
         if (Reward(kind, id ?? "", amount) is { } reward && Bonuses.Collect(reward, false, true)) return true;
@@ -20,7 +20,7 @@ static class LinkRewards
         return false;
     }
 
-    /// <summary>Says what the first reward of a link was and where the player finds it; null for a link without one.</summary>
+    /// <summary>A text that names the first reward of a link, and says where the player finds it; null if the link has no reward.</summary>
     public static string? PlaceOf(string link)
     {
         foreach (var (key, value) in GameplayScene.ParseDeeplink(link))
@@ -35,14 +35,16 @@ static class LinkRewards
         return null;
     }
 
-    /// <summary>Null for all but a number above 0 that is within reason for its kind. It reads the same in every language.</summary>
+    /// <summary>
+    /// Null unless the text is a number above 0 that is not too large for its kind. The number format is the same in every language.
+    /// </summary>
     public static double? Amount(BonusType kind, string text) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var amount) && amount > 0 && amount <= Most(kind)
             ? amount : null;
 
     static BonusObject? Reward(BonusType kind, string id, double amount) => kind switch
     {
-        // Gems and offerings need both an id and an amount, and a link has room for one.
+        // Gems and offerings need both an id and an amount, and a link can name only one of them.
         BonusType.Invalid or BonusType.Gem or BonusType.Offering => null,
         BonusType.Object or BonusType.Artefact or BonusType.LegendaryObject
             when Inventory.GetInventoryItem(id) == null => null,
@@ -52,7 +54,7 @@ static class LinkRewards
         _ => amount > 0 && amount <= Most(kind) ? new() { bonusType = kind, bonusNumber = amount } : null,
     };
 
-    // Much is collected piece by piece, so a huge count would freeze the game.
+    // Many rewards are collected one by one, so a huge amount would freeze the game.
     static double Most(BonusType kind) => kind switch
     {
         BonusType.Gold or BonusType.GoldBig or BonusType.Gold5X or BonusType.Gold10X => 1e300,

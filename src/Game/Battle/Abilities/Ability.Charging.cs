@@ -2,7 +2,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// A cooldown yields one charge and runs only while there is none; more than one come from rewards alone.
+// A cooldown brings one charge, and runs only while there is none. Only rewards can give the player more than one.
 partial class Ability
 {
     const double ShortestCooldown = 1, GreatestArtefactCut = 90, SecondsBetweenLooks = 0.25;
@@ -13,7 +13,7 @@ partial class Ability
     readonly string cooldownSkill;
     double lastSeenCooldown, secondsToNextLook;
 
-    /// <summary>In seconds. What is set is the table's value; what is read includes all bonuses.</summary>
+    /// <summary>In seconds. Set it to the table's value; reading it includes all bonuses.</summary>
     public double CooldownTime
     {
         get
@@ -29,10 +29,10 @@ partial class Ability
     bool IsCharging => chargeStartTime != DateTime.MinValue;
     double SecondsCharged => WallTimer.Since(ref chargeStartTime).TotalSeconds;
 
-    /// <summary>In seconds; negative once it is due, and while no cooldown runs.</summary>
+    /// <summary>In seconds; negative once the charge is due, and while no cooldown runs.</summary>
     public double GetRemainingCooldownTime() => CooldownTime - SecondsCharged;
 
-    /// <summary>The percent of the cooldown that is left.</summary>
+    /// <summary>The percentage of the cooldown that is left.</summary>
     public double GetChargeTimerRatio() => GetRemainingCooldownTime() * 100 / CooldownTime;
 
     public void DecreaseRemainingCooldown(double seconds)
@@ -42,7 +42,7 @@ partial class Ability
 
     public void HalveRemainingCooldown() => DecreaseRemainingCooldown(GetRemainingCooldownTime() / 2);
 
-    /// <summary>A locked ability takes no charge.</summary>
+    /// <summary>Adds a charge, unless the ability is locked.</summary>
     public void BonusRecharge()
     {
         if (!IsUnlocked) return;
@@ -52,7 +52,7 @@ partial class Ability
 
     public void CheckCharging()
     {
-        // A reward's activity must not cost the time that a cooldown has already run.
+        // While the ability runs because of a reward, its cooldown must not lose the time that has already passed.
         if (isInstantActive) return;
         if (isActive || currentStackSize.Get() > 0) chargeStartTime = DateTime.MinValue;
         else if (!IsCharging) chargeStartTime = Clock.Now;
@@ -69,7 +69,7 @@ partial class Ability
         Sound.PlayAbilityChargedSound();
     }
 
-    // A cooldown has seven sources, which seldom change: asking them in every frame was a third of a simulation's time.
+    // A cooldown depends on seven bonuses, which seldom change: reading them in every frame would take a third of a simulation's time.
     bool IsDue(float delta)
     {
         if ((secondsToNextLook -= delta) <= 0) (lastSeenCooldown, secondsToNextLook) = (CooldownTime, SecondsBetweenLooks);

@@ -4,9 +4,9 @@ using static Vorniks.Modifiers;
 namespace Vorniks;
 
 /// <summary>
-/// One of the hero's six active skills. A charge switches it on for its duration; when the last one is spent and over, a cooldown
-/// brings one back. Cooldowns go by the wall clock, so they run on while the game is closed.
-/// The strength of each kind is set to the table's value and read with all bonuses.
+/// One of the hero's six active skills. A charge switches it on for its duration; after the last charge has run out, a cooldown brings a
+/// new one. Cooldowns are measured by the wall clock, so they continue while the game is closed. Each kind has a property for its strength:
+/// set it to the table's value; reading it includes all bonuses.
 /// </summary>
 public abstract partial class Ability : InventoryObject
 {
@@ -15,12 +15,12 @@ public abstract partial class Ability : InventoryObject
     /// <summary>Seconds of activity left.</summary>
     public double currentTimer;
 
-    /// <summary>The skill of the same id: reaching it in the tree unlocks the ability.</summary>
+    /// <summary>The skill with the same id: reaching it in the skill tree unlocks the ability.</summary>
     public readonly Skill skill;
 
     bool isActive, isInstantActive;
 
-    /// <summary>Switched on while nobody stood there to fight: its time begins with the next monster.</summary>
+    /// <summary>True from switching the ability on until there is a monster to fight: its time starts only then.</summary>
     protected bool AwaitsMonster { get; private set; }
 
     protected Ability(string id)
@@ -32,14 +32,14 @@ public abstract partial class Ability : InventoryObject
         skill.isSkillAbility = true;
     }
 
-    /// <summary>The boss hunt's rule that multiplies damage with this ability.</summary>
+    /// <summary>The boss hunt rule that multiplies the damage done while this ability is active.</summary>
     public string DamageRule { get; }
 
     public override bool IsUnlocked => skill.IsSkillUnlockedInTree();
 
     public bool IsUsable => currentStackSize.Get() > 0 && IsUnlocked;
 
-    /// <summary>Switching it on spends a charge if there is one. Switching it off leaves running what a reward has started.</summary>
+    /// <summary>Setting it to true spends a charge, if there is one. False does not stop an ability that a reward has started.</summary>
     public bool IsActive
     {
         get => isActive || isInstantActive;
@@ -52,7 +52,7 @@ public abstract partial class Ability : InventoryObject
         }
     }
 
-    /// <summary>Switched on by a reward: for half its duration and without a charge.</summary>
+    /// <summary>True if a reward has started the ability: it then lasts half as long, and spends no charge.</summary>
     public bool IsInstantActive
     {
         get => isInstantActive;
@@ -64,7 +64,7 @@ public abstract partial class Ability : InventoryObject
         }
     }
 
-    /// <summary>In seconds. What is set is the table's value; what is read includes all bonuses.</summary>
+    /// <summary>In seconds. Set it to the table's value; reading it includes all bonuses.</summary>
     public double DurationTime
     {
         get => field * DurationFactor * (IsHunt ? Factor(GuildBonus("Warlock")) : 1);
@@ -73,7 +73,7 @@ public abstract partial class Ability : InventoryObject
 
     protected virtual double DurationFactor => 1;
 
-    /// <summary>What the arena makes of an ability's strength.</summary>
+    /// <summary>The factor by which an arena rule makes abilities stronger.</summary>
     protected static double ArenaBoost => RuleActive("ability_boost") ? 2 : 1;
 
     public override void ResetObjectStatus()
@@ -98,7 +98,7 @@ public abstract partial class Ability : InventoryObject
 
     public double GetRemainingActiveTime() => IsActive ? currentTimer : 0;
 
-    /// <summary>The percent of the duration that is left.</summary>
+    /// <summary>The percentage of the duration that is left.</summary>
     public double GetActiveTimeRatio() => IsActive && DurationTime is > 0 and var duration ? currentTimer * 100 / duration : 0;
 
     /// <summary>Empty for an ability that is over at once.</summary>
@@ -127,7 +127,7 @@ public abstract partial class Ability : InventoryObject
         if (IsBounty) used[ItemId] = used.GetValueOrDefault(ItemId) + 1;
     }
 
-    // A fallen hero must not get up again.
+    // Resetting the view would make a fallen hero stand up again.
     static void RefreshHero()
     {
         if (Game.hero is not { heroUpdateBlocked: false, GraphicalObject: { } view }) return;
@@ -137,7 +137,7 @@ public abstract partial class Ability : InventoryObject
 
     void CountDown(float delta)
     {
-        // A duration that has shrunk, as the shield's does in berserk mode, holds at once.
+        // If the duration has become shorter, as the shield's does in berserk mode, that takes effect at once.
         currentTimer = Math.Min(currentTimer - delta, DurationTime);
         if (currentTimer > 0) return;
         IsActive = false;

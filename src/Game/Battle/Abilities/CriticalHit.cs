@@ -5,7 +5,7 @@ namespace Vorniks;
 /// <summary>More hits are critical.</summary>
 public sealed class CriticalHit() : Ability("Focus")
 {
-    /// <summary>Percent points added to the chance and to its cap.</summary>
+    /// <summary>Percentage points that are added to the critical chance and to its cap.</summary>
     public double ExtraCCModifier { get => (field + SkillValue("focusValue")) * ArenaBoost; set; }
 
     protected override double DurationFactor => Factor(SkillValue("focusDuration"));

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Gives all life back, whatever its points.</summary>
+/// <summary>Restores the hero's full life, whatever <see cref="HealPoints"/> says.</summary>
 public sealed class HealAbility() : Ability("Heal")
 {
     public double HealPoints { get; set; }

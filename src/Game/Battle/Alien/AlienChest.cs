@@ -1,24 +1,24 @@
 namespace Vorniks;
 
-/// <summary>What the alien lets fall. It hops on the ground, bursts open, gives its reward and fades.</summary>
+/// <summary>The chest that the alien drops. It bounces on the ground, bursts open, gives its reward and fades.</summary>
 public sealed class AlienChest : Component
 {
     const float SecondsToOpen = 1, SecondsOpen = 1.5f, SecondsOfFall = .85f, SecondsOfFade = .25f;
 
-    /// <summary>Where the lid flies open in the animation.</summary>
+    /// <summary>Seconds into the animation at which the lid flies open.</summary>
     const float LidOpensAt = .72f;
 
-    /// <summary>The farthest from the middle at which all of it shows.</summary>
+    /// <summary>The farthest from the middle of the screen at which the whole chest is visible.</summary>
     const float MostX = 5;
 
-    /// <summary>From its bottom, where its object is: the hook by which it hung, and the loot.</summary>
+    /// <summary>Offsets from the chest's origin, its bottom: the hook from which it hung, and the point where the loot appears.</summary>
     static readonly Vector2 Hook = new(0, 1.9f), Loot = new(0, 1.2f);
 
     SkeletonView chest = null!;
     GameplayScene scene = null!;
     Action<bool>? pause;
 
-    /// <summary>From the alien's hook down to the line on which all rewards land.</summary>
+    /// <summary>Drops the chest from the alien's hook to the line on which all rewards land.</summary>
     public void Drop(Vector2 hook)
     {
         Object.Position = hook - Hook;
@@ -28,15 +28,15 @@ public sealed class AlienChest : Component
         Object.Tween(0, 1, SecondsToOpen, this, static (_, _) => { }).Then(this, static chest => chest.Open());
     }
 
-    /// <summary>Gives its reward, wherever it is.</summary>
+    /// <summary>Gives the chest's reward, even if the chest is still falling.</summary>
     public void Open()
     {
-        // First, because the reward may open a window, which pauses what runs by then.
+        // Start the fading first: the reward may open a window, which pauses only the tweens that are already running.
         Cleanup(SecondsOpen);
         Bonuses.GiveBonusFromMonsterAtPosition(Object.Position + Loot);
     }
 
-    /// <summary>Takes it away after so many seconds of play. If it is still closed, it stays so.</summary>
+    /// <summary>Removes the chest after this many seconds of play, without opening it.</summary>
     public void Cleanup(float delay)
     {
         if (scene.alienChest == this) scene.alienChest = null;

@@ -7,11 +7,11 @@ partial class BonusMonster
 {
     const string Movie = "movie";
 
-    // Both in the order of ChanceSet.
+    // Both arrays are in the order of ChanceSet.
     static readonly string[] ChanceRows = ["normalChance", "adChance", "arenaChance", "arenaChanceAd"];
     readonly Dictionary<string, double>[] chances = [[], [], [], []];
 
-    /// <summary>In the order of a live list of chances.</summary>
+    /// <summary>In the order in which live values list the chances: see <see cref="LeanplumManager.GetAlienChance"/>.</summary>
     static readonly string[] RewardNames =
         [Movie, "gold", "premiumCurrency", "Nuke", "Heal", "Shield", "Overdrive", "Focus", "Rage", "energy", "shards"];
 
@@ -39,7 +39,7 @@ partial class BonusMonster
         }
     }
 
-    /// <summary>Weights by the name of the reward, the caller's to change. A sound live list goes before the table.</summary>
+    /// <summary>The weight of each reward, by its name, for the caller to change. A valid live value overrides the table.</summary>
     public Dictionary<string, double> GetChances(ChanceSet set)
     {
         var weights = new Dictionary<string, double>(chances[(int)set]);

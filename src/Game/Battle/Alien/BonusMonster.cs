@@ -2,16 +2,16 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-/// <summary>The alien that flies by with a chest. Hits shake gold out of it; shot down, it lets the chest fall.</summary>
+/// <summary>The alien that flies by with a chest. Every hit shakes gold out of it; when it is shot down, it drops the chest.</summary>
 public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelegate
 {
-    /// <summary>On its way, and can be hit.</summary>
+    /// <summary>True while the alien is flying by and can be hit.</summary>
     public bool isAlive;
 
-    /// <summary>In hits.</summary>
+    /// <summary>Counted in hits.</summary>
     public int healthPoints, currentHealthPoints;
 
-    /// <summary>In the world.</summary>
+    /// <summary>In world coordinates.</summary>
     public Vector2 ChestPosition => graphicalObject?.GetBonePosition("chest") ?? default;
 
     public override void InitializeObject()
@@ -47,7 +47,7 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
         Scene.PlayHitEffect(location.X, location.Y);
     }
 
-    /// <summary>It still drops its chest.</summary>
+    /// <summary>Kills the alien, whatever life it has left. It still drops its chest.</summary>
     public void InstantKill()
     {
         if (!isAlive) return;
@@ -72,7 +72,7 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
 
     public void CompletedAnimation(string animationName)
     {
-        // One that is shot down at the very end of its way has yet to drop its chest.
+        // An alien that is shot down at the very end of its path still has to drop its chest.
         var hasEscaped = animationName == "animation_path" && isAlive;
         if (!hasEscaped && animationName != "animation_death") return;
         Cleanup();
@@ -86,7 +86,8 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
         graphicalObject?.Object.Active = false;
     }
 
-    // Once, to one who was there and did not know that it can be shot at. Before, the words would have covered it.
+    // Explains once that the alien can be shot at, if the player is there and does not know it yet. This waits until the alien has gone,
+    // because the message would have covered it.
     static void TellWhatItCarried()
     {
         if (Scene.IsNobodyThere || !Tutorials.TutorialPending(Lesson.Alien)) return;

@@ -1,16 +1,16 @@
 namespace Vorniks;
 
-/// <summary>The alien on screen. It keeps flying along its path whatever else happens to it.</summary>
+/// <summary>The alien on screen. It keeps flying along its path while it plays its other animations.</summary>
 public sealed class SpineBonusMonsterGraphicalObject : SpineGraphicalObject
 {
-    /// <summary>Smaller than those on the ground, to fit between the health bar and their heads.</summary>
+    /// <summary>Smaller than the characters on the ground, so that the alien fits between the health bar and their heads.</summary>
     public const float Size = 1.05f;
 
     const int PathTrack = 0, BodyTrack = 1, HitTrack = 2;
 
     public SpineBonusMonsterGraphicalObject() : base(new("chestgoblin")) => skeletonNode.Scale = new(Size);
 
-    /// <summary>In a simulation it has no outline, and only a shot at its chest hits.</summary>
+    /// <summary>In a simulation, the alien has no outline, and only a shot at exactly its chest hits it.</summary>
     public override bool IsHit(Vector2 location) => Skeleton.OnlyKeepsTime ? location == GetBonePosition("chest") : base.IsHit(location);
 
     public override void PlayAnimation(string animationName)
@@ -22,7 +22,7 @@ public sealed class SpineBonusMonsterGraphicalObject : SpineGraphicalObject
                 Skeleton.Play(PathTrack, animationName, fade: 0, completed: report);
                 Skeleton.Play(BodyTrack, "animation_idle", loop: true, fade: 0);
 
-                // Or it would stand where its last flight ended for one picture.
+                // Otherwise the alien would be drawn for one frame where its last flight ended.
                 Skeleton.Update(0);
                 break;
             case "animation_death":

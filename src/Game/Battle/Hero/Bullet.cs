@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>One shot of the hero, on its straight way. The level steps it and lets it land.</summary>
+/// <summary>One shot of the hero, flying in a straight line. The level moves it, and applies the hit when it arrives.</summary>
 public sealed class Bullet : VKGameEntity
 {
     public const int MostInFlight = 16;
 
-    /// <summary>World units a second.</summary>
+    /// <summary>In world units per second.</summary>
     const float Speed = 56;
 
     public Vector2 startPosition, endPosition;
@@ -26,7 +26,7 @@ public sealed class Bullet : VKGameEntity
         while (Spares.Count < MostInFlight) Spares.Push(new());
     }
 
-    /// <summary>Between two points of the world. Without a level nothing flies.</summary>
+    /// <summary>Both points are in world coordinates. Does nothing if there is no level.</summary>
     public static void FireBulletFrom(Vector2 startPosition, Vector2 endPosition, bool autoAttackBullet)
     {
         if (Game.currentLevel is not { } level) return;
@@ -47,7 +47,7 @@ public sealed class Bullet : VKGameEntity
         if (!ReachedTarget) graphicalObject?.Object.Position = Vector2.Lerp(startPosition, endPosition, secondsFlown / totalTime);
     }
 
-    /// <summary>It and its view are free for another shot.</summary>
+    /// <summary>Returns the bullet and its view to their pools.</summary>
     public void Cleanup()
     {
         if (graphicalObject != null) ObjectPoolManager.Instance.GetPool(PoolId.Bullet)?.Destroy(graphicalObject.Object);
@@ -55,7 +55,7 @@ public sealed class Bullet : VKGameEntity
         Spares.Push(this);
     }
 
-    // A game that nobody watches has no pool.
+    // In a simulation, there is no pool, and bullets have no view.
     static BulletGraphicalObject? TakeView(Vector2 position, Vector2 direction)
     {
         var view = ObjectPoolManager.Instance.GetPool(PoolId.Bullet)?.Spawn(position).GetComponent<BulletGraphicalObject>();

@@ -3,19 +3,19 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What a bullet or the missile does to the monster. Chances are in percent.
+// The damage that bullets, and the missile of the ability "Nuke", do to the monster. Chances are in percent.
 partial class Hero
 {
     const double baseMinBerserkHealthRatio = 5;
     const double SecondsOfTapStun = 5;
     const double TapsPerSecondOfNuke = 10;
 
-    /// <summary>The streaks of hits that incremental damage grows with.</summary>
+    /// <summary>How many hits the weapon and the minion have landed in a row. Incremental damage grows with them.</summary>
     public int consecutiveHitsWeapon, consecutiveHitsMinion;
 
     static bool IsBossInvulnerable => HuntRuleActive("boss_invulnerable");
 
-    /// <summary>A bullet has arrived at this point of the world.</summary>
+    /// <summary>Called when a bullet arrives at this point, in world coordinates.</summary>
     public void HitMonster(Vector2 position, bool autoAttack)
     {
         if (CurrentMonster is not { } monster) return;
@@ -55,7 +55,7 @@ partial class Hero
         return EstimateDPS(TapsPerSecondOfNuke) * nuke.NukeModifier * HuntFactor(nuke);
     }
 
-    /// <summary>Of pet and hero together, without abilities, streaks and caps.</summary>
+    /// <summary>The damage per second of pet and hero together, without abilities, streaks and caps.</summary>
     public double EstimateDPS(double tapsPerSecondNow)
     {
         var tap = Game.currentTapDamage;
@@ -63,7 +63,7 @@ partial class Hero
             + tap * (Game.currentCriticalDamageMultiplier - 1) * (Game.currentCriticalChance / 100 * tapsPerSecondNow);
     }
 
-    /// <summary>Not a mere question: in berserk mode, a shot that is not automatic is paid for here with life.</summary>
+    /// <summary>Has a side effect: in berserk mode, a shot that is not automatic costs the hero life.</summary>
     public double CalculateDamage(bool autoAttack)
     {
         var damage = Game.currentTapDamage;
@@ -131,7 +131,7 @@ partial class Hero
         return (0, HitType.MonsterHeal);
     }
 
-    /// <summary>Counts this hit and gives the factor that the earlier ones have earned.</summary>
+    /// <summary>Counts this hit, and returns the damage factor that the hits before it have earned.</summary>
     double ExtendStreak()
     {
         var step = SkillValue("incrementalDamage") + SkillValue("countWeapon") + (IsHunt ? SkillValue("incrementalDmgBossHunt") : 0);
@@ -143,10 +143,10 @@ partial class Hero
 
     static double HuntFactor(Ability ability) => HuntRuleActive(ability.DamageRule) ? HuntValue(ability.DamageRule) : 1;
 
-    /// <summary>The node's value for each percent of life that is missing.</summary>
+    /// <summary>The node's value, multiplied by the percentage of life that the hero has lost.</summary>
     static double ForLostLife(string node) => Math.Max(NodeValue(node), 0) * (100 - LifeLeft);
 
-    /// <summary>Each point in such a node is a mark on the life bar, and gives one percent of chance while life is below it.</summary>
+    /// <summary>Each point in such a node adds one percent to a chance while the hero's life is below that point's threshold.</summary>
     static int ThresholdsAboveLife(string nodeName)
     {
         if (Trees.GetSkill(nodeName) is not { } node || !node.IsUnlocked()) return 0;

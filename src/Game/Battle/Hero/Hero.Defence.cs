@@ -3,20 +3,20 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What the monster's blow does to the hero. Chances are in percent.
+// What a monster's blow does to the hero. Chances are in percent.
 partial class Hero
 {
     const string DeathAnimation = "death_animation";
 
-    /// <summary>Seconds after which his fall counts as over: a change of armour may have taken its view away.</summary>
+    /// <summary>Seconds after which the hero's fall counts as finished, in case a change of armour has replaced the falling view.</summary>
     const float LongestFall = 4;
 
     float secondsDown;
 
-    /// <summary>A blow of the current monster lands.</summary>
+    /// <summary>Called when a blow of the current monster lands.</summary>
     public void Hit()
     {
-        // One more blow would start his fall anew, and the level that waits for its end might never fail.
+        // Another blow would restart the hero's fall, and a level that waits for the end of the fall might never fail.
         if (heroUpdateBlocked || CurrentMonster is not { } monster) return;
 
         if (Inventory.getShieldAbility() is { IsActive: true } shield)
@@ -121,7 +121,7 @@ partial class Hero
         GraphicalObject?.PlayAnimation("hit_animation");
         ShowDamage(damage, HitType.Hero);
         if (Inventory.currentLife > 0 || Cheats.Instance.testRun) return;
-        // A duel is lost only when he has finished falling.
+        // A duel is lost only when the hero has finished falling.
         if (!IsDuel) Game.currentLevel?.FailLevel();
         Die();
     }

@@ -2,7 +2,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// With the node "Thunderbolt", every so many shots bring a free strike, and further nodes give that strike side effects.
+// With the node "Thunderbolt", the hero gets a free strike after a certain number of shots, and other nodes add side effects to it.
 partial class Hero
 {
     public const int baseThunderboltCharges = 100;
@@ -10,7 +10,7 @@ partial class Hero
 
     public int thunderboltCounter;
 
-    /// <summary>Seconds for which the streak of taps outlasts a monster.</summary>
+    /// <summary>Seconds during which the weapon's streak of hits survives a change of monsters.</summary>
     public double onSteroidsTimer;
 
     public int GetThunderboltCharges() => baseThunderboltCharges - (int)NodeValue("Lightning Storm");

@@ -12,7 +12,7 @@ partial class Hero
 
     LegendaryEffect? armorEffect;
 
-    /// <summary>The view that is shown. Setting it keeps nothing: the views come from <see cref="LoadHeroGraphicalObject"/>.</summary>
+    /// <summary>The view that is shown. Setting it has no effect: the views come from <see cref="LoadHeroGraphicalObject"/>.</summary>
     public override VKGraphicalObject? GraphicalObject
     {
         get => heroGraphicalObjects[currentSkeletonIndex];

@@ -2,7 +2,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-/// <summary>The player's fighter. His life is kept by the inventory; this chapter is his shooting.</summary>
+/// <summary>The player's fighter. His life is stored in the inventory; this file makes him shoot.</summary>
 public sealed partial class Hero : VKGameEntity, VKGraphicalObjectDelegate
 {
     const double IdleShotsOfAutoTapBoost = 3;
@@ -10,15 +10,15 @@ public sealed partial class Hero : VKGameEntity, VKGraphicalObjectDelegate
     /// <summary>Seconds until the next automatic shot.</summary>
     public float currentTime;
 
-    /// <summary>Where the player last aimed, in the world.</summary>
+    /// <summary>Where the player last aimed, in world coordinates.</summary>
     public Vector2 lastAttackPoint;
 
-    /// <summary>From his death until the next attempt he neither shoots nor is hit.</summary>
+    /// <summary>True from the hero's death until the next attempt: he neither shoots nor can be hit.</summary>
     public bool heroUpdateBlocked;
 
     static Monster? CurrentMonster => Game.currentLevel?.GetCurrentMonster();
 
-    /// <summary>The monster, while there is one to see and to shoot at.</summary>
+    /// <summary>The current monster, or null if there is none on stage to shoot at.</summary>
     static Monster? Target => CurrentMonster is { GraphicalObject: not null, IsDead: false } monster ? monster : null;
 
     /// <summary>In percent.</summary>
@@ -34,8 +34,8 @@ public sealed partial class Hero : VKGameEntity, VKGraphicalObjectDelegate
         else ShootAutomatically(delta);
     }
 
-    /// <summary>Fires one bullet; its arrival is <see cref="HitMonster"/>.</summary>
-    /// <param name="track">The automatic shots of the next moments go to the same point.</param>
+    /// <summary>Fires one bullet. <see cref="HitMonster"/> is called when it arrives.</summary>
+    /// <param name="track">True if the automatic shots of the next moments should go to the same point.</param>
     public void Attack(Vector2 targetPoint, bool track, bool autoAttack)
     {
         var countsAmmo = HuntRuleActive("limited_ammo");
@@ -61,7 +61,7 @@ public sealed partial class Hero : VKGameEntity, VKGraphicalObjectDelegate
     {
         if (RuleActive("no_auto_attacks") || (currentTime -= delta) > 0 || Target is not { } monster) return;
 
-        // A hero who has no automatic shots asks again in a second.
+        // A hero without automatic shots checks again in a second.
         var rate = ShotsPerSecond();
         currentTime = rate > 0 ? (float)(1 / rate) : 1;
         if (rate <= 0) return;
@@ -73,7 +73,7 @@ public sealed partial class Hero : VKGameEntity, VKGraphicalObjectDelegate
     {
         var rate = Game.currentHeroAutoAttackPerSecond;
 
-        // Idling halves the rate; the boost gets its lost half back.
+        // Idling halves the rate, but not the shots of the auto-tap boost: the half that they lose is added again.
         if (IdleMode.Instance.Active) rate = rate / 2 + (Inventory.AutoTapBoostActive ? IdleShotsOfAutoTapBoost : 0);
         return Math.Min(rate, Game.statCaps["heroAutoAttack"]);
     }

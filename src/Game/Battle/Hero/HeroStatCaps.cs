@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>The upper limits of what skills, artefacts, gems and boosts add up to. Each can be retuned; 0 lifts it.</summary>
+/// <summary>Upper limits for the sums of skills, artefacts, gems and boosts. Live values can change them; 0 means no limit.</summary>
 public sealed class HeroStatCaps
 {
     const double ShotsOfAutoTapBoost = 6;
 
-    /// <summary>The largest number where there is no limit.</summary>
+    /// <summary><see cref="double.MaxValue"/> if there is no limit.</summary>
     public double this[string key] =>
         Remote.GetHeroStatCap<double>(key) is not 0 and var cap ? PostProcessSkill(key, cap) : double.MaxValue;
 

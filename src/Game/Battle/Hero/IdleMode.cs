@@ -2,10 +2,10 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-/// <summary>With the node "Thorns", a hero whose player has stopped tapping is idle, and strikes back at every blow.</summary>
+/// <summary>With the node "Thorns", the hero is idle once the player has stopped tapping, and then strikes back at every blow.</summary>
 public sealed class IdleMode : Manager<IdleMode>
 {
-    /// <summary>Seconds without a tap.</summary>
+    /// <summary>Seconds without a tap after which the hero is idle.</summary>
     public const float idleModeThreshold = 20;
 
     /// <summary>Blows taken since the hero became idle.</summary>
@@ -29,7 +29,7 @@ public sealed class IdleMode : Manager<IdleMode>
 
     public void OnIdleModeBreakingAction() => (idleModeAccum, mitosisCounter) = (0, 0);
 
-    /// <summary>For every blow that reaches the hero or his shield: not for one that misses or is dodged.</summary>
+    /// <summary>Called for every blow that reaches the hero or his shield, but not for blows that miss or are dodged.</summary>
     public void OnHeroHit()
     {
         if (!Active || !HasNode("Thorns") || Game.currentLevel?.GetCurrentMonster() is not { } monster) return;
@@ -41,7 +41,7 @@ public sealed class IdleMode : Manager<IdleMode>
         if (NodeStrikes("Endurance")) Inventory.getHealAbility().HalveRemainingCooldown();
     }
 
-    /// <summary>In percent of the life.</summary>
+    /// <summary>The bonus to the hero's total life, in percent.</summary>
     public double GetMitosisIncrease() => Active ? Math.Min(NodeValue("Mitosis") * mitosisCounter, GetMaxMitosisIncrease()) : 0;
 
     public double GetMaxMitosisIncrease() => 400;

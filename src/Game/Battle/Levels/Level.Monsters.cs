@@ -3,26 +3,26 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Who is fought, in which order, and who comes next.
+// The monsters of a level, their order, and which of them comes next.
 partial class Level
 {
-    /// <summary>The boss counts.</summary>
+    /// <summary>Includes the boss.</summary>
     public int numberOfMonsters;
 
-    /// <summary>Past the last monster once the run is won.</summary>
+    /// <summary>Index of the current monster; past the last one once the run is won.</summary>
     public int monsterCursor;
 
-    /// <summary>Null when the location names none that the table knows.</summary>
+    /// <summary>Null if the table has no monster with the index that the location names.</summary>
     public Monster? boss;
 
     public readonly List<Monster> possibleMonsters = [];
 
-    /// <summary>In fighting order. One monster stands at several places, and starts anew at each.</summary>
+    /// <summary>In fighting order. The same object may be in the list several times, and is spawned again for each fight.</summary>
     public readonly List<Monster> monsters = [];
 
     Monster? monsterOnStage;
 
-    /// <summary>Who has lost to the boss earns gold from the monster before him until he asks for the next try.</summary>
+    /// <summary>True after a lost boss fight. The monster before the boss then returns until the player asks for another try.</summary>
     public bool AvoidsBoss => IsBounty && Game.bossReached && monsterCursor >= numberOfMonsters - 2 && !Cheats.Instance.testRun;
 
     public Monster? GetCurrentMonster() => monsterCursor >= 0 && monsterCursor < monsters.Count ? monsters[monsterCursor] : null;
@@ -50,7 +50,7 @@ partial class Level
         if (IsBounty && monster.monsterType == MonsterType.Boss) (Game.bossReached, Game.levelOfLastBoss) = (true, Game.DisplayLevel);
     }
 
-    /// <summary>A banner follows a beaten elite or opens the level; a resumed level goes on with the monster it was left at.</summary>
+    /// <summary>Continues after the banner that opens a level or follows an elite. A resumed level continues where it was left.</summary>
     public void ContinueAfterBanner()
     {
         if (monsterOnStage is { IsBeaten: true, monsterType: MonsterType.Elite }) AdvanceToNextMonster(false);
@@ -59,7 +59,7 @@ partial class Level
 
     public void AdvanceToNextMonster(bool wasOneShotKill)
     {
-        // A quick reader is through with the minion's welcome before its monster has finished dying.
+        // The very first monster is a level of its own. Its tutorial may already be over if the player reads quickly.
         if (Game.StartGameTutorialInProgress || (IsBounty && Game.BountyLevel == 0 && boss == null))
         {
             FinishLevel();
@@ -105,7 +105,7 @@ partial class Level
         }
     }
 
-    // Who comes back as the boss of a later bounty has a row for each time.
+    // A monster that is the boss of several bounties has a row for each of them.
     bool IsPossible(string? name)
     {
         foreach (var monster in possibleMonsters)
@@ -134,13 +134,13 @@ partial class Level
         if (boss != null) monsters.Add(boss);
     }
 
-    // How many monsters from the cursor on fall without a fight.
+    // How many monsters, starting with the one at the cursor, are skipped without a fight.
     int RollSkip(bool wasOneShotKill)
     {
         if (wasOneShotKill && Rolls(NodeValue("Nemesis") + ArtefactValue("nemesis_missile") + SkillValue("nemesisChance")))
             return monsterCursor < 2 ? 0 : Skip(2, HitType.Nemesis);
 
-        // Neither the first two of a shown level nor its elite.
+        // The first two monsters of a display level are never skipped, and neither is its elite.
         var size = IsBounty ? Game.nbMonstersInDisplayLevel : numberOfMonsters;
         var place = monsterCursor % size + 1;
         if (place <= 2 || place >= size) return 0;

@@ -3,16 +3,16 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Winning and losing, and who is told.
+// Winning and losing a level, and reporting it to analytics.
 partial class Level
 {
     const int ScoreLostByDeath = 5;
 
-    /// <summary>The level stays until the last reward has been collected.</summary>
+    /// <summary>Marks the level as won. The next one starts when the last reward has been collected.</summary>
     public void FinishLevel()
     {
         levelObjectiveFulfilled = true;
-        // The minion may catch a fugitive while the hero still falls, and the banner already speaks of defeat.
+        // The minion may catch the fugitive while the hero is still falling, and the banner already announces the defeat.
         if (IsFugitive) Scene.levelText.StopAnimation();
         SendAnalytics();
         Game.UpdateMonsterIndexForCurrentGameType(++monsterCursor);
@@ -21,7 +21,7 @@ partial class Level
         Saves.SaveToFileWithMaxFrequency();
     }
 
-    /// <summary>The level stands still until it is tried again or left. One that is won stays so, whatever becomes of the hero.</summary>
+    /// <summary>Stops the level until the player tries again or leaves. A level that is won stays won, even if the hero dies.</summary>
     public void FailLevel()
     {
         if (levelObjectiveFulfilled || IsDuel && GetCurrentMonster() is { IsFalling: true }) return;
@@ -44,7 +44,7 @@ partial class Level
         Saves.SaveToFileWithMaxFrequency();
     }
 
-    // At the second defeat by a bounty: how to gain levels, or to evolve, three times at most for each.
+    // After the second defeat in a bounty, a tutorial explains how to gain levels, or how to evolve. Each is shown three times at most.
     static void OfferHelp(int defeats)
     {
         Tutorials.hasToGrow = true;

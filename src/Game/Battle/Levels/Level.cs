@@ -4,21 +4,20 @@ using static Vorniks.Modifiers;
 namespace Vorniks;
 
 /// <summary>
-/// One run through a location: monsters one after the other, every tenth an elite, the boss last.
-/// This chapter starts it and steps it.
+/// One run through a location: monsters one after the other, every tenth an elite, the boss last. This file starts and steps it.
 /// </summary>
 public sealed partial class Level
 {
     public required Location location;
     public bool levelInProgress, levelFailed, levelObjectiveFulfilled;
 
-    /// <summary>False when the hero came back to it as wounded as he had left it.</summary>
+    /// <summary>False if the player has returned to a level that was left halfway: the hero then keeps the wounds he had.</summary>
     public bool newLevel;
 
     /// <summary>The hero's shots in flight.</summary>
     public readonly List<Bullet> bulletObjects = new(Bullet.MostInFlight);
 
-    // Asked once for each monster: only a kill can open the feature.
+    // Checked only once per monster, because only a kill can unlock the alien.
     bool isAlienUnlocked;
 
     public void Load()
@@ -55,10 +54,10 @@ public sealed partial class Level
         UpdateBulletObjects(delta);
     }
 
-    /// <summary>Ends the run, however far it has come. What lies on the ground is the player's.</summary>
+    /// <summary>Ends the run, however far it has come. The player gets all rewards that are still on the ground.</summary>
     public void CleanupLevel()
     {
-        // Not the one at the cursor: a beaten boss is still falling when the cursor has passed him.
+        // Not the monster at the cursor: when a boss is beaten, the cursor moves on while he is still falling.
         monsterOnStage?.CleanupMonster();
         CleanupBulletObjects();
         Bonuses.CollectAllBonusObjects();
@@ -78,7 +77,7 @@ public sealed partial class Level
         Hunts.challengeCurrentTime = 0;
     }
 
-    // A run without monsters, or one that was saved just after its boss, is won.
+    // A run without monsters counts as won, and so does one that was saved just after its boss was beaten.
     void UpdateMonster()
     {
         if (levelObjectiveFulfilled || monsterCursor < monsters.Count) return;

@@ -3,10 +3,10 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What its death gives, and what comes after it.
+// What a monster's death gives the player, and what happens after it.
 partial class Monster
 {
-    /// <summary>Another member of the guild has dealt the last blow.</summary>
+    /// <summary>Called when another member of the guild has dealt the final blow.</summary>
     public void OnKilledElsewhere()
     {
         if (!IsHunt) Log.Warning("[GameManager] Shouldn't receive this event when not in BossChallenge mode.");
@@ -66,7 +66,7 @@ partial class Monster
         RunAnimation(animation);
     }
 
-    // The guild's boss has a life for every fight that it takes to bring him down.
+    // The guild's boss has several lives, and each fight that is won takes one of them.
     void LoseHuntLife()
     {
         Hunts.BossKilled();
@@ -113,7 +113,7 @@ partial class Monster
         }
     }
 
-    // With the win, not after the death animation: who leaves the arena meanwhile keeps the point.
+    // Scored at once, not after the death animation: players who leave the arena in between keep the point.
     static void ScoreInArena()
     {
         if (Arena.currentTournament is not { } tournament) return;

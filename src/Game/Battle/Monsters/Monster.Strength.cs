@@ -3,20 +3,20 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Its life, its damage and its gold, as they are right now.
+// A monster's life, damage and gold, calculated from the bonuses and rules that apply right now.
 partial class Monster
 {
     const double MostReductionByArtefact = 90, LeastGold = 5;
 
     CurvePoint lifeOnCurve, damageOnCurve;
 
-    /// <summary>What its kind is like as the boss of a bounty, against the others.</summary>
+    /// <summary>Factors by which this kind of monster is stronger or weaker than other bosses when it is the boss of a bounty.</summary>
     double bossLife = 1, bossDamage = 1;
 
-    /// <summary>What the player's artefact and boost leave of any monster's life.</summary>
+    /// <summary>The fraction of their life that monsters keep after the player's artefact and boost have reduced it.</summary>
     public static double ShareOfLife => ReducedBy("monster_life_artefact") * Factor(-TimedBonus(BonusType.MonsterLifeTimed));
 
-    /// <summary>Its full life. Infinite from the wall on.</summary>
+    /// <summary>The monster's full life. Infinite in a bounty from the level in the live value "forcedInfinityWallLevel" on.</summary>
     public double healthPoints
     {
         get
@@ -61,7 +61,7 @@ partial class Monster
 
     public double damagePerHit => IsBounty ? Capped(DPS * attackFrequency) : DPS * attackFrequency;
 
-    /// <summary>With some luck it is tenfold.</summary>
+    /// <summary>The gold that the monster drops. With some luck, it is ten times the usual amount.</summary>
     public double RollGoldValue()
     {
         if (IsHunt) return 0;
@@ -90,7 +90,7 @@ partial class Monster
 
     static double Capped(double value) => value > double.MaxValue && Game.disableDefaultInfinityWall ? double.MaxValue : value;
 
-    /// <summary>Keeps the last answer: the health bar asks in every frame, and a late level is over a thousand factors.</summary>
+    /// <summary>Caches the last result: the health bar needs it in every frame, and late levels multiply over 1000 factors.</summary>
     struct CurvePoint
     {
         (int Level, double Initial) asked;

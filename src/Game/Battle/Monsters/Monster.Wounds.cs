@@ -3,20 +3,20 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What takes its life and gives it back: hits, poison, regeneration. And the stun.
+// What changes a monster's life: hits, poison and regeneration. This file also handles stuns.
 partial class Monster
 {
     const double DodgeChance = 20, QuickTick = 0.1, SlowTick = 1, RegenStartsBelow = 0.9;
 
     public double currentHealthPoints;
 
-    /// <summary>The last hit was more than its full life.</summary>
+    /// <summary>True if the last hit killed the monster and did more damage than its full life.</summary>
     public bool oneShotKill;
 
     public HitType lastHit = HitType.Hero;
     public bool isPoisoned;
 
-    /// <summary>Seconds left.</summary>
+    /// <summary>Seconds until the stun ends.</summary>
     public double stunTime;
 
     double regenTimer;
@@ -28,8 +28,8 @@ partial class Monster
     /// <summary>In percent.</summary>
     public double GetHealthRatio() => IsImmune ? 100 : healthPoints is not 0 and var full ? currentHealthPoints / full * 100 : 0;
 
-    /// <summary>It dies of the hit in its next step.</summary>
-    /// <param name="position">Where it was hit makes no difference.</param>
+    /// <summary>Takes life from the monster. If none is left, the monster dies in its next step.</summary>
+    /// <param name="position">Has no effect: it makes no difference where the monster is hit.</param>
     public void Hit(double damage, HitType hitType, Vector2 position = default)
     {
         if (currentHealthPoints <= 0) return;
@@ -57,7 +57,7 @@ partial class Monster
 
     public void Heal() => currentHealthPoints = healthPoints;
 
-    /// <summary>For the rest of its life.</summary>
+    /// <summary>Poisons the monster for the rest of its life.</summary>
     public void Poison()
     {
         if (isPoisoned || IsDead || IsImmune) return;
@@ -65,7 +65,7 @@ partial class Monster
         ShowDamage(0, HitType.Poisoned);
     }
 
-    /// <summary>Breaks off its attack.</summary>
+    /// <summary>Stuns the monster, and interrupts its attack.</summary>
     public void Stun(double seconds)
     {
         if (phase == Phase.Fighting)
@@ -90,7 +90,7 @@ partial class Monster
         stunAnimation = null;
     }
 
-    /// <summary>A number or a word rises where monsters stand.</summary>
+    /// <summary>Shows the damage, or a word such as "Stunned", as a text that rises over the monster.</summary>
     public static void ShowDamage(double damagePoints, HitType hitType) => DamageText.Show(damagePoints, hitType);
 
     void EndStun()
@@ -113,7 +113,7 @@ partial class Monster
             Tick(delta, QuickTick, percentPerSecond * QuickTick);
     }
 
-    // All kinds share one timer.
+    // Poison and all kinds of regeneration share one timer.
     void Tick(float delta, double interval, double percent)
     {
         if ((regenTimer += delta) <= interval) return;

@@ -4,12 +4,12 @@ using static Vorniks.Modifiers;
 namespace Vorniks;
 
 /// <summary>
-/// One enemy of a run. Its view sets the pace: the blow lands, and the next monster comes, when an animation says so.
-/// This chapter brings it on stage and lets it attack.
+/// One enemy of a run. Its animations set the pace: they decide when a blow lands and when the next monster comes. This file brings the
+/// monster on stage and lets it attack.
 /// </summary>
 public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
 {
-    /// <summary>Seconds after which the fight goes on without an animation that has not reported its end.</summary>
+    /// <summary>Seconds after which the fight goes on even if an animation has not reported its end.</summary>
     const double Patience = 10;
 
     const double SecondsToLive = 10, FirstAttackInTutorial = 5;
@@ -20,7 +20,7 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
     public MonsterType monsterType;
     public ElementType monsterElement;
 
-    /// <summary>The element that the table gives its kind. It is shown, and counts for nothing in a fight.</summary>
+    /// <summary>The element of this kind of monster, from the table. It is only shown, and has no effect in a fight.</summary>
     public ElementType kindElement;
     public string monsterID = "", backgroundFile = "";
 
@@ -30,10 +30,10 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
     /// <summary>Seconds until the next attack.</summary>
     public double currentTime;
 
-    /// <summary>Seconds that the arena's rule "monster_die_timer" leaves it.</summary>
+    /// <summary>Seconds until the monster dies by itself, under the arena's rule "monster_die_timer".</summary>
     public double dieTimer;
 
-    /// <summary>Counted by the hero, for rules that let each blow hurt more.</summary>
+    /// <summary>Counts the blows for rules that make each one stronger than the last. The hero updates it.</summary>
     public int nbHitsDealt;
 
     Phase phase;
@@ -41,16 +41,16 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
 
     enum Phase { Absent, Spawning, Fighting, Dying, Beaten }
 
-    /// <summary>Off stage: before it has come and after its death animation.</summary>
+    /// <summary>True while the monster is off stage: before it appears, and after its death animation.</summary>
     public bool IsDead => phase is Phase.Absent or Phase.Beaten;
 
-    /// <summary>While it comes and while it dies.</summary>
+    /// <summary>True while the monster is appearing or dying.</summary>
     public bool IsInitializing => phase is Phase.Spawning or Phase.Dying;
 
-    /// <summary>Off stage because it was killed.</summary>
+    /// <summary>True if the monster is off stage because it was killed.</summary>
     public bool IsBeaten => phase == Phase.Beaten;
 
-    /// <summary>Its fight is over, though it still stands or falls: the last hit kills in its next step.</summary>
+    /// <summary>True from the deadly hit until the end of the death animation. The monster starts to fall only in its next step.</summary>
     public bool IsFalling => phase == Phase.Dying || phase == Phase.Fighting && currentHealthPoints <= 0;
 
     public void LoadMonster(CSVData row)
@@ -61,7 +61,7 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
         kindElement = InventoryManager.ElementTypeFromElementString(row.StringValue("element"));
         (bossLife, bossDamage) = (FactorIn("boss_life"), FactorIn("boss_damage"));
 
-        // A kind without one is as strong as its bounty.
+        // Monsters without a factor in the table are as strong as their bounty level says.
         double FactorIn(string column) => row.Cell(column) is double factor ? factor : 1;
     }
 
@@ -74,7 +74,7 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
         nbHitsDealt = 0;
     }
 
-    /// <summary>Takes over the view that all monsters of its kind share.</summary>
+    /// <summary>Takes over the view, which is shared by all monsters of the same kind.</summary>
     public void Show(VKGraphicalObject view)
     {
         GraphicalObject = view;
@@ -147,7 +147,7 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
 
     public void RunAnimation(string name) => graphicalObject?.PlayAnimation(name);
 
-    /// <summary>Takes it off stage.</summary>
+    /// <summary>Takes the monster off stage.</summary>
     public void CleanupMonster()
     {
         EndStun();
@@ -157,7 +157,7 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
         graphicalObject?.Object.Active = false;
     }
 
-    // Monsters far above the hero's strength sometimes strike at once, so that killing them quickly is no safe way through.
+    // Monsters that are far too strong for the hero sometimes strike at once, so that players cannot rely on killing them first.
     double RollFirstAttack()
     {
         if (IsDuel || Game.BountyLevel < 3) return attackFrequency;

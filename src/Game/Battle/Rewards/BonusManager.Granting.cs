@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What each kind of reward does. Counters take the whole part of an amount; what is done "so many times" rounds it up.
+// What each kind of reward does. Counters round an amount down; rewards that are granted several times round it up.
 partial class BonusManager
 {
     const string OfferingPrefix = "offering_tier", PowerGemId = "0:1", SpecialGemId = "1:1";
@@ -63,10 +63,10 @@ partial class BonusManager
             case BonusType.ArenaSilverChest: Inventory.arenaSilverChestNumber += count; break;
             case BonusType.ArenaGoldChest: Inventory.arenaGoldChestNumber += count; break;
             case BonusType.MysteryChest: Inventory.mysteryChestNumber += count; break;
-            // Guild chests have a tier, which only a boss hunt can name.
+            // Only boss hunts can give a guild chest, because it needs a tier. Anywhere else, the player gets a legendary chest instead.
             case BonusType.LegendaryChest or BonusType.GuildChest: Inventory.legendaryChestNumber += count; break;
             case BonusType.BountyChest:
-                // The reward of a level carries no amount.
+                // Always one, because the reward of a level has no amount.
                 Inventory.bountyChestNumber += 1;
                 break;
         }
@@ -110,7 +110,7 @@ partial class BonusManager
     {
         if (FindAbility(abilityId) is not { } ability) return Undelivered($"the ability {abilityId}, which does not exist");
 
-        // The charge that is on its way comes on top.
+        // A running cooldown ends here, so the charge that it would have brought is added.
         if (ability.GetRemainingCooldownTime() > 0) ability.BonusRecharge();
         for (var i = 0; i < charges; i++) ability.BonusRecharge();
         return ability.IsUnlocked;
@@ -146,7 +146,7 @@ partial class BonusManager
     {
         for (var i = 0; i < chests; i++)
         {
-            // Opening takes a chest from the stock, and it must not be one that the player had before.
+            // Opening a chest takes one from the stock, which must not be one that the player already had.
             Inventory.goldChestNumber += 1;
             Collect(NewGoldChest(), onlyIfLocked: false, cleanupObject: true);
         }

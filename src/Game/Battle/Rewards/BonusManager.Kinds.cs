@@ -2,10 +2,10 @@ using System.Collections.Frozen;
 
 namespace Vorniks;
 
-// The words for the kinds of rewards in tables, live values, links, replies of the server and analytics.
+// The keys for the kinds of rewards, as used in tables, live values, links, server replies and analytics.
 partial class BonusManager
 {
-    // Others rely on every letter, the two misspellings included.
+    // Tables and servers rely on this exact spelling, including the two misspelled keys.
     internal static readonly FrozenDictionary<string, BonusType> KindsByKey = new Dictionary<string, BonusType>
     {
         ["gold"] = BonusType.Gold,
@@ -81,13 +81,13 @@ partial class BonusManager
 
     static readonly FrozenDictionary<BonusType, string> KeysByKind = KindsByKey.ToFrozenDictionary(pair => pair.Value, pair => pair.Key);
 
-    /// <summary>A kind without a key goes by its name.</summary>
+    /// <summary>The key of this kind, or the name of the enum value if there is none.</summary>
     public string BonusStringFromBonusType(BonusType type) => KeysByKind.GetValueOrDefault(type) ?? type.ToString();
 
-    /// <summary>Case and blanks matter; what is no key is <see cref="BonusType.Invalid"/>.</summary>
+    /// <summary>Case and spaces matter. Returns <see cref="BonusType.Invalid"/> for an unknown key.</summary>
     public BonusType BonusTypeFromBonusString(string? key) => KindsByKey.GetValueOrDefault(key ?? "");
 
-    /// <summary>Nuke, heal and shield only ever come as charges.</summary>
+    /// <summary>Nuke, heal and shield are always given as charges.</summary>
     public BonusType BonusTypeForAbility(string? abilityId, bool charge) => abilityId switch
     {
         "Nuke" => BonusType.NukeCharge,

@@ -1,9 +1,12 @@
 namespace Vorniks;
 
-// What is the player's already and is only being shown to him: a chest that is rolled, and the alien's gift after its video.
+// Rewards that already belong to the player, but are still being shown: the content of an open chest, and the alien's gift after its video.
 partial class BonusManager
 {
-    /// <summary>Saved with the game, so that the next start hands over what this one could not. A gift is a chest without a kind.</summary>
+    /// <summary>
+    /// Saved with the game: chests and gifts that it could not hand over before it was closed are handed over at the next start. A gift is
+    /// stored as a chest without a kind.
+    /// </summary>
     public readonly List<Chest> owed = [];
 
     public void Owe(BonusObject gift)
@@ -11,7 +14,7 @@ partial class BonusManager
         if (!owed.Exists(chest => chest.chestItems.Contains(gift))) owed.Add(new() { chestItems = { gift } });
     }
 
-    /// <summary>After a start. The player is told, because he has not seen all of it.</summary>
+    /// <summary>Called after the game has started. A window lists the rewards, because the player has not seen all of them yet.</summary>
     public void HandOverOwed()
     {
         if (owed.Count == 0) return;
@@ -21,7 +24,7 @@ partial class BonusManager
             Locale.GetString("OWED_TITLE"), Locale.GetString("OWED_TEXT", names), infoOnly: true, isNews: true);
     }
 
-    /// <summary>Takes the chest out of the stock. After a failure half-way, the next call grants only the rest.</summary>
+    /// <summary>Grants the chest's rewards and takes it out of the stock. If this fails halfway, the next call grants the rest.</summary>
     public void HandOver(Chest chest)
     {
         foreach (var reward in chest.chestItems.Where(reward => !reward.isCollected))

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks;
 
-// What waits for the player's clock: percentages that last some minutes, and the free chest.
+// Rewards that depend on the player's clock: percentage boosts that last some minutes, and the free chest.
 partial class BonusManager
 {
     const string TimedBoostChanged = "timedBoostChanged", ShopItemsChanged = "shopItemsChanged";
@@ -12,7 +12,7 @@ partial class BonusManager
 
     public readonly Dictionary<BonusType, DateTime> timedBonusExpiryDates = [];
 
-    /// <summary>The minutes that each had to run when it was last extended, wherever they came from: it lasts no longer.</summary>
+    /// <summary>How many minutes each bonus had left when it was last extended. Even with a wrong clock, it lasts no longer.</summary>
     public readonly Dictionary<BonusType, double> timedBonusMinutes = [];
 
     public bool freeChestAvailable;
@@ -20,7 +20,7 @@ partial class BonusManager
     /// <summary><see cref="DateTime.MinValue"/> while no timer runs.</summary>
     public DateTime freeChestDate;
 
-    /// <summary>Reads half of what was set while the VIP perk for it is owned.</summary>
+    /// <summary>While the player has the VIP perk for it, reading this returns half of the value that was set.</summary>
     public TimeSpan freeChestWaitTime
     {
         get => Vip.IsVipBonusUnlocked(BonusType.FasterFreeChest) ? TimeSpan.FromTicks(field.Ticks / 2) : field;
@@ -30,7 +30,7 @@ partial class BonusManager
     public bool IsTimedBonusActive(BonusType type) =>
         timedBonusExpiryDates.TryGetValue(type, out var expiry) && expiry > Clock.Now && !Network.IsTimeTampered();
 
-    /// <summary><see cref="DateTime.MinValue"/> for a bonus that does not run.</summary>
+    /// <summary><see cref="DateTime.MinValue"/> for a bonus that is not running.</summary>
     public DateTime GetExpirationTime(BonusType type) => timedBonusExpiryDates.GetValueOrDefault(type);
 
     public void UpdateTimedBonuses()
@@ -39,7 +39,7 @@ partial class BonusManager
         var isClockTrusted = Network.IsClockTrusted;
         foreach (var type in timedBonusExpiryDates.Keys)
         {
-            // One that was earned while the clock was ahead would last until the clock has caught up, and hold up the next day's kind.
+            // A bonus that was earned while the clock was ahead would otherwise last too long, and block the next daily boost.
             ref var expiry = ref CollectionsMarshal.GetValueRefOrNullRef(timedBonusExpiryDates, type);
             if (isClockTrusted && timedBonusMinutes.TryGetValue(type, out var minutes))
                 WallTimer.Left(ref expiry, TimeSpan.FromMinutes(minutes));

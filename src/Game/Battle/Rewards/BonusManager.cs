@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Rolls and hands out rewards, whoever grants them: the battle, a chest, the store, a mission, a link.</summary>
+/// <summary>Rolls and hands out all rewards, whether they come from battles, chests, the store, missions or links.</summary>
 public sealed partial class BonusManager : Manager<BonusManager>
 {
     public void Update(float deltaTime)
@@ -9,13 +9,13 @@ public sealed partial class BonusManager : Manager<BonusManager>
         UpdateTimedBonuses();
     }
 
-    /// <summary>Applies a reward as it comes: whoever takes one from outside the game checks it first.</summary>
-    /// <param name="onlyIfLocked">Refuses equipment or an artefact that the player owns, instead of raising its level.</param>
-    /// <param name="cleanupObject">Also takes it off the battlefield.</param>
-    /// <returns>False when the player did not get it. Kinds that give nothing by design count as delivered.</returns>
+    /// <summary>Applies a reward without checking it. Callers must check rewards that come from outside the game.</summary>
+    /// <param name="onlyIfLocked">True to refuse equipment or artefacts that the player owns, instead of raising their level.</param>
+    /// <param name="cleanupObject">True to take the reward off the battlefield, too.</param>
+    /// <returns>False if the player did not get the reward. Kinds that give nothing by design count as delivered.</returns>
     public bool Collect(BonusObject bonusObject, bool onlyIfLocked, bool cleanupObject)
     {
-        // First, so that a listener of the grant that fails, or that sweeps the battlefield, cannot have it granted again.
+        // Set this first: if a listener fails or collects the whole battlefield, the reward must not be granted again.
         bonusObject.isCollected = true;
         if (cleanupObject) CleanupBonus(bonusObject);
         return Grant(bonusObject, onlyIfLocked);

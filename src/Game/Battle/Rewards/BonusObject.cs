@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One reward, whoever grants it. One that lies on the battlefield has a view and collects itself after three seconds.</summary>
+/// <summary>One reward, from any source. On the battlefield, it has a view and collects itself after three seconds.</summary>
 public sealed class BonusObject : VKGameEntity, VKGraphicalObjectDelegate
 {
     public const string SpawnAnimation = "spawn_animation", CollectAnimation = "collect_animation";
@@ -8,31 +8,31 @@ public sealed class BonusObject : VKGameEntity, VKGraphicalObjectDelegate
 
     public BonusType bonusType;
 
-    /// <summary>A count, a value or levels of an item; minutes for the gold boosts and for auto-tap.</summary>
+    /// <summary>Depending on the kind, a count, a value or an item's levels; minutes for the gold boosts and for auto-tap.</summary>
     public double bonusNumber;
 
-    /// <summary>Minutes, for the timed percentages.</summary>
+    /// <summary>In minutes, for the kinds <see cref="BonusType.GoldBoostTimed"/> to <see cref="BonusType.MonsterGoldTimed"/>.</summary>
     public double bonusDuration;
 
-    /// <summary>Of the item, gem, portrait or offering; empty for the other kinds.</summary>
+    /// <summary>The id of the item, gem, portrait or offering; empty for other kinds.</summary>
     public string inventoryItemId = "";
 
-    /// <summary>Applied by its owner: it neither collects itself nor takes a tap.</summary>
+    /// <summary>True if the reward's creator applies it: the reward then neither collects itself nor reacts to taps.</summary>
     public bool isStaticBonus;
 
-    /// <summary>Luck has doubled the amount.</summary>
+    /// <summary>True if luck has doubled the amount.</summary>
     public bool isDoubleBonus;
 
     public bool isCollected, collecting, spawnFinished;
     public float collectTimer;
 
-    /// <summary>Gold that only the battlefield knows of: once picked up, it stands for another heap.</summary>
+    /// <summary>True for gold that only the battlefield refers to: once it is picked up, the object is reused for another heap.</summary>
     internal bool isReused;
 
-    /// <summary>A reward without a view, for its owner to apply.</summary>
+    /// <summary>Creates a reward without a view, which the caller applies.</summary>
     public static BonusObject Spawn(BonusType type, int amount) => new() { bonusType = type, bonusNumber = amount, isStaticBonus = true };
 
-    /// <summary>The same reward, not yet collected and without a view.</summary>
+    /// <summary>Returns the same reward, not yet collected and without a view.</summary>
     public BonusObject Clone() => new()
     {
         bonusType = bonusType,
@@ -56,7 +56,7 @@ public sealed class BonusObject : VKGameEntity, VKGraphicalObjectDelegate
         if (collectTimer <= 0) LaunchCollect();
     }
 
-    /// <summary>Starts the flight at whose end the reward is applied. One that has not landed yet stays.</summary>
+    /// <summary>Starts the reward's flight to its counter, where it is applied. Does nothing if the reward has not landed yet.</summary>
     public void LaunchCollect()
     {
         if (isStaticBonus || !spawnFinished || collecting) return;

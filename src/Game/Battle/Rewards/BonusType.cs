@@ -5,7 +5,7 @@ public enum BonusType
 {
     Invalid = 0,
 
-    // An ability at once, or full life
+    // Start an ability at once, or restore full life
     ExtraDPT = 1, ExtraCC = 2, AutoFire = 3, Shield = 4, Life = 5,
 
     // Currencies
@@ -18,18 +18,18 @@ public enum BonusType
     Object = 16, Gem = 17, GemStackPower = 18, GemStackSpecial = 19, BountyChest = 20, FreeChest = 21, GoldChest = 22,
     ArenaBronzeChest = 23, ArenaSilverChest = 24, ArenaGoldChest = 25, Artefact = 26, Energy = 27, AbilityCharge = 28,
 
-    // Boosts, and what the store sells
+    // Boosts, and other things that the store sells
     GoldBoost = 29, DamageBoost = 30, AbilityDurationBoost = 31, AutoTapBoost = 32, PremiumDamageBoost = 33,
     ResetAbilityTimers = 34, DoubleDamage = 35, DoubleLife = 36, MysteryChest = 37, PremiumDamageBoost2 = 38,
     PremiumDamageBoost3 = 39, PremiumDamageBoost4 = 40, GoldBoost4 = 41, DamageBoost4x = 42, DamageBoost8x = 43, LifeBoost2x = 44,
     LifeBoost4x = 45, LifeBoost8x = 46, Energy1 = 47, Energy2 = 48,
 
-    // Perks of VIP levels: they are asked for, not collected
+    // Perks of VIP levels: the rules look them up, and they are never collected
     MonsterGoldBoostPermanent = 49, IdleGoldBoostPermanent = 50, SkipAdsPermanent = 51, SkipLevelsBoost = 52,
     EnergyBoostPermanent = 53, AutoAttackBoostPermanent = 54, CreditBoostPermanent = 55, VipPointsBoost = 56,
     GoldBoostPermanent = 57, DailyAdsTimeBoost = 58, FugitiveRewardsBoost = 59,
 
-    // Percentages that last for some minutes
+    // Percentage boosts that last some minutes
     GoldBoostTimed = 60, WeaponDamageTimed = 61, LifeBoostTimed = 62, MinionSpeedTimed = 63, MonsterLifeTimed = 64,
     MinionDamageTimed = 65, MonsterGoldTimed = 66,
 

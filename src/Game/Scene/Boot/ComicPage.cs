@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A drawing whose actors enter one after the other. It slides in over the page before it, and then removes that.</summary>
+/// <summary>A page of the intro's comic, whose actors enter one by one. It slides in over the previous page, and removes it.</summary>
 sealed class ComicPage : PlaceView
 {
     const float TurnSeconds = .28f, ShakeSeconds = .25f;
@@ -23,7 +23,7 @@ sealed class ComicPage : PlaceView
 
     protected override void OnLateFrame(float seconds) => rattling?.Rotation = 1.4f * (float)Math.Sin(Time.Now * 42);
 
-    // A shake zooms in by more than it moves, so that the edge of the drawing never shows.
+    // While the page shakes, it is zoomed in by more than it moves, so that the edge of the drawing never shows.
     void Move(float time)
     {
         var (shake, age) = (0f, 0f);
@@ -41,7 +41,7 @@ sealed class ComicPage : PlaceView
         var offPage = (DrawingSize + actor.Size) / 2 - actor.Home * entrance.Side;
         var start = entrance.Origin is { } origin ? OnStage(origin.X, origin.Y) : actor.Home + entrance.Side * offPage;
 
-        // What lands with a thud is still speeding up when it arrives.
+        // An actor that lands with a thud is still speeding up when it arrives; the others slow down.
         var travel = entrance.Impact != null ? Ease.InQuad : Ease.OutCubic;
         return time =>
         {

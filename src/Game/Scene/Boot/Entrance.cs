@@ -1,25 +1,25 @@
 namespace Vorniks;
 
-/// <summary>How one actor of a <see cref="ComicPage"/> comes into the picture.</summary>
-/// <param name="Actor">The number of its layer, "actor_3".</param>
+/// <summary>How one actor of a <see cref="ComicPage"/> enters the picture.</summary>
+/// <param name="Actor">The number in the name of the actor's layer, such as "actor_3".</param>
 /// <param name="Time">Seconds after the page has been turned.</param>
 sealed record Entrance(int Actor, float Time, float Seconds)
 {
     const float Quick = .3f, Slide = .35f;
 
-    /// <summary>The side that it slides in from, with y up.</summary>
+    /// <summary>The direction from which the actor slides in, with y up.</summary>
     public Vector2 Side { get; init; }
 
-    /// <summary>The point of the drawing that it flies from.</summary>
+    /// <summary>The point of the drawing from which the actor flies in.</summary>
     public Vector2? Origin { get; init; }
 
     public bool Grows { get; init; }
     public bool Fades { get; init; }
 
-    /// <summary>Goes on trembling until the page is turned.</summary>
+    /// <summary>True if the actor trembles until the page is turned.</summary>
     public bool Rattles { get; init; }
 
-    /// <summary>Its landing shakes the page, with this sound.</summary>
+    /// <summary>The sound of the actor's landing, which also shakes the page. Null if the actor arrives without an impact.</summary>
     public string? Impact { get; private init; }
 
     public float End => Time + Seconds;

@@ -4,7 +4,7 @@ namespace Vorniks;
 
 partial class Intro
 {
-    // Who enters when, page by page. What the pages tell is written down beside their drawings.
+    // Which actor enters when, page by page. The title of each page's drawing says what the page is about.
     static readonly Entrance[][] Story =
     [
         [Pop(1, .2f), Pop(2, .5f), Pop(3, .8f), Pop(4, 1.1f), Top(5, 1.5f), Pop(6, 2.1f)],

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The story before the first fight: a comic of seven pages without words. Each plays to its end, then a tap turns it.</summary>
+/// <summary>The story before the first fight: a comic of seven pages without words. Each plays to its end; then a tap turns it.</summary>
 public sealed partial class Intro : Component
 {
     Widget pages = null!, cue = null!;

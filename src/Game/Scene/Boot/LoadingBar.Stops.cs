@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-// Why a start does not go on by itself.
+// Messages that interrupt the start of the game.
 partial class LoadingBar
 {
-    /// <summary>The only way on is out.</summary>
+    /// <summary>Says why the game cannot start. The player can only quit.</summary>
     public void ShowFailure(Exception? cause = null)
     {
         IsHalted = true;
@@ -33,7 +33,7 @@ partial class LoadingBar
         }
     }
 
-    // While the game loads its steps race, which must not go on while a player reads.
+    // While the game loads, its steps follow each other without waiting. That must stop while the player reads a message.
     bool IsHalted
     {
         set

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vorniks;
 
-/// <summary>The first scene. It loads the gameplay scene, and stays until that has taken over.</summary>
+/// <summary>The first scene. It loads the gameplay scene, and stays until that one has taken over.</summary>
 public sealed class LoadingScene : Component
 {
     public const string Path = "Scenes/LoadingScene";
@@ -28,7 +28,7 @@ public sealed class LoadingScene : Component
         Object.Destroy();
     }
 
-    /// <summary>How the program begins.</summary>
+    /// <summary>Call this to start the game: loads this scene, and reads the first files in the background.</summary>
     public static void Begin()
     {
         World.Current.IsLoading = true;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Takes the splash picture away after a while. Nothing waits for it.</summary>
+/// <summary>Removes the splash picture after a while. Nothing waits for this.</summary>
 public sealed class Logo : Component
 {
     /// <summary>In seconds.</summary>

@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>A number or a word that floats up from a hit. It comes from a pool and goes back by itself.</summary>
+/// <summary>A number or a word that floats up from a hit. It comes from a pool, and returns there by itself.</summary>
 public sealed class DamageText : Component
 {
-    /// <summary>Of a big number that has to queue with the small ones.</summary>
+    /// <summary>The scale of a big text that has to share a lane with the small ones.</summary>
     const float Shrunk = .56f;
 
     readonly Label text = NewLabel(DamageTextLook.Plain);
@@ -11,20 +11,20 @@ public sealed class DamageText : Component
     float age, size = 1, fading = 1, drift, tilt;
     bool isBig;
 
-    /// <summary>The room that it needs in its lane.</summary>
+    /// <summary>The height that the text takes up in its lane.</summary>
     public float Height => look.Style.Size * Size * 1.05f;
 
-    /// <summary>How far it has risen in its lane.</summary>
+    /// <summary>How far the text has risen in its lane.</summary>
     public float Risen { get; private set; }
 
     public DamageTextLane? Lane { get; private set; }
 
-    // Small ones dwindle, so that the newest stand out.
+    // Small texts shrink as they age, so that the newest stand out.
     float Size => isBig ? 1 : size * (1 - .8f * age);
 
     public static Label NewLabel(DamageTextLook look) => new(look.Style) { Width = 640, Height = 190, Rich = false };
 
-    /// <summary>Over the monster.</summary>
+    /// <summary>Shows a text over the monster.</summary>
     public static void Show(double damage, HitType hitType, string? overrideMessage = null) =>
         Spawn()?.SetDamage(damage, hitType, overrideMessage);
 
@@ -52,7 +52,7 @@ public sealed class DamageText : Component
         if (hitType == HitType.KillingBlow) Scene.PlayShakeScreenEffect();
     }
 
-    /// <param name="lowest">The texts that came after it push it up so far.</param>
+    /// <param name="lowest">The height to which newer texts push this one up.</param>
     public void Float(float seconds, float lowest)
     {
         age += seconds;

@@ -1,7 +1,7 @@
 namespace Vorniks;
 
-/// <summary>A path on which damage texts rise. A new one pushes the older ones up, so that none covers another.</summary>
-/// <param name="length">They have faded when they have risen so far.</param>
+/// <summary>A path on which damage texts rise. A new text pushes the older ones up, so that they do not cover each other.</summary>
+/// <param name="length">The height at which a text has faded out.</param>
 public sealed class DamageTextLane(float length)
 {
     readonly List<DamageText> texts = new(16);
@@ -9,13 +9,13 @@ public sealed class DamageTextLane(float length)
     /// <summary>In canvas pixels from the root of the texts.</summary>
     public Vector2 Start { get; set; }
 
-    /// <summary>Where it moves to while the alien is in its way.</summary>
+    /// <summary>How far the lane moves away while the alien is in its way.</summary>
     public Vector2 Retreat { get; init; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How much of <see cref="Retreat"/> the lane has moved, from 0 to 1.</summary>
     public float Retreated { get; set; }
 
-    /// <summary>How far to the side it has bent at its end, as the jets of a fountain do.</summary>
+    /// <summary>How far the end of the lane is bent to the side, like the jet of a fountain.</summary>
     public float Lean { get; init; }
 
     public float Length => length;

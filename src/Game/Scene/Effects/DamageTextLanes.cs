@@ -1,15 +1,15 @@
 namespace Vorniks;
 
-/// <summary>Keeps a hail of hits readable: small numbers take turns in three lanes, and big ones stand over them.</summary>
+/// <summary>Keeps many quick hits readable: small numbers take turns in three lanes, and big ones appear above them.</summary>
 public sealed class DamageTextLanes : Component
 {
     /// <summary>Seconds for which a critical hit has the big lane to itself.</summary>
     const float BigNumberRest = .4f;
 
-    /// <summary>In world units to either side: where the numbers would hide the alien.</summary>
+    /// <summary>Within this distance to either side, the numbers would hide the alien. In world units.</summary>
     const float WidthOfHail = 4;
 
-    /// <summary>From the middle of the hero's life bar, in world units. Above it hangs his minion.</summary>
+    /// <summary>Where the hero's texts start, in world units from his health bar. Above the bar, they would cover his minion.</summary>
     static readonly Vector2 BesideHisHead = new(1.9f, -1.1f);
 
     static readonly Vector2 BelowAlien = new(0, -110);
@@ -40,7 +40,7 @@ public sealed class DamageTextLanes : Component
 
     protected override void OnFrame(float seconds)
     {
-        // While the game loads there is none.
+        // There is no alien while the game loads.
         var isInTheWay = Game.bonusMonster is { isAlive: true } alien
             && Math.Abs(alien.ChestPosition.X - Object.Position.X) < WidthOfHail;
         big.Retreated = Math.Clamp(big.Retreated + (isInTheWay ? 3 : -3) * seconds, 0, 1);

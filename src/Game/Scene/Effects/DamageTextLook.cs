@@ -1,7 +1,7 @@
 namespace Vorniks;
 
 /// <summary>How one kind of damage text looks and moves.</summary>
-/// <param name="Big">It slams in over the small numbers and hardly rises.</param>
+/// <param name="Big">True if the text slams in over the small numbers and hardly rises.</param>
 public sealed record DamageTextLook(TextStyle Style, bool Big)
 {
     const string NumberLetters = "0123456789.KMBTabcdefghijklmnopqrstuvxyz";
@@ -20,10 +20,10 @@ public sealed record DamageTextLook(TextStyle Style, bool Big)
 
     public float Seconds => Big ? .95f : .62f;
 
-    /// <summary>Canvas pixels a second.</summary>
+    /// <summary>In canvas pixels per second.</summary>
     public float Rise => Big ? 70 : 460;
 
-    /// <summary>Has digits and words painted while the game loads, and not at the first critical hit.</summary>
+    /// <summary>Prepares digits and words while the game loads, so that the first critical hit need not wait for them.</summary>
     public static void WarmUp()
     {
         foreach (var (look, word) in Enum.GetValues<HitType>().Select(hit => Of(hit, 0)))
@@ -39,7 +39,7 @@ public sealed record DamageTextLook(TextStyle Style, bool Big)
         }
     }
 
-    /// <returns>The key of the word that stands in place of the number, if one does.</returns>
+    /// <returns>The look, and the key of the word that replaces the number; null if the number is shown.</returns>
     public static (DamageTextLook Look, string? Word) Of(HitType hit, double damage) => hit switch
     {
         HitType.Critical => (Critical, null),

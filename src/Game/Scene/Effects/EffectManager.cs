@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Makes the effects that belong to no single view. It lives in the stage, in front of the actors.</summary>
+/// <summary>Creates the effects that do not belong to a single view. It is part of the stage, in front of the actors.</summary>
 public sealed class EffectManager : Component
 {
     readonly ElementSprites[] sprites = [.. Enum.GetValues<ElementType>().Select(ElementSprites.Of)];
@@ -19,7 +19,7 @@ public sealed class EffectManager : Component
     /// <inheritdoc cref="SpawnArmorEffect"/>
     public LegendaryEffect? SpawnPetEffect(Robot pet) => Spawn(pet, new(170, 170));
 
-    /// <summary>The monster keeps it, and destroys it when it comes round.</summary>
+    /// <summary>The monster keeps the stars, and destroys them when its stun ends.</summary>
     public SceneObject SpawnStunAnimation(Monster monster)
     {
         var stars = Object.Add(new StunStars());
@@ -27,10 +27,10 @@ public sealed class EffectManager : Component
         return stars;
     }
 
-    /// <summary>Something heavy has hit the ground here.</summary>
+    /// <summary>Raises dust where something heavy has hit the ground.</summary>
     public void RaiseDust(Vector2 ground) => Burst(dust, ground, 10);
 
-    /// <summary>What is left of a monster goes up in smoke.</summary>
+    /// <summary>Makes the remains of a monster go up in smoke.</summary>
     public void GiveUpGhost(Vector2 ground)
     {
         Burst(smoke, ground + new Vector2(0, .8f), 9);

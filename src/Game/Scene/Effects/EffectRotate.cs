@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>Turns its object for ever.</summary>
+/// <summary>Rotates its object forever.</summary>
 public sealed class EffectRotate : Component
 {
-    /// <summary>Degrees a step, anticlockwise.</summary>
+    /// <summary>In degrees per frame, anticlockwise.</summary>
     public float speed = -1.5f;
 
     protected override bool IsForShow => true;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What a shot of one element looks like, from the gun to the monster.</summary>
+/// <summary>The pictures of a shot of one element: at the gun, in flight and at the monster.</summary>
 public sealed record ElementSprites(Sprite? Muzzle, Sprite? Bullet, Sprite? Hit)
 {
     public static ElementSprites Of(ElementType element)

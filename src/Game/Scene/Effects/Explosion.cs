@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Where a shot strikes. It comes from a pool and goes back by itself.</summary>
+/// <summary>The burst where a shot hits. It comes from a pool, and returns there by itself.</summary>
 public sealed class Explosion : Component
 {
     readonly SpriteView burst = new();

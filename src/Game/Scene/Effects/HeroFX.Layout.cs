@@ -2,7 +2,7 @@ namespace Vorniks;
 
 partial class HeroFX
 {
-    /// <summary>A sight locks on before his eye, and its beam finds the monster.</summary>
+    /// <summary>A sight locks on in front of the hero's eye, and its beam finds the monster.</summary>
     public static SceneObject Focus(out HeroFX effect)
     {
         var sight = Sprites.Sized("effects/focus_ring", 2.4f).Held(.35f);
@@ -29,7 +29,7 @@ partial class HeroFX
             Animate.Scale(mark, (.28f, 0), (.5f, 1, Ease.OutBack)));
     }
 
-    /// <summary>He stands in angry flames.</summary>
+    /// <summary>The hero stands in angry flames.</summary>
     public static SceneObject Rage(out HeroFX effect)
     {
         var heat = Sprites.Glow(Theme.Fury, new(8, 10)).Held(0, 2.6f);
@@ -42,7 +42,7 @@ partial class HeroFX
         return Made(out effect, [heat, flames], Animate.Scale(heat, (0, 0), (.12f, 1.4f, Ease.OutQuad), (.5f, 1)));
     }
 
-    /// <summary>A bubble wobbles into shape, and gives way where a blow lands.</summary>
+    /// <summary>A bubble wobbles into shape around the hero, and bends inwards when it stops a blow.</summary>
     public static SceneObject Shield(out HeroFX effect)
     {
         var bubble = Sprites.Sized("effects/shield_bubble", 6.6f).Tinted(Colour.White with { A = .7f }).Held(.4f, .5f);
@@ -82,7 +82,7 @@ partial class HeroFX
         return made;
     }
 
-    /// <summary>The minion hangs in a ball of lightning.</summary>
+    /// <summary>The minion hovers in a ball of lightning.</summary>
     public static SceneObject Overdrive(out HeroFX effect)
     {
         var charge = Sprites.Glow(Theme.Neon, new(5)).Held();

@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>What is seen round the hero while an ability works. It stays with a bone of his.</summary>
+/// <summary>The effect around the hero or his minion while an ability is active. It follows a bone of the character.</summary>
 public sealed partial class HeroFX : Component
 {
     const string Clip = "fx";
 
-    /// <summary>Seconds until it stops by itself; 0 is never.</summary>
+    /// <summary>Seconds until the effect stops by itself; 0 means never.</summary>
     public float duration;
 
     ClipPlayer animator = null!;
@@ -13,7 +13,7 @@ public sealed partial class HeroFX : Component
     (VKGraphicalObject? View, string Bone) anchor;
     float played;
 
-    /// <summary>Setting it leaves one that shows already alone.</summary>
+    /// <summary>Setting it to true does not restart an effect that is already showing.</summary>
     public bool Showing
     {
         get => Object.Active;
@@ -33,7 +33,7 @@ public sealed partial class HeroFX : Component
         Follow();
     }
 
-    /// <summary>Shows that it has held off a blow.</summary>
+    /// <summary>Shows that the shield has stopped a blow.</summary>
     public void Dent()
     {
         if (Showing) dent?.Play(Clip);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The glow and the sparkles of a legendary item, in the colour of its element. It follows what it is bound to.</summary>
+/// <summary>The glow and the sparkles of a legendary item, in the colour of its element. They follow the item's wearer.</summary>
 public sealed class LegendaryEffect : Component
 {
     public enum Type { Armor, Weapon, Pet, None }
@@ -13,7 +13,7 @@ public sealed class LegendaryEffect : Component
 
     protected override bool IsForShow => true;
 
-    /// <param name="size">Of the item, in canvas pixels.</param>
+    /// <param name="size">The size of the item, in canvas pixels.</param>
     public static LegendaryEffect Create(SceneObject parent, ElementType element, Vector2 size)
     {
         var (effect, colour) = (new LegendaryEffect(), Theme.ElementColour(element));
@@ -62,7 +62,7 @@ public sealed class LegendaryEffect : Component
         tier = itemTier;
         Object.SetParent(view.Object);
 
-        // In front, the light would wash out the drawing.
+        // The glow is behind the character: in front, it would wash out the drawing.
         view.Object.Add(glow).SetAsFirstSibling();
     }
 }

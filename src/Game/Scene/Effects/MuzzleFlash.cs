@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The fire at the end of the barrel. It is at its largest in the very picture of the shot.</summary>
+/// <summary>The flash at the end of a gun's barrel. It is largest in the frame in which the gun is fired.</summary>
 sealed class MuzzleFlash : SpriteView
 {
     const float Seconds = .09f;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A rocket comes down on the monster. The damage is done when it lands.</summary>
+/// <summary>A rocket that comes down on the monster. It does its damage when it lands.</summary>
 public sealed class NukeAnimation : Component
 {
     const string Strike = "nuke_hit";

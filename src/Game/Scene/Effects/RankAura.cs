@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Behind an elite burns an amber light, behind a boss a red one. A common monster has none.</summary>
+/// <summary>A light behind the monster, amber for an elite and red for a boss. Ordinary monsters have none.</summary>
 sealed class RankAura : SceneObject
 {
     readonly SpriteView glow = Sprites.Glow(Colour.White, Vector2.One), ring = Sprites.Sized("effects/ring", 1);
@@ -18,7 +18,7 @@ sealed class RankAura : SceneObject
         Active = false;
     }
 
-    /// <param name="body">In the coordinates of the aura's parent.</param>
+    /// <param name="body">The area that the monster covers, in the coordinates of the aura's parent.</param>
     public void Show(MonsterType rank, Rect body)
     {
         Active = rank != MonsterType.Minion;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Pictures for effects, by the size that they are to have in the world.</summary>
+/// <summary>Creates pictures for effects. Sizes are in world units.</summary>
 static class Sprites
 {
     public static SpriteView Sized(Sprite? sprite, Vector2 size) =>
@@ -9,7 +9,7 @@ static class Sprites
     public static SpriteView Sized(Sprite? sprite, float width) =>
         new(sprite) { Scale = new(width * Camera.PixelsPerUnit / (sprite?.Size.X ?? 1)) };
 
-    /// <summary>Soft light.</summary>
+    /// <summary>Creates a soft light.</summary>
     public static SpriteView Glow(Colour colour, Vector2 size)
     {
         var glow = Sized("effects/glow", size);
@@ -25,14 +25,14 @@ static class Sprites
             return picture;
         }
 
-        /// <summary>It grows upwards from its place.</summary>
+        /// <summary>Moves the picture's pivot to its foot, so that it grows upwards when it is scaled.</summary>
         public SpriteView Standing()
         {
             picture.Pivot = new(.5f, .05f);
             return picture;
         }
 
-        /// <summary>In an object that a clip can scale from 0 to 1, whatever the picture's own scale is.</summary>
+        /// <summary>Puts the picture into an object that a clip can scale from 0 to 1, whatever the picture's own scale is.</summary>
         public SceneObject Held(float x = 0, float y = 0) => new() { LocalPosition = new(x, y), Children = [picture] };
     }
 }

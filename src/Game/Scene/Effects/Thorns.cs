@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>They creep out of the ground under the monster while the player rests, and stab when it strikes the hero.</summary>
+/// <summary>Thorns that grow out of the ground under the monster while the player is idle, and stab it when it hits the hero.</summary>
 public sealed class Thorns : Component
 {
     const float RetractTime = .5f, OnDamageTime = .3f, ScaleWhenActive = .4f, ScaleWhenStabbing = 1.1f;
@@ -10,7 +10,7 @@ public sealed class Thorns : Component
     Vector3 retractedFrom;
     bool retracted = true;
 
-    /// <summary>The scales of the big, the medium and the small ones.</summary>
+    /// <summary>The scales of the big, the medium and the small thorns.</summary>
     public Vector3 Growth
     {
         get;

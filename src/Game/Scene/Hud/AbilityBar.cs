@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>The six abilities, below the battle.</summary>
+/// <summary>The buttons of the six abilities, below the battle.</summary>
 public sealed class AbilityBar : Component
 {
-    /// <summary>Nuke, Overdrive, Heal, Focus, Shield, Rage.</summary>
+    /// <summary>In this order: Nuke, Overdrive, Heal, Focus, Shield, Rage.</summary>
     public AbilityButton[] buttons = [];
 
     public void ManualUpdate()
@@ -13,7 +13,7 @@ public sealed class AbilityBar : Component
         foreach (var button in buttons) button.UpdateButton(areOff);
     }
 
-    /// <summary>Collected charges fly to their button.</summary>
+    /// <summary>Makes collected charges fly to the button of their ability.</summary>
     public void InitCollectPoints()
     {
         foreach (var button in buttons)

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The place of one ability in the bar: its button, or an empty socket while it cannot be had.</summary>
+/// <summary>The place of one ability in the bar: its button, or an empty socket while the ability is not available.</summary>
 public sealed class AbilityButton : Widget
 {
     const float Diameter = 160, NameDrop = Diameter / 2 + 22;
@@ -47,7 +47,7 @@ public sealed class AbilityButton : Widget
         else (button.Progress, button.Label.Active) = (1, false);
         (abilityNameLabel.Active, button.Glows) = (!isRunning, isRunning || charges > 0);
         button.Opacity = button.Glows ? 1 : .75f;
-        // The time of a running ability takes the place of its name, and leaves the icon free.
+        // The time of a running ability replaces its name, so that the icon stays visible.
         button.Label.Offset = new(0, isRunning ? 6 - NameDrop : 0);
         stackSizeRoot.Count = charges > 1 ? charges : 0;
     }

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What the auto-play may do by itself. A switch takes effect at once.</summary>
+/// <summary>The settings for what auto-play may do. Each change takes effect at once.</summary>
 public sealed partial class AutoPlaySettings : Popup
 {
     public const int auto_play = 0, nuke = 1, heal = 2, overdrive = 3, focus = 4, shield = 5, rage = 6;

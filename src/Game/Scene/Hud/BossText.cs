@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>The shout with which an elite or a boss comes in.</summary>
+/// <summary>The caption that announces an elite or a boss.</summary>
 public sealed class BossText : Widget
 {
     const string Shout = "boss_text";
 
-    /// <summary>Over the minion, and in a boss hunt below its list of rules.</summary>
+    /// <summary>Above the minion; in a boss hunt, below the list of rules.</summary>
     const float Place = 420, PlaceInHunt = 290;
 
     readonly Label caption = new(Theme.Alarm) { Upper = true };
@@ -33,7 +33,7 @@ public sealed class BossText : Widget
 
     public float Speed { get => animator.Speed; set => animator.Speed = value; }
 
-    /// <summary>Has its large letters painted while the game loads.</summary>
+    /// <summary>Prepares the caption's large letters while the game loads.</summary>
     public static void WarmUp() =>
         Texts.WarmUpZoomed(Theme.Alarm, (Locale.GetString("MINI_BOSS") + Locale.GetString("BOUNTY_BOSS")).ToUpperInvariant());
 

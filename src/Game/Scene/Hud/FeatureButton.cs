@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A plaque at the edge of the battle with an icon, its name, and a line below for its state if it has one.</summary>
+/// <summary>A button at the edge of the battle, with an icon, its name, and a line below for its state if it has one.</summary>
 public class FeatureButton : SceneButton
 {
     const float PlainHeight = 172, StateHeight = 216, LockedScale = .84f;
@@ -9,10 +9,10 @@ public class FeatureButton : SceneButton
 
     readonly Picture glow = new("ui/rays", 340) { Floats = true, Tint = Theme.Highlight, Active = false };
 
-    // It is opaque, for the places have bright signs of their own just there.
+    // Opaque, because the backgrounds have bright signs in the same area.
     readonly Widget plaque = new() { Background = Theme.Card, Margin = (0, 14, 0, 0) };
 
-    /// <summary>It starts hidden.</summary>
+    /// <summary>Creates a button that is hidden at first.</summary>
     public FeatureButton(Sprite? icon, string nameKey) : base(icon)
     {
         label.Upper = true;
@@ -31,10 +31,10 @@ public class FeatureButton : SceneButton
         Add(glow).SetAsFirstSibling();
     }
 
-    /// <summary>Rays behind the icon: there is something to fetch.</summary>
+    /// <summary>Shows rays behind the icon, as a sign that there is something to collect.</summary>
     public bool Glows { get => glow.Active; set => glow.Active = value; }
 
-    /// <summary>What cannot be had yet is small, dark and grey.</summary>
+    /// <summary>True if the feature is not available yet. The button is then small, dark and grey.</summary>
     public bool Locked
     {
         get;
@@ -49,7 +49,7 @@ public class FeatureButton : SceneButton
         }
     }
 
-    /// <summary>Without a state the lower line is gone.</summary>
+    /// <summary>Without a state, the button has no line below its name.</summary>
     public bool ShowsState
     {
         get => state.Active;
@@ -63,6 +63,6 @@ public class FeatureButton : SceneButton
         ShowsState = true;
     }
 
-    // Each of the twelve rays moves to the place of the next, and then they rest: what rests is not painted anew.
+    // Each of the twelve rays moves to the place of the next one, and then they rest: pictures at rest are not painted again.
     protected override void OnDraw(DrawList list) => glow.Rotation = 30 * Ease.InOutSine.At(Math.Min(1, (float)(Time.Now % 4)));
 }

@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// Which of the battle's own buttons are there.
+// Decides which of the battle's own buttons are visible.
 partial class GameplayScene
 {
     static bool IsInOwnRun => IsBounty && !InStartTutorial;

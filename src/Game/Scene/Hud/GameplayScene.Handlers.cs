@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// What the battle's own buttons do, and the messages of every door. A feature's buttons stand in its folder.
+// Handles the battle's own buttons, and has the messages that all buttons share. The buttons of each feature are handled in its own folder.
 partial class GameplayScene
 {
     public void OnRetentionButton()
@@ -23,7 +23,7 @@ partial class GameplayScene
     public void OnLeaveFightButton()
     {
         Sound.PlayInterfaceTapSound();
-        // A fight that is won only waits for its loot to land. Leaving it must not cost the prize.
+        // A fight that is won is only waiting for its loot to land. Leaving it must not cost the player the prize.
         if (Game.currentLevel is { levelObjectiveFulfilled: true }) Game.GoToNextLevel();
         else if (IsFugitive)
         {
@@ -38,7 +38,7 @@ partial class GameplayScene
     public void ShowInfo(string titleKey, string textKey, Action<bool>? closed = null, bool isNews = false) => confirmationWindow
         .ShowWithTitle(Locale.GetString(titleKey).ToUpperInvariant(), Locale.GetString(textKey), infoOnly: true, closed, isNews);
 
-    /// <summary>True, and the player is told why, without a connection or with a wrong clock.</summary>
+    /// <summary>Returns true, and tells the player why, if there is no connection or the clock is wrong.</summary>
     public bool RefusesWithoutNetwork()
     {
         if (Network.IsClockTrusted) return false;

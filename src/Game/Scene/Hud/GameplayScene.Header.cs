@@ -2,13 +2,13 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// While the inventory or a tournament window is open, only the currencies stay: the battle makes room and stands still.
+// While the inventory or a tournament window is open, only the currencies stay visible, the stage is lifted, and the battle pauses.
 partial class GameplayScene
 {
-    /// <summary>Brings the hero just below the currencies, where he shows what he is given to wear.</summary>
+    /// <summary>How far the stage is lifted, in world units. The hero is then just below the currencies, so his gear is visible.</summary>
     public const float HeaderLift = 9.9f;
 
-    /// <summary>Above the hero there is no room for the minion then, so it flies to where the monster stood.</summary>
+    /// <summary>When the stage is lifted, there is no room for the minion above the hero, so it moves to the monster's place.</summary>
     static readonly Vector2 PetSpotInHeader = new(2.7f, -3.1f);
 
     float stageLift;
@@ -30,7 +30,7 @@ partial class GameplayScene
         SetCoinsVisible(true, showShards: false);
     }
 
-    /// <param name="share">0 is where the battle is fought, 1 just below the currencies.</param>
+    /// <param name="share">0 for the place where the battle is fought, 1 for just below the currencies.</param>
     public void LiftStage(float share)
     {
         stageLift = share;
@@ -55,7 +55,8 @@ partial class GameplayScene
 
     public void HeaderToggle(bool visible)
     {
-        // Whole layers, so that a boss or an alien who is just falling waits too. What is meant for the monster would hit the minion.
+        // Hides whole layers, so that the animation of a dying boss or alien pauses, too. Effects at the monster's place are hidden because
+        // the minion is there now.
         monsterLayer.Active = farLayer.Active = atMonsterLayer.Active = aimLayer.Active = !visible;
         var monster = Game.currentLevel?.GetCurrentMonster();
         if (visible) monster?.StopStunAnimation();

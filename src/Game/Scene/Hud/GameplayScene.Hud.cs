@@ -3,10 +3,10 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What the HUD shows is worked out from the managers in every frame; a text is made only when what it tells has changed.
+// The HUD reads its values from the managers in every frame, but creates a new text only when the value in it has changed.
 partial class GameplayScene
 {
-    /// <summary>The minion that was equipped when the HUD last looked.</summary>
+    /// <summary>The minion that was equipped when the HUD was last updated.</summary>
     public Robot? currentRobot;
 
     Watched<int> shownGoldBoost;
@@ -49,7 +49,7 @@ partial class GameplayScene
         currentRobot = robot;
     }
 
-    /// <summary>The rules of a boss hunt whose numbers move during the fight.</summary>
+    /// <summary>Shows the rules of a boss hunt whose numbers change during the fight.</summary>
     public void UpdateChallengeUI()
     {
         if (!IsHunt)

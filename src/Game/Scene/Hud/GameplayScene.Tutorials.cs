@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// The tutorial manager says which tutorial runs; where its hand points on this screen is decided here, frame by frame.
+// The tutorial manager decides which tutorial runs. This file decides in every frame where the tutorial's pointer appears on this screen.
 partial class GameplayScene
 {
     EvolutionScreen.ViewType currentEvoView;
@@ -35,7 +35,7 @@ partial class GameplayScene
     {
         var mayEvolve = Tutorials.evolveTutorialPending && !Tutorials.IsResting(Lesson.Evolution);
 
-        // Its button lies between those that the other hand points at, and two hints there would cover each other.
+        // The evolution button is between buttons at which the other pointer may point, and two hints there would cover each other.
         if (!mayEvolve && !Tutorials.evolutionHelperTutorialPending || tutorialPointer.Visible
             || inventoryScreen.tutorialPointer is { Visible: true } || !IsBounty || IsContestShown || !MayLeadAway)
         {
@@ -58,7 +58,7 @@ partial class GameplayScene
         if (IsInventoryShown) return;
         if (Guilds.activeGuild == null)
         {
-            // He may be about to be given a guild.
+            // The game may be about to find a guild for the player.
             if (!Guilds.IsReady() || !Guilds.unlocked || Guilds.IsRefreshing) return;
             GuildPreScreen.Spawn();
             if (!Tutorials.TutorialPending(Lesson.Guilds)) return;
@@ -126,7 +126,10 @@ partial class GameplayScene
         }
     }
 
-    /// <summary>Any other tutorial ends up here too, and only takes the hand away: its own screen points.</summary>
+    /// <summary>
+    /// Points at the button of a new ability. All tutorials that this screen does not know end up here, too: for them, the pointer is only
+    /// hidden, because their own screens show one.
+    /// </summary>
     void CheckAbilityTutorial(string tutorial)
     {
         var isLeftOver = tutorialPointer is

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The life of a monster, with its name and what it is. Only a boss shows an element: no other's counts.</summary>
+/// <summary>A monster's health bar, with its name and rank. Only bosses show an element, because no other element counts.</summary>
 public sealed class HealthBar : Widget
 {
     readonly Chip info = new() { Height = 50, Label = { Upper = true, Style = Theme.Tag } };
@@ -24,7 +24,7 @@ public sealed class HealthBar : Widget
 
     public void SetInfoText(string key) => info.Label.Key = key;
 
-    /// <summary>"3/10".</summary>
+    /// <summary>Shows the monster's place in the level, such as "3/10".</summary>
     public void SetInfoText(int place, int count)
     {
         Span<char> text = stackalloc char[24];
@@ -40,7 +40,7 @@ public sealed class HealthBar : Widget
     /// <summary>May be called in every frame.</summary>
     public void Describe(Monster monster)
     {
-        // Beyond the last level that can be won, life has no number.
+        // In levels that cannot be won, monsters have infinite life.
         if (double.IsFinite(monster.currentHealthPoints)) life.Value = Math.Ceiling(monster.currentHealthPoints);
         else life.Text = "???";
         if (monster == shown) return;

@@ -2,12 +2,14 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-/// <summary>The hero's life, over his head. Mitosis makes it longer and then adds rows; above stand the nodes that are at work.</summary>
+/// <summary>
+/// The hero's health bar, above his head. The node "Mitosis" makes it longer, and then adds rows. Icons above it show the active nodes.
+/// </summary>
 public sealed class HeroHealthBar : Component
 {
     const int BarCount = 3;
 
-    /// <summary>Of one row, in normal full lives.</summary>
+    /// <summary>How much life one row can show, where 1 is the hero's normal full life.</summary>
     const float RowCapacity = 5f / BarCount;
     const float PixelsPerLife = 250, Ends = 40, RowHeight = 50, UpperRowHeight = 36, IconSize = 84;
 
@@ -21,7 +23,7 @@ public sealed class HeroHealthBar : Component
         var ratio = Inventory.GetHeroHealthRatio() / 100;
         ShowLife(1 + (float)Math.Max(0, IdleMode.Instance.GetMitosisIncrease()) / 100, ratio <= 1 ? (float)ratio : 1);
         if (hero.GraphicalObject is { } view) Object.Position = Object.Position with { Y = view.GetHealthbarPosition() };
-        // Against a guild's boss the hero is drawn small, and his minion flies where a full bar would end.
+        // In a boss hunt, the hero is drawn smaller, and a full bar of normal size would reach his minion.
         Object.Scale = new(IsHunt ? .75f : 1);
         ShowNodes(hero);
     }

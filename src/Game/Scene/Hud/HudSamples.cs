@@ -163,7 +163,7 @@ static class HudSamples
         for (var index = 0; index <= AutoPlaySettings.auto_play_equip_special_gem; index += 2) settings.OnTogglePressed(index);
     }
 
-    /// <summary>As rich as the counters can show, with every ability and a life that never ends.</summary>
+    /// <summary>A player who is as rich as the counters can show, with every ability and practically endless life.</summary>
     static DescribedPlayer Veteran(int level = 120) => A.Player(level: level, stage: 2, gold: 999.99e75, credits: 999_990, shards: 999_990)
         .With(() =>
         {

@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-/// <summary>Tells who beat the hero, and goes on at a tap or by itself.</summary>
+/// <summary>Shows which boss has beaten the hero. The game goes on after a tap, or by itself with Auto-continue.</summary>
 public sealed partial class LevelFailed : ModalWindow
 {
     const string ShowClip = "level_failed_show", HideClip = "level_failed_hide";

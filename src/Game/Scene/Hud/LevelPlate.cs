@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The level or the arena score, and below it how far the boss still is.</summary>
+/// <summary>Shows the level or the arena score, and below it how far away the boss is.</summary>
 public sealed class LevelPlate : Widget
 {
     readonly Bar way = new(Hue.Violet, 66) { Anchor = Anchor.AcrossBottom, Margin = (30, 0, 92, 12) };
@@ -32,7 +32,7 @@ public sealed class LevelPlate : Widget
 
         var levelsOnTheWay = (level.numberOfMonsters - 1) / Game.nbMonstersInDisplayLevel;
         var bossLevel = CurrentMode.IsBounty ? Game.GetDisplayLevelForBountyLevel(Game.BountyLevel) + levelsOnTheWay : 0;
-        // When he has fallen, the title already names the level behind him.
+        // Hidden once the boss has fallen, because the title then already shows the level after him.
         way.Label.Active = !level.levelObjectiveFulfilled;
         if (shownBossLevel.Changes(bossLevel)) way.Label.Bind(bossLevel > 0 ? "HUD_BOSS_AT_LEVEL" : "HUD_WAY_TO_BOSS", bossLevel);
     }
@@ -40,7 +40,7 @@ public sealed class LevelPlate : Widget
     void Show(int cursor, int length)
     {
         var perLevel = Game.nbMonstersInDisplayLevel;
-        // A notch for every level on the way; a short run has one for every monster.
+        // The bar has a notch for every level on the way to the boss, or for every monster if the run is short.
         way.Segments = length > perLevel ? length / perLevel : length;
         way.Value = (cursor + 1f) / length;
         if (cursor == length - 1) skull.Pop(1.8f);

@@ -37,7 +37,7 @@ partial class LevelText
         };
     }
 
-    // It falls, hangs askew and sinks, where a success springs up.
+    // The banner for a defeat falls, hangs askew and sinks, while the one for a success springs up.
     Clip DefeatLayout()
     {
         var title = new Label(Theme.Defeat, "DEFEAT_TITLE") { Upper = true, Width = 860, Height = 150, Offset = new(0, 40) };

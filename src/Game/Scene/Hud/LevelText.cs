@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The banner that announces a level. The level waits for its end.</summary>
+/// <summary>The banner that announces a level. The level starts when the banner has gone.</summary>
 public sealed partial class LevelText : Component
 {
     const string Begin = "level_begin_animation", Defeat = "defeat_animation";
@@ -15,10 +15,10 @@ public sealed partial class LevelText : Component
 
     public bool bossTextActive => bossText.Active;
 
-    /// <summary>It tells a beaten player what to do, and no hand should tell him something else.</summary>
+    /// <summary>True while the banner tells a beaten player what to do: no pointer should suggest something else then.</summary>
     public bool GivesAdvice => animationInProgress && defeat.Active;
 
-    /// <summary>Has its large letters painted while the game loads.</summary>
+    /// <summary>Prepares the banner's large letters while the game loads.</summary>
     public static void WarmUp()
     {
         Texts.WarmUpZoomed(Theme.LevelBanner, Locale.GetString("LEVEL_LABEL", "0123456789").ToUpperInvariant());
@@ -31,14 +31,14 @@ public sealed partial class LevelText : Component
         var isBossNext = Game.currentLevel is { } run && (Game.BountyLevel > 1 || Game.evolutionStage >= 2)
             && run.monsterCursor + Game.nbMonstersInDisplayLevel + 1 >= run.numberOfMonsters;
         var beginsBounty = Game.currentLevel is { monsterCursor: 0 } && Game.BountyLevel >= 2;
-        // A short bounty ends on the level on which the next begins: the same number once more would look like a defeat.
+        // A short bounty ends on the level on which the next one begins. Showing the same number again would look like a defeat.
         Play(beginsBounty && level == Game.levelOfLastBoss ? "BOUNTY_WANTED" : "LEVEL_LABEL", level, isBossNext, fastAnimation);
         if (beginsBounty) ShowWanted(Game.currentLevel!.location);
     }
 
     public void PlayForArenaLevel(int level) => Play("ARENA_LEVEL_LABEL", level, isBossNext: false, fast: false);
 
-    /// <summary>Takes the place of the banner that has just begun to announce the next try.</summary>
+    /// <summary>Replaces the banner that has just begun to announce the next try.</summary>
     public void TellOfDefeat()
     {
         if (!animationInProgress) return;
@@ -47,7 +47,7 @@ public sealed partial class LevelText : Component
         PlayDefeat();
     }
 
-    /// <summary>While the hero falls: the list of fugitives, which follows, would cover it.</summary>
+    /// <summary>Call this while the hero is still falling: the list of fugitives, which opens after that, would cover the banner.</summary>
     public void TellOfEscape()
     {
         (animationInProgress, speed) = (true, 1);
@@ -95,7 +95,7 @@ public sealed partial class LevelText : Component
         animator.Play(Begin);
     }
 
-    // On its own, or every banner would make the closure.
+    // A separate method, because the closure would otherwise be allocated for every banner.
     void ShowWanted(Location bounty)
     {
         wantedText.Active = true;
@@ -105,7 +105,7 @@ public sealed partial class LevelText : Component
     void AnimationComplete(string animationName)
     {
         (animationInProgress, lines.Active) = (false, false);
-        // The fight ends with the hero's fall, and no monster follows.
+        // A fugitive's fight ends when the hero has fallen, and no other monster follows.
         if (CurrentMode.IsFugitive) return;
         Game.currentLevel?.ContinueAfterBanner();
 

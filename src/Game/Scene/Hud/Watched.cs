@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-/// <summary>Remembers what a label shows, so that its text is made only when that changes.</summary>
+/// <summary>Remembers the value that a label shows, so that its text is created only when the value changes.</summary>
 struct Watched<T> where T : struct, IEquatable<T>
 {
     T? last;
     int edition;
 
-    /// <summary>True the first time, too, and after a change of language.</summary>
+    /// <summary>True if the value is new. Also true for the first value, and after a change of language.</summary>
     public bool Changes(T value)
     {
         if (last is { } known && known.Equals(value) && edition == Texts.Edition) return false;

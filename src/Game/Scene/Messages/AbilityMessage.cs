@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What an ability does, told when it is fired.</summary>
+/// <summary>A message that says what an ability does when it is switched on.</summary>
 public sealed class AbilityMessage : BattleMessage
 {
     const string ShowMessage = "showMessage";

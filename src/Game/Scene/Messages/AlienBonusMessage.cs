@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>Names a reward that has dropped. For one that switches an ability on, it stays and counts down.</summary>
+/// <summary>Names a reward that has dropped. If the reward has started an ability, the message stays and counts down.</summary>
 public sealed class AlienBonusMessage : BattleMessage
 {
     const string ShowBonus = "showBonus", ShowPersistent = "showBonusPersistent", HideBonus = "hideBonus";
 
-    /// <summary>It outlasts a window that opens over the battle.</summary>
+    /// <summary>True if the message stays when a window covers the battle.</summary>
     public bool persistent;
 
     readonly ClipPlayer animator;
@@ -38,7 +38,8 @@ public sealed class AlienBonusMessage : BattleMessage
         }
     }
 
-    // A single gem has no name among the rewards, and gear that he owns does not come again: it rises.
+    // Single gems have no name as a reward, so they are called by their type. Equipment that the player already owns gains levels instead,
+    // so these are added to its name.
     static string NameOf(BonusObject bonus)
     {
         var (item, name) = (Inventory.GetInventoryItem(bonus.inventoryItemId),

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A line that springs up over the battle.</summary>
+/// <summary>A line of text that pops up over the battle.</summary>
 public abstract class BattleMessage : Widget
 {
     const float PassingSeconds = 2.2f;
@@ -16,7 +16,7 @@ public abstract class BattleMessage : Widget
         Add(messageLabel);
     }
 
-    /// <summary>Comes, stays a moment and goes.</summary>
+    /// <summary>A clip in which the message appears, stays a moment and disappears.</summary>
     protected Clip Passing(string name) => new(name, PassingSeconds)
     {
         Curves = [Spring(), Animate.Opacity(this, (0, 0), (.08f, 1), (PassingSeconds - .25f, 1), (PassingSeconds, 0))],

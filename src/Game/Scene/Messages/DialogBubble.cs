@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>What the minion says. In the start tutorial, a bubble that was tapped away brings the next step.</summary>
+/// <summary>The minion's speech bubble. In the start tutorial, tapping it away brings the next step.</summary>
 public sealed class DialogBubble : Component
 {
-    /// <summary>The taps that were meant for the first monster go on for a while, and must not turn the page unread.</summary>
+    /// <summary>In seconds. Players go on tapping after the first monster has died, and must not dismiss the next text unread.</summary>
     const float StayAfterFight = 1.6f;
 
     public Label bubbleText = null!;
@@ -43,7 +43,7 @@ public sealed class DialogBubble : Component
     {
         if (!Object.Active) return;
 
-        // It waits unseen.
+        // Until the minion may speak, the bubble waits invisibly.
         var maySpeak = Scene.MayMinionSpeak;
         Widget.Opacity = maySpeak ? 1 : 0;
         if (!maySpeak) return;
@@ -57,13 +57,13 @@ public sealed class DialogBubble : Component
     protected override void OnCreated()
     {
         Observe("tutorialAdvanced", TutorialAdvanced);
-        // A step of the tutorial is translated where it stands; what else he was saying is dropped.
+        // When the language changes, a text of the start tutorial is translated on the spot, and any other text is dropped.
         Observe("localeChanged", () => Object.Active &= RunningTutorial != null);
     }
 
     void TutorialAdvanced()
     {
-        // Behind the name form the scene stands still and cannot bring the new words; it shows the bubble itself afterwards.
+        // While the name form is open, the scene is paused and cannot set the new text. It shows the bubble itself afterwards.
         if (Scene.GameplayPaused) return;
         if (TutorialStep is not (null or Tutorial.ShowMonster)) ShowBubble(animate: true, longerDisplay: false);
     }
@@ -79,7 +79,7 @@ public sealed class DialogBubble : Component
         animationInProgress = false;
     }
 
-    // The pivot is the tip of the tail: that is what stands at the minion, and what the bubble grows from.
+    // The pivot is the tip of the bubble's tail: it stays next to the minion, and the bubble grows out of it.
     [Template("Hud/DialogBubble")]
     static Widget Layout(DialogBubble bubble)
     {

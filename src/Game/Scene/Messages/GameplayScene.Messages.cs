@@ -4,10 +4,10 @@ namespace Vorniks;
 
 partial class GameplayScene
 {
-    /// <summary>The reward that the ad popup is about, until its video has been watched.</summary>
+    /// <summary>The reward that the ad popup offers, until its video has been watched.</summary>
     public BonusObject? adBonusObject;
 
-    /// <summary>The same until its window may open.</summary>
+    /// <summary>A reward whose ad popup is waiting until it may open.</summary>
     BonusObject? waitingGift;
 
     Routine? vipNews;
@@ -27,7 +27,7 @@ partial class GameplayScene
         Sound.PlayInterfaceTapSound();
     }
 
-    /// <summary>Chatter and hints take turns.</summary>
+    /// <summary>Lets the minion speak if it has been silent for long enough. Small talk and hints take turns.</summary>
     public void CheckMinionMessage()
     {
         if (minionMessageDate == default) minionMessageDate = Clock.UtcNow;
@@ -52,7 +52,7 @@ partial class GameplayScene
         if (jumpToBossMessage.Active) alienBonusMessage.Active = abilityMessage.Active = false;
     }
 
-    /// <summary>At once, or when the boss has fallen and the player is there.</summary>
+    /// <summary>Opens the ad popup for a reward as soon as <see cref="MayShowReward"/> allows it.</summary>
     public void ShowAdPopup(BonusObject bonus)
     {
         EndWaitOfGift();
@@ -61,14 +61,14 @@ partial class GameplayScene
         ShowWaitingGift();
     }
 
-    /// <summary>Another takes its place, or its run ends. A VIP owes no video for it, so it is his.</summary>
+    /// <summary>Call this when another gift replaces the waiting one, or the run ends. VIPs get the gift anyway, without a video.</summary>
     public void EndWaitOfGift()
     {
         if (waitingGift is { } gift && Vip.SkipAdsPermanent()) AdPopup.TakeUnseen(gift);
         waitingGift = null;
     }
 
-    /// <returns>Whether its window has opened.</returns>
+    /// <returns>True if the gift's window has opened.</returns>
     bool ShowWaitingGift()
     {
         if (waitingGift is not { } gift || !MayShowReward) return false;
@@ -80,7 +80,7 @@ partial class GameplayScene
 
     public void ShowCollectAdRewardPopup(BonusObject bonus) => AdPopup.Instance.ShowCollect(bonus);
 
-    /// <summary>A video has been watched: its reward goes to the screen that asked for it.</summary>
+    /// <summary>Called when a video has been watched: the screen that offered it gives the reward.</summary>
     public void OnAdPopupRewardCallback()
     {
         if (GuildScreen.GetSubScreen<ChallengeScreen>() is { adViewInProgress: true } bossScreen) bossScreen.OnAdVideoWatched();
@@ -102,7 +102,7 @@ partial class GameplayScene
     public void ShowVIPLevelUpMessage()
     {
         if (Loading) return;
-        // One that still waits would tell of the same level again.
+        // A message that is still waiting would announce the same level again.
         vipNews?.Stop();
         vipNews = StartRoutine(TellWhenPlayerIsThere(vipLevelUpMessage.Show));
     }

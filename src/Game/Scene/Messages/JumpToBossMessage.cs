@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>Tells at the start of a level that an artefact has skipped the way to the boss.</summary>
+/// <summary>Says at the start of a level that an artefact has skipped the way to the boss.</summary>
 public sealed class JumpToBossMessage : BattleMessage
 {
-    /// <summary>Below the banner that begins with it. Above, it would cover the name of the boss, who comes meanwhile.</summary>
+    /// <summary>Below the level's banner, which appears at the same time. Above it, the message would cover the boss's name.</summary>
     const float Place = -345;
 
     public JumpToBossMessage()

@@ -2,16 +2,16 @@ using System.Runtime.CompilerServices;
 
 namespace Vorniks;
 
-/// <summary>What the minion tells a young player whose gear is levelled unevenly, and so earns few skill points.</summary>
+/// <summary>The minion's hints for new players who level their equipment unevenly, and so earn few skill points.</summary>
 static class MinionHints
 {
-    /// <summary>Of each, the first skill that the player lacks is worth a word.</summary>
+    /// <summary>The minion may mention the first skill of each row that the player lacks.</summary>
     static readonly string[][] AbilityChains = [["Focus", "Nuke"], ["Heal", "Shield"], ["Overdrive", "autoAttackHeroSkill", "Rage"]];
 
     static readonly string[] AboutPoints =
         ["MINION_HINT_SKILL_POINTS_1", "MINION_HINT_SKILL_POINTS_2", "MINION_HINT_SKILL_POINTS_3", "MINION_HINT_SKILL_POINTS_4"];
 
-    /// <summary>The hints that suit him take turns. Null when none does.</summary>
+    /// <summary>One of the hints that suit the player, in turn; null if there is none.</summary>
     public static string? ForThePlayer(int turn)
     {
         var spread = Inventory.GetMaxLevelDifference();

@@ -1,8 +1,7 @@
 namespace Vorniks;
 
 /// <summary>
-/// A window in which the minion has something to say when the player comes back. The layout of a prompt starts from
-/// <see cref="Frame"/>.
+/// A window in which the minion has something to say when the player comes back. Each prompt's layout is built with <see cref="Frame"/>.
 /// </summary>
 public class MinionPrompt : Popup
 {
@@ -17,7 +16,7 @@ public class MinionPrompt : Popup
         if (!animInProgress) window.Hide();
     }
 
-    /// <summary>Closing it in any way is <see cref="Hide"/>.</summary>
+    /// <summary>Creates the prompt's window. Every way of closing it calls <see cref="Hide"/>.</summary>
     protected Window Frame(string titleKey, params SceneObject[] content) =>
         new(titleKey) { Active = false, Content = content, Dismissed = Hide, ShadeDismisses = false, OpensByItself = true };
 }

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The parent of all that is seen of the battle, and the effects that fill the screen.</summary>
+/// <summary>The parent of everything that is visible in the battle. It also plays the effects that fill the screen.</summary>
 public sealed class ContentRoot : Component
 {
     const string Shake = "screen_shake", Thunderbolt = "thunderbolt";
@@ -8,17 +8,17 @@ public sealed class ContentRoot : Component
     ClipPlayer animator = null!;
     Particles thunderEffect = null!;
 
-    /// <summary>Lies behind the content and is lifted with it, but is too far away to shake.</summary>
+    /// <summary>Holds the background. It is lifted together with the content, but does not shake, because it is far away.</summary>
     public SceneObject Distance { get; } = new("Distance");
 
-    /// <summary>Hears how far a shake has moved the content, in world units.</summary>
+    /// <summary>Called during a shake with the distance by which it has moved the content, in world units.</summary>
     public Action<Vector2>? Shaken { get; set; }
 
     public void Lift(float height) => Object.LocalPosition = Distance.LocalPosition = new(0, height);
 
     public void PlayShakeAnim()
     {
-        // A thunderbolt shakes too, and its flash must get to its end.
+        // A thunderbolt already shakes the stage, and its flash must not be cut short.
         if (animator is { IsPlaying: true, Current: Thunderbolt }) Pause(false);
         else Play(Shake);
     }
@@ -35,7 +35,7 @@ public sealed class ContentRoot : Component
         animator.Play(effect);
     }
 
-    // What shakes is the object above, so that a shake never undoes where the scene has put the content.
+    // The content's parent shakes, not the content itself, so that a shake never changes where the scene has put the content.
     [Template("Stage/ContentRoot")]
     static SceneObject Layout(ContentRoot root)
     {
@@ -58,7 +58,7 @@ public sealed class ContentRoot : Component
         return new() { Children = [root.Distance, stage] };
     }
 
-    // It hops and never sinks: behind the ground there is nothing to show.
+    // The stage hops up, but never sinks below its normal place, because nothing is drawn behind the ground.
     ClipCurve[] Shaking(SceneObject stage, float far) =>
     [
         Animate.X(stage, (0, 0), (.03f, -far), (.08f, far * .8f), (.14f, -far * .5f), (.21f, far * .2f), (.3f, 0)),

@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// Every view of an actor is made here.
+// Creates the views of all actors.
 partial class GameplayScene
 {
     readonly Dictionary<string, VKGraphicalObject> monsterViews = [];
@@ -19,7 +19,7 @@ partial class GameplayScene
     public VKGraphicalObject LoadPrestigeCharacterGraphicalObject() =>
         OnStage(new SpineGraphicalObject(new("elder")), heroLayer, HeroSpot, active: false);
 
-    /// <summary>There is one for each id, hidden until a monster takes it. Null for an id that has no look.</summary>
+    /// <summary>The view for this id, which stays hidden until a monster uses it. Null if there is no drawing for the id.</summary>
     public VKGraphicalObject? GetMonsterView(string monsterId)
     {
         if (monsterViews.TryGetValue(monsterId, out var known)) return known;
@@ -32,7 +32,7 @@ partial class GameplayScene
 
     public Vector2 GetMonsterPosition() => MonsterSpot;
 
-    /// <summary>Before a guild's boss, hero and pet are small, and so stand closer together.</summary>
+    /// <summary>Moves hero and pet closer together in a boss hunt, because they are drawn smaller there.</summary>
     public void FitStageToMode()
     {
         heroPetPositionParent.Scale = new(IsHunt ? .64f : 1);
@@ -53,7 +53,8 @@ partial class GameplayScene
 
     public void DestroyPet() => Game.pet?.GraphicalObject?.Object.Destroy();
 
-    // Their pictures load while the fight goes on. A lucky kill skips up to two monsters. The start has other pages to decode.
+    // Loads the pictures of the current monster and the next three during the fight, because a lucky kill skips up to two monsters. While
+    // the game starts, it loads only those of the first monster, because there are other pages to decode.
     void PreloadNextMonsters(Level level)
     {
         if (Simulation.IsOn) return;

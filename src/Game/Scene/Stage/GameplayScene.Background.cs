@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// The place of the fight.
+// Shows the background of the fight.
 partial class GameplayScene
 {
     const string FirstPlace = "back-alley";
@@ -12,7 +12,7 @@ partial class GameplayScene
 
     Block blackPanel = null!;
 
-    /// <summary>Null outside single player, so that the way back there has no fade.</summary>
+    /// <summary>Null outside the single-player mode, so that there is no fade on returning to it.</summary>
     string? previousBackground;
 
     static BackgroundManager Places => Graphics.backgrounds;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What the fight sets off on the stage.
+// Plays the effects that the fight triggers on the stage.
 partial class GameplayScene
 {
     public HeroFX heroFxFocus = null!, heroFxRage = null!, heroFxShield = null!, heroFxHeal = null!, petFxOverdrive = null!;
@@ -48,7 +48,7 @@ partial class GameplayScene
 
     void OnNukeHit()
     {
-        // First, so that one charge strikes once whatever the strike sets off.
+        // Switch the ability off first, so that one charge strikes only once, whatever the strike triggers.
         Inventory.getNukeAbility().IsActive = false;
         Game.hero.HitWithNuke();
         PlayShakeScreenEffect();

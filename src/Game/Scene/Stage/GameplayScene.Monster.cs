@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// What the screen says about the monster: its health bar, its caption, the banner before it.
+// What the screen shows about the monster: its health bar, its caption, and the banner before it.
 partial class GameplayScene
 {
     int oldMonsterCursor = -1;
@@ -11,7 +11,7 @@ partial class GameplayScene
     {
         var level = Game.currentLevel;
         if (level?.GetCurrentMonster() is not { } monster) return;
-        // Pictures that are not asked for are let go, and a fight may be long.
+        // Pictures that nobody has requested for a while are unloaded, so they are requested again during a long fight.
         if (Time.Frame % (5 * Time.StepsPerSecond) == 0) PreloadNextMonsters(level);
         var (bar, isSeen) = (HealthBarOf(monster.monsterType), monster.GraphicalObject != null);
         bar.SetPercent(isSeen ? (float)monster.GetHealthRatio() / 100 : 0);
@@ -84,7 +84,7 @@ partial class GameplayScene
         else if (IsInArena || Game.StartGameTutorialInProgress) bar.SetInfoText(level.monsterCursor + 1, level.location.numberOfMonsters);
         else
         {
-            // The boss may come before the shown level is full.
+            // The boss may appear before the display level has its full number of monsters.
             var place = level.monsterCursor % Game.nbMonstersInDisplayLevel;
             bar.SetInfoText(place + 1, Math.Min(Game.nbMonstersInDisplayLevel, level.numberOfMonsters - level.monsterCursor + place));
         }

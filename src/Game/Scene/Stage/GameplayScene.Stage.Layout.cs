@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-// The stage: the place, the actors in their layers, and the spots where things stand.
+// Lays out the stage: the background, the layers for the actors, and markers for positions.
 partial class GameplayScene
 {
-    // World units.
+    // In world units.
     static readonly Vector2 HeroSpot = new(-3.85f, -5.7f), MonsterSpot = new(3.4f, -5.3f), PetSpot = new(-2.5f, 1.7f);
 
     public ContentRoot contentRoot = null!;
@@ -35,7 +35,7 @@ partial class GameplayScene
     SceneObject Actors()
     {
         var stage = Templates.Build(out contentRoot);
-        // The place reaches beyond the screen, so that a shake shows no edge.
+        // The background extends beyond the screen, so that a shake never shows its edge.
         contentRoot.Distance.Add(
             new Canvas("Place") { Padding = -24, Children = [background = new(), blackPanel = new(Colour.Black) { Opacity = 0 }] });
         background.Tint = Theme.Scenery;
@@ -65,7 +65,7 @@ partial class GameplayScene
 
     Widget PositionMarkers()
     {
-        // Scaled about the hero's feet.
+        // This marker is at the hero's feet, because hero and minion are scaled from there.
         heroPetPositionParent = Marker("HeroAndPet", HeroSpot);
         heroPosition = heroPetPositionParent.Add(Marker("HeroPosition", default));
         petPosition = heroPetPositionParent.Add(Marker("PetPosition", PetSpot - HeroSpot));

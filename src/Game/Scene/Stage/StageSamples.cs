@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Fights that nobody wins, to watch one effect each. Look at them as films: <c>look "Stage*" --frames 8</c>.</summary>
+/// <summary>Fights that nobody wins, each of which shows one effect. Watch them as short films: <c>look "Stage*" --frames 8</c>.</summary>
 static class StageSamples
 {
     static Monster Monster => Game.currentLevel!.GetCurrentMonster()!;

@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-/// <summary>How far a monster is knocked back. Each hit adds a push, up to what its family can bear, and it straightens up again.</summary>
+/// <summary>Knocks a monster back. Each hit adds a push, up to a limit for its family, and the monster straightens up again.</summary>
 sealed class MonsterRecoil
 {
-    // The four numbers: the body's x, y and turn, and the turn of the gun or jaw.
+    // The four numbers of each vector are the body's x, y and rotation, and the rotation of the gun or jaw.
     static readonly Vector4 Recovery = new(.03f, .03f, .7f, 1);
 
-    /// <summary>The stage is narrow: the whole push would take a monster off it.</summary>
+    /// <summary>The fraction of the push that is shown. The stage is narrow, and the full push would move a monster off it.</summary>
     static readonly Vector4 Shown = new(.3f, .3f, .4f, .6f);
 
     readonly Bone? controller, gun;

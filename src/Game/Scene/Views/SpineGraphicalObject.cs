@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>An actor of the battle, shown by a skeleton. At a scale of 1 its object has the actor's usual size on the stage.</summary>
+/// <summary>An actor of the battle, shown by a skeleton. If its object has a scale of 1, it has its normal size on the stage.</summary>
 public class SpineGraphicalObject : VKGraphicalObject
 {
-    /// <summary>The characters stand on the stage so much larger than they are drawn.</summary>
+    /// <summary>How many times larger characters are on the stage than in their drawings.</summary>
     public const float StageScale = 1.3f;
 
     protected const string Idle = "idle_animation", Attack = "attack_animation", Hit = "hit_animation";
@@ -29,13 +29,13 @@ public class SpineGraphicalObject : VKGraphicalObject
 
     public Skeleton Skeleton => skeletonNode.Skeleton;
 
-    /// <summary>Gives the view an object of its own under the parent.</summary>
+    /// <summary>Adds the view to the scene, in an object of its own under the parent.</summary>
     public void Enter(SceneObject parent, Vector2 place, bool active = true) => parent.Add(new SceneObject(skeletonNode.Name)
     {
         Active = active, LocalPosition = place, Children = [skeletonNode], Components = [this],
     });
 
-    /// <summary>The box round the whole pose counts, so a shot between the legs is a hit.</summary>
+    /// <summary>True for any point in the box around the whole pose, so a shot between the legs is a hit, too.</summary>
     public override bool IsHit(Vector2 location) =>
         Skeleton.OnlyKeepsTime || skeletonNode.WorldBounds is { IsEmpty: false } box && box.Contains(location);
 

@@ -1,16 +1,18 @@
 namespace Vorniks;
 
-/// <summary>The boss of a guild's hunt. It fills the stage, and loses its pieces as the guild wears it down.</summary>
+/// <summary>The boss of a guild's hunt. It fills the stage, and loses pieces as the guild wears it down.</summary>
 public sealed class SpineGuildMonsterGraphicalObject(SkeletonView skeleton, string monsterId) : SpineMonsterGraphicalObject(skeleton)
 {
     static readonly Rect Room = new(-2.6f, -5.6f, 9.2f, 11);
 
-    /// <summary>The slots in the order in which they are shot off. A downloaded boss brings the order in its rig.</summary>
+    /// <summary>
+    /// The boss's slots in the order in which they are shot off. The order comes from a table if the boss has one, otherwise from its rig.
+    /// </summary>
     public IReadOnlyList<string> hitOrder { get; } = $"GameDesign/Monsters/hitOrder_{monsterId}" is var table && Resources.Exists(table)
         ? [.. CSVLoader.LoadMultiple(table).Select(row => row["slot"]).OfType<string>()]
         : skeleton.Skeleton.Rig.Loses;
 
-    /// <summary>The same share of its pieces as of its lives.</summary>
+    /// <summary>The pieces that are gone: the boss loses the same share of its pieces as of its lives.</summary>
     public IEnumerable<string> LostPieces => Hunts.bossChallengeTotalLives > 0
         ? hitOrder.Take((int)((1 - (float)Hunts.bossChallengeLivesLeft / Hunts.bossChallengeTotalLives) * hitOrder.Count))
         : [];

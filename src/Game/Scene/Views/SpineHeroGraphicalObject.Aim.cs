@@ -1,14 +1,14 @@
 namespace Vorniks;
 
-// The gun: where it points, and the fire at its end.
+// The hero's gun: where it points, and its muzzle flash.
 partial class SpineHeroGraphicalObject
 {
     const float ArmRotationRestoreFactor = .2f, TorsoRotationRestoreFactor = .15f;
 
-    /// <summary>Degrees. A tap behind his back must not break it.</summary>
+    /// <summary>In degrees. Without these limits, a tap behind the hero would twist his arm backwards.</summary>
     const float LowestAim = -50, HighestAim = 95;
 
-    /// <summary>Degrees. The kick lifts the barrel, so he holds it lower.</summary>
+    /// <summary>In degrees. The recoil lifts the barrel, so the hero aims lower by this angle.</summary>
     const float Kick = 9;
 
     readonly MuzzleFlash muzzleFlash = new();
@@ -65,7 +65,7 @@ partial class SpineHeroGraphicalObject
             var angle = Math.Clamp(float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) - Kick, LowestAim, HighestAim);
             (currentRotationArm, currentRotationTorso) = (angle, angle / 2 + 90);
 
-            // The bullet starts at the muzzle before this step has posed him.
+            // Pose the hero now, because the bullet starts at the muzzle before this frame's regular pose.
             Skeleton.Update(0);
         }
         muzzleFlash.Fire();
@@ -80,7 +80,7 @@ partial class SpineHeroGraphicalObject
 
     void UpdateGunRotation()
     {
-        // Automatic shots are not tracked; without the hold his arm would flap between them.
+        // After an automatic shot, the arm stays up until the attack animation ends: otherwise it would flap between the shots.
         if (!TrackingLastShootPoint() && Skeleton.AnimationOn(BodyTrack) != Attack)
         {
             currentRotationArm = float.Lerp(currentRotationArm, originalRotationArm, ArmRotationRestoreFactor);

@@ -1,13 +1,13 @@
 namespace Vorniks;
 
-/// <summary>The hero: his body plays on track 0, and his face, wounds and abilities lie over it on tracks of their own.</summary>
+/// <summary>The hero. His body is animated on track 0, and his face, wounds and abilities on separate tracks on top of it.</summary>
 public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : SpineGraphicalObject(skeleton)
 {
     const int BodyTrack = 0, HealTrack = 1, FocusTrack = 2, FaceTrack = 3, RageTrack = 4, ShieldTrack = 5, HitTrack = 6;
     const string Death = "death_animation", IdleFace = "idle_animation_face", RageFace = "rage_idle_animation_face";
     const float RoomToBounce = .15f;
 
-    /// <summary>Up to the tip of the hat, for each armour that he has worn.</summary>
+    /// <summary>The hero's height up to the tip of his hat, for each armour that he has worn.</summary>
     readonly Dictionary<string, float> heights = [];
 
     static bool IsRaging => Inventory.getExtraDPTAbility().IsActive;
@@ -73,7 +73,7 @@ public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : Sp
             case Attack when Simulation.IsOn:
                 break;
             case Attack:
-                // With a longer fade the kicks of quick shots would add up.
+                // With a longer fade, the recoils of quick shots would add up.
                 Skeleton.Play(BodyTrack, Attack, fade: .05f, completed: FinishBodyAnimation);
                 PullFace("attack_animation_face", "rage_attack_animation_face");
                 Shoot();
@@ -95,7 +95,7 @@ public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : Sp
         ShowAbility(IsShielded, ShieldTrack, "shield_animation", Scene.heroFxShield);
         Scene.petFxOverdrive.Showing = Inventory.getAutoFireAbility().IsActive;
 
-        // Focus and Shield bring faces of their own.
+        // Focus and Shield have their own faces.
         if (IsShielded || IsFocused && !IsRaging) Skeleton.Stop(FaceTrack);
         else PullFace(IdleFace, RageFace);
     }
@@ -114,7 +114,7 @@ public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : Sp
         UpdateWeapon();
     }
 
-    // At rest: the bar must not bounce with him.
+    // Measures the hero at rest, so that the health bar does not bounce with him.
     float MeasureHeight()
     {
         var atRest = new Skeleton(Skeleton.Rig) { Skin = Skeleton.Skin };

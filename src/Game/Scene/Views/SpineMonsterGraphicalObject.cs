@@ -1,18 +1,22 @@
 namespace Vorniks;
 
-/// <summary>One kind of monster, used again whenever it comes. Dying goes before attacking, and attacking before flinching.</summary>
+/// <summary>
+/// The view of one kind of monster, reused whenever one appears. It never flinches during an attack, and does nothing else while dying.
+/// </summary>
 public class SpineMonsterGraphicalObject : SpineGraphicalObject
 {
     const int BodyTrack = 0, ActionTrack = 1, FaceTrack = 2;
     const string Spawn = "spawn_animation", Die = "die_animation", Dazed = "dazed_animation";
 
-    /// <summary>World units. A little inside the screen, for a monster sways.</summary>
+    /// <summary>In world units. A little inside the screen, because monsters sway.</summary>
     const float RightEdge = 6.2f;
 
-    /// <summary>World units. A monster that has the room stays behind the end of the longest guns.</summary>
+    /// <summary>In world units. The hero's longest guns end here, and monsters stand further to the right if there is room.</summary>
     const float GunsEnd = .5f;
 
-    /// <summary>Under a hail of shots it flinches no more often, or it would be one long glare.</summary>
+    /// <summary>
+    /// The shortest time between two flinches. Each one makes the monster flash, so it would otherwise glow all the time under rapid fire.
+    /// </summary>
     const float SecondsPerFlinch = .28f;
 
     public readonly MonsterSkeletonType skeletonType;
@@ -31,15 +35,15 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
         endAttack = _ => attackInProgress = false;
     }
 
-    /// <summary>The last request that was accepted.</summary>
+    /// <summary>The last animation that was requested and not refused.</summary>
     public string currentMainAnimation { get; private set; } = "";
 
-    /// <summary>The top of its head, in the world.</summary>
+    /// <summary>The top of the monster's head, in world coordinates.</summary>
     public Vector2 Crown => Skeleton.Slot("head")?.Bounds() is { } head
         ? skeletonNode.ToWorld(new(head.Centre.X, head.Top))
         : Object.ToWorld(new(RestBounds.Centre.X, RestBounds.Top));
 
-    /// <summary>In the coordinates of its object.</summary>
+    /// <summary>The area that the monster covers at rest, in its object's coordinates.</summary>
     protected Rect RestBounds { get; }
 
     MonsterType Rank => (GameEntity as Monster)?.monsterType ?? MonsterType.Minion;
@@ -69,7 +73,7 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
     {
         var (name, speed) = animationName == "fast_die_animation" ? (Die, 2) : (animationName, 1);
 
-        // The server may send any monster into a boss hunt, but only guild bosses have a last death of their own.
+        // The server may choose any monster for a boss hunt, but only guild bosses have a separate animation for their final death.
         if (name == "die_final_animation" && !Skeleton.Rig.HasAnimation(name)) name = Die;
         if (name is "portrait" or "poster")
         {
@@ -109,7 +113,7 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
 
     protected virtual void UpdateMonsterScaleAndPosition()
     {
-        // A wide one is made smaller, to leave the hero his room.
+        // Wide monsters are made smaller, to leave room for the hero.
         var (size, widest) = Rank switch { MonsterType.Boss => (1.2f, 6.7f), MonsterType.Elite => (1.02f, 6.1f), _ => (.86f, 5.5f) };
         var scale = Math.Min(size, widest / RestBounds.Width);
         var anchor = Scene.GetMonsterPosition();
@@ -159,7 +163,7 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
     void Flinch()
     {
         recoil.MoveControllerBoneAfterHit();
-        // An attack that a stun has called off is always cut short.
+        // Only flinches are limited: an attack that a stun has interrupted is always cut short.
         if (Skeleton.AnimationOn(ActionTrack) == Hit && Time.Now - flinchedAt < SecondsPerFlinch) return;
         flinchedAt = Time.Now;
         Skeleton.Play(ActionTrack, Hit);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The minion. Whatever it has done, it goes back to hovering; its entity hears only of its blows.</summary>
+/// <summary>The minion. After every animation, it goes back to hovering. Only its blows are reported to its entity.</summary>
 public sealed class SpinePetGraphicalObject(SkeletonView skeleton) : SpineGraphicalObject(skeleton)
 {
     const float ShotSeconds = .1f, HaloScale = 2.3f;
@@ -13,7 +13,7 @@ public sealed class SpinePetGraphicalObject(SkeletonView skeleton) : SpineGraphi
 
     protected override void OnCreated()
     {
-        // A light behind it sets its dark outline off against any place.
+        // A light behind the minion makes its dark outline stand out against any background.
         Object.Add(new SpriteView { Sprite = "effects/glow", Tint = Theme.Neon with { A = .8f }, Scale = new(HaloScale) })
             .SetAsFirstSibling();
         shots = Object.Add(new Particles(EffectManager.Instance?.SpritesOf(Inventory.currentRobot.itemElement).Bullet)
@@ -22,7 +22,7 @@ public sealed class SpinePetGraphicalObject(SkeletonView skeleton) : SpineGraphi
         });
     }
 
-    // The blow lands at once. The shot only shows where it came from.
+    // The blow lands at once. The shot only shows where the blow came from.
     protected override void OnEvent(string name)
     {
         if (Game.currentLevel?.GetCurrentMonster()?.GraphicalObject is { Object.Active: true } monster)

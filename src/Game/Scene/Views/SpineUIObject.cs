@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A guild's boss on a screen, as battered as it is in the fight.</summary>
+/// <summary>Shows a guild's boss on a screen, with the same pieces missing as in the fight.</summary>
 public sealed class SpineUIObject : SkeletonWidget
 {
     SpineGuildMonsterGraphicalObject? boss;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A small portrait of the wanted monster, with how far the search for it has come.</summary>
+/// <summary>A small portrait of the wanted monster, with the progress of the search for it.</summary>
 public sealed class BountyPortrait : Component
 {
     Picture portraitImage = null!;

@@ -19,7 +19,7 @@ public sealed partial class BountyWindow : ModalWindow
 
     public bool IsAnimationInProgress() => window.IsAnimating;
 
-    /// <param name="show">It shows at the very start of a new level only.</param>
+    /// <param name="show">True to open the poster, which happens only at the very start of a new level.</param>
     public void StartCurrentLocation(bool show)
     {
         InitBountyPortrait();

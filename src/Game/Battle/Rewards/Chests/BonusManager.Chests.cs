@@ -1,16 +1,18 @@
 namespace Vorniks;
 
-// Rolling what a chest holds. Whoever opens it collects the rewards.
+// Rolls the content of chests. The code that opens a chest collects the rewards.
 partial class BonusManager
 {
     const string LegendaryTable = "legendaryChestItem_";
 
-    /// <summary>An open tier without an item, or 0. It is only noted: every piece of equipment is left to chance.</summary>
+    /// <summary>
+    /// An unlocked tier in which the player owns nothing, or 0. It is stored, but has no effect: chests choose all equipment at random.
+    /// </summary>
     public int forcedTierForNextObject;
 
     public ItemType forceObjectType;
 
-    /// <summary>A tier that is already noted stays.</summary>
+    /// <summary>Does nothing if a tier is already stored.</summary>
     public void SetForcedTierForNextObject(int tier, ItemType type)
     {
         if (forcedTierForNextObject < 1) (forcedTierForNextObject, forceObjectType) = (tier, type);
@@ -31,7 +33,7 @@ partial class BonusManager
     /// <param name="arenaChestTier">The bronze, silver or gold arena chest.</param>
     public Chest NewArenaChest(BonusType arenaChestTier)
     {
-        // The fixed chests bring the first artefacts, so they wait until the player can use them.
+        // The fixed chests contain the first artefacts, so they are not counted before the player can use artefacts.
         if (Game.IsFeatureUnlocked("artefacts")) Game.arenaChestIndex++;
         if (hardcodedArenaChests.TryGetValue(Game.arenaChestIndex, out var drops))
             return Holding(drops.Select(drop =>
@@ -41,7 +43,7 @@ partial class BonusManager
         return Fill(RollSlots($"arena{metal}ChestItem_"), arenaChestTier);
     }
 
-    /// <summary>Also starts the wait for the next one.</summary>
+    /// <summary>Also starts the countdown to the next free chest.</summary>
     public Chest NewFreeChest()
     {
         var chest = Fill(RollSlots("free_item_").Select(GoldUntilGemsAreKnown), BonusType.FreeChest);
@@ -60,7 +62,7 @@ partial class BonusManager
 
     public Chest NewMysteryChest() => Fill(RollSlots("mysteryChestItem_"), BonusType.MysteryChest);
 
-    /// <summary>The two tutorials that hand one out fill it with what their next step needs.</summary>
+    /// <summary>In the two tutorials that give the player such a chest, it contains what their next step needs.</summary>
     public Chest NewLegendaryChest()
     {
         if (Tutorials.LessonWithChest is not { } tutorial) return Fill(RollSlots(LegendaryTable), BonusType.LegendaryChest);
@@ -75,7 +77,7 @@ partial class BonusManager
         return chest;
     }
 
-    /// <summary>What the boss of a bounty leaves on the ground.</summary>
+    /// <summary>The rewards that the boss of a bounty drops on the ground.</summary>
     public Chest NewBountyDrop()
     {
         var kinds = RollSlots("bounty_drop_item_");
@@ -90,18 +92,18 @@ partial class BonusManager
         return chest;
     }
 
-    /// <summary>Its gold. It also takes one gold chest from the stock.</summary>
+    /// <summary>Returns the gold of a gold chest, and takes one such chest from the stock.</summary>
     public BonusObject NewGoldChest()
     {
         if (Inventory.goldChestNumber > 0) Inventory.goldChestNumber -= 1;
         return GetRandomBonusObjectOfType(BonusType.Gold, BonusType.GoldChest, 0);
     }
 
-    /// <summary>So many of a hundred legendary chests hold a legendary item.</summary>
+    /// <summary>How many of a hundred legendary chests contain a legendary item.</summary>
     public double LegendaryChance => Slots.Sum(slot =>
         chestItemChances.GetValueOrDefault(LegendaryTable + slot)?.dropChances.GetValueOrDefault(BonusType.LegendaryObject) ?? 0);
 
-    /// <summary>One of the next so many legendary chests will hold a legendary item.</summary>
+    /// <summary>Makes sure that one of the next <paramref name="nbRolls"/> legendary chests contains a legendary item.</summary>
     public void GuaranteeLegendary(int nbRolls)
     {
         foreach (var slot in Slots)

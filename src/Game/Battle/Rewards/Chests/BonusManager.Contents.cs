@@ -2,12 +2,12 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// From the kind that a slot has rolled to the reward itself. What the player cannot use yet becomes something else, in the end gold.
+// Turns the kind that a slot has rolled into a reward. Kinds that the player cannot use yet are replaced, if need be by gold.
 partial class BonusManager
 {
     public double bountyChestCreditsValue;
 
-    /// <param name="tier">Of a guild chest; 0 for the others.</param>
+    /// <param name="tier">The tier of a guild chest; 0 for other chests.</param>
     public BonusObject GetRandomBonusObjectOfType(BonusType type, BonusType chestType, int tier) => type switch
     {
         BonusType.Gold => Amount(type, GetGoldValueForChestType(chestType)),
@@ -26,7 +26,7 @@ partial class BonusManager
         _ => Amount(type, 1),
     };
 
-    /// <summary>Whether the player finds such an offering in any chest. If not, only guild chests of the same tier hold it.</summary>
+    /// <summary>True if the player can find offerings of this tier in ordinary chests, and not only in guild chests of that tier.</summary>
     public bool IsOfferingInAnyChest(int tier) => OfferingTiers.GetValueOrDefault(tier) > 0;
 
     public double GetGoldValueForChestType(BonusType chestType)
@@ -73,7 +73,7 @@ partial class BonusManager
 
     BonusObject Instead(BonusType type, BonusType chestType) => GetRandomBonusObjectOfType(type, chestType, 0);
 
-    /// <summary>Free levels let a weak item catch up with the best of its type, and take it no further.</summary>
+    /// <summary>Free levels let a weak item catch up with the best one of its type, but not overtake it.</summary>
     static BonusObject? RollLevels()
     {
         if (Inventory.GetRandomUpgradableEquipment() is not { } item) return null;

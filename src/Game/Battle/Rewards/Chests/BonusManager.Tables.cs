@@ -1,18 +1,18 @@
 namespace Vorniks;
 
-// The design tables from which chests are filled.
+// Loads the design tables that define the content of chests.
 partial class BonusManager
 {
     const string TableFolder = "GameDesign/Inventory/";
     static readonly int[] Slots = [1, 2, 3];
 
-    /// <summary>One for each slot of each kind of chest, by name: "free_item_2".</summary>
+    /// <summary>The drop table of each slot of each kind of chest, by names like "free_item_2".</summary>
     public readonly Dictionary<string, DropItem> chestItemChances = [];
 
-    /// <summary>What the player's first chests hold, by their number from 1.</summary>
+    /// <summary>The fixed content of the player's first chests, by the chest's number, which starts at 1.</summary>
     Dictionary<int, FixedDrop[]> hardcodedBountyChests = [], hardcodedArenaChests = [];
 
-    /// <summary>The weights of the offerings' tiers, by the highest tier of the player's items.</summary>
+    /// <summary>The weight of each tier of offerings, by the highest tier that the player has ever unlocked.</summary>
     readonly Dictionary<int, Dictionary<int, double>> offeringTierChances = [];
 
     Dictionary<int, double> OfferingTiers => offeringTierChances[Inventory.GetMaxUnlockedTierEver()];
@@ -52,6 +52,6 @@ partial class BonusManager
         return chests;
     }
 
-    /// <param name="Value">The id of an item, or the type of a gem in words.</param>
+    /// <param name="Value">The id of an item, or the name of a gem's type.</param>
     sealed record FixedDrop(BonusType Type, string Value);
 }

@@ -1,13 +1,13 @@
 namespace Vorniks;
 
-/// <summary>What one opened chest holds: up to three rewards.</summary>
+/// <summary>The content of one opened chest: up to three rewards.</summary>
 public sealed class Chest
 {
     public List<BonusObject> chestItems = new(3);
 
-    /// <summary>Of the stock from which it comes.</summary>
+    /// <summary>The kind of chest, which says from which stock it is taken.</summary>
     public BonusType kind;
 
-    /// <summary>From 0; of a guild chest.</summary>
+    /// <summary>The tier of a guild chest, starting at 0.</summary>
     public int guildTier;
 }

@@ -1,17 +1,18 @@
 namespace Vorniks;
 
 /// <summary>
-/// The drop table of one chest slot. Each kind runs in cycles of some rolls, within which it drops as often as its chance says: it
-/// rests once it has had its share, and is forced when the rolls that are left are only just enough.
+/// The drop table of one chest slot. For each kind of reward, rolls are counted in cycles of a fixed length, and in each cycle the kind
+/// drops as often as its chance says. After that, it pauses until the cycle ends; if only just enough rolls are left for the missing drops,
+/// it is forced.
 /// </summary>
 public sealed class DropItem
 {
     const int Drops = 0, Rolls = 1;
 
-    /// <summary>In percent. Of two kinds that need the same roll, the earlier gets it.</summary>
+    /// <summary>In percent. If two kinds must drop in the same roll, the first of them does.</summary>
     public readonly OrderedDictionary<BonusType, double> dropChances = [];
 
-    /// <summary>The drops and the rolls of each kind's running cycle. Saved games carry them.</summary>
+    /// <summary>The number of drops and of rolls in each kind's current cycle. Saved games contain them.</summary>
     public readonly Dictionary<BonusType, int[]> dropHistory = [];
 
     public void AddChance(BonusType type, double chance) => (dropChances[type], dropHistory[type]) = (chance, [0, 0]);
@@ -29,7 +30,7 @@ public sealed class DropItem
     public static int GetRollsLeftToReset(double chance, int rollsSoFar) => GetRollsToReset(chance) - rollsSoFar;
     public static int GetLeftToDrop(double chance, int dropsSoFar) => GetDropsInACycle(chance) - dropsSoFar;
 
-    /// <summary><see cref="BonusType.Invalid"/> from a table without chances.</summary>
+    /// <summary>Returns <see cref="BonusType.Invalid"/> if the table has no chances.</summary>
     public BonusType GetNextDrop()
     {
         if (dropChances.Count == 0) return BonusType.Invalid;
@@ -43,7 +44,7 @@ public sealed class DropItem
         return drop;
     }
 
-    /// <summary>Makes a kind drop within so many rolls. False, and nothing changes, when the table does not have it.</summary>
+    /// <summary>Makes a kind drop within this many rolls. Returns false, and changes nothing, if the table does not contain it.</summary>
     public bool GuaranteeBonus(BonusType type, int nbRolls)
     {
         if (!dropChances.TryGetValue(type, out var chance)) return false;

@@ -1,15 +1,15 @@
 namespace Vorniks;
 
 /// <summary>
-/// A reward on the battlefield: a spray of coins, or one picture. Its two animations always last equally long, because the end of a
-/// level waits for them and must not depend on how the coins happen to fall.
+/// A reward on the battlefield: a spray of coins, or one picture. Falling and flying each take a fixed time, because the end of a level
+/// waits for them and must not depend on how the coins happen to fall.
 /// </summary>
 public sealed class BonusGraphicalObject : VKGraphicalObject
 {
-    /// <summary>Of a spray, every so manyth coin rings and bumps the counter when it arrives.</summary>
+    /// <summary>One in this many coins of a spray makes a sound and bumps the counter when it arrives.</summary>
     const int CoinsToANote = 4;
 
-    /// <summary>The loot of a boss springs out when he has fallen, and comes down when he is gone, so that it hides neither.</summary>
+    /// <summary>Seconds that a boss's loot waits. It bursts out after his fall and lands when he is gone, so it never hides him.</summary>
     const float BossFallSeconds = .62f;
 
     readonly List<Loot> pieces = new(BonusManager.BigSpray);
@@ -21,17 +21,17 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
 
     BonusObject Reward => (BonusObject)GameEntity!;
 
-    /// <summary>Gives it the picture of its reward, hidden until an animation starts. In canvas pixels.</summary>
+    /// <summary>Adds the picture of the reward, which stays hidden until an animation starts. The size is in canvas pixels.</summary>
     public void InitObjectSprite(float width, float height)
     {
         var sprite = Graphics.GetCollectableSprite(Reward.bonusType, Reward.inventoryItemId);
         pieces.Add(Object.Add(new LootPicture(sprite, new(width, height)) { Name = "ImageRoot", Active = false, Touched = _ => Tap() }));
     }
 
-    /// <summary>As large as on the card, so that it seems to lift off from there.</summary>
+    /// <summary>Makes the picture as large as on the card, so that it seems to lift off from there.</summary>
     public void InitObjectSpriteFromChestBonus(ChestBonusObject card) => InitObjectSprite(card.imageRoot.Size.X, card.imageRoot.Size.Y);
 
-    /// <summary>Where there is no pool of coins, as in a simulation, the gold falls unseen.</summary>
+    /// <summary>If there is no pool of coins, as in a simulation, the gold drops without being drawn.</summary>
     public void SpawnCoins(int nbCoins)
     {
         (isSpray, coinPool) = (true, ObjectPoolManager.Instance.GetPool(PoolId.Coin));
@@ -92,11 +92,11 @@ public sealed class BonusGraphicalObject : VKGraphicalObject
     {
         if (pieces.Count == 0) return;
         if (Reward.bonusType is BonusType.Gold or BonusType.GoldBig) Sound.PlayGoldDropSound();
-        // The picture alone does not say that it is a free level of what he owns.
+        // The picture alone does not say that this is a free level for an item that the player owns.
         if (Reward.bonusType == BonusType.Object) Scene.ShowBonusMessage(Reward);
         var (start, ground) = (Object.Position, Scene.bonusDropPoint.Position);
 
-        // Each coin has its own strip of the ground, and pictures that fall together take turns, so that nothing lands in a lump.
+        // Each coin lands on its own strip of ground, and rewards that drop together are spread out, so that nothing piles up.
         for (var i = 0; i < pieces.Count; i++)
         {
             var place = isSpray ? (i + Chance.Looks.Value) / pieces.Count : Bonuses.numberOfActiveBonusObjects * .38f % 1;

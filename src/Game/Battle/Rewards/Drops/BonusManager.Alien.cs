@@ -7,7 +7,7 @@ partial class BonusManager
 {
     const string AlienGold = "gold";
 
-    /// <summary>Two offers of an ad never follow each other.</summary>
+    /// <summary>True if the last reward was offered for watching an ad. Two such offers never follow each other.</summary>
     public bool adShownLastTime;
 
     public void GiveBonusFromMonsterAtPosition(Vector2 position)
@@ -28,8 +28,10 @@ partial class BonusManager
         Scene.ShowBonusMessage(reward);
     }
 
-    /// <summary>Null when there is nothing to pick up: an ability that starts at once has been started.</summary>
-    /// <param name="adShown">It is one of the larger rewards, for which an ad must be watched.</param>
+    /// <summary>
+    /// Rolls a reward. Null if there is nothing to pick up, for example because the reward was an ability that has already been started.
+    /// </summary>
+    /// <param name="adShown">True for one of the larger rewards, for which the player must watch an ad.</param>
     public BonusObject? GenerateBonusObjectFromMonster(out bool adShown)
     {
         var name = DrawAlienReward(out adShown);

@@ -1,34 +1,36 @@
 namespace Vorniks;
 
-// The rewards that lie on the ground or fly to their counter. Each is granted when it leaves this list, or before a save.
+// The rewards that are on the ground or flying to their counter. Each is granted when it leaves this list, or before a save.
 partial class BonusManager
 {
     readonly List<BonusObject> bonusObjects = new(2 * SpareHeaps);
     readonly Dictionary<(BonusType, ItemType), Vector2> bonusCollectPoints = [];
 
-    /// <summary>A level does not end before this is 0.</summary>
+    /// <summary>A level does not end until this is 0.</summary>
     public int numberOfActiveBonusObjects => bonusObjects.Count;
 
-    /// <summary>What a window has dropped between two levels is not lost.</summary>
+    /// <summary>Collects the rewards that a window has dropped between two levels, so that they are not lost.</summary>
     public void InitBonusObjectsForCurrentLevel() => CollectAllBonusObjects();
 
-    /// <summary>Does nothing with a reward that has no view.</summary>
-    /// <param name="position">In the world.</param>
-    /// <param name="launchCollect">It flies to its counter at once, instead of falling to the ground.</param>
-    /// <param name="putInCoinRoot">Keeps even a reward that flies at once behind the windows.</param>
+    /// <summary>Drops a reward on the battlefield. Does nothing if it has no view.</summary>
+    /// <param name="position">In world coordinates.</param>
+    /// <param name="launchCollect">True if the reward flies to its counter at once, instead of falling to the ground.</param>
+    /// <param name="putInCoinRoot">True to draw the reward behind the windows, even if it flies at once.</param>
     public void SpawnBonus(BonusObject? bonusObject, Vector2 position, bool launchCollect, bool putInCoinRoot)
     {
         if (bonusObject?.GraphicalObject is not { } view || bonusObjects.Contains(bonusObject)) return;
         bonusObjects.Add(bonusObject);
         bonusObject.collecting = launchCollect;
 
-        // What flies at once comes out of a window and must be seen over it; what lies on the ground must not.
+        // A reward that flies at once comes out of a window and must be drawn over it; a reward on the ground must not.
         view.Object.SetParent(launchCollect && !putInCoinRoot ? Scene.uiRoot : Scene.bonusCoinRoot);
         view.Object.Position = position;
         view.PlayAnimation(launchCollect ? BonusObject.CollectAnimation : BonusObject.SpawnAnimation);
     }
 
-    /// <summary>Only a picture flies. The reward itself is granted already, so no save can hold the one without the other.</summary>
+    /// <summary>
+    /// Shows a reward flying to its counter. The caller has already granted it, so a game that is saved during the flight lacks nothing.
+    /// </summary>
     public void FlyHome(BonusObject reward, Vector2 from)
     {
         var picture = reward.Clone();
@@ -49,7 +51,7 @@ partial class BonusManager
     {
         for (var i = 0; i < bonusObjects.Count; i++)
         {
-            // A view that was destroyed will never report, and the level would wait for it for ever.
+            // A destroyed view never reports the end of its animation, and the level would wait for it forever.
             if (bonusObjects[i].GraphicalObject.IsAlive()) bonusObjects[i].Update(time);
             else PickUp(bonusObjects[i--]);
         }
@@ -65,7 +67,9 @@ partial class BonusManager
         while (bonusObjects.Count > 0) PickUp(bonusObjects[^1]);
     }
 
-    /// <summary>Only their pictures go on, so that no saved game holds a beaten boss without his loot.</summary>
+    /// <summary>
+    /// Grants all rewards on the battlefield while their pictures stay there, so that no saved game has a beaten boss without his loot.
+    /// </summary>
     public void GrantAllBonusObjects()
     {
         for (var i = 0; i < bonusObjects.Count; i++)
@@ -77,22 +81,22 @@ partial class BonusManager
     {
         bonusObjects.Remove(bonusObject);
 
-        // The view of a spent heap of gold may show another by now.
+        // The view of a collected heap of gold may already show another one.
         if (bonusObject.GraphicalObject is { } view && view.GameEntity == bonusObject) view.CleanupGraphicalObject();
     }
 
-    /// <param name="point">In the world.</param>
-    /// <param name="objectType">Counts for equipment, gems and legendary items only.</param>
+    /// <param name="point">In world coordinates.</param>
+    /// <param name="objectType">Only used for equipment, gems and legendary items.</param>
     public void SetCollectPoint(Vector2 point, BonusType bonusType, ItemType objectType = default) =>
         bonusCollectPoints[Destination(bonusType, objectType)] = point;
 
-    /// <summary>A kind without a point of its own flies to the gold.</summary>
+    /// <summary>Kinds without a point of their own fly to the gold counter.</summary>
     public Vector2 GetCollectPoint(BonusType bonusType, ItemType objectType = default) =>
         bonusCollectPoints.TryGetValue(Destination(bonusType, objectType), out var point)
             ? point
             : bonusCollectPoints.GetValueOrDefault(Destination(BonusType.Gold, default));
 
-    /// <summary>Grants a dropped reward, unless somebody has done so already.</summary>
+    /// <summary>Grants a dropped reward, unless that has already happened.</summary>
     internal void PickUp(BonusObject drop)
     {
         if (drop.isCollected) CleanupBonus(drop);

@@ -1,16 +1,16 @@
 namespace Vorniks;
 
-// Rewards that can be dropped. Their views enter the scene with SpawnBonus, so one that is never spawned leaves nothing behind.
+// Creates rewards that can be dropped. SpawnBonus adds their views to the scene, so a reward that is never spawned leaves nothing behind.
 partial class BonusManager
 {
     internal const int SmallSpray = 5, BigSpray = 20;
 
-    /// <summary>More than the quickest player has on the field at once.</summary>
+    /// <summary>More heaps than even the fastest player has on the field at once.</summary>
     const int SpareHeaps = 16;
 
     const float PictureSize = 128, EquipmentSize = 256;
 
-    /// <summary>Every kill and every hit on the alien drops gold, so its views and its rewards are used again.</summary>
+    /// <summary>Every kill and every hit on the alien drops gold, so the views and the reward objects of gold are reused.</summary>
     internal readonly Stack<BonusGraphicalObject> spareSprays = [];
     readonly Stack<BonusObject> spareHeaps = [];
 
@@ -26,7 +26,7 @@ partial class BonusManager
         }
     }
 
-    /// <summary>Null for no gold.</summary>
+    /// <summary>Returns null if the amount is 0.</summary>
     public BonusObject? ConstructGoldBonus(double goldValue, bool bonusBig, bool staticBonus, bool constructGraphicalObject)
     {
         if (goldValue == 0) return null;
@@ -52,14 +52,14 @@ partial class BonusManager
         ? WithPicture(Item(BonusType.Gem, gem.ItemId), "bonusObject_ConstructGemBonus")
         : null;
 
-    /// <param name="charge">False starts the ability at once.</param>
+    /// <param name="charge">False to start the ability at once.</param>
     public BonusObject ConstructAbilityBonusWithName(Ability ability, bool charge, int nbCharges, bool constructGraphicalObject)
     {
         var reward = Item(BonusTypeForAbility(ability.ItemId, charge), ability.ItemId, nbCharges);
         return constructGraphicalObject ? WithPicture(reward, "bonusObject_ConstructAbilityBonusWithName") : reward;
     }
 
-    /// <summary>Without a view; null when no item has that id.</summary>
+    /// <summary>Creates a reward without a view; null if no item has this id.</summary>
     public BonusObject? ConstructInventoryBonusObject(string? objectId, BonusType bonusType) =>
         Inventory.GetInventoryItem(objectId) is { } item ? Item(bonusType, item.ItemId, 0) : null;
 

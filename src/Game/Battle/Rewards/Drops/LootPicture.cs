@@ -5,7 +5,7 @@ public sealed class LootPicture : Loot
 {
     readonly Sprite? rays = "ui/rays";
 
-    /// <param name="box">What it is fitted into, in canvas pixels.</param>
+    /// <param name="box">The size into which the picture is fitted, in canvas pixels.</param>
     public LootPicture(Sprite? sprite, Vector2 box) : base(sprite)
     {
         if (sprite == null) return;

@@ -1,13 +1,13 @@
 namespace Vorniks;
 
-/// <summary>Offers a boost or another single reward. One that is already in effect is only described.</summary>
+/// <summary>Offers a boost or another single reward. A boost that is already running is only described.</summary>
 public sealed class BonusObjectConfirmation : BuyConfirmation
 {
     Picture picture = null!;
     ButtonRow offers = null!;
     Label alreadyRuns = null!;
 
-    /// <param name="priceBundle">0 when there is no bundle.</param>
+    /// <param name="priceBundle">0 if there is no bundle.</param>
     public void ShowForBonusObject(BonusObject bonusObject, double price, double priceBundle, Action<bool>? handler, bool showBuyButton)
     {
         if (IsModalWindowActive()) return;
@@ -34,7 +34,7 @@ public sealed class BonusObjectConfirmation : BuyConfirmation
         window.Message(),
         window.alreadyRuns = new Paragraph("BONUS_ALREADY_RUNS", Theme.Label) { Colour = Theme.Highlight },
         window.offers = window.BuyButtons(),
-        // The handler buys when it hears true, so a mere "OK" must not say that.
+        // The handler buys when it is called with true, so "OK" must only close the window.
         window.buttonOK = new Button("OK_TEXT", Hue.Green) { Width = 460, Pressed = window.OnCloseButton });
 
     static bool IsRunningAlready(BonusType type) => type switch

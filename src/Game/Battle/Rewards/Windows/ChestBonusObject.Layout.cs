@@ -10,7 +10,7 @@ partial class ChestBonusObject
         Anchor = Anchor.Centre, Width = CardWidth, Height = CardHeight, Padding = (26, 30, 26, 38), Gap = Theme.SmallGap,
         Children =
         [
-            // The picture takes all the room that the words leave.
+            // The picture fills the space that the texts leave.
             card.imageRoot = new Widget("ImageRoot") { Grow = 1, Margin = (12, 0) },
             card.normalRoot = new Column
             {

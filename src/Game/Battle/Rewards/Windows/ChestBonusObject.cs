@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The card of one reward out of a chest. Fill it before the reward is collected: it tells new items from owned ones.</summary>
+/// <summary>The card of one reward from a chest. Fill it before collecting the reward, because owned items look different.</summary>
 public sealed partial class ChestBonusObject : VKGraphicalObject
 {
     public Widget imageRoot = null!;
@@ -18,7 +18,7 @@ public sealed partial class ChestBonusObject : VKGraphicalObject
         var picture = Graphics.GetCollectableBonusSpriteForType(type, id, imageRoot);
         picture.Sprite ??= Graphics.GetBonusSprite(bonusObject);
 
-        // A gun finds more room aslant, and the smallest gems would be lost on a card.
+        // A gun can be larger when it is tilted, and gems would look lost on a card at their normal size.
         if (picture.Sprite?.Size is { } size && size.X > size.Y * 1.3f) (picture.Rotation, picture.Scale) = (30, picture.Scale * 1.2f);
         if (type is BonusType.Gem or BonusType.GemStackPower or BonusType.GemStackSpecial) picture.Scale = new(1.2f);
 

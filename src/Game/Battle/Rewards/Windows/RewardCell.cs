@@ -2,7 +2,7 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-/// <summary>Any reward in a frame, with its amount at the foot. Unless it is given a handler, a tap tells its name.</summary>
+/// <summary>Any reward in a frame, with its amount at the bottom. Tapping it shows its name, unless it has another handler.</summary>
 public class RewardCell : ItemCell
 {
     public RewardCell(BonusObject? reward = null, float size = Theme.CellSize) : base(size: size)
@@ -33,7 +33,7 @@ public class RewardCell : ItemCell
             GoldBoost or GoldBoost4 or AutoTapBoost => CommonUtils.StringFromTimeInterval(TimeSpan.FromMinutes(reward.bonusNumber)),
             >= GoldBoostTimed and <= MonsterGoldTimed => Locale.PercentText(amount),
             Gold or GoldBig => amount,
-            // Prices in them are written in full.
+            // Written in full, like prices in these currencies.
             Credits or Energy or Shards or VipPoints or ArenaPoints => Locale.NumberText(reward.bonusNumber),
             _ => reward.bonusNumber > 1 ? $"x{amount}" : "",
         };
