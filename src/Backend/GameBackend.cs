@@ -31,7 +31,7 @@ public sealed class GameBackend(BackendSetup setup) : IDisposable
         }
     }
 
-    /// <summary>Opens the database now, and throws if that fails. A server calls it first: it must not start without a database.</summary>
+    /// <summary>Opens the database now, and throws if that fails. Servers call this first, so as not to start without a database.</summary>
     public void Open() => Inspect(_ => { });
 
     /// <summary>Runs code the way a handler runs, but without a player. Tests use it to read and change the back end's data.</summary>

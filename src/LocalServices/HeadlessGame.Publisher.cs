@@ -1,6 +1,6 @@
 namespace Vorniks.LocalServices;
 
-// Lets tests pay in the store and watch adverts. Each method waits for its window, taps like the player, and returns when the game knows.
+// Lets tests pay in the store and watch adverts. Each method waits for its window, taps like a player, and lets the game react.
 partial class HeadlessGame
 {
     /// <summary>The store. Fill the player's purse with <c>Store.Tokens = 100</c>.</summary>

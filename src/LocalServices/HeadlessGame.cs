@@ -17,7 +17,7 @@ public sealed partial class HeadlessGame : Headless
     /// <summary>A game that has loaded as this player: <c>new HeadlessGame(A.Player(gold: 100))</c>.</summary>
     public HeadlessGame(DescribedPlayer player, Func<WorldSetup, WorldSetup>? adjust = null) : this(adjust) => player.Plays(this);
 
-    /// <summary>Sets the game and the computer to a language, such as "de_DE". The game takes the computer's when it starts.</summary>
+    /// <summary>Sets the game and the computer to a language, such as "de_DE". A game that starts takes the computer's language.</summary>
     public void Speak(string language)
     {
         World.Enter();

@@ -4,7 +4,7 @@ namespace Vorniks.Backend;
 
 static class ArenaCalls
 {
-    /// <summary>As an answer to "info", this error makes the game drop its tournament, so send it only if that is right.</summary>
+    /// <summary>As an answer to "info", this error makes the game drop its tournament, so send it only if the game should do so.</summary>
     const string NoTournament = "No tournament";
 
     public static Answer Current(Request request)

@@ -89,7 +89,7 @@ sealed class Tournaments
         return [.. players.Concat(rivals).OrderByDescending(standing => standing.Score)];
     }
 
-    /// <summary>True if somebody joined before this time in a tournament that has not been settled yet.</summary>
+    /// <summary>True if a tournament that somebody joined before this time has not been settled yet.</summary>
     public bool HasOpenEntryBefore(long time) => db.Number($"""
         SELECT 1 FROM buckets JOIN entries ON bucket = buckets.id WHERE NOT settled AND joined_at < {time} LIMIT 1
         """) != null;
@@ -122,7 +122,7 @@ sealed class Tournaments
 
     /// <summary>
     /// Keeps each player's last five buckets, which are needed for the prize and for par. An older one is deleted as a whole, once it is
-    /// not among the last five of any other player.
+    /// not among any player's last five.
     /// </summary>
     void ForgetOldBucket(Player player)
     {

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Vorniks.Backend;
 
-/// <summary>The game reads these values as numbers, so their order must stay.</summary>
+/// <summary>The game reads these values as numbers, so their order must not change.</summary>
 enum Activity { Joined, Left, Kicked, Promoted, Demoted }
 
 /// <summary>

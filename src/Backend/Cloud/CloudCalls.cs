@@ -9,7 +9,7 @@ static class CloudCalls
     /// <summary>Callers who send the code of an account, as "Authorization: Code ...".</summary>
     public static readonly Access CodeHolder = new(request => Account(request));
 
-    // Without letters that are easily confused. Twenty of these letters make 99 bits.
+    // Without letters that are easily confused. A code of twenty letters has 99 bits.
     const string CodeLetters = "ABCDEFGHJKMNPQRSTUVWXYZ23456789";
     const int CodeLength = 20;
 

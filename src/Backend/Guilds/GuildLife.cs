@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>Everything that a guild's hunters do on their own. There are no timers: a call catches up on the time since the last.</summary>
+/// <summary>Acts for the hunters of a guild. There are no timers: each call catches up on the time since the previous one.</summary>
 static class GuildLife
 {
     const int Minute = 60, Hour = 3600, Day = 24 * Hour;
@@ -41,7 +41,7 @@ static class GuildLife
             """, MemberTable.Reader(request)) is { } member) Memberships.Remove(request, member, Activity.Kicked, request.Now);
     }
 
-    // Only hunters answer automatically. In a guild that is led by a player, people decide.
+    // Only a guild that is led by a hunter answers automatically. Otherwise, its players decide.
     static void AnswerApplications(Request request, Guild guild)
     {
         var applicants = MemberTable.ApplicantsOf(request, guild.Id);

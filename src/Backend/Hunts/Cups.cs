@@ -16,7 +16,7 @@ static class Cups
         if (cups > 0) request.Db.Run($"INSERT INTO cups (player, at, cups) VALUES ({playerId}, {request.Now}, {cups})");
     }
 
-    /// <summary>The cups that a member has won from then until now, in chronological order.</summary>
+    /// <summary>The cups that a member has won from the given time until now, in chronological order.</summary>
     public static IEnumerable<(long At, int Cups)> Since(Request request, Member member, long from) => member.Hunter is { } hunter
         ? OfHunter(hunter, from, request.Now)
         : request.Db.All(

@@ -62,8 +62,8 @@ sealed class HuntLife(Request request, long guildId)
         });
     }
 
-    // The hunters only allow for the lives that their own cups take off the boss. So the lives that the players' cups take off are ones
-    // that the players need not take themselves.
+    // Cups take lives off the boss before the hunt begins. The hunters' cups reduce the number of turns that the hunters take, and the
+    // players' cups reduce the number of lives that are left for the players.
     Hunt Begin(Hunt hunt, long at)
     {
         var (gauge, lives) = (CupGauge.Of(request, hunt, Members), settings.TierOf(hunt).Lives);
@@ -71,7 +71,7 @@ sealed class HuntLife(Request request, long guildId)
         var turns = Math.Max(0, lives - settings.LivesFor(gauge.CupsOfHunters) - Gap(hunt, at));
 
         ChatLines.Write(db, guildId, at, new() { ["type"] = "boss_hunt_started", ["arenaBonusHours"] = hours, ["arenaBonusLives"] = lost });
-        // During the first hunt, the hunters are busy welcoming the player.
+        // When the first hunt begins, the hunters are still busy welcoming the player.
         if (hunt.Number > 0) HunterTalk.Say(request, guildId, Occasion.Start, at);
         return HuntTable.Save(db, hunt with { StartedAt = at, Lives = lives, LivesLeft = Math.Max(1, lives - lost), Turns = turns });
     }

@@ -31,7 +31,7 @@ sealed class HuntSettings(Realm realm)
     public long Rest { get; } = Hours(realm, "restHours");
     public long FightWait { get; } = Hours(realm, "freeFightHours");
 
-    /// <summary>How long after the start the hunters have taken all their turns.</summary>
+    /// <summary>The time from the start until the hunters have taken all their turns.</summary>
     public long HuntersSpan { get; } = Hours(realm, "huntersDoneHours");
     public double ShareWithoutGap { get; } = realm.Setting("hunts", "shareWithoutGap");
     public int MostAds { get; } = (int)realm.Setting("hunts", "adsPerHunt");

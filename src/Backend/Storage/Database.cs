@@ -56,7 +56,7 @@ public sealed class Database : IDisposable
 
     internal static Database InMemory() => new(":memory:");
 
-    /// <summary>Runs SQL as it stands, without parameters. Only for statements of our own that are needed once.</summary>
+    /// <summary>Runs SQL as it stands, without parameters. Only for our own statements that are needed once.</summary>
     internal void RunScript(string sql)
     {
         using var command = new SqliteCommand(sql, connection);

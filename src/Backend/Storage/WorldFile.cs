@@ -68,7 +68,7 @@ public sealed class WorldFile(BackendSetup setup, string folder)
     }
 
     /// <summary>
-    /// Starts a copy once a day, while calls are answered. Throws only if the last copy found damage, which must never reach the copy.
+    /// Starts a copy once a day, while calls are answered. Throws only if the last attempt found damage, which must never reach the copy.
     /// </summary>
     public void CopyIfDue()
     {

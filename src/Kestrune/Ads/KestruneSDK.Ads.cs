@@ -52,7 +52,7 @@ partial class KestruneSDK : IKSAdController
 
     protected override void OnApplicationPause(bool paused) => Mediator.SetPaused(paused);
 
-    // Every reload of the game sets the player's id again. Adding the handlers again, too, would pay each video twice.
+    // Every reload of the game calls this again. The handlers are added only once: a second set would pay each video twice.
     void InitAds(string userId)
     {
         Mediator.SetUserId(userId);
@@ -118,7 +118,7 @@ partial class KestruneSDK : IKSAdController
         return true;
     }
 
-    /// <summary>Shows an advert once the player has answered the consent question. A no only stops the targeting, not adverts.</summary>
+    /// <summary>Waits for the player's answer to the consent question. Even after a no, adverts are shown, but not targeted.</summary>
     void ShowAdWithMethod(Action showStep)
     {
         var consent = ConsentHelper.AdTargeting;

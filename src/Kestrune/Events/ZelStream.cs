@@ -4,7 +4,8 @@ namespace Kestrune;
 
 /// <summary>
 /// A file of the SDK: UTF-8, with one JSON object per line. The <see cref="KSBackgroundWorker"/> reads and writes it, in the order of the
-/// calls. If the disk fails, this is logged, and the SDK goes on with what it has in memory. A game that nobody sees writes nothing.
+/// calls. If the disk fails, this is logged, and the SDK goes on with what it has in memory. Nothing is written with
+/// <see cref="World.IsUnseen"/>.
 /// </summary>
 public sealed class ZelStream
 {

@@ -17,7 +17,7 @@ public interface IBinOnce<TTrue, TFalse> : IBinOnce
     IBinOnce<TTrue, TFalse> OnTrue(Action<TTrue>? action);
     IBinOnce<TTrue, TFalse> OnFalse(Action<TFalse>? action);
 
-    /// <summary>Returns the same promise with another value. A failure is passed on without its value.</summary>
+    /// <summary>Returns a promise with the new value. A failure is passed on without its value.</summary>
     IBinOnce<TOut> MapOnTrue<TOut>(Func<TTrue, TOut> mapper);
 }
 

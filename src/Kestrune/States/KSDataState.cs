@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Kestrune;
 
-/// <summary>A named set of facts, for example about the device. Each marked change is reported once, with the next event.</summary>
+/// <summary>A named set of facts, for example about the device. Each change is reported once, with the next event.</summary>
 public sealed class KSDataState
 {
     public const string STATE_GAME = "game", STATE_DEVICE = "device", STATE_USER = "user", STATE_TEST = "test";
@@ -86,7 +86,7 @@ public sealed class KSDataState
         return true;
     }
 
-    // A number that was read from the file may have another type than the same number in the game.
+    // A number that was read from the file may have a different type than the same number in the game.
     static bool IsSame(object value, object? stored) =>
         value.Equals(stored) || stored is long or double && Json.Serialize(value) == Json.Serialize(stored);
 }

@@ -10,9 +10,7 @@ public interface IAttribution
     void Track(AttributionEvent tracked);
 }
 
-/// <param name="IsProduction">
-/// If true, events are buffered, and only errors are logged. In the sandbox, everything is sent immediately, and logged.
-/// </param>
+/// <param name="IsProduction">True buffers events and logs only errors. In the sandbox, events are sent immediately and logged.</param>
 public sealed record AttributionConfig(string AppToken, bool IsProduction, Action<Attribution> AttributionChanged);
 
 /// <param name="Parameters">URL-encoded.</param>

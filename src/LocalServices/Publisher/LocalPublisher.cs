@@ -8,7 +8,7 @@ public sealed class LocalPublisher : HttpMessageHandler
     readonly KestruneSDKConfig config = KestruneSDKConfig.LoadFromResources() ?? new([]);
     readonly UploadService uploads = new();
 
-    /// <summary>True if the services should not answer.</summary>
+    /// <summary>Set to true to test services that do not answer.</summary>
     public bool IsDown { get; set; }
 
     public bool KnowsTestDevice { get; set; }
