@@ -11,7 +11,7 @@ public static class Wiring
     public static WorldSetup ForGame(WorldSetup setup) => setup with { Assemblies = Assemblies };
 
     /// <summary>Gives the running game its stand-ins for the outside world. A test may replace any of them afterwards.</summary>
-    /// <param name="backend">Handles requests to the back end. By default, it is in this process, its world in the player's folder.</param>
+    /// <param name="backend">Sends requests to the back end. The default is one in this process, in the player's folder.</param>
     public static void HandInServices(HttpMessageHandler? backend = null)
     {
         // The services on this computer need no network, so the game always counts as online.

@@ -101,7 +101,7 @@ sealed class Tournaments
 
         var open = db.All($"SELECT * FROM buckets WHERE NOT settled ORDER BY round, id", Bucket.Read);
         foreach (var bucket in open.Where(bucket => IsClosed(bucket.Round))) Settle(bucket);
-        // Also while the last scores may still arrive: once the game has been told that a round is over, the round must not reopen.
+        // The clock is also marked while the last scores may still arrive: a round that was reported as over must not reopen.
         Clock.Mark();
     }
 

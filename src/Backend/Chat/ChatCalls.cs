@@ -9,7 +9,7 @@ static class ChatCalls
     /// <summary>The bit that marks a time as UTC for the game. It is above the bits of the ticks.</summary>
     const long UtcMark = 1L << 62;
 
-    /// <summary>It has no body, because the chat is polled, and an "error" would open a window each time.</summary>
+    /// <summary>Refuses a call. It has no body, because the chat is polled, and an "error" would open a window each time.</summary>
     static readonly Answer Forbidden = new(403, []);
 
     /// <summary>Returns the lines "after" a number, or the last "most" lines "before" a number or the end; the oldest first.</summary>

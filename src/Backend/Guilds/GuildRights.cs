@@ -3,7 +3,7 @@ namespace Vorniks.Backend;
 /// <summary>The access rules for calls about guilds. Each first brings the caller's guild up to date.</summary>
 static class GuildRights
 {
-    /// <summary>For polls, which send empty data to players without a guild: a refusal would open a window in the game.</summary>
+    /// <summary>For polls. A player without a guild gets empty data, because a refusal would open a window in the game.</summary>
     public static readonly Access AnyPlayer = Access.Token.And(request =>
     {
         if (MemberTable.Caller(request) is { } caller) GuildLife.CatchUp(request, caller.GuildId);

@@ -8,7 +8,7 @@ public sealed class EconomyItem(string type, string name)
     public string Name => name;
 }
 
-/// <summary>What an event did to the player's currencies and items, in order. Losses are negative.</summary>
+/// <summary>The changes that one event made to the player's currencies and items, in order. Losses are negative.</summary>
 public sealed class EconomyChange : OrderedDictionary<EconomyItem, long>
 {
     /// <param name="itemChanges">The type, name and amount of each entry in turn. Strings are converted to lower case.</param>

@@ -9,7 +9,7 @@ partial class KestruneSDK : IStoreListener
     /// <summary>The details of the last purchase that was started.</summary>
     (EconomyChange? Economy, string? OfferId, bool IsFeatured) pendingPurchase;
 
-    /// <summary>Also raised when the store's descriptions have changed, for example with the language.</summary>
+    /// <summary>Raised when the store is ready, and again when its descriptions have changed, for example with the language.</summary>
     public static event Action<IStoreController> OnPurchasingInitialized { add => Sales.Ready += value; remove => Sales.Ready -= value; }
 
     public static event Action<string> OnPurchasingInitializeFailure { add => Sales.Closed += value; remove => Sales.Closed -= value; }
