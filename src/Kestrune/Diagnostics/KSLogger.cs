@@ -2,7 +2,7 @@ namespace Kestrune;
 
 /// <summary>
 /// The SDK's log, for any thread. Information and warnings are written only in sandbox mode. The game's log gets everything as information,
-/// even errors, because trouble with the SDK is not an error of the game. Errors from other threads go to the console.
+/// even errors, because trouble with the SDK is not an error of the game. From other threads, only errors are written, to the console.
 /// </summary>
 public static class KSLogger
 {
