@@ -3,11 +3,11 @@ using Microsoft.VisualBasic.FileIO;
 namespace Vorniks.Backend;
 
 /// <summary>
-/// The game's own tables, where the back end must agree with it. The game asks the live values first; a test keeps the two the same.
+/// Reads tables of the game whose values the back end must share. The game prefers the live values, and a test makes sure that they match.
 /// </summary>
 static class DesignTable
 {
-    /// <summary>Each row by the names of the columns.</summary>
+    /// <summary>Returns each row as a dictionary from column names to cells.</summary>
     public static IEnumerable<Dictionary<string, string>> Read(Realm realm, string path)
     {
         using var table = new TextFieldParser(Path.Combine(realm.AssetFolder, "GameDesign", path + ".csv")) { Delimiters = [","] };

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Vorniks.Backend;
 
-/// <summary>Takes calls to their handlers: a transaction for the batch, a savepoint for each call, and 503 for all trouble.</summary>
+/// <summary>Passes calls to their handlers. A batch is a transaction, a call has a savepoint, and failures are answered with 503.</summary>
 sealed class Dispatcher(BackendSetup setup) : IDisposable
 {
     const int RetrySeconds = 60;
@@ -14,7 +14,7 @@ sealed class Dispatcher(BackendSetup setup) : IDisposable
 
     long Now => setup.Clock.GetUtcNow().ToUnixTimeSeconds();
 
-    /// <summary>An answer counts only once its batch has been committed.</summary>
+    /// <summary>Answers a batch of calls, but only after it has been committed. If that fails, all answers are 503.</summary>
     public Answer[] AnswerAll(Call[] calls)
     {
         if (!isGivenUp && (failedAt == null || Math.Abs(Now - failedAt.Value) >= RetrySeconds))
@@ -29,7 +29,8 @@ sealed class Dispatcher(BackendSetup setup) : IDisposable
             }
             catch (Exception fault)
             {
-                // Locked, read-only or full may pass. A damaged file is looked at by the next start.
+                // A locked or read-only file and a full disk may be temporary, so the back end tries again. A damaged file is left to the
+                // next start, which checks it.
                 isGivenUp = WorldFile.IsDamage(fault) || fault is NewerWorldException;
                 failedAt = Now;
                 setup.Log(isGivenUp ? "The back end stops until the next start" : "The back end rests for a minute", fault);

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Vorniks.Backend;
 
 /// <summary>
-/// The one door to the back end. One thread owns the one connection and takes the calls in order, so handlers need no locks. Nothing
-/// is opened or started before the first call.
+/// The entry point to the back end. A single thread owns the database connection and takes the calls in order, so handlers need no locks.
+/// Nothing is opened or started before the first call.
 /// </summary>
 public sealed class GameBackend(BackendSetup setup) : IDisposable
 {
@@ -16,7 +16,7 @@ public sealed class GameBackend(BackendSetup setup) : IDisposable
     readonly Lock starting = new();
     Thread? thread;
 
-    /// <summary>Never fails: trouble is an answer with status 503.</summary>
+    /// <summary>Never throws: a failure is an answer with status 503.</summary>
     public Task<Answer> Send(Call call)
     {
         lock (starting)
@@ -31,10 +31,10 @@ public sealed class GameBackend(BackendSetup setup) : IDisposable
         }
     }
 
-    /// <summary>Opens the database now, and throws if it cannot: for a server, which would rather not start.</summary>
+    /// <summary>Opens the database now, and throws if that fails. Servers call this first, so as not to start without a database.</summary>
     public void Open() => Inspect(_ => { });
 
-    /// <summary>Runs code where a handler would run, without a player: tests look behind the scenes, and set them, with it.</summary>
+    /// <summary>Runs code the way a handler runs, but without a player. Tests use it to read and change the back end's data.</summary>
     public void Inspect(Action<Request> work)
     {
         lock (starting)
@@ -44,7 +44,7 @@ public sealed class GameBackend(BackendSetup setup) : IDisposable
         }
     }
 
-    /// <summary>Answers what is waiting, then closes the database.</summary>
+    /// <summary>Answers all waiting calls, then closes the database.</summary>
     public void Dispose()
     {
         lock (starting) queue.CompleteAdding();
@@ -59,7 +59,7 @@ public sealed class GameBackend(BackendSetup setup) : IDisposable
         return started;
     }
 
-    // All that waits shares one commit, which is most of what a write costs.
+    // All waiting calls share one commit, because committing is most of the cost of a write.
     void AnswerCalls()
     {
         foreach (var first in queue.GetConsumingEnumerable())

@@ -2,12 +2,12 @@ using System.Text.Json;
 
 namespace Vorniks.Backend;
 
-/// <summary>The world that one database holds: its seed, its birth, its settings, and what handlers remember between calls.</summary>
+/// <summary>The world in one database: its seed, its time of creation, its settings, and what handlers remember between calls.</summary>
 public sealed class Realm
 {
     const string RememberedTables = """["guilds", "gifts", "hunts", "hunt_rewards"]""";
 
-    /// <summary>The game reads numbers of 31 bits, and a clock may once have been a century ahead.</summary>
+    /// <summary>The highest id that a restart may skip to: the game reads 31 bits, and the clock may have been a century ahead.</summary>
     const long LatestFirstNumber = 1 << 30;
 
     readonly Dictionary<Type, object> kept = [];
@@ -24,10 +24,12 @@ public sealed class Realm
 
     public int Seed { get; }
 
-    /// <summary>In seconds since 1970. Schedules count from here.</summary>
+    /// <summary>When the world was created, in seconds since 1970. All schedules start from this time.</summary>
     public long Birth { get; }
 
-    /// <summary>Eight hexadecimal digits for ids that end up in saved games, so that those of another world match nothing.</summary>
+    /// <summary>
+    /// Eight hexadecimal digits that mark this world's ids. Saved games keep such ids, and those of another world must match nothing here.
+    /// </summary>
     public string Tag => ((uint)Seed * 2654435761 ^ (uint)Birth).ToString("x8");
 
     public bool IsServer => setup.IsServer;
@@ -38,7 +40,10 @@ public sealed class Realm
 
     public double Setting(string section, string name) => Settings(section).GetProperty(name).GetDouble();
 
-    /// <summary>One of each type, made on first use. A failed call does not undo it: keep only what can be worked out again.</summary>
+    /// <summary>
+    /// Returns the one object of this type, and creates it on first use. A failed call does not undo changes to the object, so keep only
+    /// data that can be computed again.
+    /// </summary>
     public T Keep<T>(Func<T> make) where T : class
     {
         if (!kept.TryGetValue(typeof(T), out var one)) kept[typeof(T)] = one = make();
@@ -50,8 +55,8 @@ public sealed class Realm
         var known = db.One($"SELECT seed, birth FROM world", row => new Realm(setup, row.Int("seed"), row.Long("birth")));
         if (known != null)
         {
-            // Saved games remember these numbers, so a world that was put back from its copy must not give them out again. No table
-            // gets a row each second.
+            // Saved games remember these ids, so a world that was restored from its copy must not use them again. Continuing at the world's
+            // age in seconds skips them all, because no table gets a row every second.
             db.Run($"""
                 INSERT INTO sqlite_sequence (name, seq)
                 SELECT value, 0 FROM json_each({RememberedTables}) WHERE value NOT IN (SELECT name FROM sqlite_sequence)

@@ -1,11 +1,11 @@
 namespace Vorniks.Backend;
 
-/// <summary>Every call that the game makes, and no others: method, path, who may, handler.</summary>
+/// <summary>Every call that the game makes, and no others: method, path, access rule and handler.</summary>
 static class Routes
 {
     static readonly Dictionary<(string Method, string Path), Route> table = new Route[]
     {
-        // Its answer has the server's time
+        // Called only for the server's time, which is in the header "Date" of every answer
         Get("/", Access.Anybody, _ => Answer.Ok),
 
         // Players

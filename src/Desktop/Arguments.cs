@@ -2,7 +2,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Desktop;
 
-/// <summary>What the program was asked to do.</summary>
+/// <summary>The parsed command line.</summary>
 sealed record Arguments
 {
     public const string Usage = """
@@ -31,7 +31,7 @@ sealed record Arguments
     public string Folder { get; init; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Vorniks");
 
-    /// <exception cref="FormatException">Its message says what is wrong.</exception>
+    /// <exception cref="FormatException">The message says which argument is wrong.</exception>
     public static Arguments Read(string[] line)
     {
         var words = new Queue<string>(line);

@@ -2,14 +2,14 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Desktop;
 
-/// <summary>The game as the player starts it.</summary>
+/// <summary>Runs the game itself, as the player starts it.</summary>
 static class Playing
 {
     public const string Title = "Vorniks";
 
     public static int Play(Arguments arguments)
     {
-        // A second game on the folder only says so, and leaves no trace there.
+        // A second game in the same folder only shows a message about that, and writes nothing there.
         using var claim = new FolderClaim(arguments.Folder);
         string? OwnFile(string name) => claim.IsRefused ? null : Path.Combine(arguments.Folder, name);
         if (!claim.IsRefused) QuickStart.Begin(arguments.Folder);
@@ -34,7 +34,7 @@ static class Playing
         }
     }
 
-    // In English: the table of texts belongs to the game that has just ended.
+    // In English, because the table of translated texts ended together with the game.
     static void TellOf(Exception fault, LogFile log)
     {
         var (what, advice) = fault is NoDisplayException

@@ -10,7 +10,7 @@ try
 catch (FormatException fault)
 {
     Console.Error.WriteLine($"{fault.Message}\n\n{Arguments.Usage}");
-    // What is shipped has no console there.
+    // On Windows, the released game has no console.
     if (OperatingSystem.IsWindows()) MessageBox.ShowError(Playing.Title, fault.Message);
     return 2;
 }

@@ -6,7 +6,7 @@ static class Base64Text
 {
     public static string Encode(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Empty for what is not Base64.</summary>
+    /// <summary>Returns an empty string if the text is not Base64.</summary>
     public static string Decode(string encoded)
     {
         var bytes = new byte[encoded.Length];

@@ -6,15 +6,15 @@ using System.Text.Json;
 
 namespace Kestrune;
 
-/// <summary>JSON from and to dictionaries, lists and plain values. Keys keep their order. Any thread may call it.</summary>
+/// <summary>Converts between JSON text and dictionaries, lists and plain values. Keys keep their order. Any thread may use it.</summary>
 public static class Json
 {
     static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    // A new buffer for each text would be most of the garbage that an event makes.
+    // Reused, because a new buffer for each text would be most of the memory that an event allocates.
     [ThreadStatic] static (ArrayBufferWriter<byte>, Utf8JsonWriter)? spare;
 
-    /// <summary>An enumeration value is written as its name, and a number that is not finite as null.</summary>
+    /// <summary>Enum values are written as their names, and infinite numbers and NaN as null.</summary>
     public static string Serialize(object? value)
     {
         var (bytes, writer) = spare ?? NewWriter();
@@ -28,7 +28,7 @@ public static class Json
         return text;
     }
 
-    /// <summary>Null for all that is not one JSON object. Whole numbers come as <c>long</c>, others as <c>double</c>.</summary>
+    /// <summary>Returns null if the text is not a single JSON object. Whole numbers become a <c>long</c>, others a <c>double</c>.</summary>
     public static Fields? ReadObject(string? text)
     {
         if (string.IsNullOrEmpty(text)) return null;

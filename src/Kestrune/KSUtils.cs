@@ -11,7 +11,9 @@ public static class KSUtils
     public static T GetValue<T>(LiveVariable? source, string key, T defaultValue) =>
         source == null ? defaultValue : source.Read(key, defaultValue);
 
-    /// <summary>The entry as the type asked for; a value that cannot be converted throws. Numbers and truths make no garbage.</summary>
+    /// <summary>
+    /// Returns the entry as the given type, and throws if its value cannot be converted. Converting numbers and booleans allocates nothing.
+    /// </summary>
     public static T GetValue<T>(Dictionary<string, object?>? source, string key, T defaultValue)
     {
         if (source == null || !source.TryGetValue(key, out var value)) return defaultValue;
@@ -29,7 +31,7 @@ public static class KSUtils
 
     public static string ToLowerString(Enum source) => source.ToString().ToLowerInvariant();
 
-    /// <summary>Empty when the entry is missing or null.</summary>
+    /// <summary>Returns an empty string if the entry is missing or null.</summary>
     public static string TryGetString(IReadOnlyDictionary<string, object?> dict, string key) =>
         dict.GetValueOrDefault(key)?.ToString() ?? "";
 
@@ -40,7 +42,7 @@ public static class KSUtils
 
     public static Fields Copy(IReadOnlyDictionary<string, object?>? source) => source == null ? [] : new(source);
 
-    /// <summary>Earlier dictionaries win.</summary>
+    /// <summary>If several dictionaries have the same key, the first one wins.</summary>
     public static Fields Merge(IReadOnlyDictionary<string, object?>? source, params IReadOnlyDictionary<string, object?>?[] dictionaries)
     {
         var merged = Copy(source);
@@ -54,10 +56,10 @@ public static class KSUtils
     public static Dictionary<string, string?> ToStringVals<TKey, TValue>(IReadOnlyDictionary<TKey, TValue>? source) where TKey : notnull =>
         source?.ToDictionary(entry => $"{entry.Key}", entry => entry.Value?.ToString()) ?? [];
 
-    /// <summary>32 small hexadecimal digits.</summary>
+    /// <summary>32 hexadecimal digits in lower case.</summary>
     internal static string NewId() => Guid.NewGuid().ToString("N");
 
-    /// <summary>Alternating keys and values. Keys come out in lower case; values that are null or empty are left out.</summary>
+    /// <summary>Turns alternating keys and values into pairs. Keys become lower case; null and empty values are left out.</summary>
     internal static List<(string Key, object Value)> Attributes(params ReadOnlySpan<object?> attributes)
     {
         if (attributes.Length % 2 != 0)

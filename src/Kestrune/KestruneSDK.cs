@@ -1,8 +1,8 @@
 namespace Kestrune;
 
 /// <summary>
-/// The game's one door to the publisher's services. Its object outlives every scene, and so do the handlers of its events: whoever
-/// adds one removes it. This file holds its start; every service has a chapter in its own folder.
+/// The game's only access to the publisher's services. This component outlives every scene, and so do the handlers of its events, so remove
+/// each handler that you add. This file starts the SDK; each service has its part of the class in a folder of its own.
 /// </summary>
 public sealed partial class KestruneSDK : Component
 {
@@ -19,7 +19,7 @@ public sealed partial class KestruneSDK : Component
     public static KSTechInfo Tech => Instance.techInfo;
     public static AppInbox Inbox => Instance.inbox;
 
-    /// <summary>Completed when the player's id is known, however far registration and live operations have come.</summary>
+    /// <summary>Completed when the player's id is known, even if registration or live operations are not ready yet.</summary>
     public static IOnce OnKestruneSDKFullyStarted => Instance.onKestruneSDKFullyStarted;
 
     public KestruneSDKConfig? AppConfig
@@ -31,7 +31,7 @@ public sealed partial class KestruneSDK : Component
     public KSEventService EventService { get; private set; } = null!;
     public bool SandboxMode => AppConfig?.SandboxMode ?? true;
 
-    /// <summary>The device has an id, or the start has given up waiting for one.</summary>
+    /// <summary>True once the device has an id, or the start has given up waiting for one.</summary>
     public bool IsInitialized { get; private set; }
 
     /// <summary>The id that the publisher gave this device; empty until it is registered.</summary>
@@ -40,10 +40,10 @@ public sealed partial class KestruneSDK : Component
     public bool IsTestDevice => stateStore[KSDataState.STATE_DEVICE]["device_is_test"] is true;
     public string PlayerId => stateStore[KSDataState.STATE_USER]["user_id"]?.ToString() ?? "";
 
-    /// <summary>The same answer for the whole of a launch.</summary>
+    /// <summary>Stays the same until the game is closed.</summary>
     public bool IsFirstLaunch => isFirstLaunch ??= NoteLaunch();
 
-    /// <summary>Only the first call that finds a configuration counts.</summary>
+    /// <summary>Starts the SDK. Only the first call that finds a configuration has an effect.</summary>
     public void Initialize()
     {
         if (hasBegun) return;
@@ -72,7 +72,7 @@ public sealed partial class KestruneSDK : Component
         onKestruneSDKFullyStarted.Complete(null);
     }
 
-    // The states are read before the event service tracks the start of its session.
+    // The order matters: the event service reports the start of a session as soon as it is created, and needs the states for that.
     protected override void OnCreated()
     {
         Object.AddComponent<KSTimeKeeper>();

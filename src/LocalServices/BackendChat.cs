@@ -1,6 +1,6 @@
 namespace Vorniks.LocalServices;
 
-/// <summary>The guilds' chats, as the back end keeps them. A call that fails opens no window: the next poll follows soon.</summary>
+/// <summary>The guilds' chats, which the back end stores. A failed call opens no window, because the next poll follows soon.</summary>
 public sealed class BackendChat : IChatDatabase
 {
     const int Forbidden = 403;
@@ -26,7 +26,7 @@ public sealed class BackendChat : IChatDatabase
         var request = RequestWrapper.Get($"{Address}?guild={Uri.EscapeDataString(GuildOf(list))}&{range}");
         yield return Wait.For(request);
 
-        // He is no longer a member, and should hear of it now rather than in a minute.
+        // The player is no longer a member, and should learn about it now, not in a minute.
         if (request?.Status == Forbidden) Guilds.RefreshGuild();
         done(AnswerTo(request)?.Read(NodesOf, "[BackendChat] Cannot read the chat: "));
     }

@@ -1,2 +1,2 @@
-// A JSON object: its members in their order, as plain values, lists and further objects.
+// A JSON object: its members in order, as plain values, lists and nested objects.
 global using Fields = System.Collections.Generic.Dictionary<string, object?>;

@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 namespace Vorniks.LocalServices;
 
 /// <summary>
-/// Cloud save on the game's back end. An account is a code, remembered for each server. It outlives a reload, and does one thing after
-/// the other, so that a download never overtakes an upload.
+/// Cloud save on the game's back end. The player signs in with a code, which is remembered for each server. This object outlives a reload,
+/// and handles one request after the other, so that a download never overtakes an upload.
 /// </summary>
 /// <param name="server">Null for the back end inside the game.</param>
 public sealed class FirebaseCloudSave(string? server) : ICloudSaveProvider
@@ -18,7 +18,7 @@ public sealed class FirebaseCloudSave(string? server) : ICloudSaveProvider
     Routine? working;
     byte[]? remoteSaveData;
 
-    /// <summary>What lay in the cloud when it last answered. An upload names it, and is refused if another computer was faster.</summary>
+    /// <summary>The cloud's copy at its last answer. An upload names it, and is refused if another computer has replaced it.</summary>
     byte[]? lastSeen;
 
     public bool IsLoggedIn => Preferences.Has(accountKey);
@@ -34,7 +34,7 @@ public sealed class FirebaseCloudSave(string? server) : ICloudSaveProvider
     public void Login(string? code, Action onLoginComplete, Action onLoginCancelled) =>
         Enqueue(SignIn(code, () => (IsLoggedIn ? onLoginComplete : onLoginCancelled)()));
 
-    /// <summary>The code stays, so that switching on again leads to the same account.</summary>
+    /// <summary>Keeps the code, so that signing in again leads to the same account.</summary>
     public void Logout()
     {
         waiting.Clear();
@@ -81,7 +81,7 @@ public sealed class FirebaseCloudSave(string? server) : ICloudSaveProvider
         var code = typedCode ?? Code;
         var request = code == null ? null : Http.Get(AccountAddress, Headers(code));
         yield return Wait.For(request);
-        // A remembered code is unknown to a back end that has lost its world.
+        // If the back end has lost its world, it does not know the remembered code, and gives out a new one.
         if (typedCode == null && request is null or { Status: UnknownCode })
         {
             request = RequestWrapper.Post(AccountAddress, []);

@@ -1,16 +1,16 @@
 namespace Vorniks.LocalServices;
 
-// The player at the till and before an advert. Each waits for its window, taps as he would, and returns when the game has heard of it.
+// Lets tests pay in the store and watch adverts. Each method waits for its window, taps like a player, and lets the game react.
 partial class HeadlessGame
 {
-    /// <summary>Fill the purse with <c>Store.Tokens = 100</c>.</summary>
+    /// <summary>The store. Fill the player's purse with <c>Store.Tokens = 100</c>.</summary>
     public LocalStore Store => Service<LocalStore>();
 
     public LocalAds Ads => Service<LocalAds>();
     public LocalPublisher Publisher => Service<LocalPublisher>();
     public LocalLiveOperations LiveOperations => Service<LocalLiveOperations>();
 
-    /// <summary>With too few tokens the payment is declined.</summary>
+    /// <summary>Pays in the open store window. If the player has too few tokens, the payment is declined.</summary>
     public void Pay() => Answer(Opened<PurchaseSheet>(), "Pay");
 
     public void CancelPurchase() => Answer(Opened<PurchaseSheet>(), "Cancel");
@@ -22,7 +22,7 @@ partial class HeadlessGame
         Answer(card, "Close advert");
     }
 
-    /// <summary>Closes it before the reward is earned.</summary>
+    /// <summary>Closes the advert before the reward has been earned.</summary>
     public void SkipVideo()
     {
         var card = Opened<AdCard>();

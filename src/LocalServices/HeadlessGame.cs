@@ -5,8 +5,8 @@ namespace Vorniks.LocalServices;
 /// <summary>The game with its local services and without a window.</summary>
 public sealed partial class HeadlessGame : Headless
 {
-    /// <param name="backend">One that outlives this game. By default it has its own, in memory.</param>
-    /// <param name="server">Takes the back end's place, over the network.</param>
+    /// <param name="backend">A back end that outlives this game. By default, the game has its own, in memory.</param>
+    /// <param name="server">A server on the network that replaces the back end.</param>
     public HeadlessGame(Func<WorldSetup, WorldSetup>? adjust = null, GameBackend? backend = null, Uri? server = null)
         : base(setup => adjust?.Invoke(Wiring.ForGame(setup)) ?? Wiring.ForGame(setup))
     {
@@ -17,7 +17,7 @@ public sealed partial class HeadlessGame : Headless
     /// <summary>A game that has loaded as this player: <c>new HeadlessGame(A.Player(gold: 100))</c>.</summary>
     public HeadlessGame(DescribedPlayer player, Func<WorldSetup, WorldSetup>? adjust = null) : this(adjust) => player.Plays(this);
 
-    /// <summary>The computer is set to this language, such as "de_DE": the game speaks it now, and takes it when it starts.</summary>
+    /// <summary>Sets the game and the computer to a language, such as "de_DE". A game that starts takes the computer's language.</summary>
     public void Speak(string language)
     {
         World.Enter();
@@ -29,8 +29,8 @@ public sealed partial class HeadlessGame : Headless
     public GameBackend Backend { get; }
 
     /// <summary>
-    /// Another player on this game's back end and clock; dispose him first. <c>X.Instance</c> belongs to the game that was made or
-    /// stepped last, or that <c>World.Enter()</c> named.
+    /// Starts a game for another player, with this game's back end and clock. Dispose of the companion first. <c>X.Instance</c> belongs to
+    /// the game that was created or stepped last, or whose <c>World.Enter()</c> was called last.
     /// </summary>
     public HeadlessGame Companion(DescribedPlayer player)
     {
@@ -39,7 +39,7 @@ public sealed partial class HeadlessGame : Headless
         return companion;
     }
 
-    /// <summary>As if the live-operations service had sent it: <c>SetLiveValue("Gold Parameters", "gold_start_game", 5)</c>.</summary>
+    /// <summary>Sets a value as the live-operations service would: <c>SetLiveValue("Gold Parameters", "gold_start_game", 5)</c>.</summary>
     public void SetLiveValue(string variable, string key, object? value)
     {
         World.Enter();

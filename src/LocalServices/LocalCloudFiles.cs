@@ -1,6 +1,6 @@
 namespace Vorniks.LocalServices;
 
-/// <summary>Cloud storage in a folder: "local://vorniks/dlc/ToC.csv" is the file vorniks/dlc/ToC.csv in it. Answers at once.</summary>
+/// <summary>Cloud storage in a folder: "local://vorniks/dlc/ToC.csv" is the file vorniks/dlc/ToC.csv in that folder.</summary>
 public sealed class LocalCloudFiles(string folder) : ICloudFiles
 {
     const string Scheme = "local://";

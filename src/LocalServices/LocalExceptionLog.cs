@@ -1,6 +1,6 @@
 namespace Vorniks.LocalServices;
 
-/// <summary>Keeps reported faults in a file in the player's folder. Nothing leaves the machine.</summary>
+/// <summary>Writes reported exceptions to a file in the player's folder. Nothing leaves the machine.</summary>
 public sealed class LocalExceptionLog : IExceptionHook
 {
     public const string FileName = "exceptions.log";
@@ -21,7 +21,7 @@ public sealed class LocalExceptionLog : IExceptionHook
         }
         catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
-            // A full disk is among the things that get reported, and the caller must go on.
+            // The reported error may itself be a full disk, and the caller must go on.
             Log.Warning($"{FileName} cannot be written: {fault.Message}");
         }
     }

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vorniks.LocalServices;
 
 /// <summary>
-/// Achievements in a file of the player's folder, a line each. Progress never falls. A win is written at once; the way there, which
-/// the game reports again and again, when he leaves.
+/// Stores achievements in a file in the player's folder, one per line. Progress never goes down. A completed achievement is saved at once;
+/// progress, which the game reports again and again, is saved when the player leaves.
 /// </summary>
 public sealed class LocalGameServices : Owner, IGameServices
 {
@@ -23,7 +23,7 @@ public sealed class LocalGameServices : Owner, IGameServices
 
     AchievementRecord[] Records => [.. percents.Select(entry => new AchievementRecord(entry.Key, entry.Value))];
 
-    /// <summary>Fails while the file is out of reach, so that it is not overwritten.</summary>
+    /// <summary>Fails while the file cannot be read, so that the file is not overwritten.</summary>
     public void Authenticate(Action<bool> done)
     {
         IsAuthenticated = IsAuthenticated || !Simulation.IsOn && TryLoad();
@@ -52,7 +52,7 @@ public sealed class LocalGameServices : Owner, IGameServices
         Shared.Find<GameplayScene>()?.StartRoutine(SaveAfterTheStep());
     }
 
-    // Many wins at once are one write.
+    // Achievements won in the same step are saved together.
     IEnumerator<Wait> SaveAfterTheStep()
     {
         yield return Wait.EndOfFrame;

@@ -6,7 +6,7 @@ public sealed class LocalNetworkTime : INetworkTime
     /// <summary>How far the true time is ahead of the computer's clock.</summary>
     public TimeSpan Shift { get; set; }
 
-    /// <summary>No answer comes.</summary>
+    /// <summary>Set to true to test a time server that does not answer.</summary>
     public bool Fails { get; set; }
 
     public Task<string?> FetchDate() => Fails

@@ -1,8 +1,8 @@
 namespace Vorniks.LocalServices;
 
 /// <summary>
-/// Shows reminders as notices of the desktop while the game runs or is minimised. A desktop asks for no permission, keeps no schedule
-/// for a program that is closed, and does not tell when a notice is clicked.
+/// Shows reminders as desktop notifications while the game runs or is minimised. A desktop needs no permission for them, shows none for a
+/// closed program, and does not report clicks on them.
 /// </summary>
 public sealed class NotificationPluginDesktop : Component, INotificationPluginInterface, IDisposable
 {
@@ -34,7 +34,10 @@ public sealed class NotificationPluginDesktop : Component, INotificationPluginIn
     public void RegisterForNotifications() { }
     public bool IsRegisteredForNotifications() => true;
 
-    /// <summary>From any thread. It asks the clock: a timer for the whole delay would stand still while the machine sleeps.</summary>
+    /// <summary>
+    /// Shows all reminders that are due. Any thread may call this. It compares dates, because a timer for the whole delay would stop while
+    /// the computer sleeps.
+    /// </summary>
     public void ShowWhatIsDue()
     {
         var now = clock.GetUtcNow().UtcDateTime;
@@ -52,7 +55,7 @@ public sealed class NotificationPluginDesktop : Component, INotificationPluginIn
         if (!Simulation.IsOn) ShowWhatIsDue();
     }
 
-    // A minimised game takes no steps.
+    // A minimised game takes no steps, so a timer checks the reminders.
     protected override void OnApplicationPause(bool paused)
     {
         Dispose();

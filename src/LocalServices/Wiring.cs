@@ -2,19 +2,19 @@ using System.Reflection;
 
 namespace Vorniks.LocalServices;
 
-/// <summary>Puts the game together for one machine. The window, the samples and the tests all start here.</summary>
+/// <summary>Connects the game with its services. The window, the samples and the tests all start here.</summary>
 public static class Wiring
 {
-    /// <summary>Those that hold templates and samples.</summary>
+    /// <summary>The assemblies that contain templates and samples.</summary>
     public static Assembly[] Assemblies => [typeof(Gallery).Assembly, typeof(Wiring).Assembly];
 
     public static WorldSetup ForGame(WorldSetup setup) => setup with { Assemblies = Assemblies };
 
-    /// <summary>Hands the stand-ins for the outside world to the running game. A test may replace any of them afterwards.</summary>
-    /// <param name="backend">The way to the back end; by default to one in this process, whose world lies in the player's folder.</param>
+    /// <summary>Gives the running game its stand-ins for the outside world. A test may replace any of them afterwards.</summary>
+    /// <param name="backend">Sends requests to the back end. The default is one in this process, in the player's folder.</param>
     public static void HandInServices(HttpMessageHandler? backend = null)
     {
-        // Every service is on this machine, so a pulled cable takes nothing away.
+        // The services on this computer need no network, so the game always counts as online.
         Device.IsReachable = true;
         Shared.Set(backend as INetworkTime ?? Shared.Made<LocalNetworkTime>());
         Shared.Set<IExceptionHook>(new LocalExceptionLog());
@@ -32,7 +32,7 @@ public static class Wiring
         transport.Serve(RequestWrapper.baseUrl, backend ?? new EmbeddedBackend(EmbeddedBackend.Start(World.Current.Setup.PlayerFolder)));
     }
 
-    /// <summary>All that the publisher's SDK talks to stays on this computer, also when the back end does not.</summary>
+    /// <summary>Everything that the publisher's SDK talks to is on this computer, even if the back end is not.</summary>
     static void HandInPublisher(LocalTransport transport)
     {
         Shared.Set<ILiveOperations>(Shared.Made<LocalLiveOperations>());

@@ -8,7 +8,7 @@ using Vorniks.Backend;
 
 namespace Vorniks.Server;
 
-/// <summary>Kestrel in front of the back end's door. TLS, compression, access logs and floods are left to a reverse proxy.</summary>
+/// <summary>Serves the back end over HTTP. TLS, compression, access logs and protection from floods are left to a reverse proxy.</summary>
 public static class HttpServer
 {
     public static async Task<WebApplication> Start(GameBackend backend, IPEndPoint listen)
@@ -35,7 +35,7 @@ public static class HttpServer
             Headers = [.. request.Headers.Select(header => (header.Key, header.Value.ToString()))],
             Sender = Sender(context),
         };
-        // Only somebody whom the call admits may fill the memory with a large body.
+        // A large body is read into memory only if the sender may make this call.
         var answer = Answer.Ok;
         var length = request.ContentLength ?? Call.UsualBody;
         if (length > Call.UsualBody) answer = await backend.Send(call with { AnnouncedLength = length });
@@ -52,7 +52,7 @@ public static class HttpServer
         await response.Body.WriteAsync(answer.Body, context.RequestAborted);
     }
 
-    // Only a proxy on this machine is believed, and only the address that it added itself: the last.
+    // Only a proxy on this machine is trusted, and only the last address of the header, which the proxy added itself.
     static string Sender(HttpContext context)
     {
         var peer = context.Connection.RemoteIpAddress ?? IPAddress.None;
@@ -60,7 +60,7 @@ public static class HttpServer
         return Home(IPAddress.IsLoopback(peer) && IPAddress.TryParse(forwarded, out var origin) ? origin : peer);
     }
 
-    // A home with IPv6 can call from 2^64 addresses, which differ in their last half only.
+    // A home with IPv6 can call from 2^64 addresses, which differ only in their second half.
     static string Home(IPAddress address)
     {
         if (address.IsIPv4MappedToIPv6) address = address.MapToIPv4();

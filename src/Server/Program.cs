@@ -14,7 +14,7 @@ var folder = "vorniks-server";
 var deleted = "";
 foreach (var option in args.Chunk(2))
 {
-    // A missing port reads as 0, which would take any that is free.
+    // A missing port is read as 0, which would mean any free port.
     if (option is ["--listen", var address] && IPEndPoint.TryParse(address, out var parsed))
         listen = parsed.Port != 0 || address.EndsWith(":0") ? parsed : new(parsed.Address, listen.Port);
     else if (option is ["--folder", { Length: > 0 } path]) folder = path;
@@ -48,7 +48,7 @@ try
 }
 catch (Exception fault)
 {
-    // SQLite may call a full disk an I/O error.
+    // SQLite may report a full disk as an I/O error.
     var space = fault is SqliteException && WorldFile.FreeSpace(folder) is { } bytes ? $" The disk has {bytes >> 20} MB left." : "";
     Write(Console.Error, $"The server cannot run: {fault.Message}{space}");
     return 1;
@@ -57,7 +57,7 @@ catch (Exception fault)
 int Delete()
 {
     string? name = null;
-    // A new world would belong to whoever asks, and the server could not open it.
+    // Otherwise a new world would be created. It would belong to the user who runs this command, and the server could not open it.
     if (File.Exists(Path.Combine(folder, WorldFile.Name))) backend.Inspect(world => name = PlayerRemoval.Remove(world, deleted));
     Write(Console.Out, name == null ? $"Nobody in {folder} has the id {deleted}" : $"{(name == "" ? deleted : name)} is deleted");
     return name == null ? 1 : 0;

@@ -4,7 +4,7 @@ namespace Vorniks.Backend;
 
 static class ArenaCalls
 {
-    /// <summary>To "info" it makes the game drop its tournament, so it is only said of one that this world does not have.</summary>
+    /// <summary>As an answer to "info", this error makes the game drop its tournament, so send it only if the game should do so.</summary>
     const string NoTournament = "No tournament";
 
     public static Answer Current(Request request)
@@ -21,7 +21,7 @@ static class ArenaCalls
         BoardEntry[] board = [];
         if (request.Field("bucketIndex") != null)
             board = Entries(arena, arena.Find(request.Number("bucketIndex"), round) ?? throw new Refusal(NoTournament));
-        // Who has not joined is sent on to the round that has more time left.
+        // A player who has not joined this round is sent on to a newer one, which has more time left.
         else if (round < arena.Newest && round != arena.RoundFor(request.PlayerOrNull)) return Answer.Error(NoTournament);
         return Answer.Json(new(Describe(request, arena, round), board), ArenaJson.Default.InfoAnswer);
     }
@@ -41,7 +41,7 @@ static class ArenaCalls
 
     static Tournaments Open(Request request) => request.IsVersionSupported ? new(request) : throw new Refusal(Refusal.OldVersion);
 
-    /// <summary>The holder of the token, who must be the one that the form names.</summary>
+    /// <summary>The player whose token came with the call. The form must name the same player.</summary>
     static Player Caller(Request request) =>
         request.Player.UserId == request.Field("userID") ? request.Player : throw new Refusal(Refusal.BadField);
 

@@ -1,9 +1,9 @@
 namespace Vorniks.Backend;
 
 /// <summary>
-/// The time of tournaments and events, in seconds since the world's birth. It never runs back past the last call, or after a restart
-/// past the last mark: when the computer's clock does, this one goes on from there and all dates move along. So what has ended stays
-/// ended, nothing is played twice, and no wait is longer than its full length.
+/// The time of tournaments and events, in seconds since the world was created. If the computer's clock is set back, this clock goes on from
+/// the last call, or after a restart from the last <see cref="Mark"/>, and all dates move along. So a tournament that has ended stays
+/// ended, none is played twice, and no wait is longer than its full length.
 /// </summary>
 sealed class ArenaClock
 {
@@ -23,16 +23,16 @@ sealed class ArenaClock
 
     public long Now { get; }
 
-    /// <summary>When it was last marked.</summary>
+    /// <summary>The time of the last <see cref="Mark"/>.</summary>
     public long Latest { get; }
 
-    /// <summary>This moment can no longer be taken back.</summary>
+    /// <summary>Saves the current time. From then on, even a restart cannot turn this clock back past it.</summary>
     public void Mark() => request.Db.Run($"UPDATE arena_clock SET latest = {Now}, shift = {shift}");
 
-    /// <summary>A moment as the game reads it.</summary>
+    /// <summary>Writes a time of this clock as a date that the game can read.</summary>
     public string Stamp(long time) => Dates.Stamp(request.Realm.Birth + time - shift);
 
-    // In memory, because a poll writes nothing.
+    // Kept in memory, because a poll must not write to the database.
     sealed class LastCall
     {
         public long Time;

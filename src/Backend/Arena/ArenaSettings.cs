@@ -1,9 +1,9 @@
 namespace Vorniks.Backend;
 
-/// <summary>The arena's section of the world's settings, and what it must know of the game's tables.</summary>
+/// <summary>The arena's section of the world's settings, and the values that it needs from the game's tables.</summary>
 sealed class ArenaSettings(Realm realm)
 {
-    /// <summary>The last scores may still be on their way for so many seconds after the end.</summary>
+    /// <summary>The number of seconds after the end in which the last scores may still arrive.</summary>
     public const int Grace = 5;
 
     readonly int[] worldCups = Column(realm, "arenaTiers", "unlockRequirement");
@@ -15,11 +15,11 @@ sealed class ArenaSettings(Realm realm)
     public long Length { get; } = (long)realm.Setting("arena", "lengthMinutes") * 60;
     public int BucketSize { get; } = (int)realm.Setting("arena", "bucketSize");
 
-    /// <summary>The best rival ends between so many times the par.</summary>
+    /// <summary>The range of the best rival's final score, as a multiple of par.</summary>
     public (double Least, double Most) BestRival { get; } =
         (realm.Setting("arena", "bestRivalFrom"), realm.Setting("arena", "bestRivalTo"));
 
-    /// <summary>As a share of the best one's score.</summary>
+    /// <summary>The weakest rival's final score, as a share of the best rival's.</summary>
     public double WeakestRival { get; } = realm.Setting("arena", "weakestRival");
 
     public static ArenaSettings Of(Realm realm) => realm.Keep(() => new ArenaSettings(realm));
@@ -31,10 +31,10 @@ sealed class ArenaSettings(Realm realm)
     /// <summary>The number of the round's rule set, from 1.</summary>
     public int ModelOf(long round) => Dice.Of(realm.Seed, round).For("model").Between(1, models);
 
-    /// <summary>What a steady player scores under the round's rules. The hardest allow less than half of what the easiest do.</summary>
+    /// <summary>A steady player's score under the round's rules. The hardest rules allow less than half of what the easiest do.</summary>
     public double UsualScoreOf(long round) => usualScores[ModelOf(round) - 1];
 
-    /// <summary>The least that is expected of a player with so many cups, as a share of the usual score.</summary>
+    /// <summary>The lowest par for a player with this many cups, as a share of the usual score.</summary>
     public double ParFor(long cups) => worldPars[Math.Min(worldCups.Count(needed => needed <= cups), worldPars.Length) - 1];
 
     /// <param name="rank">0 for the sole winner.</param>

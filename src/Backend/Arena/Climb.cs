@@ -1,16 +1,16 @@
 namespace Vorniks.Backend;
 
-/// <summary>How a hunter's score rises towards what it will be at the end: in spurts with rests between, and never down.</summary>
+/// <summary>How a hunter's score rises to its final value: in spurts with rests in between, and never down.</summary>
 static class Climb
 {
     const int Spurts = 10;
 
-    /// <summary>Nobody gets through the easy first rounds faster than so many times his mean pace.</summary>
+    /// <summary>Even in the easy first rounds, no hunter scores faster than this many times their average pace.</summary>
     const double FastestPace = 3.5;
 
-    /// <param name="path">The chance of this hunter in this contest.</param>
+    /// <param name="path">The random numbers of this hunter in this contest.</param>
     /// <param name="elapsed">The share of the contest's time that has passed.</param>
-    /// <param name="slowing">0 for an even pace; at 1 the fifth spurt gains a third of the first, as rounds that get harder do.</param>
+    /// <param name="slowing">0 for an even pace. With 1, the fifth spurt gains a third of the first, as if the rounds got harder.</param>
     /// <returns>From 0 to 1.</returns>
     public static double Share(Dice path, double elapsed, double slowing)
     {
@@ -30,7 +30,7 @@ static class Climb
         return Math.Min(reached / whole, FastestPace * Math.Max(0, elapsed - arrives));
     }
 
-    /// <summary>Different hunters for the seats of one contest.</summary>
+    /// <summary>The hunter in one seat of a contest. Each seat has a different hunter.</summary>
     public static Hunter Seated(Realm realm, Dice contest, int seat)
     {
         const int StrideCoprimeToCount = 487;

@@ -1,16 +1,16 @@
 namespace Vorniks.Backend;
 
-/// <summary>Those who are ranked together in one round.</summary>
-/// <param name="BestRival">The score at which the best of the computer's hunters will end.</param>
+/// <summary>The players and hunters who are ranked together in one round.</summary>
+/// <param name="BestRival">The final score of the best hunter.</param>
 sealed record Bucket(long Id, long Round, int BestRival)
 {
     public static Bucket Read(Row row) => new(row.Long("id"), row.Long("round"), row.Int("best_rival"));
 }
 
-/// <param name="Player">Null for a hunter of the computer.</param>
+/// <param name="Player">The player's row number; null for a hunter.</param>
 sealed record Standing(long? Player, string UserId, string Name, int Score, long JoinedAt = 0);
 
-/// <summary>The tournaments as they stand at the moment of one call. Making it settles those that have ended.</summary>
+/// <summary>The tournaments at the time of one call. The constructor settles those that have ended.</summary>
 sealed class Tournaments
 {
     const int ScoresThatMakePar = 5, MostPointsPerSecond = 2;
@@ -36,7 +36,7 @@ sealed class Tournaments
 
     public bool IsClosed(long round) => Clock.Now >= Settings.EndOf(round) + ArenaSettings.Grace;
 
-    /// <summary>The player's own while it runs; else the newest, but none that began before his last one ended.</summary>
+    /// <summary>The player's own round while it runs; otherwise the newest, but none that began before their last one ended.</summary>
     public long RoundFor(Player? player)
     {
         if (player == null || LastRoundOf(player) is not { } last) return Newest;
@@ -47,8 +47,8 @@ sealed class Tournaments
 
     public Bucket? Find(long id, long round) => db.One($"SELECT * FROM buckets WHERE id = {id} AND round = {round}", Bucket.Read);
 
-    /// <summary>Joining again gives the same seat, for the answer may have been lost.</summary>
-    /// <returns>Null if the round does not run, or the player is in another that does.</returns>
+    /// <summary>Joining again gives the same seat, because the first answer may have been lost.</summary>
+    /// <returns>Null if the round is not running, or the player is in another round that is.</returns>
     public Bucket? Join(Player player, long round, string name, long cups)
     {
         if (!IsRunning(round)) return null;
@@ -64,8 +64,8 @@ sealed class Tournaments
         return bucket;
     }
 
-    /// <summary>A score may fall. One that comes too late changes nothing.</summary>
-    /// <returns>False if the player has no seat there.</returns>
+    /// <summary>Saves a player's score, which may also go down. A score that arrives too late is ignored.</summary>
+    /// <returns>False if the player has no seat in this bucket.</returns>
     public bool Score(Player player, long round, long bucket, string name, long score)
     {
         var joinedAt = db.Number($"SELECT joined_at FROM entries WHERE player = {player.Id} AND round = {round} AND bucket = {bucket}");
@@ -78,7 +78,7 @@ sealed class Tournaments
         return true;
     }
 
-    /// <summary>Best first. Each player has taken the seat of a hunter, the weakest first.</summary>
+    /// <summary>The standings, best first. Players take the seats of the weakest hunters.</summary>
     public List<Standing> Board(Bucket bucket)
     {
         var players = db.All($"""
@@ -89,7 +89,7 @@ sealed class Tournaments
         return [.. players.Concat(rivals).OrderByDescending(standing => standing.Score)];
     }
 
-    /// <summary>Whether somebody who joined before that moment is still playing.</summary>
+    /// <summary>True if a tournament that somebody joined before this time has not been settled yet.</summary>
     public bool HasOpenEntryBefore(long time) => db.Number($"""
         SELECT 1 FROM buckets JOIN entries ON bucket = buckets.id WHERE NOT settled AND joined_at < {time} LIMIT 1
         """) != null;
@@ -101,11 +101,11 @@ sealed class Tournaments
 
         var open = db.All($"SELECT * FROM buckets WHERE NOT settled ORDER BY round, id", Bucket.Read);
         foreach (var bucket in open.Where(bucket => IsClosed(bucket.Round))) Settle(bucket);
-        // Also while the last scores are awaited: a round that was said to have ended must not open again.
+        // The clock is also marked while the last scores may still arrive: a round that was reported as over must not reopen.
         Clock.Mark();
     }
 
-    /// <summary>The game pays the prizes itself. What is left to do here is to count the cups for the live event and the guild.</summary>
+    /// <summary>The game pays the prizes itself. The back end only counts the cups for the live event and the guild.</summary>
     void Settle(Bucket bucket)
     {
         var board = Board(bucket);
@@ -120,7 +120,10 @@ sealed class Tournaments
         db.Run($"UPDATE buckets SET settled = 1 WHERE id = {bucket.Id}");
     }
 
-    /// <summary>A bucket is kept whole while it is among the last five of any of its players: for his prize, and for his par.</summary>
+    /// <summary>
+    /// Keeps each player's last five buckets, which are needed for the prize and for par. An older one is deleted as a whole, once it is
+    /// not among any player's last five.
+    /// </summary>
     void ForgetOldBucket(Player player)
     {
         var old = db.Number($"""
@@ -145,7 +148,9 @@ sealed class Tournaments
             ? newest
             : null;
 
-    /// <summary>The rivals are set once, by what the founder has done before. They never react to what he does now.</summary>
+    /// <summary>
+    /// Opens a bucket. The rivals' final scores depend on what its first player has scored before, and never react to the current round.
+    /// </summary>
     Bucket Found(long round, Player founder, long cups)
     {
         var recent = db.All($"SELECT round, score FROM entries WHERE player = {founder.Id} ORDER BY round DESC LIMIT {ScoresThatMakePar}",

@@ -1,9 +1,9 @@
 namespace Vorniks.Backend;
 
-/// <summary>Who may make a call. A check throws a <see cref="Refusal"/> for everybody else.</summary>
+/// <summary>Decides who may make a call: the check throws a <see cref="Refusal"/> for everybody else.</summary>
 public sealed class Access(Action<Request> check)
 {
-    /// <summary>A good token is noted in <see cref="Request.PlayerOrNull"/>; a bad one is as good as none.</summary>
+    /// <summary>Needs no token. A valid one sets <see cref="Request.PlayerOrNull"/>; an invalid one is ignored.</summary>
     public static readonly Access Anybody = new(request => request.PlayerOrNull = Tokens.Holder(request) is { IsBanned: false } known
         ? known
         : null);
@@ -15,7 +15,7 @@ public sealed class Access(Action<Request> check)
         request.PlayerOrNull = player.IsBanned ? throw new Refusal(Refusal.Banned) : player;
     });
 
-    /// <summary>A narrower circle: <c>Access.Token.And(MustBeMember)</c>.</summary>
+    /// <summary>Adds a condition to this one: <c>Access.Token.And(MustBeMember)</c>.</summary>
     public Access And(Action<Request> more) => new(check + more);
 
     internal void Admit(Request request) => check(request);

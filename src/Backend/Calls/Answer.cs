@@ -9,10 +9,13 @@ public sealed record Answer(int Status, byte[] Body, string ContentType = "appli
 {
     public static readonly Answer Ok = new(200, """{"ok":true}"""u8.ToArray());
 
-    /// <summary>Busy, too many calls, a full disk, a fault. It has no body: an "error" would open a window in the game.</summary>
+    /// <summary>
+    /// The answer when the back end is busy or has failed, the disk is full, or a caller makes too many calls. It has no body, because an
+    /// "error" would open a window in the game.
+    /// </summary>
     public static readonly Answer Unavailable = new(503, []);
 
-    /// <summary>Not 404, which tells the game that an account has no saved game.</summary>
+    /// <summary>The answer to an unknown call. It is not 404, which would tell the game that an account has no saved game.</summary>
     public static readonly Answer NoSuchCall = new(501, []);
 
     public static readonly Answer TooLarge = new(413, []);
@@ -21,6 +24,9 @@ public sealed record Answer(int Status, byte[] Body, string ContentType = "appli
 
     public static Answer Json(JsonNode? value) => new(200, Encoding.UTF8.GetBytes(value?.ToJsonString() ?? "null"));
 
-    /// <summary>Shown to the player, so no answer to a poll. Unlike a <see cref="Refusal"/> it keeps what the call wrote.</summary>
+    /// <summary>
+    /// An error that the game shows to the player, so don't answer polls with it. Unlike a <see cref="Refusal"/>, it keeps the changes that
+    /// the call has made.
+    /// </summary>
     public static Answer Error(string code) => Json(new JsonObject { ["error"] = code });
 }

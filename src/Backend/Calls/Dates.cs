@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorniks.Backend;
 
-/// <summary>The two forms in which the game reads times, both in UTC, from seconds since 1970.</summary>
+/// <summary>Writes times in the two formats that the game reads. Both are in UTC, and take seconds since 1970.</summary>
 public static class Dates
 {
     /// <summary>"Mon, 01 Mar 2027 12:00:00 GMT"</summary>

@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>Counts what callers do in windows of time. It lives in memory: a new start forgives everybody.</summary>
+/// <summary>Counts calls within time windows. The counts are kept in memory, so a restart clears them.</summary>
 sealed class RateLimits
 {
     const int SweepSeconds = 600;
@@ -8,7 +8,7 @@ sealed class RateLimits
     readonly Dictionary<string, (long Start, int Seconds, int Count)> windows = [];
     long sweptAt;
 
-    /// <summary>False when the key has had its share.</summary>
+    /// <summary>Counts a call, or returns false if its key has reached the limit.</summary>
     public bool Take(string key, int most, int perSeconds, long now)
     {
         if (Math.Abs(now - sweptAt) > SweepSeconds) Sweep(now);

@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>Ends a call with this answer, and takes back what the call has written.</summary>
+/// <summary>Thrown to end a call with this answer, and to undo what the call has written.</summary>
 public sealed class Refusal(Answer answer) : Exception($"Refused with status {answer.Status}")
 {
     public const string NoToken = "AUT001";

@@ -6,13 +6,13 @@ static class ChatCalls
 {
     const int LongestMessage = 200, LongestPage = 100, HighestTier = 5;
 
-    /// <summary>The game's mark for a time in UTC, above its ticks.</summary>
+    /// <summary>The bit that marks a time as UTC for the game. It is above the bits of the ticks.</summary>
     const long UtcMark = 1L << 62;
 
-    /// <summary>Without a body, because the chat is polled and an "error" would open a window each time.</summary>
+    /// <summary>Refuses a call. It has no body, because the chat is polled, and an "error" would open a window each time.</summary>
     static readonly Answer Forbidden = new(403, []);
 
-    /// <summary>The lines "after" a number, or the "most" last ones "before" a number or the end; the oldest first.</summary>
+    /// <summary>Returns the lines "after" a number, or the last "most" lines "before" a number or the end; the oldest first.</summary>
     public static Answer Read(Request request)
     {
         var (db, guildId) = (request.Db, Reader(request).GuildId);
@@ -41,7 +41,7 @@ static class ChatCalls
         }
     }
 
-    /// <summary>Sender and time are set here, whatever the game says they are.</summary>
+    /// <summary>The sender and the time are set here, whatever the game sends.</summary>
     public static Answer Write(Request request)
     {
         var member = Reader(request);
@@ -51,7 +51,7 @@ static class ChatCalls
             case "message": Say(request, member); break;
             case "guild_gift": Gifts.Announce(request, member); break;
             case "boss_hunt_change" when member.IsInCharge: TellOfDifficulty(request, member); break;
-            // The hunt has said so itself when it ended.
+            // The hunt itself wrote this line when it ended.
             case "boss_hunt_success": break;
             default: return Forbidden;
         }
@@ -65,7 +65,7 @@ static class ChatCalls
 
     static void Say(Request request, Member member)
     {
-        // People write hearts and arrows with the brackets that markup is made of.
+        // People type hearts and arrows with angle brackets, which would be removed as markup.
         var text = PlayerText.Clean((request.Field("message") ?? "").Replace('<', '‹').Replace('>', '›'), LongestMessage);
         if (text == "") return;
         ChatLines.Write(request.Db, member.GuildId, request.Now,

@@ -2,16 +2,16 @@ using System.Text.Json.Nodes;
 
 namespace Vorniks.Backend;
 
-/// <summary>The numbers are those that the game reads.</summary>
+/// <summary>The game reads these values as numbers, so their order must not change.</summary>
 enum Activity { Joined, Left, Kicked, Promoted, Demoted }
 
 /// <summary>
-/// The lines of the guilds' chats. One may be written under an earlier time, by whatever catches up, or a few minutes ahead. It gets
-/// its number only when it is due and somebody reads, so the chat is in the order of time whoever wrote first.
+/// The lines of the guilds' chats. A line may be dated earlier, by code that catches up, or a few minutes ahead. It gets its number only
+/// when it is due and somebody reads the chat, so the lines are always in chronological order.
 /// </summary>
 static class ChatLines
 {
-    /// <summary>A line that is further ahead was written before the clock was put back.</summary>
+    /// <summary>In seconds. A line that is dated further ahead was written before the clock was set back, so it is due now.</summary>
     const int FurthestAhead = 600;
 
     public static void Write(Database db, long guildId, long at, JsonObject node, string? textKey = null) =>
@@ -25,7 +25,7 @@ static class ChatLines
     public static void TellOfGift(Database db, long guildId, long at, string userId, long type, bool isBundle) => Write(db, guildId, at,
         new() { ["type"] = "guild_gift", ["userId"] = userId, ["gift_type"] = type, ["is_bundle"] = isBundle });
 
-    /// <summary>Numbers the lines that are due, and forgets the oldest.</summary>
+    /// <summary>Numbers the lines that are due, and deletes the oldest ones.</summary>
     public static void Publish(Request request, long guildId)
     {
         var db = request.Db;
@@ -35,8 +35,8 @@ static class ChatLines
             """, row => row.Long("id"));
         if (due.Count == 0) return;
 
-        // Games ask for what is after the last line that they have read. So a world that was put back from its backup must not count on
-        // from there, and no chat gets a line each second.
+        // Games ask for the lines after the last one that they have read, so a world that was restored from its backup must not use those
+        // numbers again. Continuing at the world's age in seconds skips them all, because no chat gets a line every second.
         var number = Math.Max(db.Number($"SELECT max(number) FROM chat WHERE guild = {guildId}") ?? 0, request.Now - request.Realm.Birth);
         foreach (var id in due) db.Run($"UPDATE chat SET number = {++number}, at = min(at, {request.Now}) WHERE id = {id}");
         var linesKept = (int)request.Realm.Setting("chat", "linesKept");

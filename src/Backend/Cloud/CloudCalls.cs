@@ -3,19 +3,19 @@ using System.Text.Json.Nodes;
 
 namespace Vorniks.Backend;
 
-/// <summary>An account holds one saved game, which the back end never opens. Its code is all there is to signing in.</summary>
+/// <summary>An account holds one saved game, which the back end never opens. The account's code is all that is needed to sign in.</summary>
 static class CloudCalls
 {
-    /// <summary>Sent as "Authorization: Code ...".</summary>
+    /// <summary>Callers who send the code of an account, as "Authorization: Code ...".</summary>
     public static readonly Access CodeHolder = new(request => Account(request));
 
-    // None that is easily taken for another. Twenty of them are 99 bits.
+    // Without letters that are easily confused. A code of twenty letters has 99 bits.
     const string CodeLetters = "ABCDEFGHJKMNPQRSTUVWXYZ23456789";
     const int CodeLength = 20;
 
     static readonly Answer UnknownCode = new(401, []), NoCopy = new(404, []), ChangedMeanwhile = new(409, []);
 
-    /// <summary>A player has one account. Asking again gives it a new code, for one that was lost or never arrived.</summary>
+    /// <summary>Each player has one account. Another call replaces its code, in case the first one was lost or never arrived.</summary>
     public static Answer MakeAccount(Request request)
     {
         var code = RandomNumberGenerator.GetString(CodeLetters, CodeLength);
@@ -30,7 +30,10 @@ static class CloudCalls
 
     public static Answer Download(Request request) => SavedGame(request) is { } file ? new(200, file, "application/octet-stream") : NoCopy;
 
-    /// <summary>The header "replaces" is the SHA-256 of the copy that the game has seen, or "none". No other is written over.</summary>
+    /// <summary>
+    /// The header "replaces" is the SHA-256 of the copy that the game last saw, or "none". If another copy is stored, the upload is
+    /// refused.
+    /// </summary>
     public static Answer Upload(Request request)
     {
         if (request.Call.Body.Length == 0) throw new Refusal(new Answer(400, []));

@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>The ranking of one event: the players in the database among the hunters in memory. Equal scores share a rank.</summary>
+/// <summary>The ranking of one event, with the players from the database and the hunters from memory. Equal scores share a rank.</summary>
 sealed class EventBoard(Database db, long number, List<Standing> hunters)
 {
     public int Count => CountAbove(0);
@@ -10,7 +10,7 @@ sealed class EventBoard(Database db, long number, List<Standing> hunters)
         WHERE event = {number} AND player = {player.Id}
         """, Read);
 
-    /// <param name="own">Stands first among equals.</param>
+    /// <param name="own">The caller's standing, which comes first among equal scores; null if the caller has no points.</param>
     public EventEntry[] Top(int count, Standing? own)
     {
         var players = db.All($"""
@@ -21,7 +21,7 @@ sealed class EventBoard(Database db, long number, List<Standing> hunters)
         return [.. first.Union(players).Concat(hunters).OrderByDescending(standing => standing.Score).Take(count).Select(Ranked)];
     }
 
-    /// <summary>The nearest who have more points, best first.</summary>
+    /// <summary>The nearest standings with more points, best first.</summary>
     public EventEntry[] Above(Standing own, int count)
     {
         var players = db.All($"""

@@ -8,8 +8,8 @@ static class EventCalls
     const int Leaders = 10, Neighbours = 2, LongestList = 100;
 
     /// <summary>
-    /// The back end is not told of a claim, so a closed event is named only to a game that says which earlier one it is done with.
-    /// Otherwise it would pay again and again.
+    /// The back end does not know which prizes have been claimed. So it names a closed event only to a game that says which earlier event
+    /// it has finished with. Otherwise the game would pay the same prize again and again.
     /// </summary>
     public static Answer Current(Request request)
     {

@@ -1,14 +1,14 @@
 namespace Vorniks.Backend;
 
 /// <summary>
-/// The live events as they stand at the moment of one call. One follows the other, each with its announcement first. A tournament
-/// counts for the event in which it was joined, so an event is final when the last of those has ended.
+/// The live events at the time of one call. They follow each other without a break, and each starts with an announcement. A tournament
+/// counts for the event during which the player joined it, so an event is final when the last of its tournaments has ended.
 /// </summary>
 sealed class LiveEvents
 {
     const int NumbersPerWorld = 100_000, Worlds = 20_000;
 
-    /// <summary>Of those in which a player has points. Their prizes wait for him however long he is away.</summary>
+    /// <summary>How many events with points are kept for each player. Their prizes wait, however long the player is away.</summary>
     const int EventsKept = 10;
 
     readonly Request request;
@@ -20,16 +20,16 @@ sealed class LiveEvents
         this.request = request;
         arena = new(request);
         period = Period(request.Realm);
-        // The last event may be paid from now on, so no clock must bring it back.
+        // From now on, the previous event may be paid out, so a clock that is set back must not reopen it.
         if (Clock.Latest < Current * period) Clock.Mark();
     }
 
     public ArenaClock Clock => arena.Clock;
 
-    /// <summary>The number of the event that runs or is announced.</summary>
+    /// <summary>The number of the event that is running or announced.</summary>
     public long Current => Clock.Now / period;
 
-    /// <summary>Ids are saved by the game, so those of another world must match nothing.</summary>
+    /// <summary>The game saves event ids, so the ids of another world must match nothing here.</summary>
     long FirstId => (Convert.ToUInt32(request.Realm.Tag, 16) % Worlds + 1L) * NumbersPerWorld;
 
     public static void AddPoints(Request request, Standing standing, int points)
@@ -43,7 +43,7 @@ sealed class LiveEvents
         ForgetOldScore(request.Db, standing.Player!.Value);
     }
 
-    /// <summary>The first event after that one in which the player took part; else the current one.</summary>
+    /// <summary>The next event after the given one in which the player took part; otherwise the current event.</summary>
     public long NextFor(Player player, long number) => request.Db.Number($"""
         SELECT min(event) FROM (
             SELECT event FROM event_scores WHERE player = {player.Id}
@@ -65,7 +65,7 @@ sealed class LiveEvents
     public string StatusOf(long number) =>
         Clock.Now < StartOf(number) ? "created" : number == Current ? "active" : IsClosed(number) ? "closed" : "waiting-for-results";
 
-    /// <summary>The computer's hunters who have points by now.</summary>
+    /// <summary>The hunters who already have points in this event.</summary>
     public List<Standing> Hunters(long number)
     {
         var realm = request.Realm;
@@ -78,7 +78,7 @@ sealed class LiveEvents
         List<Standing> standings = [];
         for (var seat = 0; seat < seats; seat++)
         {
-            // A few play all day, and most look in once or twice.
+            // A few hunters play all day, but most only once or twice.
             var final = Math.Max(fewestCups, best * Math.Pow(seat + 1, -.28) * (1 - (double)seat / seats));
             var points = (int)(final * Climb.Share(contest.For(seat), elapsed, slowing: 0));
             if (points < fewestCups) continue;

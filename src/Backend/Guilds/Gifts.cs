@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Vorniks.Backend;
 
-/// <summary>A gift is for everybody who was in the guild when it was given, but for its giver, and for each of them once.</summary>
+/// <summary>Everybody who is in the guild when a gift is given, except for its giver, can claim it once.</summary>
 static class Gifts
 {
     /// <summary>The game's numbers for the kinds of reward that its store offers as gifts.</summary>
@@ -39,7 +39,7 @@ static class Gifts
         return Answer.Json(new JsonObject { ["ok"] = true, ["receipt"] = Receipts.ClaimId(request, id) });
     }
 
-    /// <summary>The giver's game asks for the line in the chat. It tells of what he has really given, and only once.</summary>
+    /// <summary>Called when the giver's game asks for a chat line. Writes one for each gift that was really given, and only once.</summary>
     public static void Announce(Request request, Member giver)
     {
         var db = request.Db;
@@ -80,7 +80,7 @@ static class Gifts
         ["type"] = row.Long("type"), ["isBundle"] = row.Flag("is_bundle"), ["sender"] = row.Text("sender"), ["price"] = row.Number("price"),
     };
 
-    // The sender that the item names is not asked for: it is the caller.
+    // The item also names its sender, but this is ignored: the sender is the caller.
     static (int Type, bool IsBundle, double Price) ItemOf(string? text)
     {
         try

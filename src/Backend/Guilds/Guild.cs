@@ -1,7 +1,7 @@
 namespace Vorniks.Backend;
 
-/// <param name="DescriptionKey">A key of the game's texts that stands in for the description.</param>
-/// <param name="NextArrivalAt">Null unless a player has founded it.</param>
+/// <param name="DescriptionKey">The key of a text that the game shows instead of the description.</param>
+/// <param name="NextArrivalAt">When the next hunter comes. Null unless a player founded the guild.</param>
 sealed record Guild(
     long Id, string Name, string Description, string? DescriptionKey, string Banner, string Shield, bool IsPrivate, int LevelRequirement,
     string Language, long FoundedAt, long? NextArrivalAt, long? NextGiftAt)
@@ -10,7 +10,7 @@ sealed record Guild(
 
     public bool IsFoundedByPlayer => NextArrivalAt != null;
 
-    /// <summary>What games know it by. A saved game that comes from another world matches nothing here.</summary>
+    /// <summary>The id by which games know the guild. An id from a saved game of another world matches nothing here.</summary>
     public static string PublicId(Realm realm, long id) => $"{realm.Tag}-{id}";
 }
 
@@ -21,7 +21,7 @@ static class GuildTable
     public static Guild? Find(Request request, string? publicId) =>
         NumberOf(request.Realm, publicId) is { } id ? Find(request.Db, id) : null;
 
-    /// <summary>Null for a guild of another world.</summary>
+    /// <summary>The guild's row number; null for a guild of another world.</summary>
     public static long? NumberOf(Realm realm, string? publicId) =>
         publicId?.Split('-') is [var tag, var number] && tag == realm.Tag && long.TryParse(number, out var id) ? id : null;
 
@@ -31,7 +31,7 @@ static class GuildTable
         row.LongOrNull("next_arrival_at"), row.LongOrNull("next_gift_at"));
 }
 
-/// <summary>The codes with which the calls about guilds are refused. The game has a text for each.</summary>
+/// <summary>The error codes for refused guild calls. The game has a text for each.</summary>
 static class GuildError
 {
     public const string Gone = "GE001", Full = "GE002", AlreadyMember = "GE003", LevelTooLow = "GE004", NameTaken = "GE005";

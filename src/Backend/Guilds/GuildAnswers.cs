@@ -11,7 +11,7 @@ sealed record GuildView(
     public int BossHuntsCount { get; init; }
     public int WonBossHuntsCount { get; init; }
 
-    /// <summary>All three are always named: the game keeps one that is left out.</summary>
+    /// <summary>All three values are always sent, because the game keeps its old value if one is missing.</summary>
     public BonusView Bonuses { get; init; } = new(0, 0, 0);
 
     public static GuildView Of(Request request, Guild guild)
@@ -33,19 +33,19 @@ sealed record GuildView(
         .ToDictionary();
 }
 
-/// <summary>In percent.</summary>
+/// <summary>The bonuses that a guild has won in its hunts, in percent.</summary>
 sealed record BonusView(double TapDamage, double Life, double MinionDamage);
 
 sealed record MemberView(
     long Id, string PlayerId, string Name, string AvatarArmourId, string LastActive, int MaxLevel, bool IsLeader, bool IsOfficer)
 {
-    /// <summary>Of the last seven days.</summary>
+    /// <summary>In the last seven days.</summary>
     public int RecentKillsCount { get; init; }
 
     /// <inheritdoc cref="RecentKillsCount"/>
     public int RecentCupsCount { get; init; }
 
-    /// <summary>0 without the evolution that makes him an alpha.</summary>
+    /// <summary>0 unless an evolution has made the player an alpha.</summary>
     public int AlphaTier { get; init; }
 
     public static MemberView Of(Request request, Member member) => new(

@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>The guilds by their power, which is the sum of their members' levels. The order is remembered for some minutes.</summary>
+/// <summary>Ranks the guilds by power, which is the sum of their members' levels. The ranking is kept for a few minutes.</summary>
 sealed class GuildBoard
 {
     const int Top = 10, Neighbours = 2;
@@ -10,7 +10,7 @@ sealed class GuildBoard
 
     public static Answer Global(Request request) => request.Realm.Keep(() => new GuildBoard()).Show(request, isLocal: false);
 
-    /// <summary>Among the guilds of the language of the caller's own.</summary>
+    /// <summary>Ranks only guilds that have the same language as the caller's guild, or as a caller without a guild.</summary>
     public static Answer Local(Request request) => request.Realm.Keep(() => new GuildBoard()).Show(request, isLocal: true);
 
     Answer Show(Request request, bool isLocal)
@@ -27,7 +27,7 @@ sealed class GuildBoard
             : new(true, false, Rows(0, Top), Rows(place - Neighbours, Neighbours), Rows(place, 1)[0], Rows(place + 1, Neighbours));
         return Answer.Json(new(payload), GuildJson.Default.GuildBoardView);
 
-        // A guild may have ended since it was counted.
+        // A guild may have been deleted since the ranking was made.
         List<GuildBoardRow> Rows(int first, int count) =>
         [
             .. from entry in board.Index().Skip(first).Take(count)

@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>Finding, founding, joining and leaving.</summary>
+/// <summary>The calls for finding, founding, joining, changing and leaving a guild.</summary>
 static class GuildCalls
 {
     const int LongestName = 24, LongestDescription = 200, LongestEmblem = 24, HighestRequirement = 99_999;
@@ -33,7 +33,7 @@ static class GuildCalls
         return Status(request);
     }
 
-    /// <summary>A guild keeps its name and its language.</summary>
+    /// <summary>Changes everything but the guild's name and language.</summary>
     public static Answer Update(Request request)
     {
         TakeSettings(request, request.Member.GuildId);
@@ -59,7 +59,7 @@ static class GuildCalls
         var (db, player) = (request.Db, request.Player);
         var guild = GuildTable.Find(request, request.Field("guild_id")) ?? throw new Refusal(GuildError.Gone);
         GuildLife.CatchUp(request, guild.Id);
-        // He has asked twice because the first answer was lost.
+        // The player asks again because the first answer was lost.
         if (MemberTable.Caller(request)?.GuildId == guild.Id) return Status(request);
         if (player.MaxLevel < guild.LevelRequirement) throw new Refusal(GuildError.LevelTooLow);
         if (!Memberships.HasSeat(db, guild.Id)) throw new Refusal(GuildError.Full);
@@ -71,7 +71,7 @@ static class GuildCalls
         return Answer.Json(new("pending"), GuildJson.Default.MembershipView);
     }
 
-    /// <summary>Whoever has a guild keeps it.</summary>
+    /// <summary>Players who are already in a guild stay in it.</summary>
     public static Answer AutoJoin(Request request)
     {
         if (MemberTable.Caller(request) != null || WithRoom(request, orPrivate: false, 0, 1) is not [var guild]) return Status(request);
@@ -86,7 +86,7 @@ static class GuildCalls
         return Answer.Ok;
     }
 
-    // People are brought together first, and nobody is sent back to the guild that he was in last.
+    // Guilds with players come first, to bring people together. The guild that the player was last in is left out.
     static List<Guild> WithRoom(Request request, bool orPrivate, long skipped, int most) => request.Db.All($"""
         SELECT g.* FROM guilds g JOIN members m ON m.guild = g.id
         WHERE g.level_requirement <= {request.Player.MaxLevel} AND ({orPrivate} OR NOT g.is_private)
@@ -107,7 +107,7 @@ static class GuildCalls
         WHERE id = {guildId}
         """);
 
-    // Wider than the limit that the game keeps by itself, which live values may raise.
+    // Higher than the limit in the game, which live values may raise.
     static void CheckJoinLimit(Request request)
     {
         var (player, now) = (request.Player.Id, request.Now);
@@ -124,7 +124,7 @@ static class GuildCalls
         return Status(request);
     }
 
-    // The game names the guild that it knows him to be in.
+    // The game sends the id of the guild that it believes the player to be in.
     static bool RemembersAnotherWorld(Request request) => request.Field("guild") is { Length: > 0 } remembered
         && (GuildTable.NumberOf(request.Realm, remembered) is not { } guild
             || request.Db.Number($"SELECT 1 FROM guild_joins WHERE player = {request.Player.Id} AND guild = {guild}") == null);

@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>What the hunters of a guild do by themselves. There are no timers: a call makes up for the time since the last.</summary>
+/// <summary>Acts for the hunters of a guild. There are no timers: each call catches up on the time since the previous one.</summary>
 static class GuildLife
 {
     const int Minute = 60, Hour = 3600, Day = 24 * Hour;
@@ -18,7 +18,10 @@ static class GuildLife
 
     public static long FirstArrivalAt(Request request) => request.Now + Seconds(request, "firstArrivalMinutes", Minute);
 
-    /// <summary>Before he is admitted. Only his very first guild has a present soon, or he would go from door to door.</summary>
+    /// <summary>
+    /// Call this before a player is admitted. Only a player's very first guild gives them a gift soon. Otherwise players would go from
+    /// guild to guild to collect gifts.
+    /// </summary>
     public static void ExpectPlayer(Request request, long guildId, Player player)
     {
         var db = request.Db;
@@ -29,7 +32,7 @@ static class GuildLife
         db.Run($"UPDATE guilds SET next_gift_at = min(next_gift_at, {soon}) WHERE id = {guildId}");
     }
 
-    // The leader goes last, so that nobody else who is banned inherits the guild. The last person stays, because a guild may end with them.
+    // The leader is removed last, so that no other banned player inherits the guild. The last player stays: the guild may end with them.
     static void RemoveBanned(Request request, long guildId)
     {
         while (request.Db.One($"""
@@ -38,7 +41,7 @@ static class GuildLife
             """, MemberTable.Reader(request)) is { } member) Memberships.Remove(request, member, Activity.Kicked, request.Now);
     }
 
-    // Where a person leads, people decide.
+    // Only a guild that is led by a hunter answers automatically. Otherwise, its players decide.
     static void AnswerApplications(Request request, Guild guild)
     {
         var applicants = MemberTable.ApplicantsOf(request, guild.Id);
@@ -74,7 +77,7 @@ static class GuildLife
         return true;
     }
 
-    // The numbers go on from the last rows that the two tables have ever had, so one who was sent away does not knock again.
+    // New numbers continue from the highest row ids that the two tables ever had, so a hunter who was rejected does not apply again.
     static Hunter? NewHunter(Request request, Guild guild, long at)
     {
         var first = (int)request.Db.Number($"""
@@ -89,7 +92,7 @@ static class GuildLife
             .FirstOrDefault(hunter => hunter!.Value.Level(at - request.Realm.Birth) >= guild.LevelRequirement);
     }
 
-    // Gifts that would have expired unseen are not made up for.
+    // Gifts that would have expired during a long absence are skipped.
     static void GiveGift(Request request, Guild guild)
     {
         if (guild.NextGiftAt is not { } next) return;

@@ -2,7 +2,9 @@ namespace Vorniks.Backend;
 
 enum Role { Plain = 1, Officer, Leader }
 
-/// <summary>A player or a hunter in a guild, or at its door: then the id and the time are those of his application.</summary>
+/// <summary>
+/// A player or a hunter who is in a guild, or has applied to join it. For an applicant, the id and the time are those of the application.
+/// </summary>
 sealed record Member(long Id, long GuildId, Role Role, long JoinedAt, Player? Player, Hunter? Hunter)
 {
     public string UserId => Player?.UserId ?? Hunter!.Value.Id;
@@ -14,13 +16,13 @@ sealed record Member(long Id, long GuildId, Role Role, long JoinedAt, Player? Pl
 
 static class MemberTable
 {
-    /// <summary>The caller, or null when he is in no guild.</summary>
+    /// <summary>The caller's membership; null if the caller is not in a guild.</summary>
     public static Member? Caller(Request request) => OfPlayer(request, request.Player.Id);
 
     public static Member? OfPlayer(Request request, long playerId) =>
         request.Db.One($"SELECT * FROM roster WHERE id = {playerId}", Reader(request));
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>The members of a guild, in the order in which they joined.</summary>
     public static List<Member> Of(Request request, long guildId) =>
         request.Db.All($"SELECT * FROM roster WHERE guild = {guildId} ORDER BY member_id", Reader(request));
 
@@ -28,7 +30,7 @@ static class MemberTable
     public static List<Member> ApplicantsOf(Request request, long guildId) =>
         request.Db.All($"SELECT * FROM applicants WHERE guild = {guildId} AND banned IS NOT 1 ORDER BY member_id", Reader(request));
 
-    /// <summary>For the rows of the views <c>roster</c> and <c>applicants</c>.</summary>
+    /// <summary>Reads rows of the views <c>roster</c> and <c>applicants</c>.</summary>
     public static Func<Row, Member> Reader(Request request) => row =>
     {
         Hunter? hunter = row.IsNull("hunter") ? null : Hunter.Of(request.Realm, row.Int("hunter"));

@@ -1,12 +1,12 @@
 namespace Vorniks.Backend;
 
-/// <summary>Coming, going and changing roles, with all that follows from it. Whether the caller may is asked before.</summary>
+/// <summary>Adds and removes members and changes roles, with all consequences. Callers must check the player's rights first.</summary>
 static class Memberships
 {
     public static bool HasSeat(Database db, long guildId) =>
         db.Number($"SELECT count(*) FROM members WHERE guild = {guildId}") < Guild.Seats;
 
-    /// <summary>He leaves his old guild, and his applications lapse.</summary>
+    /// <summary>The player leaves their old guild, and their applications are deleted.</summary>
     public static void Admit(Request request, long guildId, Player player, long at, Role role = Role.Plain)
     {
         var db = request.Db;
@@ -32,7 +32,9 @@ static class Memberships
         MakeRoom(request, guildId, at);
     }
 
-    /// <summary>A leader hands on the lead. A guild ends with its last member; one that a player founded, with its last player.</summary>
+    /// <summary>
+    /// If the leader goes, another member takes over. A guild ends with its last member; if a player founded it, with its last player.
+    /// </summary>
     public static void Remove(Request request, Member member, Activity why, long at)
     {
         var db = request.Db;
@@ -56,7 +58,7 @@ static class Memberships
         ChatLines.Tell(db, member.GuildId, at, role > member.Role ? Activity.Promoted : Activity.Demoted, member.UserId, member.Name);
     }
 
-    /// <summary>Hunters who lead a guild make a player officer for his first kill.</summary>
+    /// <summary>In a guild that is led by a hunter, a player becomes an officer with the first kill.</summary>
     public static void HonourFirstKill(Request request, Member member)
     {
         if (member.Role == Role.Plain && IsLedByHunter(request.Db, member.GuildId)) SetRole(request.Db, member, Role.Officer, request.Now);
@@ -65,7 +67,7 @@ static class Memberships
     public static bool IsLedByHunter(Database db, long guildId) =>
         db.Number($"SELECT hunter FROM members WHERE guild = {guildId} AND role = {(int)Role.Leader}") != null;
 
-    // As long as a guild has hunters, it has a seat for a person.
+    // As long as a guild has hunters, one of them makes room, so that there is always a seat for a player.
     static void MakeRoom(Request request, long guildId, long at)
     {
         if (HasSeat(request.Db, guildId)) return;

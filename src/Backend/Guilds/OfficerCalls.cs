@@ -1,9 +1,11 @@
 namespace Vorniks.Backend;
 
-/// <summary>Applications, roles and kicks. An officer reaches nobody outside his own guild, nor the leader, nor himself.</summary>
+/// <summary>
+/// The calls for applications, roles and kicks. Officers can only act on members of their own guild, and never on the leader or themselves.
+/// </summary>
 static class OfficerCalls
 {
-    /// <summary>Is polled, so one who has just been demoted gets an empty list.</summary>
+    /// <summary>The game polls this, so an officer who has just been demoted gets an empty list, not an error.</summary>
     public static Answer Pending(Request request)
     {
         var applicants = MemberTable.Caller(request) is { IsInCharge: true } officer

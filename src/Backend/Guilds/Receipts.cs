@@ -3,12 +3,13 @@ using System.Text.Json.Nodes;
 namespace Vorniks.Backend;
 
 /// <summary>
-/// What a player has given, claimed and founded. His saved game notes each receipt together with its price or its goods, and settles
-/// those that it lacks: so an answer may be lost, and either side killed, at any moment. Every world has ids of its own.
+/// Lists what a player has given, claimed and founded. The saved game records each receipt together with the price or the reward, and
+/// settles those that it does not have yet. So nothing is lost or paid twice if an answer is lost, or either side is killed. Every world
+/// has ids of its own.
 /// </summary>
 static class Receipts
 {
-    /// <summary>Only the last claims before a failure can be unsettled.</summary>
+    /// <summary>More are not needed: only the last claims before a failure can be unsettled.</summary>
     const int ClaimsListed = 100;
 
     public static Answer List(Request request)
@@ -28,7 +29,7 @@ static class Receipts
         });
     }
 
-    /// <summary>The game reads its id as a double, in which it is still exact.</summary>
+    /// <summary>The game reads the receipt's id as a double, so it is small enough for a double to hold exactly.</summary>
     public static JsonNode OfGift(Request request, Row row) => new JsonObject
     {
         ["id"] = Convert.ToInt64(request.Realm.Tag[..5], 16) << 32 | row.Long("id"),

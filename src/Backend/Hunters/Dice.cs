@@ -1,12 +1,12 @@
 namespace Vorniks.Backend;
 
 /// <summary>
-/// Chance without a state: the same numbers always give the same throw, however often and in whatever order it is asked for. For a
-/// second throw, name it: <c>dice.For("avatar")</c>.
+/// Random numbers without a state: the same inputs always give the same result, however often and in whatever order you ask. For another
+/// result, name its purpose: <c>dice.For("avatar")</c>.
 /// </summary>
 public readonly record struct Dice(ulong Bits)
 {
-    /// <summary>From 0 up to, but without, 1.</summary>
+    /// <summary>From 0 to 1, but never 1 itself.</summary>
     public double Share => (Bits >> 11) / (double)(1UL << 53);
 
     public static Dice Of(long seed, params ReadOnlySpan<long> numbers)

@@ -1,12 +1,12 @@
 namespace Vorniks.Backend;
 
 /// <summary>
-/// Somebody whom the computer plays. Nothing about him is stored: all follows from the world's seed and his number. Times are in
-/// seconds since 1970.
+/// A guild member who is played by the computer. Nothing about a hunter is stored: everything follows from the world's seed and the
+/// hunter's number. Times are in seconds since 1970.
 /// </summary>
 public readonly record struct Hunter(long Seed, int Number)
 {
-    /// <summary>So many are there from the world's birth. Those who join the guilds of players have higher numbers.</summary>
+    /// <summary>How many hunters there are when a world is created. Those who later join players' guilds have higher numbers.</summary>
     public const int Count = 1200;
 
     const int Hour = 3600, Day = 24 * Hour, HoursAwake = 15;
@@ -16,10 +16,10 @@ public readonly record struct Hunter(long Seed, int Number)
 
     static readonly string[] Elements = ["Generic", "Fire", "Water", "Bio", "Tech", "Light", "Dark"];
 
-    /// <summary>No player's id looks like it.</summary>
+    /// <summary>The hunter's id, which looks different from every player's.</summary>
     public string Id => $"hunter-{Number}";
 
-    /// <summary>With the mark that tells him from a person.</summary>
+    /// <summary>The hunter's name, with the mark that distinguishes hunters from people.</summary>
     public string Name => $"{PlayerText.HunterMark} {HunterNames.Of(Seed, Number)}";
 
     /// <summary>From 0.6 to 1.4, mostly near 1.</summary>
@@ -29,17 +29,17 @@ public readonly record struct Hunter(long Seed, int Number)
         ? $"portrait_legendary_{Dice.For("face").Between(1, 12)}"
         : $"{Dice.For("element").Pick(Elements)} Armor {Dice.For("tier").Between(1, 4)}";
 
-    /// <summary>For whatever else should depend on him alone.</summary>
+    /// <summary>Use this for anything else that should depend only on the hunter.</summary>
     public Dice Dice => Dice.Of(Seed, Number);
 
     public static Hunter Of(Realm realm, int number) => new(realm.Seed, number);
 
     public bool IsAwake(long time) => SecondsSinceRising(time) < HoursAwake * Hour;
 
-    /// <summary>That time, or else the next at which he is awake.</summary>
+    /// <summary>The given time if the hunter is awake then; otherwise the next time when the hunter wakes up.</summary>
     public long NextAwake(long time) => IsAwake(time) ? time : time + Day - SecondsSinceRising(time);
 
-    /// <summary>While he is awake he looks in about every hour.</summary>
+    /// <summary>Hunters who are awake come online about once an hour.</summary>
     public long LastSeen(long now)
     {
         var awakeUntil = now - Math.Max(0, SecondsSinceRising(now) - HoursAwake * Hour);
@@ -47,7 +47,9 @@ public readonly record struct Hunter(long Seed, int Number)
         return awakeUntil - SecondsSinceRising(awakeUntil) % pause;
     }
 
-    /// <summary>His best level, which rises as the simulated player's does. Some have begun days before the world's birth.</summary>
+    /// <summary>
+    /// The hunter's highest level, which rises like a simulated player's. Some hunters began days before the world was created.
+    /// </summary>
     public int Level(long secondsSinceBirth)
     {
         var headStart = 12 * Math.Pow(Dice.For("head start").Share, 2);
@@ -55,6 +57,6 @@ public readonly record struct Hunter(long Seed, int Number)
         return FirstLevel + (int)(Talent * 45 * Math.Pow(days, .84));
     }
 
-    // Their mornings are spread round the clock, so that somebody is up wherever the player lives.
+    // Hunters get up at different hours of the day, so that some are awake in every time zone.
     long SecondsSinceRising(long time) => ((time - Dice.For("morning").Between(0, Day - 1)) % Day + Day) % Day;
 }

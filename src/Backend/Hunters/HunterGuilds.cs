@@ -1,11 +1,11 @@
 namespace Vorniks.Backend;
 
-/// <summary>The guilds that a world begins with. None is full, and every language has some that are open to all.</summary>
+/// <summary>The hunters' guilds that a new world starts with. None is full, and every language has some that are open to all.</summary>
 static class HunterGuilds
 {
     const int Count = 60, Mottos = 12, Officers = 2;
 
-    /// <summary>Shares no factor with the number of names, so its multiples reach every one of them.</summary>
+    /// <summary>Has no common factor with the number of names, so its multiples reach every one of them.</summary>
     const int Stride = 37;
 
     static readonly string[] Languages = ["EN", "EN", "EN", "EN", "DE", "FR", "ES", "IT", "PT", "RU"];
@@ -27,14 +27,14 @@ static class HunterGuilds
         "COSMOS", "TIGER", "CANDY",
     ];
 
-    /// <summary>When somebody first looks for a guild.</summary>
+    /// <summary>Founds the guilds when somebody first looks for one.</summary>
     public static void FoundOnce(Request request)
     {
         if (request.Db.Number($"SELECT 1 FROM guilds LIMIT 1") != null) return;
         var next = 0;
         for (var index = 0; index < Count; index++)
         {
-            // What one of a pair has above the average the other has below it.
+            // Guilds come in pairs: one is larger than the average by as much as the other is smaller.
             var extra = Dice.Of(request.Realm.Seed, index / 2).For("size").Between(0, 5);
             var size = Hunter.Count / Count + (index % 2 == 0 ? extra : -extra);
             Found(request, index, [.. Enumerable.Range(next, size).Select(number => Hunter.Of(request.Realm, number))]);

@@ -1,9 +1,9 @@
 namespace Vorniks.Backend;
 
-/// <summary>Names of two words. The first 2,880 hunters all have their own, and with the mark none has over 18 letters.</summary>
+/// <summary>Names of two words. The first 2,880 hunters have different names. None is longer than 18 letters, including the mark.</summary>
 static class HunterNames
 {
-    /// <summary>Shares no factor with the number of names, so its multiples reach every one of them.</summary>
+    /// <summary>Has no common factor with the number of names, so its multiples reach every one of them.</summary>
     const int Stride = 1031;
 
     static readonly string[] First =

@@ -14,8 +14,8 @@ static class HunterTalk
 
     public static string KeyOf(Occasion occasion, int line) => $"HUNTER_SAYS_{occasion.ToString().ToUpperInvariant()}_{line}";
 
-    /// <summary>One of the guild's hunters remarks on it some seconds later, if there is anything left to say.</summary>
-    /// <param name="about">The name of the player who is meant.</param>
+    /// <summary>Some seconds later, a hunter of the guild comments on the occasion, unless the hunters have talked enough lately.</summary>
+    /// <param name="about">The name of the player whom the line is about.</param>
     public static void Say(Request request, long guildId, Occasion occasion, long at, string about = "")
     {
         var said = request.Db.All(
@@ -35,7 +35,7 @@ static class HunterTalk
         ChatLines.Write(request.Db, guildId, at + dice.For("pause").Between(5, 15), node, key);
     }
 
-    /// <summary>One of the guild's hunters who is awake; null when all sleep.</summary>
+    /// <summary>A random hunter of the guild who is awake; null if all are asleep.</summary>
     public static Hunter? SomebodyAt(Request request, long guildId, long at, Dice dice)
     {
         var awake = MemberTable.Of(request, guildId).Select(member => member.Hunter).Where(hunter => hunter?.IsAwake(at) == true).ToList();

@@ -1,8 +1,8 @@
 namespace Vorniks.Backend;
 
-/// <summary>The cups that a guild has gathered for a hunt, from the start of the last one until its own.</summary>
-/// <param name="Start">When the hunt begins if no more are won.</param>
-/// <param name="Shares">The most first.</param>
+/// <summary>The cups that a guild has won for a hunt: those since the previous hunt began, until this one begins.</summary>
+/// <param name="Start">When the hunt begins, unless the guild wins more cups.</param>
+/// <param name="Shares">Each member's cups, the most first.</param>
 sealed record CupGauge(long Start, List<(Member Member, int Cups)> Shares)
 {
     public int Cups => Shares.Sum(share => share.Cups);

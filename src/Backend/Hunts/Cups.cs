@@ -7,7 +7,7 @@ static class Cups
 {
     const int LeastOfHunter = 4, MostOfHunter = 12;
 
-    /// <summary>The share of days on which a hunter of usual talent wins any.</summary>
+    /// <summary>On this share of days, a hunter of average talent wins cups.</summary>
     const double DaysInArena = .35;
 
     public static void Record(Request request, long playerId, int cups)
@@ -16,7 +16,7 @@ static class Cups
         if (cups > 0) request.Db.Run($"INSERT INTO cups (player, at, cups) VALUES ({playerId}, {request.Now}, {cups})");
     }
 
-    /// <summary>From that time until now, in their order.</summary>
+    /// <summary>The cups that a member has won from the given time until now, in chronological order.</summary>
     public static IEnumerable<(long At, int Cups)> Since(Request request, Member member, long from) => member.Hunter is { } hunter
         ? OfHunter(hunter, from, request.Now)
         : request.Db.All(

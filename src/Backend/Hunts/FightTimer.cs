@@ -1,15 +1,17 @@
 namespace Vorniks.Backend;
 
-/// <summary>When a player may next take a life. Only a kill spends a fight: one that is lost or cut short stays due.</summary>
-/// <param name="IsExtra">The fight that is due is a bought one, or a VIP's second.</param>
-/// <param name="Purchases">The ids that his games gave to what they have bought, each after a space.</param>
+/// <summary>
+/// When a player may next fight the boss of a hunt. Only a kill uses up a fight: after a lost or interrupted one, the player may try again.
+/// </summary>
+/// <param name="IsExtra">True if the fight that is due was bought, or is a VIP's second one.</param>
+/// <param name="Purchases">The ids that the player's games gave to the fights they bought, with a space before each.</param>
 sealed record FightTimer(
     long NextFightAt = 0, int FightsBought = 0, int AdsWatched = 0, bool IsExtra = false, string Purchases = "")
 {
-    /// <summary>Divided by the price of a fight, it gives the seconds that a video saves. The game promises just so many.</summary>
+    /// <summary>Divided by the price of a fight, this gives the seconds that a video saves. The game promises the same time.</summary>
     const int AdWorth = 180_000;
 
-    /// <summary>The caller's. A wait that a clock put back has made too long is cut.</summary>
+    /// <summary>Returns the caller's timer. If the clock was set back, the wait is cut to its normal length.</summary>
     public static FightTimer Of(Request request, Hunt hunt)
     {
         var timer = request.Db.One($"SELECT * FROM fight_timers WHERE hunt = {hunt.Id} AND player = {request.Player.Id}", Read) ?? new();

@@ -1,11 +1,11 @@
 namespace Vorniks.Backend;
 
-/// <summary>One row of the hunts; their table says what the columns mean.</summary>
+/// <summary>A row of the table "hunts". The SQL file that creates the table explains its columns.</summary>
 sealed record Hunt(
     long Id, long GuildId, long Number, int Tier, long CupsFrom, long RestFrom, long? StartedAt, int Lives, int LivesLeft, int Turns,
     int TurnsTaken, long? EndedAt, double Bonus, int ShardsAShare)
 {
-    /// <summary>They come in turn, and have the numbers that the game gives weapons, armours and minions.</summary>
+    /// <summary>The kinds of bonus, which hunts offer in turn. Their order is that of the game's weapons, armours and minions.</summary>
     public static readonly string[] Kinds = ["tap_damage", "life", "minion_damage"];
 
     public int Kind => (int)(Number % Kinds.Length);
@@ -18,7 +18,7 @@ sealed record Hunt(
 
 static class HuntTable
 {
-    /// <summary>Null until a player has been in the guild.</summary>
+    /// <summary>The guild's newest hunt; null until a player has joined the guild.</summary>
     public static Hunt? Newest(Database db, long guildId) =>
         db.One($"SELECT * FROM hunts WHERE guild = {guildId} ORDER BY number DESC LIMIT 1", Read);
 
@@ -45,7 +45,7 @@ static class HuntTable
         return hunt;
     }
 
-    /// <summary>The most first; of equals, who began earlier.</summary>
+    /// <summary>The kills of each member, the most first. Among equals, the one with the earlier first kill comes first.</summary>
     public static List<(string UserId, int Kills)> KillsIn(Database db, Hunt hunt) => db.All(
         $"SELECT user_id, count(*) AS kills FROM kills WHERE hunt = {hunt.Id} GROUP BY user_id ORDER BY kills DESC, min(id)",
         row => (row.Text("user_id"), row.Int("kills")));

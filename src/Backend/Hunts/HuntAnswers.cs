@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Vorniks.Backend;
 
-/// <summary>A hunt as the game reads it, with the caller's own timer while it runs, and the cups while it is awaited.</summary>
+/// <summary>A hunt as the game reads it. It has the caller's own timer while it runs, and the guild's cups before it begins.</summary>
 sealed record HuntView(
     string Id, int Difficulty, string Status, int TotalLife, int LivesLeft, string RewardType, double RewardPercentage, string StartTime,
     string EndTime, List<StageView> Stages, List<KillsView> Contributions)
@@ -29,7 +29,7 @@ sealed record HuntView(
         };
     }
 
-    // While it runs, the shards are what a win would pay.
+    // While the hunt runs, the shards are what a win would pay.
     static List<KillsView> KillsIn(Request request, Hunt hunt)
     {
         var kills = HuntTable.KillsIn(request.Db, hunt);
@@ -69,7 +69,7 @@ sealed record CupsView(string PlayerId, int Cups);
 
 sealed record TierView(double RewardPercentage, int ShardsPool, string RewardType, long TimeToCompleteMinutes, int TotalLife);
 
-/// <param name="Offerings">Guild chests by their tier, from "1" and without a gap.</param>
+/// <param name="Offerings">The number of guild chests for each tier. The keys start at "1" and have no gaps.</param>
 sealed record RewardView(string? Id, int Shards, Dictionary<string, int> Offerings);
 
 [JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.SnakeCaseLower)]

@@ -1,12 +1,12 @@
 namespace Vorniks.Backend;
 
-/// <summary>The calls about the boss hunt. The caller's guild, and so its hunt, has been brought up to now before.</summary>
+/// <summary>The calls about the boss hunt. The caller's guild and its hunt have been brought up to date before.</summary>
 static class HuntCalls
 {
-    /// <summary>The first is the one code for which the game opens no window.</summary>
+    /// <summary>The game opens a window for each of these errors except the first.</summary>
     const string NothingToDo = "GE013", NoHunt = "GE014", DifficultyFixed = "GE015";
 
-    /// <summary>A game plays on with a clock that is so many seconds ahead.</summary>
+    /// <summary>In seconds. The game allows its clock to be ahead by this much, so a kill may seem to come too early.</summary>
     const int ClockTolerance = 180;
 
     public static Answer Current(Request request)
@@ -17,7 +17,7 @@ static class HuntCalls
         return Answer.Json(new(HuntView.Of(request, hunt), previous), HuntJson.Default.HuntsView);
     }
 
-    /// <summary>Who comes too late for the last life is told how the hunt has ended.</summary>
+    /// <summary>If the boss's last life was taken before this kill arrived, the answer shows how the hunt ended.</summary>
     public static Answer Kill(Request request)
     {
         var hunt = Newest(request);
@@ -31,8 +31,8 @@ static class HuntCalls
     }
 
     /// <summary>
-    /// Asking again after a lost answer buys no second one. A game that gives its purchase an id finds it in the timer if it was made, and
-    /// knows a fight that the player's other computer has bought.
+    /// Repeating the call after a lost answer does not buy a second fight. A game can give its purchase an id. If the timer then lists that
+    /// id, the purchase was made; otherwise the player's other computer may have bought the fight.
     /// </summary>
     public static Answer BuyFight(Request request)
     {
@@ -43,7 +43,7 @@ static class HuntCalls
     public static Answer WatchAd(Request request) =>
         ShortenWait(request, timer => timer.AllowsAd(request) ? timer.AfterAd(request.Realm) : timer);
 
-    /// <summary>It holds for the hunts after this one too.</summary>
+    /// <summary>The difficulty also applies to later hunts.</summary>
     public static Answer SetDifficulty(Request request)
     {
         var tier = (int)request.Number("difficulty", 1, HuntSettings.Of(request.Realm).Tiers.Length);
@@ -65,7 +65,7 @@ static class HuntCalls
 
     static Answer Describe(Request request, Hunt hunt) => Answer.Json(HuntView.Of(request, hunt), HuntJson.Default.HuntView);
 
-    // A fight that is due is answered as due since long ago, for a game whose clock is behind.
+    // A fight that is already due is answered with time 0, so that it is due for a game whose clock is behind, too.
     static Answer ShortenWait(Request request, Func<FightTimer, FightTimer> shorten)
     {
         var hunt = Newest(request);

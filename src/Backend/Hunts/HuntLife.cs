@@ -3,12 +3,12 @@ using static Vorniks.Backend.HuntSettings;
 namespace Vorniks.Backend;
 
 /// <summary>
-/// How the hunts of one guild begin, are worn down by its hunters, and end. All of it happens under its own time, so a hunt goes the
-/// same way however often somebody looks.
+/// Starts and ends the hunts of one guild, and lets its hunters fight in them. Everything is dated to the time when it was due, so a hunt
+/// goes the same way however often somebody looks.
 /// </summary>
 sealed class HuntLife(Request request, long guildId)
 {
-    /// <summary>By then a guild that has just been founded has its first hunter.</summary>
+    /// <summary>The time of the hunters' earliest turn. By then, even a guild that has just been founded has its first hunter.</summary>
     const int FirstTurnAfter = 5 * Minute;
 
     readonly Database db = request.Db;
@@ -16,7 +16,7 @@ sealed class HuntLife(Request request, long guildId)
 
     List<Member> Members => field ??= MemberTable.Of(request, guildId);
 
-    /// <summary>A guild's first hunt begins when its first player comes.</summary>
+    /// <summary>Brings the guild's hunts up to date. The first hunt begins when the guild's first player joins.</summary>
     public void CatchUp()
     {
         var hunt = HuntTable.Newest(db, guildId);
@@ -28,7 +28,7 @@ sealed class HuntLife(Request request, long guildId)
         while (Advance(hunt) is { } later) hunt = later;
     }
 
-    /// <summary>The last life ends the hunt.</summary>
+    /// <summary>Takes one of the boss's lives. The last one ends the hunt.</summary>
     public Hunt TakeLife(Hunt hunt, Member member, long at)
     {
         db.Run($"INSERT INTO kills (hunt, user_id, at) VALUES ({hunt.Id}, {member.UserId}, {at})");
@@ -36,7 +36,7 @@ sealed class HuntLife(Request request, long guildId)
         return hunt.LivesLeft > 0 ? hunt : End(hunt, at);
     }
 
-    /// <summary>Null when nothing more is due.</summary>
+    /// <summary>Does the next thing that is due, and returns the hunt to go on with; null if nothing is due.</summary>
     Hunt? Advance(Hunt hunt)
     {
         if (hunt.EndedAt != null) return HuntTable.Newest(db, guildId);
@@ -49,7 +49,7 @@ sealed class HuntLife(Request request, long guildId)
         return start + settings.Length <= request.Now ? End(hunt, start + settings.Length) : null;
     }
 
-    // No wait is longer than its full length.
+    // If the clock was set back, the hunt's times move back, too, so that no wait is longer than its full length.
     Hunt FollowClockBack(Hunt hunt)
     {
         var ahead = (hunt.StartedAt ?? hunt.RestFrom) - request.Now;
@@ -62,7 +62,8 @@ sealed class HuntLife(Request request, long guildId)
         });
     }
 
-    // The hunters reckon with their own cups only, so what the cups of people take comes off the gap.
+    // Cups take lives off the boss before the hunt begins. The hunters' cups reduce the number of turns that the hunters take, and the
+    // players' cups reduce the number of lives that are left for the players.
     Hunt Begin(Hunt hunt, long at)
     {
         var (gauge, lives) = (CupGauge.Of(request, hunt, Members), settings.TierOf(hunt).Lives);
@@ -70,12 +71,12 @@ sealed class HuntLife(Request request, long guildId)
         var turns = Math.Max(0, lives - settings.LivesFor(gauge.CupsOfHunters) - Gap(hunt, at));
 
         ChatLines.Write(db, guildId, at, new() { ["type"] = "boss_hunt_started", ["arenaBonusHours"] = hours, ["arenaBonusLives"] = lost });
-        // At the first they are busy with their welcome.
+        // When the first hunt begins, the hunters are still busy welcoming the player.
         if (hunt.Number > 0) HunterTalk.Say(request, guildId, Occasion.Start, at);
         return HuntTable.Save(db, hunt with { StartedAt = at, Lives = lives, LivesLeft = Math.Max(1, lives - lost), Turns = turns });
     }
 
-    /// <summary>The lives that the hunters leave to people. A guild's first hunt always has some.</summary>
+    /// <summary>The number of lives that the hunters leave for the players. In a guild's first hunt, there are always some.</summary>
     int Gap(Hunt hunt, long at)
     {
         var (dice, tier) = (hunt.DiceIn(request.Realm), settings.TierOf(hunt));
@@ -114,7 +115,7 @@ sealed class HuntLife(Request request, long guildId)
         db.Run($"DELETE FROM fight_timers WHERE hunt = {hunt.Id}");
         db.Run($"DELETE FROM kills WHERE hunt IN (SELECT id FROM hunts WHERE guild = {guildId} AND ended_at < {at - Week})");
 
-        // The hunts that a long absence would have held are not played.
+        // Hunts that would have taken place during a long absence are skipped.
         var round = settings.Rest + settings.Length;
         var skipped = (request.Now - at) / round * round;
         HuntTable.Add(db, guildId, hunt.Number + 1, hunt.Tier, cupsFrom: hunt.StartedAt!.Value + skipped, restFrom: at + skipped);
@@ -130,6 +131,6 @@ sealed class HuntLife(Request request, long guildId)
         return hunt;
     }
 
-    // Who seems to come in the future came before the clock was put back.
+    // Members whose joining date is in the future joined before the clock was set back.
     IEnumerable<Member> MembersAt(long at) => Members.Where(member => member.JoinedAt <= at || member.JoinedAt > request.Now);
 }

@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>What the description of a guild says about its hunts.</summary>
+/// <summary>Adds the results of a guild's hunts to the guild's description.</summary>
 static class HuntRecord
 {
     public static GuildView WithHunts(this GuildView view, Request request, long guildId, List<Member> members)
@@ -31,7 +31,7 @@ static class HuntRecord
         };
     }
 
-    // Each holds until the next hunt of its kind ends.
+    // Each bonus lasts until the next hunt of its kind ends.
     static BonusView Bonuses(Database db, long guildId)
     {
         var byKind = db.All(

@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>A won hunt pays every member a chest, one share of the shards, and one more for each of his kills.</summary>
+/// <summary>A won hunt pays every player in the guild a chest, a share of the shards, and another share for each of their kills.</summary>
 static class HuntRewards
 {
     public static int ShardsAShare(Request request, Hunt hunt, int members, int kills) =>
@@ -18,7 +18,7 @@ static class HuntRewards
         return hunt with { ShardsAShare = share };
     }
 
-    /// <summary>The caller's oldest, again and again until he names it as "received": so a lost answer loses nothing.</summary>
+    /// <summary>Returns the caller's oldest reward until the game names it as "received", so that a lost answer loses nothing.</summary>
     public static Answer Claim(Request request)
     {
         var db = request.Db;

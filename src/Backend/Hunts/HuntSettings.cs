@@ -4,19 +4,20 @@ using System.Text.Json;
 namespace Vorniks.Backend;
 
 /// <param name="Bonus">In percent.</param>
-/// <param name="LeastGap">The lives that the hunters leave for each person lie between this and <paramref name="MostGap"/>.</param>
+/// <param name="LeastGap">The hunters leave at least this many lives for each player, and at most <paramref name="MostGap"/>.</param>
 sealed record HuntTier(int Lives, double Bonus, int Shards, int LeastGap, int MostGap);
 
 /// <summary>
-/// The game makes the boss to the measure of the player's gear, not of his skills and abilities, and an evolution takes those away.
-/// So up to the first of these levels he meets a boss with that share of its life, and from the last on the whole.
+/// Weakens the boss for players of a low level. The game adapts the boss to the player's gear, but not to their skills and abilities, which
+/// an evolution takes away. So the boss has the share <paramref name="Least"/> of its life up to the level <paramref name="First"/>, and
+/// its whole life from the level <paramref name="Last"/>.
 /// </summary>
 sealed record Growth(int First, int Last, double Least)
 {
     public double At(int level) => double.Lerp(Least, 1, (double)(Math.Clamp(level, First, Last) - First) / (Last - First));
 }
 
-/// <summary>Each step that is reached takes its hours off the rest and its lives off the boss.</summary>
+/// <summary>A number of cups that a guild can reach. Each step shortens the rest before the hunt and takes lives off the boss.</summary>
 sealed record CupStep(int Cups, int Hours, int Lives);
 
 /// <summary>The hunts' section of the world's settings, and the stages from the game's table. Spans are in seconds.</summary>
@@ -30,12 +31,15 @@ sealed class HuntSettings(Realm realm)
     public long Rest { get; } = Hours(realm, "restHours");
     public long FightWait { get; } = Hours(realm, "freeFightHours");
 
-    /// <summary>The hunters have had all their turns so long after the start.</summary>
+    /// <summary>The time from the start until the hunters have taken all their turns.</summary>
     public long HuntersSpan { get; } = Hours(realm, "huntersDoneHours");
     public double ShareWithoutGap { get; } = realm.Setting("hunts", "shareWithoutGap");
     public int MostAds { get; } = (int)realm.Setting("hunts", "adsPerHunt");
 
-    /// <summary>In credits, by the number of fights bought before. The game takes them; here they only say what a video is worth.</summary>
+    /// <summary>
+    /// The prices in credits, by the number of fights bought before. The game charges them; the back end only uses them to work out how
+    /// much time a video saves.
+    /// </summary>
     public int[] FightPrices { get; } = List(realm, "fightPrices", price => price.GetInt32());
 
     public HuntTier[] Tiers { get; } = List(realm, "tiers", tier => new HuntTier(
@@ -54,8 +58,8 @@ sealed class HuntSettings(Realm realm)
 
     public int LivesFor(int cups) => Steps.Where(step => step.Cups <= cups).Sum(step => step.Lives);
 
-    /// <summary>In the order of the table, with equal shares of the lives and no life between two of them.</summary>
-    /// <param name="level">That of the player who will fight there.</param>
+    /// <summary>The stages of a hunt, in the order of the table. They divide the boss's lives into equal ranges without gaps.</summary>
+    /// <param name="level">The level of the player who will fight there.</param>
     public List<StageView> StagesOf(Hunt hunt, int lives, int level)
     {
         var (count, growth) = (stages[hunt.Tier].Count(), Growth.At(level));

@@ -1,9 +1,9 @@
 namespace Vorniks.Backend;
 
-/// <summary>A person and the profile that his game sent last.</summary>
-/// <param name="Id">His row. Chance may depend on it, and never on <paramref name="UserId"/>, which differs in every run.</param>
-/// <param name="UserId">What the game knows him by.</param>
-/// <param name="GuildBonuses">A JSON object from the name of an evolution node to its value.</param>
+/// <summary>A person, and the profile that their game sent last.</summary>
+/// <param name="Id">The row number. Randomness may depend on it, but not on <paramref name="UserId"/>, which differs in every run.</param>
+/// <param name="UserId">The id that the game knows the player by.</param>
+/// <param name="GuildBonuses">A JSON object that maps the names of evolution nodes to their values.</param>
 public sealed record Player(
     long Id, string UserId, bool IsBanned, long LastSeen, string Name, string Avatar, string Language, long Cups, int Stage, int Level,
     int MaxLevel, int AlphaTier, bool VipExtraKill, string GuildBonuses);
@@ -14,7 +14,7 @@ public static class PlayerTable
 
     public static Player? Find(Database db, string userId) => db.One($"SELECT * FROM players WHERE user_id = {userId}", Read);
 
-    /// <summary>From a query that selects <c>players.*</c>.</summary>
+    /// <summary>Reads a player from a query that selects <c>players.*</c>.</summary>
     public static Player Read(Row row) => new(
         row.Long("id"), row.Text("user_id"), row.Flag("banned"), row.Long("last_seen"), row.Text("name"), row.Text("avatar"),
         row.Text("language"), row.Long("cups"), row.Int("stage"), row.Int("level"), row.Int("max_level"), row.Int("alpha_tier"),

@@ -11,21 +11,21 @@ static class PlayerCalls
     static readonly string[] GuildNodes = ["Standard Bearer", "Resurrector", "Accelerator", "Treasurer", "Warlock", "Trainer"];
 
     /// <summary>
-    /// The first login binds a secret to its id. Somebody who is banned is let in too: his game tells him why no other call is answered,
-    /// but would keep a refused login to itself.
+    /// The first login binds a secret to the user id. Banned players may log in, too: the game then tells them why every other call is
+    /// refused, whereas it would not mention a refused login.
     /// </summary>
     public static Answer Login(Request request)
     {
         if (!request.IsVersionSupported) throw new Refusal(Refusal.OldVersion);
         if (request.Field("user_id") is not { } userId || request.Field("token") is not { Length: > 0 } secret)
             throw new Refusal(Refusal.BadField);
-        // The game answers this code with a new identity, which is the cure for an id that is no GUID too.
+        // This error makes the game create a new identity, which also repairs an id that is not a GUID.
         if (userId.Length != 36 || !Guid.TryParseExact(userId, "D", out _)) throw new Refusal(Refusal.WrongSecret);
 
         var (db, hash) = (request.Db, Tokens.Hash(secret));
         var player = PlayerTable.Find(db, userId) ?? Register(request, userId, hash);
         var bound = db.One($"SELECT secret_hash FROM players WHERE id = {player.Id}", row => row.Bytes("secret_hash"));
-        // Inside the game nobody else can call, and a new identity would cost the player his guild.
+        // The back end inside the game has no other callers to keep out, and a new identity would cost the player their guild.
         if (request.Realm.IsServer && !CryptographicOperations.FixedTimeEquals(bound, hash)) throw new Refusal(Refusal.WrongSecret);
 
         db.Run($"UPDATE players SET secret_hash = {hash}, last_seen = {request.Now} WHERE id = {player.Id}");
@@ -60,7 +60,7 @@ static class PlayerCalls
         return PlayerTable.Find(request.Db, id)!;
     }
 
-    // They reach the games of the other members, so only the known nodes are kept, with sane values.
+    // The bonuses are sent to the games of the other members, so only known nodes are kept, with sane values.
     static string GuildBonuses(string? text)
     {
         JsonObject kept = [];

@@ -2,15 +2,15 @@ namespace Vorniks.Backend;
 
 public static class PlayerRemoval
 {
-    /// <summary>Deletes a player with all that is his, and what a guild's chat says of him. His gifts go with him.</summary>
-    /// <returns>Null when nobody has this id, or else his name.</returns>
+    /// <summary>Deletes a player with everything they own, including the gifts they gave and the chat lines by or about them.</summary>
+    /// <returns>The player's name, or null if nobody has this id.</returns>
     public static string? Remove(Request request, string userId)
     {
         var db = request.Db;
         if (PlayerTable.Find(db, userId) is not { } player) return null;
         if (MemberTable.OfPlayer(request, player.Id) is { } member) Memberships.Remove(request, member, Activity.Left, request.Now);
 
-        // Lines about nobody, and about those without a name, have an empty one there.
+        // An empty "about" means that a line is about nobody, so a player without a name must not match it.
         db.Run($"DELETE FROM chat WHERE node ->> 'userId' = {userId} OR node ->> 'about' = nullif({player.Name}, '')");
         db.Run($"DELETE FROM kills WHERE user_id = {userId}");
         db.Run($"DELETE FROM gift_claims WHERE gift IN (SELECT id FROM gifts WHERE player = {player.Id})");

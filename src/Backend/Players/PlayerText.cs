@@ -3,15 +3,15 @@ using System.Text;
 
 namespace Vorniks.Backend;
 
-/// <summary>What people write for others to read.</summary>
+/// <summary>Cleans up text that people write for others to read.</summary>
 public static class PlayerText
 {
     public const int LongestName = 18;
 
-    /// <summary>Only the names of computer-played hunters carry it.</summary>
+    /// <summary>Only the names of computer-played hunters contain this character.</summary>
     public const string HunterMark = "¤";
 
-    /// <summary>Without markup, control characters and those that turn the direction of writing; trimmed and cut.</summary>
+    /// <summary>Removes angle brackets, control characters and those that change the writing direction; trims and cuts the text.</summary>
     public static string Clean(string text, int longest)
     {
         var clean = new StringBuilder();

@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Vorniks.Backend;
 
-/// <summary>What a login hands out. A token never runs out, because the game cannot renew it; only its hash is stored.</summary>
+/// <summary>The access tokens that logins return. They never expire, because the game cannot renew them. Only hashes are stored.</summary>
 static class Tokens
 {
     const int KeptForEachPlayer = 5;
     const int LastSeenStepSeconds = 300;
 
-    /// <summary>All that is hashed here is long and random, so it needs neither salt nor a slow function.</summary>
+    /// <summary>Everything that is hashed here is long and random, so it needs neither salt nor a slow hash function.</summary>
     public static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
 
     public static string Issue(Database db, long player)
@@ -23,7 +23,9 @@ static class Tokens
         return token;
     }
 
-    /// <summary>Whose token came with the call. The call counts towards his limit, and he counts as seen.</summary>
+    /// <summary>
+    /// Returns the player whose token came with the call. The call counts towards the player's limit, and updates when they were last seen.
+    /// </summary>
     public static Player? Holder(Request request)
     {
         if (request.Call.Header("Authorization")?.Split(' ') is not ["Bearer", var token]) return null;
@@ -32,7 +34,7 @@ static class Tokens
         if (player == null) return null;
 
         request.Limit($"calls {player.Id}", (int)request.Realm.Setting("players", "callsPerMinute"), perSeconds: 60);
-        // In steps, so that a poll which changes nothing writes nothing.
+        // Updated in steps of five minutes, so that most polls write nothing.
         if (Math.Abs(request.Now - player.LastSeen) < LastSeenStepSeconds) return player;
         request.Db.Run($"UPDATE players SET last_seen = {request.Now} WHERE id = {player.Id}");
         return player with { LastSeen = request.Now };

@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Vorniks.Backend;
 
 /// <summary>
-/// The connection. In <c>db.Run($"DELETE FROM tokens WHERE player = {id}")</c> every hole becomes a parameter, never SQL, and the
-/// command is prepared once and kept.
+/// The connection to the database. In <c>db.Run($"DELETE FROM tokens WHERE player = {id}")</c>, every value in braces becomes a parameter,
+/// never SQL. The command is prepared once and reused.
 /// </summary>
 public sealed class Database : IDisposable
 {
@@ -20,20 +20,20 @@ public sealed class Database : IDisposable
         connection.Open();
     }
 
-    /// <returns>The number of rows that it changed.</returns>
+    /// <returns>The number of rows that were changed.</returns>
     public int Run(FormattableString sql) => Command(sql).ExecuteNonQuery();
 
-    /// <returns>The number of the new row.</returns>
+    /// <returns>The id of the new row.</returns>
     public long Insert(FormattableString sql)
     {
         Run(sql);
         return SQLitePCL.raw.sqlite3_last_insert_rowid(connection.Handle);
     }
 
-    /// <summary>The first column of the first row; null without a row, and for NULL.</summary>
+    /// <summary>The first column of the first row; null if there is no row, or the value is NULL.</summary>
     public long? Number(FormattableString sql) => Command(sql).ExecuteScalar() as long?;
 
-    /// <summary>The first row; the type's default without one.</summary>
+    /// <summary>The first row; the type's default if there is none.</summary>
     public T? One<T>(FormattableString sql, Func<Row, T> read)
     {
         using var reader = Command(sql).ExecuteReader();
@@ -56,7 +56,7 @@ public sealed class Database : IDisposable
 
     internal static Database InMemory() => new(":memory:");
 
-    /// <summary>Statements of our own that run once.</summary>
+    /// <summary>Runs SQL as it stands, without parameters. Only for our own statements that are needed once.</summary>
     internal void RunScript(string sql)
     {
         using var command = new SqliteCommand(sql, connection);
@@ -71,7 +71,7 @@ public sealed class Database : IDisposable
 
     internal T InTransaction<T>(Func<T> work)
     {
-        // A plain BEGIN would read first, and could no longer write once somebody else had.
+        // A transaction that starts with a plain BEGIN and reads first can no longer write once another connection has written.
         Run($"BEGIN IMMEDIATE");
         try
         {
@@ -81,7 +81,7 @@ public sealed class Database : IDisposable
         }
         catch
         {
-            // After some faults SQLite has rolled back by itself.
+            // After some errors, SQLite has already rolled back by itself.
             if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) Run($"ROLLBACK");
             throw;
         }

@@ -1,15 +1,15 @@
 namespace Vorniks.Backend;
 
 /// <summary>
-/// The numbered SQL files of the folder Migrations. A database lists those that it has had, so two branches may each add one. A file
-/// that has shipped is never edited.
+/// Applies the numbered SQL files of the folder Migrations. Each database lists the files that it has applied, so two branches may each add
+/// one. A file that has shipped is never edited.
 /// </summary>
 static class Migrations
 {
     static readonly SortedDictionary<int, string> scripts = new(typeof(Migrations).Assembly.GetManifestResourceNames()
         .Where(name => name.EndsWith(".sql")).ToDictionary(name => int.Parse(name.Split('_')[0]), Read));
 
-    /// <exception cref="NewerWorldException">Nothing was written.</exception>
+    /// <exception cref="NewerWorldException">The database is from a later version of the game. Nothing was written to it.</exception>
     public static int[] Pending(Database db)
     {
         var applied = IsEmpty(db) ? [] : db.All($"SELECT number FROM migrations", row => row.Int("number"));

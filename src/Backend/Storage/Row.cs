@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Vorniks.Backend;
 
-/// <summary>The row that a query stands on, by the names of its columns.</summary>
+/// <summary>The current row of a query, with its values by column name.</summary>
 public readonly struct Row(SqliteDataReader reader)
 {
     public bool IsNull(string column) => reader.IsDBNull(reader.GetOrdinal(column));

@@ -2,7 +2,7 @@ namespace Kestrune;
 
 public enum AdType { RewardedVideo, Interstitial, Offerwall }
 
-/// <summary>Those after <see cref="WasCompleted"/> are the attribution service's, and make no record.</summary>
+/// <summary>The values after <see cref="WasCompleted"/> are for the attribution service only, and are not recorded.</summary>
 public enum AdEvent
 {
     WillLoad, DidLoad, FailedLoad, WillShow, DidShow, FailedShow, WasClicked, WasRewarded, WasClosed, WasCompleted,
@@ -19,7 +19,7 @@ public sealed record AdsPlacement(string PlacementName, string RewardName, int R
     public override string ToString() => $"{RewardAmount} {RewardName} from {PlacementName}";
 }
 
-/// <summary>What an <see cref="IAdMediator"/> raises, on the game's thread.</summary>
+/// <summary>The events that an <see cref="IAdMediator"/> raises, on the game's thread.</summary>
 public class AdEvents
 {
     public VideoEvents Video { get; } = new();

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>The service that finds and shows adverts. A placement that is null is its default one.</summary>
+/// <summary>The service that finds and shows adverts. If a placement is null, the service uses its default one.</summary>
 public interface IAdMediator
 {
     bool IsRewardedVideoAvailable { get; }

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-// What the game may hear of adverts. Some events are the mediator's own; the others are passed on once they have been tracked.
+// The events about adverts for the game. Raw events come straight from the mediator; tracked ones follow after they have been recorded.
 partial class KestruneSDK
 {
     public static event Action OnRewardedVideoAdOpened { add => Raw.Video.Opened += value; remove => Raw.Video.Opened -= value; }

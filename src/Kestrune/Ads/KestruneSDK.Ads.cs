@@ -1,11 +1,11 @@
 namespace Kestrune;
 
-// Stands between the game and the mediator: holds adverts back until the player has answered for them, and tracks all that they do.
+// Sits between the game and the mediator: adverts wait until the player has answered the consent question, and their events are recorded.
 partial class KestruneSDK : IKSAdController
 {
     readonly LiveVariable isGDPRPopoutEnabled = LiveVariables.Instance.Define("GDPR Popout Enabled", (LiveVariable.OnlyKey, false));
 
-    /// <summary>Of the last video or interstitial.</summary>
+    /// <summary>The placement and the reward of the last video or interstitial.</summary>
     (string? Placement, EconomyChange? Economy) shownAd;
     bool areAdsStarted;
 
@@ -13,7 +13,7 @@ partial class KestruneSDK : IKSAdController
     public bool InterstitialAdReady => Mediator.IsInterstitialReady;
     public bool IsOfferwallAvailable => Mediator.IsOfferwallAvailable;
 
-    /// <summary>A campaign asks the player about adverts. Without one, his consent is taken as given.</summary>
+    /// <summary>True if a campaign asks the player for consent to targeted adverts. If not, consent is assumed.</summary>
     public bool IsGdprPopoutEnabled => KSUtils.GetValue(isGDPRPopoutEnabled, LiveVariable.OnlyKey, false);
 
     static IAdMediator Mediator => Shared.Get<IAdMediator>();
@@ -52,7 +52,7 @@ partial class KestruneSDK : IKSAdController
 
     protected override void OnApplicationPause(bool paused) => Mediator.SetPaused(paused);
 
-    // Every reload of the game names the player again. Listening again would pay each video twice.
+    // Every reload of the game calls this again. The handlers are added only once: a second set would pay each video twice.
     void InitAds(string userId)
     {
         Mediator.SetUserId(userId);
@@ -118,7 +118,7 @@ partial class KestruneSDK : IKSAdController
         return true;
     }
 
-    /// <summary>A refusal stops no advert: it only tells the mediator not to aim them.</summary>
+    /// <summary>Waits for the player's answer to the consent question. Even after a no, adverts are shown, but not targeted.</summary>
     void ShowAdWithMethod(Action showStep)
     {
         var consent = ConsentHelper.AdTargeting;

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-// Making a configuration from the publisher's key. A running game does none of this.
+// Creates a configuration from the publisher's key. A running game never does this.
 partial class KestruneSDKConfig
 {
     static readonly (string Field, string Route)[] Routes =
@@ -22,7 +22,7 @@ partial class KestruneSDKConfig
         ("_leanplumSandboxProductionKey", "sandbox_prod_key"),
     ];
 
-    /// <summary>Says in the log when it is not.</summary>
+    /// <summary>Logs an error if the configuration is not valid.</summary>
     public bool IsValid
     {
         get
@@ -33,7 +33,7 @@ partial class KestruneSDKConfig
         }
     }
 
-    /// <summary>Leaves it in sandbox mode. A key that cannot be read changes nothing.</summary>
+    /// <summary>Fills the configuration from the publisher's key, in sandbox mode. A key that cannot be read changes nothing.</summary>
     public void InitFromConfigKeyString(GameConfigInfo configInfo)
     {
         if (Json.ReadObject(Base64Text.Decode(configInfo.configKey)) is not { } json)
@@ -52,7 +52,7 @@ partial class KestruneSDKConfig
         foreach (var (name, member) in LiveOperationsNames) fields[name] = GetValue(json, "crm", "leanplum", member);
     }
 
-    /// <summary>Credentials show only whether they are set.</summary>
+    /// <summary>Lists the configuration for the log. Credentials are masked, and only show whether they are set.</summary>
     public override string ToString() => $"""
         adjust app token: {Masked(AdjustAppToken)}
         adjust app_launch: {AdjustAppLaunchToken}

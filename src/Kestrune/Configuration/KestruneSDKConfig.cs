@@ -17,7 +17,7 @@ public sealed partial class KestruneSDKConfig(Fields fields)
 
     public string RegistrationEndpoint => this["_registrationEndpoint"];
 
-    /// <summary>With its scheme, and without a slash at the end; likewise the next two.</summary>
+    /// <summary>With the scheme, and without a slash at the end, like the next two.</summary>
     public string ApiHost => this["_apiHost"];
     public string TimeHost => this["_timeHost"];
     public string LegalHost => this["_legalHost"];
@@ -49,7 +49,7 @@ public sealed partial class KestruneSDKConfig(Fields fields)
     public string LeanplumSandboxDevKey => this["_leanplumSandboxDevelopmentKey"];
     public string LeanplumSandboxProdKey => this["_leanplumSandboxProductionKey"];
 
-    /// <summary>That of the running SDK; without one, all of its fields are empty.</summary>
+    /// <summary>The running SDK's configuration. If there is none, all fields are empty.</summary>
     internal static KestruneSDKConfig Current => KestruneSDK.Instance.AppConfig ?? new([]);
 
     string this[string name] => KSUtils.TryGetString(fields, name);
@@ -57,7 +57,7 @@ public sealed partial class KestruneSDKConfig(Fields fields)
     public static KestruneSDKConfig? LoadFromResources()
     {
         if (Resources.Exists(Resource) && Json.ReadObject(Resources.Text(Resource)) is { } read) return new(read);
-        // Not through the logger, which asks the configuration whether to write.
+        // Not through KSLogger, which asks the configuration whether to write.
         Log.Warning("Unable to load Kestrune SDK config from Resources - please configure before use");
         return null;
     }

@@ -1,12 +1,12 @@
 namespace Kestrune;
 
-/// <summary>A yes or no of the player, kept in the preferences.</summary>
+/// <summary>The player's answer to one question, yes or no. It is stored in the preferences.</summary>
 public sealed class Consent(string key)
 {
     bool hasConsent = Preferences.GetInt(key) != 0;
     Action? given;
 
-    /// <summary>A handler runs once: at once if the consent is given, and else when it is.</summary>
+    /// <summary>Each handler runs once: immediately if consent has been given, otherwise as soon as it is.</summary>
     public event Action OnGiven
     {
         add
@@ -19,10 +19,10 @@ public sealed class Consent(string key)
 
     public event Action? OnRevoked;
 
-    /// <summary>After every answer, also one that changes nothing.</summary>
+    /// <summary>Raised after every answer, even if it changes nothing.</summary>
     public event Action<bool>? OnChanged;
 
-    /// <summary>The player has answered.</summary>
+    /// <summary>True once the player has answered.</summary>
     public bool IsSet { get; private set; } = Preferences.Has(key);
 
     public bool Value

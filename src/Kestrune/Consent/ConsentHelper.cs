@@ -1,18 +1,18 @@
 namespace Kestrune;
 
-/// <summary>What the player has agreed to, and the texts that say it.</summary>
+/// <summary>The player's consents, and the legal texts that explain them.</summary>
 public static class ConsentHelper
 {
     const string PrivacyPath = "privacy.txt", TermsPath = "terms.txt";
     public const string PrivacyResource = "ksprivacy", TermsResource = "ksterms";
 
-    /// <summary>Without it no event is uploaded, and neither live operations nor attribution start.</summary>
+    /// <summary>Consent to data collection. Without it, no event is uploaded, and neither live operations nor attribution start.</summary>
     public static Consent Data => Held.Data;
 
-    /// <summary>Adverts wait until it is answered, either way.</summary>
+    /// <summary>Consent to targeted adverts. Adverts wait until the player has answered, with either yes or no.</summary>
     public static Consent AdTargeting => Held.AdTargeting;
 
-    /// <summary>The downloaded text, or else the one that came with the game; null when that is missing.</summary>
+    /// <summary>The downloaded text, or the one that came with the game; null if there is neither.</summary>
     public static string? PrivacyPolicy => LegalText(PrivacyResource);
 
     /// <inheritdoc cref="PrivacyPolicy"/>
@@ -21,14 +21,14 @@ public static class ConsentHelper
     static string LegalUrl => KestruneSDKConfig.Current.LegalHost + "/";
     static State Held => Shared.Made<State>();
 
-    /// <summary>Begins to download both texts. They hold for the present language.</summary>
+    /// <summary>Starts to download both texts for the current language.</summary>
     public static void LoadLegal()
     {
         LoadLegal(LegalUrl + PrivacyPath, PrivacyResource);
         LoadLegal(LegalUrl + TermsPath, TermsResource);
     }
 
-    /// <summary>In the player's language where the game has it translated.</summary>
+    /// <summary>The text that came with the game, in the player's language if there is a translation.</summary>
     public static string? ShippedText(string name) => Texts.Table?.Find("legal/" + name) ?? Resources.Text("Texts/" + name);
 
     static string? LegalText(string name) => Held.Downloaded.GetValueOrDefault((name, Texts.Table?.Language)) ?? ShippedText(name);

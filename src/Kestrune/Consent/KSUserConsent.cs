@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>The data consent and the legal texts, for a game that needs no more.</summary>
+/// <summary>The data consent and the legal texts, for games that need nothing else.</summary>
 public static class KSUserConsent
 {
     public static event Action Given { add => ConsentHelper.Data.OnGiven += value; remove => ConsentHelper.Data.OnGiven -= value; }

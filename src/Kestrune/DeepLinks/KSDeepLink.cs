@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Kestrune;
 
-/// <summary>A link that opened the game, taken apart: scheme://domain/path/action?props. Any text makes one.</summary>
+/// <summary>A link that opened the game, split into its parts: scheme://domain/path/action?props. Any text is accepted.</summary>
 public sealed class KSDeepLink
 {
     public enum LinkSource { Unknown, Internal, Notification, Direct, Deferred }
@@ -26,17 +26,17 @@ public sealed class KSDeepLink
     public LinkSource Source { get; }
     public string Scheme { get; }
 
-    /// <summary>Between "://" and the query.</summary>
+    /// <summary>The part between "://" and the query.</summary>
     public string Route { get; }
 
-    /// <summary>All of it, decoded.</summary>
+    /// <summary>The whole link, URL-decoded.</summary>
     public string RawURL { get; }
     public string Domain { get; }
     public IReadOnlyList<string> Path { get; }
     public string Action => Path.Count > 0 ? Path[^1] : "";
     public Fields Props { get; } = [];
 
-    /// <summary>Of the campaign that made the link; empty when it names none.</summary>
+    /// <summary>The code of the campaign that made the link; empty if the link contains none.</summary>
     public string code { get; }
 
     static string DeepLinkCodeFromRawUrl(string rawUrl)

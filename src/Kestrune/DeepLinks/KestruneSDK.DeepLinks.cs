@@ -1,9 +1,9 @@
 namespace Kestrune;
 
-// Links that open the game, and the actions by which a campaign leads the player somewhere. What an action's handler returns is ignored.
+// Links that open the game, and actions with which campaigns send the player somewhere. Return values of the actions' handlers are ignored.
 partial class KestruneSDK
 {
-    /// <summary>The link is consumed when the last handler returns true.</summary>
+    /// <summary>Raised when a link has opened the game. The link counts as consumed if the last handler returns true.</summary>
     public static event Func<KSDeepLink, bool> OnDeepLink { add => Links.Received += value; remove => Links.Received -= value; }
 
     public static event Func<string, bool> OnDeepLinkDefaultActionGotoScreen
@@ -12,21 +12,21 @@ partial class KestruneSDK
         remove => Links.GotoScreen -= value;
     }
 
-    /// <summary>With product and offer. Without a handler the purchase is begun.</summary>
+    /// <summary>Passes the product and the offer. If there is no handler, the SDK starts the purchase.</summary>
     public static event Func<string, string, bool> OnDeepLinkDefaultActionPurchaseItem
     {
         add => Links.PurchaseItem += value;
         remove => Links.PurchaseItem -= value;
     }
 
-    /// <summary>With the item's type, name and count.</summary>
+    /// <summary>Passes the item's type, name and count.</summary>
     public static event Func<string, string, int, bool> OnDeepLinkDefaultActionGift
     {
         add => Links.Gift += value;
         remove => Links.Gift -= value;
     }
 
-    /// <summary>Without a handler a web address is opened in the browser.</summary>
+    /// <summary>Passes an address. If there is no handler, web addresses are opened in the browser.</summary>
     public static event Func<string, bool> OnDeepLinkDefaultActionKSOpenURL
     {
         add => Links.OpenUrl += value;
@@ -39,12 +39,12 @@ partial class KestruneSDK
         remove => Links.Custom -= value;
     }
 
-    /// <summary>Those that have come and were not consumed, oldest first.</summary>
+    /// <summary>The links that have arrived and have not been consumed, oldest first.</summary>
     public static IReadOnlyList<KSDeepLink> LatestDeepLinks => Links.Latest;
 
     static LinkEvents Links => Shared.Made<LinkEvents>();
 
-    /// <summary>Links wait until the live-operations service has started, or has failed to.</summary>
+    /// <summary>Handles a link once the live-operations service has started, or has failed to start.</summary>
     /// <param name="urlAndType">"address|direct".</param>
     public void HandleDeepLinkExternal(string urlAndType)
     {
@@ -79,8 +79,8 @@ partial class KestruneSDK
         DefineDefaultAction("Custom Deep Link", ["value"], values => Links.Custom?.Invoke(values[0]), logName: "Custom deep link");
     }
 
-    /// <param name="run">Is given the arguments as texts, in order; a missing one is empty.</param>
-    /// <param name="logged">Which of them the log shows.</param>
+    /// <param name="run">Gets the arguments as strings, in order; a missing one is empty.</param>
+    /// <param name="logged">The index of the argument that is written to the log.</param>
     void DefineDefaultAction(string name, string[] argumentNames, Action<string[]> run, int logged = 0, string? logName = null)
     {
         var arguments = new KSArgs();

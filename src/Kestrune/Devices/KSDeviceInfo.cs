@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Kestrune;
 
-/// <summary>What is known of the device and the build. What the native side tells is null until the SDK starts.</summary>
+/// <summary>Information about the device and the build. Everything that comes from the native side is null until the SDK starts.</summary>
 public static class KSDeviceInfo
 {
     public const string Platform = "Android", SourceStore = "googleplay";
@@ -24,10 +24,10 @@ public static class KSDeviceInfo
     public static string DeviceName => Device.Name;
     public static string DeviceModel => Device.Model;
 
-    /// <summary>Made at its first use, and lost with the player's folder.</summary>
+    /// <summary>Created on first use, and lost if the player's folder is deleted.</summary>
     public static string InstallId => KSLocalData.GetLocalGuidWithKey(KSSystemNames.Prefs_InstallId);
 
-    /// <summary>Asks the native side, and fills the states "device" and "game".</summary>
+    /// <summary>Gets the data from the native side, and fills the states "device" and "game".</summary>
     public static void SetDeviceInfo()
     {
         var record = Json.ReadObject(Ask(NativeUtils.GetCompleteAndroidDeviceInfo));
@@ -50,7 +50,7 @@ public static class KSDeviceInfo
 
     static string? Native(string member) => Shared.Find<Known>()?.Record.GetValueOrDefault(member) as string;
 
-    // The game must start on a device that will not tell.
+    // The game must start even if the device does not answer.
     static string Ask(Func<string> native)
     {
         try

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Kestrune;
 
-// Every launch registers the device, which gives it its id.
+// Every launch registers the device with the publisher, which gives the device its id.
 partial class KestruneSDK
 {
     const int SecondsBetweenLooks = 5, WaitsThatHoldTheStart = 2, MostWaits = 12;
@@ -17,7 +17,7 @@ partial class KestruneSDK
 
     IEnumerator<Wait> RegisterDeviceRoutine()
     {
-        // Nothing of the start is to wait for the publisher.
+        // The start of the game must not wait for the publisher.
         while (World.Current.IsLoading) yield return Wait.NextFrame;
         var data = RegistrationData.OfThisDevice().ToJson();
         for (var waits = 1; !Device.IsReachable; waits++)
@@ -59,7 +59,7 @@ partial class KestruneSDK
         var device = stateStore[KSDataState.STATE_DEVICE];
         device.Set("device_ksdid", answer.ksdid);
         device.Set("device_is_test", answer.test_device);
-        // Now and not five seconds on, in the middle of a battle.
+        // Written now, because five seconds later it could be in the middle of a battle.
         stateStore.ForceWrite();
         if (answer.message != "") KSLogger.Log("Registration message: " + answer.message);
         if (answer.error != "") KSLogger.Log("Registration error: " + answer.error);

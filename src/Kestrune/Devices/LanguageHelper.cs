@@ -2,7 +2,7 @@ namespace Kestrune;
 
 public static class LanguageHelper
 {
-    // Where the publisher's code is not the system's in capitals, it stands third.
+    // Each entry: the system's language code, the English name, and the publisher's code if that is not the first one in capitals.
     const string Languages =
         "af Afrikaans,ar Arabic,eu Basque,be Belarusian BY,bg Bulgarian,ca Catalan,zh Chinese,cs Czech,da Danish,nl Dutch,en English," +
         "et Estonian,fo Faroese,fi Finnish,fr French,de German,el Greek,he Hebrew IW,hu Hungarian,is Icelandic,id Indonesian IN," +
@@ -10,13 +10,13 @@ public static class LanguageHelper
         "pt Portuguese,ro Romanian,ru Russian,sr SerboCroatian SH,hr SerboCroatian SH,bs SerboCroatian SH,sk Slovak,sl Slovenian," +
         "es Spanish,sv Swedish,th Thai,tr Turkish,uk Ukrainian,vi Vietnamese";
 
-    /// <summary>"English"; "Unknown" for a language that the publisher does not list.</summary>
+    /// <summary>For example "English"; "Unknown" if the publisher does not list the language.</summary>
     public static string SystemLanguageName => SystemLanguage?[1] ?? "Unknown";
 
     static string[]? SystemLanguage =>
         Array.Find(Languages.Split(','), entry => entry.StartsWith(Device.Language + " ", StringComparison.Ordinal))?.Split(' ');
 
-    /// <summary>In capitals; "EN" for a language that the publisher does not list.</summary>
+    /// <summary>In capitals; "EN" if the publisher does not list the language.</summary>
     public static string Get2LetterISOCodeFromSystemLanguage() => SystemLanguage switch
     {
         [_, _, var code] => code,

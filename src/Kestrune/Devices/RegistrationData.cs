@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>What a device says of itself when it registers.</summary>
+/// <summary>The data that a device sends when it registers.</summary>
 sealed record RegistrationData(string ksdid, string primary_id, string secondary_id, string device_name, string device_model)
 {
     public static RegistrationData OfThisDevice() => new(

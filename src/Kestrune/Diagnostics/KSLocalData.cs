@@ -2,7 +2,7 @@ namespace Kestrune;
 
 public static class KSLocalData
 {
-    /// <summary>The id under this preference; one is made when there is none.</summary>
+    /// <summary>Returns the id that is stored in this preference, and creates one if there is none.</summary>
     public static string GetLocalGuidWithKey(string key)
     {
         if (!Preferences.Has(key)) Preferences.SetText(key, Guid.NewGuid().ToString());

@@ -1,12 +1,12 @@
 namespace Kestrune;
 
 /// <summary>
-/// The SDK's log, for any thread. Information and warnings are written only in sandbox mode. All of it goes to the game's log as
-/// information: nothing that happens to the SDK is a fault of the game. Errors of other threads go to the console.
+/// The SDK's log, for any thread. Information and warnings are written only in sandbox mode. The game's log gets everything as information,
+/// even errors, because trouble with the SDK is not an error of the game. From other threads, only errors are written, to the console.
 /// </summary>
 public static class KSLogger
 {
-    /// <param name="logOnMainThread">Writes it in the next step, when the caller has finished what it is doing.</param>
+    /// <param name="logOnMainThread">Writes the message in the next step, after the caller has finished its work.</param>
     public static void Log(string? message, bool logOnMainThread = false) => Write(message, isError: false, logOnMainThread);
 
     public static void LogWarning(string? message, bool logOnMainThread = false) => Write(message, isError: false, logOnMainThread);

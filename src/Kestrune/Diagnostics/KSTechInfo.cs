@@ -1,13 +1,13 @@
 namespace Kestrune;
 
-/// <summary>Keeps figures of speed and memory in the state "tech".</summary>
+/// <summary>Keeps figures about speed and memory in the state "tech".</summary>
 public sealed class KSTechInfo : Component
 {
     public const float UpdateRate = 120;
 
     Routine? refresh;
 
-    // Storing figures makes garbage, so they wait here until somebody looks at the state.
+    // Storing the figures allocates memory, so they wait here until the state is read.
     (float ResponseTime, long Memory, int Fps)? measured;
 
     public int AverageFPS => Time.Real > 0 ? (int)Math.Round(Time.Frame / Time.Real) : 0;
@@ -36,7 +36,7 @@ public sealed class KSTechInfo : Component
 
     protected override void OnStarted()
     {
-        // A desktop does not tell how much memory its graphics card has.
+        // A desktop does not report how much memory its graphics card has.
         TechState.Set(postChanges: false,
             "tech_ks_response_time", ApiRequestDEPRECATED.LastKsResponseTime, "tech_memory_used", UsedMemory,
             "tech_max_ram", Device.MemoryMegabytes, "tech_max_video", 0,

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>A currency or an item. Two of the same type and name are still two entries of a change.</summary>
+/// <summary>A currency or an item. Two objects are never equal, so a change can have two entries with the same type and name.</summary>
 /// <param name="type">"hard", "soft" or "item".</param>
 public sealed class EconomyItem(string type, string name)
 {
@@ -8,10 +8,10 @@ public sealed class EconomyItem(string type, string name)
     public string Name => name;
 }
 
-/// <summary>What a happening did to the player's currencies and items, in order. A loss is negative.</summary>
+/// <summary>The changes that one event made to the player's currencies and items, in order. Losses are negative.</summary>
 public sealed class EconomyChange : OrderedDictionary<EconomyItem, long>
 {
-    /// <param name="itemChanges">Type, name and amount for each entry. The texts are put in lower case.</param>
+    /// <param name="itemChanges">The type, name and amount of each entry in turn. Strings are converted to lower case.</param>
     public EconomyChange(params object[] itemChanges)
     {
         if (itemChanges.Length % 3 != 0)
@@ -23,6 +23,6 @@ public sealed class EconomyChange : OrderedDictionary<EconomyItem, long>
     /// <summary>The offer or the part of the shop that caused it.</summary>
     public string? OfferId { get; set; }
 
-    /// <summary>The texts stay as they are.</summary>
+    /// <summary>Unlike the constructor, keeps the strings as they are.</summary>
     public void Add(string type, string name, long amount) => Add(new EconomyItem(type, name), amount);
 }

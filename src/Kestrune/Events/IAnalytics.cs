@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>An event has been recorded, with the states that had changed since the one before.</summary>
+/// <summary>Called when an event has been recorded, with the states that have changed since the previous event.</summary>
 public delegate void EventDelegate(string eventName, Fields record, EconomyChange? economyChange, List<KSDataState> changedStates);
 
 public enum AuthProvider { Facebook, GooglePlay, GameCenter, Twitter, Instagram, Other }
@@ -9,18 +9,18 @@ public enum KSLogLevel { Log, Warning, Error, Exception }
 
 public enum IAPEvent { Success, SuccessAutoDetermineTestMode, PurchaseFailed, TestPurchase, UnmatchedTransaction }
 
-/// <summary>Tells the publisher what happens. A value that is null or empty is left out of the record.</summary>
+/// <summary>Reports events to the publisher. Null and empty values are left out of the record.</summary>
 public interface IAnalytics
 {
     event EventDelegate OnEventTracked;
 
-    /// <summary>All later events name the next screen as their place.</summary>
+    /// <summary>All later events name this screen as their location.</summary>
     void TrackScreenChange(string nextScreen, string? prevScreen = null);
 
     void TrackMilestone(
         string type, string name, uint? version = null, uint? level = null, uint? grade = null, EconomyChange? economyChange = null);
 
-    /// <summary>The first minutes are over. It makes no record; only the attribution service hears of it.</summary>
+    /// <summary>Call this when the player has finished the tutorial. Nothing is recorded; only the attribution service is told.</summary>
     void TrackFtueCompleted(uint? version = null, EconomyChange? economyChange = null);
 
     void TrackAuthConnect(AuthProvider provider, string? providerId, EconomyChange? economyChange = null);
@@ -33,7 +33,7 @@ public interface IAnalytics
 
     void TrackItemExchange(EconomyChange economyChange);
 
-    /// <summary>It makes no record; only the attribution service hears of it.</summary>
+    /// <summary>Nothing is recorded; only the attribution service is told.</summary>
     void TrackCustomerServiceAction(KestruneSDK.CSEventNames eventType);
 
     void TrackAd(AdEvent adEvent, AdType adType,
@@ -42,6 +42,6 @@ public interface IAnalytics
     void TrackDeepLink(bool isConsumed, KSDeepLink deepLink);
     void TrackLog(KSLogLevel level, string message, decimal? completion = null);
 
-    /// <param name="eventProperties">Becomes the record, and so gets all its other keys.</param>
+    /// <param name="eventProperties">Becomes the event's record: the other keys are added to this dictionary.</param>
     void TrackCustom(string eventName, Fields? eventProperties = null, EconomyChange? economyChange = null);
 }

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-// The kinds of events, and what each records.
+// The kinds of events, and what is recorded for each.
 partial class KSEventService
 {
     public void TrackScreenChange(string nextScreen, string? prevScreen = null)

@@ -3,8 +3,8 @@ using System.Text;
 
 namespace Kestrune;
 
-// A record is pending until all is known that it must name, then ready until the service has accepted it. One whose answer is lost is
-// sent again, so the service may get it twice.
+// A record is pending until all the data that it must contain is known. Then it is ready until the service has accepted it. If the answer
+// is lost, the record is sent again, so the service may get it twice.
 partial class KSEventService
 {
     public const string ReadyEventsFileName = "readyevents_v4", PendingEventsFileName = "pendingevents_v4";
@@ -33,7 +33,7 @@ partial class KSEventService
         (pendingEvents, readyEvents) = (new(PendingEventsFileName), new(ReadyEventsFileName));
     }
 
-    /// <returns>Whether enough has come together to upload now.</returns>
+    /// <returns>True if there are enough records to upload them now.</returns>
     bool AddNewEvents(List<Fields> records)
     {
         if (!ReadyToSend)
@@ -74,7 +74,7 @@ partial class KSEventService
         }
     }
 
-    /// <summary>One batch at a time.</summary>
+    /// <summary>Uploads the next batch, unless another one is still being uploaded.</summary>
     IEnumerator<Wait> Flush()
     {
         if (!HasBatch) yield break;
@@ -86,7 +86,7 @@ partial class KSEventService
         }));
     }
 
-    /// <summary>Beside the batches, which it leaves as they are. If it fails it joins the next one.</summary>
+    /// <summary>Uploads one record without touching the batches. If that fails, the record joins the next batch.</summary>
     IEnumerator<Wait> FlushAlone(string forcedEvent) => Upload([forcedEvent], accepted =>
     {
         if (!accepted) readyEvents.PutFirst([forcedEvent]);
@@ -99,7 +99,7 @@ partial class KSEventService
         foreach (var line in readyEvents.Lines.Take(MaxEventsCountHard))
         {
             batchSize += line.Length;
-            // The first goes in any case: an overlong line from a damaged file must not hold up all behind it.
+            // The first line is sent in any case. Otherwise an overlong line from a damaged file would block all the lines after it.
             if (batchSize >= MaxBatchSizeHard && batch.Count > 0) break;
             batch.Add(line);
         }

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Turns what is tracked into flat records, keeps them, and uploads them. This file holds the records and the sessions.</summary>
+/// <summary>Turns events into flat records, stores them and uploads them. This file handles the records and the sessions.</summary>
 public sealed partial class KSEventService : Component, IAnalytics
 {
     public const uint Version = 4;
@@ -11,7 +11,7 @@ public sealed partial class KSEventService : Component, IAnalytics
     string currentSessionId = "", currentLocation = "";
     long currentSessionStartTime, currentSessionStartTimeServer;
 
-    /// <summary>The start of the session, moved on by every absence within it.</summary>
+    /// <summary>The start of the session, moved forward by the length of every absence since.</summary>
     long currentSessionStartTimeFocusedIn;
     double? sessionFocusOutTime;
 
@@ -30,8 +30,8 @@ public sealed partial class KSEventService : Component, IAnalytics
 
     public string GetCurrentSesssionId() => currentSessionId;
 
-    /// <summary>Records what the economy change holds, then the states that have changed, then the event.</summary>
-    /// <param name="custom">Becomes the event's record.</param>
+    /// <summary>Records the entries of the economy change first, then the states that have changed, then the event.</summary>
+    /// <param name="custom">Becomes the event's record: the other keys are added to this dictionary.</param>
     /// <param name="attributes">Alternating keys and values.</param>
     public void TrackEvent(string eventName, Fields? custom = null, EconomyChange? economyChange = null, params object?[] attributes)
     {
@@ -51,7 +51,7 @@ public sealed partial class KSEventService : Component, IAnalytics
         });
     }
 
-    /// <summary>Its record goes out alone, as soon as the server's time is known. It names neither player nor device.</summary>
+    /// <summary>The launch is uploaded alone, as soon as the server's time is known, and without the ids of player and device.</summary>
     internal void TrackAppLaunch()
     {
         if (World.Current.IsUnseen) return;
@@ -80,7 +80,7 @@ public sealed partial class KSEventService : Component, IAnalytics
         if (!World.Current.IsUnseen) StartRoutine(FlushTimer());
     }
 
-    // An idle game goes on in a window that has lost the focus: the player is away only when it is minimised.
+    // An idle game goes on when its window loses the focus, so the player only counts as away while the game is minimised.
     protected override void OnApplicationPause(bool paused)
     {
         if (paused)

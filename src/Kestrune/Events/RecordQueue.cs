@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Kestrune;
 
-/// <summary>Records as JSON lines, oldest first, in memory and in a file. When it is full the oldest are dropped.</summary>
+/// <summary>Records as JSON lines, oldest first, in memory and in a file. When the queue is full, the oldest are dropped.</summary>
 sealed class RecordQueue
 {
     // About two hours of play.
@@ -11,7 +11,7 @@ sealed class RecordQueue
     readonly ZelStream stream;
     readonly List<string> lines = [];
 
-    /// <summary>Begins to read the file, whose records then go before those that were added meanwhile.</summary>
+    /// <summary>Starts to read the file. Its records are put before those that are added in the meantime.</summary>
     public RecordQueue(string fileName)
     {
         stream = ZelStream.GetStream(fileName);
@@ -26,7 +26,7 @@ sealed class RecordQueue
     public IReadOnlyList<string> Lines => lines;
     public long Bytes { get; private set; }
 
-    /// <summary>How many of the first lines are being uploaded. They stay in the file until they are accepted.</summary>
+    /// <summary>How many of the first lines are being uploaded. They stay in the file until the service has accepted them.</summary>
     public int Out { get; set; }
 
     public void Add(string[] added)
@@ -37,7 +37,7 @@ sealed class RecordQueue
         Trim();
     }
 
-    /// <summary>Before all that wait. The file learns of them when it is next written whole.</summary>
+    /// <summary>Puts lines before all that are waiting. They are written to the file when the whole file is next rewritten.</summary>
     public void PutFirst(List<string> first)
     {
         lines.InsertRange(Out, first);
@@ -59,7 +59,7 @@ sealed class RecordQueue
         stream.Delete();
     }
 
-    // A quarter goes at once, so that a full queue does not write its whole file for every record.
+    // Drops a quarter of the queue at once. Otherwise a full queue would rewrite its whole file for every record.
     void Trim()
     {
         if (!IsLoaded || Bytes <= MostBytes) return;

@@ -3,8 +3,9 @@ using System.Text;
 namespace Kestrune;
 
 /// <summary>
-/// A file of the SDK: UTF-8, one JSON object a line. The <see cref="KSBackgroundWorker"/> does the work, in the order of the calls.
-/// Trouble with the disk is logged, and the SDK goes on with what it has in memory. A game that nobody sees writes nothing.
+/// A file of the SDK: UTF-8, with one JSON object per line. The <see cref="KSBackgroundWorker"/> reads and writes it, in the order of the
+/// calls. If the disk fails, this is logged, and the SDK goes on with what it has in memory. Nothing is written with
+/// <see cref="World.IsUnseen"/>.
 /// </summary>
 public sealed class ZelStream
 {
@@ -17,8 +18,8 @@ public sealed class ZelStream
 
     public static ZelStream GetStream(string filename) => new(filename);
 
-    /// <summary>Adds lines to any file, from any thread. A last line that was cut off does not take the first new one with it.</summary>
-    /// <exception cref="IOException">Likewise <see cref="UnauthorizedAccessException"/>.</exception>
+    /// <summary>Adds lines to any file, from any thread. If its last line was cut off, the new ones start on a line of their own.</summary>
+    /// <exception cref="IOException">The file cannot be written. Can also be an <see cref="UnauthorizedAccessException"/>.</exception>
     public static void AppendLines(string path, IEnumerable<string> lines)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -28,7 +29,7 @@ public sealed class ZelStream
         file.Write(BytesOf(lines));
     }
 
-    /// <summary>Hands over, in a later step, the lines that are JSON objects.</summary>
+    /// <summary>Reads the file, and passes the lines that are JSON objects to the callback in a later step.</summary>
     public void Read(Action<List<string>> onReadComplete)
     {
         List<string> sound = [];
@@ -36,7 +37,7 @@ public sealed class ZelStream
             () => sound.AddRange(ReadAllLines().Where(line => Json.ReadObject(line) != null)), () => onReadComplete(sound));
     }
 
-    /// <summary>All lines, on the caller's thread: before the first write only.</summary>
+    /// <summary>Reads all lines on the caller's thread. Only call this before the first write.</summary>
     public string[] ReadAllLines()
     {
         string[] lines = [];
@@ -44,7 +45,7 @@ public sealed class ZelStream
         return lines;
     }
 
-    /// <param name="lines">The caller lets go of them.</param>
+    /// <param name="lines">The caller must not change this array afterwards.</param>
     public void Write(bool overwriteAll, string[] lines) => Change("WRITE", () =>
     {
         if (overwriteAll) SafeFile.Replace(streamFile, BytesOf(lines));

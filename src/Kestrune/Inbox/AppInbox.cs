@@ -1,11 +1,11 @@
 namespace Kestrune;
 
-/// <summary>Mirrors the <see cref="INativeInbox"/>.</summary>
+/// <summary>The messages in the <see cref="INativeInbox"/>, copied for the game.</summary>
 public sealed class AppInbox : Component
 {
     readonly List<InboxMessage> inboxMessages = [];
 
-    /// <summary>With the number of unread messages. The list may still be filling.</summary>
+    /// <summary>Passes the number of unread messages. <see cref="InboxMessages"/> may not be complete yet.</summary>
     public event Action<int>? OnInboxChanged;
 
     public IReadOnlyList<InboxMessage> InboxMessages => inboxMessages;

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Holds the messages that the live-operations service has left for the player. It calls back on the game's thread.</summary>
+/// <summary>Holds the messages that the live-operations service has sent to the player. Callbacks run on the game's thread.</summary>
 public interface INativeInbox
 {
     void SubscribeToInboxChanges(Action onInboxUpdate);

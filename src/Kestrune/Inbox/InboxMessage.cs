@@ -1,8 +1,8 @@
 namespace Kestrune;
 
-/// <param name="messageData">JSON; what is not an object counts as an empty one.</param>
+/// <param name="messageData">JSON text. Anything but an object counts as an empty object.</param>
 /// <param name="deliveryTimeStamp">Seconds since 1970.</param>
-/// <param name="imagePath">Where the downloaded picture lies.</param>
+/// <param name="imagePath">The path of the downloaded picture.</param>
 public sealed class InboxMessage(
     string messageId, string? messageData, string title, string subtitle, long deliveryTimeStamp, string imageUrl, string imagePath,
     bool isRead)

@@ -1,15 +1,15 @@
 namespace Kestrune;
 
 /// <summary>
-/// The service that tunes the game from afar and runs campaigns in it. Values it hands to <see cref="LiveVariables.Deliver"/>. It
-/// must not keep the dictionaries that it is given.
+/// The service that tunes the game remotely and runs campaigns in it. It passes new values to <see cref="LiveVariables.Deliver"/>. It must
+/// not keep the dictionaries that it gets.
 /// </summary>
 public interface ILiveOperations
 {
-    /// <summary>Called once, when the variables and actions are defined. Nothing may be sent yet.</summary>
+    /// <summary>Called once, when the variables and actions have been defined. The service must not send anything yet.</summary>
     void Configure(string appVersion, string appId, string key, bool isDevelopment);
 
-    /// <summary>Called once, when the player has given his consent.</summary>
+    /// <summary>Called once, when the player has given consent.</summary>
     void Start(Action<bool> started);
 
     void SetUserId(string userId);
@@ -17,7 +17,7 @@ public interface ILiveOperations
     void Track(string eventName, Fields? parameters = null);
     void TrackPurchase(string eventName, double value, string currencyCode, Fields parameters);
 
-    /// <param name="responder">Is given the action's arguments whenever the service runs it.</param>
+    /// <param name="responder">Called with the action's arguments each time the service runs the action.</param>
     void DefineAction(string name, KSActionKind kind, KSArgs arguments, Action<Fields> responder);
     void ForceContentUpdate(Action? done);
 }

@@ -1,15 +1,15 @@
 namespace Kestrune;
 
-// Starts the live-operations service once the player agrees, and holds back until then what is meant for it.
+// Starts the live-operations service once the player agrees, and holds back everything for the service until then.
 partial class KestruneSDK
 {
     readonly BinOnce leanplumInitialized = new();
     readonly LeanplumTracker leanplumTracker = new();
 
-    // Merged and not queued: the game sets them at every save, also while the service never starts.
+    // Merged, not queued: the game sets these properties at every save, even if the service never starts.
     readonly Fields waitingProperties = [];
 
-    /// <summary>The service has delivered other values for its variables, or was made to look for some.</summary>
+    /// <summary>Raised when the service has delivered new values for its variables, or has finished a forced update.</summary>
     public static event Action OnResourcesChanged
     {
         add
@@ -24,7 +24,7 @@ partial class KestruneSDK
         }
     }
 
-    /// <summary>The service has started, or has failed to. Without the data consent neither happens.</summary>
+    /// <summary>Completed when the service has started, or has failed to start. Without the data consent, this never happens.</summary>
     public static IBinOnce LeanplumInitialized => Instance.leanplumInitialized;
 
     public LiveVariable KSOpsSettings { get; } =
@@ -41,10 +41,10 @@ partial class KestruneSDK
             foreach (var (name, value) in properties) waitingProperties[name] = value;
     }
 
-    /// <summary>Lets a campaign ask the player whether to be notified.</summary>
+    /// <summary>Lets a campaign ask the player to allow notifications.</summary>
     public void EnablePush() => leanplumInitialized.OnTrue(() => LiveOperations.Track("push_showdialog"));
 
-    /// <summary>When the action has run, the message that it belongs to counts as closed.</summary>
+    /// <summary>Defines an action. When it has run, the service's message on the screen counts as closed.</summary>
     public void DefineAction(KSMsgOrAction msgOrAction)
     {
         if (msgOrAction.ReferenceName is not { } name) return;
@@ -108,7 +108,7 @@ partial class KestruneSDK
         static void Update() => LiveOperations.ForceContentUpdate(Shared.Made<ForcedUpdate>().Done);
     }
 
-    /// <summary>So that the events of a test device tell which values were in force.</summary>
+    /// <summary>Adds the values that are in force to the events of a test device.</summary>
     void CreateOpsState()
     {
         var ops = stateStore[KSDataState.STATE_OPS];

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-// Messages that the live-operations service lays over the game.
+// Messages that the live-operations service shows over the game.
 partial class KestruneSDK
 {
     OnMessageDisplayedHandler? messageDisplayed;
@@ -9,7 +9,7 @@ partial class KestruneSDK
 
     public delegate void OnMessageDisplayedHandler(string messageId, string messageBody, string recipientId, long deliveryTimeStamp);
 
-    /// <summary>A message of the live-operations service covers the game.</summary>
+    /// <summary>Raised when a message of the live-operations service covers the game.</summary>
     public static event OnMessageDisplayedHandler OnMessageDisplayed
     {
         add => Instance.messageDisplayed += value;
@@ -30,7 +30,7 @@ partial class KestruneSDK
         Instance.isDisplayingIAM = true;
     }
 
-    /// <summary>An action of the service has run, which ends the message that is showing.</summary>
+    /// <summary>Called when an action of the service has run, which closes the message on the screen.</summary>
     public static void OnActionContextResponse(string actionName)
     {
         KSLogger.Log($"Action Named: {actionName} was Executed. Should close IAM? {IsDisplayingIAM}");

@@ -1,11 +1,11 @@
 namespace Kestrune;
 
-/// <summary>What the service says: by the name of a variable, the entries that differ from its defaults.</summary>
+/// <summary>The values that the service has delivered: for each variable, by name, the entries that differ from the defaults.</summary>
 public sealed class LiveValues : Dictionary<string, Dictionary<string, object?>>
 {
     readonly Dictionary<(string Variable, string Key), string?> sources = [];
 
-    /// <param name="source">Where it was written, for telling of a mistake.</param>
+    /// <param name="source">Where the value was written, for error messages.</param>
     public void Set(string variable, string key, object? value, string? source = null)
     {
         sources[(variable, key)] = source;

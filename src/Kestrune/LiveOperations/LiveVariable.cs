@@ -3,7 +3,7 @@ namespace Kestrune;
 /// <summary>A named group of values: its defaults, overlaid key by key with what the service delivered.</summary>
 public sealed class LiveVariable
 {
-    /// <summary>The key of a variable that is one value and no group.</summary>
+    /// <summary>The key of a variable that is a single value, not a group.</summary>
     public const string OnlyKey = "value";
 
     LiveValues? lastDelivery;
@@ -17,14 +17,14 @@ public sealed class LiveVariable
 
     public string Name { get; }
 
-    /// <summary>As they were registered. Only to be read.</summary>
+    /// <summary>The defaults as they were registered. Do not change them.</summary>
     public Dictionary<string, object?> Defaults { get; }
 
-    /// <summary>Only to be read. A delivery brings a new dictionary and leaves the old one as it was.</summary>
+    /// <summary>The current values. Do not change them: a delivery creates a new dictionary, and the old one stays as it was.</summary>
     public Dictionary<string, object?> Value { get; private set; }
 
-    /// <summary>A delivered value that is not of the type asked for is named in the log, once, and gives way to the default.</summary>
-    /// <param name="entries">An earlier <see cref="Value"/>, for those who keep one.</param>
+    /// <summary>Returns a value. If a delivered value has the wrong type, this is logged once, and the default is used.</summary>
+    /// <param name="entries">An earlier <see cref="Value"/> to read from; null for the current one.</param>
     public T Read<T>(string key, T defaultValue, Dictionary<string, object?>? entries = null)
     {
         entries ??= Value;

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Every variable that was defined, and the service's last word on them. Outlives a reload of the game.</summary>
+/// <summary>All variables that were defined, and the values that the service delivered last. They outlive a reload of the game.</summary>
 public sealed class LiveVariables
 {
     readonly Dictionary<string, LiveVariable> defined = [];
@@ -12,7 +12,7 @@ public sealed class LiveVariables
 
     public IEnumerable<LiveVariable> All => defined.Values;
 
-    /// <summary>A name that is defined again keeps its variable, with the values in force.</summary>
+    /// <summary>Defines a variable. If the name exists already, its variable is returned, with the current values.</summary>
     public LiveVariable Define(string name, params ReadOnlySpan<(string Key, object Value)> defaults)
     {
         if (defined.TryGetValue(name, out var variable)) return variable;
@@ -23,7 +23,7 @@ public sealed class LiveVariables
         return variable;
     }
 
-    /// <summary>Replaces the last delivery as a whole: what it no longer names returns to its default.</summary>
+    /// <summary>Replaces the last delivery as a whole. Values that are missing from the new one return to their defaults.</summary>
     public void Deliver(LiveValues values)
     {
         delivered = values;

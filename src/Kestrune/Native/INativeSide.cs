@@ -1,7 +1,7 @@
 namespace Kestrune;
 
 /// <summary>
-/// What the SDK asks of the system that it runs on. Answers that take time go to the callbacks of <see cref="KestruneSDK"/>, on the
+/// Everything that the SDK needs from the operating system. Answers that take time go to the callbacks of <see cref="KestruneSDK"/>, on the
 /// game's thread.
 /// </summary>
 public interface INativeSide
@@ -17,13 +17,13 @@ public interface INativeSide
     void SetNotificationsSoundResourceName(string resourceName);
     void SetCustomSoundForPushNotifications(string channelId, string channelName, string resourceName);
 
-    /// <returns>The id by which it can be cancelled.</returns>
+    /// <returns>The id with which the notification can be cancelled.</returns>
     int ScheduleLocalNotification(string title, string message, int delayInSeconds);
 
-    /// <summary>Takes away those that are showing.</summary>
+    /// <summary>Removes the notifications that are on the screen.</summary>
     void ClearAllLocalNotifications();
 
-    /// <summary>Drops those that are still to come.</summary>
+    /// <summary>Cancels the notifications that have not been shown yet.</summary>
     void CancelAllLocalNotifications();
     void CancelLocalNotification(int notifId);
 
@@ -38,12 +38,12 @@ public interface INativeSide
     void GotoAppSettings();
 
     /// <summary>
-    /// A JSON object of texts: androidId, packageName, versionName, versionCode, osVersionRelease, osVersionNumber, deviceModel,
-    /// deviceBrand, deviceManufacturer, localeCountry, localeLanguage, deviceFamily.
+    /// Returns a JSON object with these strings: androidId, packageName, versionName, versionCode, osVersionRelease, osVersionNumber,
+    /// deviceModel, deviceBrand, deviceManufacturer, localeCountry, localeLanguage, deviceFamily.
     /// </summary>
     string GetCompleteDeviceInfo();
 
-    /// <summary>Empty when the device has none.</summary>
+    /// <summary>Returns an empty string if the device has no such id.</summary>
     string GetAdvertisingId();
 
     void SubscribeToAppMessages(KestruneSDK.OnMessageDisplayedHandler onMessageReceived);

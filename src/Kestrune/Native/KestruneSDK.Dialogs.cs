@@ -11,7 +11,7 @@ partial class KestruneSDK
         remove => Shared.Made<PermissionEvents>().Answered -= value;
     }
 
-    /// <summary>The handlers replace those of an alert that has not been answered yet.</summary>
+    /// <summary>Shows an alert. Its handlers replace those of an alert that has not been answered yet.</summary>
     public void ShowNativeAlert(string title, string message, string btnLabelA, string btnLabelB, Action? btnHandlerA, Action? btnHandlerB)
     {
         alertHandlers = (btnHandlerA, btnHandlerB);
@@ -24,7 +24,7 @@ partial class KestruneSDK
     public void KSAlertCallback(string dialogResult)
     {
         var handler = dialogResult == "positive" ? alertHandlers.Positive : alertHandlers.Negative;
-        // Forgotten first: the handler may show the next alert.
+        // The handlers are cleared first, because the one that runs may show the next alert.
         alertHandlers = default;
         handler?.Invoke();
     }
@@ -39,7 +39,7 @@ partial class KestruneSDK
 
     public void GotoAndroidAppSettings() => NativeUtils.Side.GotoAppSettings();
 
-    /// <param name="jsonMsg">One object with "Permission" and "RawStatus" for each, joined by "|".</param>
+    /// <param name="jsonMsg">One JSON object per permission, with "Permission" and "RawStatus", joined by "|".</param>
     public void KSAndroidPermissionCallback(string jsonMsg)
     {
         KSLogger.LogWarning(

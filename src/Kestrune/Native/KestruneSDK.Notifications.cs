@@ -1,11 +1,11 @@
 namespace Kestrune;
 
-// What reaches the player outside the game: notifications that are pushed to him, and those that the device schedules.
+// Notifications that reach the player outside the game: pushed ones, and those that the device schedules.
 partial class KestruneSDK
 {
     const string PushPreference = "KSPushNotificationOn";
 
-    /// <summary>The payload is null unless it is a JSON object, and nothing in it has been checked.</summary>
+    /// <summary>Passes the payload, or null if it is not a JSON object. Nothing in the payload has been checked.</summary>
     public static event Action<Fields?> OnPushNotificationReceived { add => Push.Received += value; remove => Push.Received -= value; }
 
     /// <inheritdoc cref="OnPushNotificationReceived"/>
@@ -25,7 +25,7 @@ partial class KestruneSDK
     public static void SetCustomPushNotificationSound(string channelId, string channelName, string resourceName) =>
         NativeUtils.Side.SetCustomSoundForPushNotifications(channelId, channelName, resourceName);
 
-    /// <returns>The id by which it can be cancelled.</returns>
+    /// <returns>The id with which the notification can be cancelled.</returns>
     public static int ScheduleLocalNotification(string title, string message, int delayInSeconds) =>
         NativeUtils.Side.ScheduleLocalNotification(title, message, delayInSeconds);
 

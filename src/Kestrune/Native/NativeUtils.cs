@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Kestrune;
 
-/// <summary>The SDK's way to the <see cref="INativeSide"/> that the game was handed.</summary>
+/// <summary>The SDK's access to the <see cref="INativeSide"/> that the game provides.</summary>
 public static class NativeUtils
 {
     internal static INativeSide Side => Shared.Get<INativeSide>();
@@ -13,7 +13,7 @@ public static class NativeUtils
     public static void ShowNativeAlert(DialogConfig config) => Side.ShowAlert(config);
     public static string GetMessagingToken() => Side.GetMessagingToken();
 
-    /// <summary>To try out the reporting of crashes.</summary>
+    /// <summary>For testing crash reports.</summary>
     public static void ForceNativeException() => Side.CrashWithOutOfRange();
 
     public static string GetCompleteAndroidDeviceInfo() => Side.GetCompleteDeviceInfo();

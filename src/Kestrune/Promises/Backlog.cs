@@ -1,8 +1,8 @@
 namespace Kestrune;
 
 /// <summary>
-/// Work that waits for a service to start. Without consent that is for ever, so only the newest is kept. What fails is logged, and
-/// stops neither the work after it nor the caller.
+/// Work that waits for a service to start. Without consent the service never starts, so only the newest work is kept. If some work fails,
+/// this is logged, and affects neither the work after it nor the caller.
 /// </summary>
 sealed class Backlog
 {
@@ -22,7 +22,7 @@ sealed class Backlog
         waiting.Enqueue(work);
     }
 
-    /// <summary>Runs what has waited, in order, and from now on all work at once.</summary>
+    /// <summary>Runs all waiting work in order. From then on, new work runs immediately.</summary>
     public void Open()
     {
         while (waiting.TryDequeue(out var work)) Do(work);

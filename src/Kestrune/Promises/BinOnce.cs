@@ -1,6 +1,9 @@
 namespace Kestrune;
 
-/// <summary>A result without a value, such as a bare true, runs no handler of <c>OnTrue</c> or <c>OnFalse</c>.</summary>
+/// <summary>
+/// Something that ends once, as true or false, usually with a value. If the result has no value, as with a bare <c>true</c>, the handlers
+/// of <c>OnTrue</c> and <c>OnFalse</c> are not called.
+/// </summary>
 public class BinOnce<TTrue, TFalse> : Once<BinResult>, IBinOnce<TTrue, TFalse>
 {
     public bool True => Result is { Status: true };

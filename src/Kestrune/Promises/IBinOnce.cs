@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Something that ends once, well or badly. Until then it is neither true nor false.</summary>
+/// <summary>Something that either succeeds or fails, once. Until then, <see cref="True"/> and <see cref="False"/> are both false.</summary>
 public interface IBinOnce : IOnce<BinResult>
 {
     bool True { get; }
@@ -17,7 +17,7 @@ public interface IBinOnce<TTrue, TFalse> : IBinOnce
     IBinOnce<TTrue, TFalse> OnTrue(Action<TTrue>? action);
     IBinOnce<TTrue, TFalse> OnFalse(Action<TFalse>? action);
 
-    /// <summary>A failure is passed on without its value.</summary>
+    /// <summary>Returns a promise with the new value. A failure is passed on without its value.</summary>
     IBinOnce<TOut> MapOnTrue<TOut>(Func<TTrue, TOut> mapper);
 }
 

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Something that happens once. Handlers run inside the completing call, or at once when they come late.</summary>
+/// <summary>Something that happens once. Handlers run inside the call that completes it, or immediately if they are added later.</summary>
 public interface IOnce
 {
     bool Completed { get; }
@@ -8,7 +8,7 @@ public interface IOnce
     IOnce OnCompleted(Action? action);
     IOnce<TOut> Map<TOut>(Func<TOut> mapper);
 
-    /// <summary>Completes, without a result, when the other does.</summary>
+    /// <summary>Completes this object, without a result, when the other one completes.</summary>
     void Bind(IOnce other);
 }
 

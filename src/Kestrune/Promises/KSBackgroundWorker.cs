@@ -1,25 +1,25 @@
 namespace Kestrune;
 
 /// <summary>
-/// Does what a frame must not wait for, one job after the other: files, compression, the services that stand in this process. Jobs
-/// must not touch the game. Those that are queued when the game ends are finished first.
+/// Does work that a frame must not wait for, one job after the other: files, compression, and web services that run in this process. Jobs
+/// must not touch the game. When the game ends, the jobs in the queue are finished first.
 /// </summary>
 public sealed class KSBackgroundWorker : Component, IDisposable
 {
     readonly World world = World.Current;
 
-    // On threads that exist already: a new one cannot begin while the graphics driver is being loaded, and would hold up the start.
+    // Uses threads that already exist: a new one cannot start while the graphics driver is being loaded, and would delay the game's start.
     readonly ConcurrentExclusiveSchedulerPair threads = new();
     bool isClosed;
 
     public static KSBackgroundWorker Instance => Shared.Find<KSBackgroundWorker>() ?? Persistent.Create<KSBackgroundWorker>();
 
-    /// <summary>A game that is stepped by hand outruns any thread, so there a job runs inside the call. Set it before the first.</summary>
+    /// <summary>False runs jobs inside the call: a game that is stepped by hand outruns any thread. Set it before the first job.</summary>
     public bool HasThread { get; set; } = World.Current.Setup.Clock is not ManualClock;
 
     public bool IsWorkerThread => TaskScheduler.Current == threads.ExclusiveScheduler;
 
-    /// <param name="onComplete">Runs in a later step, also when the work has failed.</param>
+    /// <param name="onComplete">Runs in a later step, even if the work has failed.</param>
     public void ExecuteInBackground(Action work, Action? onComplete = null)
     {
         var job = new Job(work, onComplete);
@@ -27,7 +27,7 @@ public sealed class KSBackgroundWorker : Component, IDisposable
         else Task.Factory.StartNew(() => Run(job), default, TaskCreationOptions.None, threads.ExclusiveScheduler);
     }
 
-    /// <summary>For work that has a result. Its fault is the task's, and is not logged.</summary>
+    /// <summary>For work that has a result. An exception is stored in the task, and is not logged.</summary>
     public Task<T> Compute<T>(Func<T> work)
     {
         var result = new TaskCompletionSource<T>();

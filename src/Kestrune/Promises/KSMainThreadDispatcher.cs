@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Runs work on the game's thread in its next step. Take the instance on that thread; any thread may then enqueue.</summary>
+/// <summary>Runs work on the game's thread, in the next step. Get the instance on that thread; then any thread may use it.</summary>
 public sealed class KSMainThreadDispatcher : Component
 {
     readonly World world = World.Current;

@@ -7,7 +7,7 @@ public class Once<TResult> : IOnce<TResult>
     public bool Completed { get; private set; }
     public TResult? Result { get; private set; }
 
-    /// <summary>Only the first result counts.</summary>
+    /// <summary>Only the first call counts.</summary>
     public virtual void Complete(TResult? result)
     {
         if (Completed) return;
@@ -39,7 +39,7 @@ public class Once<TResult> : IOnce<TResult>
     public void Bind(IOnce<TResult> other) => other.OnCompleted(Complete);
     public void Bind(IOnce other) => other.OnCompleted(() => Complete(default));
 
-    /// <summary>For a routine: <c>yield return Wait.For(promise.Enumerate())</c>.</summary>
+    /// <summary>Lets a routine wait for this: <c>yield return Wait.For(promise.Enumerate())</c>.</summary>
     public IEnumerator<Wait> Enumerate()
     {
         while (!Completed) yield return Wait.NextFrame;

@@ -2,7 +2,7 @@ namespace Kestrune;
 
 static class Persistent
 {
-    /// <summary>The shared instance of a component, on an object of its name that outlives every scene.</summary>
+    /// <summary>Creates the shared instance of a component, on an object that has the component's name and outlives every scene.</summary>
     public static T Create<T>() where T : Component, new()
     {
         var carrier = SceneObject.Create(typeof(T).Name);

@@ -8,10 +8,10 @@ public enum PurchaseFailureReason
     DuplicateTransaction, Unknown,
 }
 
-/// <summary>Whoever takes the player's payment. It answers in later steps, on the game's thread.</summary>
+/// <summary>The store that takes the player's payment. It calls the listener in later steps, on the game's thread.</summary>
 public interface IStore
 {
-    /// <summary>May be called again. Each time, the purchases that were never confirmed are delivered anew.</summary>
+    /// <summary>May be called again. Each call delivers all purchases again that have not been confirmed.</summary>
     void Initialize(IStoreListener listener, IReadOnlyList<CrossPlatformProduct> products);
 }
 
@@ -29,7 +29,7 @@ public interface IStoreListener
     void OnInitialized(IStoreController controller);
     void OnInitializeFailed(InitializationFailureReason reason);
 
-    /// <summary>It is paid for, and pending until it is confirmed.</summary>
+    /// <summary>Called when a product has been paid for. The purchase is pending until it is confirmed.</summary>
     void ProcessPurchase(Product product);
     void OnPurchaseFailed(Product product, PurchaseFailureReason reason);
 }

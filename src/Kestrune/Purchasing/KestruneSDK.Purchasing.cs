@@ -1,23 +1,26 @@
 namespace Kestrune;
 
-// Selling through the store. Failures are tracked here; a success is tracked by the game, which knows what it granted.
+// Selling through the store. Failures are reported here; successes are reported by the game, which knows what it has granted.
 partial class KestruneSDK : IStoreListener
 {
     IStoreController? controller;
     bool autoTrackPurchases;
 
-    /// <summary>Of the last purchase that was begun.</summary>
+    /// <summary>The details of the last purchase that was started.</summary>
     (EconomyChange? Economy, string? OfferId, bool IsFeatured) pendingPurchase;
 
-    /// <summary>Also when the store's descriptions have changed, as they do with the language.</summary>
+    /// <summary>Raised when the store is ready, and again when its descriptions have changed, for example with the language.</summary>
     public static event Action<IStoreController> OnPurchasingInitialized { add => Sales.Ready += value; remove => Sales.Ready -= value; }
 
     public static event Action<string> OnPurchasingInitializeFailure { add => Sales.Closed += value; remove => Sales.Closed -= value; }
 
-    /// <summary>Grant it, save, and then call <see cref="ConfirmPendingPurchase"/>: until then it comes again at every start.</summary>
+    /// <summary>
+    /// Raised when a purchase has been paid for. Grant it, save, and then call <see cref="ConfirmPendingPurchase"/>. Until then, the event
+    /// is raised again at every start.
+    /// </summary>
     public static event Action<Product> OnProductPurchaseSuccess { add => Sales.Bought += value; remove => Sales.Bought -= value; }
 
-    /// <summary>With the reason in lower case: "usercancelled".</summary>
+    /// <summary>Passes the reason in lower case, such as "usercancelled".</summary>
     public static event Action<Product, string> OnProductPurchaseFailed { add => Sales.Failed += value; remove => Sales.Failed -= value; }
 
     public bool PuchasingAvailable => controller != null;
@@ -30,8 +33,8 @@ partial class KestruneSDK : IStoreListener
         Shared.Get<IStore>().Initialize(this, [.. products]);
     }
 
-    /// <summary>While purchasing is not available, no event follows.</summary>
-    /// <param name="note">Comes back as <see cref="Product.Note"/>.</param>
+    /// <summary>Starts a purchase. If purchasing is not available, nothing happens, and no event is raised.</summary>
+    /// <param name="note">Returned later as <see cref="Product.Note"/>.</param>
     public void PurchaseProduct(
         string productId, EconomyChange? economyChange = null, string? offerId = null, bool isFeatured = false, string note = "")
     {
@@ -40,7 +43,7 @@ partial class KestruneSDK : IStoreListener
         else controller.InitiatePurchase(productId, KSDeviceInfo.InstallId, note);
     }
 
-    /// <summary>What was bought has been granted, and is on the disk.</summary>
+    /// <summary>Call this when the purchase has been granted and saved to the disk.</summary>
     public void ConfirmPendingPurchase(Product product) => controller?.ConfirmPendingPurchase(product);
 
     public Product[]? ListAvailableProducts()
@@ -49,7 +52,7 @@ partial class KestruneSDK : IStoreListener
         return controller?.Products.ToArray();
     }
 
-    /// <summary>This store restores nothing.</summary>
+    /// <summary>Always reports false, because this store cannot restore purchases.</summary>
     public void RestorePurchases(Action<bool> callback) => callback(false);
 
     void IStoreListener.OnInitialized(IStoreController ready)

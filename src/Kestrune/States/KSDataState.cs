@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Kestrune;
 
-/// <summary>Named facts, such as those of the device. Each marked change is reported once, with the next event.</summary>
+/// <summary>A named set of facts, for example about the device. Each change is reported once, with the next event.</summary>
 public sealed class KSDataState
 {
     public const string STATE_GAME = "game", STATE_DEVICE = "device", STATE_USER = "user", STATE_TEST = "test";
@@ -35,7 +35,7 @@ public sealed class KSDataState
     public string Variant => KSUtils.TryGetString(properties, PROP_VARIANT);
     public string Key => Variant == "" ? Name : Variant;
 
-    /// <summary>Of the capture that reported it; null while it has changes to report.</summary>
+    /// <summary>The id of the capture that reported this state; null while the state has changes to report.</summary>
     public string? Id
     {
         get => this[PROP_ID] as string;
@@ -60,8 +60,8 @@ public sealed class KSDataState
 
     public void Set(string key, object? value) => this[key] = value;
 
-    /// <param name="postChanges">False keeps the values without marking the state as changed.</param>
-    /// <param name="keyValues">Alternating keys, which are put in lower case, and values.</param>
+    /// <param name="postChanges">False sets the values without marking the state as changed.</param>
+    /// <param name="keyValues">Alternating keys and values. Keys are converted to lower case.</param>
     public void Set(bool postChanges, params ReadOnlySpan<object?> keyValues)
     {
         if (keyValues.Length % 2 != 0)
@@ -76,7 +76,7 @@ public sealed class KSDataState
         if (changed && postChanges) HasChanged?.Invoke(this);
     }
 
-    /// <summary>As JSON.</summary>
+    /// <summary>Returns the state as JSON.</summary>
     public override string ToString() => jsonString ??= Json.Serialize(properties);
 
     bool Store(string key, object? value)
@@ -86,7 +86,7 @@ public sealed class KSDataState
         return true;
     }
 
-    // A number comes back from the file in another type than it was given in.
+    // A number that was read from the file may have a different type than the same number in the game.
     static bool IsSame(object value, object? stored) =>
         value.Equals(stored) || stored is long or double && Json.Serialize(value) == Json.Serialize(stored);
 }

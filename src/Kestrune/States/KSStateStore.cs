@@ -15,11 +15,11 @@ public sealed class KSStateStore : Component
 
     public event Action? StoreWillCapture;
 
-    /// <summary>Made when it is missing.</summary>
+    /// <summary>The state with this name. It is created if it does not exist.</summary>
     public KSDataState this[string stateName, string? stateVariant = null] =>
         GetState(stateName, stateVariant) ?? throw new ArgumentException("A state needs a name.", nameof(stateName));
 
-    /// <summary>Made when it is missing; null without a name.</summary>
+    /// <summary>Returns the state with this name, and creates it if it does not exist; null without a name.</summary>
     public KSDataState? GetState(string? stateName, string? stateVariant = null)
     {
         if (string.IsNullOrEmpty(stateName))
@@ -32,7 +32,7 @@ public sealed class KSStateStore : Component
         return state;
     }
 
-    /// <param name="onCapture">Is given the id of every state by its capture key, and the states that have changed.</param>
+    /// <param name="onCapture">Gets the id of every state by its capture key, and the states that have changed.</param>
     public void CaptureStates(Action<Fields, List<KSDataState>> onCapture)
     {
         StoreWillCapture?.Invoke();
@@ -41,13 +41,13 @@ public sealed class KSStateStore : Component
         foreach (var state in changed) state.Id = captureId;
         foreach (var state in managedStates.Values) stateIds[state.CaptureKey] = state.Id;
         foreach (var state in changed.Where(state => state.Expired)) managedStates.Remove(state.Key);
-        // The file must learn the new ids, or the next launch reports the same changes again.
+        // The new ids must be written to the file, or the next launch would report the same changes again.
         if (changed.Count > 0) ScheduleWrite();
         onCapture(stateIds, changed);
         ForceWrite();
     }
 
-    /// <summary>Writes now what would be written in a few seconds.</summary>
+    /// <summary>Writes the changes now, not after a few seconds.</summary>
     public void ForceWrite()
     {
         if (pendingWrite == null) return;
@@ -56,7 +56,7 @@ public sealed class KSStateStore : Component
         stateStream.Write(overwriteAll: true, [.. managedStates.Values.Select(state => state.ToString())]);
     }
 
-    /// <summary>The state is reported once more, as expired, and then forgotten.</summary>
+    /// <summary>Marks the state as expired: it is reported once more, and then deleted.</summary>
     public KSDataState? RemoveState(string stateName, string? stateVariant = null)
     {
         if ((managedStates.GetValueOrDefault(stateVariant ?? "") ?? managedStates.GetValueOrDefault(stateName)) is not { } state)
@@ -85,7 +85,7 @@ public sealed class KSStateStore : Component
         return expired;
     }
 
-    /// <summary>Forgets all that is not about the device or the game.</summary>
+    /// <summary>Deletes all states except those about the device, the game and the attribution.</summary>
     public void Reset()
     {
         KSDataState[] kept = [this[KSDataState.STATE_DEVICE], this[KSDataState.STATE_GAME], this[KSDataState.STATE_ATTRIBUTION]];
@@ -95,7 +95,7 @@ public sealed class KSStateStore : Component
         ScheduleWrite();
     }
 
-    // Read at once: the file is small, and the device's id is asked for straight away.
+    // The file is read immediately: it is small, and the device's id is needed at once.
     protected override void OnCreated()
     {
         ZelStream.GetStream(ObsoleteFileName).Delete();

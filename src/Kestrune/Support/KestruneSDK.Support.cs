@@ -1,13 +1,13 @@
 namespace Kestrune;
 
-// Customer support. The SDK opens none of its screens; it only passes on what the native side reports of them.
+// Customer support. The SDK does not open any support screens; it only passes on what the native side reports about them.
 partial class KestruneSDK
 {
     public enum CSEventNames { session_begin, session_end, conversation_started, conversation_reply, completed_survey }
 
     public enum AppReviewResponses { Closed, Fail, Feedback, Success, Other }
 
-    /// <summary>With the number of unread messages.</summary>
+    /// <summary>Passes the number of unread messages.</summary>
     public static event Action<int> OnCsNotificationCountReceived { add => Support.Unread += value; remove => Support.Unread -= value; }
 
     public static event Action<string> OnCsSessionBegan { add => Support.Began += value; remove => Support.Began -= value; }

@@ -3,7 +3,7 @@ using TextFields = System.Collections.Generic.Dictionary<string, string?>;
 
 namespace Kestrune;
 
-/// <summary>Tells the attribution service of the events that it counts, once the player has agreed.</summary>
+/// <summary>Reports to the attribution service the events that it counts, once the player has agreed.</summary>
 sealed class AdjustTracker
 {
     const int LongestTokenWithoutLink = 5;
@@ -60,7 +60,7 @@ sealed class AdjustTracker
     public void TrackCustomEvent(string eventName, TextFields eventData) =>
         TrackAdjustEvent(Config.AdjustCustomEvent, eventData, Prop_Event_Name_Sub, eventName);
 
-    /// <summary>It is built when it is sent, and so has that moment's time.</summary>
+    /// <summary>The event is built only when it is sent, and contains the time of that moment.</summary>
     void TrackAdjustEvent(string token, TextFields? custom, params object?[] attributes)
     {
         if (!World.Current.IsUnseen) sendings.Add(() => Service.Track(BuildAdjustEvent(token, custom, attributes)));

@@ -1,8 +1,8 @@
 namespace Kestrune;
 
 /// <summary>
-/// Passes every event, after the states that changed with it, to an outside service once that is ready. The dictionaries that the
-/// overrides get are one buffer, which they must not keep.
+/// Passes every event to an outside service once that is ready, after the states that changed with the event. The overrides must not keep
+/// the dictionaries that they get, because these are one buffer.
 /// </summary>
 public abstract class BaseTracker
 {
@@ -22,12 +22,12 @@ public abstract class BaseTracker
     readonly Backlog deliveries = new();
     Dictionary<string, EventDelegate>? customEventDelegates;
 
-    /// <summary>The economy change is delivered as JSON text, and not as a dictionary.</summary>
+    /// <summary>True to pass the economy change as JSON text, false to pass it as a dictionary.</summary>
     protected bool SerializeEcon { get; init; } = true;
 
     protected abstract IBinOnce TrackerReady { get; }
 
-    /// <summary>By the name of an event, what takes the place of <see cref="OnEvent"/> for it.</summary>
+    /// <summary>The handlers that replace <see cref="OnEvent"/> for certain events, by the event's name.</summary>
     protected abstract Dictionary<string, EventDelegate> CustomEventDelegates { get; }
 
     public virtual void Initialize()
@@ -48,7 +48,7 @@ public abstract class BaseTracker
     protected abstract void OnStrippedVariantState(string stateName, Fields properties);
     protected abstract void OnEvent(string eventName, Fields properties, EconomyChange? change);
 
-    /// <summary>Null drops the key.</summary>
+    /// <summary>Returns the value to pass for this key, or null to leave the key out.</summary>
     protected virtual object? AttributeModification(string key, object? value) => value;
 
     protected Fields StripBlacklistedEventData(IReadOnlyDictionary<string, object?> record) =>

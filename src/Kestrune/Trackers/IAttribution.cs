@@ -1,19 +1,19 @@
 namespace Kestrune;
 
-/// <summary>The service that finds out which advert brought a player, and what he was worth.</summary>
+/// <summary>The service that finds out which advert brought a player, and how much money the player spent.</summary>
 public interface IAttribution
 {
-    /// <summary>Known once it has started.</summary>
+    /// <summary>Available once the service has started.</summary>
     string DeviceId { get; }
 
     void Start(AttributionConfig config);
     void Track(AttributionEvent tracked);
 }
 
-/// <param name="IsProduction">Events are buffered and only errors logged; in the sandbox all is sent at once, and logged.</param>
+/// <param name="IsProduction">True buffers events and logs only errors. In the sandbox, events are sent immediately and logged.</param>
 public sealed record AttributionConfig(string AppToken, bool IsProduction, Action<Attribution> AttributionChanged);
 
-/// <param name="Parameters">Escaped for an address.</param>
+/// <param name="Parameters">URL-encoded.</param>
 public sealed record AttributionEvent(string Token, Dictionary<string, string> Parameters)
 {
     public (double Amount, string? Currency)? Revenue { get; init; }

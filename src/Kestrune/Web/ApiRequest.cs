@@ -3,10 +3,10 @@ namespace Kestrune;
 /// <param name="Code">The HTTP status; 0 when no answer came.</param>
 public sealed record ApiError(string Url, long Code, string Message);
 
-/// <summary>Requests to the publisher that answer with a promise of the body.</summary>
+/// <summary>Sends requests to the publisher. Each call returns a promise of the answer's body.</summary>
 public static class ApiRequest
 {
-    /// <summary>A request has succeeded: its address, and the seconds that it took.</summary>
+    /// <summary>Raised when a request has succeeded, with its address and its duration in seconds.</summary>
     public static event Action<string, float> ApiTechResult
     {
         add => Shared.Made<Events>().TechResult += value;
@@ -19,7 +19,7 @@ public static class ApiRequest
     public static IBinOnce<string, ApiError> Post(string url, Dictionary<string, string>? headers, byte[]? bytes) =>
         Promise(Send(url, bytes ?? [], headers));
 
-    /// <summary>A POST when there is a body. A header of the caller replaces the SDK's.</summary>
+    /// <summary>Sends a POST if there is a body, otherwise a GET. The caller's headers replace those of the SDK.</summary>
     internal static WebRequest Send(string url, byte[]? body, Dictionary<string, string>? extraHeaders)
     {
         List<(string, string)> headers =

@@ -1,9 +1,9 @@
 namespace Kestrune;
 
-/// <summary>Requests to the publisher as routines. Each calls exactly one of its two callbacks before it ends.</summary>
+/// <summary>Sends requests to the publisher from a routine. Each calls exactly one of its two callbacks before the routine ends.</summary>
 public static class ApiRequestDEPRECATED
 {
-    /// <summary>The seconds that the last request took.</summary>
+    /// <summary>The duration of the last request, in seconds.</summary>
     public static float LastKsResponseTime => Shared.Find<Timing>()?.Seconds ?? 0;
 
     public static IEnumerator<Wait> Post(string requestUrl, byte[] requestedBytes, Dictionary<string, string>? extraHeaders,

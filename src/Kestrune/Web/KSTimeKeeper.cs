@@ -9,19 +9,20 @@ public sealed class KSTimeKeeper : Component
 
     const float RetryInterval = 2;
 
-    // Every answer tells the time anew, and a preference is written to the disk at once. What is only the way of the answer is not kept.
+    // Every answer contains the server's time, and every change of a preference is written to the disk at once. So small differences, which
+    // may only be the answer's time on the way, are not stored.
     const double LeastChangeKept = 1000;
 
     public static IOnce ServerTimeReady => State.Ready;
 
-    /// <summary>NaN until it is known; likewise <see cref="Server"/> and <see cref="LocalToServer"/>.</summary>
+    /// <summary>How far the server's clock is ahead. NaN until known, like <see cref="Server"/> and <see cref="LocalToServer"/>.</summary>
     public static double Diff => State.Diff;
 
     public static double Local => MillisecondsOf(Clock.UtcNow);
     public static long LocalInt64 => (long)Math.Round(Local);
     public static long ServerInt64 => (long)Math.Round(Server);
 
-    /// <summary>Setting NaN forgets it; whoever waited for it then waits in vain.</summary>
+    /// <summary>Setting NaN forgets the server's time. Handlers that were waiting for it are then never called.</summary>
     public static double Server
     {
         get => Local + Diff;
@@ -45,10 +46,10 @@ public sealed class KSTimeKeeper : Component
     public static double MillisecondsOf(DateTime utc) => (utc - DateTime.UnixEpoch).TotalMilliseconds;
     public static double LocalToServer(double localTime) => localTime + Diff;
 
-    /// <summary>Unchanged until the server's time is known.</summary>
+    /// <summary>Returns the local time unchanged until the server's time is known.</summary>
     public static long LocalToServerInt64(long localTime) => double.IsNaN(Diff) ? localTime : (long)Math.Round(localTime + Diff);
 
-    /// <param name="serverTime">What is not a number is ignored.</param>
+    /// <param name="serverTime">Ignored if it is not a number.</param>
     public static void UpdateTimeDiff(string? serverTime)
     {
         if (Number(serverTime) is var time && !double.IsNaN(time)) Server = time;
@@ -76,7 +77,7 @@ public sealed class KSTimeKeeper : Component
     static double Number(string? text) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var read) && double.IsFinite(read) ? read : double.NaN;
 
-    /// <summary>Starts from what the last launch has learned.</summary>
+    /// <summary>Starts with the difference that the last launch stored.</summary>
     sealed class Sync
     {
         public Sync()

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Converts amounts into US dollars, at rates that are asked for once a launch. A failure's value is an ApiError.</summary>
+/// <summary>Converts amounts into US dollars. Each rate is requested once per launch. A failure's value is an ApiError.</summary>
 public static class RuvelCurrencyService
 {
     const uint ServiceVersion = 1;
@@ -8,7 +8,7 @@ public static class RuvelCurrencyService
     static string ServiceUrl => KestruneSDKConfig.Current.ApiHost + "/ruvel";
     static Rates Conversions => Shared.Made<Rates>();
 
-    /// <summary>Units of the currency for one dollar.</summary>
+    /// <summary>How many units of the currency one dollar is worth.</summary>
     public static IBinOnce<double> GetCurrencyToUSDRate(string currencyCode)
     {
         var promise = new BinOnce<double>();

@@ -39,7 +39,7 @@ partial class AdCard
         ],
     };
 
-    // "Keep watching" takes the place of "Close", so that a double click costs nothing.
+    // "Keep watching" is where "Close" was before, so that a double click does not cost the reward.
     Widget QuestionLayout() => question = new Column
     {
         Gap = Theme.Gap,

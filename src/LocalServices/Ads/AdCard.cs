@@ -1,6 +1,6 @@
 namespace Vorniks.LocalServices;
 
-/// <summary>A pretend advert in the place of a video. It may be closed early, at the price of its reward.</summary>
+/// <summary>A pretend advert that replaces a video. Closing it early costs the reward.</summary>
 public sealed partial class AdCard : Overlay
 {
     public const int Adverts = 10;
@@ -19,7 +19,7 @@ public sealed partial class AdCard : Overlay
     public bool IsWatched => watched >= Length;
 
     /// <param name="advert">From 1.</param>
-    /// <param name="closed">Hears whether it was watched to its end.</param>
+    /// <param name="closed">Called with true if the advert was watched to its end.</param>
     public static void Show(int advert, bool rewards, Action<bool> closed)
     {
         var card = Templates.Instantiate<AdCard>();
@@ -29,7 +29,7 @@ public sealed partial class AdCard : Overlay
         card.progress.Active = card.countdown.Active = rewards;
     }
 
-    // What he has earned by then is in the save that follows.
+    // Leaving the game saves it, so a reward that has been earned must be paid first.
     protected override void OnCreated()
     {
         Observe("applicationPause", EndIfWatched);
@@ -39,7 +39,7 @@ public sealed partial class AdCard : Overlay
     protected override void OnFrame(float seconds)
     {
         base.OnFrame(seconds);
-        // It must not stop the game of one who has left, and he has earned his reward.
+        // When the player has left, a watched advert closes by itself: it must not stop the game, and the reward has been earned.
         var scene = Shared.Find<GameplayScene>();
         if (IsWatched && scene is { IsNobodyThere: true }) Leave();
         if (question.Active && scene is { GoesOnAlone: true }) Ask(false);

@@ -1,6 +1,6 @@
 namespace Vorniks.LocalServices;
 
-/// <summary>Shows the game's own pretend adverts, one after the other. It has no offerwall.</summary>
+/// <summary>Shows the game's own pretend adverts, one after the other. There is no offerwall.</summary>
 public sealed class LocalAds : IAdMediator
 {
     const string DefaultPlacement = "DefaultRewardedVideo";
@@ -11,7 +11,7 @@ public sealed class LocalAds : IAdMediator
     int? lastAdvert;
     bool isShowing, isInterstitialLoaded;
 
-    /// <summary>For tests of a day without adverts.</summary>
+    /// <summary>False lets a test play a day without adverts.</summary>
     public bool IsAvailable
     {
         get;
@@ -45,7 +45,7 @@ public sealed class LocalAds : IAdMediator
         }
         Show(rewards: true, isWatched =>
         {
-            // The game stands still until it hears of the end, whatever became of the reward.
+            // The game is paused until it gets these two events, so they must come even if granting the reward fails.
             try
             {
                 if (isWatched) video.Rewarded?.Invoke(new(placementName ?? DefaultPlacement, "reward", 1));
@@ -89,7 +89,7 @@ public sealed class LocalAds : IAdMediator
     public void TrackNetworkState(bool tracks) { }
     public void ValidateIntegration() { }
 
-    /// <summary>The card counts steps, and a paused game takes none.</summary>
+    /// <summary>Does nothing: the advert counts steps, and a paused game takes none.</summary>
     public void SetPaused(bool paused) { }
 
     void Show(bool rewards, Action<bool> closed)

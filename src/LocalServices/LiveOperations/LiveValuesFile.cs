@@ -3,12 +3,12 @@ using System.Text.Json;
 
 namespace Vorniks.LocalServices;
 
-/// <summary>Overrides: { "Gold Parameters": { "gold_start_game": 1000 } }. A missing or damaged file has none.</summary>
+/// <summary>Live values from a file: { "Gold Parameters": { "gold_start_game": 1000 } }. A missing or damaged file has none.</summary>
 sealed class LiveValuesFile(string path)
 {
     static readonly JsonReaderOptions HandWritten = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
 
-    // The date that the system gives a file which is not there.
+    // The date that the system returns for a missing file.
     static readonly DateTime Absent = DateTime.FromFileTimeUtc(0);
 
     DateTime written = Absent;
@@ -50,7 +50,7 @@ sealed class LiveValuesFile(string path)
                 EnterObject(ref reader);
                 while (NextName(ref reader) is { } key) values.Set(variable, key, NextValue(ref reader), path);
             }
-            // Throws when anything but blanks and comments follows.
+            // Throws if anything but blanks and comments follows.
             reader.Read();
             return values;
         }

@@ -1,6 +1,6 @@
 namespace Vorniks.LocalServices;
 
-// What the service is told ends in a diary. Its one campaign asks for the consent to adverts; a test runs any action by hand.
+// Everything that the service gets is written to a diary. Its only campaign asks for consent to targeted adverts; tests can run any action.
 partial class LocalLiveOperations
 {
     readonly Diary diary = new("live-operations");
@@ -25,8 +25,8 @@ partial class LocalLiveOperations
     public void DefineAction(string name, KSActionKind kind, KSArgs arguments, Action<Fields> responder) =>
         actions[name] = (arguments, responder);
 
-    /// <summary>As a campaign would: <c>RunAction("Goto Screen", new() { ["screen"] = "store" })</c>.</summary>
-    /// <param name="arguments">Those that are missing take their defaults.</param>
+    /// <summary>Runs an action, as a campaign would: <c>RunAction("Goto Screen", new() { ["screen"] = "store" })</c>.</summary>
+    /// <param name="arguments">Missing arguments get their defaults.</param>
     public void RunAction(string name, Fields? arguments = null)
     {
         var (declared, responder) = actions[name];

@@ -1,8 +1,8 @@
 namespace Vorniks.LocalServices;
 
 /// <summary>
-/// Live values from "live_values.json": the one shipped in assets/Services, overlaid by one in the player's folder. Either may be
-/// edited while the game runs. They count from the start, consent or not: reading a file tells nobody anything.
+/// Live values from "live_values.json": the file in assets/Services, overlaid by one in the player's folder. Both can be edited while the
+/// game runs. They apply from the start, even without consent, because reading a file sends no data to anybody.
 /// </summary>
 public sealed partial class LocalLiveOperations : ILiveOperations
 {
@@ -19,7 +19,7 @@ public sealed partial class LocalLiveOperations : ILiveOperations
         KestruneSDK.Instance.StartRoutine(Watch());
     }
 
-    /// <summary>Wins over both files, and is in force when the call returns.</summary>
+    /// <summary>Sets a value that takes priority over both files. It applies as soon as the call returns.</summary>
     public void Set(string variable, string key, object? value)
     {
         setByHand.Set(variable, key, value);
@@ -32,7 +32,7 @@ public sealed partial class LocalLiveOperations : ILiveOperations
         if (done != null) World.Current.Post(done);
     }
 
-    // A look at two dates costs microseconds and, unlike a watcher of the system, needs no thread.
+    // Checking the dates of two files takes microseconds and, unlike a FileSystemWatcher, needs no thread.
     IEnumerator<Wait> Watch()
     {
         while (!Simulation.IsOn)

@@ -1,6 +1,6 @@
 namespace Vorniks.LocalServices;
 
-/// <summary>An inbox in memory. Nobody writes to the player; a sample or a test leaves messages with <see cref="Leave"/>.</summary>
+/// <summary>An inbox in memory. The player only gets messages that a sample or a test adds with <see cref="Leave"/>.</summary>
 public sealed class LocalInbox : INativeInbox
 {
     readonly List<InboxMessage> messages = [];

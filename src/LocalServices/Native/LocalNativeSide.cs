@@ -3,18 +3,18 @@ using System.Runtime.InteropServices;
 namespace Vorniks.LocalServices;
 
 /// <summary>
-/// The SDK's native side on a desktop. It tells no id of the computer, and has no permissions to ask for. Notifications come only
-/// while the game runs, with the desktop's own icon and sound.
+/// The SDK's native side on a desktop. It reveals no device id, and has no permissions to ask for. Notifications come only while the game
+/// runs, with the desktop's own icon and sound.
 /// </summary>
 public sealed class LocalNativeSide : INativeSide, IDisposable
 {
     readonly Dictionary<int, ITimer> scheduled = [];
     int lastNotificationId;
 
-    /// <summary>Hears of each message that live operations lay over the game.</summary>
+    /// <summary>Called for each message that live operations show over the game.</summary>
     internal KestruneSDK.OnMessageDisplayedHandler? MessageListener { get; private set; }
 
-    /// <summary>A link of the game's own scheme comes back to the game; a web address goes to the browser.</summary>
+    /// <summary>Opens links with the game's own scheme in the game, and web addresses in the browser.</summary>
     public static void OpenLink(string url)
     {
         if (url.StartsWith($"ks.{KestruneSDK.Instance.AppConfig?.KsGameId}://", StringComparison.Ordinal))
@@ -25,7 +25,7 @@ public sealed class LocalNativeSide : INativeSide, IDisposable
     public void ShowAlert(DialogConfig config) =>
         NativeAlert.Show(config, isPositive => KestruneSDK.Instance.KSAlertCallback(isPositive ? "positive" : "negative"));
 
-    // A timer and no routine: a minimised game takes no steps.
+    // A timer, not a routine, because a minimised game takes no steps.
     public int ScheduleLocalNotification(string title, string message, int delayInSeconds)
     {
         var machine = Device.Machine;

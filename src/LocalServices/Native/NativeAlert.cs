@@ -1,13 +1,13 @@
 namespace Vorniks.LocalServices;
 
-/// <summary>A message or a question that does not come from the game. Its texts are shown as they are.</summary>
+/// <summary>A message or a question that does not come from the game. Its texts are shown without translation or markup.</summary>
 public sealed class NativeAlert : Overlay
 {
     Label message = null!;
     Button positive = null!, negative = null!;
     Action<bool> answered = null!;
 
-    /// <param name="answered">Hears true for the positive button, and false for every other way out.</param>
+    /// <param name="answered">Called with true for the positive button, and with false if the alert is closed in any other way.</param>
     public static void Show(DialogConfig config, Action<bool> answered)
     {
         var alert = Templates.Instantiate<NativeAlert>();

@@ -1,8 +1,8 @@
 namespace Vorniks.LocalServices;
 
 /// <summary>
-/// A window of the outside world, laid over the game: it stays in front of all that the game shows, pauses the battle, and outlives a
-/// reload. The root of its layout is made by <see cref="Over"/>.
+/// A window that does not belong to the game, such as the store's. It stays in front of everything in the game, pauses the battle, and
+/// outlives a reload. Create the root of its layout with <see cref="Over"/>.
 /// </summary>
 public abstract class Overlay : ModalWindow
 {
@@ -10,7 +10,7 @@ public abstract class Overlay : ModalWindow
     GameplayScene? pausedScene;
     Action? answer;
 
-    /// <summary>It takes answers: it is neither opening nor closing.</summary>
+    /// <summary>True while the window can be answered, which means that it is neither opening nor closing.</summary>
     public bool IsOpen => window.Active && !window.IsAnimating;
 
     protected Widget Over(Window shown)
@@ -20,7 +20,7 @@ public abstract class Overlay : ModalWindow
         return new Canvas { SurvivesScenes = true, Children = [window] };
     }
 
-    /// <param name="then">Runs when it is gone.</param>
+    /// <param name="then">Runs when the window has closed.</param>
     protected void CloseThen(Action then)
     {
         if (!IsOpen) return;
@@ -29,7 +29,7 @@ public abstract class Overlay : ModalWindow
         window.Hide();
     }
 
-    /// <summary>The same in this very step, for a player who leaves the game instead.</summary>
+    /// <summary>Like <see cref="CloseThen"/>, but closes the window within this step, because the player is leaving the game.</summary>
     protected void CloseAtOnce(Action then)
     {
         answer = then;

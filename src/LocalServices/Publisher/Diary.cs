@@ -1,8 +1,8 @@
 namespace Vorniks.LocalServices;
 
 /// <summary>
-/// Where an outside service's mail ends: "publisher/NAME.jsonl" in the player's folder, one JSON object a line. A full file becomes
-/// "NAME.old.jsonl", and the one before it is gone.
+/// Collects the data for an outside service in "publisher/NAME.jsonl" in the player's folder, one JSON object per line. When the file is
+/// full, it is renamed to "NAME.old.jsonl", and replaces the previous file of that name.
 /// </summary>
 public sealed class Diary(string name, int mostBytes = 256_000)
 {
@@ -11,7 +11,7 @@ public sealed class Diary(string name, int mostBytes = 256_000)
     string Newer => path + ".jsonl";
     string Older => path + ".old.jsonl";
 
-    /// <summary>On the game's thread, which does not wait for the disk. A disk that refuses loses the line.</summary>
+    /// <summary>Adds a line. Call it on the game's thread, which does not wait for the disk. If writing fails, the line is lost.</summary>
     public void Note(string kind, Fields? fields = null)
     {
         if (Simulation.IsOn) return;
@@ -19,15 +19,15 @@ public sealed class Diary(string name, int mostBytes = 256_000)
         KSBackgroundWorker.Instance.ExecuteInBackground(() => Append([line]));
     }
 
-    /// <summary>On the worker's thread.</summary>
-    /// <exception cref="IOException">Likewise <see cref="UnauthorizedAccessException"/>.</exception>
+    /// <summary>Adds lines. Call this on the worker's thread.</summary>
+    /// <exception cref="IOException">The file cannot be written. Can also be an <see cref="UnauthorizedAccessException"/>.</exception>
     public void Append(IEnumerable<string> lines)
     {
         if (new FileInfo(Newer) is { Exists: true } file && file.Length >= mostBytes) File.Move(Newer, Older, overwrite: true);
         ZelStream.AppendLines(Newer, lines);
     }
 
-    /// <summary>Oldest first, without the lines that are damaged.</summary>
+    /// <summary>Returns all lines except damaged ones, oldest first.</summary>
     public IEnumerable<Fields> Read() =>
         new[] { Older, Newer }.Where(File.Exists).SelectMany(File.ReadLines).Select(Json.ReadObject).OfType<Fields>();
 }

@@ -8,12 +8,12 @@ public sealed class LocalPublisher : HttpMessageHandler
     readonly KestruneSDKConfig config = KestruneSDKConfig.LoadFromResources() ?? new([]);
     readonly UploadService uploads = new();
 
-    /// <summary>No answer comes.</summary>
+    /// <summary>Set to true to test services that do not answer.</summary>
     public bool IsDown { get; set; }
 
     public bool KnowsTestDevice { get; set; }
 
-    /// <summary>The records that were uploaded, oldest first, as far back as they are kept.</summary>
+    /// <summary>The uploaded records that are still stored, oldest first.</summary>
     public IEnumerable<Fields> Received => uploads.Diary.Read();
 
     public void RegisterWith(LocalTransport transport)
@@ -33,7 +33,7 @@ public sealed class LocalPublisher : HttpMessageHandler
         });
     }
 
-    /// <summary>Asks the game what the answer needs, and leaves the rest to the worker's thread.</summary>
+    /// <summary>Gets the data for the answer from the game, and returns the rest as work for the worker's thread.</summary>
     Func<(HttpStatusCode, string)> Route(HttpRequestMessage request)
     {
         var address = request.RequestUri!.AbsoluteUri;
@@ -52,7 +52,7 @@ public sealed class LocalPublisher : HttpMessageHandler
         return () => text == null ? (HttpStatusCode.NotFound, "") : (HttpStatusCode.OK, text);
     }
 
-    // The id follows from the installation's, so the service needs no memory to know a device again.
+    // The device's id follows from its install id, so the service recognises a device without storing anything.
     (HttpStatusCode, string) Register(string envelope)
     {
         var device = Json.ReadObject(TransmitRegData.DecodedDataAsJsonString(envelope)) ?? [];

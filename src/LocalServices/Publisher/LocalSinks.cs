@@ -1,6 +1,6 @@
 namespace Vorniks.LocalServices;
 
-// The analytics services of third parties. Each only keeps a diary.
+// The analytics services of third parties. Here, each of them only writes a diary.
 
 public sealed class LocalAttribution : IAttribution
 {
@@ -8,7 +8,7 @@ public sealed class LocalAttribution : IAttribution
 
     public string DeviceId => "local";
 
-    /// <summary>No advert brought this player.</summary>
+    /// <summary>Reports that no advert brought this player.</summary>
     public void Start(AttributionConfig config) => config.AttributionChanged(new(DeviceId, Network: "Organic", TrackerName: "Organic"));
 
     public void Track(AttributionEvent tracked) => diary.Note("event", new()
@@ -55,7 +55,7 @@ public sealed class LocalSocialEvents : ISocialEvents
 
     public bool IsInitialized { get; private set; }
 
-    /// <summary>It never covers the game.</summary>
+    /// <summary>This service never covers the game, so it never calls <paramref name="gameShown"/>.</summary>
     public void Initialize(Action initialized, Action<bool> gameShown)
     {
         IsInitialized = true;

@@ -4,12 +4,12 @@ using System.Net;
 namespace Vorniks.LocalServices;
 
 /// <summary>
-/// Takes batches of records into "publisher/events.jsonl", on the worker's thread. A game that was killed before it heard the answer
-/// sends its batch again, so a record that is known is not written twice.
+/// Writes uploaded records to "publisher/events.jsonl", on the worker's thread. If a game is killed before it gets the answer, it uploads
+/// the same records again, so known records are not written twice.
 /// </summary>
 sealed class UploadService
 {
-    // More than the diary holds. Beyond it, all that the diary has lost is forgotten.
+    // More records than the diary can hold. When there are more, the known records are read from the diary again.
     const int MostKnown = 10_000;
 
     readonly HashSet<string> known = [];
@@ -33,7 +33,7 @@ sealed class UploadService
         }
         catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
-            // Some of the batch may have been written: the file knows which.
+            // Part of the batch may have been written, so the file is read again to find out.
             hasReadDiary = false;
             return (HttpStatusCode.ServiceUnavailable, "");
         }

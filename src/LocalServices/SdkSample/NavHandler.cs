@@ -1,6 +1,6 @@
 namespace Vorniks.LocalServices;
 
-/// <summary>The sections of the sample: a button and a panel each, behind a start panel.</summary>
+/// <summary>The sections of the sample. Each has a button and a panel; a start panel comes first.</summary>
 sealed class NavHandler(Widget startPanel)
 {
     readonly List<(Button Button, Widget Panel)> sections = [];
@@ -8,7 +8,7 @@ sealed class NavHandler(Widget startPanel)
     public IEnumerable<Button> Buttons => sections.Select(section => section.Button);
     public IEnumerable<Widget> Panels => sections.Select(section => section.Panel).Prepend(startPanel);
 
-    /// <param name="name">Of both its objects.</param>
+    /// <param name="name">The name of both the button and the panel.</param>
     public Button Add(string name, string title, Widget panel)
     {
         var button = SampleRunner.Control(title, () => Show(panel), isEnabled: false);

@@ -2,7 +2,7 @@ using static Kestrune.KestruneSDK;
 
 namespace Vorniks.LocalServices;
 
-// Every event of the SDK becomes a line of the log.
+// Writes a line to the log for every event of the SDK.
 partial class SampleRunner
 {
     void HearSupport()

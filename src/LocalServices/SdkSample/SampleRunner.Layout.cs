@@ -4,7 +4,7 @@ partial class SampleRunner
 {
     NavHandler navigation = null!;
 
-    /// <summary>Its words are for developers, and not translated.</summary>
+    /// <summary>Creates a button. Its text is for developers, and is not translated.</summary>
     internal static Button Control(string name, Action pressed, bool isEnabled = true) => new()
     {
         Text = name, Pressed = pressed, Interactable = isEnabled, MinWidth = 0, MinHeight = Theme.TouchHeight,

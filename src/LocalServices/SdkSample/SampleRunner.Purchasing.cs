@@ -1,6 +1,6 @@
 namespace Vorniks.LocalServices;
 
-// A shop of apples.
+// A shop that sells apples, to try out purchasing.
 partial class SampleRunner
 {
     static readonly Ware[] Wares =
@@ -23,7 +23,7 @@ partial class SampleRunner
             BuyControl("Buy 20 apples", "twenty", new("item", "apples", 20), isFeatured: true),
             BuyControl("Buy 30 apples", "thirty", new("soft", "gems", 10, "hard", "credits", 1200, "item", "apples", 30)),
             BuyControl("Buy subscription", "subscription", null),
-            // The store does not have it.
+            // The store does not sell this one, so the purchase fails.
             BuyControl("Buy pack", "pack", null),
         ];
         return [Control("Initialize", InitializePurchasing), .. purchaseButtons];

@@ -1,8 +1,8 @@
 namespace Vorniks.LocalServices;
 
 /// <summary>
-/// A scene for developers that tries every facility of the SDK from a button and logs every callback: <c>show "SDK: start"</c>. The
-/// game never loads it. This file holds its life and its log.
+/// A scene for developers. It has a button for everything that the SDK can do, and logs every callback. Open it with
+/// <c>show "SDK: start"</c>; the game never loads it. This file starts and ends the scene, and writes its log.
 /// </summary>
 public sealed partial class SampleRunner : Component
 {
@@ -66,8 +66,8 @@ public sealed partial class SampleRunner : Component
     static string Lines(IEnumerable<KeyValuePair<string, object?>>? entries) =>
         string.Join('\n', entries?.Select(entry => $" - {entry.Key}:{entry.Value}") ?? []);
 
-    /// <summary>Adds a handler to an event, and notes how to take it off again: the SDK outlives this scene.</summary>
-    /// <param name="source">Null for a static event of the facade.</param>
+    /// <summary>Adds a handler to an event, and notes how to remove it, because the SDK outlives this scene.</summary>
+    /// <param name="source">Null for a static event of <see cref="KestruneSDK"/>.</param>
     static void Hear(List<Action> undo, string eventName, Delegate handler, object? source = null)
     {
         var heard = (source?.GetType() ?? typeof(KestruneSDK)).GetEvent(eventName)!;

@@ -3,8 +3,8 @@ using static Kestrune.PurchaseFailureReason;
 namespace Vorniks.LocalServices;
 
 /// <summary>
-/// A store that takes play tokens, of which each new day of play brings some. What is paid stays pending until the game confirms it, and
-/// is delivered again each time the game has loaded.
+/// A store that takes play tokens. The player gets some on each new day of play. A paid purchase stays pending until the game confirms it,
+/// and is delivered again each time the game has loaded.
 /// </summary>
 public sealed class LocalStore : Owner, IStore, IStoreController, IPurse
 {
@@ -30,12 +30,12 @@ public sealed class LocalStore : Owner, IStore, IStoreController, IPurse
         set => Purse.Tokens = value;
     }
 
-    /// <summary>Paid for, and not confirmed by the game.</summary>
+    /// <summary>The number of purchases that are paid for, but not confirmed by the game.</summary>
     public int PendingPurchases => Purse.Pending.Count;
 
     Purse Purse => field ??= new();
 
-    // What is granted while the game loads is overwritten by the saved game.
+    // Nothing is delivered while the game loads, because the saved game would overwrite it.
     static bool IsGameLoading => Shared.Find<GameplayScene>()?.Loading ?? World.Current.IsLoading;
 
     public void Initialize(IStoreListener listener, IReadOnlyList<CrossPlatformProduct> products)

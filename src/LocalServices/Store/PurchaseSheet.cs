@@ -1,6 +1,6 @@
 namespace Vorniks.LocalServices;
 
-/// <summary>The store's question before it takes tokens.</summary>
+/// <summary>The window in which the store asks the player before it takes tokens.</summary>
 public sealed partial class PurchaseSheet : Overlay
 {
     Picture picture = null!;
@@ -9,7 +9,7 @@ public sealed partial class PurchaseSheet : Overlay
     Button pay = null!;
     Action<bool> answered = null!;
 
-    /// <param name="answered">Hears whether the player wants to pay, also when he cannot.</param>
+    /// <param name="answered">Called with true if the player wants to pay, even if there are too few tokens.</param>
     public static void Show(Product product, string picture, int tokens, Action<bool> answered)
     {
         var sheet = Templates.Instantiate<PurchaseSheet>();

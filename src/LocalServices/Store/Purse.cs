@@ -3,17 +3,17 @@ using System.Text;
 namespace Vorniks.LocalServices;
 
 /// <summary>
-/// The player's tokens, and the purchases that he has paid but the game has not confirmed. They lie in one file, so that paying and
-/// owing happen in one step.
+/// The player's tokens, and the purchases that are paid but not confirmed by the game. Both are in one file, so that paying and recording
+/// the purchase happen in one step.
 /// </summary>
 sealed class Purse
 {
     public const string FileName = "purse.json";
 
-    // A file that is only out of reach may be sound: a new purse must not be written over it.
+    // True if the file could not be read. It may still be intact, so a new purse must not overwrite it.
     readonly bool isOutOfReach;
 
-    /// <summary>Each day of the calendar pays once, however often it comes.</summary>
+    /// <summary>The days that have been seen. Each pays only once, even if the clock is set back.</summary>
     readonly HashSet<long> daysSeen = [];
 
     long lastDay = Today;
@@ -47,7 +47,7 @@ sealed class Purse
 
     static long Today => DateOnly.FromDateTime(Clock.Now).DayNumber;
 
-    /// <summary>Pays for today, once. Days of absence bring nothing, and a clock that is put back takes nothing.</summary>
+    /// <summary>Pays today's tokens, once. Days without play bring nothing, and setting the clock back costs nothing.</summary>
     public void NoteDay()
     {
         if (Today == lastDay || !Network.IsClockTrusted) return;
@@ -56,7 +56,7 @@ sealed class Purse
         Save();
     }
 
-    /// <param name="done">Hears in a later step whether it is on the disk.</param>
+    /// <param name="done">Called in a later step, with true if the purse is on the disk.</param>
     public void Save(Action<bool>? done = null)
     {
         var pending = Pending.Select(sale => new Fields
@@ -76,7 +76,7 @@ sealed class Purse
         }
     }
 
-    /// <returns>False when something is amiss. What can be read of it is taken all the same.</returns>
+    /// <returns>False if something is missing or damaged. Everything that can be read is used all the same.</returns>
     bool TryTake(Fields? read)
     {
         read ??= [];

@@ -3,11 +3,11 @@ using Vorniks.Backend;
 
 namespace Vorniks.LocalServices;
 
-/// <summary>The way to a back end in this process.</summary>
+/// <summary>Sends requests to a back end in this process.</summary>
 public sealed class EmbeddedBackend(GameBackend backend) : HttpMessageHandler
 {
-    /// <summary>A back end that ends with the running game.</summary>
-    /// <param name="folder">Null keeps its world in memory.</param>
+    /// <summary>Starts a back end that ends with the running game.</summary>
+    /// <param name="folder">The folder of the back end's world; null keeps the world in memory.</param>
     public static GameBackend Start(string? folder)
     {
         var world = World.Current;

@@ -1,14 +1,14 @@
 namespace Vorniks.LocalServices;
 
-/// <summary>Takes each request of the game to whoever serves its address.</summary>
-/// <param name="network">For all other addresses; without it they are not answered.</param>
+/// <summary>Passes each request of the game to the service at its address.</summary>
+/// <param name="network">Handles all other addresses. If null, requests to them fail.</param>
 public sealed class LocalTransport(HttpMessageHandler? network) : HttpMessageHandler
 {
     readonly List<(string Prefix, HttpMessageInvoker Service)> services = [];
     readonly HttpMessageInvoker? others = network == null ? null : new(network);
 
-    /// <summary>The service is disposed with the game. Of two that serve an address, the later one is asked.</summary>
-    /// <param name="address">"https://host/folder" serves itself and all below it.</param>
+    /// <summary>Adds a service, which is disposed with the game. If several services fit an address, the last one added is used.</summary>
+    /// <param name="address">"https://host/folder" also covers everything below that folder.</param>
     public void Serve(string address, HttpMessageHandler service) => services.Add((AsPrefix(new Uri(address)), new(service)));
 
     /// <summary>Answers in this process, on the game's thread; the answer arrives in the next step.</summary>

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Vorniks.LocalServices;
 
-/// <summary>The way to a server of the player's choice. Its clock is the one that the computer's is checked against.</summary>
+/// <summary>Sends requests to a server that the player has chosen. The computer's clock is checked against this server's clock.</summary>
 public sealed class RemoteBackend(Uri server) : DelegatingHandler(new NetworkTransport()), INetworkTime
 {
     static readonly IPNetwork[] PrivateNetworks =
@@ -13,17 +13,17 @@ public sealed class RemoteBackend(Uri server) : DelegatingHandler(new NetworkTra
 
     readonly TimeProvider clock = World.Current.Setup.Clock;
 
-    /// <summary>Without a slash at its end.</summary>
+    /// <summary>Without a slash at the end.</summary>
     public string Address { get; } = server.GetLeftPart(UriPartial.Path).TrimEnd('/');
 
-    /// <summary>Null unless it is https, or http inside a private network: secrets and saved games travel to it.</summary>
+    /// <summary>Null unless the address uses https, or http in a private network: secrets and saved games are sent to it.</summary>
     public static Uri? ParseAddress(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var server) && server.UserInfo == ""
         && (server.Scheme == "https" || server.Scheme == "http" && IsPrivate(server))
             ? server
             : null;
 
-    /// <summary>While the server is away, or may not be asked yet, the computer's own clock has to do.</summary>
+    /// <summary>Returns the server's time, or the computer's if the server does not answer or the player has not given consent.</summary>
     public async Task<string?> FetchDate()
     {
         var date = ConsentHelper.Data.Value ? await AskForDate().ConfigureAwait(false) : null;
