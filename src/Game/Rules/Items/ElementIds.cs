@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>A family of ids with one for each element, such as "fire_artefact". Spelt out once, so that a look-up builds no text.</summary>
+/// <summary>
+/// A family of ids with one for each element, such as "fire_artefact". The strings are built once, so that a look-up allocates nothing.
+/// </summary>
 public sealed class ElementIds(string suffix)
 {
     public static readonly ElementIds Artefact = new("_artefact");
