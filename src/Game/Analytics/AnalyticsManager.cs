@@ -11,7 +11,7 @@ public sealed partial class AnalyticsManager : Manager<AnalyticsManager>
     // Leaves room for the twenty or so keys that the SDK adds.
     const int RoomForARecord = 37;
 
-    /// <summary>Every event checks this before it reads the state of the game, so that analytics cost a simulation nothing.</summary>
+    /// <summary>Most events check this before they read the state of the game, so that they cost a simulation nothing.</summary>
     static bool IsSilent => Simulation.IsOn;
 
     static IDesignAnalytics Sink => Shared.Get<IDesignAnalytics>();

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Values that are calculated from their entries only once, and again after a refresh.
+// Values that are calculated from their entries once, and again only after a refresh.
 partial class LeanplumManager
 {
     const int AlienRewardKinds = 11;

@@ -8,8 +8,7 @@ partial class GameManager
     static bool MayAutoPlay => IdleMode.Instance.Active && !Hunts.challengeModeOn;
 
     /// <summary>
-    /// Called at the start of a level and at the end of each display level. Its steps post no notifications; it posts them once, at the
-    /// end.
+    /// Called at the start of a level and at the end of each display level. Notifications are posted once, after all steps.
     /// </summary>
     public void AutoPlay()
     {

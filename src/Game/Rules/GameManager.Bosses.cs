@@ -1,7 +1,6 @@
 namespace Vorniks;
 
-// The daily fugitive and the guild's boss. Their life and damage are set so that boss and hero each last a given number of seconds, however
-// strong the player is.
+// The daily fugitive and the guild's boss. They are made as strong as the player, so that each side lasts a given number of seconds.
 partial class GameManager
 {
     public const string DefaultGuildBoss = "the_iron_king";
@@ -9,13 +8,13 @@ partial class GameManager
     const double TapsPerSecondAgainstBosses = 12;
 
     /// <summary>
-    /// Set when the player first meets the fugitive, and kept until it is dead, so that growing stronger helps. 0 before that.
+    /// Set when the player first meets the fugitive, and kept until it is dead, so that growing stronger helps. 0 before.
     /// </summary>
     public double fugitiveLife, fugitiveDPS;
 
     public double bossChallengeLife, bossChallengeDPS;
 
-    /// <summary>Grows with the player's strength until they first meet.</summary>
+    /// <summary>Grows with the player's strength until the player first meets the fugitive.</summary>
     public double LifeOfFugitive
     {
         get

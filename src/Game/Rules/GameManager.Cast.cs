@@ -41,7 +41,7 @@ partial class GameManager
     }
 
     /// <summary>
-    /// Also called whenever the minion changes: the pet object stays and gets a new view, which is paused while the fight is.
+    /// Also called when the minion changes: the pet object stays and gets a new view, which is paused while the fight is.
     /// </summary>
     public void LoadPet()
     {

@@ -3,8 +3,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// The current strength of the hero and the minion. The "base" values leave out gems, artefacts and everything that depends on the current
-// fight.
+// The current strength of hero and minion. The "base" values leave out gems, artefacts and whatever depends on the current fight.
 partial class GameManager
 {
     public readonly HeroStatCaps statCaps = new();

@@ -1,7 +1,6 @@
 namespace Vorniks;
 
-// How much stronger monsters get from one bounty to the next. The factors are saved, so that new live values do not change a run that has
-// already begun.
+// How much stronger monsters get from one bounty to the next. The factors are saved, so new live values don't change a run midway.
 partial class GameManager
 {
     /// <summary>Marks an additional factor that has not been chosen yet; the other factors use 0 for that.</summary>

@@ -11,7 +11,7 @@ partial class GameManager
     /// <summary>The next bonuses are due from this date on.</summary>
     public DateTime dailyBonusesNextDate;
 
-    /// <summary>Seconds of play.</summary>
+    /// <summary>In seconds of play.</summary>
     public double returnPushTimeRemaining;
 
     public void CheckDailyBonuses()

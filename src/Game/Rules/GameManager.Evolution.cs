@@ -54,9 +54,7 @@ partial class GameManager
         return Math.Min(chests, maxNumberOfEvolutionChests);
     }
 
-    /// <summary>
-    /// Does nothing if the level is too low for the first tier. It starts no new level: the window that it shows does that.
-    /// </summary>
+    /// <summary>Does nothing if the level is too low for the first tier. It starts no new level; the window that it shows does.</summary>
     public void Evolve()
     {
         var level = Math.Max(DisplayLevel, displayLevelBeforeClearing);
@@ -90,9 +88,7 @@ partial class GameManager
         Achievements.SendMaxStage(evolutionStage);
     }
 
-    /// <summary>
-    /// The bounties of the first stage are shorter than all later ones, so the record keeps its display level, not its number of bounties.
-    /// </summary>
+    /// <summary>Bounties are shorter in stage 1 than later, so the record keeps its display level, not its number of bounties.</summary>
     public void CarryRecordOutOfFirstStage(int level)
     {
         var record = Math.Max(level, GetDisplayLevelForBountyLevel(maxBountyLevelReached));

@@ -43,10 +43,7 @@ partial class GameManager
         return true;
     }
 
-    /// <summary>
-    /// The credits that the player's first evolution pays for a large stock of ability charges; 0 for a small stock and for later
-    /// evolutions.
-    /// </summary>
+    /// <summary>The credits for a large stock of ability charges; 0 for a small stock, and after the player's first evolution.</summary>
     public int GetAbilityCompensation()
     {
         var charges = Inventory.abilities.Sum(ability => (int)ability.currentStackSize);

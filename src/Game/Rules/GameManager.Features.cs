@@ -29,9 +29,7 @@ partial class GameManager
         return Missions.missionMap.GetValueOrDefault(featureName)?.unlockLevel ?? featureUnlockOrder.GetValueOrDefault(featureName);
     }
 
-    /// <summary>
-    /// An open feature stays open after an evolution, and after a defeat by a boss, which sets the player back one level.
-    /// </summary>
+    /// <summary>An open feature stays open after an evolution, and after a defeat by a boss, which costs the player one level.</summary>
     public bool IsFeatureUnlockLevelReached(string featureName)
     {
         var level = GetFeatureUnlockLevel(featureName);

@@ -50,8 +50,8 @@ partial class GameManager
     public double GetCreditsEquivalentForEnergyAmount(double energy) => 2 * energy;
 
     /// <summary>
-    /// The price rises quickly up to that of a gold chest, which it reaches at a part of the chest's gold, and slowly from there. -1 if the
-    /// amount is more than credits can buy.
+    /// The price rises quickly up to that of a gold chest, which it reaches at a fraction of the chest's gold, and slowly from there. -1 if
+    /// the amount is more than credits can buy.
     /// </summary>
     public double GetCreditsEquivalentForGoldAmount(double gold)
     {

@@ -79,7 +79,7 @@ partial class GameManager
         && HasNode("Phasing") && NodeValue("Phasing") >= CommonUtils.GetRandomChance();
 
     /// <summary>
-    /// A bounty resumes shortly before its boss if the boss was reached, otherwise at the start of the display level. A boss hunt is not
+    /// Resumes a bounty shortly before its boss, if that was reached, or else at the start of the display level. Boss hunts are not
     /// retried.
     /// </summary>
     public void RetryLevel()

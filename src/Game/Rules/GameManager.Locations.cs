@@ -7,7 +7,7 @@ partial class GameManager
 {
     const int RegularBountiesInARow = 2, MonstersForCheaters = 3;
 
-    /// <summary>Null until it is needed, and again once it is won.</summary>
+    /// <summary>Each location is null until it is needed, and again once it is won.</summary>
     public Location? currentSinglePlayerLocation, currentSpecialEventLocation, currentTournamentLocation, currentBossChallengeLocation;
 
     /// <summary>The id of the current bounty's boss. It is saved, so that the player meets the same boss after a restart.</summary>
@@ -54,7 +54,7 @@ partial class GameManager
     public CSVData? GetBountyEntryInProgress() => singlePlayerBountyInProgress is { Length: > 0 } id ? MonsterRow(id) : null;
 
     /// <summary>
-    /// A monster first appears at the level that unlocks it. At other levels, this picks a known monster of the element whose turn it is.
+    /// Monsters first appear at the level that unlocks them. Other levels pick a known monster of the element whose turn it is.
     /// </summary>
     public CSVData GetBountyEntryForLevel(int level)
     {
@@ -79,7 +79,7 @@ partial class GameManager
         return (int)Math.Min(nbMonstersInitial + nbMonstersIncrement * (level - 1), nbMonstersMax);
     }
 
-    /// <summary>Whether the artefact reduces the bounty of this level to its boss.</summary>
+    /// <summary>Whether the skip-levels artefact reduces the bounty of this level to its boss.</summary>
     /// <param name="level">A negative number means the current level.</param>
     public bool IsSkipLevelsArtefactActive(int level = -1) =>
         stageResetCount <= 0 && GetDisplayLevelForBountyLevel(level < 0 ? BountyLevel : level) < (int)ArtefactValue("skip_levels_artefact");

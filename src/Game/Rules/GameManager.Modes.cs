@@ -21,9 +21,7 @@ partial class GameManager
     /// <summary>The index of the monster at which a level resumes when it is started again.</summary>
     public int monsterIndexSinglePlayer, monsterIndexSpecialEvent, monsterIndexTournament;
 
-    /// <summary>
-    /// The hero's strength when the player left single player. It is kept because other modes have other bonuses and gear.
-    /// </summary>
+    /// <summary>The hero's strength when the player left single player, kept because other modes have other bonuses and gear.</summary>
     public double cachedSinglePlayerDPS, cachedSinglePlayerLife;
 
     public GameMode currentGameMode
@@ -44,8 +42,7 @@ partial class GameManager
         }
     }
 
-    // While the player chooses the gear for a hunt, the hero already wears items that the hunt lends him, so the remembered values are
-    // used.
+    // While the player chooses the gear for a hunt, the hero already wears lent items, so the remembered values are used.
     (double DPS, double Life) SinglePlayerStrength => IsBounty && !Hunts.challengeModeOn
         ? (GetDPS(currentTapDamage, currentAutoAttackDamage, EstimatedTapsPerSecond), currentTotalLife)
         : (cachedSinglePlayerDPS, cachedSinglePlayerLife);
@@ -172,7 +169,7 @@ partial class GameManager
         }
     }
 
-    /// <summary>Replaces worn items whose tier is locked by the first item of their kind.</summary>
+    /// <summary>Replaces worn items of a locked tier with the first item of their kind.</summary>
     public void CheckEquipmentTier()
     {
         if (Inventory.currentWeapon?.IsTierUnlocked() == false)

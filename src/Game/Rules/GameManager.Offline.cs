@@ -35,8 +35,7 @@ partial class GameManager
 
     /// <summary>
     /// If the clock was set back, hours that have been paid are not paid again. If it was set back by more than a day, the earlier date was
-    /// wrong and has been corrected. That must not cost the player the coming weeks, so the wrong date is forgotten, but only once per
-    /// calendar day.
+    /// wrong and has been corrected. That must not cost the player the coming weeks, so the wrong date is forgotten, but only once a day.
     /// </summary>
     public DateTime StartOfAbsence(DateTime leaving)
     {
@@ -78,7 +77,7 @@ partial class GameManager
 
         var (dps, life) = SinglePlayerStrength;
 
-        // A monster's strength depends on the current mode.
+        // A monster's strength depends on the current mode, so the calculation switches to single player.
         var mode = _real_currentGameMode;
         _real_currentGameMode = GameMode.SinglePlayer;
         try

@@ -1,7 +1,6 @@
 namespace Vorniks;
 
-// The arena, the fugitive and the guild boss grow with the player. They are measured against the best items and gems that the player owns,
-// worn or not.
+// The strength of the arena, the fugitive and the guild boss depends on the best gear that the player owns, worn or not.
 partial class GameManager
 {
     const int SocketsOfAnOutfit = 3 * UpgradableObject.SocketCount;
@@ -46,10 +45,7 @@ partial class GameManager
     public double GetReferenceBossChallengeDPS(double tapsPerSecond) => GetDPS(
         GetReferenceBossChallengeValueForItem(ItemType.Weapon), GetReferenceBossChallengeValueForItem(ItemType.Robot), tapsPerSecond);
 
-    /// <summary>
-    /// The average power of the player's items of the hunt's tier, with the best gems shared out among weapon, armour and minion; 0 if
-    /// there are no such items.
-    /// </summary>
+    /// <summary>The average power of the player's items of the hunt's tier, with a fair share of the best gems; 0 without items.</summary>
     public double GetReferenceBossChallengeValueForItem(ItemType type)
     {
         var items = Hunts.activeChallenge?.GetChallengeItems(type);
@@ -77,8 +73,7 @@ partial class GameManager
     public double GetPowerGemIncrease(IEnumerable<Gem?> gems, ItemType type) =>
         gems.Sum(gem => gem is { gemType: GemType.Power } ? gem.GetValueForItemType(type) : 0);
 
-    // How much gold the player saves up instead of spending it on upgrades: 0 is normal, 2 is a lot. The arena takes it into account, so
-    // that saving up does not make it easier.
+    // How much gold the player hoards: 0 is normal, 2 is a lot. Hoarding makes the arena no easier, because it is taken into account.
     int Hoarding(ItemType type)
     {
         var upgrades = GetUpgradeFactor(type);
@@ -97,8 +92,7 @@ partial class GameManager
             .MaxBy(item => item.GetPowerValueForArenaReference(includeSkillPoints));
 
     /// <summary>
-    /// Takes each gem as many times as the player owns it, loose or in sockets. The list has exactly <paramref name="count"/> entries,
-    /// padded with nulls.
+    /// Each gem as often as the player owns it, loose or in sockets, padded with nulls to <paramref name="count"/> entries.
     /// </summary>
     static List<Gem?> TakeOwned(IEnumerable<Gem> order, int count)
     {

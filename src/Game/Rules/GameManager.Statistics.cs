@@ -19,7 +19,7 @@ partial class GameManager
         }
     }
 
-    // These count within one bounty. The level reports them and sets them back.
+    // These count within one bounty. The level reports and resets them.
     public int StageTaps { get; set; }
     public int MinionsKilled { get; set; }
     public float StageTime { get; set; }

@@ -37,7 +37,7 @@ partial class GameManager
     /// <summary>The number of points that complete a branch of the skill tree.</summary>
     public int maxNumberSkillPoints;
 
-    /// <summary>The number of monsters in the first bounty of stage 1, and how many more each further bounty has.</summary>
+    /// <summary>The number of monsters in the first bounty of stage 1, and how many each further bounty adds.</summary>
     public double nbMonstersInitial, nbMonstersIncrement;
 
     /// <summary>In seconds.</summary>

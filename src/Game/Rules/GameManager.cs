@@ -48,9 +48,7 @@ public sealed partial class GameManager : Manager<GameManager>
 
     public int nbMonstersInDisplayLevel => 10;
 
-    /// <summary>
-    /// The level that the player sees. It rises every ten monsters, while <see cref="BountyLevel"/> rises with every boss.
-    /// </summary>
+    /// <summary>The level that the player sees. It rises every ten monsters; <see cref="BountyLevel"/> rises with every boss.</summary>
     public int DisplayLevel => GetDisplayLevelForBountyLevel(BountyLevel) + monsterIndexSinglePlayer / nbMonstersInDisplayLevel;
 
     /// <summary>The display level at the first monster of a bounty.</summary>

@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// The values that the battle formulas are made of. Whatever the player lacks, and every rule that is not in force, counts as 0.
-/// </summary>
+/// <summary>The values that the battle formulas use. Whatever the player lacks, and every rule that is not in force, counts as 0.</summary>
 public static class Modifiers
 {
     public static double SkillValue(string id) => Inventory.allSkills.GetValueOrDefault(id)?.value ?? 0;

@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// Changes the player's settings, which are stored in the managers that use them, and links to the news and to the studio.
-/// </summary>
+/// <summary>Changes the player's settings, which the managers keep, and links to the news and to the studio.</summary>
 public sealed partial class SettingsWindow : Popup
 {
     static readonly string[] VolumeKeys = ["OFF", "LOW", "MEDIUM", "HIGH"];

@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// Shows what was earned while the player was away. The gold is already the player's; only the counter in the HUD waits until it is taken.
-/// </summary>
+/// <summary>Shows what was earned while away. The gold is already the player's; only the HUD's counter waits until it is taken.</summary>
 public sealed partial class GoldPrompt : MinionPrompt
 {
     public enum IdleGoldMode { NoBonus, WatchAd, VIP }

@@ -14,9 +14,7 @@ public sealed class IdlePay(IdleGoldMode mode, double gold, int multiplier)
     public bool OffersAd => mode == IdleGoldMode.WatchAd && !IsMultiplied;
     public double Earned => IsMultiplied ? gold * multiplier : gold;
 
-    /// <summary>
-    /// The multiplier for the gold of the current absence, and the reason for it. Call this before the absence is cleared.
-    /// </summary>
+    /// <summary>The multiplier for the gold of the current absence, and its reason. Call this before the absence is cleared.</summary>
     public static (IdleGoldMode Mode, int Multiplier) CurrentBonus()
     {
         var vipPercent = (int)Vip.VipBonusValue(BonusType.IdleGoldBoostPermanent);

@@ -9,7 +9,7 @@ partial class InventoryManager
 
     public void ResetCollectedObjects() => collectedObjects.Clear();
 
-    /// <returns>False if the player got nothing, because the item is already owned or the id does not exist.</returns>
+    /// <returns>False if the id does not exist, or the item is owned and <paramref name="onlyIfLocked"/> is set.</returns>
     public bool collectInventoryObject(string? itemId, bool onlyIfLocked = false)
     {
         if (FindReward(itemId) is not { } item || (onlyIfLocked && item.IsUnlocked)) return false;

@@ -18,9 +18,7 @@ partial class InventoryManager
     /// </summary>
     internal double CreditsSetAside { get; private set; }
 
-    /// <returns>
-    /// Puts the credits back. Call it before taking the price, or when the purchase has failed; further calls do nothing.
-    /// </returns>
+    /// <returns>Puts the credits back. Call it before taking the price, or if the purchase fails; further calls do nothing.</returns>
     internal Action SetAside(double credits)
     {
         Move(credits);
@@ -33,12 +31,11 @@ partial class InventoryManager
         void Move(double amount) => (totalCredits, CreditsSetAside) = (totalCredits - amount, CreditsSetAside + amount);
     }
 
-    /// <summary>Free things are available even to players in debt: a price that is settled late may find too few credits.</summary>
+    /// <summary>Free things are available even to players in debt. Credits can fall below 0 when a price is settled late.</summary>
     public bool CanPay(double credits) => credits <= Math.Max(0, totalCredits);
 
     /// <summary>
-    /// Never below 0. Setting it announces the types of equipment for which the player can now afford more upgrades than before, or none
-    /// any more.
+    /// Never below 0. Setting it announces for which types of equipment more upgrades are affordable now, or none any more.
     /// </summary>
     public double totalGold
     {
@@ -64,9 +61,7 @@ partial class InventoryManager
         set => energy = Math.Max(0, value);
     }
 
-    /// <summary>
-    /// For thousands of purchases in a row: the upgrades that the player can still afford are counted and announced only once, at the end.
-    /// </summary>
+    /// <summary>For thousands of purchases in a row: affordable upgrades are counted and announced only once, at the end.</summary>
     public void SpendInBulk(Action spend)
     {
         Span<int> before = stackalloc int[EquipmentTypes.Length];

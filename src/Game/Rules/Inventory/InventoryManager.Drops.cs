@@ -40,7 +40,7 @@ partial class InventoryManager
         return percentKept < CommonUtils.GetRandomChance();
     }
 
-    /// <summary>The daily specials sell no items.</summary>
+    /// <summary>Always empty: <see cref="DailySpecialsManager"/> chooses its items itself.</summary>
     public List<InventoryObject> GetDailySpecials() => [];
 
     UpgradableObject? PickOwned(Func<UpgradableObject, bool> fits) =>

@@ -13,9 +13,7 @@ partial class InventoryManager
     [AllowNull] public Armor currentArmor { get; set; }
     [AllowNull] public Robot currentRobot { get; set; }
 
-    /// <summary>
-    /// Incremented whenever an item's price or power may have changed. Values that items cached before are then out of date.
-    /// </summary>
+    /// <summary>Incremented whenever an item's price or power may have changed, which makes all values cached before out of date.</summary>
     public long ItemValuesVersion { get; private set; }
 
     Dictionary<ItemType, string?> RememberedItems => Hunts.challengeModeOn ? currentItemChallengeMode : currentItemNormalMode;
@@ -43,9 +41,7 @@ partial class InventoryManager
         ForgetItemValues();
     }
 
-    /// <summary>
-    /// Equips the items that are remembered for the current mode. If none is remembered for a type, the current item stays.
-    /// </summary>
+    /// <summary>Equips the items remembered for the current mode. If none is remembered for a type, the current item stays.</summary>
     public void UpdateCurrentObjectsAccordingToGameMode(bool reloadEquipment, bool updateGems)
     {
         foreach (var type in EquipmentTypes)

@@ -71,8 +71,7 @@ partial class InventoryManager
     /// <summary>Builds one gem out of lower ones. Takes nothing if there is too little gold, or too few gems, for all the fuses.</summary>
     public void MakeThisGem(Gem gemToMake)
     {
-        // The whole price is paid at once, exactly as it was shown. Paid fuse by fuse, it would round differently, and the player could be
-        // short by a tiny fraction at the end.
+        // The price is paid in one sum, as it was shown. Paid fuse by fuse, it would round differently, and could be a tiny bit too high.
         var price = Gem.GetCostForBuilding(gemToMake.gemType, gemToMake.level);
         if (totalGold >= price && Gem.GetBaseGemsRequired(gemToMake.gemType, gemToMake.level) == 0)
         {
@@ -100,7 +99,7 @@ partial class InventoryManager
     }
 
     /// <summary>
-    /// Pays for a fuse and returns the gem that it makes. At the top level, or without enough gold, it takes nothing and returns null.
+    /// Pays for a fuse and returns the new gem. At the top level, or without enough gold, takes nothing and returns null.
     /// </summary>
     Gem? PayForFusing(Gem gem)
     {

@@ -10,7 +10,7 @@ partial class InventoryManager
     /// <summary>From 0 to 1, as of the last change of <see cref="currentLife"/>.</summary>
     public double healthRatio;
 
-    /// <summary>The life to restore when the player returns to that mode, from 0 to 1. 0 means that none is remembered.</summary>
+    /// <summary>The share of life to restore when the player returns to that mode; 0 means that none is remembered.</summary>
     public double lifeRatioSinglePlayerMode, lifeRatioTournamentMode;
     double regenTimer;
 

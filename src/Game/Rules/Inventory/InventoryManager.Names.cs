@@ -34,9 +34,7 @@ partial class InventoryManager
     public static string ElementStringFromElementTypeLocalized(ElementType element) =>
         Locale.GetString("ELEM_" + ElementStringFromElementType(element).ToUpperInvariant());
 
-    /// <summary>
-    /// Ignores case. Text that names no element gives <see cref="ElementType.Common"/>, never <see cref="ElementType.None"/>.
-    /// </summary>
+    /// <summary>Ignores case. Unknown text gives <see cref="ElementType.Common"/>, never <see cref="ElementType.None"/>.</summary>
     public static ElementType ElementTypeFromElementString(string? text) => text?.ToLowerInvariant() switch
     {
         "fire" => ElementType.Fire,

@@ -23,14 +23,13 @@ partial class InventoryManager
     public List<UpgradableObject> GetUnlockedItemsOfTier(int tier) => [.. OwnedEquipment.Where(item => item.tier == tier)];
 
     /// <summary>
-    /// The highest level equivalent among the items that can be worn outside a boss hunt, at the levels that the player has earned; 0 if
-    /// there are none.
+    /// The highest level equivalent among items that can be worn outside a boss hunt, without lent levels; 0 without items.
     /// </summary>
     public int GetMaxLevelEquivalentItemType(ItemType type) =>
         OwnedOfType(type).Where(item => item.IsTierEarned()).Select(LevelEquivalent).DefaultIfEmpty().Max();
 
     /// <summary>
-    /// How many levels the weakest item that can be worn outside a boss hunt is behind the best one; far below 0 if there are none.
+    /// How many levels the weakest item that can be worn outside a boss hunt is behind the best; far below 0 without items.
     /// </summary>
     public int GetMaxLevelDifference()
     {

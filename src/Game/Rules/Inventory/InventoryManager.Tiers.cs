@@ -42,8 +42,7 @@ partial class InventoryManager
     }
 
     /// <summary>
-    /// The highest level that the player has earned with an item of this tier; 0 without one. Levels lent in a boss hunt do not count, so
-    /// they unlock no tier.
+    /// The highest level that the player has earned with an item of this tier; 0 without one. Lent levels unlock no tier.
     /// </summary>
     public int GetMaxLevelForTierAndItemType(int tier, ItemType type)
     {

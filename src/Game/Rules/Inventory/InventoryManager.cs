@@ -1,9 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// Everything that the player owns. It is empty until <see cref="Load"/> has filled the catalogue; the saved game then fills in what the
-/// player has.
-/// </summary>
+/// <summary>Everything that the player owns. <see cref="Load"/> fills the catalogue, and then the saved game is loaded into it.</summary>
 public sealed partial class InventoryManager : Manager<InventoryManager>
 {
     public InventoryScrollViewSorter.SortMode weaponSort, armorSort, robotSort;

@@ -39,9 +39,7 @@ static class ItemRows
         incrementValue = row.DoubleValue("value_increment"),
     };
 
-    /// <summary>
-    /// The power gem and the special gem of a level. Their values are found by position, whatever the columns are called.
-    /// </summary>
+    /// <summary>The power gem and the special gem of a level. Their values are read by position, whatever the columns are called.</summary>
     public static Gem[] Gems(CSVData row)
     {
         Gem[] pair = [new(GemType.Power, row.IntValue("level")), new(GemType.Special, row.IntValue("level"))];

@@ -46,8 +46,7 @@ public sealed class Armor : PoweredItem
 
     public override void RecalculateCachedValues()
     {
-        // The base method must come first: the inventory then reads the new life, and would call this method again if it were not cached
-        // yet.
+        // The base method comes first: the inventory then reads the new life, and if that were not cached, it would call this method again.
         base.RecalculateCachedValues();
         if (Inventory.currentArmor != null) Inventory.RecalculateCurrentLife();
     }

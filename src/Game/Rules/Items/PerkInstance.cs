@@ -12,14 +12,11 @@ public sealed partial class PerkInstance
     public double skillValue;
 
     /// <summary>
-    /// The number of the perk's column in the item's row, from 0. Columns may be empty, so it can differ from the perk's index in the
-    /// item's list.
+    /// The perk's column in the item's row, from 0. Columns may be empty, so the perk's index in the item's list can differ.
     /// </summary>
     public int perkIndex;
 
-    /// <summary>
-    /// Whether the perk counts even while the item is not worn. Gifts do, because the player gets them once and keeps them.
-    /// </summary>
+    /// <summary>Whether the perk counts even while the item is not worn. Gifts do, because they are given once and kept.</summary>
     public bool IsGlobal => !skill.isSkillLocal || skill.ItemId.StartsWith("giftOf", StringComparison.Ordinal);
 
     bool HasTexts => !string.IsNullOrEmpty(skill.perkName);

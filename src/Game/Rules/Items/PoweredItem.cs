@@ -46,9 +46,7 @@ public abstract class PoweredItem : UpgradableObject
         valueCached = true;
     }
 
-    /// <param name="withArenaBonuses">
-    /// True to include everything that depends on the current fight, in any mode, and the skill points.
-    /// </param>
+    /// <param name="withArenaBonuses">True to include the skill points and all that depends on the current fight, in any mode.</param>
     protected abstract double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses);
 
     protected double GemsAndSkillPoints(bool withGems, bool withSkillPoints, string branch) =>
@@ -77,7 +75,7 @@ public abstract class PoweredItem : UpgradableObject
         * Factor(TimedBonus(timedBonus));
 
     /// <summary>
-    /// The bonus of the first hunt rule that fits this item and its partner, the armour for a weapon or the weapon for an armour.
+    /// The bonus of the first hunt rule that fits this item and its partner: a weapon's partner is the armour, and vice versa.
     /// </summary>
     protected double HuntRuleBonus(InventoryObject? partner, ElementIds opposed, ElementIds different, ElementIds plain)
     {
@@ -89,7 +87,7 @@ public abstract class PoweredItem : UpgradableObject
         double? Bonus(ElementIds rule, bool fits) => fits && HuntRuleActive(rule[itemElement]) ? HuntValue(rule[itemElement]) - 1 : null;
     }
 
-    /// <summary>How many times boosts double the damage of both weapon and minion.</summary>
+    /// <summary>How many times boosts double the damage, for weapon and minion alike.</summary>
     protected static int DamageDoublings() =>
         Inventory.doublePowerCount + Inventory.doubleDamageCount
         + Doublings(Inventory.PremiumDamageBoostActive) + Doublings(Inventory.DamageBoostActive)

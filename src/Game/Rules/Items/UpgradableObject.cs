@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// The base of weapons, armours and minions. They all have a level bought with gold, perks, a blessing and three gem sockets.
-/// </summary>
+/// <summary>The base of weapons, armours and minions. They have perks, a blessing, gem sockets, and a level that costs gold.</summary>
 public abstract partial class UpgradableObject : InventoryObject
 {
     /// <summary>Both the item's power and its price are multiplied by this.</summary>

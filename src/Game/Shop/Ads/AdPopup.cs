@@ -106,9 +106,7 @@ public sealed class AdPopup : Popup
         icon.ScaleTo(1, .4f).Eased(Ease.OutBack).After(.2f);
     }
 
-    /// <returns>
-    /// The gift when the window is closed for the first time, otherwise null, so that a video that ends later cannot bring it back.
-    /// </returns>
+    /// <returns>The gift when the window is first closed, otherwise null. A video that ends later cannot bring it back.</returns>
     BonusObject? Answer()
     {
         if (window.IsAnimating || bonusObject is not { } bonus) return null;

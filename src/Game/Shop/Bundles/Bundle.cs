@@ -79,7 +79,7 @@ public sealed partial class Bundle
     }
 
     /// <summary>
-    /// Grants the bundle and opens its chests. The caller must take the payment first, because a chest screen saves the game.
+    /// Grants the bundle and opens its chests. The caller takes the payment first, because a chest screen saves the game.
     /// </summary>
     public void Purchase() => OpenChests(Grant());
 

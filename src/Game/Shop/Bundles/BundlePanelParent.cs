@@ -16,7 +16,7 @@ public sealed class BundlePanelParent() : StoreSection("STORE_BUNDLES", "hud/sto
             foreach (var page in FindAll<BundlePanel>()) page.UpdateBundlePanel();
     }
 
-    // The store then starts at the first page when it is opened again.
+    // When the store is opened again, it starts at the first page.
     protected override void OnDisabled()
     {
         base.OnDisabled();

@@ -59,7 +59,7 @@ sealed class BundleSlot(int slot, bool isAuto)
 
     string? FaultOf(BonusObject? reward, int place) => reward?.bonusType switch
     {
-        // Not allowed are types that need an id or a duration that a slot cannot provide, and perks that only VIP levels have.
+        // These types need an id or a duration that a slot cannot provide, or are perks that only VIP levels have.
         null or BonusType.Gem or Offering or FreeChest or AbilityCharge or Nothing or (>= MonsterGoldBoostPermanent and <= MonsterGoldTimed)
             or (>= FasterFreeChest and <= ExtraBossAttack) => $"Bonus type invalid: {Text($"itemType_{place}")}",
         ProfilePortrait => Graphics.avatars.IsPortrait(reward.inventoryItemId)

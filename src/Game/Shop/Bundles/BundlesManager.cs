@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>All bundles that the live values define or the saved game remembers. Three of them are on offer at a time.</summary>
+/// <summary>All bundles that the live values define or the saved game remembers. Up to three of them are on offer at a time.</summary>
 public sealed class BundlesManager : Manager<BundlesManager>
 {
     const int MinutesPerDay = 1440;

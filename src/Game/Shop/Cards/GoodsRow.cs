@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// A chest or a boost, half as wide as the store: a picture, and beside it the name, one or two lines of text and a button.
-/// </summary>
+/// <summary>A chest or a boost, half as wide as the store: a picture, and beside it the name, a line or two, and a button.</summary>
 public sealed class GoodsRow : Row
 {
     readonly Label bundleText = new(Theme.Caption);

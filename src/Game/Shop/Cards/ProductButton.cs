@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// Buys a product for real money. During a promotion it sells a cheaper product instead, and shows the old price above the new one.
-/// </summary>
+/// <summary>Buys a product for real money. During a promotion it sells a cheaper product, and shows the old price above.</summary>
 public sealed class ProductButton : MoneyButton
 {
     readonly Label oldPrice;

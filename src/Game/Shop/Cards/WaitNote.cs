@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Takes the place of a button, and shows how long it takes until the button is back.</summary>
+/// <summary>Shown in place of a button, with the time until the button is back.</summary>
 public sealed class WaitNote : Column
 {
     readonly Label digits;

@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// Three rewards for real money. Each offer appears once, at a certain point of the player's progress, and stays for two or three days.
-/// </summary>
+/// <summary>Three rewards for real money. Each offer appears once, at a point of the player's progress, for two or three days.</summary>
 public sealed class SpecialOffer
 {
     public string storeProductId = "";
@@ -17,10 +15,7 @@ public sealed class SpecialOffer
 
     public bool promptShown;
 
-    /// <summary>
-    /// An offer is not triggered if the player owns one of its items. If it is already on sale, it still gives the other items, but no VIP
-    /// points.
-    /// </summary>
+    /// <summary>Such an offer is not triggered. If it is already on sale, it gives only the other items, and no VIP points.</summary>
     public bool HoldsOwnedItem => Array.Exists(items, static reward => IsOwned(reward));
 
     public static bool IsOwned(BonusObject reward) => Inventory.GetInventoryItem(reward.inventoryItemId) is { IsUnlocked: true };

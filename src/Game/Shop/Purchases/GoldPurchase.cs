@@ -3,9 +3,7 @@ namespace Vorniks;
 /// <summary>A purchase for gold. If the player has too little gold, credits can pay for the rest.</summary>
 /// <param name="titleKey">The title of the message that says how much gold is missing.</param>
 /// <param name="analyticsId">The name under which analytics reports what the credits were spent on.</param>
-/// <param name="cost">
-/// The price in gold, which is checked again after every question. Returns null if the goods are no longer available.
-/// </param>
+/// <param name="cost">The price in gold, checked again after every question. Null if the goods are no longer available.</param>
 /// <param name="buy">Makes the purchase and takes the gold. It is only called when the player has enough.</param>
 /// <param name="visitStore">Called if the player also has too few credits, and wants to buy more.</param>
 sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cost, Action buy, Action visitStore)
@@ -19,9 +17,7 @@ sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cos
 
     public void Begin() => Attempt(agreed: null);
 
-    /// <param name="agreed">
-    /// The number of credits that the player has agreed to pay. If the price has risen since, nothing is bought.
-    /// </param>
+    /// <param name="agreed">The credits that the player has agreed to pay. If the price has risen since, nothing is bought.</param>
     void Attempt(double? agreed)
     {
         if (cost() is not { } gold) return;

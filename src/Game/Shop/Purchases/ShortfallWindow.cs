@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// Offers to pay with credits for the missing part of another currency. The window only asks; its handler takes the credits.
-/// </summary>
+/// <summary>Offers to pay with credits for what is missing of another currency. It only asks; its handler takes the credits.</summary>
 public abstract class ShortfallWindow : ConfirmationWindow
 {
     PriceTag costCredits = null!;

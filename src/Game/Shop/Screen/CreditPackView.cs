@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// One pack of credits. It always shows the amounts of the pack itself, even while a cheaper product is sold in its place.
-/// </summary>
+/// <summary>One pack of credits. It always shows the amounts of the pack itself, even while a cheaper product is sold instead.</summary>
 public sealed class CreditPackView : Panel
 {
     readonly string basePackName;

@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// The monthly card: what it would give or, once bought, how many days are left and whether today's credits can be collected.
-/// </summary>
+/// <summary>The monthly card: what it would give or, once bought, the days left and whether today's credits can be collected.</summary>
 public sealed class DailyCreditsPanel : StoreSection
 {
     readonly Label monthlyCardText = new Paragraph(null, Theme.Heading) { Colour = Theme.Highlight };

@@ -30,9 +30,7 @@ public sealed partial class DailySpecialsManager
         if (WallTimer.Left(ref offerExpiryDate, TimeSpan.FromMinutes(offerRefreshTimeMinutes)) <= TimeSpan.Zero) GenerateOffers();
     }
 
-    /// <summary>
-    /// Drops the set if the number of slots has changed. The next set is not drawn here, because the game may still be loading.
-    /// </summary>
+    /// <summary>Drops the set if the number of slots has changed. The next one is not drawn here: the game may still be loading.</summary>
     public void OnRemoteValuesChanged()
     {
         if (offerCount != RemoteOfferCount) (offerBonusObjects, offerExpiryDate) = (new BonusObject?[RemoteOfferCount], default);

@@ -5,9 +5,7 @@ namespace Vorniks;
 /// <summary>The chests that the store gives away: those in stock, the free chest, and the chest of a tutorial.</summary>
 public static class StoreChests
 {
-    /// <summary>
-    /// The kind of chest to open next. Chests in stock come first, in a fixed order; the free chest follows when none is left.
-    /// </summary>
+    /// <summary>The kind of chest to open next. Chests in stock come first, in a fixed order, and the free chest comes last.</summary>
     public static BonusType InSlot
     {
         get
@@ -49,8 +47,7 @@ public static class StoreChests
         if (!IsTutorialChestDue) return;
         Scene.openLegendaryChestScreen.OpenChest(LegendaryChest, "store", openRemainingChests: false);
 
-        // The chest is only added now: the screen saves the game as it opens, and that saved game must not contain both the chest and the
-        // tutorial that gives it.
+        // The chest is added last: the screen saves the game as it opens, and a save must not contain both the chest and its tutorial.
         Inventory.legendaryChestNumber += 1;
         Sound.PlayPurchaseWithCreditsSound();
     }

@@ -49,8 +49,7 @@ partial class StoreManager
     {
         if (dateOfMonthlyCardPurchase == default) return;
 
-        // If the clock was set back, the card's dates move back, too, so that the player never waits for more than a day, and no day is
-        // paid twice.
+        // If the clock was set back, the card's dates move back, too: the player never waits for more than a day, and no day is paid twice.
         var daysAhead = Math.Max(DaysBetween(GetNextDayDate(), freeCreditsDate), DaysBetween(Clock.Today, dateOfMonthlyCardPurchase));
         if (daysAhead > 0 && Network.IsClockTrusted)
         {

@@ -5,9 +5,7 @@ namespace Vorniks;
 // A promotion sells a cheaper product in place of a credit pack or the monthly card, a few times to each player.
 partial class StoreManager
 {
-    /// <summary>
-    /// How many times the player has used each promotion. The keys are the promotion's id, an underscore and the cheaper product's key.
-    /// </summary>
+    /// <summary>How often the player has used each promotion. A key is the promotion's id, "_" and the cheaper product's key.</summary>
     public readonly Dictionary<string, int> promotionPurchases = [];
 
     /// <summary>When the promotion ends, in UTC; default while no promotion is running.</summary>

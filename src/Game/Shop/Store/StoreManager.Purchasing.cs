@@ -128,9 +128,7 @@ partial class StoreManager
         Analytics.SendPurchaseEvent(GetInAppPurchaseForKey(product.Id), product.Receipt, product.TransactionId);
     }
 
-    /// <param name="openChests">
-    /// Call this after saving, because the saved game must not contain a chest whose content was drawn but not collected.
-    /// </param>
+    /// <param name="openChests">Call this after saving: a save must not contain a chest that was drawn but not collected.</param>
     /// <returns>False if the game has nothing to give for the product.</returns>
     bool Grant(string key, string bundleId, ref Action? openChests)
     {

@@ -1,9 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// Videos and purchases give points, points unlock levels, and levels give items and perks. Each rule of the game asks for the perk that
-/// concerns it.
-/// </summary>
+/// <summary>Videos and purchases give points, points unlock levels, and levels give items and perks, which the rules ask for.</summary>
 public sealed class VipManager : Manager<VipManager>
 {
     public List<VIPLevel> vipLevels = [];
@@ -17,8 +14,7 @@ public sealed class VipManager : Manager<VipManager>
         {
             var before = GetCurrentVipLevel();
             points = value;
-            // Points from the saved game are not news. Their rewards are granted later during the start, once items and portraits are
-            // loaded.
+            // Points from the saved game are not news. Their rewards are granted later, once items and portraits are loaded.
             if (GetCurrentVipLevel() == before || Shared.Find<GameplayScene>() is not { Loading: false } scene) return;
             VipLevelChanged();
             if (GetCurrentVipLevel() > before && !Cheats.Instance.testRun) scene.ShowVIPLevelUpMessage();
