@@ -17,7 +17,7 @@ partial class AnalyticsManager
         if (!IsSilent && Arena.currentTournament is { } tournament) Design("arenaFinished:" + NameOf(tournament), tournament.currentScore);
     }
 
-    /// <summary>Before the reward is granted.</summary>
+    /// <summary>Call this before the reward is granted.</summary>
     public void SendArenaRewardClaimedEvent(ArenaReward reward, string? exclusiveItem)
     {
         if (IsSilent || Arena.currentTournament is not { } tournament) return;

@@ -3,7 +3,7 @@ namespace Vorniks;
 // What the player buys, earns and spends.
 partial class AnalyticsManager
 {
-    /// <param name="transactionId">Is not sent.</param>
+    /// <param name="transactionId">Not sent.</param>
     public void SendPurchaseEvent(StoreProduct product, string? receipt, string? transactionId)
     {
         if (IsSilent || KestruneSDK.Instance.IsTestDevice) return;
@@ -31,7 +31,7 @@ partial class AnalyticsManager
             PlayerStats, GemWallet, GuildStats, ("reward_id", rewardId), ("reward_type", rewardType));
     }
 
-    /// <param name="energy">What was bought of it.</param>
+    /// <param name="energy">The amount of energy that was bought.</param>
     public void SendCreditsSpendEvent(long price, string itemType, string itemId, string location, int itemAmount = 1, long energy = 0)
     {
         if (IsSilent) return;
@@ -43,7 +43,7 @@ partial class AnalyticsManager
             ("guild_fight_id", itemType == "fight_now" ? itemId : null), ("bundle_id", itemType == "bundle" ? itemId : null));
     }
 
-    /// <param name="itemId">Of the artefact that was upgraded.</param>
+    /// <param name="itemId">The artefact that was upgraded.</param>
     public void SendEnergySpendEvent(long amount, string itemId)
     {
         if (IsSilent) return;

@@ -5,7 +5,7 @@ namespace Vorniks;
 // Guilds and their boss hunts.
 partial class AnalyticsManager
 {
-    /// <summary>The last boss hunt that was reported.</summary>
+    /// <summary>The id of the last boss hunt whose result was sent.</summary>
     public string? bossHuntIdSent;
 
     public void SendGuildUpdateEvent(string action)
@@ -13,7 +13,7 @@ partial class AnalyticsManager
         if (!IsSilent) Send("guild.update", null, PlayerStats, GuildStats, ("action", action));
     }
 
-    /// <summary>Sets the fight's time back to 0.</summary>
+    /// <summary>Also resets the fight's time to 0.</summary>
     public void SendGuildFightResultEvent(bool win)
     {
         if (IsSilent) return;
@@ -32,7 +32,7 @@ partial class AnalyticsManager
         Hunts.fightTime = 0;
     }
 
-    /// <summary>Once for each hunt.</summary>
+    /// <summary>Sent only once for each hunt.</summary>
     public void SendGuildHuntResultEvent(BossHunt hunt)
     {
         if (IsSilent || hunt.bossHuntID == bossHuntIdSent) return;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Battles, and all that the player gains by them.
+// Battles, and everything that the player gains from them.
 partial class AnalyticsManager
 {
     static string StageName => $"Stage {Game.evolutionStage}";
@@ -63,10 +63,10 @@ partial class AnalyticsManager
             ("evolve_to_stage", $"{evolveToStage}"), ("current_stage", $"{currentStage}"), ("level", $"{level}"), PlayerStats, GemWallet);
     }
 
-    /// <summary>Also in a test run.</summary>
+    /// <summary>Sent in a test run, too.</summary>
     public void SendRestartStageEvent() => Design($"reset_stage:stage_{Game.evolutionStage}:reset_{Game.stageResetCount}");
 
-    /// <param name="step">From 1; 0 says that the first minutes are over.</param>
+    /// <param name="step">From 1; 0 means that the player has finished the introduction.</param>
     public void SendIntroEvent(string introStep, int step)
     {
         if (IsSilent) return;
@@ -80,7 +80,7 @@ partial class AnalyticsManager
         if (!IsSilent) Design("featureUsed:" + featureName);
     }
 
-    /// <summary>What was spent is negative.</summary>
+    /// <summary>Amounts that were spent are negative.</summary>
     public void SendEvoSkillTreeEvent(string treeName, string action, string skillName, int evoPoints, int mutagens, int redPills)
     {
         if (IsSilent) return;
@@ -116,7 +116,7 @@ partial class AnalyticsManager
         if (!IsSilent) Send("load.completed", null, TimeSpent(seconds));
     }
 
-    /// <param name="statistics">By the name of a group, whatever can be written as JSON.</param>
+    /// <param name="statistics">The groups of statistics, by name. Each group can be any object that can be written as JSON.</param>
     public void SendCheckStatisticsEvent<TGroup>(IEnumerable<KeyValuePair<string, TGroup>> statistics, double seconds)
     {
         if (IsSilent) return;

@@ -2,10 +2,10 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-// Adverts, the game's questions to the player, and his dealings with services.
+// Adverts, questions to the player, and how the player uses the services.
 partial class AnalyticsManager
 {
-    /// <summary>What the reward of an advert counts as. Gold counts as 1, whatever its amount.</summary>
+    /// <summary>How the reward of an advert is reported. Gold counts as 1, whatever the amount.</summary>
     public EconomyChange PrepareRewardsForAdView(BonusObject bonusObject) => bonusObject.bonusType switch
     {
         Gold or GoldBig => new("item", "gold", 1),
@@ -32,8 +32,8 @@ partial class AnalyticsManager
             "fb_mobile_content_view", null, new() { ["fb_content_type"] = "ad_view", ["fb_content_id"] = location });
     }
 
-    /// <summary>A VIP has taken the reward without the advert. Also in a test run.</summary>
-    /// <param name="location">Is not sent.</param>
+    /// <summary>Sent when a VIP takes the reward without watching the advert, in a test run, too.</summary>
+    /// <param name="location">Not sent.</param>
     public void SendAdSkippedEvent(BonusObject bonusObject, string location) =>
         Publisher.TrackAd(AdEvent.WasCompleted, AdType.RewardedVideo, economyChange: PrepareRewardsForAdView(bonusObject));
 
@@ -64,14 +64,14 @@ partial class AnalyticsManager
         Send("newsfeed", null, ("network", network == "" ? null : network), PlayerStats);
     }
 
-    /// <summary>Also in a test run.</summary>
+    /// <summary>Sent in a test run, too.</summary>
     public void SendSNConnectEvent(AuthProvider provider)
     {
         Design(provider == AuthProvider.Facebook ? "connect:Facebook" : "connect:Unknown");
         Publisher.TrackAuthConnect(provider, "");
     }
 
-    /// <summary>Also in a test run.</summary>
+    /// <summary>Sent in a test run, too.</summary>
     public void SendCustomerCareEvent()
     {
         Design("customersupport");

@@ -2,7 +2,7 @@ using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Vorniks;
 
-// The player as he is at this moment, in the JSON texts that most events carry.
+// The player's current state, as the JSON strings that most events contain.
 partial class AnalyticsManager
 {
     (string, object?) PlayerStats => ("player_stats", GetPlayerStatsJSON());

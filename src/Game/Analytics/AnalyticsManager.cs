@@ -3,21 +3,21 @@ using Fields = System.Collections.Generic.Dictionary<string, object?>;
 namespace Vorniks;
 
 /// <summary>
-/// Tells the publisher and the analytics services what players do. Their dashboards are built on the names of events and properties,
-/// so none may change. A file a subject; this one holds what they share.
+/// Tells the publisher and the analytics services what players do. Their dashboards rely on the names of events and properties, so no name
+/// may change. There is a file for each topic; this one has what they share.
 /// </summary>
 public sealed partial class AnalyticsManager : Manager<AnalyticsManager>
 {
-    // The SDK adds some twenty keys of its own.
+    // Leaves room for the twenty or so keys that the SDK adds.
     const int RoomForARecord = 37;
 
-    /// <summary>Asked before any of the game's state is read, so that a simulation pays nothing.</summary>
+    /// <summary>Most events check this before they read the state of the game, so that they cost a simulation nothing.</summary>
     static bool IsSilent => Simulation.IsOn;
 
     static IDesignAnalytics Sink => Shared.Get<IDesignAnalytics>();
     static IAnalytics Publisher => KestruneSDK.Analytics;
 
-    /// <summary>A fault of the SDK is logged, and never reaches the game.</summary>
+    /// <summary>An exception in the SDK is logged, and never reaches the game.</summary>
     public void SendKSCustomEvent(string eventName, Fields properties, EconomyChange? economyChange = null)
     {
         if (IsSilent) return;
@@ -32,7 +32,7 @@ public sealed partial class AnalyticsManager : Manager<AnalyticsManager>
         }
     }
 
-    /// <summary>What the campaigns of the live-operations service know of the player. Runs after every save.</summary>
+    /// <summary>Updates what the campaigns of the live-operations service know about the player. Called after every save.</summary>
     public void UpdatePlayerProperties()
     {
         var properties = new Fields(10)
@@ -73,7 +73,7 @@ public sealed partial class AnalyticsManager : Manager<AnalyticsManager>
 
     static string Kind(BonusType type) => Bonuses.BonusStringFromBonusType(type);
 
-    /// <summary>Its entries are of the type "item"; those without a name are left out.</summary>
+    /// <summary>An economy change whose entries all have the type "item". Entries without a name are left out.</summary>
     static EconomyChange Items(params ReadOnlySpan<(string? Name, double Amount)> items)
     {
         var change = new EconomyChange();

@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>Tells the developers of a fault that the game has survived.</summary>
+/// <summary>Tells the developers about an error that did not stop the game.</summary>
 public static class ExceptionHook
 {
-    /// <param name="cause">Gives the stack trace; without one it is the caller's.</param>
+    /// <param name="cause">Provides the stack trace. Without it, the caller's stack trace is reported.</param>
     public static void Report(string message, Exception? cause = null) =>
         Shared.Find<IExceptionHook>()?.Report(message, cause?.StackTrace ?? Environment.StackTrace);
 }

@@ -4,10 +4,10 @@ public enum ProgressionStatus { Start, Complete, Fail }
 
 public enum ResourceFlow { Source, Sink }
 
-/// <summary>The service that counts, for the game's designers, how far players come and what they earn and spend.</summary>
+/// <summary>A service that shows the game's designers how far players get, and what they earn and spend.</summary>
 public interface IDesignAnalytics
 {
-    /// <summary>With every gameplay scene.</summary>
+    /// <summary>Called with every new gameplay scene.</summary>
     void Start();
 
     /// <param name="name">A path with colons: "featureUsed:guilds".</param>

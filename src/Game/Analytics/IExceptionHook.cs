@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Where faults are collected that the game has survived.</summary>
+/// <summary>Collects errors that did not stop the game.</summary>
 public interface IExceptionHook
 {
     /// <summary>Later reports name this player.</summary>

@@ -17,7 +17,7 @@ public sealed class KestruneManager : Component
         KestruneSDK.SetCustomNotificationIcon("notif_icon");
     }
 
-    // The SDK outlives the scene.
+    // The SDK outlives the scene, so the scene's handlers must be removed.
     protected override void OnDestroyed()
     {
         KestruneSDK.OnMessageDisplayed -= KestruneSDK_OnMessageDisplayed;

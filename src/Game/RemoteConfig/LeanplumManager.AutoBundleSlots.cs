@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Defaults: bundles that are offered by themselves, to players within a range of levels, stages and VIP points.
+// Defaults: bundles that are offered automatically, to players within a range of levels, stages and VIP points.
 partial class LeanplumManager
 {
     LiveVariable[] autoBundleSlots = [];

@@ -34,7 +34,7 @@ partial class LeanplumManager
             ("min_credits_cost", 4), ("min_gold_per_alien_ad", 2000), ("min_gold_per_alien_kill_no_ad", 500),
             ("upgrade_credits_factor", 0.5f));
 
-        // Gold in factors, boosts in hours, the hero's shots a second, all else in percent. A cap of 0 is no cap.
+        // Gold caps are factors, boosts are in hours, heroAutoAttack is in shots per second, and the rest is in percent. 0 means no cap.
         HeroStatsCaps = Define("Hero Stats Caps",
             ("allGold", 4), ("boost_maximum_duration", 120), ("crit", 75), ("dodge", 75), ("heroAutoAttack", 3), ("idleGold", 3),
             ("killingBlow", 0.2), ("minionAutoAttack", 0), ("monsterGold", 6), ("regeneration", 5));

@@ -58,7 +58,7 @@ partial class LeanplumManager
         ("multiplier", multiplier), ("priceCredits", credits), ("priority", priority), ("sku", sku), ("vipPoints", vipPoints),
     ]);
 
-    /// <summary>The quantity of a legendary item is its id.</summary>
+    /// <summary>For a legendary item, the quantity is the item's id.</summary>
     static (string, object)[] ItemEntries((string Type, object Quantity)[] items) =>
     [
         .. Numbered("itemQuantity_", 1, [.. items.Select(item => item.Quantity)]),

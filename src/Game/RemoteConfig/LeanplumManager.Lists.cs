@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Values that are worked out from their entries once, and again after a refresh.
+// Values that are calculated from their entries once, and again only after a refresh.
 partial class LeanplumManager
 {
     const int AlienRewardKinds = 11;
@@ -26,8 +26,8 @@ partial class LeanplumManager
         ShouldGetDefaults ? defaultValues : idleGoldHourCaps ??= GetResourceAsList(IdleGoldHourCaps, defaultValues);
 
     /// <summary>
-    /// Percentages of movie, gold, credits, Nuke, Heal, Shield, Overdrive, Focus, Rage, energy and shards. A list of another length,
-    /// or one that does not add up to 100, is passed over for the caller's.
+    /// The percentages for movie, gold, credits, Nuke, Heal, Shield, Overdrive, Focus, Rage, energy and shards, in this order. A list that
+    /// has another length, or does not add up to 100, is ignored, and the caller's default is returned.
     /// </summary>
     public List<double> GetAlienChance(string paramName, List<double> defaultValue)
     {

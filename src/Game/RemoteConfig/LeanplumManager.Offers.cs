@@ -19,7 +19,7 @@ partial class LeanplumManager
         BundleConfig = Define("Bundle Config", ("numberOfAutoBundleSlots", 19), ("numberOfBundleSlots", 15));
         BundleReduction = Define("Bundle Reduction", ("show_percent_reduction", false));
 
-        // A pack's key names the product that is sold in its place during the promotion.
+        // Each pack is replaced during the promotion by the product that is named here.
         CreditPacksOffers = Define("Credit Packs Offers",
             ("creditpack0", "creditpack0_50"), ("creditpack1", "creditpack1_40"), ("creditpack2", "creditpack2_20"),
             ("creditpack3", "creditpack3_30"), ("creditpack4", "creditpack4_30"), ("creditpack5", "creditpack5_30"),

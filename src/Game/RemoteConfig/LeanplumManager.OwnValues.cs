@@ -1,11 +1,12 @@
 namespace Vorniks;
 
-// What a key is worth without the service, where that is not the default of its group.
+// The values that apply without the service, for keys whose group has no default or a different one.
 partial class LeanplumManager
 {
     static readonly Dictionary<string, object?> OwnValues = new()
     {
-        // While live values are switched off, the game plays with these. 0.2f and 0.13 differ from their groups' only in precision.
+        // The game plays with these while live values are switched off. arenaMinMonsterLife and globalGoldMultiplierPerLevel differ from
+        // their groups' defaults only in precision.
         ["abilitiesMinNumberForCompensation"] = 30,
         ["additionalDPSMultiplier_6"] = -0.15,
         ["additionalDPSMultiplier_7"] = -0.15,
@@ -37,7 +38,7 @@ partial class LeanplumManager
         ["promotion_id"] = "",
         ["purchaseCount"] = 0,
 
-        // No group has a default for these: a caller who brings his own value keeps it until the service delivers another.
+        // No group has a default for these keys. A caller that passes its own default gets that back until the service delivers a value.
         ["arenaMaxUpgradeFactor"] = 20,
         ["disableDefaultInfinityWall"] = true,
         ["disableSavingOfBountyChests"] = true,

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Defaults: what the store asks and gives.
+// Defaults: the store's prices and quantities, and the VIP points for purchases.
 partial class LeanplumManager
 {
     public LiveVariable? CreditPacks { get; private set; }

@@ -1,9 +1,9 @@
 namespace Vorniks;
 
 /// <summary>
-/// Every tuning value that the live-operations service may override. Ask by the key alone: its value stands where it is registered, and a
-/// key that nobody has registered is an error in the log. A getter with a default is for keys that may be missing; there the caller's
-/// value counts for a key that is neither registered nor delivered, and when live values are switched off.
+/// All tuning values that the live-operations service may override. Normally you pass only the key: its default is registered in this
+/// class, and an unknown key is logged as an error. Getters with a default value are for keys that may be missing. They return the caller's
+/// default if the key is neither registered nor delivered, and while live values are switched off.
 /// </summary>
 public sealed partial class LeanplumManager : Manager<LeanplumManager>
 {
@@ -14,7 +14,7 @@ public sealed partial class LeanplumManager : Manager<LeanplumManager>
 
     static bool ShouldGetDefaults => Cheats.Instance is { testRun: true } or { disableRemoteResources: true };
 
-    /// <summary>Until this has run, a getter with a default answers with the caller's value.</summary>
+    /// <summary>Registers all groups. Until this has run, getters with a default value return the caller's default.</summary>
     public void DefineResources()
     {
         DefineBattleGroups();
@@ -50,7 +50,7 @@ public sealed partial class LeanplumManager : Manager<LeanplumManager>
     public int GetEvolutionParameter(string paramName) => GetEvolutionParameter(paramName, WithoutService<int>(EvolutionParameters, paramName));
     public double GetStageResetParameter(string paramName) => GetStageResetParameter(paramName, WithoutService<double>(StageReset, paramName));
 
-    /// <summary>Also while live values are switched off.</summary>
+    /// <summary>Reads the service's value even while live values are switched off.</summary>
     public static T GetAlways<T>(LiveVariable? group, string key) => KSUtils.GetValue(group, key, WithoutService<T>(group, key));
 
     public T GetAdReportingParameter<T>(string paramName, T defaultValue) => Read(AdReporting, paramName, defaultValue);
@@ -104,7 +104,7 @@ public sealed partial class LeanplumManager : Manager<LeanplumManager>
     static T ReadKept<T>(LiveVariable? group, ref Dictionary<string, object?>? kept, string key, T defaultValue) =>
         ShouldGetDefaults || group == null ? defaultValue : group.Read(key, defaultValue, kept ??= group.Value);
 
-    /// <summary>The type in which a default is written counts: 0.13f is read as 0.12999999523162842.</summary>
+    /// <summary>The type of a default matters: 0.13f is read as 0.12999999523162842.</summary>
     static LiveVariable Define(string name, params ReadOnlySpan<(string, object)> defaults) =>
         LiveVariables.Instance.Define(name, defaults);
 

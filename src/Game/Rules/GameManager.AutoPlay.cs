@@ -2,12 +2,14 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Nodes of the evolution trees manage the gear of a player who has stopped tapping, as far as the switches allow.
+// When the player has stopped tapping, nodes of the evolution trees manage the gear, as far as their switches allow.
 partial class GameManager
 {
     static bool MayAutoPlay => IdleMode.Instance.Active && !Hunts.challengeModeOn;
 
-    /// <summary>At the start of a level and at the end of each shown level. Its steps are silent; it announces them together.</summary>
+    /// <summary>
+    /// Called at the start of a level and at the end of each display level. Notifications are posted once, after all steps.
+    /// </summary>
     public void AutoPlay()
     {
         if (!MayAutoPlay || !HasNode("Auto Play")) return;
@@ -28,7 +30,7 @@ partial class GameManager
         NotificationCenter.PostNotification("gemFuseChanged");
     }
 
-    /// <summary>Gems do not count; of equals the first in the catalogue.</summary>
+    /// <summary>Gems do not count. Among equals, the first in the catalogue wins.</summary>
     public UpgradableObject? GetMostPowerfulObjectOfType(ItemType type, int maxTier) =>
         GetItemsSortedByPower(type, maxTier).FirstOrDefault();
 
@@ -54,7 +56,7 @@ partial class GameManager
         Inventory.CheckTierUnlock();
     }
 
-    // Each point goes to the branch that has fewest, until that one is full.
+    // Each point goes to the branch with the fewest points, until that branch is full.
     static void AutoPlayAssignSkillPoints()
     {
         if (!HasNode("Sage")) return;
@@ -74,7 +76,7 @@ partial class GameManager
         };
     }
 
-    // Without gems, because those are handed out anew afterwards.
+    // Items are compared without their gems, because the gems are handed out again afterwards.
     void AutoPlayChooseEquipment()
     {
         if (!Trees.autoPlayOn) return;

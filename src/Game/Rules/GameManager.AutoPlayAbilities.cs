@@ -2,13 +2,13 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Auto-play defends against a blow that would kill, and spends the more on a monster the longer it would last.
+// Auto-play defends the hero against a blow that would kill him, and uses stronger attacks the longer a monster would last.
 partial class GameManager
 {
     /// <summary>True from the launch of a nuke until its cloud has cleared. Auto-play starts no attack meanwhile.</summary>
     public bool IsNukeStriking { get; set; }
 
-    /// <summary>Every frame of a running level.</summary>
+    /// <summary>Called every frame while a level runs.</summary>
     public void AutoPlayActivateAbilities()
     {
         if (!MayAutoPlay || RuleActive("abilities_off") || !HasNode("Wizard")) return;

@@ -2,12 +2,12 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Auto-play builds the best gems that gold and stacks allow, and puts the best of all into what is worn.
+// Auto-play builds the best gems that gold and stacks allow, and puts the best of all gems into the worn items.
 partial class GameManager
 {
     static bool ChoosesGems => Trees.autoPlayEquipPowerGemOn || Trees.autoPlayEquipSpecialGemOn;
 
-    /// <summary>Exactly that many, filled up with nulls: the highest level first, and there power before special.</summary>
+    /// <summary>Exactly <paramref name="count"/> gems, padded with nulls: the highest level first, and power before special gems.</summary>
     public List<Gem?> getBestGemsForAutoPlay(int count, bool includePower, bool includeSpecial) => TakeOwned(
         Inventory.gems
             .Where(gem => gem.gemType == GemType.Power ? includePower : includeSpecial)
@@ -29,7 +29,7 @@ partial class GameManager
         if (Trees.autoPlayUpgradeSpecialGemOn) BuildGems(GemType.Special, ref filled);
     }
 
-    /// <param name="filled">Sockets for which there already is a better gem than any still to be built.</param>
+    /// <param name="filled">The number of sockets that can already be filled with better gems than those still to be built.</param>
     static void BuildGems(GemType type, ref int filled)
     {
         var mayHoldBack = type == GemType.Power;
@@ -39,7 +39,7 @@ partial class GameManager
             while (Inventory.totalGold >= Math.Max(lower.Cost, Gem.GetCostForBuilding(type, level))
                 && Gem.GetBaseGemsRequired(type, level) == 0)
             {
-                // The best gems are not melted into one while there are too few of them to fill an item.
+                // The best gems are not fused into a single one while there are too few of them to fill the sockets of an item.
                 if (mayHoldBack && filled == 0 && level >= 4 && (target.stackSize > 0 || lower.stackSize > 0))
                 {
                     mayHoldBack = false;
@@ -55,7 +55,7 @@ partial class GameManager
         }
     }
 
-    // The best go to the weapon, the next to the armour, the rest to the minion.
+    // The best gems go to the weapon, the next ones to the armour, the rest to the minion.
     void AutoPlayChooseGems()
     {
         if (!ChoosesGems) return;

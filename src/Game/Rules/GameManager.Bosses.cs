@@ -1,18 +1,20 @@
 namespace Vorniks;
 
-// The daily fugitive and the guild's boss: each lasts, and lets the hero last, a number of seconds at the player's own strength.
+// The daily fugitive and the guild's boss. They are made as strong as the player, so that each side lasts a given number of seconds.
 partial class GameManager
 {
     public const string DefaultGuildBoss = "the_iron_king";
 
     const double TapsPerSecondAgainstBosses = 12;
 
-    /// <summary>Measured at the first meeting and kept until the fugitive is dead, so that growing stronger helps. 0 before.</summary>
+    /// <summary>
+    /// Set when the player first meets the fugitive, and kept until it is dead, so that growing stronger helps. 0 before.
+    /// </summary>
     public double fugitiveLife, fugitiveDPS;
 
     public double bossChallengeLife, bossChallengeDPS;
 
-    /// <summary>Grows with the player until the first meeting.</summary>
+    /// <summary>Grows with the player's strength until the player first meets the fugitive.</summary>
     public double LifeOfFugitive
     {
         get
@@ -23,7 +25,7 @@ partial class GameManager
         }
     }
 
-    /// <summary>Leaves no location on a day without a fugitive.</summary>
+    /// <summary>On a day without a fugitive, the location becomes null.</summary>
     public void GenerateSpecialEventLocation()
     {
         if (BountyLevel == 0) return;
@@ -57,7 +59,7 @@ partial class GameManager
     public bool HasGearFor(ChallengeModel stage) =>
         stage.GetChallengeItems(ItemType.Weapon).Count + stage.GetChallengeItems(ItemType.Robot).Count > 0;
 
-    /// <summary>Leaves no location without a hunt.</summary>
+    /// <summary>Without an active hunt, the location becomes null.</summary>
     public void GenerateBossChallengeLocation()
     {
         if (BountyLevel == 0) return;
@@ -82,7 +84,7 @@ partial class GameManager
         Hunts.challengeCurrentTime = Hunts.additionalDodgeChance = Hunts.additionalKBChance = 0;
     }
 
-    // The first fugitives are gentle.
+    // The first fugitives are easier to beat.
     (double FugitiveLasts, double HeroLasts) FugitiveFightSeconds() => DisplayLevel switch
     {
         _ when evolutionStage > 1 => (15, 7),

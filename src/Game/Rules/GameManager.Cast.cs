@@ -2,7 +2,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Those who stay from fight to fight. The start makes them one by one.
+// The characters that stay from fight to fight. They are created one by one while the game starts.
 partial class GameManager
 {
     public Hero hero = null!;
@@ -31,7 +31,7 @@ partial class GameManager
         set => bonusMonsterFrequencyInTable = value;
     }
 
-    /// <summary>The hero stands still until the start is over.</summary>
+    /// <summary>Creates the hero. He is paused until the game has started.</summary>
     public void LoadHero()
     {
         hero = new Hero();
@@ -40,7 +40,9 @@ partial class GameManager
         hero.GraphicalObject?.Paused = true;
     }
 
-    /// <summary>Also whenever the minion changes: the pet stays and gets a new view, which stands still while the fight does.</summary>
+    /// <summary>
+    /// Also called when the minion changes: the pet object stays and gets a new view, which is paused while the fight is.
+    /// </summary>
     public void LoadPet()
     {
         pet ??= new Pet();

@@ -3,7 +3,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What the hero and the minion fight with right now. The "base" values leave out gems, artefacts and circumstances.
+// The current strength of hero and minion. The "base" values leave out gems, artefacts and whatever depends on the current fight.
 partial class GameManager
 {
     public readonly HeroStatCaps statCaps = new();
@@ -14,12 +14,12 @@ partial class GameManager
     public double currentAutoAttackDamage =>
         evolutionStage == 1 && BountyLevel <= 1 ? 2 * currentTapDamage : Inventory.currentRobot.Damage;
 
-    /// <summary>What skills add to the minion's speed, in percent.</summary>
+    /// <summary>The minion's speed bonus from skills, in percent.</summary>
     public double currentMinionAttackSpeedMultiplier =>
         SkillValue("autoAttackSpeedPercentile") + SkillValue("autoAttackSpeedPercentileEquipped")
         + (IsInArena ? SkillValue("arenaAutoAttackSpeedMinion") : 0);
 
-    /// <summary>All that adds to the minion's speed, in percent, before the cap.</summary>
+    /// <summary>The minion's whole speed bonus, in percent, before the cap.</summary>
     public double CurrentAutoAttackBonus
     {
         get
@@ -49,10 +49,10 @@ partial class GameManager
 
     public double baseCriticalDamageMultiplier => initialCriticalDamage * Factor(SkillValue("critDmg"));
 
-    /// <summary>Percent of the life that each tick gives back; poison can make it negative.</summary>
+    /// <summary>The share of his life that the hero regains with each tick, in percent; poison can make it negative.</summary>
     public double currentRegenPercentIncrease => (RuleActive("regeneration_off") ? 0 : Regeneration()) - (RuleActive("poison") ? 2 : 0);
 
-    /// <summary>Shots that the hero fires without a tap.</summary>
+    /// <summary>Shots per second that the hero fires without a tap.</summary>
     public double currentHeroAutoAttackPerSecond
     {
         get
@@ -74,7 +74,7 @@ partial class GameManager
         return chance > 0 ? damage + (baseCriticalDamageMultiplier - 1) * (chance / 100 * tapsPerSecond) * weaponDamage : damage;
     }
 
-    /// <summary>Seconds that the hero can be expected to last.</summary>
+    /// <summary>How many seconds the hero is expected to last.</summary>
     /// <param name="monsterAttackFrequency">Seconds between two blows.</param>
     public double CalculateHeroLifeTimeAtBountyLevel(double heroLife, double monsterDamage, double monsterAttackFrequency)
     {

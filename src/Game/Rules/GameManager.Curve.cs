@@ -1,14 +1,14 @@
 namespace Vorniks;
 
-// How much stronger monsters get from one bounty to the next. The factors are saved, so that a retuning changes no run under way.
+// How much stronger monsters get from one bounty to the next. The factors are saved, so new live values don't change a run midway.
 partial class GameManager
 {
-    /// <summary>Marks an additional factor that has yet to be chosen; for the other factors 0 does.</summary>
+    /// <summary>Marks an additional factor that has not been chosen yet; the other factors use 0 for that.</summary>
     public const double AdditionalMultiplierNotChosen = -5;
 
     const int CurveLength = 5000, AdditionalMultipliers = 7, AdditionalMultiplierStep = 200;
 
-    /// <summary>Entry i leads from bounty level i + 1 to the next.</summary>
+    /// <summary>Entry i is the growth factor from bounty level i + 1 to the next.</summary>
     public readonly double[] monsterLifeLevelMultiplierArray = new double[CurveLength];
 
     /// <inheritdoc cref="monsterLifeLevelMultiplierArray"/>
@@ -16,13 +16,13 @@ partial class GameManager
 
     public double lifeBaseMultiplierCached, dpsBaseMultiplierCached, lifeEvolutionMultiplierCached, dpsEvolutionMultiplierCached;
 
-    /// <summary>Every 200 levels one more of these joins in.</summary>
+    /// <summary>Additional growth factors: every 200 bounty levels, one more of them applies.</summary>
     public readonly double[] additionalLifeMultipliersCached = new double[AdditionalMultipliers];
 
     /// <inheritdoc cref="additionalLifeMultipliersCached"/>
     public readonly double[] additionalDPSMultipliersCached = new double[AdditionalMultipliers];
 
-    /// <summary>The next <see cref="LoadMonsterValues"/> takes every factor from the live values.</summary>
+    /// <summary>Makes the next <see cref="LoadMonsterValues"/> read every factor from the live values again.</summary>
     public void ForgetMonsterValues()
     {
         lifeBaseMultiplierCached = dpsBaseMultiplierCached = lifeEvolutionMultiplierCached = dpsEvolutionMultiplierCached = 0;
@@ -33,7 +33,7 @@ partial class GameManager
     /// <summary>Chooses the factors that are missing, and builds both curves from them.</summary>
     public void LoadMonsterValues()
     {
-        // A beginner has no curve to be used to yet.
+        // Beginners always get the latest factors, because they are not used to any curve yet.
         if (evolutionStage == 1 && BountyLevel < 15) ForgetMonsterValues();
 
         ChooseFactor(ref lifeBaseMultiplierCached, "lifeBaseMultiplier");

@@ -2,16 +2,16 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What the first visit of each day gives, and the first after an older version.
+// Bonuses for the first visit of each day, and for the first start after an older version.
 partial class GameManager
 {
     const string ReturnPush = "Return Push";
     const int DailyBoostMinutes = 60, WelcomeBackCredits = 2500;
 
-    /// <summary>From when on the next bonuses are due.</summary>
+    /// <summary>The next bonuses are due from this date on.</summary>
     public DateTime dailyBonusesNextDate;
 
-    /// <summary>Seconds of play.</summary>
+    /// <summary>In seconds of play.</summary>
     public double returnPushTimeRemaining;
 
     public void CheckDailyBonuses()
@@ -24,8 +24,8 @@ partial class GameManager
         dailyBonusesNextDate = Store.GetNextDayDate();
     }
 
-    /// <summary>Once.</summary>
-    /// <returns>Whether the player was owed them.</returns>
+    /// <summary>Grants the credits once, to a player who comes from an older version.</summary>
+    /// <returns>True if the player got the credits.</returns>
     public bool GrantWelcomeBackCredits()
     {
         if (!oldSavePresent) return false;
@@ -39,6 +39,6 @@ partial class GameManager
         if (returnPushTimeRemaining > 0) returnPushTimeRemaining = HasNode(ReturnPush) ? Math.Max(returnPushTimeRemaining - delta, 0) : 0;
     }
 
-    /// <summary>Whether the hero hits harder. Offline he does not, though the time runs on.</summary>
+    /// <summary>Whether the Return Push makes the hero hit harder. It has no effect offline, though its time still runs out.</summary>
     public bool IsReturnPushActive() => returnPushTimeRemaining > 0 && HasNode(ReturnPush) && Network.IsClockTrusted;
 }

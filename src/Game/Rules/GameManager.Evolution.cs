@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-// Evolving throws the run away for lasting rewards; restarting the stage throws it away for nothing.
+// Evolving gives up the run for lasting rewards; restarting the stage gives it up without any.
 partial class GameManager
 {
-    /// <summary>Grows by the tier of each evolution.</summary>
+    /// <summary>Each evolution raises the stage by its tier.</summary>
     public int evolutionStage = 1;
 
     /// <summary>Restarts since the last evolution.</summary>
@@ -11,19 +11,19 @@ partial class GameManager
 
     public bool abilitiesResetCompensationShown;
 
-    // The battle is cleared before the evolution's cut scene, and with it the place within the bounty. The rewards were promised
-    // for that place.
+    // Clearing the battle, before the evolution's cut scene, also resets the progress within the bounty. The rewards were promised for the
+    // display level that included it.
     int displayLevelBeforeClearing;
 
     public int GetEvolutionRewardsTierNumber() => evolutionRewards.Count;
 
-    /// <summary>The shown level that must be passed, not just reached.</summary>
+    /// <summary>The display level that must be passed, not just reached.</summary>
     public int GetUnlockLevelForEvolutionTier(int tier)
     {
         var increase = tier switch { 2 => evolutionRequirementTier2Increase, 3 => evolutionRequirementTier3Increase, _ => 0 };
         var level = evolutionRewards[tier]["unlockLevel"] + (evolutionRequirementIncrement + increase) * (evolutionStage - 1);
 
-        // The first evolution comes as soon as the feature opens; from there the relief shrinks stage by stage.
+        // The first evolution is possible as soon as the feature opens. After that, the requirement is eased less with every stage.
         if (evolutionStage < maxStageEvolutionLevelDiff)
         {
             var relief = (evolutionRewards[1]["unlockLevel"] - GetFeatureUnlockLevel("evolution") + 1) / (maxStageEvolutionLevelDiff - 1);
@@ -42,10 +42,10 @@ partial class GameManager
 
     public int GetEvolutionRewardsTierForCurrentLevel() => GetEvolutionRewardsTierForDisplayLevel(DisplayLevel);
 
-    /// <summary>How often damage and life double.</summary>
+    /// <summary>How many times an evolution of this tier doubles damage and life.</summary>
     public int GetDoubleDamageEvolutionBonusForEvolutionTier(int tier) => evolutionRewards[tier]["doubleDamage"];
 
-    /// <param name="displayLevel">0 is the tier's own unlock level.</param>
+    /// <param name="displayLevel">0 means the tier's own unlock level.</param>
     public int GetGoldChestEvolutionBonusForEvolutionTier(int tier, int displayLevel = 0)
     {
         if (tier >= 2 && displayLevel == 0) displayLevel = GetUnlockLevelForEvolutionTier(tier);
@@ -54,7 +54,7 @@ partial class GameManager
         return Math.Min(chests, maxNumberOfEvolutionChests);
     }
 
-    /// <summary>Does nothing below the first tier. It starts no level: the window that it shows does.</summary>
+    /// <summary>Does nothing if the level is too low for the first tier. It starts no new level; the window that it shows does.</summary>
     public void Evolve()
     {
         var level = Math.Max(DisplayLevel, displayLevelBeforeClearing);
@@ -88,14 +88,14 @@ partial class GameManager
         Achievements.SendMaxStage(evolutionStage);
     }
 
-    /// <summary>The first stage's bounties are shorter than all later ones: the record keeps its level, not its count of them.</summary>
+    /// <summary>Bounties are shorter in stage 1 than later, so the record keeps its display level, not its number of bounties.</summary>
     public void CarryRecordOutOfFirstStage(int level)
     {
         var record = Math.Max(level, GetDisplayLevelForBountyLevel(maxBountyLevelReached));
         maxBountyLevelReached = (record - 1) / DisplayLevelsInBounty + 1;
     }
 
-    /// <summary>The caller has taken the price and counted the restart in <see cref="stageResetCount"/>.</summary>
+    /// <summary>Call this after taking the price and counting the restart in <see cref="stageResetCount"/>.</summary>
     public void RestartCurrentStage()
     {
         ResetGameBeforeStageRestart();
@@ -133,7 +133,7 @@ partial class GameManager
         BountyLevel = 1;
         displayLevelBeforeClearing = 0;
 
-        // Any frame since the battle was cleared has made a bounty of the old level again.
+        // The frames since the battle was cleared have generated a bounty of the old level again.
         ForgetBounty();
 
         Inventory.ResetInventoryStatus(resetArtefacts: false, lockItems: false, defuseGems: true);

@@ -1,16 +1,16 @@
 namespace Vorniks;
 
-// What starting over costs, and what is paid for the ability charges that it takes.
+// The price of restarting a stage, and the credits that make up for the ability charges lost in an evolution.
 partial class GameManager
 {
     const int FirstStageWithRestart = 3;
 
-    /// <summary>For a player who is stuck below the first tier.</summary>
+    /// <summary>Only for players who are stuck: their level is still too low to evolve.</summary>
     public bool MayRestartStage => evolutionStage >= FirstStageWithRestart && GetEvolutionRewardsTierForCurrentLevel() == 0;
 
     /// <summary>
-    /// Bosses whose loot a restart lets him win once more, and monsters whose gold he earns only then: the artefact that leaps from boss to
-    /// boss rests in a stage that was started again.
+    /// How many bosses can be beaten again for their loot after a restart, and how many monsters drop their gold only then. The artefact
+    /// that skips the monsters before a boss does not work in a restarted stage.
     /// </summary>
     public (int Bosses, int Monsters) GainsOfRestart
     {
@@ -30,8 +30,8 @@ partial class GameManager
         _ => Remote.GetStageResetParameter("more"),
     };
 
-    /// <summary>Takes the price and starts the stage again, or does nothing for a player who cannot pay.</summary>
-    /// <param name="price">As the player has seen it.</param>
+    /// <summary>Takes the price and restarts the stage, or does nothing if the player cannot pay.</summary>
+    /// <param name="price">The price that the player was shown.</param>
     public bool TryBuyStageRestart(double price)
     {
         if (!Inventory.CanPay(price)) return false;
@@ -43,7 +43,7 @@ partial class GameManager
         return true;
     }
 
-    /// <summary>The credits that an evolution pays for a hoard of ability charges. Only a player's first evolution does.</summary>
+    /// <summary>The credits for a large stock of ability charges; 0 for a small stock, and after the player's first evolution.</summary>
     public int GetAbilityCompensation()
     {
         var charges = Inventory.abilities.Sum(ability => (int)ability.currentStackSize);

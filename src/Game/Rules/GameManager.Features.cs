@@ -10,7 +10,7 @@ partial class GameManager
     internal bool hasReviewPage = CommonUtils.GetRateGameURL() != null;
     public int ratingScreenShownTimes;
 
-    /// <summary>After <see cref="LoadGameVariables"/>, which says how long bounties are.</summary>
+    /// <summary>Call this after <see cref="LoadGameVariables"/>, which loads the length of the bounties.</summary>
     public void LoadFeatureUnlockOrder()
     {
         featureUnlockOrder = [];
@@ -22,14 +22,14 @@ partial class GameManager
         }
     }
 
-    /// <summary>A mission of that name goes before the table. 0, and so open, for a name that neither knows.</summary>
+    /// <summary>A mission of this name takes precedence over the table. 0, which means open, if neither knows the name.</summary>
     public int GetFeatureUnlockLevel(string featureName)
     {
         if (Cheats.Instance.unlockAllFeatures) return 0;
         return Missions.missionMap.GetValueOrDefault(featureName)?.unlockLevel ?? featureUnlockOrder.GetValueOrDefault(featureName);
     }
 
-    /// <summary>What was open stays open: after a defeat by the boss, which goes one level back, and after an evolution.</summary>
+    /// <summary>An open feature stays open after an evolution, and after a defeat by a boss, which costs the player one level.</summary>
     public bool IsFeatureUnlockLevelReached(string featureName)
     {
         var level = GetFeatureUnlockLevel(featureName);
@@ -49,7 +49,7 @@ partial class GameManager
 
     public void InitNotifications() => Observe("perkUnlocked", PerkUnlockedHandler);
 
-    // A new perk is a happy moment. We ask twice at most, and only if there is a place to give a rating.
+    // A new perk is a good moment to ask for a rating. We ask twice at most, and only if there is a page for reviews.
     void PerkUnlockedHandler(Notification note)
     {
         if (ratingGiven || ratingScreenShownTimes >= 2 || !hasReviewPage) StopObserving("perkUnlocked", PerkUnlockedHandler);

@@ -2,12 +2,12 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// The factors on gold that is found, and the price in credits of gold that is missing.
+// The multipliers for gold that is found, and the price in credits for gold that is missing.
 partial class GameManager
 {
     const double MaxCreditUpgradeCost = 6500, NoCreditPrice = -1;
 
-    /// <summary>The factor on every find of gold.</summary>
+    /// <summary>All gold that the player finds is multiplied by this.</summary>
     public double CurrentGoldMultiplier => GetGoldMultiplierForLevel(BountyLevel) * GoldBonusNoLevel;
 
     public double GoldBonusNoLevel
@@ -19,10 +19,10 @@ partial class GameManager
         }
     }
 
-    /// <summary>The part of today's finds that would be left if no boost ran.</summary>
+    /// <summary>The fraction of the current gold that the player would get if no boost were running.</summary>
     public double ShareOfGoldWithoutBoosts => GoldBonusWith(timedPercent: 0) / GoldBonusNoLevel;
 
-    /// <summary>A further factor on what monsters drop.</summary>
+    /// <summary>Gold that monsters drop is also multiplied by this.</summary>
     public double MonsterGoldBonus
     {
         get
@@ -30,7 +30,7 @@ partial class GameManager
             var lasting = Math.Min(SkillValue("midasEquipped") + ArtefactValue("monster_gold_artefact"), statCaps["monsterGold"] * 100);
             var factor = Factor(lasting + TimedBonus(BonusType.MonsterGoldTimed)) * VipFactor(BonusType.MonsterGoldBoostPermanent);
 
-            // These two skills hold ratios, not percents.
+            // "rageGold" and "monsterGoldDuringShield" are ratios, not percentages.
             if (Inventory.getExtraDPTAbility().IsActive)
                 factor *= Math.Max(SkillValue("rageGold"), 1) + NodeValue("Golden Rage") / 100;
             if (Inventory.getShieldAbility().IsActive) factor *= 1 + SkillValue("monsterGoldDuringShield");
@@ -50,8 +50,8 @@ partial class GameManager
     public double GetCreditsEquivalentForEnergyAmount(double energy) => 2 * energy;
 
     /// <summary>
-    /// Rises quickly to a gold chest's price, which it reaches at a part of the chest's gold, and slowly from there.
-    /// -1 for more gold than credits can buy.
+    /// The price rises quickly up to that of a gold chest, which it reaches at a fraction of the chest's gold, and slowly from there. -1 if
+    /// the amount is more than credits can buy.
     /// </summary>
     public double GetCreditsEquivalentForGoldAmount(double gold)
     {
@@ -67,7 +67,7 @@ partial class GameManager
             ? gold / bend * (chestPrice - leastPrice) + leastPrice
             : (mostChests - 1) * (gold - bend) / (mostGold - bend) * chestPrice + chestPrice;
 
-        // Asked this way round, infinite gold has no price either.
+        // The price of infinite gold can be NaN. Compared this way round, NaN gives no price either.
         return price < MaxCreditUpgradeCost ? Math.Max(1, price) : NoCreditPrice;
     }
 

@@ -3,7 +3,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What follows a level that is won or lost.
+// What happens after a level is won or lost.
 partial class GameManager
 {
     const int DisplayLevelsInBounty = 5;
@@ -11,13 +11,13 @@ partial class GameManager
     public int deathsAtCurrentBounty;
     public bool bossReached;
 
-    /// <summary>The level that was shown when a boss last came on stage.</summary>
+    /// <summary>The display level at which a boss last appeared.</summary>
     public int levelOfLastBoss;
 
-    /// <summary>True while the banner of a level plays. Abilities and the alien's timer stand still until its end.</summary>
+    /// <summary>True while the banner of a level is shown. Abilities and the alien's timer are paused until it is gone.</summary>
     public bool IsAnnouncingLevel { get; set; }
 
-    /// <summary>Counts the bosses of single player from 1; 0 only before the very first level.</summary>
+    /// <summary>The number of the current boss in single player, from 1; 0 only before the very first level.</summary>
     public int BountyLevel
     {
         get;
@@ -35,7 +35,7 @@ partial class GameManager
         }
     }
 
-    /// <summary>The record stops at <see cref="forcedMaxLevel"/>, wherever the player goes.</summary>
+    /// <summary>The player's record. It never exceeds <see cref="forcedMaxLevel"/>, even if the player gets further.</summary>
     public int maxBountyLevelReached
     {
         get;
@@ -73,12 +73,15 @@ partial class GameManager
         Scene.blockBLupdate = false;
     }
 
-    /// <summary>Rolls anew each time it is asked.</summary>
+    /// <summary>Rolls the dice again on every call.</summary>
     public bool ShouldSkipLevel() =>
         IdleMode.Instance.Active && currentGameMode is GameMode.SinglePlayer or GameMode.Tournament
         && HasNode("Phasing") && NodeValue("Phasing") >= CommonUtils.GetRandomChance();
 
-    /// <summary>A bounty goes on shortly before its boss, or where the shown level began. A boss hunt is not tried again.</summary>
+    /// <summary>
+    /// Resumes a bounty shortly before its boss, if that was reached, or else at the start of the display level. Boss hunts are not
+    /// retried.
+    /// </summary>
     public void RetryLevel()
     {
         EndLevel();

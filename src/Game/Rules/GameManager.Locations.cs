@@ -2,18 +2,18 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Where each mode is fought, and against whom. Locations are not saved: a start makes them again.
+// Where each mode is fought, and against which boss. Locations are not saved: they are generated again when the game starts.
 partial class GameManager
 {
     const int RegularBountiesInARow = 2, MonstersForCheaters = 3;
 
-    /// <summary>Null until it is needed, and again once it is won.</summary>
+    /// <summary>Each location is null until it is needed, and again once it is won.</summary>
     public Location? currentSinglePlayerLocation, currentSpecialEventLocation, currentTournamentLocation, currentBossChallengeLocation;
 
-    /// <summary>The id of the bounty's boss, so that it is the same one after a restart.</summary>
+    /// <summary>The id of the current bounty's boss. It is saved, so that the player meets the same boss after a restart.</summary>
     public string? singlePlayerBountyInProgress;
 
-    /// <summary>Bounties without an element since the last one with.</summary>
+    /// <summary>How many bounties have passed since the last one with an element.</summary>
     public int nbRegularBountiesShown;
 
     public ElementType lastElementBounty;
@@ -53,7 +53,9 @@ partial class GameManager
 
     public CSVData? GetBountyEntryInProgress() => singlePlayerBountyInProgress is { Length: > 0 } id ? MonsterRow(id) : null;
 
-    /// <summary>A monster shows itself at the level that unlocks it; otherwise any known one of the element whose turn it is.</summary>
+    /// <summary>
+    /// Monsters first appear at the level that unlocks them. Other levels pick a known monster of the element whose turn it is.
+    /// </summary>
     public CSVData GetBountyEntryForLevel(int level)
     {
         if (NewcomerAt(level) is { } newcomer) return newcomer;
@@ -77,12 +79,12 @@ partial class GameManager
         return (int)Math.Min(nbMonstersInitial + nbMonstersIncrement * (level - 1), nbMonstersMax);
     }
 
-    /// <summary>Whether that bounty is only its boss.</summary>
-    /// <param name="level">Below 0 is the current one.</param>
+    /// <summary>Whether the skip-levels artefact reduces the bounty of this level to its boss.</summary>
+    /// <param name="level">A negative number means the current level.</param>
     public bool IsSkipLevelsArtefactActive(int level = -1) =>
         stageResetCount <= 0 && GetDisplayLevelForBountyLevel(level < 0 ? BountyLevel : level) < (int)ArtefactValue("skip_levels_artefact");
 
-    /// <summary>Without a tournament the old location stays.</summary>
+    /// <summary>Keeps the old location if there is no tournament.</summary>
     public void GenerateTournamentLocation()
     {
         if (Arena.currentTournament is not { } tournament) return;
@@ -114,7 +116,7 @@ partial class GameManager
         var monsters = Math.Min(nbMonstersArenaBase + steps * nbMonstersArenaIncreaseValue, nbMonstersArenaMax);
         if (score < (int)ArtefactValue("less_monster_arena_artefact")) monsters--;
 
-        // Whatever the live values say, the boss stays.
+        // At least the boss remains, whatever the live values say.
         return Math.Max(monsters - (int)NodeValue("Terror"), 1);
     }
 }

@@ -6,22 +6,22 @@ namespace Vorniks;
 // One mode is played at a time, and one level in that mode's location.
 partial class GameManager
 {
-    /// <summary>What estimates take a player to tap in a second.</summary>
+    /// <summary>The number of taps per second that estimates assume.</summary>
     const double EstimatedTapsPerSecond = 10;
 
-    /// <summary>The mode without anything that comes with changing it.</summary>
+    /// <summary>The current mode. Setting this field has none of the side effects of setting <see cref="currentGameMode"/>.</summary>
     public GameMode _real_currentGameMode;
 
-    /// <summary>The mode that was left for the fugitive or the boss hunt.</summary>
+    /// <summary>The mode that the player left for the fugitive or the boss hunt.</summary>
     public GameMode previousGameMode;
 
     /// <summary>Null between levels.</summary>
     public Level? currentLevel;
 
-    /// <summary>The monster at which a level that is started again goes on.</summary>
+    /// <summary>The index of the monster at which a level resumes when it is started again.</summary>
     public int monsterIndexSinglePlayer, monsterIndexSpecialEvent, monsterIndexTournament;
 
-    /// <summary>The hero's strength when single player was left: other modes have other bonuses and other gear.</summary>
+    /// <summary>The hero's strength when the player left single player, kept because other modes have other bonuses and gear.</summary>
     public double cachedSinglePlayerDPS, cachedSinglePlayerLife;
 
     public GameMode currentGameMode
@@ -42,22 +42,22 @@ partial class GameManager
         }
     }
 
-    // While the gear for a hunt is chosen, he wears what the hunt lends him.
+    // While the player chooses the gear for a hunt, the hero already wears lent items, so the remembered values are used.
     (double DPS, double Life) SinglePlayerStrength => IsBounty && !Hunts.challengeModeOn
         ? (GetDPS(currentTapDamage, currentAutoAttackDamage, EstimatedTapsPerSecond), currentTotalLife)
         : (cachedSinglePlayerDPS, cachedSinglePlayerLife);
 
-    /// <summary>Before other bonuses or other gear replace his own.</summary>
+    /// <summary>Call this before other bonuses or other gear replace the player's own.</summary>
     public void RememberSinglePlayerStrength() => (cachedSinglePlayerDPS, cachedSinglePlayerLife) = SinglePlayerStrength;
 
-    /// <summary>Every frame in which the game is not paused.</summary>
+    /// <summary>Called every frame while the game is not paused.</summary>
     public void Update(float delta)
     {
         Bonuses.Update(delta);
         Store.Update(delta);
         Ads.Update(delta);
         Arena.Update(delta);
-        // A game may run over midnight, and for days.
+        // The game may keep running past midnight, or for days.
         if (Time.Frame % Time.StepsPerSecond == 0) CheckDailyBonuses();
         if (currentSinglePlayerLocation == null) GenerateSinglePlayerLocation();
     }
@@ -69,7 +69,7 @@ partial class GameManager
         CheckEquipmentTier();
     }
 
-    /// <summary>Does nothing where there is no fugitive to make a location for.</summary>
+    /// <summary>Does nothing if there is no fugitive today.</summary>
     public void PlaySpecialEvent()
     {
         if (BountyLevel == 0 || Fugitives.GetCurrent() == null) return;
@@ -99,13 +99,13 @@ partial class GameManager
         currentBossChallengeLocation = null;
         Enter(GameMode.BossChallenge, GenerateBossChallengeLocation);
 
-        // A fight that was lost or left has not taken its handler away.
+        // If the last fight was lost or left, its handler is still registered.
         UnbindBossChallenge();
         if (currentBossChallengeLocation != null) Hunts.onBossHuntEnded += OnBossChallengeEnded;
     }
 
-    /// <summary>The way out of a fight that is not won.</summary>
-    /// <param name="toGuild">Else his own run goes on.</param>
+    /// <summary>Leaves a hunt fight that was not won.</summary>
+    /// <param name="toGuild">True to open the guild's battle page, false to go on with single player.</param>
     public void LeaveBossChallenge(bool toGuild = true)
     {
         EndLevel();
@@ -117,7 +117,7 @@ partial class GameManager
 
     public void UnbindBossChallenge() => Hunts.onBossHuntEnded -= OnBossChallengeEnded;
 
-    /// <summary>The hunt has ended for the whole guild while this player was fighting.</summary>
+    /// <summary>Called when the hunt ends for the whole guild while this player is fighting.</summary>
     public void OnBossChallengeEnded(bool success)
     {
         if (!IsHunt)
@@ -169,7 +169,7 @@ partial class GameManager
         }
     }
 
-    /// <summary>Swaps what is worn from a tier that is not open for the first item of its kind.</summary>
+    /// <summary>Replaces worn items of a locked tier with the first item of their kind.</summary>
     public void CheckEquipmentTier()
     {
         if (Inventory.currentWeapon?.IsTierUnlocked() == false)
@@ -195,7 +195,7 @@ partial class GameManager
         else if (IsBounty) Inventory.RememberLifeInSinglePlayer();
     }
 
-    // A level that already runs in this mode goes on.
+    // If a level is already running in this mode, it simply goes on.
     void Enter(GameMode mode, Action generateLocation)
     {
         if (currentGameMode == mode && currentLevel != null && GetCurrentLocation() != null) return;

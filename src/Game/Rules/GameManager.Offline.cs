@@ -3,30 +3,30 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What is earned while the game is minimised or closed. Its dates are in UTC, since a traveller's wall clock jumps, and
-// DateTime.MinValue while they are not set.
+// What the player earns while the game is minimised or closed. The dates are in UTC, because local time jumps when the player travels.
+// DateTime.MinValue means that a date is not set.
 partial class GameManager
 {
-    /// <summary>When the player left; set until the welcome back has been shown.</summary>
+    /// <summary>When the player left. It is cleared once the player has been welcomed back.</summary>
     public DateTime minimizeDate;
 
-    /// <summary>The latest leaving ever, against a clock that is set back.</summary>
+    /// <summary>The latest date on which the player ever left, kept to notice a clock that was set back.</summary>
     public DateTime latestMinimizeDate;
 
-    /// <summary>Numbers of the days on which a date that had been far ahead was put right.</summary>
+    /// <summary>The day numbers on which a date far in the future was corrected.</summary>
     public readonly List<int> daysOfCorrection = [];
 
-    /// <summary>Set until the levels for this absence have been given.</summary>
+    /// <summary>When the player left. It is cleared once the levels for this absence have been granted.</summary>
     public DateTime minimizeDateForOfflineProgress;
 
-    /// <summary>Shown levels gained in the last absence; -1 when there is nothing to tell.</summary>
+    /// <summary>Display levels gained during the last absence; -1 if there is nothing to report.</summary>
     public int offlineLevelsCached = -1;
 
     TimeSpan TimeAway => TimeSince(minimizeDate);
 
     public void SaveMinimizeDate()
     {
-        // A sleep is only noticed on waking, when the moment of leaving is long past.
+        // The game only notices that the computer was asleep when it wakes up, long after the player left.
         var now = World.Current.IsPaused ? World.Current.PausedAt : Clock.UtcNow;
         minimizeDate = latestMinimizeDate = minimizeDateForOfflineProgress = StartOfAbsence(now);
         if (Cheats.Instance.minimizeDateOffset is not 0 and var hours && minimizeDate != DateTime.MinValue)
@@ -34,8 +34,8 @@ partial class GameManager
     }
 
     /// <summary>
-    /// After the clock was set back, hours that have been paid are not paid again. More than a day is a wrong date that was put right,
-    /// and must not cost the player the weeks to come: it is forgotten, but only once on each day of the calendar.
+    /// If the clock was set back, hours that have been paid are not paid again. If it was set back by more than a day, the earlier date was
+    /// wrong and has been corrected. That must not cost the player the coming weeks, so the wrong date is forgotten, but only once a day.
     /// </summary>
     public DateTime StartOfAbsence(DateTime leaving)
     {
@@ -50,7 +50,7 @@ partial class GameManager
 
     public double GetBonusForMinimizedTime() => GetBonusForMinimizedTime(minimizeDate);
 
-    /// <summary>The idle gold for having been away since then.</summary>
+    /// <summary>The idle gold for an absence that began on this date.</summary>
     public double GetBonusForMinimizedTime(DateTime since)
     {
         var away = TimeSince(since);
@@ -62,13 +62,13 @@ partial class GameManager
 
     public void GetEnergyAndShardsBonusForMinimizedTime(out int energy, out int shards)
     {
-        // A clock that was set back gives nothing, and takes nothing.
+        // If the clock was set back, the player gains nothing and loses nothing.
         var hours = Math.Max(Math.Min(TimeAway.TotalHours, NodeValue("Login Bonus")), 0);
         energy = (int)(hours * Trees.GetEnergyLoginBonus());
         shards = (int)(hours * Trees.GetShardsLoginBonus());
     }
 
-    /// <summary>The shown levels that the hero would have won meanwhile, in whole bounties.</summary>
+    /// <summary>The display levels that the hero would have won during the absence, in whole bounties.</summary>
     public int GetOfflineProgressLevels()
     {
         var minutes = TimeSince(minimizeDateForOfflineProgress).TotalMinutes;
@@ -77,7 +77,7 @@ partial class GameManager
 
         var (dps, life) = SinglePlayerStrength;
 
-        // Monsters take their strength from the mode.
+        // A monster's strength depends on the current mode, so the calculation switches to single player.
         var mode = _real_currentGameMode;
         _real_currentGameMode = GameMode.SinglePlayer;
         try
@@ -90,7 +90,7 @@ partial class GameManager
         }
     }
 
-    /// <param name="forceRestart">A bounty that is being fought gives way to the new one at once.</param>
+    /// <param name="forceRestart">True to replace a bounty that is being fought with the new one at once.</param>
     public void CheckOfflineProgress(bool forceRestart)
     {
         if (minimizeDateForOfflineProgress == DateTime.MinValue) return;
@@ -101,7 +101,7 @@ partial class GameManager
         BountyLevel += offlineLevelsCached / DisplayLevelsInBounty;
         ForgetBounty();
 
-        // The boss that was too strong is behind him, and the next one has not been met.
+        // The player has skipped the boss that was too strong, and has not met the next one yet.
         bossReached = false;
         if (!forceRestart || !IsBounty) return;
         EndLevel();
@@ -131,19 +131,19 @@ partial class GameManager
             var boss = BossToExpectAt(BountyLevel + levels / DisplayLevelsInBounty);
             if (forcedInfinityWallLevel != 0 && GetDisplayLevelForBountyLevel(boss.monsterLevel + 1) >= forcedInfinityWallLevel) break;
 
-            // Asked this way round, infinity against infinity is no win.
+            // Infinity divided by infinity is NaN. Compared this way round, NaN is not a win.
             var bossLife = boss.healthPoints;
             var wins = dps * CalculateHeroLifeTimeAtBountyLevel(life, boss.damagePerHit, boss.attackFrequency) / bossLife >= 1;
             if (!wins) break;
 
-            // Every monster is taken to last as long as the boss, and no bounty is done in under a minute.
+            // This assumes that every monster lasts as long as the boss, and that no bounty takes less than a minute.
             minutes -= Math.Max(bossLife / dps * nbMonstersMax / TimeSpan.SecondsPerMinute, 1);
             if (minutes < 0) break;
         }
         return levels;
     }
 
-    // As strong as he is awake, where it is known who he will be.
+    // If it is already known which monster the boss will be, it is as strong here as in a real fight.
     Monster BossToExpectAt(int level)
     {
         var boss = new Monster { monsterLevel = level, monsterType = MonsterType.Boss };

@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-// The arena, the fugitive and the guild boss grow with the player. Their measure is the best that the player owns, worn or not.
+// The strength of the arena, the fugitive and the guild boss depends on the best gear that the player owns, worn or not.
 partial class GameManager
 {
     const int SocketsOfAnOutfit = 3 * UpgradableObject.SocketCount;
 
-    /// <summary>The most seconds that the reference hero may last against an arena boss.</summary>
+    /// <summary>The maximum number of seconds that the reference hero may last against an arena boss.</summary>
     public double arenaMaxHeroLife => Hoarding(ItemType.Armor) switch
     {
         2 => ArenaParameter("arenaMaxHeroLife_hoarding_2"),
@@ -13,7 +13,7 @@ partial class GameManager
         _ => ArenaParameter("arenaMaxHeroLife"),
     };
 
-    /// <summary>The fewest seconds that an arena boss must last against the reference hero.</summary>
+    /// <summary>The minimum number of seconds that an arena boss must last against the reference hero.</summary>
     public double arenaMinMonsterLife => Hoarding(ItemType.Weapon) switch
     {
         2 => ArenaParameter("arenaMinMonsterLife_hoarding_2"),
@@ -21,7 +21,7 @@ partial class GameManager
         _ => ArenaParameter("arenaMinMonsterLife"),
     };
 
-    /// <summary>How many times the player's gold would pay the next level of the best item; 0 without an item or a price.</summary>
+    /// <summary>How many times the player's gold could pay for the next level of the best item; 0 without an item or a price.</summary>
     public double GetUpgradeFactor(ItemType type)
     {
         if (BestItem(type, includeSkillPoints: false) is not { } item) return 0;
@@ -45,7 +45,7 @@ partial class GameManager
     public double GetReferenceBossChallengeDPS(double tapsPerSecond) => GetDPS(
         GetReferenceBossChallengeValueForItem(ItemType.Weapon), GetReferenceBossChallengeValueForItem(ItemType.Robot), tapsPerSecond);
 
-    /// <summary>The mean of the player's items of the hunt's tier, with the best gems dealt out; 0 without any.</summary>
+    /// <summary>The average power of the player's items of the hunt's tier, with a fair share of the best gems; 0 without items.</summary>
     public double GetReferenceBossChallengeValueForItem(ItemType type)
     {
         var items = Hunts.activeChallenge?.GetChallengeItems(type);
@@ -66,21 +66,21 @@ partial class GameManager
         return items.Average(item => item.GetPowerValueForBossChallengeReference()) * (1 + GetPowerGemIncrease(gems, type));
     }
 
-    /// <summary>Exactly that many, filled up with nulls. Any power gem goes before every special gem.</summary>
+    /// <summary>Exactly <paramref name="count"/> gems, padded with nulls. All power gems come before the special gems.</summary>
     public List<Gem?> getBestGems(int count) =>
         TakeOwned(Inventory.gems.OrderBy(gem => gem.gemType).ThenByDescending(gem => gem.level), count);
 
     public double GetPowerGemIncrease(IEnumerable<Gem?> gems, ItemType type) =>
         gems.Sum(gem => gem is { gemType: GemType.Power } ? gem.GetValueForItemType(type) : 0);
 
-    // Keeping gold back to meet a weaker arena does not pay: 0 is none, 2 is a lot.
+    // How much gold the player hoards: 0 is normal, 2 is a lot. Hoarding makes the arena no easier, because it is taken into account.
     int Hoarding(ItemType type)
     {
         var upgrades = GetUpgradeFactor(type);
         return upgrades > 3 * arenaMaxUpgradeFactor ? 2 : upgrades > arenaMaxUpgradeFactor ? 1 : 0;
     }
 
-    // Gems count half here.
+    // Gems count only half here.
     double ArenaReference(ItemType type, List<Gem?> gems, bool includeSkillPoints)
     {
         var power = BestItem(type, includeSkillPoints)?.GetPowerValueForArenaReference(includeSkillPoints) ?? 0;
@@ -91,7 +91,9 @@ partial class GameManager
         Inventory.getUnlockedObjectsOfType(type, false)
             .MaxBy(item => item.GetPowerValueForArenaReference(includeSkillPoints));
 
-    /// <summary>Each gem as often as the player owns it, loose or in sockets; exactly that many, filled up with nulls.</summary>
+    /// <summary>
+    /// Each gem as often as the player owns it, loose or in sockets, padded with nulls to <paramref name="count"/> entries.
+    /// </summary>
     static List<Gem?> TakeOwned(IEnumerable<Gem> order, int count)
     {
         Inventory.RecalculateEquippedGemsNumber();

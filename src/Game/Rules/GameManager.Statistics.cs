@@ -1,14 +1,14 @@
 namespace Vorniks;
 
-// What is counted about the way the player plays.
+// Statistics about how the player plays.
 partial class GameManager
 {
     const int TapsBetweenReports = 1000;
 
-    /// <summary>Over all bounties, apart for bosses and all other monsters. Times are in seconds.</summary>
+    /// <summary>Totals over all bounties, counted separately for bosses and for all other monsters. Times are in seconds.</summary>
     public double nbTapsMinions, nbTapsBosses, timeMinions, timeBosses;
 
-    /// <summary>All taps ever.</summary>
+    /// <summary>How many times the player has ever tapped.</summary>
     public long NbTaps
     {
         get;
@@ -19,7 +19,7 @@ partial class GameManager
         }
     }
 
-    // These count within one bounty; the level reports and clears them.
+    // These count within one bounty. The level reports and resets them.
     public int StageTaps { get; set; }
     public int MinionsKilled { get; set; }
     public float StageTime { get; set; }
@@ -36,7 +36,7 @@ partial class GameManager
         CountForCurrentMonster(1, ref nbTapsBosses, ref nbTapsMinions);
     }
 
-    /// <summary>Every frame of a running level. The time after its last monster does not count.</summary>
+    /// <summary>Called every frame while a level runs. The time after the level's last monster does not count.</summary>
     public void IncrementPlayTime(float delta)
     {
         if (currentLevel is not { levelObjectiveFulfilled: false }) return;

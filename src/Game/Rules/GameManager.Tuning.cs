@@ -10,14 +10,14 @@ partial class GameManager
     /// <summary>How many levels a tier is ahead of the one below it.</summary>
     public readonly int levelIncrementForTier2 = 10, levelIncrementForTier3 = 14, levelIncrementForTier4 = 18, levelIncrementForTier5 = 28;
 
-    /// <summary>The highest level of an item or artefact, from tier 1 on.</summary>
+    /// <summary>The highest level of an item or artefact, by tier, from tier 1 on.</summary>
     public readonly int[] numberOfLevelsForItems = [12, 16, 20, 30, 50];
 
     public readonly double perkValueMultiplier = 1, gemPowerLevelValue = 0.25, skillPointIncrease = 0.1;
     public readonly double bountyElementBonus = 1, arenaElementBonus = 2;
     public readonly int gemFuseCostLevelEquivalent = 8;
 
-    /// <summary>From tier 1 on.</summary>
+    /// <summary>By tier, from tier 1 on.</summary>
     public readonly double[] artefactEnergyCostInitial = [100, 300, 500, 500, 1000], artefactEnergyCostIncrement = [20, 40, 50, 50, 100];
 
     public readonly int energyFromGoldChest = 80, energyFromSilverChest = 60, energyFromBronzeChest = 40;
@@ -27,17 +27,17 @@ partial class GameManager
     /// <summary>In seconds.</summary>
     public readonly double minAwayTimeForBonus = 300, minAwayTimeForAd = 3600;
 
-    /// <summary>The minion's speech bubbles, in seconds.</summary>
+    /// <summary>How long a speech bubble of the minion stays, in seconds.</summary>
     public readonly double minionMessageDuration = 5;
     public double minionMessageIntervalMin = 40, minionMessageIntervalMax = 80;
 
-    /// <summary>Until this stage, evolving is made easier.</summary>
+    /// <summary>Evolving is easier before this stage.</summary>
     public readonly int maxStageEvolutionLevelDiff = 6;
 
-    /// <summary>The most points that a branch of the skill tree lists.</summary>
+    /// <summary>The number of points that complete a branch of the skill tree.</summary>
     public int maxNumberSkillPoints;
 
-    /// <summary>The length of the bounties of stage 1.</summary>
+    /// <summary>The number of monsters in the first bounty of stage 1, and how many each further bounty adds.</summary>
     public double nbMonstersInitial, nbMonstersIncrement;
 
     /// <summary>In seconds.</summary>
@@ -45,10 +45,10 @@ partial class GameManager
 
     public double tournamentGoldValueInitial, tournamentGoldValueModifier;
 
-    /// <summary>The chance in percent, the damage as a factor.</summary>
+    /// <summary>The chance is in percent, the damage is a factor.</summary>
     public double initialCriticalChance, initialCriticalDamage;
 
-    /// <summary>By tier: "unlockLevel", "doubleDamage" and "gold_chest".</summary>
+    /// <summary>By tier, with the keys "unlockLevel", "doubleDamage" and "gold_chest".</summary>
     public Dictionary<int, Dictionary<string, int>> evolutionRewards = [];
 
     public int evolutionRequirementIncrement, evolutionRequirementTier2Increase, evolutionRequirementTier3Increase;
@@ -60,19 +60,19 @@ partial class GameManager
     /// <summary>The item level at which each perk opens; null for a tier that does not exist.</summary>
     public int[]? PerkUnlockLevelsForTier(int tier) => perkUnlockLevels.ElementAtOrDefault(tier - 1);
 
-    /// <summary>The level of a tier 1 item that is as strong and as dear.</summary>
+    /// <summary>The level at which an item of tier 1 is just as strong and just as expensive.</summary>
     public int GetLevelEquivalentForTierAndLevel(int tier, int level) => level + tier switch
     {
         2 => levelIncrementForTier2,
         3 => levelIncrementForTier2 + levelIncrementForTier3,
         4 => levelIncrementForTier2 + levelIncrementForTier3 + levelIncrementForTier4,
 
-        // The step of tier 5 only says when that tier opens.
+        // levelIncrementForTier5 only decides when tier 5 opens, so the increment of tier 4 counts twice here.
         5 => levelIncrementForTier2 + levelIncrementForTier3 + 2 * levelIncrementForTier4,
         _ => 0,
     };
 
-    /// <summary>Reads the rules of evolution, which then hold until the next start whatever the live values do.</summary>
+    /// <summary>Reads the rules of evolution. They then stay the same until the next start, even if the live values change.</summary>
     public void InitTuningVariables()
     {
         evolutionRewards = new()
@@ -94,7 +94,7 @@ partial class GameManager
             new() { ["unlockLevel"] = Read(key), ["doubleDamage"] = doublings, ["gold_chest"] = chests };
     }
 
-    /// <summary>After the inventory, whose abilities it tunes.</summary>
+    /// <summary>Call this after loading the inventory, because it also tunes the abilities.</summary>
     public void LoadGameVariables()
     {
         var table = CSVLoader.LoadKeyValuePairs("GameDesign/variables");

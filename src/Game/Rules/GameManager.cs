@@ -1,18 +1,18 @@
 namespace Vorniks;
 
 /// <summary>
-/// The rules of the game and the player's progress through it, a file a chapter. This one holds who the player is, the settings,
-/// the level that is shown, and the last step of the start.
+/// The rules of the game and the player's progress, with a file for each topic. This file has the player's identity, the settings, the
+/// display level and the last step of starting the game.
 /// </summary>
 public sealed partial class GameManager : Manager<GameManager>
 {
     public string nickname = "";
     public string avatarId = "Generic Armor 1";
 
-    /// <summary>The player comes from an older version, whose game could not be carried over.</summary>
+    /// <summary>True if the player comes from an older version whose saved game could not be carried over.</summary>
     public bool oldSavePresent;
 
-    /// <summary>After a failed level and on reward screens the game goes on by itself.</summary>
+    /// <summary>If true, the game continues by itself after a lost level and on reward screens.</summary>
     public bool autoContinue;
 
     public readonly int autoContinueTime = 3, autoContinueTimeChest = 5;
@@ -21,10 +21,10 @@ public sealed partial class GameManager : Manager<GameManager>
     /// <summary>0 (off) to 3.</summary>
     public int soundVolume;
 
-    /// <summary>Only a new game has one.</summary>
+    /// <summary>Only set in a new game.</summary>
     public Tutorial? startGameTutorial;
 
-    /// <summary>0 (off) to 3. Turning it up starts no music.</summary>
+    /// <summary>0 (off) to 3. Raising it does not start the music.</summary>
     public int musicVolume
     {
         get;
@@ -48,11 +48,11 @@ public sealed partial class GameManager : Manager<GameManager>
 
     public int nbMonstersInDisplayLevel => 10;
 
-    /// <summary>The level that the player sees: it counts tens of monsters, where <see cref="BountyLevel"/> counts bosses.</summary>
+    /// <summary>The level that the player sees. It rises every ten monsters; <see cref="BountyLevel"/> rises with every boss.</summary>
     public int DisplayLevel => GetDisplayLevelForBountyLevel(BountyLevel) + monsterIndexSinglePlayer / nbMonstersInDisplayLevel;
 
-    /// <summary>The level shown at a bounty's first monster.</summary>
-    /// <param name="stage">0 or less is the current one. Only in stage 1 do bounties begin short and grow.</param>
+    /// <summary>The display level at the first monster of a bounty.</summary>
+    /// <param name="stage">0 or less means the current stage. Only in stage 1 do bounties start short and get longer.</param>
     public int GetDisplayLevelForBountyLevel(int bountyLevel, int stage = 0)
     {
         if ((stage > 0 ? stage : evolutionStage) != 1) return 1 + DisplayLevelsInBounty * (bountyLevel - 1);
@@ -67,11 +67,11 @@ public sealed partial class GameManager : Manager<GameManager>
         return level;
     }
 
-    /// <summary>The last step of the start: what was earned while away is counted, and the fight begins.</summary>
+    /// <summary>The last step of starting the game: grants what was earned while the player was away, and begins the fight.</summary>
     public void Load()
     {
         InitNotifications();
-        // A welcome that was left half way begins anew, and needs its monster again.
+        // If the player quit in the middle of the welcome tutorial, it starts over and needs its monster again.
         if (BountyLevel == 0) (startGameTutorial, monsterIndexSinglePlayer) = (new Tutorial(), 0);
         CheckOfflineProgress(false);
         CheckDailyBonuses();

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The numbers stand in saved games.</summary>
+/// <summary>Saved games contain these numbers.</summary>
 public enum GameMode
 {
     SinglePlayer = 0,

@@ -1,18 +1,18 @@
 namespace Vorniks;
 
-/// <summary>What the formulas of a fight are made of. Whatever the player lacks, and every rule that is not in force, counts 0.</summary>
+/// <summary>The values that the battle formulas use. Whatever the player lacks, and every rule that is not in force, counts as 0.</summary>
 public static class Modifiers
 {
     public static double SkillValue(string id) => Inventory.allSkills.GetValueOrDefault(id)?.value ?? 0;
 
     public static double ArtefactValue(string id) => Inventory.ArtefactValue(id);
 
-    /// <summary>Of an evolution tree.</summary>
+    /// <summary>Whether the player has this node of an evolution tree, and it is in effect.</summary>
     public static bool HasNode(string name) => Trees.IsInEffect(name);
 
     public static double NodeValue(string name) => Trees.ValueOf(name);
 
-    /// <summary>A rule of the arena.</summary>
+    /// <summary>Whether this arena rule is in force.</summary>
     public static bool RuleActive(string id) => Arena.IsRuleActive(id);
 
     public static bool HuntRuleActive(string id) => Hunts.IsChallengeRuleActive(id);
@@ -27,6 +27,6 @@ public static class Modifiers
 
     public static double Factor(double percent) => 1 + percent / 100;
 
-    /// <summary>True in so many of a hundred cases.</summary>
+    /// <summary>Rolls the dice: true with this probability.</summary>
     public static bool Rolls(double percent) => percent > 0 && percent > CommonUtils.GetRandomChance();
 }

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The ways from the game to those who made it. An address that this release does not have is empty.</summary>
+/// <summary>Links from the game to the people who made it. An address is empty if this release does not have it.</summary>
 sealed record StudioLinks(string ReviewPage, string SupportAddress, string SocialPage, string StudioPage)
 {
     public static StudioLinks Current => Shared.Find<StudioLinks>() ?? new(
@@ -10,7 +10,7 @@ sealed record StudioLinks(string ReviewPage, string SupportAddress, string Socia
     /// <summary>"v1.0.0_1"</summary>
     public static string Version => $"v{Device.AppVersion}_{Resources.Text("Texts/buildVersion")?.Trim()}";
 
-    /// <summary>Opens a draft that already says what support would have to ask first.</summary>
+    /// <summary>Opens a draft e-mail that already contains everything that support would otherwise have to ask for.</summary>
     public void WriteToSupport()
     {
         var (nickname, userId) = (Game.nickname, Arena.userID);

@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// The ways to the store, its windows, and what it offers by itself.
+// The buttons that lead to the store, its windows, and the offers that appear by themselves.
 partial class GameplayScene
 {
     public GoldPrompt? goldPrompt;
@@ -45,7 +45,7 @@ partial class GameplayScene
         Sound.PlayInterfaceTapSound();
     }
 
-    /// <summary>Says that the credits are not enough, and offers the way to more.</summary>
+    /// <summary>Tells the player that there are not enough credits, and offers to go and get more.</summary>
     public void OfferCredits(Action visitStore)
     {
         notEnoughCredits.ShowWithDelegate(ConfirmationWindow.OnYes(visitStore));
@@ -93,7 +93,7 @@ partial class GameplayScene
         Game.GetEnergyAndShardsBonusForMinimizedTime(out var energy, out var shards);
         var (mode, multiplier) = IdlePay.CurrentBonus();
 
-        // First, so that an absence is paid once whatever the prompt does.
+        // The dates are cleared before the prompt opens, so that an absence is paid only once, whatever the prompt does.
         Game.minimizeDate = Game.minimizeDateForOfflineProgress = default;
         if (!(gold > 0)) return;
         ShowGoldPrompt(mode, gold, multiplier, energy, shards, Game.offlineLevelsCached);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Presents what was earned while away. The player has it already; only the HUD's counter waits until he takes it.</summary>
+/// <summary>Shows what was earned while away. The gold is already the player's; only the HUD's counter waits until it is taken.</summary>
 public sealed partial class GoldPrompt : MinionPrompt
 {
     public enum IdleGoldMode { NoBonus, WatchAd, VIP }
@@ -14,7 +14,7 @@ public sealed partial class GoldPrompt : MinionPrompt
     Button watchButton = null!;
     VipHintButton vipHint = null!;
 
-    /// <summary>The part of the player's gold that he has not been handed yet.</summary>
+    /// <summary>The part of the player's gold that has not been handed over yet.</summary>
     public double HeldBack => isTaken ? 0 : pay.Earned;
 
     public bool OffersAd => pay.OffersAd;

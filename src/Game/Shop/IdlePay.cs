@@ -3,8 +3,8 @@ using static Vorniks.GoldPrompt;
 namespace Vorniks;
 
 /// <summary>
-/// The gold that was earned while away. It is granted in the step that strikes the absence out, so no way of leaving the game can lose
-/// it or have it paid again.
+/// The gold that was earned while the player was away. It is granted in the same step in which the absence is cleared, so it can neither be
+/// lost nor paid twice, however the player leaves the game.
 /// </summary>
 public sealed class IdlePay(IdleGoldMode mode, double gold, int multiplier)
 {
@@ -14,7 +14,7 @@ public sealed class IdlePay(IdleGoldMode mode, double gold, int multiplier)
     public bool OffersAd => mode == IdleGoldMode.WatchAd && !IsMultiplied;
     public double Earned => IsMultiplied ? gold * multiplier : gold;
 
-    /// <summary>What the absence that is about to be struck out is multiplied by, and for what.</summary>
+    /// <summary>The multiplier for the gold of the current absence, and its reason. Call this before the absence is cleared.</summary>
     public static (IdleGoldMode Mode, int Multiplier) CurrentBonus()
     {
         var vipPercent = (int)Vip.VipBonusValue(BonusType.IdleGoldBoostPermanent);
@@ -31,8 +31,8 @@ public sealed class IdlePay(IdleGoldMode mode, double gold, int multiplier)
         Inventory.TotalShards += shards;
     }
 
-    /// <summary>For a video that was watched to its end. It counts once.</summary>
-    /// <returns>Whether it was on offer.</returns>
+    /// <summary>Call this when a video was watched to its end. Only the first call counts.</summary>
+    /// <returns>Whether a video was on offer.</returns>
     public bool Multiply()
     {
         if (!OffersAd) return false;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Every item there is, owned or not, in the order of the tables.
+// Every item in the game, owned or not, in the order of the tables.
 partial class InventoryManager
 {
     public readonly List<Weapon> weapons = [];

@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-// The chests that were won and not opened yet.
+// Chests that the player has won but not opened yet.
 partial class InventoryManager
 {
     public ProtectedLong bountyChestNumber = 0, goldChestNumber = 0, mysteryChestNumber = 0, legendaryChestNumber = 0;
     public ProtectedLong arenaGoldChestNumber = 0, arenaSilverChestNumber = 0, arenaBronzeChestNumber = 0;
 
-    /// <summary>From tier 1.</summary>
+    /// <summary>By tier, from tier 1 on.</summary>
     public readonly ProtectedLong[] guildChestNumberPerTier = [0, 0, 0, 0, 0];
 
     public long guildChestNumber
@@ -19,10 +19,10 @@ partial class InventoryManager
         }
     }
 
-    /// <summary>From 0: guild chests are opened from the lowest tier up.</summary>
+    /// <summary>The index, from 0, of the next tier to open: guild chests are opened from the lowest tier up.</summary>
     public int NextGuildChestTier => Math.Max(0, Array.FindIndex(guildChestNumberPerTier, count => count > 0));
 
-    /// <summary>The kinds that wait in stock for the chest screen, the best first.</summary>
+    /// <summary>The kinds of chest that are kept until the player opens them on the chest screen, the best first.</summary>
     static ReadOnlySpan<BonusType> SavedChestKinds =>
     [
         BonusType.LegendaryChest, BonusType.MysteryChest, BonusType.ArenaGoldChest, BonusType.ArenaSilverChest,
@@ -41,7 +41,7 @@ partial class InventoryManager
         _ => 0L,
     };
 
-    /// <summary>One less in stock, if there is one.</summary>
+    /// <summary>Removes one chest of this kind from the stock, if there is one.</summary>
     public void TakeChest(BonusType kind, int guildTier)
     {
         if (ChestsInStock(kind) < 1) return;

@@ -2,14 +2,14 @@ namespace Vorniks;
 
 partial class InventoryManager
 {
-    /// <summary>What the current level has brought, each item once, in the order of the first finds.</summary>
+    /// <summary>The items found in the current level, each listed once, in the order in which they were first found.</summary>
     readonly List<InventoryObject> collectedObjects = new(8);
 
     public List<InventoryObject> GetCollectedObjects() => collectedObjects;
 
     public void ResetCollectedObjects() => collectedObjects.Clear();
 
-    /// <returns>False when the player got nothing: he owns the item already, or there is none of that id.</returns>
+    /// <returns>False if the id does not exist, or the item is owned and <paramref name="onlyIfLocked"/> is set.</returns>
     public bool collectInventoryObject(string? itemId, bool onlyIfLocked = false)
     {
         if (FindReward(itemId) is not { } item || (onlyIfLocked && item.IsUnlocked)) return false;
@@ -18,7 +18,7 @@ partial class InventoryManager
         return true;
     }
 
-    /// <returns>False when the item is legendary already, or there is none of that id.</returns>
+    /// <returns>False if the item is already legendary, or the id does not exist.</returns>
     public bool collectLegendaryObject(string? itemId)
     {
         if (FindReward(itemId) is not { } item) return false;

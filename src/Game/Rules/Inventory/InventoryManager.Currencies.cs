@@ -12,12 +12,13 @@ partial class InventoryManager
     bool isSpendingInBulk;
 
     /// <summary>
-    /// Of <see cref="totalCredits"/>, the prices of deals that the back end has still to answer. They buy nothing else meanwhile. A saved
-    /// game counts them as the player's, because what it knows nothing of is settled after the next login.
+    /// Credits that were taken out of <see cref="totalCredits"/> for purchases that the back end has not answered yet, so that they cannot
+    /// be spent twice. A saved game still counts them as the player's, because purchases that it does not know about are settled after the
+    /// next login.
     /// </summary>
     internal double CreditsSetAside { get; private set; }
 
-    /// <returns>Puts them back, once, before the price is taken or the deal is off.</returns>
+    /// <returns>Puts the credits back. Call it before taking the price, or if the purchase fails; further calls do nothing.</returns>
     internal Action SetAside(double credits)
     {
         Move(credits);
@@ -30,10 +31,12 @@ partial class InventoryManager
         void Move(double amount) => (totalCredits, CreditsSetAside) = (totalCredits - amount, CreditsSetAside + amount);
     }
 
-    /// <summary>What costs nothing can be had in debt too: a price that is settled late may find too few credits.</summary>
+    /// <summary>Free things are available even to players in debt. Credits can fall below 0 when a price is settled late.</summary>
     public bool CanPay(double credits) => credits <= Math.Max(0, totalCredits);
 
-    /// <summary>Never below 0. Announces the equipment types of which more upgrades can be paid now, or none any more.</summary>
+    /// <summary>
+    /// Never below 0. Setting it announces for which types of equipment more upgrades are affordable now, or none any more.
+    /// </summary>
     public double totalGold
     {
         get => gold;
@@ -58,7 +61,7 @@ partial class InventoryManager
         set => energy = Math.Max(0, value);
     }
 
-    /// <summary>For thousands of purchases in a row: what the gold still buys is counted and announced once, at the end.</summary>
+    /// <summary>For thousands of purchases in a row: affordable upgrades are counted and announced only once, at the end.</summary>
     public void SpendInBulk(Action spend)
     {
         Span<int> before = stackalloc int[EquipmentTypes.Length];

@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-// Which item a chest or another reward holds. Null means that nothing fits, and the reward becomes something else.
+// Picks the item that a chest or another reward contains. Null means that no item fits, and the reward becomes something else.
 partial class InventoryManager
 {
-    /// <summary>Drops so far of weapons, armours and minions. Saved games carry them.</summary>
+    /// <summary>How many weapons, armours and minions have dropped so far. Saved games keep these numbers.</summary>
     readonly int[] nbDrops = new int[3];
 
     public List<int> GetNbDrops() => [.. nbDrops];
@@ -13,16 +13,16 @@ partial class InventoryManager
         for (var i = 0; i < Math.Min(values.Count, nbDrops.Length); i++) nbDrops[i] = values[i];
     }
 
-    /// <summary>An item of the player's to raise by some levels.</summary>
+    /// <summary>Picks an item of the player that can still gain levels.</summary>
     public UpgradableObject? GetRandomUpgradableEquipment() => PickOwned(item => item.HasLevelsLeft && item.IsTierEarned());
 
-    /// <summary>An item of the player's to make legendary: of that tier, else of a lower one.</summary>
+    /// <summary>Picks an item of the player that is not legendary yet: of this tier, or otherwise of a lower one.</summary>
     public UpgradableObject? GetRandomLegendaryItemDrop(int tier) =>
         PickOwned(item => !item.isLegendary && item.tier == tier) ?? PickOwned(item => !item.isLegendary && item.tier < tier);
 
     public Gem? GetRandomGemOfLevel(int level) => GetGem((GemType)Chance.Rules.Range(0, 2), Math.Min(level, Gem.MAX_GEM_LEVEL));
 
-    /// <summary>One of the arenas reached so far. The lowest levels are by far the likeliest.</summary>
+    /// <summary>Picks an artefact from the arena worlds reached so far. Those with the lowest levels are by far the most likely.</summary>
     public Artefact? GetRandomArtefact()
     {
         Artefact[] pool = [.. FilteredArtefactsArray().Where(artefact => !artefact.IsAtMaxLevel)];
@@ -31,7 +31,7 @@ partial class InventoryManager
         return pool[CommonUtils.GetOptionFromChances([.. pool.Select(artefact => ArtefactChance(artefact.currentLevel - lowest))])];
     }
 
-    /// <summary>The higher a drawn artefact is already, the likelier the player gets something else.</summary>
+    /// <summary>The higher the level of a drawn artefact, the more likely the player gets something else instead.</summary>
     public bool ShouldSwitchArtefactForAnotherBonus(Artefact artefact)
     {
         var level = artefact.currentLevel;
@@ -40,7 +40,7 @@ partial class InventoryManager
         return percentKept < CommonUtils.GetRandomChance();
     }
 
-    /// <summary>The daily specials sell no items.</summary>
+    /// <summary>Always empty: <see cref="DailySpecialsManager"/> chooses its items itself.</summary>
     public List<InventoryObject> GetDailySpecials() => [];
 
     UpgradableObject? PickOwned(Func<UpgradableObject, bool> fits) =>

@@ -2,10 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Vorniks;
 
-// What the hero wears. Normal play and the boss hunt each remember their own items and their own gems.
+// The items that the hero wears. Normal play and the boss hunt each remember their own items and gems.
 partial class InventoryManager
 {
-    /// <summary>The ids of the items worn in that mode.</summary>
+    /// <summary>The ids of the items worn in each mode.</summary>
     public readonly Dictionary<ItemType, string?> currentItemNormalMode = [], currentItemChallengeMode = [];
 
     // Null only for a moment: from a reset or the start until the first items are put on.
@@ -13,7 +13,7 @@ partial class InventoryManager
     [AllowNull] public Armor currentArmor { get; set; }
     [AllowNull] public Robot currentRobot { get; set; }
 
-    /// <summary>Rises with everything that may change an item's price or power; what an item cached before is stale.</summary>
+    /// <summary>Incremented whenever an item's price or power may have changed, which makes all values cached before out of date.</summary>
     public long ItemValuesVersion { get; private set; }
 
     Dictionary<ItemType, string?> RememberedItems => Hunts.challengeModeOn ? currentItemChallengeMode : currentItemNormalMode;
@@ -28,7 +28,7 @@ partial class InventoryManager
         _ => null,
     };
 
-    /// <summary>Tells nobody; <see cref="UpgradableObject.Equip"/> is what the player does.</summary>
+    /// <summary>Sends no notification. Use <see cref="UpgradableObject.Equip"/> when the player equips an item.</summary>
     public void SetCurrentObject(UpgradableObject item)
     {
         switch (item)
@@ -41,7 +41,7 @@ partial class InventoryManager
         ForgetItemValues();
     }
 
-    /// <summary>Puts on what is remembered for the current mode. A slot for which nothing is remembered keeps its item.</summary>
+    /// <summary>Equips the items remembered for the current mode. If none is remembered for a type, the current item stays.</summary>
     public void UpdateCurrentObjectsAccordingToGameMode(bool reloadEquipment, bool updateGems)
     {
         foreach (var type in EquipmentTypes)

@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-// Drops of equipment that the player may own or not. They are counted, so that no type falls behind the others.
+// Drops of equipment, whether or not the player already owns it. They are counted, so that no type falls behind the others.
 partial class InventoryManager
 {
     const int LargestLead = 3, NewFirstTierChance = 150, CheapChance = 100;
 
-    /// <summary>New items and cheap levels are the likeliest. A type that leads by three drops waits.</summary>
+    /// <summary>New items and cheap levels are the most likely. A type that is three drops ahead of another has to wait.</summary>
     public UpgradableObject? GetRandomEquipment()
     {
         var (fewest, most) = (nbDrops.Min(), nbDrops.Max());

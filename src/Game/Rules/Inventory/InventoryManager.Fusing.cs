@@ -5,7 +5,7 @@ partial class InventoryManager
 {
     const int GemsThatOpenFusing = 10;
 
-    /// <summary>The operations number these slots from 1, as the player sees them.</summary>
+    /// <summary>Methods number these slots from 1, as the player sees them.</summary>
     public readonly Gem?[] gemsForFuse = new Gem?[Gem.FUSE_GEM_NUMBER];
 
     public bool fuseUnlocked;
@@ -13,7 +13,7 @@ partial class InventoryManager
     /// <summary>Once true it stays true, even when the gems are spent.</summary>
     public bool IsFuseUnlocked() => fuseUnlocked = fuseUnlocked || Game.evolutionStage >= 2 || HasGemsWorthFusing();
 
-    /// <summary>The caller has taken the gem from its stack; one that sat in the slot goes back to its own.</summary>
+    /// <summary>The caller must have taken the gem from its stack. A gem that was in the slot before goes back to its stack.</summary>
     public void AddGemToFuseSlot(Gem gem, int slotNumber)
     {
         if (slotNumber < 1 || slotNumber > gemsForFuse.Length) return;
@@ -23,7 +23,7 @@ partial class InventoryManager
         NotificationCenter.PostNotification("gemFuseChanged");
     }
 
-    /// <summary>The gem does not go back to its stack: the caller holds it.</summary>
+    /// <summary>The gem does not go back to its stack: the caller takes it.</summary>
     public void RemoveGemFromFuseSlot(int slotNumber, bool postNotification)
     {
         if (gemsForFuse[slotNumber - 1] == null) return;
@@ -31,7 +31,7 @@ partial class InventoryManager
         if (postNotification) NotificationCenter.PostNotification("gemFuseChanged");
     }
 
-    /// <summary>Three equal ones lie loose, and there is the gold to fuse them.</summary>
+    /// <summary>Whether the player has three equal gems outside the sockets, and the gold to fuse them.</summary>
     public bool CanFuseGems()
     {
         foreach (var gem in gems)
@@ -49,7 +49,7 @@ partial class InventoryManager
 
     public Gem? GetNextLevelGem(Gem gem) => GetGem(gem.gemType, gem.level + 1);
 
-    /// <summary>Fuses what lies in the slots. The new gem waits in the middle one until the screen carries it to its stack.</summary>
+    /// <summary>Fuses the gems in the slots. The new gem stays in the middle slot until the screen moves it to its stack.</summary>
     public void FuseGems()
     {
         if (GemToFuse() is not { } gem) return;
@@ -68,10 +68,10 @@ partial class InventoryManager
         AnnounceFuse();
     }
 
-    /// <summary>Builds one gem out of lower ones, or takes nothing when gold or gems are missing for any of its fuses.</summary>
+    /// <summary>Builds one gem out of lower ones. Takes nothing if there is too little gold, or too few gems, for all the fuses.</summary>
     public void MakeThisGem(Gem gemToMake)
     {
-        // One sum, as it was named: fuse by fuse it would round differently, and the last could lack a hair of its price.
+        // The price is paid in one sum, as it was shown. Paid fuse by fuse, it would round differently, and could be a tiny bit too high.
         var price = Gem.GetCostForBuilding(gemToMake.gemType, gemToMake.level);
         if (totalGold >= price && Gem.GetBaseGemsRequired(gemToMake.gemType, gemToMake.level) == 0)
         {
@@ -98,7 +98,9 @@ partial class InventoryManager
         wanted.stackSize += count;
     }
 
-    /// <summary>The gem that was paid for; null, and nothing is paid, at the top level or without the gold.</summary>
+    /// <summary>
+    /// Pays for a fuse and returns the new gem. At the top level, or without enough gold, takes nothing and returns null.
+    /// </summary>
     Gem? PayForFusing(Gem gem)
     {
         var cost = gem.Cost;
@@ -113,7 +115,7 @@ partial class InventoryManager
         if (Tutorials.TutorialPending(Lesson.Fuse)) NotificationCenter.PostNotification("fuseTutorialCompleted", this);
     }
 
-    // Tutorials ask in every frame until fusing is open, so this makes no garbage.
+    // Tutorials call this every frame until fusing is unlocked, so it must not allocate.
     bool HasGemsWorthFusing()
     {
         if (Array.Exists(gemsForFuse, gem => gem != null)) return true;

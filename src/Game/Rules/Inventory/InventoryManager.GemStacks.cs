@@ -22,7 +22,7 @@ partial class InventoryManager
     /// <summary>The kinds and levels whose stacks are not empty.</summary>
     public List<Gem> GetCurrentGems() => gems.FindAll(gem => gem.stackSize > 0);
 
-    /// <summary>The gems in all stacks together.</summary>
+    /// <summary>The total number of gems in all stacks.</summary>
     public int GetCurrentGemsNumber()
     {
         var number = 0;
@@ -36,11 +36,11 @@ partial class InventoryManager
 
     public Gem? GetFirstSpecialGem() => gems.Find(gem => gem.gemType == GemType.Special && gem.stackSize > 0);
 
-    /// <summary>In a stack or in a socket.</summary>
+    /// <summary>Whether the player has any gem, in a stack or in a socket.</summary>
     public bool HasGems() =>
         GetCurrentGemsNumber() > 0 || allUpgradableObjectsArray.Exists(item => item.IsUnlocked && item.gems is not [null, null, null]);
 
-    /// <summary>What the gems of one kind add to the item that is worn.</summary>
+    /// <summary>The bonus that the gems of one kind give to the worn item.</summary>
     public double GetGemIncreaseValueOnItemType(GemType gemType, ItemType itemType) =>
         GetCurrentObjectOfType(itemType)?.GetGemIncrease(gemType) ?? 0;
 

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Boosts that are owned for good. What each is worth is up to the formulas of the equipment.
+// Permanent boosts. The formulas of the equipment decide how much each of them is worth.
 partial class InventoryManager
 {
     const string DamageBoostChanged = "damageBoostChanged", LifeBoostChanged = "lifeBoostChanged";
@@ -8,7 +8,7 @@ partial class InventoryManager
     public bool LifeBoost2xActive, LifeBoost4xActive, LifeBoost8xActive, DamageBoost4xActive, DamageBoost8xActive;
     public bool PremiumDamageBoostActive, PremiumDamageBoostActive2, PremiumDamageBoostActive3, PremiumDamageBoostActive4;
 
-    /// <summary>Doublings of both damage and life.</summary>
+    /// <summary>How many times both damage and life are doubled.</summary>
     public int doublePowerCount
     {
         get;

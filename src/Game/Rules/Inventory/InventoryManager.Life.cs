@@ -2,7 +2,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// The hero's life. It is not saved: a loaded game starts with all of it.
+// The hero's life. It is not saved: a loaded game starts with full life.
 partial class InventoryManager
 {
     const double SecondsPerRegeneration = 1;
@@ -10,13 +10,13 @@ partial class InventoryManager
     /// <summary>From 0 to 1, as of the last change of <see cref="currentLife"/>.</summary>
     public double healthRatio;
 
-    /// <summary>0 means that none is remembered.</summary>
+    /// <summary>The share of life to restore when the player returns to that mode; 0 means that none is remembered.</summary>
     public double lifeRatioSinglePlayerMode, lifeRatioTournamentMode;
     double regenTimer;
 
     public double totalLife => Game.currentTotalLife * Factor(IdleMode.Instance.GetMitosisIncrease());
 
-    /// <summary>Held between 0 and <see cref="totalLife"/>.</summary>
+    /// <summary>Always between 0 and <see cref="totalLife"/>.</summary>
     public double currentLife
     {
         get;
@@ -24,7 +24,7 @@ partial class InventoryManager
         {
             var total = totalLife;
             field = Math.Min(Math.Max(value, 0), total);
-            // Full life is told apart because infinity divided by itself is not 1.
+            // Full life needs its own case, because infinity divided by infinity is not 1.
             if (total != 0) healthRatio = field == total ? 1 : field / total;
         }
     }
@@ -34,7 +34,7 @@ partial class InventoryManager
 
     public void ResetLife() => currentLife = totalLife;
 
-    /// <summary>Keeps the hero as wounded as he was when his total life has changed.</summary>
+    /// <summary>Call this when the total life has changed: the hero keeps the same share of it.</summary>
     public void RecalculateCurrentLife() => currentLife = healthRatio > 0 ? totalLife * healthRatio : 0;
 
     public void RememberLifeInSinglePlayer() => lifeRatioSinglePlayerMode = healthRatio;
@@ -68,7 +68,7 @@ partial class InventoryManager
         GainLife(percent);
     }
 
-    // Below 0 under the arena's rule "poison".
+    // Negative under the arena rule "poison".
     double RegenerationPercent()
     {
         var percent = Math.Min(Game.currentRegenPercentIncrease, Game.statCaps["regeneration"]);

@@ -11,7 +11,7 @@ partial class InventoryManager
     public ShieldAbility getShieldAbility() => (ShieldAbility)abilities[4];
     public AutoFireAbility getAutoFireAbility() => (AutoFireAbility)abilities[5];
 
-    /// <summary>Anything but a skill.</summary>
+    /// <summary>Finds any kind of item except skills.</summary>
     public InventoryObject? GetInventoryItem(string? itemId) =>
         WithId(allUpgradableObjectsArray, itemId) ?? WithId(gems, itemId) ?? WithId(abilities, itemId)
         ?? GetInventoryItemOfType(itemId, ItemType.Artefact);
@@ -26,30 +26,30 @@ partial class InventoryManager
         _ => null,
     };
 
-    /// <summary>Only equipment counts.</summary>
+    /// <summary>Always false for anything but equipment.</summary>
     public bool IsObjectUnlocked(string? itemId) => WithId(allUpgradableObjectsArray, itemId) is { IsUnlocked: true };
 
     public int GetObjectCountOfType(ItemType type) => GetObjectsOfType(type).Count;
     public int GetUnlockedObjectCountOfType(ItemType type) => GetObjectsOfType(type).Count(item => item.IsUnlocked);
 
-    /// <summary>One is needed even when none is asked for.</summary>
+    /// <summary>At least one is needed, even if <paramref name="minNumber"/> is 0.</summary>
     public bool HasMinLegendaryItemsNumber(int minNumber) =>
         allUpgradableObjectsArray.Count(item => item.isLegendary) >= Math.Max(1, minNumber);
 
-    /// <summary>No chest can make anything else of the player's legendary.</summary>
+    /// <summary>True if no chest can make another of the player's items legendary.</summary>
     public bool IsAllGearLegendary => OwnedEquipment.All(item => item.isLegendary);
 
-    /// <summary>0 for an artefact that was not found yet, and for an elemental one during a boss hunt.</summary>
+    /// <summary>0 for an artefact that has not been found yet, and for an elemental one during a boss hunt.</summary>
     public double GetCurrentValueForArtefact(string artefactName) =>
         artefactsDictionary.TryGetValue(artefactName, out var artefact) && artefact.IsUnlocked
         && !(artefact.isElementalArtefact && Hunts.challengeModeOn)
             ? artefact.CurrentValue
             : 0;
 
-    /// <summary>0 for an artefact that was not found yet. A boss hunt makes no difference.</summary>
+    /// <summary>0 for an artefact that has not been found yet. Elemental artefacts count during a boss hunt, too.</summary>
     public double ArtefactValue(string artefactName) => artefactsDictionary.GetValueOrDefault(artefactName)?.CurrentValue ?? 0;
 
-    /// <summary>The price less the percent of an artefact, which never takes more than nine tenths.</summary>
+    /// <summary>The price after an artefact's discount, which is never more than 90 percent.</summary>
     public double AfterDiscount(double price, string artefactName) =>
         price * (1 - Math.Min(ArtefactValue(artefactName), LargestDiscountPercent) / 100);
 

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The words for item types and elements. Saved games, rule ids and artefact ids are made of them.
+// The names of item types and elements. Saved games, rule ids and artefact ids contain them.
 partial class InventoryManager
 {
     public static string? GetItemStringTypeFromType(ItemType type) => type switch
@@ -15,7 +15,7 @@ partial class InventoryManager
         _ => null,
     };
 
-    /// <summary>Case matters; an unknown word is a weapon.</summary>
+    /// <summary>Case-sensitive. Unknown text counts as a weapon.</summary>
     public static ItemType GetItemTypeFromString(string? text) =>
         Enum.GetValues<ItemType>().FirstOrDefault(type => GetItemStringTypeFromType(type) == text, ItemType.Weapon);
 
@@ -34,7 +34,7 @@ partial class InventoryManager
     public static string ElementStringFromElementTypeLocalized(ElementType element) =>
         Locale.GetString("ELEM_" + ElementStringFromElementType(element).ToUpperInvariant());
 
-    /// <summary>In any case. Never <see cref="ElementType.None"/>: what names no element is common.</summary>
+    /// <summary>Ignores case. Unknown text gives <see cref="ElementType.Common"/>, never <see cref="ElementType.None"/>.</summary>
     public static ElementType ElementTypeFromElementString(string? text) => text?.ToLowerInvariant() switch
     {
         "fire" => ElementType.Fire,

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What screens, rewards and hints ask about the items that the player owns.
+// Questions that screens, rewards and hints ask about the player's items.
 partial class InventoryManager
 {
     IEnumerable<UpgradableObject> OwnedEquipment => allUpgradableObjectsArray.Where(item => item.IsUnlocked);
@@ -16,17 +16,21 @@ partial class InventoryManager
 
     public List<Artefact> GetUnlockedArtefacts() => artefacts.FindAll(artefact => artefact.IsUnlocked);
 
-    /// <param name="maxTier">Negative for no limit.</param>
+    /// <param name="maxTier">A negative number means no limit.</param>
     public List<UpgradableObject> getUnlockedObjectsOfTypeWithMaxTier(ItemType type, int maxTier) =>
         [.. OwnedOfType(type).Where(item => item.IsTierUnlocked() && item.tier <= (maxTier < 0 ? Game.maxTier : maxTier))];
 
     public List<UpgradableObject> GetUnlockedItemsOfTier(int tier) => [.. OwnedEquipment.Where(item => item.tier == tier)];
 
-    /// <summary>Among the items that can be worn outside a boss hunt, at the levels that the player has earned; 0 without any.</summary>
+    /// <summary>
+    /// The highest level equivalent among items that can be worn outside a boss hunt, without lent levels; 0 without items.
+    /// </summary>
     public int GetMaxLevelEquivalentItemType(ItemType type) =>
         OwnedOfType(type).Where(item => item.IsTierEarned()).Select(LevelEquivalent).DefaultIfEmpty().Max();
 
-    /// <summary>How far the weakest of those items lags behind the best; far below 0 without any.</summary>
+    /// <summary>
+    /// How many levels the weakest item that can be worn outside a boss hunt is behind the best; far below 0 without items.
+    /// </summary>
     public int GetMaxLevelDifference()
     {
         var (lowest, highest) = (10_000, 0);
@@ -36,12 +40,12 @@ partial class InventoryManager
         return highest - lowest;
     }
 
-    /// <summary>0 while nothing of the type is worn.</summary>
+    /// <summary>0 if no item of the type is worn.</summary>
     public int GetNumberOfPossibleUpgradesOfType(ItemType type)
     {
         if (GetCurrentObjectOfType(type) == null) return 0;
 
-        // Asked for every coin that lands, so it makes no garbage.
+        // Called for every coin that lands, so it must not allocate.
         var items = EquipmentOfType(type);
         var count = 0;
         for (var i = 0; i < items.Count; i++)
@@ -49,17 +53,17 @@ partial class InventoryManager
         return count;
     }
 
-    /// <summary>For a beginner's hint, so null once everything costs a hundred million or more.</summary>
+    /// <summary>Used for a beginner's hint, so it is null once every upgrade costs a hundred million or more.</summary>
     public UpgradableObject? GetCheapestUpgradableObject()
     {
-        // A loop, because the hint that points at it asks in every frame.
+        // A loop rather than LINQ, because the hint that points at the item calls this every frame.
         var (cheapest, lowestCost) = (default(UpgradableObject), 1e8);
         foreach (var item in allUpgradableObjectsArray)
             if (item.IsUnlocked && item.upgradeCost is > 0 and var cost && cost < lowestCost) (cheapest, lowestCost) = (item, cost);
         return cheapest;
     }
 
-    /// <summary>The strongest that he could use instead; null while he uses that.</summary>
+    /// <summary>The strongest weapon that the player can use; null if that is the current one.</summary>
     public Weapon? FindBetterWeapon()
     {
         var strongest = currentWeapon;

@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-// Back to the beginning: for an evolution, a restart of the stage, or before a saved game is read.
+// Resets the inventory for an evolution, for a restart of the stage, or before a saved game is loaded.
 partial class InventoryManager
 {
-    /// <summary>Leaves nothing worn: the caller equips the player again.</summary>
-    /// <param name="lockItems">Equipment is no longer owned; otherwise it only loses its levels and gems.</param>
-    /// <param name="defuseGems">Gems are broken down to level 1; otherwise they are lost.</param>
+    /// <summary>Afterwards the hero wears nothing: the caller must equip him again.</summary>
+    /// <param name="lockItems">True if the player loses all equipment; otherwise the items only lose their levels and gems.</param>
+    /// <param name="defuseGems">True to break gems down to level 1; otherwise they are lost.</param>
     public void ResetInventoryStatus(bool resetArtefacts, bool lockItems, bool defuseGems)
     {
         if (defuseGems)
@@ -29,7 +29,7 @@ partial class InventoryManager
         foreach (var entry in skillTree.SelectMany(branch => branch)) entry.skill.ResetObjectStatus();
 
         EmptySkillBranches();
-        // Another game is about to be read, which has lost nothing yet.
+        // Another saved game is about to be loaded, with its own record of lost skill points.
         if (lockItems) Array.Clear(mostSkillPointsLost);
         skillPoints = 0;
         Array.Fill(maxUnlockedTiers, 1);
@@ -38,7 +38,7 @@ partial class InventoryManager
         currentRobot = null;
     }
 
-    /// <summary>Every gem, wherever it sits, becomes the gems of level 1 that it was made of.</summary>
+    /// <summary>Breaks down every gem, wherever it is, into the gems of level 1 that it was made of.</summary>
     public void DefuseGems()
     {
         foreach (var item in allUpgradableObjectsArray) item.UnequipAllGems(postNotification: true, updateBackupGems: true);

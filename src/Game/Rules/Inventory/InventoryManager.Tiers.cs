@@ -1,16 +1,16 @@
 namespace Vorniks;
 
-// Each higher tier opens, for weapons, armours and minions apart, once an item of the tier below has risen far enough.
+// Higher tiers are unlocked separately for weapons, armours and minions, once an item of the tier below has reached a certain level.
 partial class InventoryManager
 {
-    /// <summary>The highest open tier, by <see cref="ItemType"/>.</summary>
+    /// <summary>The highest unlocked tier of each <see cref="ItemType"/>.</summary>
     public readonly int[] maxUnlockedTiers = [1, 1, 1];
 
     public bool IsTierUnlockedForItemType(int tier, ItemType type) => maxUnlockedTiers[(int)type] >= tier;
 
     public int GetMaxTierForItemType(ItemType type) => Math.Clamp(maxUnlockedTiers[(int)type], 1, Game.maxTier);
 
-    /// <summary>The level that an item of the tier below must reach; 0 for a tier that needs no opening.</summary>
+    /// <summary>The level that an item of the tier below must reach; 0 for a tier that is always unlocked.</summary>
     public int GetUnlockLevelForTier(int tier) => tier switch
     {
         2 => Game.levelIncrementForTier2 - 1,
@@ -20,7 +20,7 @@ partial class InventoryManager
         _ => 0,
     };
 
-    /// <summary>Tells the player how the item's tier opens.</summary>
+    /// <summary>The message that tells the player how to unlock the item's tier.</summary>
     public string TierLockedMessage(UpgradableObject item)
     {
         var kind = item.type switch { ItemType.Armor => "ANY_ARMOUR", ItemType.Robot => "ANY_MINION", _ => "ANY_WEAPON" };
@@ -28,7 +28,7 @@ partial class InventoryManager
             "TIER_LOCKED_MESSAGE", item.tier, item.tier - 1, GetUnlockLevelForTier(item.tier), Locale.GetString(kind));
     }
 
-    /// <summary>Opens the tiers that are earned, and notes the first open one of which the player has no item.</summary>
+    /// <summary>Unlocks the tiers that the player has earned, and notes the first unlocked one in which the player owns nothing.</summary>
     public void CheckTierUnlock()
     {
         for (var tier = 2; tier <= Game.maxTier; tier++)
@@ -41,7 +41,9 @@ partial class InventoryManager
             }
     }
 
-    /// <summary>Counts earned levels, so that the levels lent in a boss hunt open no tier; 0 without an item of the tier.</summary>
+    /// <summary>
+    /// The highest level that the player has earned with an item of this tier; 0 without one. Lent levels unlock no tier.
+    /// </summary>
     public int GetMaxLevelForTierAndItemType(int tier, ItemType type)
     {
         var (items, highest) = (EquipmentOfType(type), 0);
@@ -56,7 +58,7 @@ partial class InventoryManager
     /// <summary>Whether the player owns two items of this tier or higher ones.</summary>
     public bool AreEnoughObjectUnlockedForOffer(int tier, ItemType type) => CountOwnedFromTier(tier, type) >= 2;
 
-    /// <summary>The highest tier among the player's items, open or not.</summary>
+    /// <summary>The highest tier among the player's items, even if that tier is locked now.</summary>
     public int GetMaxUnlockedTierEver() => OwnedEquipment.Max(item => (int?)item.tier) ?? 1;
 
     int CountOwnedFromTier(int tier, ItemType type)

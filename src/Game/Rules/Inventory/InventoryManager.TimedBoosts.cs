@@ -1,14 +1,14 @@
 namespace Vorniks;
 
-// Boosts that end at a time of the player's clock. DateTime.MinValue means none; asking for a boost that has ended clears its date.
+// Boosts that end at a local time. DateTime.MinValue means no boost. Checking a boost that has ended clears its date.
 partial class InventoryManager
 {
     public DateTime goldBoostExpiryDate, goldBoost4ExpiryDate, autoTapBoostExpiryDate, damageBoostExpiryDate, abilityBoostExpiryDate;
 
-    /// <summary>The two gold boosts add up: 6 while both run.</summary>
+    /// <summary>The two gold boosts add up, to 6 while both run.</summary>
     public int GoldBoostMultiplier => Math.Max(1, (Runs(ref goldBoostExpiryDate) ? 2 : 0) + (Runs(ref goldBoost4ExpiryDate) ? 4 : 0));
 
-    /// <summary>When the first of the running gold boosts ends; none without a trusted clock.</summary>
+    /// <summary>When the first of the running gold boosts ends; DateTime.MinValue if none is running or the clock is not trusted.</summary>
     public DateTime goldBoostExpiry
     {
         get
@@ -45,7 +45,7 @@ partial class InventoryManager
         foreach (var ability in abilities) ability.BonusRecharge();
     }
 
-    /// <summary>By the names that analytics knows them by.</summary>
+    /// <summary>The active boosts, under their analytics names.</summary>
     public List<string> GetActiveBoosts()
     {
         List<string> boosts = [];
@@ -56,7 +56,7 @@ partial class InventoryManager
         return boosts;
     }
 
-    // A date that has passed may still be stored, and the new minutes must not be spent on the past.
+    // The stored date may have passed already. In that case the new minutes start now.
     static void Extend(ref DateTime expiry, double minutes) => expiry = (Runs(ref expiry) ? expiry : Clock.Now).AddMinutes(minutes);
 
     static bool Runs(ref DateTime expiry)

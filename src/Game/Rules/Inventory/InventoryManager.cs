@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Everything the player owns. Empty until <see cref="Load"/>; the saved game then writes into the catalogue.</summary>
+/// <summary>Everything that the player owns. <see cref="Load"/> fills the catalogue, and then the saved game is loaded into it.</summary>
 public sealed partial class InventoryManager : Manager<InventoryManager>
 {
     public InventoryScrollViewSorter.SortMode weaponSort, armorSort, robotSort;
@@ -15,7 +15,7 @@ public sealed partial class InventoryManager : Manager<InventoryManager>
 
     public static ReadOnlySpan<ItemType> EquipmentTypes => [ItemType.Weapon, ItemType.Armor, ItemType.Robot];
 
-    /// <summary>One frame of a running level.</summary>
+    /// <summary>Called every frame while a level runs.</summary>
     public void Update(float delta)
     {
         if (Cheats.Instance.testRun || !Game.IsAnnouncingLevel)
@@ -28,7 +28,7 @@ public sealed partial class InventoryManager : Manager<InventoryManager>
 
     void InitNotifications()
     {
-        // First, so that the observers after it read fresh values.
+        // This comes first, so that the observers registered after it read fresh values.
         WatchItemValues();
         Observe("objectUpgraded", CheckTierUnlock);
         Observe("perkUnlocked", RecalculateCurrentLife);

@@ -2,7 +2,7 @@ using Skills = System.Collections.Generic.IReadOnlyDictionary<string, Vorniks.Sk
 
 namespace Vorniks;
 
-/// <summary>Makes items of the rows of the tables in GameDesign/Inventory.</summary>
+/// <summary>Creates items from the rows of the tables in GameDesign/Inventory.</summary>
 static class ItemRows
 {
     const int FirstGemValueColumn = 2, OwnLines = 4, CommonLines = 10;
@@ -39,7 +39,7 @@ static class ItemRows
         incrementValue = row.DoubleValue("value_increment"),
     };
 
-    /// <summary>The power gem and the special gem of a level. Their values go by position, whatever the columns are called.</summary>
+    /// <summary>The power gem and the special gem of a level. Their values are read by position, whatever the columns are called.</summary>
     public static Gem[] Gems(CSVData row)
     {
         Gem[] pair = [new(GemType.Power, row.IntValue("level")), new(GemType.Special, row.IntValue("level"))];
@@ -94,7 +94,7 @@ static class ItemRows
             if (value == 0 && skill.isSkillMultiplying) value = Game.perkValueMultiplier;
             if (string.IsNullOrEmpty(skill.itemName)) skill.itemName = skill.ItemId;
 
-            // An empty column skips no unlock level: the perks that are there take them in order.
+            // An empty column does not use up an unlock level: the perks that exist take the levels in order.
             item.perks.Add(new() { skill = skill, unlockLevel = unlockLevels[item.perks.Count], skillValue = value, perkIndex = index });
             skill.giveSkillAsPerkFromItem(item);
         }

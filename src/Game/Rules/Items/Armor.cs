@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-/// <summary>Its power is the hero's life, so whatever changes it also changes the life that is left.</summary>
+/// <summary>The hero's armour. Its power is his total life, so every change to it also adjusts the life that he has left.</summary>
 public sealed class Armor : PoweredItem
 {
     static readonly ElementIds LifeArtefacts = new("_armor_artefact");
@@ -46,7 +46,7 @@ public sealed class Armor : PoweredItem
 
     public override void RecalculateCachedValues()
     {
-        // In this order: the inventory asks for the new life, which must count as cached by then.
+        // The base method comes first: the inventory then reads the new life, and if that were not cached, it would call this method again.
         base.RecalculateCachedValues();
         if (Inventory.currentArmor != null) Inventory.RecalculateCurrentLife();
     }

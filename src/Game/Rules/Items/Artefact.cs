@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A bonus for good that grows with its level. Level 0 means that it was not found yet.</summary>
+/// <summary>A permanent bonus that grows with the artefact's level. Level 0 means not found yet.</summary>
 public sealed class Artefact : InventoryObject
 {
     const string SkipLevels = "skip_levels_artefact", LessArenaMonsters = "less_monster_arena_artefact";
@@ -10,10 +10,10 @@ public sealed class Artefact : InventoryObject
 
     public string shortDescription = "", longDescription = "";
 
-    /// <summary>1 keeps it out of the list until it is owned.</summary>
+    /// <summary>1 hides the artefact from the list until the player owns it.</summary>
     public int obsolete;
 
-    /// <summary>Copies that allow an upgrade without the energy for it.</summary>
+    /// <summary>Extra copies. With at least one, the artefact can be upgraded even if the player has too little energy.</summary>
     public int duplicates;
 
     public Artefact() => type = ItemType.Artefact;
@@ -27,7 +27,7 @@ public sealed class Artefact : InventoryObject
 
     public double CurrentValue => ValueAt(currentLevel);
 
-    /// <summary>0 before it is found, -1 at its highest level.</summary>
+    /// <summary>The energy for the next level; 0 before the artefact is found, -1 at its highest level.</summary>
     public double UpgradeEnergyCost => currentLevel == 0 ? 0 : UpgradeEnergyCostAt(currentLevel);
 
     public override bool IsUnlocked
@@ -65,7 +65,7 @@ public sealed class Artefact : InventoryObject
         NotificationCenter.PostNotification("artefactUpgraded", this);
     }
 
-    /// <summary>Each find is a level.</summary>
+    /// <summary>Every copy that is found raises the artefact by one level.</summary>
     public override void Collect()
     {
         currentLevel++;

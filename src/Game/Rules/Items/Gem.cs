@@ -12,10 +12,10 @@ public sealed class Gem : InventoryObject
     public readonly GemType gemType;
     public readonly int level;
 
-    /// <summary>Those in no socket and no fuse slot.</summary>
+    /// <summary>Gems that are neither in a socket nor in a fuse slot.</summary>
     public ProtectedInt stackSize = 0;
 
-    /// <summary>Those in sockets and fuse slots.</summary>
+    /// <summary>Gems in sockets and fuse slots.</summary>
     public int equippedGemsNumber;
 
     readonly double[] values = new double[InventoryManager.EquipmentTypes.Length];
@@ -28,7 +28,7 @@ public sealed class Gem : InventoryObject
         ItemId = InventoryManager.GetGemIdForLevelAndType(level, gemType);
     }
 
-    /// <summary>The gold for fusing three of these into one of the next level.</summary>
+    /// <summary>The gold for fusing three of these gems into one of the next level.</summary>
     public double Cost
     {
         get
@@ -39,10 +39,10 @@ public sealed class Gem : InventoryObject
         }
     }
 
-    /// <summary>The gold for all fuses that one such gem takes, using what is in the stacks.</summary>
+    /// <summary>The gold for all the fuses that it takes to build one such gem, counting the gems in the stacks.</summary>
     public static double GetCostForBuilding(GemType type, int level) => Plan(type, level).Gold;
 
-    /// <summary>How many gems of level 1 are missing for one such gem, using what is in the stacks.</summary>
+    /// <summary>How many gems of level 1 the player still needs to build one such gem, counting the gems in the stacks.</summary>
     public static int GetBaseGemsRequired(GemType type, int level) => Plan(type, level).Missing;
 
     public void SetValueForItemType(double value, ItemType type)
@@ -72,7 +72,7 @@ public sealed class Gem : InventoryObject
 
     static bool HasSockets(ItemType type) => type is ItemType.Weapon or ItemType.Armor or ItemType.Robot;
 
-    // Downwards: each gem that is missing at one level is a fuse at the level below.
+    // Works downwards: each gem that is missing at one level has to be fused from gems of the level below.
     static (double Gold, int Missing) Plan(GemType type, int level)
     {
         var (gold, missing) = (0.0, level > 1 ? 1 : 0);

@@ -2,19 +2,21 @@ using System.Text.RegularExpressions;
 
 namespace Vorniks;
 
-/// <summary>What one item adds to one skill, from a level of the item on.</summary>
+/// <summary>The value that an item adds to a skill once the item has reached a certain level.</summary>
 public sealed partial class PerkInstance
 {
     public required Skill skill;
     public int unlockLevel;
 
-    /// <summary>For a multiplying skill a fraction: 0.15 is 15 %.</summary>
+    /// <summary>A fraction if the skill multiplies: 0.15 is 15 %.</summary>
     public double skillValue;
 
-    /// <summary>Its column in the item's row, from 0. Columns may be empty, so this need not be its place among the item's perks.</summary>
+    /// <summary>
+    /// The perk's column in the item's row, from 0. Columns may be empty, so the perk's index in the item's list can differ.
+    /// </summary>
     public int perkIndex;
 
-    /// <summary>Whether it counts while the item is not worn. A gift is handed over once, and kept.</summary>
+    /// <summary>Whether the perk counts even while the item is not worn. Gifts do, because they are given once and kept.</summary>
     public bool IsGlobal => !skill.isSkillLocal || skill.ItemId.StartsWith("giftOf", StringComparison.Ordinal);
 
     bool HasTexts => !string.IsNullOrEmpty(skill.perkName);
@@ -23,10 +25,10 @@ public sealed partial class PerkInstance
 
     double ShownValue => skill.isSkillMultiplying ? skillValue * 100 : skillValue;
 
-    // The screens show a value that ends the name apart from it.
+    // If the name ends with the value, the screens show the value separately.
     bool IsValueAtEnd => NameTemplate.EndsWith('%');
 
-    /// <summary>"+15%", with the sign that the name gives it. Empty when the name shows no percent.</summary>
+    /// <summary>The value as in "+15%", with the sign that the name has. Empty if the name contains no percentage.</summary>
     public string PerkInstanceValueString() => ValuePlace().Match(NameTemplate).Value.Replace("{0}", ShownValue < 1
         ? CommonUtils.FormatNumber(ShownValue, false)
         // Rounded first, or 0.29 * 100 = 28.999999999999996 would read 28.
@@ -43,7 +45,7 @@ public sealed partial class PerkInstance
 
     static string WithLineBreaks(string text) => text.Replace("\\n", "\n");
 
-    // Some languages part the number from its sign.
+    // Some languages put a space between the number and the percent sign.
     [GeneratedRegex(@"[-+]?\{0\} ?%")]
     private static partial Regex ValuePlace();
 }

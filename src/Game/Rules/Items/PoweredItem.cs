@@ -3,8 +3,8 @@ using static Vorniks.Modifiers;
 namespace Vorniks;
 
 /// <summary>
-/// What turns a weapon, an armour and a minion into one number each: the value of its level times all that strengthens it.
-/// The three kinds say how they grow and which factors count for them.
+/// An item whose strength is a single number, its power: the value of its level times all its bonuses. Weapons, armours and minions define
+/// how that value grows, and which bonuses count.
 /// </summary>
 public abstract class PoweredItem : UpgradableObject
 {
@@ -12,10 +12,10 @@ public abstract class PoweredItem : UpgradableObject
 
     double cachedValue, cachedValueUpgrade, cachedValueNoGems;
 
-    /// <summary>The power at level equivalent 1, and the share that each level adds.</summary>
+    /// <summary>The power at level equivalent 1, and the fraction that each level adds.</summary>
     protected abstract (double Initial, double Rate) PowerGrowth { get; }
 
-    /// <summary>By how much being legendary multiplies the power.</summary>
+    /// <summary>The factor by which a legendary item is more powerful.</summary>
     public double LegendaryFactor => (1 + Game.legendaryPowerBonus) * ArtefactFactor("worldcup_artefact");
 
     public override double GetCurrentPowerValue() => Fresh().cachedValue;
@@ -46,7 +46,7 @@ public abstract class PoweredItem : UpgradableObject
         valueCached = true;
     }
 
-    /// <param name="withArenaBonuses">With all that depends on the fight at hand, in whatever mode; includes the skill points.</param>
+    /// <param name="withArenaBonuses">True to include the skill points and all that depends on the current fight, in any mode.</param>
     protected abstract double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses);
 
     protected double GemsAndSkillPoints(bool withGems, bool withSkillPoints, string branch) =>
@@ -54,15 +54,15 @@ public abstract class PoweredItem : UpgradableObject
 
     protected double ArtefactFactor(string id) => 1 + GetBonusForArtefact(id);
 
-    /// <summary>The second element counts in part.</summary>
+    /// <summary>The bonus for the item's second element counts only in part.</summary>
     protected double ElementArtefacts(ElementIds ids) => secondaryElement == ElementType.None
         ? ArtefactFactor(ids[itemElement])
         : ArtefactFactor(ids[itemElement]) * (1 + GetBonusForArtefact(ids[secondaryElement]) * SecondaryElementRatio);
 
-    /// <summary>Counts once for every stage after the first.</summary>
+    /// <summary>The artefact's bonus counts once for every stage after the first.</summary>
     protected double StageArtefact(string id) => 1 + GetBonusForArtefact(id) * Math.Max(Game.evolutionStage - 1, 0);
 
-    /// <summary>What strengthens all three kinds alike, in every fight.</summary>
+    /// <summary>Bonuses that strengthen weapons, armours and minions alike, in every fight.</summary>
     protected double LastingBonuses() =>
         ArtefactFactor("all_element_artefact") * ElementArtefacts(ElementIds.Artefact) * TierArtefact()
         * (1 + GetBonusForElementSkill(itemElement)) * (1 + GetBonusForElementSkill(secondaryElement) * SecondaryElementRatio)
@@ -74,7 +74,9 @@ public abstract class PoweredItem : UpgradableObject
         (1 + GetBonusForBountyElement()) * (1 + GetBonusForArenaElement()) * (1 + GetSetBonus())
         * Factor(TimedBonus(timedBonus));
 
-    /// <summary>The first of the hunt's rules that fits this item and its partner decides.</summary>
+    /// <summary>
+    /// The bonus of the first hunt rule that fits this item and its partner: a weapon's partner is the armour, and vice versa.
+    /// </summary>
     protected double HuntRuleBonus(InventoryObject? partner, ElementIds opposed, ElementIds different, ElementIds plain)
     {
         if (!Hunts.challengeModeOn) return 0;
@@ -85,7 +87,7 @@ public abstract class PoweredItem : UpgradableObject
         double? Bonus(ElementIds rule, bool fits) => fits && HuntRuleActive(rule[itemElement]) ? HuntValue(rule[itemElement]) - 1 : null;
     }
 
-    /// <summary>The boosts that weapon and minion share, as doublings.</summary>
+    /// <summary>How many times boosts double the damage, for weapon and minion alike.</summary>
     protected static int DamageDoublings() =>
         Inventory.doublePowerCount + Inventory.doubleDamageCount
         + Doublings(Inventory.PremiumDamageBoostActive) + Doublings(Inventory.DamageBoostActive)

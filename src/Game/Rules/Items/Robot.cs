@@ -8,10 +8,10 @@ public sealed class Robot : PoweredItem
 {
     static readonly ElementIds DamageArtefacts = new("_minion_damage_artefact");
 
-    /// <summary>The key of what it says when it is chosen.</summary>
+    /// <summary>The text key of what the minion says when it is chosen.</summary>
     public string? textEquipped;
 
-    /// <summary>The keys of what it says now and then.</summary>
+    /// <summary>The text keys of what the minion says now and then.</summary>
     public List<string>? textRandom;
 
     public Robot() => type = ItemType.Robot;
@@ -39,7 +39,7 @@ public sealed class Robot : PoweredItem
     {
         if (textRandom is not { Count: > 0 } lines) return null;
 
-        // What was said last waits at the end of the list, out of reach.
+        // The line that was said last is at the end of the list, and is not picked again this time.
         var next = Chance.Looks.Range(0, Math.Max(1, lines.Count - 1));
         (lines[next], lines[^1]) = (lines[^1], lines[next]);
         return lines[^1];

@@ -3,19 +3,19 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What the power formulas multiply together. Unless it says otherwise, a bonus is a fraction that they use as 1 + bonus.
+// The bonuses that the power formulas multiply. Unless stated otherwise, a bonus is a fraction that is used as 1 + bonus.
 partial class UpgradableObject
 {
     static readonly ElementIds ElementSkillIds = new("Bonus"), ArenaElementRuleIds = new("_items");
 
-    /// <summary>How much the second element weighs beside the first. Reading adds what the item's perks give.</summary>
+    /// <summary>How much the second element counts compared with the first. The getter adds the bonus from the item's perks.</summary>
     public double SecondaryElementRatio
     {
         get => field + GetBonusForSkill("secondaryElementRatio") / 100;
         set;
     }
 
-    /// <summary>The skill's value as this item sees it; 1 for a skill that does not exist.</summary>
+    /// <summary>The skill's value for this item; 1 for a skill that does not exist.</summary>
     public double GetBonusForSkill(string skillName) => Inventory.allSkills.GetValueOrDefault(skillName)?.valueForItem(this) ?? 1;
 
     public double GetBonusForArtefact(string artefactName) => Inventory.GetCurrentValueForArtefact(artefactName) / 100;
@@ -28,7 +28,7 @@ partial class UpgradableObject
     public double GetBonusForElementSkill(ElementType element) =>
         element == ElementType.None ? 0 : SkillValue(ElementSkillIds[element]) / 100;
 
-    /// <summary>For sharing an element with the boss of the bounty.</summary>
+    /// <summary>The bonus for having the same element as the boss of the bounty.</summary>
     public double GetBonusForBountyElement()
     {
         if (!IsBounty || Hunts.challengeModeOn || itemElement == ElementType.Common) return 0;
@@ -38,7 +38,7 @@ partial class UpgradableObject
         return IsSecondaryElementSynergic(boss.monsterElement) ? bonus + Game.bountyElementBonus * SecondaryElementRatio : bonus;
     }
 
-    /// <summary>For having the element that the tournament favours.</summary>
+    /// <summary>The bonus for having the element that the tournament favours.</summary>
     public double GetBonusForArenaElement()
     {
         if (!IsInArena) return 0;
@@ -46,7 +46,7 @@ partial class UpgradableObject
         return secondaryElement != ElementType.None && ArenaFavours(secondaryElement) ? Game.arenaElementBonus * SecondaryElementRatio : 0;
     }
 
-    /// <summary>For being worn together with two items of the same element.</summary>
+    /// <summary>The bonus for being worn together with two items of the same element.</summary>
     public double GetSetBonus()
     {
         if (!IsObjectCurrent() || !Inventory.IsSetEquipped()) return 0;

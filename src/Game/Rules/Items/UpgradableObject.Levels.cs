@@ -2,17 +2,17 @@ namespace Vorniks;
 
 partial class UpgradableObject
 {
-    /// <summary>Earned by level-ups and not yet handed to the player.</summary>
+    /// <summary>Skill points that were earned by level-ups but not collected yet.</summary>
     public int skillPointsToCollect;
 
-    /// <summary>Free levels owed for finding the item again.</summary>
+    /// <summary>Free levels that the player is still owed for finding the item again.</summary>
     public int duplicates;
 
     int storedLevel = 1;
 
     /// <summary>
-    /// The level that the item fights at. A boss hunt evens the field: items of its tier stand at their top level and all others
-    /// at level 1, whatever the player has bought.
+    /// The level that the item fights at. A boss hunt makes players equal: items of its tier have their highest level and all others level
+    /// 1, whatever the player has bought.
     /// </summary>
     public int currentLevel
     {
@@ -29,30 +29,30 @@ partial class UpgradableObject
         }
     }
 
-    /// <summary>Items of the top tier rise beyond it.</summary>
+    /// <summary>Items of the top tier can go beyond it.</summary>
     public int maxLevel => Game.numberOfLevelsForItems[tier - 1];
 
-    /// <summary>Whatever lasts is decided by the stored level: the level that a boss hunt lends must not leak into it.</summary>
+    /// <summary>Checks the stored level, because the level that a boss hunt lends must not affect anything permanent.</summary>
     public bool HasLevelsLeft => storedLevel < maxLevel || IsMaxTier();
 
-    // A price that has overflowed would turn an overflowed purse into NaN.
+    // If price and gold were both infinite, paying would leave NaN gold.
     bool IsAffordable => double.IsFinite(upgradeCost) && Inventory.totalGold >= upgradeCost;
 
-    /// <summary>The level that the player has earned, in a boss hunt too.</summary>
+    /// <summary>The level that the player has earned, even during a boss hunt.</summary>
     public int GetRealCurrentLevel() => storedLevel;
 
     public bool IsMaxTier() => tier >= Game.maxTier;
 
     public bool IsUpgradable() => currentLevel < maxLevel || IsMaxTier();
 
-    /// <summary>Gold for going from this level to the next.</summary>
+    /// <summary>The gold for going from this level to the next.</summary>
     public double GetUpgradeCostForLevel(int level)
     {
         var cost = Growth.AtLevel(Game.GetLevelEquivalentForTierAndLevel(tier, level), Game.itemCostInitial, Game.itemCostLevelMultiplier);
         return Inventory.AfterDiscount(cost * multiplier, "cost_artefact");
     }
 
-    /// <summary>An item at its cap forgets here the free levels that it was owed.</summary>
+    /// <summary>Also clears the free levels that are owed to an item that has no levels left.</summary>
     public bool IsUpgradePossible()
     {
         if (!IsUnlocked) return false;
@@ -80,7 +80,7 @@ partial class UpgradableObject
             if (perk.unlockLevel == storedLevel) UnlockPerk(perk);
     }
 
-    /// <summary>Each copy that was found again is one.</summary>
+    /// <summary>Gives the item one level for every copy that was found again.</summary>
     public void TakeFreeLevels()
     {
         if (!IsUnlocked || !IsUpgradable()) return;

@@ -9,7 +9,7 @@ partial class UpgradableObject
 
     public Blessing? blessing { get; private set; }
 
-    /// <param name="sendNotification">Taking a blessing off is never announced.</param>
+    /// <param name="sendNotification">Whether to announce a new blessing. Removing one is never announced.</param>
     public void SetBlessing(Blessing? newBlessing, bool sendNotification)
     {
         if (newBlessing == blessing) return;
@@ -20,12 +20,12 @@ partial class UpgradableObject
         if (blessing != null && sendNotification) NotificationCenter.PostNotification("blessingChanged", this);
     }
 
-    /// <summary>The item's share of a skill: a factor for a multiplying skill, else a term.</summary>
+    /// <summary>The value that the item's perks give to a skill: a factor if the skill multiplies, otherwise a number to add.</summary>
     public double PerkValueForSkill(Skill skill)
     {
         if (!IsUnlocked) return skill.NeutralValue;
 
-        // Gold and energy outlast a boss hunt, so the level that it lends earns none.
+        // Gold and energy outlast a boss hunt, so the level that the hunt lends must not increase them.
         var level = skill.ItemId is "idleGold" or "energyBoost" ? storedLevel : currentLevel;
         var value = skill.NeutralValue;
         foreach (var perk in perks)
@@ -33,7 +33,7 @@ partial class UpgradableObject
         return value;
     }
 
-    /// <summary>Asks the level only, not whether the item is owned.</summary>
+    /// <summary>Only checks the item's level, not whether the player owns the item.</summary>
     public bool IsPerkUnlockedForSkill(Skill skill)
     {
         foreach (var perk in perks)
@@ -52,7 +52,7 @@ partial class UpgradableObject
     {
         NotificationCenter.PostNotification("perkUnlocked", this, new Dictionary<object, object?> { ["perkProperties"] = perk });
 
-        // At the level that a boss hunt lends, the skill may not see the perk yet.
+        // During a boss hunt the item has a lent level, at which the skill may not count the perk yet.
         var amount = Hunts.challengeModeOn ? perk.skillValue : perk.skill.valueForItem(this);
         switch (perk.skill.ItemId)
         {

@@ -2,24 +2,24 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// A gem in a socket is not counted in its stack. Whoever hands one in has taken it from the stack, and whoever takes one out
-// holds it, as the player does while dragging.
+// A gem in a socket is not counted in its stack. Code that inserts a gem has taken it from the stack before, and code that removes a gem
+// holds it afterwards, as the player does while dragging.
 partial class UpgradableObject
 {
     public const int SocketCount = 3;
 
-    /// <summary>The sockets in use now.</summary>
+    /// <summary>The gems in the sockets now.</summary>
     public readonly Gem?[] gems = new Gem?[SocketCount];
 
-    /// <summary>The layout to put back into the sockets when that mode begins.</summary>
+    /// <summary>The gems to put back into the sockets when that mode begins.</summary>
     public readonly Gem?[] gemsNormalMode = new Gem?[SocketCount], gemsChallengeMode = new Gem?[SocketCount];
 
     Gem?[] RememberedGems => Hunts.challengeModeOn ? gemsChallengeMode : gemsNormalMode;
 
     public bool HasFreeGemSlots() => Array.IndexOf(gems, null) >= 0;
 
-    /// <summary>A gem that sat in the socket goes back to its stack.</summary>
-    /// <param name="updateBackupGems">Also remembers the choice for the current mode.</param>
+    /// <summary>A gem that was in the socket before goes back to its stack.</summary>
+    /// <param name="updateBackupGems">True to remember the gem for the current mode, too.</param>
     public virtual void EquipGemInSlot(Gem gem, int slot, bool postNotifications, bool updateBackupGems)
     {
         if (postNotifications)
@@ -52,7 +52,7 @@ partial class UpgradableObject
         }
     }
 
-    /// <summary>Fills the emptied sockets as remembered for the current mode, as far as the stacks allow.</summary>
+    /// <summary>Fills the empty sockets with the gems remembered for the current mode, as far as the stacks allow.</summary>
     public void EquipGemsAccordingToGameMode()
     {
         for (var slot = 0; slot < SocketCount; slot++)
@@ -68,7 +68,7 @@ partial class UpgradableObject
             }
             else
             {
-                // It was fused meanwhile. The next of its kind belongs where the player puts it.
+                // The gem has been fused meanwhile. It is forgotten, so that a new gem of its kind stays where the player puts it.
                 RememberedGems[slot] = null;
             }
         }

@@ -1,15 +1,15 @@
 namespace Vorniks;
 
-/// <summary>What weapons, armours and minions share: a level bought with gold, perks, a blessing and three gem sockets.</summary>
+/// <summary>The base of weapons, armours and minions. They have perks, a blessing, gem sockets, and a level that costs gold.</summary>
 public abstract partial class UpgradableObject : InventoryObject
 {
-    /// <summary>Scales the item's power and its price alike.</summary>
+    /// <summary>Both the item's power and its price are multiplied by this.</summary>
     public double multiplier = 1;
 
     long? cachedAtVersion;
     double cachedUpgradeCost;
 
-    /// <summary>Whether price and power are up to date.</summary>
+    /// <summary>Whether the cached price and power are up to date.</summary>
     public bool valueCached
     {
         get => cachedAtVersion == Inventory.ItemValuesVersion;
@@ -19,7 +19,7 @@ public abstract partial class UpgradableObject : InventoryObject
     /// <summary>Whether the player owns the item.</summary>
     public override bool IsUnlocked => isUnlocked || IsGrantedByCheat;
 
-    /// <summary>Gold for the next level; negative when there is none.</summary>
+    /// <summary>The gold for the next level; negative if there is none.</summary>
     public double upgradeCost
     {
         get
@@ -36,15 +36,15 @@ public abstract partial class UpgradableObject : InventoryObject
     /// <summary>Whether the item's tier may be worn.</summary>
     public bool IsTierUnlocked() => Hunts.challengeModeOn || IsTierEarned();
 
-    /// <summary>The same, but for a boss hunt, which admits every tier.</summary>
+    /// <summary>Whether the item's tier may be worn outside a boss hunt, which allows every tier.</summary>
     public bool IsTierEarned() => IsGrantedByCheat || Inventory.IsTierUnlockedForItemType(tier, type);
 
-    /// <summary>What it does in a second, with the gems that it has: a slow minion hits as hard as a fast one, and achieves less.</summary>
+    /// <summary>The power per second, including gems: a slow minion may hit as hard as a fast one, and still achieve less.</summary>
     public double Strength => GetCurrentPowerValue() / SecondsPerBlow;
 
     protected virtual double SecondsPerBlow => 1;
 
-    /// <summary>Overrides call this first, and set <see cref="valueCached"/> once their own values stand.</summary>
+    /// <summary>Overrides call this first, and set <see cref="valueCached"/> once their own values are up to date.</summary>
     public virtual void RecalculateCachedValues() => cachedUpgradeCost = IsUpgradable() ? GetUpgradeCostForLevel(storedLevel) : -1;
 
     public abstract double GetValueForLevel(int level);
@@ -61,7 +61,7 @@ public abstract partial class UpgradableObject : InventoryObject
         NotificationCenter.PostNotification("objectEquipped", this);
     }
 
-    /// <summary>The first find makes the item the player's; each further one is a free level.</summary>
+    /// <summary>The first copy makes the item the player's; every further one is a free level.</summary>
     public override void Collect()
     {
         if (!IsUnlocked)

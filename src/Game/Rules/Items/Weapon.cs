@@ -3,7 +3,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-/// <summary>Its power is the damage of a tap.</summary>
+/// <summary>The hero's weapon. Its power is the damage of one tap.</summary>
 public sealed class Weapon : PoweredItem
 {
     static readonly ElementIds DamageArtefacts = new("_weapon_damage_artefact");
@@ -12,7 +12,7 @@ public sealed class Weapon : PoweredItem
 
     public Weapon() => type = ItemType.Weapon;
 
-    /// <summary>Its picture in the hero's hand.</summary>
+    /// <summary>The name of the weapon's picture in the hero's hand.</summary>
     public string Look => isLegendary ? modelName + "2" : modelName;
 
     public double Damage => GetCurrentPowerValue();

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The one front of rewarded videos. The scene hands the reward to the screen that is open.</summary>
+/// <summary>The game's only access to rewarded videos. After a video, the scene passes the reward to the screen that is open.</summary>
 public sealed class AdManager : Manager<AdManager>
 {
     const float AdFetchInterval = 20;
@@ -19,7 +19,7 @@ public sealed class AdManager : Manager<AdManager>
     /// <param name="location">The name of the placement, such as "alien".</param>
     public void ShowAd(BonusObject bonusObject, string location) => ads.ShowAd(bonusObject, LastPlacement = location);
 
-    /// <summary>True, and the player is told so, while there is no video to show.</summary>
+    /// <summary>If there is no video to show, this tells the player so and returns true.</summary>
     public bool RefusesWithoutAd()
     {
         if (IsAdAvailable) return false;

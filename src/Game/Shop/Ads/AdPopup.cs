@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-/// <summary>The alien's large gift: it is offered for a video, and handed over after one, or to a VIP without.</summary>
+/// <summary>The alien's large gift. It is offered for watching a video, and given afterwards; a VIP gets it without the video.</summary>
 public sealed class AdPopup : Popup
 {
-    /// <summary>So tall that the answers lie between the monster's feet and the abilities, where nobody taps in a fight.</summary>
+    /// <summary>Tall enough to put the buttons between the monster's feet and the abilities, where nobody taps during a fight.</summary>
     const float PanelHeight = 1472;
 
-    /// <summary>Null once it is taken or declined.</summary>
+    /// <summary>Null once the gift has been taken or declined.</summary>
     BonusObject? bonusObject;
 
     SkeletonWidget chest = null!;
@@ -25,7 +25,7 @@ public sealed class AdPopup : Popup
     public void ShowVIP(BonusObject bonus) => Show(bonus, "VIP_SKIP_MESSAGE", asks: false, skipsVideo: true);
     public void ShowCollect(BonusObject bonus) => Show(bonus, "AD_WINDOW_SUCCESS", asks: false, skipsVideo: false);
 
-    /// <summary>What is the player's already is not lost by closing.</summary>
+    /// <summary>Declines an offered gift, but takes a gift that is already the player's.</summary>
     public override void Close()
     {
         if (question.Active) OnCancelButton();
@@ -45,7 +45,7 @@ public sealed class AdPopup : Popup
         Analytics.SendAdShownEvent(bonus, "alien", accepted: true);
     }
 
-    /// <summary>A VIP's, whose window has found no time to open.</summary>
+    /// <summary>Gives a VIP the gift if there was no time to open the window.</summary>
     public static void TakeUnseen(BonusObject bonus)
     {
         Bonuses.Collect(bonus, onlyIfLocked: false, cleanupObject: true);
@@ -66,7 +66,7 @@ public sealed class AdPopup : Popup
     static void Settle(BonusObject bonus, bool skippedVideo)
     {
         Bonuses.owed.RemoveAll(gift => gift.chestItems.Contains(bonus));
-        // A video that was watched has brought its point already, even the one that made the player a VIP.
+        // A watched video has already given its VIP point, even the video that made the player a VIP.
         if (!skippedVideo) return;
         Analytics.SendAdSkippedEvent(bonus, Placement);
         Vip.IncrementVIPPoints();
@@ -92,11 +92,11 @@ public sealed class AdPopup : Popup
         if (autoContinueMessage.Active) StartRoutine(autoContinueMessage.AutoContinue(Game.autoContinueTime, Close));
     }
 
-    // The unit of an amount stays as the purse writes it: 12.34ff GOLD.
+    // The name is in capitals, but the unit of an amount is not: 12.34ff GOLD.
     static string InCapitals(string name, string amount) =>
         name.ToUpperInvariant().Replace(amount.ToUpperInvariant(), amount, StringComparison.Ordinal);
 
-    // The lid flies open, and it comes out in place of the coins that lie in there.
+    // The chest's lid flies open, and the gift's icon comes out. The coins that are drawn inside the chest are hidden.
     void PresentIcon()
     {
         chest.Skeleton.Slot("loot")?.Hidden = true;
@@ -106,7 +106,7 @@ public sealed class AdPopup : Popup
         icon.ScaleTo(1, .4f).Eased(Ease.OutBack).After(.2f);
     }
 
-    /// <returns>The gift, the first time that the window is closed; no later video can bring it back.</returns>
+    /// <returns>The gift when the window is first closed, otherwise null. A video that ends later cannot bring it back.</returns>
     BonusObject? Answer()
     {
         if (window.IsAnimating || bonusObject is not { } bonus) return null;

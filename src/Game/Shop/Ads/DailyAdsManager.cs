@@ -8,10 +8,10 @@ public sealed class DailyAdsManager : Manager<DailyAdsManager>
     public BonusType currentDailyBonus;
     public int adsWatched;
 
-    /// <summary>From when on the next kind of boost has its turn.</summary>
+    /// <summary>The date on which the next kind of boost begins.</summary>
     public DateTime bonusChangeDate;
 
-    /// <summary>When there are new videos; the empty date while some are left.</summary>
+    /// <summary>When new videos become available; default while some are left.</summary>
     public DateTime bonusActivateDate;
 
     IReadOnlyList<CSVData> rewardsData = [];
@@ -19,7 +19,7 @@ public sealed class DailyAdsManager : Manager<DailyAdsManager>
     /// <summary>The reward of each video.</summary>
     public BonusObject[] bonusObjects { get; private set; } = [];
 
-    /// <summary>The reward of the next video, or of the last when all are watched.</summary>
+    /// <summary>The reward of the next video, or of the last one if all have been watched.</summary>
     public BonusObject CurrentBonusObject => bonusObjects[Math.Clamp(adsWatched, 0, VideosInARow - 1)];
 
     static TimeSpan RefreshWait => TimeSpan.FromMinutes(Remote.GetDailyAdsTime("refresh_time"));
@@ -51,7 +51,7 @@ public sealed class DailyAdsManager : Manager<DailyAdsManager>
         bonusChangeDate = Store.GetNextDayDate();
     }
 
-    /// <summary>Goes on to the next kind of boost.</summary>
+    /// <summary>Switches to the next kind of boost.</summary>
     public void RefreshBonus()
     {
         GetNextBonus();
@@ -72,7 +72,7 @@ public sealed class DailyAdsManager : Manager<DailyAdsManager>
         ];
     }
 
-    /// <summary>Nothing moves without a trusted clock.</summary>
+    /// <summary>Does nothing while the clock is not trusted.</summary>
     public void UpdateTimers()
     {
         if (rewardsData.Count == 0 || !Network.IsClockTrusted) return;

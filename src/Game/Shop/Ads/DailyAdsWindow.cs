@@ -5,7 +5,7 @@ public sealed partial class DailyAdsWindow : Popup
 {
     const string Feature = "dailyAds";
 
-    /// <summary>The video that is running swaps the boost instead of making it last longer.</summary>
+    /// <summary>True if the current video changes the boost instead of making it last longer.</summary>
     bool changeBoostInProgress;
 
     Watched<(BonusObject[] Rewards, int Watched, bool Runs, long VipPoints)> shown;
@@ -47,7 +47,7 @@ public sealed partial class DailyAdsWindow : Popup
         Sound.PlayGiftSound();
     }
 
-    // The battle stands still behind the window, but boosts and waits run on.
+    // The battle is paused behind the window, but boosts and waiting times go on.
     protected override void OnFrame(float seconds)
     {
         if (!unlocked.Active) return;
@@ -74,7 +74,7 @@ public sealed partial class DailyAdsWindow : Popup
         vipHint.Refresh();
     }
 
-    // What a video brings shortens the window. The next button must not slip away from under the finger.
+    // The window can get shorter after a video. Its top stays in place, so that the next button does not move away from under the finger.
     void HoldTop()
     {
         var panel = window.Panel;

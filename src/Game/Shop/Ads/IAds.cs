@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>A source of rewarded videos.</summary>
 public abstract class IAds
 {
-    /// <summary>A video has been watched to its end.</summary>
+    /// <summary>Called when a video has been watched to its end.</summary>
     public Action? OnAdReward { get; set; }
 
     public abstract bool IsAdAvailable { get; }
@@ -12,7 +12,7 @@ public abstract class IAds
     public abstract void Initialize();
     public abstract void Clear();
 
-    /// <summary>Does nothing while none is available.</summary>
+    /// <summary>Does nothing if no video is available.</summary>
     public abstract void ShowAd(BonusObject bonusObject, string location);
 
     public abstract void RequestAd();

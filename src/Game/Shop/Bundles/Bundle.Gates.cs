@@ -1,23 +1,23 @@
 namespace Vorniks;
 
-// To whom a bundle is offered. A gate of 0, or an empty one, lets everybody through.
+// The conditions under which a bundle is offered to a player. A condition that is 0 or empty does not apply.
 partial class Bundle
 {
     public bool isEnabled;
     public int minStage, maxStage, minLevel, maxLevel, minVipPoints, maxVipPoints, minTierUnlocked, minLegendary;
 
-    /// <summary>Must be met exactly.</summary>
+    /// <summary>The player's value must equal this exactly, not just reach it.</summary>
     public int arenaWorld, ltePlayed;
 
     public string featureUsed = "";
 
-    /// <summary>Of the bundles of one group, a player gets one at most.</summary>
+    /// <summary>A player is offered at most one bundle of each group.</summary>
     public string bundleGroup = "";
 
-    /// <summary>The lowest is activated first.</summary>
+    /// <summary>Bundles with the lowest number are activated first.</summary>
     public int priority;
 
-    /// <summary>Does nothing unless the player passes all gates.</summary>
+    /// <summary>Does nothing unless the player meets all conditions.</summary>
     public void Activate()
     {
         if (!isEnabled || activationDate != default || isExpired || !AdmitsPlayer()) return;

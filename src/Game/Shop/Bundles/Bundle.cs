@@ -10,24 +10,24 @@ public sealed partial class Bundle
 
     public int priceCredits, vipPoints;
 
-    /// <summary>0 is no limit.</summary>
+    /// <summary>0 means no limit.</summary>
     public int maxPurchases;
 
-    /// <summary>How many times its price it is said to be worth.</summary>
+    /// <summary>How many times its price the bundle claims to be worth.</summary>
     public double multiplier = 1;
 
     public TimeSpan duration;
     public readonly BonusObject?[] items = new BonusObject?[3];
 
-    /// <summary>Takes the place of the first item that the player owns.</summary>
+    /// <summary>Replaces the first item that the player already owns.</summary>
     public BonusObject? fallbackItem;
 
-    /// <summary>The empty date until it is activated.</summary>
+    /// <summary>The date is default until the bundle is activated.</summary>
     public DateTime activationDate;
 
     public int nbPurchases;
 
-    /// <summary>It can never be activated again.</summary>
+    /// <summary>True if the bundle can never be activated again.</summary>
     public bool isExpired
     {
         get => field = field || IsSoldOut || activationDate != default && !IsActive();
@@ -41,7 +41,7 @@ public sealed partial class Bundle
         ? "LEGENDARY_ITEM_GUARANTEED"
         : "DEFAULT_BUNDLE_DESCRIPTION";
 
-    /// <summary>The <see cref="multiplier"/> as a discount.</summary>
+    /// <summary>The <see cref="multiplier"/> expressed as a discount.</summary>
     public int SavingPercent => multiplier == 3 ? 65 : (int)(100 - 100 / multiplier);
 
     bool IsSoldOut => maxPurchases != 0 && nbPurchases >= maxPurchases;
@@ -50,7 +50,7 @@ public sealed partial class Bundle
 
     public TimeSpan TimeLeft() => IsSoldOut ? TimeSpan.Zero : SaleTime.Left(ref activationDate, duration);
 
-    /// <summary>False for what the player has already.</summary>
+    /// <summary>False for an item that the player already has.</summary>
     public static bool CheckItemValidForBundle(BonusObject? item) => item?.bonusType switch
     {
         null => false,
@@ -61,10 +61,10 @@ public sealed partial class Bundle
         _ => true,
     };
 
-    /// <summary>What is shown and granted: something else stands in for each item that the player has already.</summary>
+    /// <summary>The items that are shown and granted. Each item that the player already has is replaced by something else.</summary>
     public BonusObject[] SafeGetItems() => [.. SafeGetPlaces().OfType<BonusObject>()];
 
-    /// <summary>The same with its empty places.</summary>
+    /// <summary>Like <see cref="SafeGetItems"/>, but with null for each empty place.</summary>
     public BonusObject?[] SafeGetPlaces()
     {
         var safe = new BonusObject?[items.Length];
@@ -78,10 +78,12 @@ public sealed partial class Bundle
         return safe;
     }
 
-    /// <summary>Grants it and opens its chests. Paying is up to the caller, and comes first: a chest screen saves the game.</summary>
+    /// <summary>
+    /// Grants the bundle and opens its chests. The caller takes the payment first, because a chest screen saves the game.
+    /// </summary>
     public void Purchase() => OpenChests(Grant());
 
-    /// <returns>How many legendary chests it held.</returns>
+    /// <returns>How many legendary chests the bundle contained.</returns>
     public int Grant()
     {
         var rewards = SafeGetItems();
@@ -92,11 +94,11 @@ public sealed partial class Bundle
         return (int)(rewards.LastOrDefault(reward => reward.bonusType == BonusType.LegendaryChest)?.bonusNumber ?? 0);
     }
 
-    /// <summary>Opens the player's whole stock of the first kind of chest that the bundle holds.</summary>
-    /// <param name="nbChests">One of so many legendary chests holds a legendary item.</param>
+    /// <summary>Opens the player's whole stock of the first kind of chest that the bundle contains.</summary>
+    /// <param name="nbChests">The number of legendary chests, one of which is guaranteed to contain a legendary item.</param>
     public void OpenChests(int nbChests)
     {
-        // Also when another kind is opened first: the bundle's description promises it.
+        // This also applies if another kind of chest is opened first, because the bundle's description promises a legendary item.
         if (nbChests > 0) Bonuses.GuaranteeLegendary(nbChests);
         var chest = items.Select(item => item?.bonusType ?? BonusType.Invalid).FirstOrDefault(type =>
             type is BonusType.ArenaGoldChest or BonusType.LegendaryChest or BonusType.MysteryChest && Inventory.ChestsInStock(type) > 0);

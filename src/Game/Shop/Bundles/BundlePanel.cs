@@ -42,7 +42,7 @@ public sealed class BundlePanel : PackCard
 
     void OnBuyButton()
     {
-        // For tokens, the store asks by itself.
+        // The store itself asks about a price in tokens, and about missing credits.
         if (bundle.storeProductId != "" || !Inventory.CanPay(bundle.priceCredits))
         {
             Store.BuyBundle(bundle);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The bundles that are on offer, one on a page. It hides without any.</summary>
+/// <summary>The bundles on offer, one per page. Hidden if there are none.</summary>
 public sealed class BundlePanelParent() : StoreSection("STORE_BUNDLES", "hud/store")
 {
     List<Bundle> shown = [];
@@ -16,14 +16,14 @@ public sealed class BundlePanelParent() : StoreSection("STORE_BUNDLES", "hud/sto
             foreach (var page in FindAll<BundlePanel>()) page.UpdateBundlePanel();
     }
 
-    // The store opens at its first page again.
+    // When the store is opened again, it starts at the first page.
     protected override void OnDisabled()
     {
         base.OnDisabled();
         shown = [];
     }
 
-    // The bundle that the player looks at stays before him.
+    // The bundle that the player is looking at stays in view.
     void BuildPages(List<Bundle> bundles)
     {
         var inView = shown.ElementAtOrDefault(pager?.Pager.Page ?? 0)?.bundleId;
@@ -34,7 +34,7 @@ public sealed class BundlePanelParent() : StoreSection("STORE_BUNDLES", "hud/sto
         FillPagesAround(pager.Pager.Page);
     }
 
-    // Those that a drag can bring into view.
+    // Fills only the pages that a drag can bring into view.
     void FillPagesAround(int current)
     {
         foreach (var (index, holder) in pager!.Pager.Children.Index())

@@ -8,10 +8,10 @@ sealed class BundleSlot(int slot, bool isAuto)
 {
     const int FallbackPlace = 4;
 
-    /// <summary>Of anything but gold. Chests and charges are granted one by one.</summary>
+    /// <summary>The largest amount of any reward except gold, because chests and charges are granted one by one.</summary>
     const double LargestAmount = 1_000_000;
 
-    /// <summary>Null, with a line in the log, for a slot that is empty or faulty.</summary>
+    /// <summary>Returns null, and writes to the log, if the slot is empty or faulty.</summary>
     public Bundle? Read()
     {
         if (Text("bundleId") is not { Length: > 0 } id)
@@ -59,7 +59,7 @@ sealed class BundleSlot(int slot, bool isAuto)
 
     string? FaultOf(BonusObject? reward, int place) => reward?.bonusType switch
     {
-        // The others need an id or a duration that a slot cannot give, or are perks that only VIP levels have.
+        // These types need an id or a duration that a slot cannot provide, or are perks that only VIP levels have.
         null or BonusType.Gem or Offering or FreeChest or AbilityCharge or Nothing or (>= MonsterGoldBoostPermanent and <= MonsterGoldTimed)
             or (>= FasterFreeChest and <= ExtraBossAttack) => $"Bonus type invalid: {Text($"itemType_{place}")}",
         ProfilePortrait => Graphics.avatars.IsPortrait(reward.inventoryItemId)

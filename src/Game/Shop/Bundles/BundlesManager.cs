@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>All bundles that the live values define or the saved game remembers. Three of them are on offer at a time.</summary>
+/// <summary>All bundles that the live values define or the saved game remembers. Up to three of them are on offer at a time.</summary>
 public sealed class BundlesManager : Manager<BundlesManager>
 {
     const int MinutesPerDay = 1440;
@@ -11,7 +11,7 @@ public sealed class BundlesManager : Manager<BundlesManager>
     public readonly int maxActiveBundles = 3;
     public bool bundleReloadPending;
 
-    /// <summary>What stands in for the items that a player has already.</summary>
+    /// <summary>These replace items that the player already has.</summary>
     public List<BonusObject> fallbacks { get; } =
     [
         BonusObject.Spawn(BonusType.AutoTapBoost, MinutesPerDay), BonusObject.Spawn(BonusType.GoldBoost, MinutesPerDay),
@@ -29,7 +29,7 @@ public sealed class BundlesManager : Manager<BundlesManager>
         }
     }
 
-    /// <summary>A bundle that no slot defines any more stays in the list.</summary>
+    /// <summary>Bundles that no slot defines any more stay in the list.</summary>
     public void LoadBundles()
     {
         bundleReloadPending = false;
@@ -40,7 +40,7 @@ public sealed class BundlesManager : Manager<BundlesManager>
         bundles.AddRange(sorted);
     }
 
-    /// <summary>A known bundle keeps its state, and also its old definition when the new one is faulty.</summary>
+    /// <summary>A known bundle keeps its state, and also its old definition if the new one is faulty.</summary>
     public void LoadBundleSlot(int slot, bool autoBundle)
     {
         try
@@ -86,7 +86,7 @@ public sealed class BundlesManager : Manager<BundlesManager>
 
     public Bundle? GetBundleForProductId(string productId) => bundles.Find(bundle => bundle.storeProductId == productId);
 
-    /// <summary>Whether the player has had his turn in this group.</summary>
+    /// <summary>Whether the player has already been offered a bundle of this group.</summary>
     public bool IsBundleGroupActive(string bundleGroup) => InGroup(bundleGroup).Any(bundle => bundle.IsActive() || bundle.isExpired);
 
     public void ExpireBundleGroup(string bundleGroup)

@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-/// <summary>A chest or a boost, half as wide as the store: its picture beside its name, a line or two, and what can be done.</summary>
+/// <summary>A chest or a boost, half as wide as the store: a picture, and beside it the name, a line or two, and a button.</summary>
 public sealed class GoodsRow : Row
 {
     readonly Label bundleText = new(Theme.Caption);
     readonly Row bundleLine;
 
-    /// <param name="actions">One of them shows at a time.</param>
+    /// <param name="actions">Buttons and notes that share one place. Only one of them is shown at a time.</param>
     public GoodsRow(Sprite? picture, string? nameKey, params Widget[] actions)
     {
         Background = Theme.Row;
@@ -25,7 +25,7 @@ public sealed class GoodsRow : Row
     public Label Title { get; }
     public Label Note { get; } = new(Theme.Caption) { Active = false };
 
-    /// <summary>Framed in gold: it waits for the player, and costs nothing.</summary>
+    /// <summary>Adds a golden frame to goods that are free and can be taken now.</summary>
     public bool IsFree
     {
         set => Background = value ? Theme.SelectedRow : Theme.Row;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A price in real money. In a store that knows the player's purse, it is dimmed while too little is in there.</summary>
+/// <summary>A price in real money. If the store takes tokens, the button is dimmed while the player has too few of them.</summary>
 public class MoneyButton() : Button(hue: Hue.Green)
 {
     readonly IPurse? purse = Shared.Find<IPurse>();

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Three rewards at one price, across the store: a special offer or a bundle.</summary>
+/// <summary>A card as wide as the store, with three rewards at one price: a special offer or a bundle.</summary>
 public class PackCard : Panel
 {
     readonly RewardTile[] tiles = [new(), new(), new()];
@@ -12,7 +12,7 @@ public class PackCard : Panel
     protected readonly TimerChip timer = new("STORE_ENDS_IN");
     protected readonly VipChip vipPoints = new();
 
-    /// <summary>Beside the rewards; the button comes last.</summary>
+    /// <summary>The column beside the rewards. Derived cards add their button at its end.</summary>
     protected readonly Column till;
 
     protected PackCard(Sprite? frame) : base(frame)

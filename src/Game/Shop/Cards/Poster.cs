@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>One of the wide, moving drawings of the shop, in a frame of ink.</summary>
+/// <summary>A wide, moving drawing for the shop, in a dark frame.</summary>
 public sealed class Poster : Widget
 {
-    /// <summary>Shows the whole drawing across a dialog.</summary>
+    /// <summary>The height at which a dialog shows the whole drawing.</summary>
     public const float WindowHeight = 530;
 
     public Poster(string? path, float height)

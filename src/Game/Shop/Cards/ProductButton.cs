@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Buys a product for real money. During a promotion it sells the cheaper product, below the old price.</summary>
+/// <summary>Buys a product for real money. During a promotion it sells a cheaper product, and shows the old price above.</summary>
 public sealed class ProductButton : MoneyButton
 {
     readonly Label oldPrice;
@@ -14,14 +14,14 @@ public sealed class ProductButton : MoneyButton
         Pressed = OnPurchase;
     }
 
-    /// <summary>Null without a promotion.</summary>
+    /// <summary>The cheaper product that is sold during a promotion; null without one.</summary>
     public string? offerSKU { get; private set; }
 
-    /// <param name="saving">Shows the promotion's discount, and hides without one.</param>
+    /// <param name="saving">The tag for the promotion's discount. It is hidden without a promotion.</param>
     public void Show(string key, SaleTag saving)
     {
         (basePackName, offerSKU) = (key, Store.GetPromotionalKey(key));
-        // The price below it names the currency.
+        // The old price needs no currency, because the new price below it has one.
         Show(offerSKU ?? key);
         oldPrice.Text = $"{Store.GetInAppPurchaseForKey(key).price:0.##}";
         oldPrice.Active = saving.Active = offerSKU != null;

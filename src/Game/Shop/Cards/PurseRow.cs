@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What the player can pay with, to the last credit and token, as the prices beside it are written.</summary>
+/// <summary>The exact number of credits and tokens that the player has, written like the prices beside it.</summary>
 public sealed class PurseRow : Row
 {
     readonly IPurse? purse = Shared.Find<IPurse>();
@@ -8,7 +8,7 @@ public sealed class PurseRow : Row
     readonly PriceTag tokens = new("shop/token", Theme.Label);
     Watched<int> shown;
 
-    /// <param name="isForTokens">Leaves out the credits, where only tokens can be paid.</param>
+    /// <param name="isForTokens">True to leave out the credits, where only tokens are accepted.</param>
     public PurseRow(bool isForTokens = false)
     {
         Gap = Theme.Gap;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A reward above its name. A tap tells all about it.</summary>
+/// <summary>A reward with its name below. Tapping it shows the details.</summary>
 public sealed class RewardTile : Column
 {
     readonly Label name;
@@ -14,7 +14,7 @@ public sealed class RewardTile : Column
 
     public RewardCell Cell { get; }
 
-    /// <summary>Null hides it.</summary>
+    /// <summary>Null hides the tile.</summary>
     public void Show(BonusObject? reward)
     {
         Active = reward != null;
@@ -22,10 +22,10 @@ public sealed class RewardTile : Column
         Cell.Show(reward);
         (Cell.Pressed, Cell.Ticked) = (() => ShowDetails(reward), reward.bonusType == BonusType.Object && SpecialOffer.IsOwned(reward));
 
-        // The smallest gem would be lost in its frame.
+        // The smallest gem would look lost in its frame.
         if (reward.bonusType is BonusType.GemStackPower or BonusType.GemStackSpecial) Cell.Frame.Picture.Scale = new(1.6f);
 
-        // Every name tells its amount, except those of charges.
+        // The names already contain the amount, except those of charges.
         if (reward.bonusType is not (>= BonusType.NukeCharge and <= BonusType.ShieldCharge)) Cell.Label.Text = "";
         name.Colour = reward.bonusType == BonusType.LegendaryObject ? Theme.Legendary : Colour.White;
         name.Compose(() => NameOf(reward));

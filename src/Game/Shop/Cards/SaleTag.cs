@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A red sticker, aslant on a corner of its parent: "-40%", "x3".</summary>
+/// <summary>A red sticker, tilted on a corner of its parent: "-40%", "x3".</summary>
 public sealed class SaleTag : Widget
 {
     public SaleTag(Anchor corner = Anchor.TopRight)
@@ -24,7 +24,7 @@ public sealed class SaleTag : Widget
         Label.Bind("OFFER_RIBBON", percent);
     }
 
-    /// <summary>It hides for what is worth no more than its price.</summary>
+    /// <summary>Hides the tag if the goods are worth no more than their price.</summary>
     public void ShowValue(double multiplier)
     {
         Active = multiplier > 1;

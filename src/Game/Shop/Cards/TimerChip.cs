@@ -9,7 +9,7 @@ public sealed class TimerChip : Chip
     {
         Label.Active = key != null;
 
-        // Wide enough for any digits, so that a second that passes lays nothing out anew.
+        // Wide enough for any digits, so that the countdown does not cause a new layout every second.
         digits = Add(new Label(Theme.SmallLabel) { Width = 164, Height = 50, Colour = Theme.Highlight });
     }
 

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The VIP points that a purchase or a video brings.</summary>
+/// <summary>The VIP points that a purchase or a video gives.</summary>
 public sealed class VipChip : Chip
 {
     public VipChip() : base(icon: "hud/vip")
@@ -11,7 +11,7 @@ public sealed class VipChip : Chip
         Icon.Width = Icon.Height = 48;
     }
 
-    /// <summary>It hides without points.</summary>
+    /// <summary>Hidden if there are no points.</summary>
     public void Show(int points)
     {
         Active = points > 0;

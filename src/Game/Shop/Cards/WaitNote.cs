@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Stands in the place of a button, and says how long it will be away.</summary>
+/// <summary>Shown in place of a button, with the time until the button is back.</summary>
 public sealed class WaitNote : Column
 {
     readonly Label digits;

@@ -1,7 +1,7 @@
 namespace Vorniks;
 
-/// <summary>How a special offer presents itself.</summary>
-/// <param name="Template">The last part of the path of its window.</param>
+/// <summary>The window, the texts and the picture of a special offer.</summary>
+/// <param name="Template">The last part of the path of the offer's window template.</param>
 sealed record OfferLook(string Template, string TitleKey, string TextKey, string Poster)
 {
     public static OfferLook Of(string productKey) => productKey switch

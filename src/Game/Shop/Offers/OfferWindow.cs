@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>Presents a special offer: once by itself, and then whenever the player asks in the store.</summary>
+/// <summary>Shows a special offer: once by itself, and then whenever the player opens it in the store.</summary>
 public sealed class OfferWindow : Popup
 {
-    /// <summary>Set it before <see cref="Show"/>.</summary>
+    /// <summary>Set this before calling <see cref="Show"/>.</summary>
     public string productKey = "";
 
     readonly RewardTile[] rewards = [new(size: 200), new(size: 200), new(size: 200)];
@@ -27,7 +27,7 @@ public sealed class OfferWindow : Popup
         vipPoints.Show(offer.HoldsOwnedItem ? 0 : Store.GetVipPointsAmountForCreditsPack(productKey));
         ShowPrice();
         Observe(StoreManager.StoreInitialized, ShowPrice);
-        // In the store he has asked for it.
+        // In the store, the player has opened the window on purpose.
         window.OpensByItself = !Scene.inventoryScreen.Visible;
         window.Show();
     }

@@ -1,21 +1,21 @@
 namespace Vorniks;
 
-/// <summary>Three rewards for real money. It is offered once, at a point of the player's progress, and stays for a day or two.</summary>
+/// <summary>Three rewards for real money. Each offer appears once, at a point of the player's progress, for two or three days.</summary>
 public sealed class SpecialOffer
 {
     public string storeProductId = "";
     public BonusObject[] items = [];
     public TimeSpan duration;
 
-    /// <summary>The empty date until it is triggered.</summary>
+    /// <summary>The date is default until the offer is triggered.</summary>
     public DateTime activationDate;
 
-    /// <summary>Also set when the player is found to own a part of it.</summary>
+    /// <summary>Also set if the player turns out to own one of the items.</summary>
     public bool purchased;
 
     public bool promptShown;
 
-    /// <summary>Such an offer is not triggered; one that is on sale already gives the rest, and no VIP points.</summary>
+    /// <summary>Such an offer is not triggered. If it is already on sale, it gives only the other items, and no VIP points.</summary>
     public bool HoldsOwnedItem => Array.Exists(items, static reward => IsOwned(reward));
 
     public static bool IsOwned(BonusObject reward) => Inventory.GetInventoryItem(reward.inventoryItemId) is { IsUnlocked: true };
@@ -33,7 +33,7 @@ public sealed class SpecialOffer
 
     public TimeSpan TimeLeft() => purchased ? TimeSpan.Zero : SaleTime.Left(ref activationDate, duration);
 
-    /// <returns>Whether the player owned one of its items already.</returns>
+    /// <returns>Whether the player already owned one of the items.</returns>
     public bool Purchase()
     {
         var refused = items.Count(item => !Bonuses.Collect(item.Clone(), onlyIfLocked: true, cleanupObject: true));

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The special offers that are on sale, the latest first. It hides without any.</summary>
+/// <summary>The special offers on sale, the latest first. Hidden if there are none.</summary>
 public sealed class SpecialOffersPanel() : StoreSection("STORE_OFFERS", "hud/crown")
 {
     StorePanel[] panels = [];

@@ -5,7 +5,7 @@ partial class StoreManager
 {
     const int OfferHours = 48, XMassHours = 72, StarterBounty = 13, ArenaOfferTournaments = 7, DefaultMultiplier = 3;
 
-    /// <summary>The same pack at four prices; the live values choose one.</summary>
+    /// <summary>The same pack at four prices; the live values choose one of them.</summary>
     static readonly string[] PossibleStarterOffers = ["specialoffer1", "hunterpack2", "hunterpack3", "hunterpack5"];
 
     /// <summary>By product key.</summary>
@@ -15,7 +15,7 @@ partial class StoreManager
 
     static bool IsXMassEnabled => LeanplumManager.GetAlways<bool>(Remote.XmassPack, "enabled");
 
-    /// <summary>Replaces all offers with ones that were never triggered; the saved game then says which were.</summary>
+    /// <summary>Replaces all offers with new ones that have not been triggered; the saved game then restores their state.</summary>
     public void InitializeSpecialOffers()
     {
         specialOffers.Clear();
@@ -29,7 +29,7 @@ partial class StoreManager
         dailySpecials = new();
     }
 
-    /// <summary>The first of the four when the live values name none of them.</summary>
+    /// <summary>The starter pack that the live values choose, or the first of the four if they name none of them.</summary>
     public string GetStarterPackKey()
     {
         var wanted = LeanplumManager.GetAlways<string>(Remote.HunterPack, "packID");
@@ -42,7 +42,7 @@ partial class StoreManager
     public string? GetTierPackKey(int tier) => tier switch { 2 => "offertier2", 3 => "offertier3", 4 => "offertier4", _ => null };
     public string GetXmassPackKey() => xmassPackKey;
 
-    // Each is null for an offer that was left out.
+    // Each of these returns null if the offer was left out.
     public SpecialOffer? GetStarterPackOffer() => GetOffer(GetStarterPackKey());
     public SpecialOffer? GetArenaPackOffer() => GetOffer(GetArenaPackKey());
     public SpecialOffer? GetTierOffer(int tier) => GetOffer(GetTierPackKey(tier));
@@ -53,16 +53,16 @@ partial class StoreManager
 
     public BonusObject[]? GetSpecialOfferObjects(string key) => GetOffer(key)?.items;
 
-    /// <summary>How many times its price the offer is said to be worth.</summary>
+    /// <summary>How many times its price the offer claims to be worth.</summary>
     public double GetOfferMultiplier(string key) =>
         IsStarterPack(key) ? LeanplumManager.GetAlways<double>(Remote.HunterPack, "valueMultiplier") : DefaultMultiplier;
 
-    /// <summary>Those that the store shows now.</summary>
+    /// <summary>The offers that the store shows now.</summary>
     public IEnumerable<SpecialOffer> GetOffersOnSale() =>
         new[] { GetStarterPackOffer(), GetArenaPackOffer(), GetTierOffer(2), GetTierOffer(3), GetTierOffer(4) }
             .Append(IsXMassEnabled ? GetXMassOffer() : null).OfType<SpecialOffer>().Where(offer => offer.IsActive());
 
-    /// <summary>An offer of which the player owns an item is marked as bought, and so is never triggered.</summary>
+    /// <summary>Marks an offer as bought if the player owns one of its items, so that it is never triggered.</summary>
     public bool CanDisplayOfferPrompt(SpecialOffer? offer)
     {
         if (offer is not { promptShown: false, purchased: false } || offer.activationDate != default) return false;
@@ -70,7 +70,7 @@ partial class StoreManager
         return !offer.purchased;
     }
 
-    // Each check triggers its offer when it is due, and so answers true once at most.
+    // Each of these checks triggers its offer when it is due, and so returns true only once.
     public bool CheckStarterOffer() =>
         CanDisplayOfferPrompt(GetStarterPackOffer()) && Game.BountyLevel >= StarterBounty && Trigger(GetStarterPackOffer());
 
@@ -101,7 +101,7 @@ partial class StoreManager
         return offer != null;
     }
 
-    /// <param name="gear">The number of its armour and its weapon.</param>
+    /// <param name="gear">The number in the ids of the offer's armour and weapon.</param>
     void AddOffer(string key, int hours, int gear, BonusType third, string thirdId = "")
     {
         BonusObject[] items =

@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>Offers one thing, or a bundle of it, for credits. It only asks: its handler makes the purchase.</summary>
+/// <summary>Offers one thing, or a bundle of it, for credits. The window only asks; its handler makes the purchase.</summary>
 public abstract class BuyConfirmation : ConfirmationWindow
 {
-    /// <summary>Which of the two offers the handler's true is about.</summary>
+    /// <summary>True if the player chose the bundle, false for a single one.</summary>
     public bool bundleChosen;
 
     protected CreditButton buyButton = null!, buyBundleButton = null!;
@@ -15,7 +15,7 @@ public abstract class BuyConfirmation : ConfirmationWindow
         OnOKButton();
     }
 
-    /// <summary>What is on offer, in its rays.</summary>
+    /// <summary>The goods on offer, with rays behind them.</summary>
     protected static Widget Showcase(Picture goods) =>
         new RewardBurst { Children = [new Widget { Anchor = Anchor.Centre, Width = 300, Height = 300, Children = [goods] }] };
 

@@ -1,17 +1,17 @@
 namespace Vorniks;
 
-/// <summary>Something that costs credits, whole ones as its button says. Its price is asked again after every question.</summary>
-/// <param name="price">Null: the thing is no longer to be had.</param>
-/// <param name="grant">Is told what was paid. It gives the goods, reports them and saves; the credits are already taken.</param>
-/// <param name="visitStore">The player lacks the credits, and wants to buy some.</param>
+/// <summary>A purchase for credits, in whole numbers, as on its button. The price is checked again after every question.</summary>
+/// <param name="price">Returns null if the goods are no longer available.</param>
+/// <param name="grant">Gives the goods, reports the purchase and saves. It is passed the price, which has already been taken.</param>
+/// <param name="visitStore">Called if the player has too few credits and wants to buy more.</param>
 sealed class CreditPurchase(Func<double?> price, Action<double> grant, Action visitStore)
 {
-    /// <summary>Pays at once, for a button that shows the price itself.</summary>
-    /// <returns>Whether it was bought.</returns>
+    /// <summary>Pays at once, without a question, for buttons that show the price themselves.</summary>
+    /// <returns>Whether the purchase was made.</returns>
     public bool Buy() => Buy(agreed: double.PositiveInfinity);
 
-    /// <summary>Asks first. A price that has risen by the time of the YES is not paid.</summary>
-    /// <param name="ask">Shows the question with this price, and hands the answer to the handler.</param>
+    /// <summary>Asks the player first. If the price has risen by the time the player agrees, nothing is bought.</summary>
+    /// <param name="ask">Shows the question with this price, and passes the answer to the handler.</param>
     public void Offer(Action<double, Action<bool>> ask)
     {
         if (price() is { } offered) ask(offered, ConfirmationWindow.OnYes(() => Buy(offered)));

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Covers the game while the platform's store is at work on a purchase. The player cannot close it.</summary>
+/// <summary>Covers the game while the platform's store processes a purchase. The player cannot close it.</summary>
 public sealed class CreditsPurchaseWindow : ModalWindow
 {
     Window window = null!;
@@ -12,7 +12,7 @@ public sealed class CreditsPurchaseWindow : ModalWindow
     {
         packName.Text = Store.GetInAppPurchaseForKey(productKey).localizedTitle ?? "";
 
-        // A promotional product looks like the one that it stands for.
+        // A promotional product has the picture of the product that it replaces.
         picture.Sprite = RewardDrawings.Product(productKey.Split('_')[0]) ?? "hud/gift";
         window.Show();
     }

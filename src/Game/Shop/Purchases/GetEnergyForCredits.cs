@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Offers to pay missing energy with credits, for <see cref="ArtefactDetails"/>.</summary>
+/// <summary>Offers to pay for missing energy with credits, for <see cref="ArtefactDetails"/>.</summary>
 public sealed class GetEnergyForCredits : ShortfallWindow
 {
     public void Show(double priceDifference, Action<bool> handler) => Ask(

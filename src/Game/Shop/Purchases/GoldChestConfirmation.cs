@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Offers gold chests, and tells what one of them holds at the player's level.</summary>
+/// <summary>Offers gold chests, and shows how much gold one of them contains at the player's level.</summary>
 public sealed class GoldChestConfirmation : BuyConfirmation
 {
     PriceTag goldLabel = null!;

@@ -1,14 +1,14 @@
 namespace Vorniks;
 
-/// <summary>Something that costs gold, where credits may make up for what is missing.</summary>
-/// <param name="titleKey">Heads the message that says how much is missing.</param>
-/// <param name="analyticsId">What the credits were spent on.</param>
-/// <param name="cost">Asked again after every question. Null: the thing is no longer to be had.</param>
-/// <param name="buy">Takes the gold itself; there is enough by then.</param>
-/// <param name="visitStore">The player lacks the credits too, and wants to buy some.</param>
+/// <summary>A purchase for gold. If the player has too little gold, credits can pay for the rest.</summary>
+/// <param name="titleKey">The title of the message that says how much gold is missing.</param>
+/// <param name="analyticsId">The name under which analytics reports what the credits were spent on.</param>
+/// <param name="cost">The price in gold, checked again after every question. Null if the goods are no longer available.</param>
+/// <param name="buy">Makes the purchase and takes the gold. It is only called when the player has enough.</param>
+/// <param name="visitStore">Called if the player also has too few credits, and wants to buy more.</param>
 sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cost, Action buy, Action visitStore)
 {
-    /// <summary>Tells the player why not.</summary>
+    /// <summary>Tells the player why the purchase is not possible.</summary>
     public static void Refuse(string titleKey, string message)
     {
         Scene.confirmationWindow.ShowWithTitle(Locale.GetString(titleKey), message, infoOnly: true);
@@ -17,7 +17,7 @@ sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cos
 
     public void Begin() => Attempt(agreed: null);
 
-    /// <param name="agreed">The credits to which the player has said YES. A price that has risen meanwhile is not paid.</param>
+    /// <param name="agreed">The credits that the player has agreed to pay. If the price has risen since, nothing is bought.</param>
     void Attempt(double? agreed)
     {
         if (cost() is not { } gold) return;
@@ -42,7 +42,7 @@ sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cos
 
     void BuyWithCredits(double gold, double credits)
     {
-        // Set, not added: the sum could be rounded to a hair below the price, and the credits would be gone for nothing.
+        // The gold is set rather than added: a rounded sum could be slightly below the price, and the credits would be lost for nothing.
         Inventory.totalGold = gold;
         Inventory.totalCredits -= credits;
         Analytics.SendCreditsSpendEvent((long)credits, "upgradeWithCredits", analyticsId, "inventory", 1, 0);

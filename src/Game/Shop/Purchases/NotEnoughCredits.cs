@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Offers the way to the credit packs. It has its own words, so it needs only a handler.</summary>
+/// <summary>Offers to go to the credit packs. Its texts are fixed, so callers pass only a handler.</summary>
 sealed class NotEnoughCredits : ConfirmationWindow
 {
     [Template("Hud/NotEnoughCredits")]

@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>Offers to pay with credits for what is missing of another currency. It only asks; the handler takes the credits.</summary>
+/// <summary>Offers to pay with credits for what is missing of another currency. It only asks; its handler takes the credits.</summary>
 public abstract class ShortfallWindow : ConfirmationWindow
 {
     PriceTag costCredits = null!;
 
-    /// <param name="textKey">Its placeholder is the missing amount.</param>
+    /// <param name="textKey">The text's placeholder is filled with the missing amount.</param>
     protected void Ask(string textKey, double missing, double price, Action<bool> handler)
     {
         if (IsModalWindowActive()) return;

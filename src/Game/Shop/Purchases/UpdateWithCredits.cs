@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Offers to pay missing gold with credits, for <see cref="GoldPurchase"/>.</summary>
+/// <summary>Offers to pay for missing gold with credits, for <see cref="GoldPurchase"/>.</summary>
 public sealed class UpdateWithCredits : ShortfallWindow
 {
     public void Show(double priceDifference, Action<bool> handler) =>

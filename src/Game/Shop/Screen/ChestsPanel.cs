@@ -2,7 +2,7 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-/// <summary>The chests that wait, or else the free one, and the three that are sold.</summary>
+/// <summary>The chests that wait to be opened, or otherwise the free chest, and the three chests for sale.</summary>
 public sealed class ChestsPanel : StoreSection
 {
     const int FlyingCoins = 6;
@@ -96,7 +96,7 @@ public sealed class ChestsPanel : StoreSection
         if (StoreChests.OpenGoldChest()) SpillGold();
     }
 
-    // The gold is the player's already: only pictures fly. The battle's own coins would stay behind the store.
+    // The player already has the gold: these coins are only pictures. The battle's own coins would be hidden behind the store.
     void SpillGold()
     {
         for (var i = 0; i < FlyingCoins; i++)

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One pack of credits. Its amounts are always those of the pack itself, also while a cheaper product is sold for it.</summary>
+/// <summary>One pack of credits. It always shows the amounts of the pack itself, even while a cheaper product is sold instead.</summary>
 public sealed class CreditPackView : Panel
 {
     readonly string basePackName;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The packs of credits, and on the last day of a promotion its countdown.</summary>
+/// <summary>The packs of credits, with a countdown on the last day of a promotion.</summary>
 public sealed class CreditsPanel : StoreSection
 {
     const int HoursLeftToDisplayTimer = 24, PacksInARow = 3;
@@ -8,7 +8,7 @@ public sealed class CreditsPanel : StoreSection
     readonly CreditPackView[] views = [.. Enumerable.Range(0, StoreManager.CreditPackCount).Select(index => new CreditPackView(index))];
     readonly TimerChip offerExpiryDate = new("STORE_SALE_ENDS_IN") { Active = false };
 
-    /// <summary>Universal time; the empty date while the player is offered no promotion.</summary>
+    /// <summary>When the promotion ends, in UTC; default while the player is offered none.</summary>
     DateTime endDate;
 
     public CreditsPanel() : base("STORE_CREDITS", Theme.Credit)

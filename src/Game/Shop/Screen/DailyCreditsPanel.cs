@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The monthly card: what it would bring, or how long it runs and whether today's credits wait.</summary>
+/// <summary>The monthly card: what it would give or, once bought, the days left and whether today's credits can be collected.</summary>
 public sealed class DailyCreditsPanel : StoreSection
 {
     readonly Label monthlyCardText = new Paragraph(null, Theme.Heading) { Colour = Theme.Highlight };

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The place of the guild's gifts in the store. It hides from a player without a guild.</summary>
+/// <summary>The store's section for guild gifts. Hidden if the player has no guild.</summary>
 public sealed class GuildGiftsSection : StoreSection
 {
     readonly GuildGiftsPanel guildGifts = new();

@@ -21,14 +21,14 @@ public sealed partial class StoreScreen : Component
     protected override void OnEnabled()
     {
         if (sections.Length == 0) BuildSections();
-        // Else the next step would refresh it all once more.
+        // Called only to remember the current values: otherwise the next frame would refresh everything once more.
         HasChanged();
         Refresh();
         PlaceSections();
         list.Distance = 0;
     }
 
-    // Late, so that the picture of the step in which something is bought shows it bought.
+    // This runs late in the frame, so that a purchase is visible in the same frame in which it is made.
     protected override void OnLateFrame(float seconds)
     {
         if (HasChanged() || isStale) Refresh();
@@ -61,7 +61,7 @@ public sealed partial class StoreScreen : Component
         foreach (var shortcut in shortcuts.OrderBy(shortcut => shortcut.Section.SiblingIndex)) shortcut.Button.SetAsLastSibling();
     }
 
-    /// <param name="section">Null until the store was first opened.</param>
+    /// <param name="section">Null until the store has been opened for the first time.</param>
     void ScrollTo(StoreSection? section)
     {
         if (section == null) return;

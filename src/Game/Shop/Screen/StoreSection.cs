@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>A part of the store below its heading. It keeps its own countdowns running.</summary>
+/// <summary>A part of the store, with a heading. Each section updates its own countdowns.</summary>
 public abstract class StoreSection : Column
 {
-    /// <summary>The ink of a card reaches beyond it, and a pager must not cut it.</summary>
+    /// <summary>Leaves room for the outline of the cards, which would otherwise be cut off by a pager.</summary>
     internal static Edges PageMargin => (8, 8, 8, 14);
 
     protected StoreSection(string titleKey, string icon)
@@ -23,12 +23,12 @@ public abstract class StoreSection : Column
 
     public string Icon { get; }
 
-    /// <summary>Something in it costs nothing, and waits to be taken.</summary>
+    /// <summary>Whether the section has something free that the player can take now.</summary>
     public virtual bool HasGift => false;
 
     protected Row Heading { get; }
 
-    /// <summary>When the store is shown, and whenever its goods, its prices or the player's means have changed.</summary>
+    /// <summary>Called when the store is shown, and whenever its goods, its prices or the player's credits have changed.</summary>
     public abstract void Refresh();
 
     protected Row AddRow(params Widget[] cards) => Add(new Row { Gap = Gap, Children = cards });

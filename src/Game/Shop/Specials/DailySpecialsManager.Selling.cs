@@ -5,10 +5,10 @@ namespace Vorniks;
 // What a special costs, and how it is bought.
 partial class DailySpecialsManager
 {
-    /// <summary>By tier, from 1.</summary>
+    /// <summary>By tier, from tier 1 on.</summary>
     static readonly int[] PricesEquipment = [150, 300, 500, 500, 500], PricesEquipmentArenaExclusive = [500, 1000, 1500, 2000, 3000];
 
-    /// <summary>In credits. The store's boosts have their prices here too.</summary>
+    /// <summary>In credits. These are also the prices of the store's boosts.</summary>
     public double GetCostForBonusType(BonusType type, UpgradableObject? item) => type switch
     {
         BonusType.Object when item != null =>
@@ -36,15 +36,15 @@ partial class DailySpecialsManager
         ? Store.GetPremiumItemKey(offer.inventoryItemId)
         : null;
 
-    /// <summary>Also an item that the player has come by in another way meanwhile: he must not pay for it again.</summary>
+    /// <summary>Also true for an item that the player has got in another way meanwhile, and must not pay for again.</summary>
     public bool IsSold(int slot) => GetOffer(slot) is not { isCollected: false } offer || ItemOf(offer) is { IsUnlocked: true };
 
-    /// <summary>Asks whether the player wants it.</summary>
+    /// <summary>Asks whether the player wants to buy the offer.</summary>
     public void OnMoreOfferInfo(int slot)
     {
         if (IsSold(slot) || GetOffer(slot) is not { } offer) return;
 
-        // Set and price may be replaced while the question is open.
+        // The offers and their prices may change while the question is open.
         var price = GetOfferPrice(slot);
         var answered = ConfirmationWindow.OnYes(() =>
         {
@@ -55,8 +55,8 @@ partial class DailySpecialsManager
         else Scene.bonusConfirmation.ShowForBonusObject(offer, price, 0, answered, showBuyButton: true);
     }
 
-    /// <summary>The player is told why, when he cannot have it.</summary>
-    /// <param name="price">As the player has seen it.</param>
+    /// <summary>If the purchase is not possible, the player is told why.</summary>
+    /// <param name="price">The price that the player was shown.</param>
     public void BuyOffer(int slot, double price)
     {
         if (IsSold(slot) || GetOffer(slot) is not { } offer) return;
@@ -75,7 +75,7 @@ partial class DailySpecialsManager
         }, amount: isEnergy ? 1 : Math.Max(1, (int)offer.bonusNumber), energy: isEnergy ? (long)offer.bonusNumber : 0);
     }
 
-    /// <summary>Replaces the set before its time, for a fee.</summary>
+    /// <summary>Replaces all offers before their time is up, for a fee.</summary>
     public void BuyNewOffers()
     {
         if (StoreManager.Spend(offerRefreshCreditCost, "offers", "refreshOffers", GenerateOffers)) Saves.SaveToFile(false);

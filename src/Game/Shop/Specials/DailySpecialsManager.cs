@@ -2,18 +2,18 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-/// <summary>A few things for credits that suit the player's progress. The whole set is replaced after some hours, sold or not.</summary>
+/// <summary>A few things for sale that suit the player's progress. The whole set is replaced after some hours, sold or not.</summary>
 public sealed partial class DailySpecialsManager
 {
     const int MostOffers = 30, ItemEverySlots = 3;
 
-    /// <summary>In the order in which their charges are candidates.</summary>
+    /// <summary>The abilities, in the order in which their charges are added to the candidates.</summary>
     static readonly string[] AbilityIds = ["Nuke", "Focus", "Overdrive", "Shield", "Heal", "Rage"];
 
-    /// <summary>The empty date until the first set is drawn.</summary>
+    /// <summary>When the current set ends; default until the first set has been drawn.</summary>
     public DateTime offerExpiryDate;
 
-    /// <summary>By slot; a slot may be empty.</summary>
+    /// <summary>By slot; null for an empty slot.</summary>
     public BonusObject?[] offerBonusObjects { get; private set; } = new BonusObject?[RemoteOfferCount];
 
     public int offerCount => offerBonusObjects.Length;
@@ -22,7 +22,7 @@ public sealed partial class DailySpecialsManager
 
     static int RemoteOfferCount => Math.Clamp(Remote.GetDailySpecialParameter<int>("offerCount"), 0, MostOffers);
 
-    // A set is drawn when the wall clock says so, and that must change no fight.
+    // The time of day decides when a set is drawn, so drawing it must not use up the random numbers of a fight.
     static Chance Luck => Chance.Looks;
 
     public void Update()
@@ -30,7 +30,7 @@ public sealed partial class DailySpecialsManager
         if (WallTimer.Left(ref offerExpiryDate, TimeSpan.FromMinutes(offerRefreshTimeMinutes)) <= TimeSpan.Zero) GenerateOffers();
     }
 
-    /// <summary>Another number of slots ends the set. The next is not drawn here, because the game may be loading.</summary>
+    /// <summary>Drops the set if the number of slots has changed. The next one is not drawn here: the game may still be loading.</summary>
     public void OnRemoteValuesChanged()
     {
         if (offerCount != RemoteOfferCount) (offerBonusObjects, offerExpiryDate) = (new BonusObject?[RemoteOfferCount], default);
@@ -54,7 +54,7 @@ public sealed partial class DailySpecialsManager
         NotificationCenter.PostNotification(StoreManager.ShopItemsChanged);
     }
 
-    /// <summary>What the player has seen in a special offer or has passed in the arena, and does not own.</summary>
+    /// <summary>Items that the player does not own, but has seen in a special offer or left behind in an earlier arena world.</summary>
     public List<InventoryObject> GetItemsOfferList()
     {
         var seen = Store.specialOffers.Values

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The daily specials, three on a page, with the time that is left and the button that swaps them.</summary>
+/// <summary>The daily specials, three on a page, with the time that is left and a button that replaces them.</summary>
 public sealed class DailySpecialsPanel : StoreSection
 {
     const int OffersPerPage = 3;

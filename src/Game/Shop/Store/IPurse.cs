@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What a store that takes play tokens knows of the player's. A store that takes money has none.</summary>
+/// <summary>The player's play tokens, for a store that takes them. A store that takes real money does not provide this.</summary>
 public interface IPurse
 {
     int Tokens { get; }

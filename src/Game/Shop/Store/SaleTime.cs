@@ -3,8 +3,9 @@ namespace Vorniks;
 static class SaleTime
 {
     /// <summary>
-    /// What is left of a sale that began at a time of the player's clock; zero for the empty date. Summer time adds and takes no hour.
-    /// A beginning that lies ahead, because the clock was put back, is moved to now: the sale runs its full length, and no longer.
+    /// The time left of a sale that began at a local time; zero if the start is default. Daylight saving time does not change its length.
+    /// If the start is in the future because the clock was set back, it is moved to now, so that the sale runs for its full length and no
+    /// longer.
     /// </summary>
     public static TimeSpan Left(ref DateTime start, TimeSpan duration)
     {

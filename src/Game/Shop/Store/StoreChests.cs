@@ -2,10 +2,10 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-/// <summary>The chests that the store hands over for nothing: those in stock, the free one, and that of a tutorial.</summary>
+/// <summary>The chests that the store gives away: those in stock, the free chest, and the chest of a tutorial.</summary>
 public static class StoreChests
 {
-    /// <summary>Chests in stock share one slot, in this order; the free chest has it when none is left.</summary>
+    /// <summary>The kind of chest to open next. Chests in stock come first, in a fixed order, and the free chest comes last.</summary>
     public static BonusType InSlot
     {
         get
@@ -23,7 +23,7 @@ public static class StoreChests
     static ReadOnlySpan<BonusType> SlotOrder =>
         [ArenaGoldChest, ArenaSilverChest, ArenaBronzeChest, MysteryChest, LegendaryChest, BountyChest, GuildChest];
 
-    /// <summary>Opens all of the kind that is <see cref="InSlot"/>.</summary>
+    /// <summary>Opens all chests of the kind that <see cref="InSlot"/> returns.</summary>
     public static void OpenWaiting()
     {
         var kind = InSlot;
@@ -33,7 +33,7 @@ public static class StoreChests
         else Scene.OpenChests(kind, (int)Inventory.ChestsInStock(kind), kind == GuildChest ? "store" : "saved_chests");
     }
 
-    /// <returns>Whether there was one in stock.</returns>
+    /// <returns>Whether there was a gold chest in stock.</returns>
     public static bool OpenGoldChest()
     {
         if (Inventory.goldChestNumber < 1) return false;
@@ -41,13 +41,13 @@ public static class StoreChests
         return Bonuses.Collect(Bonuses.NewGoldChest(), onlyIfLocked: false, cleanupObject: true);
     }
 
-    /// <summary>Rolling it completes the tutorial.</summary>
+    /// <summary>The tutorial is complete as soon as the content of the chest is drawn.</summary>
     public static void OpenTutorialChest()
     {
         if (!IsTutorialChestDue) return;
         Scene.openLegendaryChestScreen.OpenChest(LegendaryChest, "store", openRemainingChests: false);
 
-        // Only now: the screen saves as it opens, and that game must not hold both the chest and the tutorial that gives it.
+        // The chest is added last: the screen saves the game as it opens, and a save must not contain both the chest and its tutorial.
         Inventory.legendaryChestNumber += 1;
         Sound.PlayPurchaseWithCreditsSound();
     }

@@ -1,16 +1,16 @@
 namespace Vorniks;
 
-// The monthly card pays credits on each of thirty calendar days, to the player who comes for them.
+// The monthly card pays credits on each of thirty calendar days, if the player comes to collect them.
 partial class StoreManager
 {
     public const int nbDaysMonthlyCard = 30;
 
     const string MonthlyCard = "monthlycard";
 
-    /// <summary>The start of the card's first day; the empty date without a card.</summary>
+    /// <summary>The start of the card's first day; default without a card.</summary>
     public DateTime dateOfMonthlyCardPurchase;
 
-    /// <summary>From when on the next credits may be collected.</summary>
+    /// <summary>The next credits can be collected from this date on.</summary>
     public DateTime freeCreditsDate;
 
     bool wereCreditsWaiting;
@@ -19,18 +19,18 @@ partial class StoreManager
 
     public string GetMonthlyCardKey() => MonthlyCard;
 
-    /// <summary>Also its cheaper products, whether or not their promotion still runs: a purchase may arrive late.</summary>
+    /// <summary>Also true for the card's cheaper products, even after their promotion, because a purchase may arrive late.</summary>
     public bool IsMonthlyCardKey(string key) =>
         key == MonthlyCard || key.StartsWith(MonthlyCard + "_", StringComparison.Ordinal) || key == PromotedAs(MonthlyCard);
 
-    /// <summary>Today counts.</summary>
+    /// <summary>Includes today.</summary>
     public int DaysLeftFromMonthlyCard() => dateOfMonthlyCardPurchase == default
         ? 0
         : Math.Clamp(nbDaysMonthlyCard - DaysBetween(dateOfMonthlyCardPurchase, Clock.Today), 0, nbDaysMonthlyCard);
 
     public DateTime GetNextDayDate() => Clock.Today.AddDays(1);
 
-    /// <summary>Does nothing unless today's credits are waiting.</summary>
+    /// <summary>Does nothing unless today's credits can be collected.</summary>
     public void CollectDailyCredits()
     {
         if (!FreeCreditsAvailable) return;
@@ -49,7 +49,7 @@ partial class StoreManager
     {
         if (dateOfMonthlyCardPurchase == default) return;
 
-        // After the clock was put back, the whole card moves with it: the wait is never more than a day, and no day is paid twice.
+        // If the clock was set back, the card's dates move back, too: the player never waits for more than a day, and no day is paid twice.
         var daysAhead = Math.Max(DaysBetween(GetNextDayDate(), freeCreditsDate), DaysBetween(Clock.Today, dateOfMonthlyCardPurchase));
         if (daysAhead > 0 && Network.IsClockTrusted)
         {

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What chests and boosts cost in credits. The live values may change a price at any time, so none is kept.
+// The prices of chests and boosts in credits. The live values may change them at any time, so they are not cached.
 partial class StoreManager
 {
     const int AutoTapMinutes = 60;

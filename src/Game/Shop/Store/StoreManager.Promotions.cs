@@ -5,10 +5,10 @@ namespace Vorniks;
 // A promotion sells a cheaper product in place of a credit pack or the monthly card, a few times to each player.
 partial class StoreManager
 {
-    /// <summary>By the promotion's id, an underscore and the cheaper product's key.</summary>
+    /// <summary>How often the player has used each promotion. A key is the promotion's id, "_" and the cheaper product's key.</summary>
     public readonly Dictionary<string, int> promotionPurchases = [];
 
-    /// <summary>Universal time; the empty date while no promotion runs.</summary>
+    /// <summary>When the promotion ends, in UTC; default while no promotion is running.</summary>
     public DateTime PromotionEnd()
     {
         if (!productsInitialized || !Remote.GetCreditPackOfferParameter<bool>("isEnabled")) return default;
@@ -19,7 +19,7 @@ partial class StoreManager
         return default;
     }
 
-    /// <summary>The cheaper product that the player may buy now in place of this one, or null.</summary>
+    /// <summary>The cheaper product that the player can buy now instead of this one, or null.</summary>
     public string? GetPromotionalKey(string baseKey)
     {
         var key = PromotedAs(baseKey);
@@ -30,7 +30,7 @@ partial class StoreManager
         return null;
     }
 
-    /// <summary>Rounded down. In decimals, because in floats 3 for 5 would save 39.99 percent.</summary>
+    /// <summary>Rounded down. Calculated with decimals, because with floats, paying 3 instead of 5 would save 39.99 percent.</summary>
     public int GetSavingPercent(string baseKey, string promotionalKey) =>
         (int)(100 - 100 * (decimal)GetInAppPurchaseForKey(promotionalKey).price / (decimal)GetInAppPurchaseForKey(baseKey).price);
 

@@ -1,22 +1,22 @@
 namespace Vorniks;
 
-// Purchases for real money. Paid means received, once: the platform delivers a purchase again and again until it is confirmed, which
-// happens only when the saved game on disk holds the goods together with the transaction's id.
+// Purchases for real money. The player gets everything that was paid for, exactly once: the platform delivers a purchase again and again
+// until it is confirmed, and it is only confirmed after the goods and the transaction's id have been saved to disk together.
 partial class StoreManager
 {
     const int TransactionsRemembered = 16;
 
-    /// <summary>Who has bought something may switch the alien's ads off.</summary>
+    /// <summary>Players who have bought something may switch off the alien's ads.</summary>
     public bool atLeastOnePurchaseMade;
 
-    /// <summary>The latest purchases that were granted.</summary>
+    /// <summary>The transaction ids of the latest purchases that were granted.</summary>
     public readonly List<string> grantedTransactions = [];
 
     public static string GetFullProductId(string id, bool android) => android
         ? $"{KSDeviceInfo.BundleId}.{id}".ToLowerInvariant()
         : $"{KSDeviceInfo.BundleId}.{id}";
 
-    /// <summary>Before a reload: what is paid meanwhile is delivered to the next game.</summary>
+    /// <summary>Removes the handlers before a reload. Purchases that are paid in the meantime are delivered afterwards.</summary>
     public void CleanupForCloudSaveLoad()
     {
         KestruneSDK.OnPurchasingInitializeFailure -= KestruneSDK_InitializeFailure;
@@ -25,7 +25,7 @@ partial class StoreManager
         KestruneSDK.OnProductPurchaseFailed -= KestruneSDK_PurchaseFailed;
     }
 
-    /// <param name="bundleId">Travels with the purchase, because several bundles are sold as the same product.</param>
+    /// <param name="bundleId">Sent along with the purchase, because several bundles are sold as the same product.</param>
     public void LaunchInAppPurchaseWithKey(string key, string bundleId = "")
     {
         if (Scene.creditsPurchaseWindow.IsModalWindowActive()) return;
@@ -93,7 +93,7 @@ partial class StoreManager
     static void KestruneSDK_PurchaseFailed(Product product, string reason)
     {
         Scene.creditsPurchaseWindow.Hide();
-        // Who changes his mind has made no mistake, and needs no message.
+        // Cancelling is not an error, so no message is shown.
         if (reason == KSUtils.ToLowerString(PurchaseFailureReason.UserCancelled)) return;
         Scene.ShowInfo("ERROR", "PURCHASE_FAILED");
         Log.Warning($"StoreManager KSSDK Purchase failed {product.StoreSpecificId} with reason: {reason}");
@@ -128,8 +128,8 @@ partial class StoreManager
         Analytics.SendPurchaseEvent(GetInAppPurchaseForKey(product.Id), product.Receipt, product.TransactionId);
     }
 
-    /// <param name="openChests">To be called after the save, which must not hold a chest that is rolled and not yet collected.</param>
-    /// <returns>False for a product that stands for nothing.</returns>
+    /// <param name="openChests">Call this after saving: a save must not contain a chest that was drawn but not collected.</param>
+    /// <returns>False if the game has nothing to give for the product.</returns>
     bool Grant(string key, string bundleId, ref Action? openChests)
     {
         var bundle = Bundles.GetBundleForBundleId(bundleId) is { } asked && asked.storeProductId == key ? asked : null;

@@ -3,9 +3,9 @@ namespace Vorniks;
 // Purchases for credits. The credits are taken first, because a chest screen saves the game as it opens.
 partial class StoreManager
 {
-    /// <summary>Opens the chests at once.</summary>
-    /// <param name="offer">As the player has seen it.</param>
-    /// <returns>Whether they were bought.</returns>
+    /// <summary>Buys the chests and opens them at once.</summary>
+    /// <param name="offer">The number of chests and the price that the player was shown.</param>
+    /// <returns>Whether the chests were bought.</returns>
     public bool BuyChests(BonusType chest, bool bundle, (int Count, int Price) offer)
     {
         var id = chest switch { BonusType.MysteryChest => "mysteryChest", BonusType.LegendaryChest => "legendaryChest", _ => "goldBox" };
@@ -19,8 +19,8 @@ partial class StoreManager
         });
     }
 
-    /// <param name="price">As the player has seen it.</param>
-    /// <returns>Whether it was bought.</returns>
+    /// <param name="price">The price that the player was shown.</param>
+    /// <returns>Whether the boost was bought.</returns>
     public bool BuyBoostAtRank(int rank, bool bundle, double price)
     {
         var boost = GetCurrentBoostAtRank(rank).Clone();
@@ -32,7 +32,7 @@ partial class StoreManager
             () => Bonuses.Collect(boost, onlyIfLocked: false, cleanupObject: true));
     }
 
-    /// <summary>A bundle for real money is granted when the platform's store says that it is paid.</summary>
+    /// <summary>A bundle for real money is granted only once the platform's store has confirmed the payment.</summary>
     public void BuyBundle(Bundle bundle)
     {
         if (!bundle.IsActive()) return;
@@ -40,9 +40,9 @@ partial class StoreManager
         else LaunchInAppPurchaseWithKey(bundle.storeProductId, bundle.bundleId);
     }
 
-    /// <summary>A player who lacks the credits is shown the way to the credit packs instead.</summary>
-    /// <param name="itemType">For the analytics, as are the id, the amount and the energy.</param>
-    /// <returns>Whether he has paid.</returns>
+    /// <summary>Takes the credits and gives the goods. If the player has too few credits, the credit packs are offered instead.</summary>
+    /// <param name="itemType">Only used for analytics, like the id, the amount and the energy.</param>
+    /// <returns>Whether the player has paid.</returns>
     internal static bool Spend(double price, string itemType, string itemId, Action grant, int amount = 1, long energy = 0) =>
         new CreditPurchase(() => price, paid =>
         {

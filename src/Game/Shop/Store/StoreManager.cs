@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-/// <summary>What can be bought, and for how much. This chapter is the catalogue of what costs real money.</summary>
+/// <summary>Everything that can be bought, and the prices. This file has the catalogue of products for real money.</summary>
 public sealed partial class StoreManager : Manager<StoreManager>
 {
     public const string StoreInitialized = "storeInitialized", ShopItemsChanged = "shopItemsChanged", OnPurchase = "onPurchase";
     public const int CreditPackCount = 6;
 
-    /// <summary>Dates and gates are many and change slowly: they are looked at four times a second.</summary>
+    /// <summary>There are many dates and gates, and they change slowly, so they are checked only four times a second.</summary>
     public const int StepsBetweenChecks = 15;
 
     const string UnknownPrice = "???";
@@ -27,10 +27,10 @@ public sealed partial class StoreManager : Manager<StoreManager>
 
     public StoreManager() => Observe("remote_resource_refresh", () => dailySpecials.OnRemoteValuesChanged());
 
-    /// <summary>The platform's store has named its prices.</summary>
+    /// <summary>True once the platform's store has sent its prices.</summary>
     public bool productsInitialized { get; private set; }
 
-    /// <summary><see cref="Init"/> runs again on the same instance.</summary>
+    /// <summary>The manager stays when the game is reloaded, and <see cref="Init"/> runs again on the same instance.</summary>
     protected override bool OutlivesReload => true;
 
     public void Init()
@@ -69,15 +69,15 @@ public sealed partial class StoreManager : Manager<StoreManager>
 
     public StoreProduct GetInAppPurchaseForKey(string key) => inAppPurchases.GetValueOrDefault(key);
 
-    /// <summary>What the player reads on the button.</summary>
+    /// <summary>The price as it is shown on the button.</summary>
     public string PriceText(string key) => GetInAppPurchaseForKey(key).formattedPrice ?? UnknownPrice;
 
-    /// <summary>With the VIP bonus. For the monthly card, the credits of one day.</summary>
+    /// <summary>Includes the VIP bonus. For the monthly card, these are the credits of one day.</summary>
     public int GetCreditsAmountForCreditsPack(string key) => creditAmountForPurchase.TryGetValue(key, out var credits)
         ? Vip.Raised(Remote.GetCreditPackParameter(key, credits), BonusType.CreditBoostPermanent)
         : 0;
 
-    /// <param name="bundleId">Tells apart the bundles that are sold as the same product.</param>
+    /// <param name="bundleId">Distinguishes between bundles that are sold as the same product.</param>
     public int GetVipPointsAmountForCreditsPack(string key, string bundleId = "")
     {
         if ((Bundles.GetBundleForBundleId(bundleId) ?? Bundles.GetBundleForProductId(key)) is { } bundle) return bundle.vipPoints;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One row of the VIP table: from so many points on, these rewards and perks are the player's.</summary>
+/// <summary>One row of the VIP table: a number of points, and the rewards and perks that the player gets for reaching it.</summary>
 public sealed class VIPLevel
 {
     const int RewardPlaces = 2;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Shows what one VIP level brings: the one that was just reached, or as a hint one that lies ahead.</summary>
+/// <summary>Shows the rewards of one VIP level: the level just reached or, as a hint, a higher one.</summary>
 public sealed class VIPLevelUpMessage : ConfirmationWindow
 {
     VIPPanelPage page = null!;
@@ -8,7 +8,7 @@ public sealed class VIPLevelUpMessage : ConfirmationWindow
     Picture? medal;
     bool isWaiting;
 
-    /// <summary>Opens as soon as nothing more important is on the screen, with the level that the player has by then.</summary>
+    /// <summary>Waits until nothing more important is on the screen, and then shows the level that the player has by then.</summary>
     public void Show()
     {
         if (isWaiting) return;

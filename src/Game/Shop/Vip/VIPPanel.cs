@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The VIP levels, one on a page, below the player's way to the next.</summary>
+/// <summary>The VIP levels, one on a page, below a bar that shows the progress to the next level.</summary>
 public sealed class VIPPanel : StoreSection
 {
     const float PageHeight = 360;
@@ -31,7 +31,7 @@ public sealed class VIPPanel : StoreSection
         FillPagesAround(pager.Pager.Page);
     }
 
-    // Only the pages that a drag can bring into view have anything on them.
+    // Fills only the pages that a drag can bring into view, and empties the others.
     void FillPagesAround(int current)
     {
         foreach (var (index, holder) in pager.Pager.Children.Index())

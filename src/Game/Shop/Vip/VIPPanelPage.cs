@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One VIP level: its medal, what it takes, and what it brings.</summary>
+/// <summary>One VIP level: its medal, the points that it takes, and its rewards.</summary>
 public sealed class VIPPanelPage : Row
 {
     readonly Picture medal = new(null, 220);
@@ -17,13 +17,13 @@ public sealed class VIPPanelPage : Row
         foreach (var tile in rewards) Add(tile).Justify = Justify.Centre;
     }
 
-    /// <summary>False where the window shows it larger.</summary>
+    /// <summary>False if the window already shows a larger medal.</summary>
     public bool ShowsMedal
     {
         set => medal.Active = value;
     }
 
-    /// <param name="darkenMedal">Fades the medal while the level is locked.</param>
+    /// <param name="darkenMedal">True to fade the medal while the level is locked.</param>
     public void SetVipLevel(VIPLevel vipLevel, bool darkenMedal)
     {
         var isUnlocked = vipLevel.IsUnlocked();

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Points a player who has his first VIP points to a level that would spare him this window's video.</summary>
+/// <summary>Tells players with their first VIP points about a level that would spare them this window's video.</summary>
 public sealed class VipHintButton : Button
 {
     readonly int level;

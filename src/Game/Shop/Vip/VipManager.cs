@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Videos and purchases bring points, points open levels, and levels bring items and perks. Each rule asks for its perk.</summary>
+/// <summary>Videos and purchases give points, points unlock levels, and levels give items and perks, which the rules ask for.</summary>
 public sealed class VipManager : Manager<VipManager>
 {
     public List<VIPLevel> vipLevels = [];
@@ -14,7 +14,7 @@ public sealed class VipManager : Manager<VipManager>
         {
             var before = GetCurrentVipLevel();
             points = value;
-            // Saved points are no news, and the boot grants what they are worth once items and portraits are loaded.
+            // Points from the saved game are not news. Their rewards are granted later, once items and portraits are loaded.
             if (GetCurrentVipLevel() == before || Shared.Find<GameplayScene>() is not { Loading: false } scene) return;
             VipLevelChanged();
             if (GetCurrentVipLevel() > before && !Cheats.Instance.testRun) scene.ShowVIPLevelUpMessage();
@@ -33,10 +33,10 @@ public sealed class VipManager : Manager<VipManager>
 
     public bool SkipAdsPermanent() => IsVipBonusUnlocked(BonusType.SkipAdsPermanent);
 
-    /// <summary>For one video, watched or skipped.</summary>
+    /// <summary>Adds the points for one video, watched or skipped.</summary>
     public void IncrementVIPPoints() => currentVipPoints += IsVipBonusUnlocked(BonusType.VipPointsAdBoost) ? 2 : 1;
 
-    /// <summary>An amount with the whole part of a perk's percentage on top.</summary>
+    /// <summary>The amount plus the percentage of a perk, rounded down.</summary>
     public int Raised(int amount, BonusType perk) => amount + (int)(VipBonusValue(perk) * amount / 100);
 
     public void ReloadVipStatus() => VipLevelChanged();
