@@ -1,6 +1,7 @@
 namespace Vorniks;
 
-// The hand that leads to the gods. Unlike the other hints of the inventory it goes on through the details and the blessing screen.
+// The pointing hand that leads the player to the gods. Unlike the inventory's other hints, it continues in the item details and on the
+// blessing screen.
 partial class InventoryScreen
 {
     Hint? CheckBlessingsTutorial() => objectDetailsWindow?.blessingPanel.blessingsScreen is { } gods

@@ -1,16 +1,16 @@
 namespace Vorniks;
 
-/// <summary>One day of the calendar.</summary>
+/// <summary>One day of the fugitive calendar.</summary>
 public sealed class Fugitive
 {
     public string monsterID = "", monsterName = "";
     public BonusType rewardType;
     public int rewardCount;
 
-    /// <summary>From 1.</summary>
+    /// <summary>The day in the calendar, from 1.</summary>
     public int day;
 
-    /// <summary>Every seventh day pays best.</summary>
+    /// <summary>True for every seventh day, which has the best reward.</summary>
     public bool EndsWeek => day % 7 == 0;
 
     public BonusObject GetReward()

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The first steps of a new game. All but two of them are texts that the minion says.</summary>
+/// <summary>The first steps of a new game. All but two are lines that the minion says.</summary>
 public sealed class Tutorial
 {
     public const string ShowMonster = "show_monster", InputNickname = "input_nickname";
@@ -11,7 +11,7 @@ public sealed class Tutorial
 
     public bool TutorialInProgress => currentTutorialStep < tutorialMessages.Length;
 
-    /// <summary>Null when all steps are done.</summary>
+    /// <summary>The current step; null when all steps are done.</summary>
     public string? GetCurrentTutorialMessage() => TutorialInProgress ? tutorialMessages[currentTutorialStep] : null;
 
     public void AdvanceTutorial()

@@ -1,9 +1,13 @@
 namespace Vorniks;
 
-/// <summary>Offers to pay missing shards with credits, one for one. It only asks: <see cref="BlessingOffer.TryRoll"/> takes them.</summary>
+/// <summary>
+/// Offers to pay missing shards with credits, one for one. It only asks: <see cref="BlessingOffer.TryRoll"/> takes the credits.
+/// </summary>
 public sealed class ShardsForCredits : ShortfallWindow
 {
-    /// <param name="handler">Hears true when the player pays, false when he goes to buy credits, and nothing when he declines.</param>
+    /// <param name="handler">
+    /// Called with true if the player agrees to pay, with false if the player goes to buy credits, and not at all if the player declines.
+    /// </param>
     public void Show(double priceDifference, Action<bool> handler)
     {
         Ask("SHARDS_FOR_CREDITS", priceDifference, priceDifference, OnYes(() =>
