@@ -2,10 +2,12 @@ namespace Vorniks;
 
 partial class InventoryScreen
 {
-    /// <summary>From the tabs up to the hero's feet.</summary>
+    /// <summary>The height of the sheet, from the tabs up to the hero's feet.</summary>
     const float SheetHeight = 1300;
 
-    /// <summary>The store has nothing to put on the hero, and reaches up to the currencies.</summary>
+    /// <summary>
+    /// The store's sheet reaches up to the currencies: the hero need not be visible, since nothing there can be tried on.
+    /// </summary>
     const float StoreHeight = 1900;
     const float TitleHeight = 132;
 
@@ -14,7 +16,7 @@ partial class InventoryScreen
     public Button gemsButton = null!, backButton = null!, sortingButton = null!, statsButton = null!;
     public Widget buttonBar = null!, arenaCoinsRoot = null!;
 
-    /// <summary>The panels fill it.</summary>
+    /// <summary>The area that the panels fill.</summary>
     public Widget panelArea = null!;
 
     /// <summary>Holds the gem window, right above the tabs.</summary>

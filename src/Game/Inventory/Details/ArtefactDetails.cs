@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-/// <summary>All about one artefact, and the place to level it up for energy.</summary>
+/// <summary>Shows all about one artefact, and lets the player level it up for energy.</summary>
 public sealed partial class ArtefactDetails : Component
 {
     Artefact? artefact;
     bool offersLevelUp;
 
-    /// <summary>One that is not found yet is shown as it would be at level 1.</summary>
+    /// <summary>An artefact that has not been found yet is shown as it would be at level 1.</summary>
     public void SetArtefact(Artefact obj)
     {
         artefact = obj;
@@ -19,7 +19,7 @@ public sealed partial class ArtefactDetails : Component
         UpdateLevel(obj);
     }
 
-    /// <param name="showUpgradeButton">False only shows it, as a shop does.</param>
+    /// <param name="showUpgradeButton">False only shows the artefact, as in a shop.</param>
     public void Show(bool showUpgradeButton)
     {
         if (artefact == null) return;
@@ -60,7 +60,7 @@ public sealed partial class ArtefactDetails : Component
         {
             var ownEnergy = item.UpgradeEnergyCost - MissingEnergy(item);
 
-            // Set, not added: the sum could be rounded to a hair below the price.
+            // Set, not added: a sum could be rounded to slightly less than the price.
             if (MissingEnergy(item) > 0) Inventory.TotalEnergy = item.UpgradeEnergyCost;
             if (credits > 0)
                 Analytics.SendCreditsSpendEvent((long)credits, "upgradeWithCredits", "artefactUpgrade", "inventory", 1, 0);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What the two ways to buy a better gem have in common.</summary>
+/// <summary>What the two ways to make a better gem have in common: the fuse machine and the gem tooltip.</summary>
 static class GemShop
 {
     public static bool RefusesInBossHunt() => Scene.RefusesInBossHunt("CANNOT_FUSE_GEMS");
@@ -8,7 +8,7 @@ static class GemShop
     public static void Refuse(string textKey, params object[] arguments) =>
         GoldPurchase.Refuse("FUSE", Locale.GetString(textKey, arguments));
 
-    /// <param name="location">What the store reports as the way to it.</param>
+    /// <param name="location">Where the player came from, if this leads to the store; for analytics.</param>
     public static void Buy(Func<double?> cost, Action buy, string location) =>
         new GoldPurchase("FUSE", "gemUpgrade", cost, buy, () => InventoryScreen.Instance.ShowCredits(location)).Begin();
 }

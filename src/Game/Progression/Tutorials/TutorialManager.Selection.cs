@@ -77,7 +77,7 @@ partial class TutorialManager
 
     static bool CanGoOn(string tutorial)
     {
-        // A simulated player learns by the clock, whatever he can pay.
+        // A simulated player completes these lessons after a fixed time, so they stay current even if that player cannot pay.
         if (Simulation.IsOn && tutorial is Lesson.Perks or Lesson.Upgrade) return true;
         foreach (var lesson in Lessons)
             if (lesson.Name == tutorial) return (lesson.CanGoOn ?? lesson.CanBeFollowed)?.Invoke() != false;
