@@ -54,9 +54,7 @@ partial class InventoryScreen : GemTouchDelegate
         if (PutDown(gem, target) && target.fuseSlot > 0 && sender.fuseSlot == 0) AutoCompleteFuseSlots(gem);
     }
 
-    /// <summary>
-    /// Ends the drag and all flights. The gem is back in its stack then; gems that were already put somewhere stay there.
-    /// </summary>
+    /// <summary>Ends the drag and all flights. The gem is back in its stack then; gems already put somewhere stay there.</summary>
     public void CancelGemDrag()
     {
         if (draggingGem != null) draggingGemVisual.Vanish();

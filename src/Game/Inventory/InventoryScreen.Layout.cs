@@ -5,9 +5,7 @@ partial class InventoryScreen
     /// <summary>The height of the sheet, from the tabs up to the hero's feet.</summary>
     const float SheetHeight = 1300;
 
-    /// <summary>
-    /// The store's sheet reaches up to the currencies: the hero need not be visible, since nothing there can be tried on.
-    /// </summary>
+    /// <summary>The store's sheet reaches up to the currencies. It may cover the hero, since nothing there can be tried on.</summary>
     const float StoreHeight = 1900;
     const float TitleHeight = 132;
 

@@ -59,7 +59,7 @@ partial class InventoryScreen
     }
 
     /// <summary>
-    /// Opens the inventory to choose the gear for a boss hunt, on the tab of the first item that is not allowed there. The hunt's screen
+    /// Opens the inventory for a boss hunt: the store, or the tab of the first item that is not allowed in the hunt. The hunt's screen
     /// comes back afterwards.
     /// </summary>
     public void ShowForChallenge(SceneObject screenToRestore, bool showChestScreen)

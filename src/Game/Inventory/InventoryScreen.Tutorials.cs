@@ -14,7 +14,7 @@ partial class InventoryScreen
 
     Hint? shownHint;
 
-    /// <summary>True once the list has been sorted for the hint, so that the player can still choose another order.</summary>
+    /// <summary>True once the list has been sorted for the hint: only once, so that the player can still choose another order.</summary>
     bool isSortedForHint;
 
     double hintSince;
@@ -144,7 +144,7 @@ partial class InventoryScreen
         return AtPrice(Message, GetInventoryEntryForObject(item));
     }
 
-    /// <summary>Sorts a long list by cost, so that the cheapest item is at the top.</summary>
+    /// <summary>Sorts a long list by cost, so that the cheapest item is at the top. False if there was nothing to sort.</summary>
     bool SortsByCost(ItemType type)
     {
         var list = CurrentList!;
@@ -211,9 +211,7 @@ partial class InventoryScreen
     /// <param name="Drags">True if the hand moves from the target to the first socket of the row, to show a drag.</param>
     /// <param name="At">The point to show, in world coordinates, if it is only a part of the target.</param>
     /// <param name="IsBrief">True if the hand disappears after a few seconds, which also completes the tutorial.</param>
-    /// <param name="IsOnPage">
-    /// True if the panel shows the words in a line of its own, because a bubble would only fit far away from the hand.
-    /// </param>
+    /// <param name="IsOnPage">True if the panel shows the words itself, because a bubble would only fit far from the hand.</param>
     readonly record struct Hint(
         string Message, SceneObject Target, InventoryEntryEquipment? Row = null, bool Drags = false, Vector2? At = null,
         bool IsBrief = false, bool IsOnPage = false);

@@ -86,8 +86,7 @@ public sealed partial class InventoryScreen : Component
         gemsHeight = 0;
         if (Hunts.challengeModeOn) UpdateChallengeUI();
 
-        // The battle is paused, but the hero and the minion still move, to show what the player gives them to wear. A hero who lies on the
-        // ground gets up for that.
+        // The battle is paused, but hero and minion still move, to show what they are given to wear. A hero on the ground gets up first.
         var hero = Game.hero;
         if (hero.heroUpdateBlocked) hero.GraphicalObject?.InitGraphicalObject();
         hero.GraphicalObject?.Paused = false;

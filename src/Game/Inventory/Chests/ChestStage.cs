@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// Shows how one chest opens: it drops in, begs, shakes and bursts, and its cards fly out and turn over. The rewards are granted elsewhere.
-/// </summary>
+/// <summary>Animates one chest: it drops in, begs, shakes and bursts, and its cards fly out and turn over. It grants no rewards.</summary>
 sealed partial class ChestStage : Widget
 {
     const string FallClip = "fall", BegClip = "beg", OpenClip = "open_chest", LeaveClip = "leave";

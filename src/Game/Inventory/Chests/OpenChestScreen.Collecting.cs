@@ -6,8 +6,8 @@ partial class OpenChestScreen
     const int ChestsBetweenSaves = 5;
 
     /// <summary>
-    /// Seconds until a chest with a legendary item is collected by itself: long enough to read all about the item, or to come back for it.
-    /// The fight goes on even if the player is away.
+    /// Seconds until a chest with a legendary item is collected automatically: long enough to read all about the item, or to come back for
+    /// it. The fight goes on even if the player is away.
     /// </summary>
     const int SecondsForALegend = 30;
 

@@ -6,14 +6,10 @@ namespace Vorniks;
 /// </summary>
 public sealed partial class OpenChestScreen : ModalWindow
 {
-    /// <summary>
-    /// Seconds for which the cards stay after a rushed show. Otherwise the taps that rushed it would collect them unseen.
-    /// </summary>
+    /// <summary>Seconds for which the cards stay after a rushed show. Otherwise the taps that rushed it collect them unseen.</summary>
     const float Hold = 1.2f, HoldInARun = .5f;
 
-    /// <summary>
-    /// How many chests to open, including the one on screen. Set it before <see cref="OpenChest"/>, which limits it to the chests in stock.
-    /// </summary>
+    /// <summary>Chests to open, including the one on screen. Set it before <see cref="OpenChest"/>, which limits it to the stock.</summary>
     public int chestsToOpen;
 
     /// <summary>True once all cards are face up, and the chest can be collected.</summary>
@@ -113,8 +109,7 @@ public sealed partial class OpenChestScreen : ModalWindow
         if (!followsAnother) heading.PopIn();
         stageRoot.DestroyChildren();
 
-        // The time until the chest is collected by itself starts now: the sooner all cards are face up, the longer the player can read
-        // them.
+        // The time until the chest is collected automatically starts now: the sooner all cards are face up, the longer they can be read.
         var goesOn = Game.autoContinue;
         stage = stageRoot.Add(new ChestStage(look, LoadChestObjects(), isBrisk: followsAnother || goesOn)
         {
@@ -157,7 +152,7 @@ public sealed partial class OpenChestScreen : ModalWindow
         return cards;
     }
 
-    /// <summary>Collects the chest by itself after some seconds, if the player has switched that on.</summary>
+    /// <summary>Collects the chest automatically after some seconds, if the player has switched that on.</summary>
     void GoOnAfter(int seconds)
     {
         StopAllRoutines();

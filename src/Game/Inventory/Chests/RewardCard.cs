@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// A reward's card with two sides. The rarer the reward, the longer the card trembles face down, and the louder it turns over.
-/// </summary>
+/// <summary>A reward's card with two sides. The rarer the reward, the longer it trembles face down, and the louder it turns over.</summary>
 sealed class RewardCard : Widget
 {
     public const float FlightSeconds = .38f, SettleSeconds = .3f;
@@ -73,7 +71,7 @@ sealed class RewardCard : Widget
         Animate.Rotation(this, (at, Place.X > 0 ? 50 : -50), (at + FlightSeconds, 0, Ease.OutBack)),
     ];
 
-    /// <param name="at">When the card is halfway through its turn and shows only its edge, in seconds.</param>
+    /// <param name="at">The time in the clip at which the card is halfway round and shows only its edge, in seconds.</param>
     public ClipCurve[] Turning(float at, float suspense)
     {
         var (lifts, swell) = (at - HalfTurn, 1 + .07f * (int)rarity);

@@ -45,16 +45,12 @@ partial class ObjectDetails
         valueLabel.Colour = ColourOf(firstGains || secondGains);
     }
 
-    /// <summary>
-    /// Green if the element gains against the current boss; red if it gains by a rule of the arena or a hunt, as in the lists.
-    /// </summary>
+    /// <summary>Green if the element gains against the current boss, red if it gains by a rule of the arena or a hunt.</summary>
     static Colour ColourOf(bool gains) => !gains ? Colour.White
         : Hunts.challengeModeOn || IsInArena ? CommonUtils.ColorRed
         : Theme.Good;
 
-    /// <summary>
-    /// True if this element of the item counts more in the current fight. The rules of a hunt apply only to an item's first element.
-    /// </summary>
+    /// <summary>True if this element of the item gets a bonus in the current fight. Hunts look only at an item's first element.</summary>
     static bool Gains(UpgradableObject item, ElementType element)
     {
         if (Hunts.challengeModeOn) return element == item.itemElement && Hunts.IsElementChallengeRuleActive(element, item.type);
@@ -83,9 +79,7 @@ partial class ObjectDetails
     public static void TellLegendaryGain(Label line, PoweredItem item) => line.Bind(
         Game.IsFeatureUnlocked("blessings") ? "LEGENDARY_GAIN" : "LEGENDARY_GAIN_EARLY", Percent(item.LegendaryFactor - 1));
 
-    /// <summary>
-    /// The name of an element. "Common" is shown as "Element: Common", because alone it would read as a rarity in some languages.
-    /// </summary>
+    /// <summary>An element's name. "Common" becomes "Element: Common": alone it would read as a rarity in some languages.</summary>
     public static string ElementCaption(ElementType element)
     {
         var name = InventoryManager.ElementStringFromElementTypeLocalized(element);

@@ -16,9 +16,7 @@ public sealed partial class GemTooltip : Component
 
     /// <summary>Shows a gem, or closes the tooltip if it already shows that gem.</summary>
     /// <param name="comingFromInventory">True if the player tapped the gem on its stack.</param>
-    /// <param name="wearer">
-    /// The kind of item that holds the gem, so that only the effect on that kind is listed. Null lists all effects.
-    /// </param>
+    /// <param name="wearer">The kind of item that holds the gem: only the effect on that kind is listed. Null lists all.</param>
     public void ShowForGem(Gem gem, Vector2 point, bool comingFromInventory, ItemType? wearer)
     {
         if (IsShownForGem(gem))

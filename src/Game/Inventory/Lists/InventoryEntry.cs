@@ -84,9 +84,7 @@ public abstract class InventoryEntry : Component
         };
     }
 
-    /// <param name="cost">
-    /// The price; null if there is no next level to buy, which shows the text of <paramref name="whyNotKey"/> instead.
-    /// </param>
+    /// <param name="cost">Null if there is no next level to buy; the text of <paramref name="whyNotKey"/> is shown instead.</param>
     protected void ShowNextLevel(double? cost, bool isPossible, string whyNotKey = "MAX_LEVEL")
     {
         nextPrice.Icon.Active = cost != null;

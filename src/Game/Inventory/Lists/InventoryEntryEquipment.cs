@@ -2,9 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-/// <summary>
-/// The row of a weapon, an armour or a minion. A tap equips the item; the button opens the details, where levels are bought.
-/// </summary>
+/// <summary>The row of a weapon, armour or minion. A tap equips the item; the button opens the details, where levels are bought.</summary>
 public sealed partial class InventoryEntryEquipment : InventoryEntry
 {
     double lastPowerValue, lastSpecialValue;

@@ -29,9 +29,7 @@ public sealed class InventoryScrollViewSorter : IComparer<InventoryEntry>
         _ => throw new ArgumentException("Different types in comparer."),
     };
 
-    /// <summary>
-    /// Items of an unlocked tier come before those of a locked one. Gems don't count, because they can be moved to another item.
-    /// </summary>
+    /// <summary>Items of unlocked tiers come first. Gems don't count, because they can be moved to another item.</summary>
     public static int CompareByPower(UpgradableObject a, UpgradableObject b) => Then(
         a.tier == b.tier ? 0 : b.IsTierUnlocked().CompareTo(a.IsTierUnlocked()),
         Then(b.GetCurrentPowerValueNoGems().CompareTo(a.GetCurrentPowerValueNoGems()), string.CompareOrdinal(b.ItemId, a.ItemId)));

@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// A bonus that an item carries, and that raises one skill. Compare blessings by reference: two items may have equal ones.
-/// </summary>
+/// <summary>A bonus on an item that raises one skill. Compare blessings by reference: two items may have equal ones.</summary>
 public sealed class Blessing(BlessingData data, BlessingData.Type type)
 {
     public readonly BlessingData data = data;

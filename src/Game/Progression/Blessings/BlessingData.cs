@@ -11,9 +11,7 @@ public sealed class BlessingData
 
     public readonly Dictionary<Type, double> values = [], weights = [];
 
-    /// <summary>
-    /// The id of the skill. A skill may have two blessings: a permanent one, and one that counts only while its item is worn.
-    /// </summary>
+    /// <summary>The skill's id. A skill may have two blessings: a permanent one, and one that counts only while its item is worn.</summary>
     public required string id;
 
     public required Skill skill;

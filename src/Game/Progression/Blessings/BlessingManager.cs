@@ -6,9 +6,7 @@ public sealed class BlessingManager
     /// <summary>All blessings, in the order of the table.</summary>
     public readonly List<BlessingData> blessings = [];
 
-    /// <summary>
-    /// The blessing that a god has offered and the player has neither taken nor refused yet. It is paid for, so the saved game keeps it.
-    /// </summary>
+    /// <summary>The blessing that a god has offered and the player has not answered yet. It is paid for, so it is saved.</summary>
     public BlessingOffer? openOffer;
 
     // Prices in shards by item tier, used if there is no live value.

@@ -1,7 +1,6 @@
 namespace Vorniks;
 
-// The pointing hand that leads the player to the gods. Unlike the inventory's other hints, it continues in the item details and on the
-// blessing screen.
+// The hand that leads the player to the gods. Unlike the inventory's other hints, it also points in the details and at the gods.
 partial class InventoryScreen
 {
     Hint? CheckBlessingsTutorial() => objectDetailsWindow?.blessingPanel.blessingsScreen is { } gods

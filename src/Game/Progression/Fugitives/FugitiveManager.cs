@@ -17,15 +17,11 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
     /// <summary>When the current day's fugitive can be fought, in local time.</summary>
     public DateTime nextEventDate;
 
-    /// <summary>
-    /// How long until the current day's fugitive can be fought. A clock that is known to be wrong does not shorten the wait.
-    /// </summary>
+    /// <summary>How long until the current day's fugitive can be fought. A clock known to be wrong does not shorten the wait.</summary>
     public TimeSpan TimeLeft =>
         Network.IsClockTrusted ? WallTimer.LeftToday(ref nextEventDate) : nextEventDate - Clock.Now;
 
-    /// <summary>
-    /// Reads the calendar. Call after the monsters are loaded. The current day and its date stay as the saved game has set them.
-    /// </summary>
+    /// <summary>Reads the calendar, once the monsters are loaded. It keeps the day and the date that the saved game has set.</summary>
     public void Initialize()
     {
         entries.Clear();
@@ -63,8 +59,7 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
 
     public void OnTodaysFugitiveKilled()
     {
-        // Not IsClockTrusted, which was true when the fight began: a computer that has slept since may still have to check its clock, and
-        // the player keeps the win.
+        // Not IsClockTrusted: a computer that has slept during the fight may still have to check its clock, and the win counts.
         if (!Network.hasInternet || Network.IsTimeTampered()) return;
         var reward = GetCurrent()?.GetReward();
         Achievements.OnFugitiveKilled(currentDay);

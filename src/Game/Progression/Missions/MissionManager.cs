@@ -49,9 +49,7 @@ public sealed class MissionManager : Manager<MissionManager>
     }
 
     /// <param name="duringRuntime">True celebrates a mission that has just been completed.</param>
-    /// <param name="checkFutureMissions">
-    /// True for a loaded game: marks missions ahead as claimed if the player already owns their equipment.
-    /// </param>
+    /// <param name="checkFutureMissions">True for a loaded game: marks missions ahead as claimed if their equipment is owned.</param>
     public void CheckMissions(bool duringRuntime, bool checkFutureMissions)
     {
         var level = GetCurrentLevel();

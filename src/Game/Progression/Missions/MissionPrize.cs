@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// Presents a reward, which lands in a burst of stars and sways there. Armours and minions are shown as moving characters.
-/// </summary>
+/// <summary>Presents a reward, which lands in a burst of stars and sways there. Armours and minions are shown as live characters.</summary>
 public sealed class MissionPrize : Widget
 {
     const float Room = 520;

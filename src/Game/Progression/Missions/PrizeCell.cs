@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>The picture of a mission's or a fugitive's reward. Equipment has the frame of its tier.</summary>
 public sealed class PrizeCell : ItemCell
 {
-    /// <summary>The smallest gems fill only a small part of their picture, because larger gems use the same size.</summary>
+    /// <summary>The smallest gems fill only a small part of their picture, which has the same size for all gems.</summary>
     const float GemScale = 1.7f;
 
     readonly Picture backlight = new("effects/glow") { Floats = true, Anchor = Anchor.Fill, Tint = Theme.Muted, Active = false };

@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>The road of missions and the calendar of fugitives, each on a tab.</summary>
 public sealed partial class RetentionScreen : Popup
 {
-    /// <summary>How many rows the middle of the list is past the current one, so that most of the list shows what is ahead.</summary>
+    /// <summary>The lists open this many rows past the current one, so that most of the screen shows what is ahead.</summary>
     const int LookAhead = 2;
 
     public Tab fugitiveButton = null!;

@@ -11,20 +11,18 @@ partial class InventoryManager
     /// <summary>The spent points of each branch, by <see cref="SkillType"/>.</summary>
     public readonly ProtectedInt[] skillPointsAssigned = [0, 0, 0];
 
-    /// <summary>The most points that each branch has ever lost, by an evolution or for credits; by <see cref="SkillType"/>.</summary>
+    /// <summary>The most points that each branch has ever lost at once, by evolving or for credits; by <see cref="SkillType"/>.</summary>
     public readonly int[] mostSkillPointsLost = [0, 0, 0];
 
     int PointsInAllBranches => PointsIn(SkillType.Attack) + PointsIn(SkillType.Defense) + PointsIn(SkillType.AutoAttack);
 
     public int PointsIn(SkillType branch) => skillPointsAssigned[(int)branch];
 
-    /// <summary>
-    /// The spent points that strengthen items of this type. Points in either damage branch strengthen hero and minion alike.
-    /// </summary>
+    /// <summary>The spent points that strengthen items of this type. Both damage branches strengthen hero and minion alike.</summary>
     public int PointsFor(ItemType type) =>
         type == ItemType.Armor ? PointsIn(SkillType.Defense) : PointsIn(SkillType.Attack) + PointsIn(SkillType.AutoAttack);
 
-    /// <summary>Spent and unspent together.</summary>
+    /// <summary>All points, spent and unspent.</summary>
     public int GetTotalNumberOfSkillPoints() => skillPoints.Get() + PointsInAllBranches;
 
     public bool isSkillBranchComplete(SkillType type) => PointsIn(type) >= Game.maxNumberSkillPoints;
@@ -33,7 +31,7 @@ partial class InventoryManager
         isSkillBranchComplete(SkillType.Attack) && isSkillBranchComplete(SkillType.Defense) && isSkillBranchComplete(SkillType.AutoAttack);
 
     /// <summary>A complete branch takes no more points until all three are complete.</summary>
-    /// <param name="silent">The caller posts "skillPointsChanged" itself, after its last point.</param>
+    /// <param name="silent">True if the caller posts "skillPointsChanged" itself, after its last point.</param>
     public void AssignSkillPointOnSkillType(SkillType type, bool silent)
     {
         if (skillPoints <= 0)
@@ -59,10 +57,10 @@ partial class InventoryManager
         NotificationCenter.PostNotification("skillPointsChanged");
     }
 
-    /// <summary>In credits.</summary>
+    /// <summary>The price in credits.</summary>
     public int GetResetSkillPointsCost(int skillPoints) => Math.Min(ResetCreditsPerPoint * skillPoints, MaxResetCredits);
 
-    /// <summary>Gives all spent points back to the player, who must have the credits.</summary>
+    /// <summary>Gives all spent points back, if the player has enough credits for that.</summary>
     public void ResetSkillPoints()
     {
         var cost = GetResetSkillPointsCost(PointsInAllBranches);

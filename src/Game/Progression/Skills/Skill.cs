@@ -8,9 +8,7 @@ namespace Vorniks;
 /// </summary>
 public sealed class Skill : InventoryObject
 {
-    /// <summary>
-    /// True if the skill is a factor, and its sources are fractions that multiply; otherwise the skill is the sum of its sources.
-    /// </summary>
+    /// <summary>True if the skill is a factor, multiplied up from fractions; otherwise it is the sum of its sources.</summary>
     public bool isSkillMultiplying;
 
     /// <summary>True for the three skills that grow with every point in their branch.</summary>
@@ -57,9 +55,7 @@ public sealed class Skill : InventoryObject
 
     public SkillType GetSkillType() => skillTreeEntries is [var first, ..] ? first.skillType : SkillType.Attack;
 
-    /// <summary>
-    /// The points still needed for the skill's first entry in the tree: 0 or less once it is unlocked, -1 for a skill outside the tree.
-    /// </summary>
+    /// <summary>The points missing for the skill's first entry in the tree: 0 or less once unlocked, -1 if it is not in the tree.</summary>
     public int GetNumberOfPointsToUnlock() => skillTreeEntries is [var first, ..] ? first.PointsMissing : -1;
 
     public void giveSkillAsPerkFromItem(UpgradableObject item)

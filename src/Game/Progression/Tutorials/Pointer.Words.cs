@@ -5,16 +5,12 @@ partial class Pointer
 {
     const float DotStep = .5f, LeastGap = 1.1f, ReachOfPalm = .9f;
 
-    /// <summary>
-    /// The end of the bubble's tail, relative to the bubble's corner, and the middle of the glove, relative to the fingertip.
-    /// </summary>
+    /// <summary>The end of the bubble's tail, from the bubble's corner, and the middle of the glove, from the fingertip.</summary>
     static readonly Vector2 Tail = new(.3f, .1f), Palm = new(.9f, 1.1f);
 
     readonly Picture[] dots = new Picture[32];
 
-    /// <summary>
-    /// Keeps the words in one place while the hand moves, clear of what the hand shows. Call it after <see cref="SetPosition"/>.
-    /// </summary>
+    /// <summary>Keeps the words in one place while the hand moves. Call it after <see cref="SetPosition"/>.</summary>
     /// <param name="place">In world coordinates. If the hand comes near this place, the words move up.</param>
     public void KeepWordsAt(Vector2 place)
     {

@@ -28,7 +28,7 @@ partial class TutorialManager
         if (currentTutorial == lesson) currentTutorial = null;
     }
 
-    /// <summary>Call when the player opens a screen where things are taught: hints that rest may come back at once.</summary>
+    /// <summary>Call when the player opens a screen where things are taught: resting hints may come back at once.</summary>
     public void EndRests()
     {
         foreach (var told in tellings.Values) told.RestsUntil = 0;

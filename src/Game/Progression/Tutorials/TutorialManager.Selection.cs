@@ -43,7 +43,8 @@ partial class TutorialManager
     ];
 
     /// <summary>
-    /// True if the player can pay for the next level of the weapon, whose price the lesson points at on the way to the perks.
+    /// True if the player can pay for the next level of the <see cref="PerkWeapon"/>. The lesson points at this price on the way to the
+    /// perks.
     /// </summary>
     public static bool CanPayForPerks =>
         Inventory.GetInventoryItem(PerkWeapon) is Weapon { IsUnlocked: true } weapon && weapon.IsUpgradePossible();
@@ -61,7 +62,7 @@ partial class TutorialManager
             return;
         }
 
-        // No lesson begins during the minion's welcome, which has a pointing hand of its own. The gold is not shown yet either.
+        // No lesson begins during the minion's welcome, which has a pointing hand of its own and does not show the gold yet.
         var next = Cheats.Instance.disableTutorials || Game.StartGameTutorialInProgress || Time.Now < peaceUntil ? null : FirstDue();
         if (next == Lesson.Perks && HasOutgrownPerks) CompleteTutorial(Lesson.Perks);
         else currentTutorial = next;
@@ -90,8 +91,6 @@ partial class TutorialManager
             Inventory.totalGold = item.upgradeCost * 1.1;
     }
 
-    /// <param name="CanGoOn">
-    /// Whether the lesson can continue once it has begun; null if the condition is the same as for CanBeFollowed.
-    /// </param>
+    /// <param name="CanGoOn">Whether the lesson can continue once it has begun; null if CanBeFollowed decides that, too.</param>
     sealed record Turn(string Name, Func<bool>? CanBeFollowed = null, Func<bool>? CanGoOn = null);
 }

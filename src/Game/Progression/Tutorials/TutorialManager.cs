@@ -9,7 +9,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
     /// <summary>True for each tutorial that is completed. Nothing else of this class is saved.</summary>
     public Dictionary<string, bool> tutorialStatus = [];
 
-    /// <summary>True while one of the hints is due that can come more than once.</summary>
+    /// <summary>Hints that can come more than once: each is true while its hint is due.</summary>
     public bool skillPointsHelperTutorialPending, evolutionHelperTutorialPending, evolveTutorialPending;
 
     /// <summary>True after a lost fight, until the player has become stronger. Meanwhile no hint points at the boss.</summary>
@@ -60,7 +60,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
         _ => !IsCompleted(featureName) && Game.IsFeatureUnlocked(featureName),
     };
 
-    /// <summary>Call when the player has left the level at which the hints about defeats were meant to help.</summary>
+    /// <summary>Call when the player has moved on from the boss that these hints were meant to help with.</summary>
     public void WithdrawHelp()
     {
         skillPointsHelperTutorialPending = evolutionHelperTutorialPending = false;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One god: why the god is still locked, or what a blessing costs.</summary>
+/// <summary>Shows one god, and what a blessing costs or why the god is still locked.</summary>
 public sealed partial class BlessingGodPanel : ListRow
 {
     public readonly BlessingData.Type god;

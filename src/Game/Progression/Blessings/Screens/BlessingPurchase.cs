@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Handles the button that buys a roll: asks the player first, or refuses, where needed.</summary>
+/// <summary>Handles the purchase of a blessing: asks the player first, or refuses, where needed.</summary>
 static class BlessingPurchase
 {
     /// <param name="rolled">Called when the offer holds a new blessing.</param>

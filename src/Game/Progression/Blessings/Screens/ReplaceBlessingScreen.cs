@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// Shows the blessing that a god offers, beside the item's old one. The player takes it, keeps the old one, or pays for another.
-/// </summary>
+/// <summary>Shows a god's new blessing beside the item's old one. The player takes it, keeps the old one, or pays for another.</summary>
 public sealed partial class ReplaceBlessingScreen : Popup
 {
     BlessingOffer offer = null!;

@@ -1,13 +1,9 @@
 namespace Vorniks;
 
-/// <summary>
-/// Offers to pay missing shards with credits, one for one. It only asks: <see cref="BlessingOffer.TryRoll"/> takes the credits.
-/// </summary>
+/// <summary>Offers to pay missing shards with credits, one for one. <see cref="BlessingOffer.TryRoll"/> takes the credits.</summary>
 public sealed class ShardsForCredits : ShortfallWindow
 {
-    /// <param name="handler">
-    /// Called with true if the player agrees to pay, with false if the player goes to buy credits, and not at all if the player declines.
-    /// </param>
+    /// <param name="handler">True if the player pays, false if the player goes to buy credits. Not called if the player declines.</param>
     public void Show(double priceDifference, Action<bool> handler)
     {
         Ask("SHARDS_FOR_CREDITS", priceDifference, priceDifference, OnYes(() =>

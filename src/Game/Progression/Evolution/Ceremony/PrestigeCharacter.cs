@@ -7,9 +7,7 @@ public sealed class PrestigeCharacter : VKGameEntity, VKGraphicalObjectDelegate
 
     EvolutionCeremony? ceremony;
 
-    /// <summary>
-    /// True while the battle has been cleared but the rewards have not been given yet. The game is not saved during that time.
-    /// </summary>
+    /// <summary>True after the battle has been cleared and before the rewards are given. The game is not saved meanwhile.</summary>
     public bool IsPlaying { get; private set; }
 
     public override void InitializeObject() { }

@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>One of the three evolution trees.</summary>
 public sealed class SkillTree(string name, ESTree type)
 {
-    /// <summary>From the root upwards.</summary>
+    /// <summary>The tiers from the root upwards.</summary>
     public readonly List<SkillTreeTier> tiers = [];
 
     public readonly ESTree type = type;
@@ -14,9 +14,7 @@ public sealed class SkillTree(string name, ESTree type)
 
     public IEnumerable<SkillTreeItem> Nodes => tiers.SelectMany(tier => tier.items.Values);
 
-    /// <summary>
-    /// Reads a node from the table. A node with an invalid tier is not placed in the tree, so the player can never get it.
-    /// </summary>
+    /// <summary>Reads a node from the table. If its tier is invalid, it has no place in the tree, so it can never be bought.</summary>
     public SkillTreeItem ParseSkill(CSVData entry)
     {
         var node = new SkillTreeItem(this, entry);

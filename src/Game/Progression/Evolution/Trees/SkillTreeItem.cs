@@ -48,7 +48,7 @@ public sealed partial class SkillTreeItem
         this.parentTree = parentTree;
         (treeIdx, nodeIdx) = (data.IntValue("tree"), data.IntValue("node_index"));
 
-        // The formulas ask with literals, and the very same string is found without comparing its letters.
+        // The formulas look nodes up by string literals, and an interned string is found without comparing its characters.
         name = string.Intern(data.StringValue("name"));
         levels = data.IntValue("levels");
         (initialValue, increment) = (data.DoubleValue("initial_value"), data.DoubleValue("increment"));

@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// Explains what an entry of the tree does and what it needs. A player who has enough points can unlock the entry from here.
-/// </summary>
+/// <summary>Explains what an entry of the tree does and needs. A player who has enough points can unlock the entry from here.</summary>
 public sealed partial class SkillDescription : Component
 {
     Callout frame = null!;

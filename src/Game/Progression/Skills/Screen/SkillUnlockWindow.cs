@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>Celebrates an entry of the tree that has just been unlocked.</summary>
 public sealed class SkillUnlockWindow : Component
 {
-    /// <summary>Players spend points with quick taps, and the next tap must not close the window before it has been read.</summary>
+    /// <summary>Seconds before a tap closes the window: players spend points with quick taps, and would close it unread.</summary>
     const float ShortestStay = .8f;
 
     Window window = null!;

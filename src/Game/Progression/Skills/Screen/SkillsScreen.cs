@@ -16,16 +16,14 @@ public sealed partial class SkillsScreen : Component
     RisingGain addPointAnim1 = null!, addPointAnim2 = null!;
     Row[] bars = [];
 
-    /// <summary>True in a boss hunt, where points cannot be spent. Also shows the player a message about it.</summary>
+    /// <summary>In a boss hunt, where points cannot be spent, shows a message and returns true.</summary>
     public static bool RefusesInBossHunt() => Scene.RefusesInBossHunt("CANNOT_ASSIGN_SKILL_POINTS");
 
     /// <summary>The next entry that the branch will unlock, or its last one if all are unlocked.</summary>
     public static SkillTreeEntry GetActiveSkillTreeEntry(SkillType type) =>
         Inventory.skillTree[(int)type].Find(entry => entry.PointsMissing >= 0) ?? Inventory.skillTree[(int)type][^1];
 
-    /// <summary>
-    /// True if the branch takes no more points until the others are complete too. False for all branches once all are complete.
-    /// </summary>
+    /// <summary>True if the branch takes no more points until the others are complete. Once all are, it is false for each.</summary>
     public static bool IsFull(SkillType branch) => Inventory.isSkillBranchComplete(branch) && !Inventory.AllSkillBranchesFull();
 
     public Button ButtonOf(SkillType branch) => branch switch
