@@ -12,7 +12,7 @@ partial class InventoryScreen
     /// <summary>The <see cref="newObjects"/> that are new items, not levels for items that the player had already.</summary>
     readonly List<InventoryObject> newItems = [];
 
-    /// <summary>The badges in the order of the tabs.</summary>
+    /// <summary>In the order of the tabs.</summary>
     TabBadge[] badges = [];
 
     /// <summary>Checked in every frame: chests come from many places, and no notification announces them.</summary>

@@ -64,7 +64,7 @@ partial class InventoryScreen : GemTouchDelegate
         autoDragInProgress = false;
     }
 
-    /// <returns>False if the cell shows a gem that is no longer there.</returns>
+    /// <returns>False when the cell shows a gem that is no longer there.</returns>
     static bool PickUp(Gem gem, GemCell cell)
     {
         if (cell.IsStack) return gem.stackSize > 0;
@@ -82,7 +82,7 @@ partial class InventoryScreen : GemTouchDelegate
         return true;
     }
 
-    /// <returns>False if something else, such as auto-play, has used up the stack meanwhile.</returns>
+    /// <returns>False when something else, such as auto-play, has used up the stack meanwhile.</returns>
     static bool PutDown(Gem gem, GemCell cell)
     {
         if (gem.stackSize <= 0) return false;

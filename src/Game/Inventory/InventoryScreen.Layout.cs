@@ -2,7 +2,7 @@ namespace Vorniks;
 
 partial class InventoryScreen
 {
-    /// <summary>The height of the sheet, from the tabs up to the hero's feet.</summary>
+    /// <summary>From the tabs up to the hero's feet.</summary>
     const float SheetHeight = 1300;
 
     /// <summary>The store's sheet reaches up to the currencies. It may cover the hero, since nothing there can be tried on.</summary>

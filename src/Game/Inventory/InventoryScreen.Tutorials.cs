@@ -14,7 +14,7 @@ partial class InventoryScreen
 
     Hint? shownHint;
 
-    /// <summary>True once the list has been sorted for the hint: only once, so that the player can still choose another order.</summary>
+    /// <summary>The list is sorted for the hint only once, so that the player can still choose another order.</summary>
     bool isSortedForHint;
 
     double hintSince;
@@ -42,7 +42,7 @@ partial class InventoryScreen
 
     Hint? FindHint(string? tutorial, bool isHidden) => tutorial switch
     {
-        // No lessons during a boss hunt: the hand would cover the fight, or lead away from the choice of gear.
+        // A boss hunt is no time for lessons: the hand would cover the fight, or lead away from the choice of gear.
         _ when CurrentMode.IsHunt || Hunts.challengeModeOn => null,
         Lesson.Blessings => CheckBlessingsTutorial(),
         Lesson.EpicItems => CheckEpicItemsTutorial(),

@@ -4,7 +4,7 @@ namespace Vorniks;
 /// <param name="Light">The colour of the light that pours out of the open chest.</param>
 sealed record ChestLook(string NameKey, string Rig, Colour Light)
 {
-    /// <param name="guildTier">The tier of a guild chest, from 0.</param>
+    /// <param name="guildTier">From 0.</param>
     public static ChestLook Of(BonusType type, int guildTier) => type switch
     {
         BonusType.BountyChest => new("CHEST_NAME_BOUNTY", "chest_bounty", Theme.Radiance),

@@ -6,7 +6,7 @@ namespace Vorniks;
 /// </summary>
 public sealed partial class OpenChestScreen : ModalWindow
 {
-    /// <summary>Seconds for which the cards stay after a rushed show. Otherwise the taps that rushed it collect them unseen.</summary>
+    /// <summary>Seconds that the cards of a rushed show stay: otherwise the taps that rushed it would collect them unseen.</summary>
     const float Hold = 1.2f, HoldInARun = .5f;
 
     /// <summary>Chests to open, including the one on screen. Set it before <see cref="OpenChest"/>, which limits it to the stock.</summary>
@@ -15,7 +15,7 @@ public sealed partial class OpenChestScreen : ModalWindow
     /// <summary>True once all cards are face up, and the chest can be collected.</summary>
     public bool chestOpen;
 
-    /// <summary>The chest on screen; null once it is collected.</summary>
+    /// <summary>Null once it is collected.</summary>
     public Chest? currentChest;
 
     BonusType chestType;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A reward's card with two sides. The rarer the reward, the longer it trembles face down, and the louder it turns over.</summary>
+/// <summary>A reward's card with two sides. The rarer the reward, the longer it trembles face down and the louder it turns.</summary>
 sealed class RewardCard : Widget
 {
     public const float FlightSeconds = .38f, SettleSeconds = .3f;

@@ -5,7 +5,7 @@ public sealed class ObjectDetailsBlessing : ListRow
 {
     public readonly Button blessingButton;
 
-    /// <summary>The open blessing screen; null if it is closed.</summary>
+    /// <summary>Null unless it is open.</summary>
     public BlessingScreen? blessingsScreen;
 
     readonly BlessingThumb thumb = new(116);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A tooltip that says what a perk does, and when.</summary>
+/// <summary>Says what a perk does, and when.</summary>
 public sealed class PerkDescription : Component
 {
     Callout frame = null!;

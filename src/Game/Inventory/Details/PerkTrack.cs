@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The line from an item's first perk down to its last. It fills up level by level.</summary>
+/// <summary>The line from an item's first perk down to its last. It fills level by level.</summary>
 public sealed class PerkTrack : Widget
 {
     const float Rim = 6;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The picture of a gem on the move: it follows the pointer, or flies to a cell by itself.</summary>
+/// <summary>The picture of a gem that is on its way: it follows the pointer, or flies to a cell by itself.</summary>
 public sealed class FlyingGem : Widget
 {
     const float Side = 120, Lifted = 1.3f;

@@ -39,7 +39,7 @@ public sealed partial class GemCell : Component
         Screen.gemTooltip.ShowForGem(Gem, Object.Position, comingFromInventory: IsStack, equippedOnObject?.type);
     }
 
-    /// <summary>Call when a gem has arrived: it pops up briefly.</summary>
+    /// <summary>Call when a gem has arrived in the cell: its picture grows for a moment.</summary>
     public void Catch() => gemSprite.Pop(1.5f);
 
     protected override void OnFrame(float seconds)

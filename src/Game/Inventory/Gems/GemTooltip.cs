@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Says what a gem does, and offers to make it from smaller ones.</summary>
+/// <summary>Says what a gem does, and offers to build it out of smaller ones.</summary>
 public sealed partial class GemTooltip : Component
 {
     /// <summary>How much room the tooltip leaves round the middle of the cell, in world units.</summary>

@@ -14,7 +14,7 @@ partial class InventoryEntryEquipment
     /// row; otherwise only on the socket whose gem it replaces.
     /// </summary>
     /// <param name="point">In world coordinates.</param>
-    /// <returns>-1 if the row does not take the gem.</returns>
+    /// <returns>-1 when the row does not take the gem.</returns>
     public int IndexOfGemSlotAtPoint(Vector2 point)
     {
         if (!isUnlockedItem || !Object.ActiveInHierarchy || !Widget.WorldBounds.Contains(point)) return -1;

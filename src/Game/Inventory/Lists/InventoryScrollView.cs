@@ -41,7 +41,7 @@ public sealed class InventoryScrollView : Component
         }
     }
 
-    /// <summary>The rows from top to bottom; none before the list was first shown.</summary>
+    /// <summary>From top to bottom; none before the list was first shown.</summary>
     public InventoryEntry[] GetInventoryEntries() => currentEntries;
 
     /// <summary>Shows the list from the top, already in the right order.</summary>

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The order of an item list. Items that the player owns always come first.</summary>
+/// <summary>The order of an item list: what the player owns comes first, whatever the mode.</summary>
 public sealed class InventoryScrollViewSorter : IComparer<InventoryEntry>
 {
     /// <summary>Saved games store these numbers.</summary>
@@ -9,7 +9,7 @@ public sealed class InventoryScrollViewSorter : IComparer<InventoryEntry>
     static readonly (string Key, string Icon)[] Looks =
         [("POWER", "icon_critChance"), ("COST", "icon_pocketMoney"), ("ELEMENT", "icon_setBonus"), ("RARITY", "icon_gem")];
 
-    /// <summary>An invalid number, as a damaged save may contain, sorts by power.</summary>
+    /// <summary>An invalid number, such as a damaged save may contain, sorts by power.</summary>
     public SortMode sortMode { get; set => field = value is >= 0 and < SortMode.Count ? value : SortMode.Power; }
 
     public string GetSorterLabel() => Locale.GetString("SORTED_BY", Locale.GetString(Looks[(int)sortMode].Key)).ToUpperInvariant();

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The service that keeps a player's achievements. It calls back on the game's thread.</summary>
+/// <summary>The service that keeps a player's achievements. It answers on the game's thread.</summary>
 public interface IGameServices
 {
     bool IsAuthenticated { get; }

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The hand that leads the player to the gods. Unlike the inventory's other hints, it also points in the details and at the gods.
+// The hand that leads the player to the gods. Unlike the inventory's other hints, it also appears in the details and at the gods.
 partial class InventoryScreen
 {
     Hint? CheckBlessingsTutorial() => objectDetailsWindow?.blessingPanel.blessingsScreen is { } gods

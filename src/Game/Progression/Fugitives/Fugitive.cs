@@ -7,7 +7,7 @@ public sealed class Fugitive
     public BonusType rewardType;
     public int rewardCount;
 
-    /// <summary>The day in the calendar, from 1.</summary>
+    /// <summary>From 1.</summary>
     public int day;
 
     /// <summary>True for every seventh day, which has the best reward.</summary>

@@ -11,7 +11,7 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
     /// <summary>The days in order; null for one whose table row is invalid.</summary>
     public readonly List<Fugitive?> entries = new(Days);
 
-    /// <summary>The current day of the calendar, from 1.</summary>
+    /// <summary>From 1.</summary>
     public int currentDay = 1;
 
     /// <summary>When the current day's fugitive can be fought, in local time.</summary>
@@ -21,7 +21,7 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
     public TimeSpan TimeLeft =>
         Network.IsClockTrusted ? WallTimer.LeftToday(ref nextEventDate) : nextEventDate - Clock.Now;
 
-    /// <summary>Reads the calendar, once the monsters are loaded. It keeps the day and the date that the saved game has set.</summary>
+    /// <summary>Reads the calendar. Call after the monsters are loaded. The day and the date from the saved game stay.</summary>
     public void Initialize()
     {
         entries.Clear();
@@ -59,7 +59,7 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
 
     public void OnTodaysFugitiveKilled()
     {
-        // Not IsClockTrusted: a computer that has slept during the fight may still have to check its clock, and the win counts.
+        // Not IsClockTrusted: a computer that has slept during the fight may still have to check its clock, which must not cost the win.
         if (!Network.hasInternet || Network.IsTimeTampered()) return;
         var reward = GetCurrent()?.GetReward();
         Achievements.OnFugitiveKilled(currentDay);

@@ -5,7 +5,7 @@ namespace Vorniks;
 /// <summary>A level to reach, and what the player gets for it: a reward, or a new feature of the game.</summary>
 public sealed class Mission
 {
-    /// <summary>Saved games store these numbers.</summary>
+    /// <summary>Saved games hold these numbers.</summary>
     public enum State { Locked = 0, Pending = 1, Completed = 2, Claimed = 3 }
 
     /// <summary>The level to reach, as the player sees it.</summary>
@@ -28,7 +28,7 @@ public sealed class Mission
 
     public State state;
 
-    /// <summary>Null for a mission that unlocks a feature.</summary>
+    /// <summary>Null for a feature.</summary>
     public readonly BonusObject? reward;
 
     public Mission(CSVData data)

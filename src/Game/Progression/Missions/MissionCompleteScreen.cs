@@ -15,7 +15,7 @@ public sealed partial class MissionCompleteScreen : Popup
     ClipPlayer reveal = null!;
     Mission completed = null!;
 
-    /// <summary>The open screen; null if it is closed.</summary>
+    /// <summary>Null unless it is open.</summary>
     public static MissionCompleteScreen? Instance => Shared.Find<MissionCompleteScreen>();
 
     /// <param name="claimed">

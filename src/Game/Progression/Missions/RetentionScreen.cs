@@ -17,7 +17,7 @@ public sealed partial class RetentionScreen : Popup
     List<Fugitive> days = [];
     int today;
 
-    /// <summary>The open screen; null if it is closed.</summary>
+    /// <summary>Null unless it is open.</summary>
     public static RetentionScreen? Instance => Shared.Find<RetentionScreen>();
 
     /// <summary>Today's row; null while it is out of sight.</summary>

@@ -57,7 +57,7 @@ partial class InventoryManager
         NotificationCenter.PostNotification("skillPointsChanged");
     }
 
-    /// <summary>The price in credits.</summary>
+    /// <summary>In credits.</summary>
     public int GetResetSkillPointsCost(int skillPoints) => Math.Min(ResetCreditsPerPoint * skillPoints, MaxResetCredits);
 
     /// <summary>Gives all spent points back, if the player has enough credits for that.</summary>

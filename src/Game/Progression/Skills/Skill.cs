@@ -8,7 +8,7 @@ namespace Vorniks;
 /// </summary>
 public sealed class Skill : InventoryObject
 {
-    /// <summary>True if the skill is a factor, multiplied up from fractions; otherwise it is the sum of its sources.</summary>
+    /// <summary>True if the skill is a factor and its sources are fractions; otherwise it is the sum of its sources.</summary>
     public bool isSkillMultiplying;
 
     /// <summary>True for the three skills that grow with every point in their branch.</summary>

@@ -15,7 +15,7 @@ public static class Lesson
     /// <summary>Call when the player has done what the lesson teaches, or has read it to the end. It is not taught again.</summary>
     public static void Complete(string lesson) => NotificationCenter.PostNotification("tutorialCompleted", lesson);
 
-    /// <summary>Completes the lesson only if it is due. For actions that are also possible earlier, when they don't count.</summary>
+    /// <summary>Completes the lesson only if it is due. For actions that are possible earlier too, but don't count then.</summary>
     public static void CompleteIfPending(string lesson)
     {
         if (Tutorials.TutorialPending(lesson)) Complete(lesson);

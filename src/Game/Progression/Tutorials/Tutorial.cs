@@ -11,7 +11,7 @@ public sealed class Tutorial
 
     public bool TutorialInProgress => currentTutorialStep < tutorialMessages.Length;
 
-    /// <summary>The current step; null when all steps are done.</summary>
+    /// <summary>Null when all steps are done.</summary>
     public string? GetCurrentTutorialMessage() => TutorialInProgress ? tutorialMessages[currentTutorialStep] : null;
 
     public void AdvanceTutorial()

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A blessing's skill in the frame of its rarity, with its god at the corner; without a blessing, a sleeping god.</summary>
+/// <summary>A blessing's skill in the frame of its rarity, with its god at the corner; without a blessing, a god asleep.</summary>
 sealed class BlessingThumb : TierFrame
 {
     readonly Picture god;

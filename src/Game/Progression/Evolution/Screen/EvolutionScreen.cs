@@ -7,7 +7,7 @@ public sealed partial class EvolutionScreen : ModalWindow
 
     public ViewType currentView;
 
-    /// <summary>The open screen; null if it is closed.</summary>
+    /// <summary>Null unless it is open.</summary>
     public static EvolutionScreen? Instance => Shared.Find<EvolutionScreen>();
 
     /// <returns>Null if the screen is already open.</returns>

@@ -15,7 +15,7 @@ partial class EvolveTab
     {
         Children =
         [
-            // Raised, so that the machine in the picture stands on the panel.
+            // Raised, so that the machine stands on the panel.
             new PlaceView(Theme.Chamber) { Floats = true, Anchor = Anchor.AcrossBottom, Height = Camera.Height, Offset = new(0, 390) },
             new Block(Colour.Hex(0x120a38)) { Floats = true, Anchor = Anchor.AcrossBottom, Height = 392 },
             new Column

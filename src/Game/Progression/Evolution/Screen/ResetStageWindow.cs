@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Asks for confirmation before the stage is started again.</summary>
+/// <summary>Asks before the stage is started again.</summary>
 public sealed class ResetStageWindow : Popup
 {
     readonly Label monsters = new(Theme.BigNumber), bosses = new(Theme.BigNumber);

@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>One of the three evolution trees.</summary>
 public sealed class SkillTree(string name, ESTree type)
 {
-    /// <summary>The tiers from the root upwards.</summary>
+    /// <summary>From the root upwards.</summary>
     public readonly List<SkillTreeTier> tiers = [];
 
     public readonly ESTree type = type;
