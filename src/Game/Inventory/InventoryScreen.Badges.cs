@@ -1,21 +1,21 @@
 namespace Vorniks;
 
-// What waits behind each tab. Announcements only raise a flag; the counting is done once in the next frame.
+// The badges on the tabs, which show what is waiting there. Notifications only set a flag; the badges are updated once, in the next frame.
 partial class InventoryScreen
 {
     public bool updateTabNotificationsPending = true;
 
-    /// <summary>By <see cref="ItemType"/>: what has happened since that tab was last opened.</summary>
+    /// <summary>How many new items and levels have come in since each tab was last opened, by <see cref="ItemType"/>.</summary>
     readonly int[] newObjects = new int[4];
     readonly bool[] newUpgrades = new bool[4];
 
-    /// <summary>Those of the <see cref="newObjects"/> that are new pieces, and not levels for old ones.</summary>
+    /// <summary>The <see cref="newObjects"/> that are new items, not levels for items that the player had already.</summary>
     readonly List<InventoryObject> newItems = [];
 
     /// <summary>In the order of the tabs.</summary>
     TabBadge[] badges = [];
 
-    /// <summary>Chests come from everywhere, and nobody announces them.</summary>
+    /// <summary>Checked in every frame: chests come from many places, and no notification announces them.</summary>
     Watched<int> shownInStore;
 
     void InitNotifications()
@@ -71,7 +71,7 @@ partial class InventoryScreen
         var isHunting = Hunts.challengeModeOn;
         for (var tab = 0; tab < newObjects.Length; tab++)
         {
-            // No gear rises in a hunt.
+            // Items cannot be levelled up during a hunt.
             badges[tab].Count = isHunting ? 0 : Inventory.GetNumberOfPossibleUpgradesOfType((ItemType)tab) + newObjects[tab];
             badges[tab].ShowNews(items: HasNewItem((ItemType)tab), levels: newUpgrades[tab] || newObjects[tab] > 0);
         }

@@ -1,16 +1,16 @@
 namespace Vorniks;
 
-// A gem in the hand or in the air is counted in its stack, whose cell only draws one less. It leaves the stack in the moment in
-// which it is put somewhere. So a drag that is cut short has nothing to undo, and a save in the middle of it misses nothing.
+// A gem that is being dragged or flies still counts as part of its stack; the stack's cell only shows one less. The gem leaves the stack at
+// the moment when it is put somewhere. So a drag that is interrupted has nothing to undo, and a save in the middle of it loses nothing.
 partial class InventoryScreen : GemTouchDelegate
 {
     /// <summary>How near to a tab's icon a gem must come to open it, in world units.</summary>
     const float TabReach = 1;
 
-    /// <summary>In the hand or in the air.</summary>
+    /// <summary>The gem that is being dragged or flies; null if there is none.</summary>
     public Gem? draggingGem { get; private set; }
 
-    /// <summary>Gets the gem if it is let go now.</summary>
+    /// <summary>The cell that would get the gem if the player let go now.</summary>
     public GemCell? dropTarget { get; private set; }
 
     GemCell? dragSender;
@@ -44,7 +44,7 @@ partial class InventoryScreen : GemTouchDelegate
         var target = IsCovered ? null : CellAt(touch.Position);
         if (target == null)
         {
-            // Open, so that the player sees where the gem has gone.
+            // The window is opened, so that the player sees where the gem has gone.
             gemsWindow.Object.Active = true;
             FlyHome(gem, MissSeconds).Then(() => LandAtHome(gem, isHeard: true));
             return;
@@ -54,7 +54,7 @@ partial class InventoryScreen : GemTouchDelegate
         if (PutDown(gem, target) && target.fuseSlot > 0 && sender.fuseSlot == 0) AutoCompleteFuseSlots(gem);
     }
 
-    /// <summary>Ends the drag and all flights. The gem is in its stack then; those that were put somewhere stay there.</summary>
+    /// <summary>Ends the drag and all flights. The gem is back in its stack then; gems already put somewhere stay there.</summary>
     public void CancelGemDrag()
     {
         if (draggingGem != null) draggingGemVisual.Vanish();

@@ -6,7 +6,7 @@ partial class InventoryScreen
     const float FillSeconds = .2f, MissSeconds = .25f, ShowOffSeconds = .35f, HomeSeconds = .15f;
     const int MiddleFuseSlot = 2;
 
-    /// <summary>The fuse slots are being filled or emptied; no drag begins meanwhile.</summary>
+    /// <summary>True while the fuse slots are being filled or emptied. No drag can begin meanwhile.</summary>
     bool autoDragInProgress;
 
     /// <summary>Fills the other slots with the same gem, as long as its stack lasts.</summary>
@@ -26,7 +26,7 @@ partial class InventoryScreen
         });
     }
 
-    /// <summary>Carries what lies in the middle slot to its stack: after a fuse, that is the new gem.</summary>
+    /// <summary>Carries the gem in the middle slot to its stack. After a fuse, that is the new gem.</summary>
     void GemFused(Notification note)
     {
         var (made, gem) = (note.sender as Gem, Inventory.gemsForFuse[MiddleFuseSlot - 1]);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The gem window and what belongs to it. Each is made when it is first needed.
+// The gem window, its tooltip and the gem that is being moved. Each is created when it is first needed.
 partial class InventoryScreen
 {
     GemsWindow? madeGemsWindow;

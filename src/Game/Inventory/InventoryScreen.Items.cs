@@ -5,19 +5,19 @@ partial class InventoryScreen
 {
     bool rearrangeItemsPending;
 
-    /// <summary>By <see cref="ItemType"/>.</summary>
+    /// <summary>The item lists by <see cref="ItemType"/>.</summary>
     InventoryScrollView[] Lists => field ??= [weaponScrollView, armorScrollView, robotScrollView, artefactsScrollView];
 
     InventoryScrollView? CurrentList => currentViewType <= InventoryView.Artefact ? Lists[(int)currentViewType] : null;
 
-    /// <summary>Once the scene has handed over the panels.</summary>
+    /// <summary>Call once the scene has handed over the panels.</summary>
     public void Initialize()
     {
         for (var i = 0; i < Lists.Length; i++) Lists[i].Type = (ItemType)i;
         foreach (var type in InventoryManager.EquipmentTypes) TakeFreeLevels(type);
     }
 
-    /// <summary>Null as long as the item's list was never shown.</summary>
+    /// <summary>The row of an item; null if the item's list has never been shown.</summary>
     public InventoryEntryEquipment? GetInventoryEntryForObject(UpgradableObject obj)
     {
         foreach (var entry in Lists[(int)obj.type].GetInventoryEntries())
@@ -29,7 +29,7 @@ partial class InventoryScreen
         return null;
     }
 
-    /// <summary>Leaves in the lists only what the boss hunt admits.</summary>
+    /// <summary>Limits the lists to the items that are allowed in the boss hunt.</summary>
     public void UpdateChallengeUI()
     {
         if ((Hunts.currentChallenge ?? Hunts.activeChallenge) is not { } challenge) return;

@@ -5,7 +5,7 @@ partial class InventoryScreen
     /// <summary>From the tabs up to the hero's feet.</summary>
     const float SheetHeight = 1300;
 
-    /// <summary>The store has nothing to put on the hero, and reaches up to the currencies.</summary>
+    /// <summary>The store's sheet reaches up to the currencies. It may cover the hero, since nothing there can be tried on.</summary>
     const float StoreHeight = 1900;
     const float TitleHeight = 132;
 
@@ -14,7 +14,7 @@ partial class InventoryScreen
     public Button gemsButton = null!, backButton = null!, sortingButton = null!, statsButton = null!;
     public Widget buttonBar = null!, arenaCoinsRoot = null!;
 
-    /// <summary>The panels fill it.</summary>
+    /// <summary>The area that the panels fill.</summary>
     public Widget panelArea = null!;
 
     /// <summary>Holds the gem window, right above the tabs.</summary>

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Which panel is up, and the buttons that lead from one to another.
+// Shows one of the panels, and handles the buttons that lead from one to another.
 partial class InventoryScreen
 {
     /// <summary>The first four have the numbers of their <see cref="ItemType"/>.</summary>
@@ -11,7 +11,7 @@ partial class InventoryScreen
 
     public InventoryView currentViewType, previousViewType;
 
-    /// <summary>Comes back when the inventory closes.</summary>
+    /// <summary>The screen that is shown again when the inventory closes.</summary>
     SceneObject? screenToRestore;
     bool keepDrag;
 
@@ -31,7 +31,7 @@ partial class InventoryScreen
         ShowChestScreen(false, false, "mainStore", false);
     }
 
-    /// <summary>Presses a tab, counted from the left, and lets a gem drag go on.</summary>
+    /// <summary>Presses a tab, counted from the left, without ending a gem drag.</summary>
     public void ShowTabIndex(int tabIndex)
     {
         keepDrag = true;
@@ -58,13 +58,16 @@ partial class InventoryScreen
         }
     }
 
-    /// <summary>To choose the gear for a boss hunt. It begins where a piece had to go; the hunt's screen comes back afterwards.</summary>
+    /// <summary>
+    /// Opens the inventory for a boss hunt: the store, or the tab of the first item that is not allowed in the hunt. The hunt's screen
+    /// comes back afterwards.
+    /// </summary>
     public void ShowForChallenge(SceneObject screenToRestore, bool showChestScreen)
     {
         if (showChestScreen) ShowCredits("bossHuntScreen");
         else OnTab((InventoryView)(Hunts.GetForbiddenGear().FirstOrDefault()?.type ?? ItemType.Weapon));
         this.screenToRestore = screenToRestore;
-        // After a lost fight he still lies where he fell.
+        // After a lost fight the hero still lies where he fell.
         Game.hero.GraphicalObject?.InitGraphicalObject();
     }
 
@@ -81,7 +84,7 @@ partial class InventoryScreen
         Tutorials.EndRests();
         currentViewType = viewType;
 
-        // First, because what opens scrolls to its place in the room that it has.
+        // Set first, because the panel that opens scrolls to its place, and needs to know its height for that.
         sheet.Height = viewType == InventoryView.Store ? StoreHeight : SheetHeight;
         var list = CurrentList;
         foreach (var other in Lists) other.Object.Active = other == list;
@@ -106,7 +109,7 @@ partial class InventoryScreen
         if (IsEquipmentView) ShowSortMode();
     }
 
-    /// <summary>A details window hides the currencies while it is open.</summary>
+    /// <summary>Shows the currencies again, which are hidden while a details window is open.</summary>
     public static void OnDetailsClipEnded(string clip)
     {
         if (clip != Window.HideClip) return;

@@ -2,7 +2,8 @@ using static Vorniks.InventoryScrollViewSorter;
 
 namespace Vorniks;
 
-// The hand that leads through the inventory. Each check only says where it belongs now; what the player does ends the tutorial.
+// The pointing hand that leads the player through the inventory. Each check only says where the hand belongs now; the tutorial ends when
+// the player has done what it teaches.
 partial class InventoryScreen
 {
     const float DragSeconds = 2, PartSize = .7f;
@@ -13,12 +14,15 @@ partial class InventoryScreen
 
     Hint? shownHint;
 
-    /// <summary>Once, so that he may still choose another order.</summary>
+    /// <summary>The list is sorted for the hint only once, so that the player can still choose another order.</summary>
     bool isSortedForHint;
 
     double hintSince;
 
-    /// <summary>While things slide to their places the hand would point beside them, and its words lie where something comes up.</summary>
+    /// <summary>
+    /// True while panels or rows are still moving. The hand would point beside its target, and its words would cover what is just coming
+    /// into view.
+    /// </summary>
     bool IsSettling => Visible && (raised < 1 || gemsHeight != RoomForGems
         || rearrangeItemsPending && !IsDetailsWindowOpen || CurrentList is { IsReordering: true });
 
@@ -27,8 +31,8 @@ partial class InventoryScreen
         var tutorial = Tutorials.GetCurrentTutorial();
         if (tutorial == null && shownHint == null) return;
 
-        // What leads to another tab would cover the wares, figures and skills for as long as somebody looks at them. And nothing leads
-        // away from a boss or out of a tournament, whose time runs.
+        // No hint leads away from the store, the statistics or the skills: it would cover them for as long as the player looks at them. And
+        // no hint leads away from a boss or out of a tournament, where time is running.
         var isBusy = GameplayScene.IsCeremonyShown || Shows(InventoryView.Store) || Shows(InventoryView.Stats)
             || Shows(InventoryView.Skill) && tutorial != Lesson.Skills
             || !Visible && (CurrentMode.IsInArena || !Scene.MayLeadAway);
@@ -69,7 +73,7 @@ partial class InventoryScreen
     {
         if (IsDetailsWindowOpen) return AtDetailsButton();
 
-        // Gold that was spent elsewhere: the hint waits until it is true again.
+        // If the player has spent the gold on something else, the hint waits until there is enough again.
         if (Inventory.GetNumberOfPossibleUpgradesOfType(ItemType.Weapon) == 0) return null;
         if (!Shows(InventoryView.Weapon)) return new("TUT_ENOUGH_GOLD", weaponCollectPoint);
         return AtPrice("TUT_LEVELUP_WEAPONS", Inventory.currentWeapon.IsUpgradePossible()
@@ -140,7 +144,7 @@ partial class InventoryScreen
         return AtPrice(Message, GetInventoryEntryForObject(item));
     }
 
-    /// <summary>The cheapest comes to the top of a long list.</summary>
+    /// <summary>Sorts a long list by cost, so that the cheapest item is at the top. False if there was nothing to sort.</summary>
     bool SortsByCost(ItemType type)
     {
         var list = CurrentList!;
@@ -203,11 +207,11 @@ partial class InventoryScreen
         hand.KeepWordsAt(new(hint.Target.Position.X, sheet.WorldBounds.Top));
     }
 
-    /// <param name="Row">Is scrolled into view.</param>
-    /// <param name="Drags">The hand shows the way from the target to the first socket of the row.</param>
-    /// <param name="At">Of the target, when it is only this part.</param>
-    /// <param name="IsBrief">The hand leaves after a few seconds, and that ends the tutorial too.</param>
-    /// <param name="IsOnPage">The page has a line for the words: a bubble would find room only far from the hand.</param>
+    /// <param name="Row">The row to scroll into view.</param>
+    /// <param name="Drags">True if the hand moves from the target to the first socket of the row, to show a drag.</param>
+    /// <param name="At">The point to show, in world coordinates, if it is only a part of the target.</param>
+    /// <param name="IsBrief">True if the hand disappears after a few seconds, which also completes the tutorial.</param>
+    /// <param name="IsOnPage">True if the panel shows the words itself, because a bubble would only fit far from the hand.</param>
     readonly record struct Hint(
         string Message, SceneObject Target, InventoryEntryEquipment? Row = null, bool Drags = false, Vector2? At = null,
         bool IsBrief = false, bool IsOnPage = false);

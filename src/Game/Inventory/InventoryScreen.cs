@@ -10,15 +10,15 @@ public sealed partial class InventoryScreen : Component
     public StoreScreen storeScreen = null!;
     public StatsScreen statsScreen = null!;
 
-    /// <summary>Null until it was first opened.</summary>
+    /// <summary>Null until the window is first opened.</summary>
     public ObjectDetails? objectDetailsWindow;
     public ArtefactDetails? artefactDetailsWindow;
     public SkillUnlockWindow? skillUnlockWindow;
 
-    /// <summary>Opened as a menu, it stays open when the chosen tab is tapped again.</summary>
+    /// <summary>True if the inventory was opened as a menu. Then it stays open when the player taps the current tab again.</summary>
     public bool fromMenu;
 
-    /// <summary>From 0, behind the tabs, to 1.</summary>
+    /// <summary>How far the sheet is raised, from 0, hidden behind the tabs, to 1.</summary>
     float raised;
     float gemsHeight;
     Watched<int> shownGems;
@@ -26,7 +26,7 @@ public sealed partial class InventoryScreen : Component
     public static InventoryScreen Instance =>
         Shared.Find<InventoryScreen>() ?? throw new InvalidOperationException("InventoryScreen not initialized");
 
-    /// <summary>Whether a panel is up. Open and close it through the scene, which also stops the battle.</summary>
+    /// <summary>True while a panel is open. Open and close the inventory through the scene, which also pauses the battle.</summary>
     public bool Visible
     {
         get;
@@ -65,7 +65,7 @@ public sealed partial class InventoryScreen : Component
         if (shownInStore.Changes(WaitingInStore()) || updateTabNotificationsPending) UpdateTabNotifications();
     }
 
-    // Late, so that the step in which a tab is tapped already shows the beginning of the movement.
+    // In the late frame, so that the movement begins in the same step in which the player taps a tab.
     protected override void OnLateFrame(float seconds)
     {
         if (raised == (Visible ? 1 : 0)) return;
@@ -86,7 +86,7 @@ public sealed partial class InventoryScreen : Component
         gemsHeight = 0;
         if (Hunts.challengeModeOn) UpdateChallengeUI();
 
-        // The battle stands still, but these two show what they are given to wear. Nobody tries on a hat lying down.
+        // The battle is paused, but hero and minion still move, to show what they are given to wear. A hero on the ground gets up first.
         var hero = Game.hero;
         if (hero.heroUpdateBlocked) hero.GraphicalObject?.InitGraphicalObject();
         hero.GraphicalObject?.Paused = false;

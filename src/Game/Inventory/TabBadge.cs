@@ -19,9 +19,9 @@ public sealed class TabBadge : Badge
         });
     }
 
-    /// <summary>Some of it came since the tab was last opened.</summary>
+    /// <summary>True if something new has come in since the tab was last opened.</summary>
     public bool IsNew => found.Active || rising.Active;
 
-    /// <summary>An item is called new. A level that was found or has become affordable only points upwards.</summary>
+    /// <summary>Marks new items with the word "new". Levels that were found or have become affordable only get an arrow.</summary>
     public void ShowNews(bool items, bool levels) => (found.Active, rising.Active) = (items, levels && !items);
 }

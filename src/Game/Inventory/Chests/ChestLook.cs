@@ -1,7 +1,7 @@
 namespace Vorniks;
 
-/// <summary>What tells the kinds of chest apart on screen.</summary>
-/// <param name="Light">What pours out of it.</param>
+/// <summary>How a kind of chest looks on screen.</summary>
+/// <param name="Light">The colour of the light that pours out of the open chest.</param>
 sealed record ChestLook(string NameKey, string Rig, Colour Light)
 {
     /// <param name="guildTier">From 0.</param>

@@ -11,7 +11,7 @@ partial class ChestStage
 
     public static Block Shade() => new(Theme.Ink) { Bottom = Theme.Dock };
 
-    /// <summary>Keeps a hint breathing.</summary>
+    /// <summary>Makes a hint grow and shrink all the time, so that the player notices it.</summary>
     public static ClipPlayer Pulse(Widget hint) => new(new Clip("pulse", .9f)
     {
         Loops = true, Curves = [Animate.Scale(hint, (0, .94f), (.45f, 1.04f, Ease.InOutSine), (.9f, .94f, Ease.InOutSine))],
@@ -20,7 +20,7 @@ partial class ChestStage
 
     void Build(ChestLook look)
     {
-        // Skeletons stand on their origin, and so does everything on the stand.
+        // The origin of a skeleton is at its feet, so everything on the stand is placed relative to the ground.
         var middle = new Vector2(0, ChestSize * .45f);
         chest = new SkeletonWidget(look.Rig, "idle_animation")
         {

@@ -1,20 +1,20 @@
 namespace Vorniks;
 
-/// <summary>The show of one chest: it drops in, begs, shakes and bursts, and its cards fly out and turn over. It grants nothing.</summary>
+/// <summary>Animates one chest: it drops in, begs, shakes and bursts, and its cards fly out and turn over. It grants no rewards.</summary>
 sealed partial class ChestStage : Widget
 {
     const string FallClip = "fall", BegClip = "beg", OpenClip = "open_chest", LeaveClip = "leave";
     const float Landing = .26f, Settled = .5f, Patience = 1.25f, HurriedSpeed = 6;
 
-    /// <summary>The moment of the skeleton's own animation at which the lid flies up.</summary>
+    /// <summary>The time at which the lid flies up in the skeleton's own animation, in seconds.</summary>
     const float LidFlies = .72f;
 
     readonly List<RewardCard> cards;
     readonly bool isBrisk;
     ClipPlayer animator = null!, fall = null!;
 
-    /// <param name="cards">The first gets the middle and turns last.</param>
-    /// <param name="isBrisk">For the later chests of a run, and for one that will not wait.</param>
+    /// <param name="cards">The first card goes to the middle, and turns over last.</param>
+    /// <param name="isBrisk">True for a faster show: for the later chests of a run, and when chests open by themselves.</param>
     public ChestStage(ChestLook look, List<RewardCard> cards, bool isBrisk)
     {
         this.cards = cards;
@@ -25,12 +25,12 @@ sealed partial class ChestStage : Widget
 
     public required Action Burst { get; init; }
 
-    /// <summary>All cards lie face up.</summary>
+    /// <summary>Called when all cards are face up.</summary>
     public required Action Opened { get; init; }
 
     public bool WasRushed => fall.Speed == HurriedSpeed;
 
-    /// <param name="begs">It stands closed for a moment before it opens by itself.</param>
+    /// <param name="begs">True if the chest stays closed for a moment before it opens by itself.</param>
     public void Play(bool begs)
     {
         animator = AddComponent(new ClipPlayer(Begging(), Opening(), Leaving()) { Completed = Complete });
@@ -39,14 +39,14 @@ sealed partial class ChestStage : Widget
         animator.Play(begs ? BegClip : OpenClip);
     }
 
-    /// <summary>Opens it if it still stands closed, and otherwise rushes the show.</summary>
+    /// <summary>Opens the chest if it is still closed, and otherwise speeds up the show.</summary>
     public void Hurry()
     {
         if (animator.Current == BegClip) animator.Play(OpenClip);
         else animator.Speed = fall.Speed = chest.View!.Speed = HurriedSpeed;
     }
 
-    /// <summary>Bows out under another parent, while the game or the next chest goes on, and destroys itself.</summary>
+    /// <summary>Fades out under another parent, while the game or the next chest continues, and then destroys itself.</summary>
     public void Leave(SceneObject parent, bool withShade)
     {
         SetParent(parent);
@@ -84,7 +84,7 @@ sealed partial class ChestStage : Widget
 
     Clip Opening()
     {
-        // A later chest shakes while it is still falling.
+        // A brisk chest already shakes while it is still falling.
         var (burst, beat) = isBrisk ? (.5f, .1f) : (LidFlies, .24f);
         List<ClipCurve> curves =
         [

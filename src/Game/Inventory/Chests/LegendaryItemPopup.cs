@@ -1,6 +1,9 @@
 namespace Vorniks;
 
-/// <summary>Celebrates an item that turns legendary, over the chest that held it. A tap beside its button goes to the chest.</summary>
+/// <summary>
+/// Celebrates an item that becomes legendary, in front of the chest that contained it. Taps outside the close button go to the chest
+/// screen.
+/// </summary>
 public sealed partial class LegendaryItemPopup : Component
 {
     const string ShowClip = "object_details_show", HideClip = "object_details_hide";

@@ -5,13 +5,16 @@ partial class OpenChestScreen
     const string LiveEvent = "lte";
     const int ChestsBetweenSaves = 5;
 
-    /// <summary>Long enough to read all about a legendary item, and to come back for it. The fight of one who is away goes on.</summary>
+    /// <summary>
+    /// Seconds until a chest with a legendary item is collected automatically: long enough to read all about the item, or to come back for
+    /// it. The fight goes on even if the player is away.
+    /// </summary>
     const int SecondsForALegend = 30;
 
     bool legendaryItemShown;
     LegendaryItemPopup? legendaryItemPopup;
 
-    // A chest that is still opening waits for a minimised game to come back.
+    // A chest that is still opening is not collected. It waits until a minimised game comes back.
     void CollectOnLeaving()
     {
         if (!chestOpen || chestLocation == LiveEvent) return;
@@ -46,7 +49,7 @@ partial class OpenChestScreen
         else OpenNext();
     }
 
-    /// <returns>Whether this request is spent on a legendary item.</returns>
+    /// <returns>True if the legendary item is shown now, instead of collecting the chest.</returns>
     bool CelebrateLegendary(List<BonusObject> rewards)
     {
         if (legendaryItemShown || rewards.Find(reward => reward.bonusType == BonusType.LegendaryObject) is not { } legendary) return false;

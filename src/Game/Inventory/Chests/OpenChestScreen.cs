@@ -1,18 +1,18 @@
 namespace Vorniks;
 
 /// <summary>
-/// Opens chests of one kind, one after the other, wherever they come from. A chest is taken from the stock in the same step in which
-/// its rewards are granted, and from its roll until then the player is owed them.
+/// Opens chests of one kind, one after the other, wherever they come from. The rewards are owed to the player from the moment they are
+/// rolled. The chest leaves the stock in the same step in which they are granted.
 /// </summary>
 public sealed partial class OpenChestScreen : ModalWindow
 {
-    /// <summary>Seconds for which the cards of a rushed show stay, or the taps that rushed it would collect them unseen.</summary>
+    /// <summary>Seconds that the cards of a rushed show stay: otherwise the taps that rushed it would collect them unseen.</summary>
     const float Hold = 1.2f, HoldInARun = .5f;
 
-    /// <summary>Set it before <see cref="OpenChest"/>. It includes the chest on screen, and is cut down to what is in stock.</summary>
+    /// <summary>Chests to open, including the one on screen. Set it before <see cref="OpenChest"/>, which limits it to the stock.</summary>
     public int chestsToOpen;
 
-    /// <summary>All cards lie face up: the chest can be collected.</summary>
+    /// <summary>True once all cards are face up, and the chest can be collected.</summary>
     public bool chestOpen;
 
     /// <summary>Null once it is collected.</summary>
@@ -31,9 +31,9 @@ public sealed partial class OpenChestScreen : ModalWindow
 
     bool IsCollectable => chestOpen && Time.Now >= cardsHeldUntil;
 
-    /// <param name="type">Chests of it are in the stock already, except for the free chest, which has none.</param>
+    /// <param name="type">The kind of chest. The chests are already in stock, except for free chests, which have no stock.</param>
     /// <param name="openChestlocation">Where the player is, for analytics.</param>
-    /// <param name="openRemainingChests">After the last of this kind, goes on with the other kinds in stock.</param>
+    /// <param name="openRemainingChests">True continues with the other kinds in stock after the last chest of this kind.</param>
     public void OpenChest(BonusType type, string openChestlocation, bool openRemainingChests)
     {
         var (followsAnother, standsThere) = (IsModalWindowActive(), currentChest != null && type == chestType);
@@ -45,7 +45,7 @@ public sealed partial class OpenChestScreen : ModalWindow
         ShowNumber();
         if (standsThere) return;
 
-        // What was paid for it, or what has won it, must not be lost.
+        // Save first, so that the payment or the victory that brought the chest is not lost.
         if (!followsAnother) Saves.SaveToFile(false);
         currentChest = Roll();
         (currentChest.kind, currentChest.guildTier) = (chestType, chestTier);
@@ -78,7 +78,7 @@ public sealed partial class OpenChestScreen : ModalWindow
         else stage.Hurry();
     }
 
-    /// <summary>The chest on screen is the last; the others stay in stock.</summary>
+    /// <summary>Makes the chest on screen the last one; the others stay in stock.</summary>
     void OnCloseButton()
     {
         Sound.PlayInterfaceTapSound();
@@ -109,7 +109,7 @@ public sealed partial class OpenChestScreen : ModalWindow
         if (!followsAnother) heading.PopIn();
         stageRoot.DestroyChildren();
 
-        // The time until it goes on by itself runs from now: the sooner all cards lie open, the longer they can be read.
+        // The time until the chest is collected automatically starts now: the sooner all cards are face up, the longer they can be read.
         var goesOn = Game.autoContinue;
         stage = stageRoot.Add(new ChestStage(look, LoadChestObjects(), isBrisk: followsAnother || goesOn)
         {
@@ -132,7 +132,10 @@ public sealed partial class OpenChestScreen : ModalWindow
         chestNumber.Pop();
     }
 
-    /// <summary>The first item leads the list, and so gets the place of honour. A card that fails costs no reward.</summary>
+    /// <summary>
+    /// Creates the cards. The first item comes first in the list, and so gets the place in the middle. If a card fails, its reward is
+    /// granted all the same.
+    /// </summary>
     List<RewardCard> LoadChestObjects()
     {
         List<RewardCard> cards = [];
@@ -149,7 +152,7 @@ public sealed partial class OpenChestScreen : ModalWindow
         return cards;
     }
 
-    /// <summary>If the player wishes.</summary>
+    /// <summary>Collects the chest automatically after some seconds, if the player has switched that on.</summary>
     void GoOnAfter(int seconds)
     {
         StopAllRoutines();

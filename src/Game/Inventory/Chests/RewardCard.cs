@@ -12,7 +12,7 @@ sealed class RewardCard : Widget
     readonly Widget sides, front, back, gleam, glow, burst;
     readonly Particles confetti;
 
-    /// <summary>Make it before the reward is collected: it tells new items from owned ones.</summary>
+    /// <summary>Create the card before the reward is collected, so that it can tell new items from owned ones.</summary>
     public RewardCard(BonusObject reward)
     {
         this.reward = reward;
@@ -53,13 +53,13 @@ sealed class RewardCard : Widget
 
     enum Rarity { Plain, Fine, Rare, Legendary }
 
-    /// <summary>Its light, which belongs behind all cards.</summary>
+    /// <summary>The card's light, which belongs behind all cards.</summary>
     public Widget Halo { get; }
 
-    /// <summary>Where it comes to lie, from the middle of the screen.</summary>
+    /// <summary>The card's final place, relative to the middle of the screen.</summary>
     public Vector2 Place { get => Halo.Offset; set => Halo.Offset = value; }
 
-    /// <summary>Seconds for which it keeps the player waiting.</summary>
+    /// <summary>How many seconds the card keeps the player waiting before it turns over.</summary>
     public float Suspense => rarity switch { Rarity.Legendary => 1.1f, Rarity.Rare => .6f, Rarity.Fine => .2f, _ => 0 };
 
     public ClipCurve[] Flying(float at, Vector2 from) =>
@@ -71,7 +71,7 @@ sealed class RewardCard : Widget
         Animate.Rotation(this, (at, Place.X > 0 ? 50 : -50), (at + FlightSeconds, 0, Ease.OutBack)),
     ];
 
-    /// <param name="at">When it stands on its edge.</param>
+    /// <param name="at">The time in the clip at which the card is halfway round and shows only its edge, in seconds.</param>
     public ClipCurve[] Turning(float at, float suspense)
     {
         var (lifts, swell) = (at - HalfTurn, 1 + .07f * (int)rarity);
@@ -101,7 +101,10 @@ sealed class RewardCard : Widget
         else Sound.PlayGoldDropSound();
     }
 
-    /// <summary>Its picture flies to where such things are kept. The reward itself is granted already: no save can miss it.</summary>
+    /// <summary>
+    /// Lets the reward's picture fly to the place where such rewards are kept. The reward itself has already been granted, so every save
+    /// includes it.
+    /// </summary>
     public void SendHome()
     {
         var sprite = Graphics.GetCollectableSprite(reward.bonusType, reward.inventoryItemId);
@@ -114,7 +117,7 @@ sealed class RewardCard : Widget
         face.imageRoot.Opacity = 0;
     }
 
-    /// <summary>What has no tier borrows the colour of one.</summary>
+    /// <summary>Finds how rare a reward is, and the tier that gives the card its colour. Rewards without a tier borrow one.</summary>
     static (Rarity, int Tier) Judge(BonusObject reward, InventoryObject? item, bool isNew) => reward.bonusType switch
     {
         BonusType.LegendaryObject => (Rarity.Legendary, 5),

@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-/// <summary>All about one artefact, and the place to level it up for energy.</summary>
+/// <summary>Shows all about one artefact, and lets the player level it up for energy.</summary>
 public sealed partial class ArtefactDetails : Component
 {
     Artefact? artefact;
     bool offersLevelUp;
 
-    /// <summary>One that is not found yet is shown as it would be at level 1.</summary>
+    /// <summary>An artefact that has not been found yet is shown as it would be at level 1.</summary>
     public void SetArtefact(Artefact obj)
     {
         artefact = obj;
@@ -19,7 +19,7 @@ public sealed partial class ArtefactDetails : Component
         UpdateLevel(obj);
     }
 
-    /// <param name="showUpgradeButton">False only shows it, as a shop does.</param>
+    /// <param name="showUpgradeButton">False only shows the artefact, as in a shop.</param>
     public void Show(bool showUpgradeButton)
     {
         if (artefact == null) return;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Asks before a piece of equipment or an artefact is bought. Its handler makes the purchase.</summary>
+/// <summary>Asks for confirmation before the player buys equipment or an artefact. The handler makes the purchase.</summary>
 public sealed class EquipmentConfirmation : ConfirmationWindow
 {
     InventoryObject? obj;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>An item before turning rays: a gun or an artefact hovers, an armour is worn by the hero, a minion is alive.</summary>
+/// <summary>Shows an item in front of turning rays. Weapons and artefacts hover, armours are worn by the hero, and minions move.</summary>
 public sealed class ItemShowcase : Widget
 {
     const float Side = 440;
@@ -30,7 +30,7 @@ public sealed class ItemShowcase : Widget
         else character.Show(item.modelName, "idle_animation");
     }
 
-    /// <summary>Not again before it has come to rest.</summary>
+    /// <summary>Celebrates the item. Does nothing while the last celebration is still running.</summary>
     public void Cheer()
     {
         if (stand.Scale != Vector2.One) return;

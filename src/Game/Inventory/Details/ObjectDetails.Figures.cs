@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// What changes while the window is open. The texts are written anew only when a figure has moved.
+// Everything that can change while the window is open. The texts are updated only if a figure has changed.
 partial class ObjectDetails
 {
     Figures shownFigures;
@@ -45,12 +45,12 @@ partial class ObjectDetails
         valueLabel.Colour = ColourOf(firstGains || secondGains);
     }
 
-    /// <summary>Green against the boss at hand; red by a rule of the arena or a hunt, as in the lists.</summary>
+    /// <summary>Green if the element gains against the current boss, red if it gains by a rule of the arena or a hunt.</summary>
     static Colour ColourOf(bool gains) => !gains ? Colour.White
         : Hunts.challengeModeOn || IsInArena ? CommonUtils.ColorRed
         : Theme.Good;
 
-    /// <summary>Whether this element of the item counts more in the fight at hand. The rules of a hunt name first elements only.</summary>
+    /// <summary>True if this element of the item gets a bonus in the current fight. Hunts look only at an item's first element.</summary>
     static bool Gains(UpgradableObject item, ElementType element)
     {
         if (Hunts.challengeModeOn) return element == item.itemElement && Hunts.IsElementChallengeRuleActive(element, item.type);
@@ -75,11 +75,11 @@ partial class ObjectDetails
     public static string PowerText(UpgradableObject item, string amount) =>
         Locale.GetString(item is Armor ? "LIFE_AMOUNT" : "DAMAGE_AMOUNT", amount);
 
-    /// <summary>Says what it is good for that an item is legendary. Of a blessing nothing is said before there are any.</summary>
+    /// <summary>Says what an item gains by being legendary. Blessings are not mentioned before the player can get them.</summary>
     public static void TellLegendaryGain(Label line, PoweredItem item) => line.Bind(
         Game.IsFeatureUnlocked("blessings") ? "LEGENDARY_GAIN" : "LEGENDARY_GAIN_EARLY", Percent(item.LegendaryFactor - 1));
 
-    /// <summary>On its own, the word for having none would read as a rarity in some languages.</summary>
+    /// <summary>An element's name. "Common" becomes "Element: Common": alone it would read as a rarity in some languages.</summary>
     public static string ElementCaption(ElementType element)
     {
         var name = InventoryManager.ElementStringFromElementTypeLocalized(element);
@@ -95,7 +95,7 @@ partial class ObjectDetails
 
     static string Short(double number) => CommonUtils.FormatNumber(number, roundSmallNumbers: true);
 
-    // Rounded first, or 0.35 kept as a float would read 34.
+    // Rounded first: 0.35, stored as a float, would otherwise be shown as 34.
     internal static string Percent(double share) => Locale.PercentText($"{(long)Math.Round(share * 100, 4)}");
 
     readonly record struct Figures(int Level, double Value, double NextValue, double Cost, bool IsFree, bool IsAffordable)

@@ -76,7 +76,10 @@ partial class ObjectDetails
         ],
     };
 
-    /// <summary>A tap tells what elements are good for. No boss of a bounty has one that counts.</summary>
+    /// <summary>
+    /// Tapping the chip explains what the element is good for. Only the arena is mentioned: no single-player boss has an element that
+    /// counts.
+    /// </summary>
     static Chip ElementChip(Func<double> readShare)
     {
         var chip = new Chip(icon: "hud/common");

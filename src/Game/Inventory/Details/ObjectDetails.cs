@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>All about one weapon, armour or minion, and the place to level it up.</summary>
+/// <summary>Shows all about one weapon, armour or minion, and lets the player level it up.</summary>
 public sealed partial class ObjectDetails : Component
 {
     public UpgradableObject? targetObject;
@@ -27,7 +27,7 @@ public sealed partial class ObjectDetails : Component
         else notice.Bind(Hunts.challengeModeOn ? "ITEMS_AT_MAX_LEVEL" : "NO_MAX_LEVEL", obj.tier);
     }
 
-    /// <param name="showUpgradeButton">False only shows the item, as a shop does.</param>
+    /// <param name="showUpgradeButton">False only shows the item, as in a shop.</param>
     public void Show(bool showUpgradeButton)
     {
         if (targetObject == null) return;
@@ -50,7 +50,7 @@ public sealed partial class ObjectDetails : Component
         Sound.PlayInterfaceTapSound();
         Scene.perkDescription.Hide();
 
-        // Whether or not a hand has led here.
+        // Players who came here without the pointing hand have learned about perks, too.
         if (perkDetails[0].Perk != null) Lesson.CompleteIfPending(Lesson.Perks);
     }
 
@@ -74,7 +74,7 @@ public sealed partial class ObjectDetails : Component
         purse.Value = Inventory.totalGold;
         if (Figures.Of(targetObject) != shownFigures) ShowFigures(targetObject);
 
-        // With the tooltip before it, the frame does not take itself for the window in front.
+        // While the perk tooltip is in front, the window itself does not react to the back key.
         if (Input.BackPressed && Scene.perkDescription.Object.Active && Input.TakeBack()) OnTap();
     }
 

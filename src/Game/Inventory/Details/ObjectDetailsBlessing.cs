@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The blessing of an item in its details, and the way to the gods.</summary>
+/// <summary>Shows an item's blessing in the item details, with a button that leads to the gods.</summary>
 public sealed class ObjectDetailsBlessing : ListRow
 {
     public readonly Button blessingButton;
@@ -27,7 +27,7 @@ public sealed class ObjectDetailsBlessing : ListRow
         blessingButton = Add(new Button(hue: Hue.Violet) { Name = "Bless", Width = 320, Height = 120, Pressed = OnButtonPressed });
     }
 
-    /// <param name="blessingChanged">After every visit to the gods.</param>
+    /// <param name="blessingChanged">Called after every visit to the gods.</param>
     public void Populate(UpgradableObject shown, Action? blessingChanged)
     {
         (item, blessingChangedCallback) = (shown, blessingChanged);

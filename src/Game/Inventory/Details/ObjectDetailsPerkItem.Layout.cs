@@ -2,7 +2,7 @@ namespace Vorniks;
 
 partial class ObjectDetailsPerkItem
 {
-    /// <summary>The track of levels runs behind the middle of the first column.</summary>
+    /// <summary>The height of a row, and the width of its first column. The track of levels runs down the middle of that column.</summary>
     public const float Height = 136, StopWidth = 76;
 
     ListRow card = null!;

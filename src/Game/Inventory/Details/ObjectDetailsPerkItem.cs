@@ -1,19 +1,19 @@
 namespace Vorniks;
 
-/// <summary>One perk of an item: a stop on the track of its levels, and a card that says what it gives.</summary>
+/// <summary>One perk of an item: a stop on the track of the item's levels, and a card that says what the perk gives.</summary>
 public sealed partial class ObjectDetailsPerkItem : Component
 {
     UpgradableObject? targetObject;
     int perkIndex;
 
-    /// <summary>Null while the row is not needed.</summary>
+    /// <summary>The perk that the row shows; null if the item has fewer perks.</summary>
     public PerkInstance? Perk => targetObject?.perks[perkIndex];
 
     public Vector2 IconPosition => icon.Position;
 
     bool IsLocked => targetObject?.currentLevel < Perk?.unlockLevel;
 
-    /// <summary>The row stays unseen until <see cref="PlayShowAnimation"/>.</summary>
+    /// <summary>The row stays invisible until <see cref="PlayShowAnimation"/>.</summary>
     public void SetTargetObject(UpgradableObject obj, int index)
     {
         Object.Active = index < obj.perks.Count;

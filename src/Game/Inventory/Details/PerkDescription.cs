@@ -7,8 +7,8 @@ public sealed class PerkDescription : Component
     Label perkDescriptionText = null!, perkLevelText = null!, equippedText = null!;
     PerkInstance? perk;
 
-    /// <summary>Asked for the perk that it shows, it closes.</summary>
-    /// <param name="point">The middle of the perk's icon, in the world.</param>
+    /// <summary>Explains a perk, or closes the tooltip if it already shows that perk.</summary>
+    /// <param name="point">The middle of the perk's icon, in world coordinates.</param>
     public void showForPerkInstance(PerkInstance perkInstance, Vector2 point, bool locked)
     {
         if (Object.Active && perk == perkInstance)

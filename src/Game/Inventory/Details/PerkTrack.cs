@@ -14,17 +14,20 @@ public sealed class PerkTrack : Widget
         Width = 30;
     }
 
-    /// <summary>From 0 to 1; the line runs there.</summary>
+    /// <summary>How much of the line is filled, from 0 to 1. The line moves there smoothly.</summary>
     public float Value { get; set; }
 
-    /// <summary>The way from each perk to the next takes an equal share.</summary>
+    /// <summary>
+    /// The part of the line that an item has filled, from 0 to 1. All stretches between two perks are equally long, however many levels
+    /// they take.
+    /// </summary>
     public static float GetFillBarAmount(UpgradableObject item)
     {
         var reached = item.GetNumberOfUnlockedPerks();
         if (reached == 0) return 0;
         if (reached == item.perks.Count) return 1;
 
-        // Level 1 counts as a step made, so that a new item's line has begun.
+        // Level 1 counts as a completed step, so that a new item's line is not empty.
         var from = item.perks[reached - 1].unlockLevel is var level and > 1 ? level : 0;
         var share = (float)(item.currentLevel - from) / (item.perks[reached].unlockLevel - from);
         return (reached - 1 + share) / (item.perks.Count - 1);
@@ -39,7 +42,7 @@ public sealed class PerkTrack : Widget
         var inner = Bounds.Inside((Rim, 0));
         list.Rectangle(Bounds, Theme.Ink);
 
-        // The stops cover the ends of each stretch, so all its levels share what can be seen between them.
+        // The stops cover the ends of each stretch, so its levels are spread over the part that is visible in between.
         const float stretch = ObjectDetailsPerkItem.Height, covered = ObjectDetailsPerkItem.StopWidth;
         var stretches = shown * inner.Height / stretch;
         var length = MathF.Floor(stretches) * stretch + covered / 2 + stretches % 1 * (stretch - covered);

@@ -36,7 +36,7 @@ public sealed class FlyingGem : Widget
         this.ScaleTo(swellsTo, .2f).Eased(Ease.OutBack);
     }
 
-    /// <summary>It finds the cell even while that is moving, as those of an opening window do.</summary>
+    /// <summary>Flies to a cell, and reaches it even if the cell is moving, as in a window that is just opening.</summary>
     public Tween FlyTo(GemCell cell, float seconds)
     {
         this.CancelTweens();
@@ -45,14 +45,14 @@ public sealed class FlyingGem : Widget
             (Position, Scale) = (Vector2.Lerp(from, cell.Object.Position, share), new(float.Lerp(size, 1, share)))).Eased(Ease.InOutQuad);
     }
 
-    /// <summary>A flight that was under way never lands.</summary>
+    /// <summary>Hides the gem. If it was flying, the flight never completes.</summary>
     public void Vanish()
     {
         this.CancelTweens();
         Active = false;
     }
 
-    // It swings behind the movement, like something that hangs from the hand.
+    // The gem lags behind the movement, like something that hangs from the hand.
     protected override void OnFrame(float seconds)
     {
         var swing = Math.Clamp((lastX - Position.X) * 90, -35, 35);

@@ -38,10 +38,10 @@ partial class GemCell
         ],
     };
 
-    // Only what takes a gem looks like a socket.
+    // Only cells that gems can be put into look like sockets.
     Sprite? Frame(float size) => IsStack && Gem != null ? Theme.Inset : Theme.Frame("ui/slot", size / 112);
 
-    /// <summary>Without a gem it leaves taps and drags to the row and the list around it.</summary>
+    /// <summary>An empty cell leaves taps and drags to the row and the list around it.</summary>
     sealed class Grip(GemCell cell) : Pressable
     {
         protected override bool WantsPresses => cell.Gem != null;

@@ -3,10 +3,10 @@ namespace Vorniks;
 /// <summary>A place for gems: a stack or a fuse slot of the gem window, or a socket of an item.</summary>
 public sealed partial class GemCell : Component
 {
-    /// <summary>For a socket; its place among its siblings is its number.</summary>
+    /// <summary>The item, if the cell is a socket. The cell's sibling index is the number of the socket.</summary>
     public UpgradableObject? equippedOnObject;
 
-    /// <summary>1 to 3 for a fuse slot, else 0.</summary>
+    /// <summary>1 to 3 for a fuse slot, otherwise 0.</summary>
     public int fuseSlot;
 
     public GemTouchDelegate? touchDelegate;
@@ -39,7 +39,7 @@ public sealed partial class GemCell : Component
         Screen.gemTooltip.ShowForGem(Gem, Object.Position, comingFromInventory: IsStack, equippedOnObject?.type);
     }
 
-    /// <summary>A gem has arrived.</summary>
+    /// <summary>Call when a gem has arrived in the cell: its picture grows for a moment.</summary>
     public void Catch() => gemSprite.Pop(1.5f);
 
     protected override void OnFrame(float seconds)
@@ -57,7 +57,7 @@ public sealed partial class GemCell : Component
         (gemSprite.Grey, gemSprite.Opacity) = count > 0 ? (false, 1) : (true, .3f);
     }
 
-    /// <summary>While a gem is carried, free places glow, and the one that would get it swells.</summary>
+    /// <summary>While the player drags a gem, free cells glow, and the cell that would get the gem grows.</summary>
     void ShowWelcome(float seconds)
     {
         var isAimedAt = Screen.dropTarget == this;

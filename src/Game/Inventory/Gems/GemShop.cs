@@ -8,7 +8,7 @@ static class GemShop
     public static void Refuse(string textKey, params object[] arguments) =>
         GoldPurchase.Refuse("FUSE", Locale.GetString(textKey, arguments));
 
-    /// <param name="location">What the store reports as the way to it.</param>
+    /// <param name="location">Where the player came from, if the purchase leads to the store; for analytics.</param>
     public static void Buy(Func<double?> cost, Action buy, string location) =>
         new GoldPurchase("FUSE", "gemUpgrade", cost, buy, () => InventoryScreen.Instance.ShowCredits(location)).Begin();
 }

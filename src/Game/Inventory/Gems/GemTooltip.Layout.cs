@@ -41,7 +41,7 @@ partial class GemTooltip
         return frame;
     }
 
-    /// <summary>What a gem does in one kind of item.</summary>
+    /// <summary>One line of the tooltip: what the gem does in one kind of item.</summary>
     sealed class Effect : Row
     {
         readonly ItemType type;

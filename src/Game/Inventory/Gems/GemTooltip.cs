@@ -3,10 +3,10 @@ namespace Vorniks;
 /// <summary>Says what a gem does, and offers to build it out of smaller ones.</summary>
 public sealed partial class GemTooltip : Component
 {
-    /// <summary>How much room it leaves round the middle of the cell, in world units.</summary>
+    /// <summary>How much room the tooltip leaves round the middle of the cell, in world units.</summary>
     const float Clearance = 1.1f;
 
-    /// <summary>Once the player knows the machine, a tap does its work.</summary>
+    /// <summary>True once the player has used the fuse machine. From then on, the tooltip offers to do the same with one tap.</summary>
     public static bool MakesGems => Game.IsFeatureUnlocked("fuse") && !Tutorials.TutorialPending(Lesson.Fuse);
 
     Gem? currentGem;
@@ -14,9 +14,9 @@ public sealed partial class GemTooltip : Component
 
     public bool IsShownForGem(Gem gem) => Object.Active && currentGem == gem;
 
-    /// <summary>Asked for the gem that it shows, it closes.</summary>
-    /// <param name="comingFromInventory">The gem was tapped on its stack.</param>
-    /// <param name="wearer">What it sits in, and so the only one that gains.</param>
+    /// <summary>Shows a gem, or closes the tooltip if it already shows that gem.</summary>
+    /// <param name="comingFromInventory">True if the player tapped the gem on its stack.</param>
+    /// <param name="wearer">The kind of item that holds the gem: only the effect on that kind is listed. Null lists all.</param>
     public void ShowForGem(Gem gem, Vector2 point, bool comingFromInventory, ItemType? wearer)
     {
         if (IsShownForGem(gem))
@@ -77,7 +77,7 @@ public sealed partial class GemTooltip : Component
         Sound.PlayGemQuickFuseSound();
         NotificationCenter.PostNotification("gemFuseChanged");
 
-        // The next one may take more fuses than this one did.
+        // The price may have changed: the next gem may take more fuses than this one did.
         RefreshMakeThisGemButton(gem);
         picture.Pop(1.6f);
     }

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Hears the drags that begin on a <see cref="GemCell"/>, to their end, even when the cell is hidden meanwhile.</summary>
+/// <summary>Gets the drags that begin on a <see cref="GemCell"/>, until they end, even if the cell is hidden meanwhile.</summary>
 public interface GemTouchDelegate
 {
     void OnBeginDrag(Touch touch, GemCell sender);

@@ -14,8 +14,8 @@ public sealed partial class GemsWindow : Component
 
     public Vector2 GetGemPosition(Gem gem) => GetGemCellForGem(gem).Object.Position;
 
-    /// <summary>The whole tray takes a gem, for its nearest slot.</summary>
-    /// <returns>1 to 3, or 0 beside the tray.</returns>
+    /// <summary>Finds the fuse slot nearest to a point. A gem can be dropped anywhere on the tray.</summary>
+    /// <returns>1 to 3, or 0 outside the tray.</returns>
     public int IndexOfFuseGemSlotAtPoint(Vector2 point)
     {
         if (!fuseParent.Active || !fuseTray.Contains(point)) return 0;
@@ -81,7 +81,7 @@ public sealed partial class GemsWindow : Component
         (fuseButton.Price!.Active, fuseButton.Price.Value) = (result != null, fuseCost = first?.Cost ?? 0);
         fuseButton.Label.Style = result == null ? Theme.Button : Theme.Label;
 
-        // Until the machine is ready, only the shadow of what is to come.
+        // Until the machine is ready, the gem that it will make is only shown faintly, in grey.
         fuseResult.Sprite = Graphics.GetItemSprite(result ?? first ?? Inventory.GetGem(GemType.Power, 2));
         (fuseResult.Grey, fuseResult.Opacity) = result != null && Inventory.GemToFuse() != null ? (false, 1) : (true, .3f);
     }

@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// A row of an item list. It is empty until it is about to be seen. Most items of a list are not found yet and show only their
-/// shadow, so the rest of the row is built when the item is the player's.
+/// A row of an item list. It stays empty until it is about to be seen. Most items of a list have not been found yet and are shown only as a
+/// silhouette, so the full row is built once the player owns the item.
 /// </summary>
 public abstract class InventoryEntry : Component
 {
@@ -14,7 +14,7 @@ public abstract class InventoryEntry : Component
 
     Widget? content, newMarker;
 
-    /// <summary>He has got the item since he last saw the list.</summary>
+    /// <summary>True if the player has got the item since last seeing the list.</summary>
     public bool IsNew
     {
         get;
@@ -27,13 +27,13 @@ public abstract class InventoryEntry : Component
 
     public InventoryObject Item { get; private set; } = null!;
 
-    /// <summary>Whether the item was the player's when the row was last filled.</summary>
+    /// <summary>True if the player owned the item when the row was last filled.</summary>
     public bool isUnlockedItem { get; private set; }
 
-    /// <summary>About as high as the row will be.</summary>
+    /// <summary>The approximate height of the row, known before the row is filled.</summary>
     public float UsualHeight => Item.IsUnlocked ? 229.2f : 138;
 
-    /// <summary>Keeps the room for this item's row until <see cref="Fill"/>.</summary>
+    /// <summary>Reserves room for the row of this item, until <see cref="Fill"/> builds it.</summary>
     public void KeepRoomFor(InventoryObject item)
     {
         Item = item;
@@ -56,10 +56,10 @@ public abstract class InventoryEntry : Component
         if (isUnlockedItem) Refresh();
     }
 
-    /// <summary>Builds the row of an owned item anew; <see cref="Refresh"/> follows.</summary>
+    /// <summary>Builds the row of an owned item. <see cref="Refresh"/> is called right afterwards.</summary>
     protected abstract Widget OwnedLayout();
 
-    /// <summary>In every frame in which the item is owned and its list is up.</summary>
+    /// <summary>Called in every frame while the list is shown and the player owns the item.</summary>
     protected abstract void Refresh();
 
     protected override void OnEnabled() => OnFrame(0);
@@ -71,20 +71,20 @@ public abstract class InventoryEntry : Component
         else if (isUnlockedItem) Refresh();
     }
 
-    /// <summary>The way to the details, where levels are bought, with the price of the next one below.</summary>
+    /// <summary>A button that opens the details, where levels are bought, with the price of the next level below it.</summary>
     protected Widget DetailsLayout(Sprite? currency, Action pressed, params SceneObject[] below)
     {
         nextPrice = new PriceTag(currency, Theme.Number) { Height = 56 };
         var button = new Button("INFO", Hue.Violet) { Icon = "hud/info", Height = 100, MinHeight = 0, Pressed = pressed };
 
-        // A tap on the price leads there too: on the rest of the row it would put the item on.
+        // A tap on the price opens the details, too. A tap on the rest of the row would equip the item.
         return new Pressable("Next level")
         {
             Pressed = pressed, Children = [new Column { Justify = Justify.Centre, Children = [button, nextPrice, .. below] }],
         };
     }
 
-    /// <param name="cost">Null when there is no next level to buy; the text of <paramref name="whyNotKey"/> stands in its place.</param>
+    /// <param name="cost">Null if there is no next level to buy; the text of <paramref name="whyNotKey"/> is shown instead.</param>
     protected void ShowNextLevel(double? cost, bool isPossible, string whyNotKey = "MAX_LEVEL")
     {
         nextPrice.Icon.Active = cost != null;

@@ -9,8 +9,11 @@ partial class InventoryEntryEquipment
 
     public Vector2 getFirstGemPosition() => gemCells[0].Object.Position;
 
-    /// <summary>Anywhere on the row finds an empty socket; a full item takes a gem only on the socket whose gem it replaces.</summary>
-    /// <param name="point">In the world.</param>
+    /// <summary>
+    /// Finds the socket for a gem that is dropped on the row. While the item has an empty socket, the gem may be dropped anywhere on the
+    /// row; otherwise only on the socket whose gem it replaces.
+    /// </summary>
+    /// <param name="point">In world coordinates.</param>
     /// <returns>-1 when the row does not take the gem.</returns>
     public int IndexOfGemSlotAtPoint(Vector2 point)
     {

@@ -38,7 +38,7 @@ partial class InventoryEntryEquipment
         {
             Pressed = OnTap, Corner = Graphics.GetElementSprite(Item.itemElement), Frame = { Legendary = Item.isLegendary },
         };
-        // Drawings keep a margin, and so does the frame: one of the two is enough.
+        // The item pictures already have a margin, so the frame needs none of its own.
         cell.Frame.Padding = 0;
         wornMarker = cell.Add(new Chip("ITEM_EQUIPPED")
         {

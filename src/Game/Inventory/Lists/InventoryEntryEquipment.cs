@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-/// <summary>The row of a weapon, an armour or a minion. A tap wears it; its button opens the details, where levels are bought.</summary>
+/// <summary>The row of a weapon, armour or minion. A tap equips the item; the button opens the details, where levels are bought.</summary>
 public sealed partial class InventoryEntryEquipment : InventoryEntry
 {
     double lastPowerValue, lastSpecialValue;
@@ -12,7 +12,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
 
     public UpgradableObject targetObject => (UpgradableObject)Item;
 
-    /// <summary>A tap on it explains the perk.</summary>
+    /// <summary>The icon of a perk. Tapping it explains the perk.</summary>
     public Pressable GetPerkIcon(int perk) => perkIcons[perk].Button;
 
     public void OnTap()
@@ -34,7 +34,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
 
     protected override void OnDisabled()
     {
-        // What changes while the list is away is not celebrated when it comes back.
+        // Changes that happen while the list is hidden are not celebrated when it is shown again.
         (lastLevel, refreshAll) = (int.MaxValue, true);
         if (isUnlockedItem) powerIncreaseLabel.Active = false;
     }
@@ -49,7 +49,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         }
         RefreshGems();
 
-        // The details cover the row: what was bought there is shown, and celebrated, when they close.
+        // The details window covers the row, so what the player buys there is shown and celebrated when it closes.
         if (InventoryScreen.Instance.IsDetailsWindowOpen && !refreshAll) return;
         var state = (item.GetCurrentPowerValue(), item.upgradeCost, item.IsUpgradePossible(), item.IsObjectCurrent(), item.IsTierUnlocked(),
             Hunts.challengeModeOn, ElementColour(), item.blessing);
@@ -76,7 +76,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         levelLabel.Bind("LEVEL_SHORT", item.currentLevel);
         levelBar.Value = (float)item.currentLevel / item.maxLevel;
         blessingBadge.Active = item.blessing != null;
-        // The badge takes the room of the word.
+        // The badge takes the place of the word "damage" or "life".
         typeLabel.Active = levelParent.Active && !blessingBadge.Active;
         blessingBadge.Show(item.blessing);
         ShowPerks(item);
@@ -105,10 +105,10 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         gainLabel.Colour = isPossible ? Theme.Good : Theme.Muted;
     }
 
-    /// <summary>Green against the boss at hand; red by a rule of the arena or a hunt.</summary>
+    /// <summary>Green if the item's element gains against the current boss; red if it gains by a rule of the arena or a hunt.</summary>
     Colour ElementColour()
     {
-        // First, for no level runs between two fights of a hunt.
+        // Checked first, because there is no current level between two fights of a hunt.
         if (Hunts.challengeModeOn) return Marked(Hunts.IsElementChallengeRuleActive(Item.itemElement, Item.type), CommonUtils.ColorRed);
         if (Game.currentLevel?.boss is not { } boss) return Colour.White;
         return IsBounty
@@ -124,7 +124,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         var reward = Bonuses.ConstructSkillPointsBonusObject(targetObject.skillPointsToCollect);
         targetObject.skillPointsToCollect = 0;
 
-        // Only the picture flies, so that no save holds the level without its point.
+        // The points are granted at once and only their picture flies, so that no save contains the level without its points.
         Bonuses.Collect(reward, onlyIfLocked: false, cleanupObject: false);
         Bonuses.SpawnBonus(reward, Object.Position, launchCollect: true, putInCoinRoot: false);
     }
@@ -173,7 +173,7 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         numberLabel.Pop(1.3f);
     }
 
-    /// <param name="isExact">With decimals: what a gem adds may be small. Otherwise it has as many as the row's own number.</param>
+    /// <param name="isExact">True shows decimals, because a gem may add very little. False rounds like the number in the row.</param>
     static string Signed(double difference, bool isExact = true) =>
         (difference > 0 ? "+" : "") + CommonUtils.FormatNumber(difference, roundSmallNumbers: !isExact);
 }

@@ -8,7 +8,7 @@ public sealed class InventoryScrollView : Component
     const float SlideSeconds = .3f;
     const float RowGap = 16;
 
-    /// <summary>In pixels below the window.</summary>
+    /// <summary>How far below the visible part the rows are filled in advance, in pixels.</summary>
     const float RowsAhead = 250;
 
     public readonly InventoryScrollViewSorter sorter = new();
@@ -44,7 +44,7 @@ public sealed class InventoryScrollView : Component
     /// <summary>From top to bottom; none before the list was first shown.</summary>
     public InventoryEntry[] GetInventoryEntries() => currentEntries;
 
-    /// <summary>Starts at the top, in the right order at once.</summary>
+    /// <summary>Shows the list from the top, already in the right order.</summary>
     public void Show()
     {
         BuildRows();
@@ -60,7 +60,7 @@ public sealed class InventoryScrollView : Component
         if (scrollRect.Distance != 0) scrollRect.Distance = 0;
     }
 
-    /// <summary>Scrolls only if the row is not whole in view.</summary>
+    /// <summary>Scrolls to a row, unless the whole row is already in view.</summary>
     public void Reveal(InventoryEntry entry)
     {
         scrollRect.LayOutNow();
@@ -94,7 +94,7 @@ public sealed class InventoryScrollView : Component
         itemsSortedOnce = true;
     }
 
-    /// <summary>Hides the rows of all other items, and takes their gems out so that none is out of reach.</summary>
+    /// <summary>Hides the rows of all other items, and returns their gems to the stacks, so that the player can still use them.</summary>
     public void RestrictToItemList(IReadOnlyCollection<UpgradableObject> objects)
     {
         BuildRows();
@@ -112,7 +112,7 @@ public sealed class InventoryScrollView : Component
         foreach (var entry in currentEntries) entry.Object.Active = true;
     }
 
-    // Late, so that no picture shows the room that a row has left.
+    // In the late frame, after the list has scrolled, so that no row is ever drawn empty.
     protected override void OnLateFrame(float seconds) => FillRows();
 
     [Template("Hud/InventoryPanels/WeaponScrollView")]
@@ -144,14 +144,17 @@ public sealed class InventoryScrollView : Component
         return entry;
     }
 
-    /// <summary>Down to a little below the window: a collector's whole list takes a frame's time, and is seldom looked through.</summary>
+    /// <summary>
+    /// Fills the rows down to a little below the visible part. Filling the whole list of a collector would take as long as a frame, and few
+    /// players look through all of it.
+    /// </summary>
     void FillRows()
     {
         var left = scrollRect.Distance + scrollRect.Size.Y + RowsAhead;
         foreach (var entry in currentEntries)
         {
             if (!entry.Object.Active) continue;
-            // Skill points fly out of their row, wherever it is.
+            // Rows with skill points to collect are filled even when out of view: the points fly out of them.
             if (left > 0 || entry.Item is UpgradableObject { skillPointsToCollect: > 0 }) entry.Fill();
             left -= entry.UsualHeight + RowGap;
         }

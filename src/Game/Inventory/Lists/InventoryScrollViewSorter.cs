@@ -3,13 +3,13 @@ namespace Vorniks;
 /// <summary>The order of an item list: what the player owns comes first, whatever the mode.</summary>
 public sealed class InventoryScrollViewSorter : IComparer<InventoryEntry>
 {
-    /// <summary>The numbers stand in saved games.</summary>
+    /// <summary>Saved games store these numbers.</summary>
     public enum SortMode { Power, Cost, Element, Rarity, Count }
 
     static readonly (string Key, string Icon)[] Looks =
         [("POWER", "icon_critChance"), ("COST", "icon_pocketMoney"), ("ELEMENT", "icon_setBonus"), ("RARITY", "icon_gem")];
 
-    /// <summary>A number that is no mode, as a damaged save may hold, sorts by power.</summary>
+    /// <summary>An invalid number, such as a damaged save may contain, sorts by power.</summary>
     public SortMode sortMode { get; set => field = value is >= 0 and < SortMode.Count ? value : SortMode.Power; }
 
     public string GetSorterLabel() => Locale.GetString("SORTED_BY", Locale.GetString(Looks[(int)sortMode].Key)).ToUpperInvariant();
@@ -29,7 +29,7 @@ public sealed class InventoryScrollViewSorter : IComparer<InventoryEntry>
         _ => throw new ArgumentException("Different types in comparer."),
     };
 
-    /// <summary>What may be worn goes before what may not. Gems don't count: they can be moved.</summary>
+    /// <summary>Items of unlocked tiers come first. Gems don't count, because they can be moved to another item.</summary>
     public static int CompareByPower(UpgradableObject a, UpgradableObject b) => Then(
         a.tier == b.tier ? 0 : b.IsTierUnlocked().CompareTo(a.IsTierUnlocked()),
         Then(b.GetCurrentPowerValueNoGems().CompareTo(a.GetCurrentPowerValueNoGems()), string.CompareOrdinal(b.ItemId, a.ItemId)));

@@ -3,10 +3,10 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What gear of an element gains here and now.
+// The bonuses that gear of each element gets in the current fight.
 partial class StatsScreen
 {
-    /// <summary>The element that the place favours; <c>Common</c> where there is none.</summary>
+    /// <summary>The element that the current fight favours; <c>Common</c> if there is none.</summary>
     public static ElementType GetActiveElementBonus() => Game.currentGameMode switch
     {
         GameMode.SinglePlayer when Game.currentLevel?.boss is { } boss => boss.monsterElement,
@@ -14,7 +14,7 @@ partial class StatsScreen
         _ => ElementType.Common,
     };
 
-    /// <summary>A factor.</summary>
+    /// <summary>All bonuses for gear of this element together, as a factor.</summary>
     public static double GetElementBonus(ElementType element) => (1 + GetBonusForElementSkill(element))
         * (1 + GetBonusForBountyElement(element)) * (1 + GetBonusForArenaElement(element)) * GetBonusForArtefactElement(element);
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorniks;
 
-/// <summary>What all of the hero's bonuses add up to, as they stand when the tab opens.</summary>
+/// <summary>Shows what all of the hero's bonuses add up to, as of the moment when the panel opens.</summary>
 public sealed partial class StatsScreen : Component
 {
     const double NoLimit = double.MaxValue;
@@ -59,7 +59,7 @@ public sealed partial class StatsScreen : Component
     static Dictionary<string, object?> Group<T>(params (string Name, T Value)[] entries) =>
         entries.ToDictionary(entry => entry.Name, entry => (object?)entry.Value);
 
-    // Rounded first: a factor of 1.2 is a hair below 20 percent, and would read 19.
+    // Rounded first: a factor of 1.2 gives slightly less than 20 percent, and would be shown as 19.
     static string Short(double number) => CommonUtils.FormatNumber(Math.Round(number, 4), roundSmallNumbers: true);
 
     static string Line(string text, double value, double valueMax, Func<double, string> format) =>
@@ -68,7 +68,7 @@ public sealed partial class StatsScreen : Component
 
     static string Bracketed(string text) => Locale.GetString("IN_BRACKETS", text);
 
-    // The page is built anew each time: it is seldom opened, and costs the start nothing this way.
+    // The page is built again each time the panel opens. That happens seldom, and this way the page costs no time when the game starts.
     void UpdateValues()
     {
         page?.Destroy();

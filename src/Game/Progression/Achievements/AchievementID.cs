@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Their texts are ACHIEVEMENT_ with the name in capitals, and the same with _DESC.</summary>
+/// <summary>An achievement's locale keys are ACHIEVEMENT_ plus its name in capitals, and the same with _DESC at the end.</summary>
 public enum AchievementID
 {
     GetPerky,

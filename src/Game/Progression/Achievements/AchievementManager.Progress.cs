@@ -5,7 +5,7 @@ namespace Vorniks;
 // What counts towards each achievement.
 partial class AchievementManager
 {
-    /// <summary>Seven elements of weapons, armours and minions.</summary>
+    /// <summary>The number of items in a tier: weapons, armours and minions, each in seven elements.</summary>
     const float collectorThreshold = 21;
     const int HighArtefactLevel = 30;
 

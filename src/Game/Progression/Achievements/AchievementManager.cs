@@ -2,16 +2,16 @@ using static Vorniks.AchievementID;
 
 namespace Vorniks;
 
-/// <summary>Tells the game service how far each achievement has come.</summary>
+/// <summary>Reports the progress of each achievement to the game service.</summary>
 public sealed partial class AchievementManager : Manager<AchievementManager>
 {
-    /// <summary>Only carried through the saved game.</summary>
+    /// <summary>Never used: it is only kept from one saved game to the next.</summary>
     public int nbBounties;
 
-    /// <summary>Everything is reported anew at the next start of a level.</summary>
+    /// <summary>True reports all achievements again at the start of the next level.</summary>
     public bool forceRecheck = true;
 
-    /// <summary>As they stood at the sign-in; null until then.</summary>
+    /// <summary>The achievements as they were at the sign-in; null until then.</summary>
     List<AchievementRecord>? entries;
 
     public AchievementManager()
@@ -31,14 +31,14 @@ public sealed partial class AchievementManager : Manager<AchievementManager>
         });
     }
 
-    /// <summary>As the service's records do.</summary>
+    /// <summary>True, because the service's records outlive a reload, too.</summary>
     protected override bool OutlivesReload => true;
 
     public void OnAchievementsLoaded(IEnumerable<AchievementRecord> records)
     {
         if (Simulation.IsOn) return;
         entries = [.. records];
-        // A service that knows nothing of him has missed whatever his saved game has earned.
+        // If the service has no records of this player, it has missed everything that the saved game has earned.
         forceRecheck |= entries.Count == 0;
         Log.Warning("[Social] Loaded achievements:");
         foreach (var entry in entries) Log.Warning($"[Social] {entry.Id} progress {entry.PercentCompleted}.");
@@ -59,7 +59,7 @@ public sealed partial class AchievementManager : Manager<AchievementManager>
         forceRecheck = false;
     }
 
-    /// <param name="progress">1 is done; it may be more.</param>
+    /// <param name="progress">1 means done; higher values are allowed.</param>
     public void ReportAchievement(AchievementID id, float progress)
     {
         if (Simulation.IsOn) return;
@@ -77,10 +77,10 @@ public sealed partial class AchievementManager : Manager<AchievementManager>
     public void SendMaxLevel(int score) => ReportScore(LeaderboardID.MaxLevel, score);
     public void SendSkillPoints(int skillPoints) => ReportScore(LeaderboardID.SkillPoints, skillPoints);
 
-    /// <summary>The stage has no leaderboard.</summary>
+    /// <summary>Does nothing, because there is no leaderboard for stages.</summary>
     public void SendMaxStage(int stage) { }
 
-    /// <summary>The leaderboards are named, but none is kept.</summary>
+    /// <summary>Only writes to the log: the leaderboards have names, but no service keeps them.</summary>
     public static void ReportScore(LeaderboardID id, int score)
     {
         if (!Simulation.IsOn) Log.Info("[Social] Leaderboards not active on Android");

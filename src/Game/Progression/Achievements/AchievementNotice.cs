@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Slides in at the top when something is achieved. It takes no taps and stops nothing.</summary>
+/// <summary>A notice that slides in at the top when the player wins an achievement. It takes no taps and interrupts nothing.</summary>
 public sealed class AchievementNotice : Row
 {
     const float ShownSeconds = 4, SlideSeconds = .35f, NoticeHeight = 200;
@@ -27,7 +27,7 @@ public sealed class AchievementNotice : Row
         Add(new Picture("hud/trophy", Theme.Icon));
     }
 
-    /// <summary>Several at once share one notice.</summary>
+    /// <summary>Shows the notice. Several achievements at once share it.</summary>
     public static void Announce(AchievementID id) => Find()?.Show(id);
 
     protected override void OnLateFrame(float seconds)
@@ -35,7 +35,7 @@ public sealed class AchievementNotice : Row
         age += seconds;
         var share = Ease.OutBack.At(Math.Clamp(Math.Min(age, ShownSeconds - age) / SlideSeconds, 0, 1));
         Offset = new(0, float.Lerp(NoticeHeight, -Theme.Gap, share));
-        // Windows that open meanwhile must not hide it.
+        // Windows that open meanwhile must not cover the notice.
         if (Parent!.Children[^1] != this) SetAsLastSibling();
         if (age >= ShownSeconds)
         {

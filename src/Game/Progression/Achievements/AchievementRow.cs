@@ -20,7 +20,7 @@ public sealed class AchievementRow : ListRow
         (cell.Frame.Icon, cell.Frame.Tier) = (icon, tier);
         (title.Key, task.Key) = (AchievementUtils.NameKey(id), AchievementUtils.NameKey(id) + "_DESC");
         Selected = cell.Ticked = percent >= 100;
-        // Some are reported only once they are won, and 0% would be untrue of those.
+        // Some achievements are reported only once they are won, and 0% would be wrong for those.
         progress.Active = percent is > 0 and < 100;
         progress.Value = (float)percent / 100;
         progress.Label.Bind("PERCENT", Math.Floor(percent));

@@ -2,7 +2,7 @@ using static Vorniks.AchievementID;
 
 namespace Vorniks;
 
-/// <summary>What an achievement is called at the game service, and how it is shown.</summary>
+/// <summary>The id of an achievement at the game service, and its name and picture in the game.</summary>
 public static class AchievementUtils
 {
     static readonly Dictionary<AchievementID, string> toGPGKey = Enum.GetValues<AchievementID>().ToDictionary(id => id, id => $"{id}");
@@ -16,7 +16,7 @@ public static class AchievementUtils
 
     public static string NameKey(AchievementID id) => $"ACHIEVEMENT_{id}".ToUpperInvariant();
 
-    /// <returns>The picture of its family, and the frame of its difficulty.</returns>
+    /// <returns>The picture of the achievement's family, and the tier whose frame shows how hard it is.</returns>
     public static (string Icon, int Tier) LookOf(AchievementID id) => id switch
     {
         GetPerky => ("hud/skill_point", 1),

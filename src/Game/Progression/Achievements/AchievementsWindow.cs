@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The trophy cabinet: first what is nearest to being won, last what has been.</summary>
+/// <summary>The list of achievements: those closest to being won come first, those already won come last.</summary>
 public sealed class AchievementsWindow : Popup
 {
     LongList<AchievementRow> list = null!;

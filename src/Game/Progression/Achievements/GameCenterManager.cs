@@ -1,8 +1,8 @@
 namespace Vorniks;
 
-/// <summary>The place of a second achievement service, which a desktop does not have.</summary>
+/// <summary>Stands in for a second achievement service, which does not exist on a desktop.</summary>
 public sealed class GameCenterManager : Manager<GameCenterManager>
 {
-    /// <summary>At the end of every level. There is nobody to send them to.</summary>
+    /// <summary>Called at the end of every level. Does nothing, because there is no service to send the scores to.</summary>
     public void SendScores() { }
 }

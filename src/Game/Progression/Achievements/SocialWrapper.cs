@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The game's side of the <see cref="IGameServices"/>. What is reported before the sign-in is dropped.</summary>
+/// <summary>The game's access to <see cref="IGameServices"/>. Progress that is reported before the sign-in is dropped.</summary>
 public static class SocialWrapper
 {
     static IGameServices? SignedIn => Shared.Find<IGameServices>() is { IsAuthenticated: true } service ? service : null;
@@ -29,7 +29,7 @@ public static class SocialWrapper
     {
         if (SignedIn is { } service)
         {
-            // Most progress is reported only now and then, and the list should say how things stand.
+            // Most progress is reported only now and then, so all of it is reported before the player sees the list.
             Achievements.RecheckAllAchievements();
             service.ShowAchievements();
             return;

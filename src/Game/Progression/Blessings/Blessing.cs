@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A bonus that raises one skill. It counts from the moment an item takes it, and is told from others by identity.</summary>
+/// <summary>A bonus on an item that raises one skill. Compare blessings by reference: two items may have equal ones.</summary>
 public sealed class Blessing(BlessingData data, BlessingData.Type type)
 {
     public readonly BlessingData data = data;
@@ -13,15 +13,15 @@ public sealed class Blessing(BlessingData data, BlessingData.Type type)
 
     public Sprite? SkillIcon => Graphics.GetSkillSprite(data.skill.iconFileName, bigSprite: true);
 
-    /// <summary>The number that the player reads.</summary>
+    /// <summary>The value as the player sees it, in percent for a skill that multiplies.</summary>
     public double Figure => data.skill.isSkillMultiplying ? Value * 100 : Value;
 
-    /// <summary>Whether the short description has it. For some only the long one does.</summary>
+    /// <summary>True if the short description contains the figure. For some blessings, only the long one does.</summary>
     public bool NamesFigure => GetShortDescription().Any(char.IsAsciiDigit);
 
     string ShownValue => CommonUtils.FormatNumber(Figure, roundSmallNumbers: false);
 
-    /// <summary>As a saved game names it. Null when the game has no such blessing.</summary>
+    /// <summary>Finds a blessing by what a saved game stores. Null if the game has no such blessing.</summary>
     public static Blessing? Find(string id, BlessingData.Type type, bool global) =>
         BlessingData.Rarities.Contains(type) && Inventory.blessings.GetById(id, global) is { } data
             ? new(data, type)
@@ -40,7 +40,7 @@ public sealed class Blessing(BlessingData data, BlessingData.Type type)
         static string Coloured(string colour, string key) => $"<color={colour}>{Locale.GetString(key).ToUpperInvariant()}</color>";
     }
 
-    /// <summary>The god's face; that of a global blessing has a globe beside it.</summary>
+    /// <summary>The god's face, with a globe beside it for a global blessing.</summary>
     public static Sprite? GetSprite(BlessingData.Type god, bool isGlobal) => Graphics.GetBlessingSprite(
         BlessingData.Rarities.Contains(god)
             ? $"blessing_{god.ToString().ToLowerInvariant()}_thumb{(isGlobal ? "_global" : "")}"

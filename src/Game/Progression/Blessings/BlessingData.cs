@@ -3,23 +3,23 @@ namespace Vorniks;
 /// <summary>One row of the blessings table: a skill that a god can raise, and by how much.</summary>
 public sealed class BlessingData
 {
-    /// <summary>The rarity, which is also the god who gives it. The saved game holds these numbers.</summary>
+    /// <summary>The rarity, which also stands for the god who gives the blessing. Saved games store these numbers.</summary>
     public enum Type { Legendary, Epic, Uncommon, Invalid }
 
-    /// <summary>In the order in which the table numbers its columns.</summary>
+    /// <summary>The rarities in the order of the table's numbered columns.</summary>
     public static readonly IReadOnlyList<Type> Rarities = [Type.Uncommon, Type.Epic, Type.Legendary];
 
     public readonly Dictionary<Type, double> values = [], weights = [];
 
-    /// <summary>That of its skill. One skill may have a permanent blessing and another one.</summary>
+    /// <summary>The skill's id. A skill may have two blessings: a permanent one, and one that counts only while its item is worn.</summary>
     public required string id;
 
     public required Skill skill;
 
-    /// <summary>It counts whether its item is worn or not.</summary>
+    /// <summary>True if the blessing counts even while its item is not worn.</summary>
     public bool permanent;
 
-    /// <summary>The evolution stage from which it can be drawn.</summary>
+    /// <summary>The evolution stage from which the blessing can be drawn.</summary>
     public int unlockStage;
 
     public static BlessingData? FromCSV(CSVData row)

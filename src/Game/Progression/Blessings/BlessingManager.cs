@@ -1,15 +1,15 @@
 namespace Vorniks;
 
-/// <summary>The blessings there are, how one is drawn, and what that costs.</summary>
+/// <summary>Holds all blessings, draws them at random, and knows their prices.</summary>
 public sealed class BlessingManager
 {
-    /// <summary>In the order of the table.</summary>
+    /// <summary>All blessings, in the order of the table.</summary>
     public readonly List<BlessingData> blessings = [];
 
-    /// <summary>What a god has offered and the player has not answered yet. It is paid for, so the saved game keeps it.</summary>
+    /// <summary>The blessing that a god has offered and the player has not answered yet. It is paid for, so it is saved.</summary>
     public BlessingOffer? openOffer;
 
-    // Shards by item tier, for when the live values are silent.
+    // Prices in shards by item tier, used if there is no live value.
     readonly Dictionary<BlessingData.Type, List<double>> costs = BlessingData.Rarities.ToDictionary(god => god, _ => new List<double>());
 
     public static bool IsGodUnlocked(BlessingData.Type god, UpgradableObject item) => god switch
@@ -20,7 +20,7 @@ public sealed class BlessingManager
         _ => false,
     };
 
-    /// <param name="tier">Of the item. One above the table pays the table's highest price.</param>
+    /// <param name="tier">The item's tier. Tiers beyond the table cost as much as the table's last one.</param>
     public static double GetBlessingShardPrice(BlessingData.Type type, int tier, bool isReroll)
     {
         if (!Inventory.blessings.costs.TryGetValue(type, out var prices))
@@ -53,10 +53,10 @@ public sealed class BlessingManager
         return found;
     }
 
-    /// <summary>What this god can give at the player's stage.</summary>
+    /// <summary>The blessings that this god can give at the player's stage.</summary>
     public List<BlessingData> GetCandidates(BlessingData.Type type) => blessings.FindAll(data => data.Supports(type) && data.IsUnlocked());
 
-    /// <summary>A draw by weight. Null when there is nothing left to draw.</summary>
+    /// <summary>Draws a blessing at random, by weight. Null if there is nothing left to draw.</summary>
     public BlessingData? Roll(BlessingData.Type type, ICollection<BlessingData>? toExclude)
     {
         if (blessings.Count == 0)
@@ -68,7 +68,7 @@ public sealed class BlessingManager
         double draw = Chance.Rules.Range(0f, (float)candidates.Sum(data => data.weights[type]));
         foreach (var data in candidates)
         {
-            // A draw of the whole sum belongs to the last.
+            // The last candidate also wins if the draw equals the whole sum.
             if (draw < data.weights[type] || data == candidates[^1]) return data;
             draw -= data.weights[type];
         }
@@ -78,7 +78,7 @@ public sealed class BlessingManager
 
     public List<BlessingData> GetUnlockedForStage(int stage) => blessings.FindAll(data => data.unlockStage == stage);
 
-    /// <summary>What an evolution from one stage to the other has opened.</summary>
+    /// <summary>The blessings that an evolution from one stage to the other has unlocked.</summary>
     public List<BlessingData> GetUnlockedOnMultipleEvolve(int startStage, int endStage) =>
         blessings.FindAll(data => startStage < data.unlockStage && data.unlockStage <= endStage);
 }

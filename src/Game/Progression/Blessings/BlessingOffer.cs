@@ -1,10 +1,10 @@
 namespace Vorniks;
 
 /// <summary>
-/// One visit to a god: the player pays for a blessing, perhaps pays for others, and then takes the last or keeps what he had. Price
-/// and blessing reach the saved game together, so closing the game neither loses the one nor brings back the other.
+/// One visit to a god: the player pays for a blessing, may pay for others, and finally takes the last one or keeps the item's old one.
+/// Payment and blessing are saved together, so closing the game neither loses the blessing nor refunds the price.
 /// </summary>
-/// <param name="offeringTier">Index into the player's offerings: the one that the next roll spends.</param>
+/// <param name="offeringTier">The offering that the next roll spends, as an index into the player's offerings.</param>
 public sealed class BlessingOffer(UpgradableObject item, BlessingData.Type god, int offeringTier = BlessingOffer.NoOffering)
 {
     public const int NoOffering = -1;
@@ -12,13 +12,13 @@ public sealed class BlessingOffer(UpgradableObject item, BlessingData.Type god, 
     public readonly UpgradableObject item = item;
     public readonly BlessingData.Type god = god;
 
-    // Nothing comes twice until everything has come once.
+    // No blessing is offered twice until every blessing has been offered once.
     readonly List<BlessingData> toExclude = item.blessing is { } worn ? [worn.data] : [];
 
-    /// <summary>Null until the first roll.</summary>
+    /// <summary>The blessing that was drawn last; null until the first roll.</summary>
     public Blessing? Offered { get; set; }
 
-    /// <summary>The chosen offering while it lasts, then the least that is good enough for the item.</summary>
+    /// <summary>The chosen offering while the player has any left, then the lowest one that is good enough for the item.</summary>
     public int OfferingTier => !NeedsOffering ? NoOffering
         : CanOffer(item, offeringTier) ? offeringTier
         : Enumerable.Range(0, Inventory.totalCatalysts.Count).FirstOrDefault(tier => CanOffer(item, tier), NoOffering);
@@ -27,21 +27,21 @@ public sealed class BlessingOffer(UpgradableObject item, BlessingData.Type god, 
 
     public bool LacksOffering => NeedsOffering && OfferingTier == NoOffering;
 
-    /// <summary>Of the next roll, in whole shards.</summary>
+    /// <summary>The price of the next roll, in whole shards.</summary>
     public double Price =>
         Math.Round(BlessingManager.GetBlessingShardPrice(god, item.tier, isReroll: Offered != null || item.blessing != null));
 
-    /// <summary>Each of them can be paid with a credit. Of what the player has, only whole shards are shown and count.</summary>
+    /// <summary>Each missing shard can be replaced by a credit. Fractions of the player's shards are neither shown nor counted.</summary>
     public double MissingShards => Math.Max(Price - Math.Truncate(Inventory.TotalShards), 0);
 
     int ReportedOffering => OfferingTier + 1;
 
-    /// <summary>Whether the player has such an offering, and it is not below the item's tier.</summary>
+    /// <summary>True if the player has this offering, and its tier is not below the item's.</summary>
     public static bool CanOffer(UpgradableObject item, int offeringTier) =>
         offeringTier >= 0 && offeringTier + 1 >= item.tier && Inventory.totalCatalysts[offeringTier] > 0d;
 
-    /// <summary>Pays and draws, or does nothing at all.</summary>
-    /// <param name="withCredits">The player has agreed to pay missing shards with credits.</param>
+    /// <summary>Pays and draws a blessing, or does nothing at all.</summary>
+    /// <param name="withCredits">True if the player has agreed to pay for missing shards with credits.</param>
     public bool TryRoll(bool withCredits = false)
     {
         var (price, credits) = (Price, MissingShards);
@@ -58,7 +58,7 @@ public sealed class BlessingOffer(UpgradableObject item, BlessingData.Type god, 
         return true;
     }
 
-    /// <param name="takesNew">False keeps what the item had; nothing is paid back.</param>
+    /// <param name="takesNew">False keeps the item's old blessing; nothing is refunded.</param>
     public void Answer(bool takesNew)
     {
         if (Inventory.blessings.openOffer != this) return;

@@ -2,7 +2,7 @@ namespace Vorniks;
 
 partial class GameplayScene
 {
-    /// <summary>A blessing that was paid for before a restart or a visit to the store still waits for its answer.</summary>
+    /// <summary>Shows the blessing that the player paid for before a restart or a visit to the store, and has not answered yet.</summary>
     bool ShowOpenBlessingOffer()
     {
         if (Inventory.blessings.openOffer is not { } offer || Simulation.IsOn || ModalWindowActive()) return false;

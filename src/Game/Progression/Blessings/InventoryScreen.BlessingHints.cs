@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The hand that leads to the gods. Unlike the other hints of the inventory it goes on through the details and the blessing screen.
+// The hand that leads the player to the gods. Unlike the inventory's other hints, it also appears in the details and at the gods.
 partial class InventoryScreen
 {
     Hint? CheckBlessingsTutorial() => objectDetailsWindow?.blessingPanel.blessingsScreen is { } gods

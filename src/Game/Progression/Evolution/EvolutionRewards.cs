@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>What one evolution gives.</summary>
-/// <param name="Doublings">Of damage and of life.</param>
-/// <param name="Points">For the trees; it is also the number of stages that the player rises.</param>
+/// <summary>The rewards of one evolution.</summary>
+/// <param name="Doublings">How many times damage and life are doubled.</param>
+/// <param name="Points">Evolution points to spend in the trees. The player also rises by this many stages.</param>
 public readonly record struct EvolutionRewards(int Doublings, int Chests, int Points)
 {
-    /// <summary>For evolving at the level where the player stands. Ask only once he has reached a tier.</summary>
+    /// <summary>The rewards for evolving now. Only valid once the player has reached a tier.</summary>
     public static EvolutionRewards Now => OfTier(Game.GetEvolutionRewardsTierForCurrentLevel(), Game.DisplayLevel);
 
     public int Multiplier => 1 << Doublings;

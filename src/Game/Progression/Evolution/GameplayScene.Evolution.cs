@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The evolution's button and windows.
+// The evolve button and the evolution windows.
 partial class GameplayScene
 {
     Watched<int> shownEvolveLevel;

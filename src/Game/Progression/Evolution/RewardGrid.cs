@@ -6,7 +6,7 @@ sealed class RewardGrid : Row
     readonly Label damage, life, chests, points;
     readonly bool isCompact;
 
-    /// <param name="isCompact">Only small pictures with their numbers.</param>
+    /// <param name="isCompact">True shows only small pictures and numbers.</param>
     public RewardGrid(bool isCompact = false)
     {
         (this.isCompact, Gap) = (isCompact, Theme.SmallGap);

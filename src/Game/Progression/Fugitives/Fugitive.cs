@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One day of the calendar.</summary>
+/// <summary>One day of the fugitive calendar.</summary>
 public sealed class Fugitive
 {
     public string monsterID = "", monsterName = "";
@@ -10,7 +10,7 @@ public sealed class Fugitive
     /// <summary>From 1.</summary>
     public int day;
 
-    /// <summary>Every seventh day pays best.</summary>
+    /// <summary>True for every seventh day, which has the best reward.</summary>
     public bool EndsWeek => day % 7 == 0;
 
     public BonusObject GetReward()

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One day of the calendar: who is on the run, and what he pays.</summary>
+/// <summary>One day of the fugitive calendar: the fugitive and the reward.</summary>
 public sealed class FugitiveEntryView : ListRow
 {
     public const float RowHeight = 220;
@@ -79,7 +79,7 @@ public sealed class FugitiveEntryView : ListRow
         else SetLocked(false);
     }
 
-    // A boost that runs now may have ended when the fugitive is caught.
+    // Leaves out timed boosts: one that is active now may have ended by the time the fugitive is caught.
     static double GoldIn(BonusObject crates) => crates.bonusNumber
         * Bonuses.GetGoldValueForChestType(BonusType.GoldChest) * Game.ShareOfGoldWithoutBoosts;
 

@@ -1,24 +1,27 @@
 namespace Vorniks;
 
-/// <summary>The calendar of daily fugitives. It moves on by kills, at most one a day, and waits for a player who stays away.</summary>
+/// <summary>
+/// The calendar of daily fugitives. The next day comes when the fugitive of the current one is killed, at most once a day, so a player who
+/// stays away misses none.
+/// </summary>
 public sealed class FugitiveManager : Manager<FugitiveManager>
 {
     public const int Days = 28;
 
-    /// <summary>Null for a day whose row is damaged.</summary>
+    /// <summary>The days in order; null for one whose table row is invalid.</summary>
     public readonly List<Fugitive?> entries = new(Days);
 
     /// <summary>From 1.</summary>
     public int currentDay = 1;
 
-    /// <summary>From when on the current day may be fought, in local time.</summary>
+    /// <summary>When the current day's fugitive can be fought, in local time.</summary>
     public DateTime nextEventDate;
 
-    /// <summary>Until the current day may be fought. A clock that is known to be wrong does not shorten the wait.</summary>
+    /// <summary>How long until the current day's fugitive can be fought. A clock known to be wrong does not shorten the wait.</summary>
     public TimeSpan TimeLeft =>
         Network.IsClockTrusted ? WallTimer.LeftToday(ref nextEventDate) : nextEventDate - Clock.Now;
 
-    /// <summary>After the monsters are loaded. It leaves the day and the date, which the saved game has set by then.</summary>
+    /// <summary>Reads the calendar. Call after the monsters are loaded. The day and the date from the saved game stay.</summary>
     public void Initialize()
     {
         entries.Clear();
@@ -56,7 +59,7 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
 
     public void OnTodaysFugitiveKilled()
     {
-        // The clock was trusted when the fight began. A computer that has slept since may still have to confirm it.
+        // Not IsClockTrusted: a computer that has slept during the fight may still have to check its clock, which must not cost the win.
         if (!Network.hasInternet || Network.IsTimeTampered()) return;
         var reward = GetCurrent()?.GetReward();
         Achievements.OnFugitiveKilled(currentDay);
@@ -82,7 +85,7 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
 
     static void Pay(BonusObject reward)
     {
-        // Collecting gives one bounty chest, whatever the amount.
+        // Bonuses.Collect would give only one bounty chest, whatever the amount.
         if (reward.bonusType == BonusType.BountyChest) Inventory.bountyChestNumber += (int)reward.bonusNumber;
         else Bonuses.Collect(reward, onlyIfLocked: false, cleanupObject: true);
     }

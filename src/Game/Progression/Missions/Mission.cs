@@ -2,28 +2,28 @@ using System.Globalization;
 
 namespace Vorniks;
 
-/// <summary>A level to reach, and what waits there: a reward, or a part of the game that opens.</summary>
+/// <summary>A level to reach, and what the player gets for it: a reward, or a new feature of the game.</summary>
 public sealed class Mission
 {
     /// <summary>Saved games hold these numbers.</summary>
     public enum State { Locked = 0, Pending = 1, Completed = 2, Claimed = 3 }
 
-    /// <summary>The level as the player reads it.</summary>
+    /// <summary>The level to reach, as the player sees it.</summary>
     public readonly int unlockLevel;
 
     /// <summary>The key of the reward, or the label of the feature.</summary>
     public readonly string rewardStr;
 
-    /// <summary>The id of the item, for a reward that is one.</summary>
+    /// <summary>The id of the item, if the reward is an item.</summary>
     public readonly string? quantityStr;
 
     public readonly int rewardAmount;
     public readonly bool unlocksFeature, unlocksEquipment;
 
-    /// <summary>Its name in saved games; for a feature also the name that the rules ask for.</summary>
+    /// <summary>The mission's name in saved games. For a feature, it is also the name by which the rules look the feature up.</summary>
     public readonly string missionId;
 
-    /// <summary>Names it in games that were saved before missions had ids.</summary>
+    /// <summary>Identifies the mission in games that were saved before missions had ids.</summary>
     public readonly int oldUnlockLevel;
 
     public State state;
@@ -50,12 +50,12 @@ public sealed class Mission
         reward = NewReward();
     }
 
-    /// <summary>The weapon, armour or minion that it gives, if any.</summary>
+    /// <summary>The weapon, armour or minion that the mission gives, if any.</summary>
     public UpgradableObject? Equipment => unlocksEquipment ? Inventory.GetInventoryEquipment(quantityStr ?? "") : null;
 
     public bool GivesGems => reward?.bonusType is BonusType.Gem or BonusType.GemStackPower or BonusType.GemStackSpecial;
 
-    /// <param name="collectLater">The caller hands out the reward.</param>
+    /// <param name="collectLater">True if the caller hands out the reward.</param>
     public void ClaimReward(bool collectLater)
     {
         if (state != State.Completed)
@@ -64,7 +64,7 @@ public sealed class Mission
             return;
         }
 
-        // First, so that a save or a fault in the middle of the grant cannot leave it to be claimed again.
+        // Set first, so that a save or an error while the reward is handed out cannot leave it to be claimed again.
         state = State.Claimed;
         if (reward != null)
         {

@@ -69,8 +69,8 @@ partial class MissionCompleteScreen
     };
 
     /// <summary>
-    /// One thing after the other. The button comes last, and late over a fight: there it covers the abilities, where a click may be on
-    /// its way.
+    /// Shows the parts of the window one after the other. The button comes last, and even later over a fight, where it covers the abilities
+    /// and a click on one of them may be on its way.
     /// </summary>
     Clip Reveal(float seconds) => new("reveal", seconds)
     {

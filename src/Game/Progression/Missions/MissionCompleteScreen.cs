@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Celebrates a mission that has been reached, and hands out its reward.</summary>
+/// <summary>Celebrates a completed mission, and hands out its reward.</summary>
 public sealed partial class MissionCompleteScreen : Popup
 {
     MissionPrize prize = null!;
@@ -18,7 +18,10 @@ public sealed partial class MissionCompleteScreen : Popup
     /// <summary>Null unless it is open.</summary>
     public static MissionCompleteScreen? Instance => Shared.Find<MissionCompleteScreen>();
 
-    /// <param name="claimed">One whose reward the player has just taken from the list, which also shows what comes next.</param>
+    /// <param name="claimed">
+    /// A mission whose reward the player has just claimed in the mission list. That list also shows the next mission, so this screen does
+    /// not. Null for the mission that was completed last.
+    /// </param>
     public static MissionCompleteScreen? Spawn(Mission? claimed = null)
     {
         if (Instance.IsAlive())
@@ -64,7 +67,7 @@ public sealed partial class MissionCompleteScreen : Popup
         rewardDescription.Text = completed.GetDescription();
         prize.Show(completed);
 
-        // A chest of gold has no screen of its own to say what was in it.
+        // A gold chest has no screen of its own that would show how much gold was in it.
         goldValue.Active = completed.reward?.bonusType == BonusType.GoldChest;
         if (goldValue.Active) goldValue.Value = Bonuses.GetGoldValueForChestType(BonusType.GoldChest) * completed.rewardAmount;
 

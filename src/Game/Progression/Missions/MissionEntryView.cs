@@ -2,7 +2,7 @@ using static Vorniks.Mission.State;
 
 namespace Vorniks;
 
-/// <summary>One stop on the road of missions. The rows stand without a gap, so that their pieces of road join.</summary>
+/// <summary>One mission on the road of missions. There is no gap between the rows, so that their pieces of road join.</summary>
 public sealed class MissionEntryView : Row
 {
     public const float Pitch = 224;
@@ -84,13 +84,13 @@ public sealed class MissionEntryView : Row
 
         way.Active = mission.state == Pending;
         if (!way.Active) return;
-        // From where he stands: the record counts for the mission, but is no help on the way.
+        // Counted from the current level. The record counts for the mission too, but it does not shorten the way there.
         var left = mission.unlockLevel - Game.DisplayLevel;
         progress.Value = Missions.GetProgress();
         levelsLeft.Bind(left == 1 ? "MISSION_ONE_LEVEL_LEFT" : "MISSION_LEVELS_LEFT", left);
     }
 
-    /// <summary>Beside the button a long name breaks, and shrinks before it would take a third line.</summary>
+    /// <summary>Lets a long name beside the button wrap, and shrinks the name before it would need a third line.</summary>
     sealed class TwoLines() : Paragraph(null, Theme.Heading)
     {
         protected override Vector2 Measure(float room)

@@ -3,25 +3,25 @@ using static Vorniks.Mission.State;
 
 namespace Vorniks;
 
-/// <summary>The milestones of the player's own run. One that has been reached stays so, even where his level falls back.</summary>
+/// <summary>The milestones of the player's own run. A completed mission stays completed, even if the player's level drops again.</summary>
 public sealed class MissionManager : Manager<MissionManager>
 {
-    /// <summary>By level.</summary>
+    /// <summary>All missions, sorted by level.</summary>
     public readonly List<Mission> missions = [];
     public readonly Dictionary<string, Mission> missionMap = [];
 
-    /// <summary>The one before <see cref="currentMission"/>.</summary>
+    /// <summary>The mission before <see cref="currentMission"/>.</summary>
     public Mission? previousMission { get; private set; }
 
-    /// <summary>The next to reach; null when all are.</summary>
+    /// <summary>The next mission to complete; null if all are completed.</summary>
     public Mission? currentMission { get; private set; }
 
     public int unclaimedMissions { get; private set; }
 
-    /// <summary>The last that was reached, until its window may open. The others wait in the list.</summary>
+    /// <summary>The mission that was completed last, until its window can open. Other completed missions wait in the list.</summary>
     public Mission? Celebrated { get; private set; }
 
-    /// <summary>Before the saved game is read.</summary>
+    /// <summary>Reads the missions. Call it before the saved game is read.</summary>
     public void Initialize()
     {
         var rows = CSVLoader.LoadMultiple("GameDesign/missions").Select(row => new Mission(row));
@@ -43,13 +43,13 @@ public sealed class MissionManager : Manager<MissionManager>
         if (Celebrated == null || !CurrentMode.IsBounty || Game.minimizeDate != default) return;
         if (!Scene.MayShowReward) return;
 
-        // Who has claimed it from the list meanwhile needs no window any more.
+        // If the player has claimed the reward from the list meanwhile, the window is no longer needed.
         if (Celebrated.state == Completed) MissionCompleteScreen.Spawn();
         Celebrated = null;
     }
 
-    /// <param name="duringRuntime">Celebrates a reward that has just been reached.</param>
-    /// <param name="checkFutureMissions">For a loaded game: ticks off the equipment ahead that the player owns already.</param>
+    /// <param name="duringRuntime">True celebrates a mission that has just been completed.</param>
+    /// <param name="checkFutureMissions">True for a loaded game: marks missions ahead as claimed if their equipment is owned.</param>
     public void CheckMissions(bool duringRuntime, bool checkFutureMissions)
     {
         var level = GetCurrentLevel();
@@ -67,7 +67,8 @@ public sealed class MissionManager : Manager<MissionManager>
                 continue;
             }
 
-            // His level may have fallen behind one that he has claimed: the next stays the one that he was told of.
+            // A mission ahead may already be claimed, because the player's level has dropped since. It is skipped, so that the next mission
+            // stays the one that the player knows.
             if (checkFutureMissions && IsOwned(mission)) mission.state = Claimed;
             if (mission.state == Claimed) continue;
             currentMission ??= mission;
@@ -77,7 +78,7 @@ public sealed class MissionManager : Manager<MissionManager>
         if (duringRuntime && currentMission != before && previousMission is { state: Completed }) Celebrated = previousMission;
     }
 
-    /// <summary>From the previous mission to the current one, 0 to 1.</summary>
+    /// <summary>The progress from the previous mission to the current one, from 0 to 1.</summary>
     public float GetProgress()
     {
         if (currentMission == null) return 1;
@@ -85,19 +86,19 @@ public sealed class MissionManager : Manager<MissionManager>
         return Math.Clamp((float)(GetCurrentLevel() - start) / Math.Max(1, currentMission.unlockLevel - start), 0, 1);
     }
 
-    /// <summary>The share of the missions that have been reached.</summary>
+    /// <summary>The share of the missions that are completed, from 0 to 1.</summary>
     public float ComputeCompletion() => (float)missions.Count(mission => mission.state >= Completed) / Math.Max(1, missions.Count);
 
-    /// <summary>The level that counts for missions: the record, or where the player stands.</summary>
+    /// <summary>The level that counts for missions: the record or the current level, whichever is higher.</summary>
     public static int GetCurrentLevel()
     {
-        // An elite closes its level, which so counts as passed before the game has moved on.
+        // An elite is the last monster of its level, so once it is beaten the level counts as passed, before the next one begins.
         var isPassed = IsBounty
             && Game.currentLevel?.GetCurrentMonster() is { monsterType: MonsterType.Elite, IsBeaten: true };
         return Math.Max(Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached), Game.DisplayLevel + (isPassed ? 1 : 0));
     }
 
-    // Equipment may have been ticked off because it came from elsewhere.
+    // An equipment mission may be marked as claimed only because the player got the item elsewhere.
     static bool WasReached(Mission mission) => mission.state == Completed || (mission.state == Claimed && !mission.unlocksEquipment);
 
     static bool IsOwned(Mission mission) => mission.Equipment is { IsUnlocked: true };

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A reward on show: it lands in a burst of stars and floats there. Armours and minions come alive.</summary>
+/// <summary>Presents a reward, which lands in a burst of stars and sways there. Armours and minions are shown as live characters.</summary>
 public sealed class MissionPrize : Widget
 {
     const float Room = 520;
@@ -38,7 +38,7 @@ public sealed class MissionPrize : Widget
         if (floats) thing.Rotation = 4 * (float)Math.Sin(Time.Now * 2.2);
     }
 
-    // Chests are drawn twice, as an icon and at full size.
+    // There are two pictures of each chest: an icon and a full-size one.
     static Sprite? Largest(Sprite? icon) => icon == null ? null : Resources.FindSprite(icon.Name.Replace("_icon", "")) ?? icon;
 
     static Widget Heap(Sprite? gem) => new()

@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>The picture of what a mission or a fugitive gives; equipment stands in the frame of its tier.</summary>
+/// <summary>The picture of a mission's or a fugitive's reward. Equipment has the frame of its tier.</summary>
 public sealed class PrizeCell : ItemCell
 {
-    /// <summary>The smallest gems leave most of their drawing empty, for the larger ones to grow into.</summary>
+    /// <summary>The smallest gems fill only a small part of their picture, which has the same size for all gems.</summary>
     const float GemScale = 1.7f;
 
     readonly Picture backlight = new("effects/glow") { Floats = true, Anchor = Anchor.Fill, Tint = Theme.Muted, Active = false };
@@ -20,7 +20,7 @@ public sealed class PrizeCell : ItemCell
         if (reward.bonusType is BonusType.GemStackPower or BonusType.GemStackSpecial) Frame.Picture.Scale = new(GemScale);
     }
 
-    /// <summary>A mission that is still far keeps its secret: equipment shows its shadow, any other reward a parcel.</summary>
+    /// <summary>A locked mission keeps its reward secret: equipment is shown as a silhouette, any other reward as a parcel.</summary>
     public void Show(Mission mission)
     {
         var isSecret = mission is { state: Mission.State.Locked, unlocksFeature: false };
@@ -35,7 +35,7 @@ public sealed class PrizeCell : ItemCell
         Ticked = mission is { state: Mission.State.Claimed };
     }
 
-    /// <summary>The key of "New weapon" and its like.</summary>
+    /// <summary>The locale key of "New weapon", or the same for an armour or a minion.</summary>
     public static string Announcement(UpgradableObject item) => item.type switch
     {
         ItemType.Weapon => "MISSION_NEW_WEAPON",

@@ -1,6 +1,9 @@
 namespace Vorniks;
 
-/// <summary>Beside the battle: names the level of the next mission, and counts what waits for the player.</summary>
+/// <summary>
+/// The button beside the battle that opens the missions. It shows the level of the next mission, and how many rewards and fugitives are
+/// waiting.
+/// </summary>
 public sealed class RetentionSceneButton : FeatureButton
 {
     Watched<int> shownLevel;

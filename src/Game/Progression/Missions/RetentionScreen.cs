@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>The road of missions and the calendar of fugitives, each on a tab.</summary>
 public sealed partial class RetentionScreen : Popup
 {
-    /// <summary>The row in the middle lies so far past the one that matters, which leaves most of the list to what is ahead.</summary>
+    /// <summary>The lists open this many rows past the current one, so that most of the screen shows what is ahead.</summary>
     const int LookAhead = 2;
 
     public Tab fugitiveButton = null!;
@@ -23,7 +23,7 @@ public sealed partial class RetentionScreen : Popup
     /// <summary>Today's row; null while it is out of sight.</summary>
     public FugitiveEntryView? activeFugitive => fugitiveList.RowAt(today);
 
-    /// <summary>While it opens or closes, nothing on it is in its place.</summary>
+    /// <summary>True while the screen opens or closes, and nothing on it is in its final place.</summary>
     public bool IsMoving => window.IsAnimating;
 
     public static RetentionScreen? Spawn(bool fugitiveOn)
@@ -34,11 +34,12 @@ public sealed partial class RetentionScreen : Popup
             return null;
         }
         var screen = Templates.Instantiate<RetentionScreen>("Hud/Retention/RetentionScreen", Scene.uiRoot);
-        // After a fugitive's fight it opens by itself. FIGHT lies above the place where he stood, but for the last five days of the list.
+        // After a fugitive's fight this screen opens by itself, so late taps at the fugitive must not press anything. FIGHT is above the
+        // place where the fugitive stood, except for the last five days of the list.
         if (fugitiveOn) screen.fugitiveButton.IsOn = screen.window.OpensByItself = true;
         else screen.ShowMissions();
 
-        // The chest of a caught fugitive comes first.
+        // The chest of a caught fugitive stays in front of this screen.
         foreach (var chest in Scene.modalWindowList.OfType<OpenChestScreen>())
             if (chest.IsModalWindowActive()) chest.Object.SetAsLastSibling();
         return screen;
@@ -94,7 +95,7 @@ public sealed partial class RetentionScreen : Popup
         window.Title.Key = "MISSIONS_TITLE";
         missionList.Count = Missions.missions.Count;
 
-        // The badge has promised a reward: one that was left behind goes before the next mission.
+        // The badge has promised a reward, so an unclaimed reward is shown first, before the next mission.
         var first = Missions.missions.FindIndex(mission => mission.state == Mission.State.Completed || mission == Missions.currentMission);
         missionList.JumpTo(first < 0 ? missionList.Count : first + LookAhead);
     }

@@ -1,28 +1,28 @@
 namespace Vorniks;
 
-// Every level of an item earns a point, which the player spends on a branch and may buy back for credits.
+// Every level of an item earns a skill point. The player spends it on a branch, and may take all points back for credits.
 partial class InventoryManager
 {
     const int ResetCreditsPerPoint = 5, MaxResetCredits = 1000;
 
-    /// <summary>Earned and not yet spent.</summary>
+    /// <summary>Points that are earned and not spent yet.</summary>
     public ProtectedInt skillPoints = 0;
 
-    /// <summary>By <see cref="SkillType"/>.</summary>
+    /// <summary>The spent points of each branch, by <see cref="SkillType"/>.</summary>
     public readonly ProtectedInt[] skillPointsAssigned = [0, 0, 0];
 
-    /// <summary>By <see cref="SkillType"/>: the most points that a branch has ever lost, by an evolution or for credits.</summary>
+    /// <summary>The most points that each branch has ever lost at once, by evolving or for credits; by <see cref="SkillType"/>.</summary>
     public readonly int[] mostSkillPointsLost = [0, 0, 0];
 
     int PointsInAllBranches => PointsIn(SkillType.Attack) + PointsIn(SkillType.Defense) + PointsIn(SkillType.AutoAttack);
 
     public int PointsIn(SkillType branch) => skillPointsAssigned[(int)branch];
 
-    /// <summary>The spent points that strengthen such an item. One in either damage branch strengthens hero and minion alike.</summary>
+    /// <summary>The spent points that strengthen items of this type. Both damage branches strengthen hero and minion alike.</summary>
     public int PointsFor(ItemType type) =>
         type == ItemType.Armor ? PointsIn(SkillType.Defense) : PointsIn(SkillType.Attack) + PointsIn(SkillType.AutoAttack);
 
-    /// <summary>Spent and unspent together.</summary>
+    /// <summary>All points, spent and unspent.</summary>
     public int GetTotalNumberOfSkillPoints() => skillPoints.Get() + PointsInAllBranches;
 
     public bool isSkillBranchComplete(SkillType type) => PointsIn(type) >= Game.maxNumberSkillPoints;
@@ -31,7 +31,7 @@ partial class InventoryManager
         isSkillBranchComplete(SkillType.Attack) && isSkillBranchComplete(SkillType.Defense) && isSkillBranchComplete(SkillType.AutoAttack);
 
     /// <summary>A complete branch takes no more points until all three are complete.</summary>
-    /// <param name="silent">The caller posts "skillPointsChanged" itself, after its last point.</param>
+    /// <param name="silent">True if the caller posts "skillPointsChanged" itself, after its last point.</param>
     public void AssignSkillPointOnSkillType(SkillType type, bool silent)
     {
         if (skillPoints <= 0)
@@ -45,7 +45,7 @@ partial class InventoryManager
         skillPoints -= 1;
         if (silent) return;
 
-        // Before anybody is told, so that the hero's life below is a share of the new total.
+        // First, so that every listener, and the hero's life below, gets the new values.
         ForgetItemValues();
         if (skillTree[(int)type].Find(entry => entry.PointsMissing == 0) is { } reached)
         {
@@ -60,7 +60,7 @@ partial class InventoryManager
     /// <summary>In credits.</summary>
     public int GetResetSkillPointsCost(int skillPoints) => Math.Min(ResetCreditsPerPoint * skillPoints, MaxResetCredits);
 
-    /// <summary>Takes every spent point back, if the player has the credits.</summary>
+    /// <summary>Gives all spent points back, if the player has enough credits for that.</summary>
     public void ResetSkillPoints()
     {
         var cost = GetResetSkillPointsCost(PointsInAllBranches);
@@ -84,7 +84,7 @@ partial class InventoryManager
         }
     }
 
-    /// <summary>Gathers the points that still wait on the items.</summary>
+    /// <summary>Collects the points that are still waiting on the items.</summary>
     public void CheckSkillPointsToCollect()
     {
         foreach (var item in allUpgradableObjectsArray) item.CollectSkillPoints();

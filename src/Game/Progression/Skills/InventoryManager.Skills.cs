@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-// The skills and the branches of the skill-point tree, as the tables give them.
+// Reads the skills, and the branches of the skill-point tree, from the tables.
 partial class InventoryManager
 {
-    /// <summary>By id.</summary>
+    /// <summary>All skills by id.</summary>
     public readonly Dictionary<string, Skill> allSkills = [];
 
     /// <summary>The branches by <see cref="SkillType"/>, each from its root upwards.</summary>
@@ -17,7 +17,7 @@ partial class InventoryManager
         {
             var skill = ReadSkill(row);
 
-            // The formulas ask with literals, and the very same string is found without comparing its letters.
+            // The formulas look skills up by string literals, and an interned string is found without comparing its characters.
             allSkills[string.Intern(skill.ItemId)] = skill;
         }
         AddBonusSkill(SkillType.Attack, "SKILL_DAMAGE_BONUS", "SKILL_DAMAGE_BONUS_DESCRIPTION", "icon_tapDmg");

@@ -3,42 +3,42 @@ using static Vorniks.CurrentMode;
 namespace Vorniks;
 
 /// <summary>
-/// A named number that the formulas read, such as "critChance". It joins what the skill-point tree, the perks of items and the
-/// blessings give, and is worked out anew at every read.
+/// A named number that the formulas read, such as "critChance". It combines what the skill-point tree, the perks of items and the blessings
+/// give, and is calculated again at every read.
 /// </summary>
 public sealed class Skill : InventoryObject
 {
-    /// <summary>The skill is a factor and its sources are fractions; otherwise it is their sum.</summary>
+    /// <summary>True if the skill is a factor and its sources are fractions; otherwise it is the sum of its sources.</summary>
     public bool isSkillMultiplying;
 
-    /// <summary>One of the three skills that grow with every point in their branch.</summary>
+    /// <summary>True for the three skills that grow with every point in their branch.</summary>
     public bool isSkillBonusValue;
 
-    /// <summary>An item's perk counts only while that item is worn.</summary>
+    /// <summary>True if an item's perk for this skill counts only while the item is worn.</summary>
     public bool isSkillLocal;
 
     public bool isSkillAbility;
 
-    /// <summary>Locale keys: of the texts shown in the tree, and of those shown on an item.</summary>
+    /// <summary>Locale keys of the texts in the skill tree (skill...) and on an item (perk...).</summary>
     public string skillName = "", skillDescription = "", perkName = "", perkDescription = "";
 
     public readonly List<UpgradableObject> itemsWithSkill = [];
     public readonly List<SkillTreeEntry> skillTreeEntries = [];
     public readonly List<Blessing> blessingsWithSkill = [];
 
-    /// <summary>Whether the three skills that grow with every point are in force.</summary>
+    /// <summary>True while the three skills that grow with every point count: not in the arena or a boss hunt.</summary>
     public static bool ArePointsInForce => !IsInArena && !Hunts.challengeModeOn;
 
-    /// <summary>The number for what the player wears now.</summary>
+    /// <summary>The skill's value with the items that the player wears now.</summary>
     public double value => isSkillBonusValue ? BonusFromPoints() : Gather(seenBy: null);
 
-    /// <summary>What the skill is worth while nothing feeds it.</summary>
+    /// <summary>The skill's value while it has no source.</summary>
     public double NeutralValue => isSkillMultiplying ? 1 : 0;
 
-    /// <summary>The number as it would be with this item worn; a factor for a bonus skill.</summary>
+    /// <summary>The skill's value if this item were worn. For a bonus skill it is a factor.</summary>
     public double valueForItem(UpgradableObject item) => isSkillBonusValue ? value + 1 : Gather(item);
 
-    /// <summary>The tree's share of the number; a factor for a bonus skill.</summary>
+    /// <summary>The part of the value that comes from the skill tree. For a bonus skill it is a factor.</summary>
     public double valueInSkillTree()
     {
         if (isSkillBonusValue) return value + 1;
@@ -48,14 +48,14 @@ public sealed class Skill : InventoryObject
         return total;
     }
 
-    /// <summary>Counts one more source into a total.</summary>
+    /// <summary>Adds one more source to a total.</summary>
     public double Raise(double total, double amount) => isSkillMultiplying ? total * (1 + amount) : total + amount;
 
     public bool IsSkillUnlockedInTree() => skillTreeEntries.Exists(entry => entry.IsUnlocked);
 
     public SkillType GetSkillType() => skillTreeEntries is [var first, ..] ? first.skillType : SkillType.Attack;
 
-    /// <summary>The points missing to the skill's first entry: 0 or less once it is reached, -1 for a skill outside the tree.</summary>
+    /// <summary>The points missing for the skill's first entry in the tree: 0 or less once unlocked, -1 if it is not in the tree.</summary>
     public int GetNumberOfPointsToUnlock() => skillTreeEntries is [var first, ..] ? first.PointsMissing : -1;
 
     public void giveSkillAsPerkFromItem(UpgradableObject item)

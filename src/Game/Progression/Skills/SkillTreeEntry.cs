@@ -5,11 +5,11 @@ namespace Vorniks;
 /// <param name="value">What the entry gives its skill once it is unlocked.</param>
 public sealed record SkillTreeEntry(Skill skill, SkillType skillType, int skillIndex, double value, int pointsToUnlock)
 {
-    /// <summary>The points that the branch still lacks; negative once it has passed the entry.</summary>
+    /// <summary>How many more points the branch needs to unlock the entry; negative once it has more than enough.</summary>
     public int PointsMissing => pointsToUnlock - Inventory.PointsIn(skillType);
 
     public bool IsUnlocked => PointsMissing <= 0;
 
-    /// <summary>The player has had it once, and lost it with his points.</summary>
+    /// <summary>True if the player had unlocked the entry before losing the points of the branch.</summary>
     public bool WasUnlockedBefore => pointsToUnlock <= Inventory.mostSkillPointsLost[(int)skillType];
 }

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What the player is taught, by the names that saved games hold. Most are also the feature that they wait for.</summary>
+/// <summary>The names of the lessons, as saved games store them. Most are also the name of the feature that unlocks the lesson.</summary>
 public static class Lesson
 {
     public const string SkillPointsHelper = "skillPointsHelper", EvolutionHelper = "evolutionHelper", Evolution = "evolution";
@@ -12,10 +12,10 @@ public static class Lesson
     public const string Focus = "Focus", Overdrive = "Overdrive", NewBundle = "newBundle", SpendCredits = "spendCredits";
     public const string Elements = "elements";
 
-    /// <summary>He has done it, or heard it out. It is not taught again.</summary>
+    /// <summary>Call when the player has done what the lesson teaches, or has read it to the end. It is not taught again.</summary>
     public static void Complete(string lesson) => NotificationCenter.PostNotification("tutorialCompleted", lesson);
 
-    /// <summary>For what he may also do before it is taught: that does not count.</summary>
+    /// <summary>Completes the lesson only if it is due. For actions that are possible earlier too, but don't count then.</summary>
     public static void CompleteIfPending(string lesson)
     {
         if (Tutorials.TutorialPending(lesson)) Complete(lesson);

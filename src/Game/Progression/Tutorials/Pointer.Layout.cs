@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Laid out for a target at the lower left. The origin is the tip of the finger.
+// The layout is for a target at the lower left, and is mirrored for others. Its origin is the fingertip.
 partial class Pointer
 {
     const float TapSeconds = .9f, TemporarySeconds = 6 * TapSeconds, HandLength = 235, UsualRoom = 630;

@@ -1,27 +1,28 @@
 namespace Vorniks;
 
-// Hand and words lie where they cover least of what somebody needs to follow the hint, or to leave it.
+// Places the hand and its words where they cover the least of what the player needs to follow the hint, or to leave it.
 partial class Pointer
 {
-    // What a covered square unit costs. One more is counted in part for whatever is touched: a button without its corner is spoilt too.
+    // The cost of covering one square unit of each kind. Anything that is touched at all counts as Touched units more, because a button
+    // with only one corner covered is spoilt, too.
     const float ButtonWeight = 3, WordsWeight = 12, FigureWeight = 1, OffScreenWeight = 40, Touched = .2f;
 
-    // A hand from an unusual side, and words far from it.
+    // The extra cost of a hand that comes from an unusual side, and of words far from the hand.
     const float TurnCost = 1, DistanceCost = .2f;
 
     const float Step = .2f, Farthest = 11, AboveHand = HandLength / Camera.PixelsPerUnit;
     const int FramesToSettle = 20;
 
-    /// <summary>In many rows of a list, and nobody misses it.</summary>
+    /// <summary>The text of the undiscovered items in a list. It may be covered: it is in many rows, and nobody misses it.</summary>
     const string NotFound = "INVENTORY_NOT_FOUND";
 
     /// <summary>How wide the words may be before they wrap, in pixels.</summary>
     static readonly float[] Rooms = [UsualRoom, 480, 900, 1180];
 
-    /// <summary>Of a hand that comes from the upper right, seen from the tip of its finger, in world units.</summary>
+    /// <summary>The areas that the hand covers when it comes from the upper right, relative to the fingertip, in world units.</summary>
     static readonly Rect[] Glove = [new(0, 0, .8f, .9f), new(.4f, .7f, 1.3f, 1.4f)];
 
-    /// <summary>Beside the glove, and above it in several columns.</summary>
+    /// <summary>Where the search for room for the words begins: beside the glove, and above it in several columns.</summary>
     static readonly Vector2[] FirstSpots = [new(1.9f, .3f), new(0, AboveHand), new(-2.4f, AboveHand), new(3.8f, AboveHand)];
 
     readonly List<(Rect Area, float Weight)> needed = [];
@@ -30,19 +31,20 @@ partial class Pointer
     Vector2 side;
     int framesInPlace;
 
-    /// <summary>It follows its target until it is told something else.</summary>
-    /// <param name="part">Of the target, in the world. By default all of it.</param>
+    /// <summary>Points at a target, and follows it until the hand is placed elsewhere.</summary>
+    /// <param name="part">The part of the target to point at, in world coordinates; null for all of it.</param>
     public void PointAt(SceneObject target, Rect? part = null)
     {
         (this.target, this.part) = (target, part);
         if (framesInPlace == 0) Follow(target);
     }
 
-    // It would cover what somebody scrolls to see, and beside the list it would point at something else.
+    // The hand is hidden while a list scrolls or its target is out of view. It would cover what the player scrolls to see, and beside the
+    // list it would point at something else.
     static bool GivesWayToScrolling(SceneObject target) =>
         ScrollView.AnyMoves || target.FindAbove<ScrollView>() is { } list && !list.WorldBounds.Contains(target.Position);
 
-    // It is seen when all round it has come to rest, and then it keeps its side.
+    // The hand appears once everything around it has stopped moving, and from then on stays on the same side of its target.
     void Follow(SceneObject target)
     {
         var area = part ?? (target as Widget)?.WorldBounds ?? new(target.Position, default);
@@ -52,7 +54,7 @@ partial class Pointer
         if (framesInPlace++ == FramesToSettle) figure.Pop(from: .2f);
     }
 
-    // Near the rim, so that the target stays in sight.
+    // Near the edge of the target, so that the hand does not cover it.
     static Vector2 TipAt(Rect area, Vector2 side) =>
         area.Centre + side * Vector2.Clamp(area.Size / 2 - new Vector2(.1f), Vector2.Zero, new(1.2f, .4f));
 
@@ -61,7 +63,7 @@ partial class Pointer
         var screen = ScreenOf(target);
         needed.Clear();
         FindNeeded(screen, Camera.View);
-        // Between two monsters it is hidden, and comes back with the next.
+        // The monster's health bar is hidden between two monsters, but comes back with the next one.
         if (screen == Scene.uiRoot && !Scene.IsHeaderShown) needed.Add((Scene.monsterHealthBarParent.WorldBounds, WordsWeight));
 
         var usual = new Vector2(area.Centre.X > 0 ? -1 : 1, area.Centre.Y > 0 ? -1 : 1);
@@ -125,7 +127,7 @@ partial class Pointer
         return cost;
     }
 
-    // What lies behind a window is out of reach anyway.
+    // Only the target's own window counts: the player cannot reach what is behind it anyway.
     static SceneObject ScreenOf(SceneObject target)
     {
         var (root, screen) = (Scene.uiRoot, target);

@@ -1,24 +1,24 @@
 namespace Vorniks;
 
-// The words of a hint, as seen from the tip of its finger. Where they are apart from the hand, a dotted line joins them.
+// Places the words of a hint, relative to the fingertip. If they are far from the hand, a dotted line connects them.
 partial class Pointer
 {
     const float DotStep = .5f, LeastGap = 1.1f, ReachOfPalm = .9f;
 
-    /// <summary>Where the bubble's tail ends, from its corner, and the middle of the glove, from the tip of the finger.</summary>
+    /// <summary>The end of the bubble's tail, from the bubble's corner, and the middle of the glove, from the fingertip.</summary>
     static readonly Vector2 Tail = new(.3f, .1f), Palm = new(.9f, 1.1f);
 
     readonly Picture[] dots = new Picture[32];
 
-    /// <summary>The words stay where they are read while the hand moves, clear of what it shows. After <see cref="SetPosition"/>.</summary>
-    /// <param name="place">In the world. Where the hand comes near it, they give way upwards.</param>
+    /// <summary>Keeps the words in one place while the hand moves. Call it after <see cref="SetPosition"/>.</summary>
+    /// <param name="place">In world coordinates. If the hand comes near this place, the words move up.</param>
     public void KeepWordsAt(Vector2 place)
     {
         var (x, y) = ((place.X - Tip.X) * Object.Scale.X, Math.Max(AboveHand, place.Y - Tip.Y));
         if (Object.Scale.Y > 0) PutWords(new(x, y), UsualRoom);
     }
 
-    /// <param name="place">From the tip of the finger to the tail of the bubble, in the world.</param>
+    /// <param name="place">The bubble's corner, relative to the fingertip, in world units.</param>
     void PutWords(Vector2 place, float room)
     {
         messageBubble.Width = room;

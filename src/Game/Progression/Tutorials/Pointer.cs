@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The hand that shows where to tap, with a few words beside it. The screens decide where it stands.</summary>
+/// <summary>The hand that shows where to tap, with a few words beside it. The screens decide where it points.</summary>
 public sealed partial class Pointer : Component
 {
     const string IdleClip = "idle", TemporaryClip = "show_temporary";
@@ -14,18 +14,18 @@ public sealed partial class Pointer : Component
     string? words;
     bool isBrief;
 
-    /// <summary>Naming a tutorial begins it at its first step.</summary>
+    /// <summary>The tutorial that the hand belongs to. Setting it starts the tutorial at its first step.</summary>
     public string? tutorialName { get; set => (field, tutorialStep) = (value, 0); }
 
     public bool Visible => Object.ActiveInHierarchy;
 
-    /// <summary>The page says the words, in a line of its own. After showing it.</summary>
+    /// <summary>True if the screen shows the words in a line of its own, instead of the bubble. Set it after showing the hand.</summary>
     public bool IsSilent { get => !messageBubble.Active; set => messageBubble.Active = !value; }
 
-    /// <summary>Where the finger is, in the world.</summary>
+    /// <summary>The fingertip, in world coordinates.</summary>
     public Vector2 Tip => Object.Position;
 
-    /// <param name="stopAnimation">The hand keeps still, for one who moves it by a tween.</param>
+    /// <param name="stopAnimation">True keeps the hand still, for callers that move it with a tween.</param>
     public void ShowWithMessage(string? messageId, bool stopAnimation)
     {
         Show(messageId);
@@ -40,7 +40,7 @@ public sealed partial class Pointer : Component
         Rest(stopAnimation: false);
     }
 
-    /// <summary>After a few seconds the hand goes away and completes the tutorial that it is named after.</summary>
+    /// <summary>Shows the hand for a few seconds, and then completes the tutorial in <see cref="tutorialName"/>.</summary>
     public void ShowTemporaryWithMessage(string? messageId)
     {
         Show(messageId);
@@ -55,10 +55,10 @@ public sealed partial class Pointer : Component
     }
 
     /// <summary>
-    /// Hand and bubble turn towards the middle of the screen, where there is room for them. At a thing on the screen, use
-    /// <see cref="PointAt"/>.
+    /// Places the fingertip. Hand and bubble turn towards the middle of the screen, where there is room for them. To point at something on
+    /// the screen, use <see cref="PointAt"/>.
     /// </summary>
-    /// <param name="fromBelow">For a target above which lies what the hint is about.</param>
+    /// <param name="fromBelow">True if the hint is about something above the target, which the hand must not cover.</param>
     public void SetPosition(Vector2 position, bool fromBelow = false)
     {
         Object.Scale = new(position.X > 0 ? -1 : 1, fromBelow || position.Y > 0 ? -1 : 1);
@@ -70,7 +70,7 @@ public sealed partial class Pointer : Component
 
     protected override void OnFrame(float seconds)
     {
-        // What nobody sees teaches nothing: a brief hint is given its time afterwards.
+        // While the hand is hidden, a brief hint is paused, so that the player still sees it for its full time.
         animator.IsPaused = target.IsAlive() && GivesWayToScrolling(target);
         if (animator.IsPaused)
         {

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The first steps of a new game. All but two of them are texts that the minion says.</summary>
+/// <summary>The first steps of a new game. All but two are lines that the minion says.</summary>
 public sealed class Tutorial
 {
     public const string ShowMonster = "show_monster", InputNickname = "input_nickname";

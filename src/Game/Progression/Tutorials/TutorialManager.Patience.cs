@@ -1,7 +1,7 @@
 namespace Vorniks;
 
-// A hint is read within seconds. Who has not followed it by then has something better to do, or cannot: it steps back for a while, and
-// the next lesson gets its turn.
+// A hint is read within seconds. Players who have not followed it by then are busy with something else, or cannot follow it. So the hint
+// rests for a while, and the next lesson gets its turn.
 partial class TutorialManager
 {
     const float SecondsOfAHint = 15, SecondsOfPeace = 30, SecondsOfRest = 120;
@@ -11,10 +11,10 @@ partial class TutorialManager
 
     public bool IsResting(string lesson) => tellings.TryGetValue(lesson, out var told) && Time.Now < told.RestsUntil;
 
-    /// <summary>Its hint has been shown, and may be resting.</summary>
+    /// <summary>True if the lesson's hint has been shown. It may be resting now.</summary>
     bool HasBeenTold(string lesson) => tellings.ContainsKey(lesson);
 
-    /// <summary>A hand has pointed for this lesson for so much longer.</summary>
+    /// <summary>Call in every frame in which a hand points for this lesson: adds up how long its hint has been shown.</summary>
     public void NotePointing(string lesson, string? words, float seconds)
     {
         if (!tellings.TryGetValue(lesson, out var told)) tellings[lesson] = told = new();
@@ -28,14 +28,14 @@ partial class TutorialManager
         if (currentTutorial == lesson) currentTutorial = null;
     }
 
-    /// <summary>He has come where things are taught.</summary>
+    /// <summary>Call when the player opens a screen where things are taught: resting hints may come back at once.</summary>
     public void EndRests()
     {
         foreach (var told in tellings.Values) told.RestsUntil = 0;
         peaceUntil = 0;
     }
 
-    /// <summary>What has been heard of a lesson, also in pieces: others may come between.</summary>
+    /// <summary>How long a lesson's hint has been shown in all. Other hints may have come in between.</summary>
     sealed class Telling
     {
         public string? Words;

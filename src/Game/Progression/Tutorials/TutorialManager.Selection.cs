@@ -1,23 +1,24 @@
 namespace Vorniks;
 
-// One tutorial at a time: the first of the list that is pending and can be followed right now. One that no longer can steps aside.
+// Only one tutorial is current at a time: the first in the list that is pending and that the player can follow right now. If the player no
+// longer can, it makes room for the next.
 partial class TutorialManager
 {
-    /// <summary>Whose perks are shown.</summary>
+    /// <summary>The weapon whose perks the lesson shows.</summary>
     public const string PerkWeapon = "Fire Weapon 1";
 
-    /// <summary>Who has come further knows what perks are.</summary>
+    /// <summary>Players beyond this level already know what perks are.</summary>
     const int LastLevelForPerks = 70;
 
     static readonly Turn[] Lessons =
     [
-        // It comes with the gold for the level, once.
+        // The first time, this lesson brings the gold for the level that it asks for.
         new(Lesson.SkillPointsHelper, () => Inventory.GetCheapestUpgradableObject() is { } item
             && (item.IsUpgradePossible() || !Instance.HasBeenTold(Lesson.SkillPointsHelper))),
         new(Lesson.FirstWeapon, () => Inventory.FindBetterWeapon() != null),
         new(Lesson.Upgrade, () => Inventory.currentWeapon.IsUpgradePossible()),
         new(Lesson.Skills, () => Inventory.skillPoints > 0),
-        // They show a free socket: who gives up a gem for another may lose by it.
+        // Both gem lessons need a free socket: players who replace a gem may end up weaker.
         new(Lesson.Gems, () => Inventory.HasPowerGems() && Inventory.currentWeapon.HasFreeGemSlots()),
         new(Lesson.SpecialGems, () => Inventory.HasSpecialGems() && Inventory.currentArmor.HasFreeGemSlots()),
         new(Lesson.DailyAds),
@@ -41,7 +42,10 @@ partial class TutorialManager
         new(Lesson.Guilds, () => Guilds.IsReady()),
     ];
 
-    /// <summary>The lesson leads past the price of its next level.</summary>
+    /// <summary>
+    /// True if the player can pay for the next level of the <see cref="PerkWeapon"/>. The lesson points at this price on the way to the
+    /// perks.
+    /// </summary>
     public static bool CanPayForPerks =>
         Inventory.GetInventoryItem(PerkWeapon) is Weapon { IsUnlocked: true } weapon && weapon.IsUpgradePossible();
 
@@ -49,7 +53,7 @@ partial class TutorialManager
 
     static bool IsFugitiveKnown => Game.IsFeatureUnlocked("fugitive") && Instance.IsCompleted(Lesson.Fugitive);
 
-    /// <summary>A tutorial stays current while it is pending. Its successor is picked a call later.</summary>
+    /// <summary>Drops the current tutorial once it is no longer pending or cannot be followed. The next call picks its successor.</summary>
     public void UpdateTutorials()
     {
         if (currentTutorial != null)
@@ -58,7 +62,7 @@ partial class TutorialManager
             return;
         }
 
-        // The minion's welcome has a hand of its own, and the gold is not shown yet.
+        // No lesson begins during the minion's welcome, which has a pointing hand of its own and does not show the gold yet.
         var next = Cheats.Instance.disableTutorials || Game.StartGameTutorialInProgress || Time.Now < peaceUntil ? null : FirstDue();
         if (next == Lesson.Perks && HasOutgrownPerks) CompleteTutorial(Lesson.Perks);
         else currentTutorial = next;
@@ -74,7 +78,7 @@ partial class TutorialManager
 
     static bool CanGoOn(string tutorial)
     {
-        // A simulated player learns by the clock, whatever he can pay.
+        // A simulated player completes these lessons after a fixed time, so they stay current even if that player cannot pay.
         if (Simulation.IsOn && tutorial is Lesson.Perks or Lesson.Upgrade) return true;
         foreach (var lesson in Lessons)
             if (lesson.Name == tutorial) return (lesson.CanGoOn ?? lesson.CanBeFollowed)?.Invoke() != false;
@@ -87,6 +91,6 @@ partial class TutorialManager
             Inventory.totalGold = item.upgradeCost * 1.1;
     }
 
-    /// <param name="CanGoOn">Once it has begun; by default the same.</param>
+    /// <param name="CanGoOn">Whether the lesson can continue once it has begun; null if CanBeFollowed decides that, too.</param>
     sealed record Turn(string Name, Func<bool>? CanBeFollowed = null, Func<bool>? CanGoOn = null);
 }

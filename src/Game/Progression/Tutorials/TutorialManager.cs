@@ -1,21 +1,21 @@
 namespace Vorniks;
 
 /// <summary>
-/// Which features still have to be explained, and which one is being explained now. A tutorial is pending from the unlocking of
-/// its feature until the player has used it; the screens ask for the current one and place the hand.
+/// Knows which features still have to be explained, and picks the one to explain now. A tutorial is pending from the moment its feature is
+/// unlocked until the player has used the feature. The screens ask for the current tutorial, and place the hand.
 /// </summary>
 public sealed partial class TutorialManager : Manager<TutorialManager>
 {
     /// <summary>True for each tutorial that is completed. Nothing else of this class is saved.</summary>
     public Dictionary<string, bool> tutorialStatus = [];
 
-    /// <summary>The hints that may come again.</summary>
+    /// <summary>Hints that can come more than once: each is true while its hint is due.</summary>
     public bool skillPointsHelperTutorialPending, evolutionHelperTutorialPending, evolveTutorialPending;
 
-    /// <summary>He was beaten, and is not a bit stronger yet: no time to point at the boss.</summary>
+    /// <summary>True after a lost fight, until the player has become stronger. Meanwhile no hint points at the boss.</summary>
     public bool hasToGrow;
 
-    /// <summary>How often each hint has been followed since the start.</summary>
+    /// <summary>How often the player has followed each hint since the game was started.</summary>
     public int skillPointsHelperTutorialOccurences, evolutionHelperTutorialOccurences;
 
     string? currentTutorial;
@@ -46,7 +46,10 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
 
     public string? GetCurrentTutorial() => currentTutorial;
 
-    /// <summary>The lesson whose chest lies in the store: from its first hint on, however often that is passed over.</summary>
+    /// <summary>
+    /// The lesson whose chest is waiting in the store; null if there is none. The chest is there from the lesson's first hint on, however
+    /// often the player ignores the hint.
+    /// </summary>
     public string? LessonWithChest => HasChestOut(Lesson.LegendaryChest) ? Lesson.LegendaryChest
         : HasChestOut(Lesson.Offerings) ? Lesson.Offerings : null;
 
@@ -57,7 +60,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
         _ => !IsCompleted(featureName) && Game.IsFeatureUnlocked(featureName),
     };
 
-    /// <summary>The fight that it was meant for is over.</summary>
+    /// <summary>Call when the player has moved on from the boss that these hints were meant to help with.</summary>
     public void WithdrawHelp()
     {
         skillPointsHelperTutorialPending = evolutionHelperTutorialPending = false;
@@ -75,7 +78,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
         if (currentTutorial == Lesson.NewBundle) currentTutorial = null;
     }
 
-    /// <summary>The player has come to where they lead.</summary>
+    /// <summary>Call when the player opens the evolution screen, where these hints lead.</summary>
     public void EndEvolutionHints()
     {
         evolveTutorialPending = evolutionHelperTutorialPending = false;
@@ -96,7 +99,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
 
     bool HasChestOut(string lesson) => currentTutorial == lesson || (HasBeenTold(lesson) && TutorialPending(lesson));
 
-    // The player has been shown where skill points come from; what to do with them is taught once more.
+    // The player has been shown where skill points come from; the lesson on how to spend them is repeated.
     void UpgradeTutorialCompleted()
     {
         if (currentTutorial == Lesson.SkillPointsHelper || skillPointsHelperTutorialPending && HasBeenTold(Lesson.SkillPointsHelper))

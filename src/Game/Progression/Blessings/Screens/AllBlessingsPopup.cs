@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Every blessing at every rarity at which it comes. A tap on one that is open tells what it does.</summary>
+/// <summary>Lists every blessing in each of its rarities. Tapping an unlocked one explains it.</summary>
 public sealed class AllBlessingsPopup : Popup
 {
     const int Columns = 5;
@@ -10,7 +10,7 @@ public sealed class AllBlessingsPopup : Popup
     Callout tooltip = null!;
     BlessingDescription description = null!;
 
-    /// <param name="unlockedBlessings">Are marked as new.</param>
+    /// <param name="unlockedBlessings">The blessings to mark as new.</param>
     public static AllBlessingsPopup Spawn(List<BlessingData>? unlockedBlessings)
     {
         var popup = Open<AllBlessingsPopup>();
@@ -47,7 +47,7 @@ public sealed class AllBlessingsPopup : Popup
     {
         blessingsUnlocked.Active = unlocked.Count > 0;
 
-        // What an evolution has just opened comes first; the rest stands in the order of the table.
+        // Newly unlocked blessings come first; the others stay in the order of the table.
         var all = Inventory.blessings.blessings.OrderByDescending(unlocked.Contains).ToList();
         foreach (var rarity in BlessingData.Rarities)
         {

@@ -25,7 +25,7 @@ sealed class BlessingCard : Toggle
         words.Populate(blessing);
     }
 
-    /// <summary>While the picture is still changing it has the card to itself; then it makes room for the words.</summary>
+    /// <summary>While the picture is still changing, it fills the card alone; then it makes room for the description.</summary>
     public void Veil(bool isVeiled)
     {
         thumbRoot.CancelTweens();

@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>One god: why he does not answer yet, or what he asks for a blessing.</summary>
+/// <summary>Shows one god, and what a blessing costs or why the god is still locked.</summary>
 public sealed partial class BlessingGodPanel : ListRow
 {
     public readonly BlessingData.Type god;
 
-    /// <summary>Index into the player's offerings.</summary>
+    /// <summary>The chosen offering, as an index into the player's offerings.</summary>
     public int selectedOfferingTier = BlessingOffer.NoOffering;
 
     readonly BlessingScreen parent;
@@ -62,7 +62,7 @@ public sealed partial class BlessingGodPanel : ListRow
         BlessingPurchase.Begin(offer, rolled: () => parent.OnBlessingHappening(offer), leavesForStore: parent.CloseWithDetails);
     }
 
-    // One example would be taken for a promise: what comes is drawn from all of them.
+    // Shows the weakest and the strongest blessing. A single example would look like a promise, but the blessing is drawn at random.
     void ShowRange()
     {
         var worn = parent.item.blessing?.data;
@@ -74,7 +74,7 @@ public sealed partial class BlessingGodPanel : ListRow
         range.Bind("BLESSINGS_RANGE", least.GetShortDescription(), most.GetShortDescription());
     }
 
-    // The gods float, each to his own beat.
+    // The gods float up and down, each at a different moment.
     protected override void OnFrame(float seconds)
     {
         if (Locked) return;

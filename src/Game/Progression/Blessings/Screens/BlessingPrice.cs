@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>All that a god asks for a blessing: shards, and two of them a snack too.</summary>
+/// <summary>The price of a blessing: shards, and for two of the three gods also an offering (a snack).</summary>
 public sealed class BlessingPrice : PriceTag
 {
     readonly Row snack;

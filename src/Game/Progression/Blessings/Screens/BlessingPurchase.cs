@@ -1,10 +1,10 @@
 namespace Vorniks;
 
-/// <summary>The questions and refusals on the way to a roll, for the first one and for every further one.</summary>
+/// <summary>Handles the purchase of a blessing: asks the player first, or refuses, where needed.</summary>
 static class BlessingPurchase
 {
-    /// <param name="rolled">The offer holds a new blessing.</param>
-    /// <param name="leavesForStore">The player lacks shards and credits, and the store is about to open.</param>
+    /// <param name="rolled">Called when the offer holds a new blessing.</param>
+    /// <param name="leavesForStore">Called when the player lacks both shards and credits, just before the store opens.</param>
     public static void Begin(BlessingOffer offer, Action rolled, Action leavesForStore)
     {
         if (offer.LacksOffering)

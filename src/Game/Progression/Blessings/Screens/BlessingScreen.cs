@@ -11,7 +11,7 @@ public sealed class BlessingScreen : Popup
     Label itemName = null!, currentBlessing = null!;
     CurrencyCounter shardCount = null!;
 
-    /// <summary>It is in front, and does not move.</summary>
+    /// <summary>True if the screen is in front and not moving.</summary>
     public bool IsAtRest => !window.IsAnimating && Input.ObjectAt(Object.Position)?.IsWithin(Object) == true;
 
     public static BlessingScreen Spawn(UpgradableObject item, Action? onScreenDone)
@@ -20,7 +20,7 @@ public sealed class BlessingScreen : Popup
         screen.onScreenDone = onScreenDone;
         screen.Populate(item);
 
-        // What is paid for is answered first, whichever item it is for.
+        // A blessing that is already paid for must be answered first, whichever item it is for.
         if (Inventory.blessings.openOffer is { } open) screen.OnBlessingHappening(open);
         return screen;
     }
@@ -36,10 +36,10 @@ public sealed class BlessingScreen : Popup
         foreach (var panel in (BlessingGodPanel[])[legendary, epic, common]) panel.Initialize();
     }
 
-    /// <summary>The offer is paid for and drawn. Its answer ends this screen too.</summary>
+    /// <summary>Shows the blessing that the player has just paid for. Answering it closes this screen too.</summary>
     public void OnBlessingHappening(BlessingOffer offer) => ReplaceBlessingScreen.Spawn(offer, window.Hide);
 
-    /// <summary>Clears the way to the store.</summary>
+    /// <summary>Closes this screen and the item details, which would cover the store.</summary>
     public void CloseWithDetails()
     {
         window.Hide();

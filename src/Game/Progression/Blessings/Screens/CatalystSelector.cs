@@ -1,13 +1,13 @@
 namespace Vorniks;
 
-/// <summary>Which offering the player brings. One below the item's tier will not do.</summary>
+/// <summary>Lets the player choose an offering. Its tier must not be below the item's.</summary>
 public sealed class CatalystSelector : Popup
 {
     Column thumbs = null!;
     Paragraph advice = null!;
     Action<int> onCatalystSelected = null!;
 
-    /// <param name="onCatalystSelected">Hears the index into the player's offerings.</param>
+    /// <param name="onCatalystSelected">Called with the index of the chosen offering in the player's offerings.</param>
     public static CatalystSelector Spawn(UpgradableObject item, Action<int> onCatalystSelected)
     {
         var picker = Open<CatalystSelector>();

@@ -23,7 +23,7 @@ partial class ReplaceBlessingScreen
         var buttons = screen.Buttons();
         var window = new Window
         {
-            // Only an answer closes it: the blessing is paid for.
+            // Only an answer closes the window, because the blessing is already paid for.
             Panel = { Width = Theme.ScreenWidth }, Body = { Gap = Theme.Gap }, CloseButton = { Active = false }, Dismissed = () => { },
             Content =
             [
@@ -41,7 +41,7 @@ partial class ReplaceBlessingScreen
         return window;
     }
 
-    // The god gathers himself while the pictures slow down, and bursts out with the last.
+    // The god shrinks while the pictures flicker past more and more slowly, and springs up with the last one.
     Clip Rolling(Widget buttons) => new(RollClip, RevealTime + SettleSeconds)
     {
         Curves =
@@ -77,7 +77,7 @@ partial class ReplaceBlessingScreen
             Radius = 90, Speed = (500, 1300), Drag = 4, Life = (.5f, .9f), Size = (34, 70), Spin = (-300, 300),
             SizeOverLife = [(0, 1), (1, 0, Ease.InQuad)],
         });
-        // The tick of the chosen card looks out above it.
+        // The margin leaves room for the chosen card's tick, which sticks out at the top.
         return cards = new Row { Gap = Theme.Gap, Margin = (0, 24, 0, 0), Children = [oldBlessingThumb, newBlessingThumb] };
     }
 

@@ -1,19 +1,19 @@
 namespace Vorniks;
 
-/// <summary>What a god offers, beside what the item has. The player takes it, keeps the old one, or pays for another.</summary>
+/// <summary>Shows a god's new blessing beside the item's old one. The player takes it, keeps the old one, or pays for another.</summary>
 public sealed partial class ReplaceBlessingScreen : Popup
 {
     BlessingOffer offer = null!;
     Action? callback;
 
-    // What flickers past before the blessing is shown. It has been drawn and saved by then.
+    // The blessings that flicker past before the drawn one is shown, which has already been saved.
     List<BlessingData> reel = [];
 
-    /// <summary>No button counts, so a double tap neither pays twice nor takes what has not been seen.</summary>
+    /// <summary>True while the buttons are ignored, so that a double tap neither pays twice nor takes a blessing unseen.</summary>
     bool animInProgress => window.IsAnimating || animator.IsPlaying;
 
-    /// <param name="offer">Paid for and drawn.</param>
-    /// <param name="callback">When the screen closes.</param>
+    /// <param name="offer">An offer that is already paid for and drawn.</param>
+    /// <param name="callback">Called when the screen closes.</param>
     public static ReplaceBlessingScreen Spawn(BlessingOffer offer, Action? callback)
     {
         var screen = Open<ReplaceBlessingScreen>();
@@ -98,7 +98,7 @@ public sealed partial class ReplaceBlessingScreen : Popup
 
     void ShowChoice() => (accept.Key, accept.Hue) = newBlessingThumb.IsOn ? ("BLESSINGS_TAKE", Hue.Green) : ("BLESSINGS_KEEP", Hue.Blue);
 
-    // The offer stays open, and is shown again after the visit.
+    // The offer stays open, and is shown again after the visit to the store.
     void LeaveForStore()
     {
         Leave();

@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>Offers to pay missing shards with credits, one for one. It only asks: <see cref="BlessingOffer.TryRoll"/> takes them.</summary>
+/// <summary>Offers to pay missing shards with credits, one for one. <see cref="BlessingOffer.TryRoll"/> takes the credits.</summary>
 public sealed class ShardsForCredits : ShortfallWindow
 {
-    /// <param name="handler">Hears true when the player pays, false when he goes to buy credits, and nothing when he declines.</param>
+    /// <param name="handler">True if the player pays, false if the player goes to buy credits. Not called if the player declines.</param>
     public void Show(double priceDifference, Action<bool> handler)
     {
         Ask("SHARDS_FOR_CREDITS", priceDifference, priceDifference, OnYes(() =>

@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// Chamber, camera, light and sound of an evolution, timed to the elder's animation. It covers the whole game and borrows the actors
-/// of the battle until it ends.
+/// Shows an evolution: the chamber, camera, light and sound, timed to the elder's animation. It covers the whole game, and borrows the hero
+/// and the elder from the battle until it ends.
 /// </summary>
 sealed class EvolutionCeremony : TapArea
 {
@@ -20,8 +20,8 @@ sealed class EvolutionCeremony : TapArea
     readonly RewardBurst halo = new(900) { Active = false };
     readonly Particles gathering, dust, confetti;
 
-    /// <param name="actors">The layer of the battle in which the hero and the elder stand.</param>
-    /// <param name="leaving">The player closes or minimises the game, which is saved right afterwards.</param>
+    /// <param name="actors">The battle's layer that holds the hero and the elder.</param>
+    /// <param name="leaving">Called when the player closes or minimises the game, just before it is saved.</param>
     public EvolutionCeremony(SceneObject actors, Action leaving) : base("EvolutionCeremony")
     {
         this.actors = actors;
@@ -48,7 +48,7 @@ sealed class EvolutionCeremony : TapArea
         AddComponent(new ClipPlayer(Timeline()) { Default = "play" });
     }
 
-    /// <summary>Gives the actors back.</summary>
+    /// <summary>Returns the actors to the battle, and removes the ceremony.</summary>
     public void End()
     {
         actors.SetParent(home);
@@ -72,7 +72,7 @@ sealed class EvolutionCeremony : TapArea
         Observe("applicationQuit", leaving);
     }
 
-    // Particles count in pixels only as children of a widget.
+    // Particles are measured in pixels only if they are children of a widget.
     static Widget Spot(Vector2 place, params SceneObject[] effects) => new() { Width = 0, Height = 0, Offset = place, Children = effects };
 
     Clip Timeline() => new("play", Length)

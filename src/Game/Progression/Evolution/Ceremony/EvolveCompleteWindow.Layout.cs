@@ -57,7 +57,7 @@ partial class EvolveCompleteWindow
         titleText = ribbon.Label;
         stageText = new Label(Theme.Banner with { Size = 270 });
 
-        // Below the notice of the achievement that a first evolution wins.
+        // The margin leaves room for the notice of the achievement that the first evolution wins.
         return new Column { Anchor = Anchor.AcrossTop, Margin = (160, 250), Children = [ribbon, stageText] };
     }
 

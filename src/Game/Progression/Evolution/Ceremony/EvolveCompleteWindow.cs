@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-/// <summary>Greets the new stage, shows what it has brought, and leads through its chests back to the battle.</summary>
+/// <summary>Shows the new stage and its rewards, lets the player open the chests, and then returns to the battle.</summary>
 public sealed partial class EvolveCompleteWindow : ModalWindow
 {
     int nbChests;
     bool chestOpeningInProgress;
 
-    /// <summary>Before and after the last evolution.</summary>
+    /// <summary>The stages before and after the last evolution.</summary>
     public static int startStage { get => Shared.Made<Stages>().Start; set => Shared.Made<Stages>().Start = value; }
 
     /// <inheritdoc cref="startStage"/>

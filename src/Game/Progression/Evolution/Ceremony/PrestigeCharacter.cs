@@ -1,13 +1,13 @@
 namespace Vorniks;
 
-/// <summary>The elder, who puts the hero through the wash. The end of his animation is the evolution.</summary>
+/// <summary>The elder, who evolves the hero in his machine. The evolution takes effect when his animation ends.</summary>
 public sealed class PrestigeCharacter : VKGameEntity, VKGraphicalObjectDelegate
 {
     const string Animation = "evolution";
 
     EvolutionCeremony? ceremony;
 
-    /// <summary>The battle is cleared and the rewards are not given yet: such a game is never saved.</summary>
+    /// <summary>True after the battle has been cleared and before the rewards are given. The game is not saved meanwhile.</summary>
     public bool IsPlaying { get; private set; }
 
     public override void InitializeObject() { }
@@ -47,7 +47,7 @@ public sealed class PrestigeCharacter : VKGameEntity, VKGraphicalObjectDelegate
         if (animationName == Animation) Finish();
     }
 
-    // The scene looks at its windows again only in its next frame, and still has him paused behind the screen that has closed.
+    // The hero would stay paused until the next frame, when the scene notices that the evolution screen has closed.
     static void ShowHero()
     {
         Game.hero.InitGraphicalObjects();

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One tier of evolution and its rewards; framed in gold if it is the one that the player has reached.</summary>
+/// <summary>One tier of evolution and its rewards; framed in gold if the player has reached this tier.</summary>
 sealed class EvolutionRewardsPanel : ListRow
 {
     public EvolutionRewardsPanel(int tier)

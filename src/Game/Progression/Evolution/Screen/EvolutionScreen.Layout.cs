@@ -47,7 +47,7 @@ partial class EvolutionScreen
         return new Widget { Grow = 1, Masks = true, Children = [Templates.Build(out evolveTab), .. treeViews, TreeTools()] };
     }
 
-    // Beside the root of a tree there is room.
+    // There is room beside the root of a tree.
     Widget TreeTools() => treeTools = new Widget
     {
         Padding = (Theme.Gap, 24),

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Evolving, and the three trees: one tab for each.</summary>
+/// <summary>The evolution screen, with one tab for evolving and one for each of the three trees.</summary>
 public sealed partial class EvolutionScreen : ModalWindow
 {
     public enum ViewType { Invalid, Evolution, Gunslinger, Automaniac, Support }
@@ -10,7 +10,7 @@ public sealed partial class EvolutionScreen : ModalWindow
     /// <summary>Null unless it is open.</summary>
     public static EvolutionScreen? Instance => Shared.Find<EvolutionScreen>();
 
-    /// <returns>Null while one is open.</returns>
+    /// <returns>Null if the screen is already open.</returns>
     public static EvolutionScreen? Spawn(ViewType initialView)
     {
         if (Instance != null)
@@ -80,7 +80,7 @@ public sealed partial class EvolutionScreen : ModalWindow
     {
         ShowCounters();
 
-        // A window in front of the screen has the key to itself.
+        // While another window is in front, the back key belongs to that window.
         if (!Input.BackPressed || Input.ObjectAt(Object.Position)?.IsWithin(Object) != true || !Input.TakeBack()) return;
         if (tooltip.Active) tooltip.Display(null);
         else Leave();
@@ -100,7 +100,7 @@ public sealed partial class EvolutionScreen : ModalWindow
         foreach (var badge in treeBadges) badge.Count = Inventory.evolutionPoints;
     }
 
-    // A tap on the tab that is open leaves, as in the inventory.
+    // Tapping the open tab closes the screen, as in the inventory.
     void OnTab(ViewType view, bool isOn)
     {
         if (!isOn) return;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Asks before an evolution, and shows what it gives, leaves and takes.</summary>
+/// <summary>Asks for confirmation before an evolution, and shows the rewards, what the player keeps and what is lost.</summary>
 public sealed class EvolveConfirmationWindow : ConfirmationWindow
 {
     RewardGrid rewards = null!;

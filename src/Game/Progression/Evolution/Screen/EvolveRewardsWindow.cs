@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What each tier of evolution brings at the player's stage, the highest first.</summary>
+/// <summary>Lists the rewards of every evolution tier at the player's stage, the highest tier first.</summary>
 public sealed class EvolveRewardsWindow : Popup
 {
     Column rewardsParent = null!;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What an evolution would bring now and what a little further, and the way to it or back to the start of the stage.</summary>
+/// <summary>Shows the rewards of evolving now and at the next tier, with buttons to evolve or to start the stage again.</summary>
 public sealed partial class EvolveTab : Component
 {
     static int ReachedTier => Game.GetEvolutionRewardsTierForCurrentLevel();

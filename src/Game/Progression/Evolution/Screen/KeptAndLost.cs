@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What the player keeps when he goes back to level 1, and what starts over.</summary>
+/// <summary>Lists what the player keeps and what is lost when going back to level 1.</summary>
 sealed class KeptAndLost : Column
 {
     readonly Paragraph tiers = new("EVOLUTION_TIERS", Theme.Caption);
@@ -40,7 +40,7 @@ sealed class KeptAndLost : Column
         var chargesLost = Inventory.abilities.Sum(ChargesLost);
         chargesLine.Active = chargesLost > 0;
         charges.Bind("EVOLUTION_LOSE_ABILITIES", chargesLost);
-        // Its monsters were measured against him when he joined, and do not weaken with him.
+        // Warn about a running tournament: its monsters were matched to the hero when the player joined, and will not get weaker with him.
         var left = Arena.currentTournament is { TournamentJoined: true, status: TournamentStatus.Active } running
             ? running.endDate - Clock.Now
             : TimeSpan.Zero;
@@ -49,7 +49,7 @@ sealed class KeptAndLost : Column
         huntPanel.Active = Hunts is { CanFight: true, currentBossHunt.timer.IsFightDue: true };
     }
 
-    // Each ability waits with one charge for the player who has still to learn it.
+    // An ability that is still locked already holds one charge, which is not lost.
     static int ChargesLost(Ability ability) => ability.IsUnlocked ? ability.currentStackSize : Math.Max(0, ability.currentStackSize - 1);
 
     static Panel Warning(string icon, Paragraph words)

@@ -9,7 +9,7 @@ public sealed class ResetStageWindow : Popup
     Action<bool> handler = null!;
     double creditPrice;
 
-    /// <param name="handler">Hears true only from a player who can pay.</param>
+    /// <param name="handler">Called with true if the player agrees and can pay, or with false if the player closes the window.</param>
     public static ResetStageWindow Spawn(double creditPrice, Action<bool> handler)
     {
         var dialog = Open<ResetStageWindow>();

@@ -6,7 +6,7 @@ partial class SkillItemControl
     readonly Label skillName = new(Theme.Plate) { Align = TextAlign.Left }, skillStatus = new(Theme.SmallLabel) { Colour = Theme.Muted };
     readonly Bar levelBar = new(height: 44) { Grow = 1 };
 
-    // Three lines whatever the figures, so that the button stays where it is.
+    // Always room for three lines, so that the button below does not move.
     readonly Paragraph skillDescription = new() { MinHeight = 150 };
     readonly Label nextLevelDescription = new(Theme.Label) { Colour = Theme.Good };
     readonly Column requirementList = new Panel(Theme.Inset) { Gap = 6 };
@@ -22,7 +22,7 @@ partial class SkillItemControl
         Gap = 16;
         Padding = (40, 32);
 
-        // Or a tap on the panel would count as one on the screen behind it, which closes it.
+        // Otherwise a tap on the panel would count as a tap on the screen behind it, which closes the panel.
         Clicked = _ => { };
 
         var level = new Row { Gap = Theme.Gap, Children = [levelBar, skillStatus] };

@@ -7,7 +7,7 @@ public sealed partial class SkillItemControl : Callout
 
     SkillTreeItem? selected => selectedView?.item;
 
-    /// <param name="view">Null, or the one that is shown already, hides the panel.</param>
+    /// <param name="view">The node to show. Null, or the node that is already shown, hides the panel.</param>
     public void Display(SkillTreeItemView? view)
     {
         selectedView = view == selectedView ? null : view;
@@ -57,7 +57,7 @@ public sealed partial class SkillItemControl : Callout
             Locale.GetString("MUTATION").ToUpperInvariant(), Locale.GetString(key, mutagens).ToUpperInvariant(), infoOnly: true);
     }
 
-    // While its size stays it keeps still, so that one point after the other can be bought on the same spot.
+    // The panel moves only if its size changes, so that the player can buy several points by tapping the same spot.
     void Refresh()
     {
         if (selectedView == null) return;

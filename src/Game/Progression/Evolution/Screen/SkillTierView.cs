@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// What leads to the nodes of one tier: a link from each side node to the node that it needs, and a double helix up to the centre,
-/// which lights up as the points that the centre asks for are spent.
+/// Draws the connections to the nodes of one tier: a link from each side node to the node that it needs, and a double helix up to the
+/// centre node, which lights up as the player spends the points that the centre needs.
 /// </summary>
 sealed class SkillTierView : Widget
 {

@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// One node. What is owned is in colour, with a ring that closes as it fills; what can be bought now has a green plus; what is out of
-/// reach is dark and padlocked.
+/// One node of an evolution tree. Nodes in effect are in colour, with a ring that closes as they fill up. Nodes with a point to buy now
+/// have a green plus. Nodes out of reach are dark and padlocked.
 /// </summary>
 public sealed class SkillTreeItemView : Pressable
 {
@@ -81,7 +81,7 @@ public sealed class SkillTreeItemView : Pressable
 
     protected override void OnCreated()
     {
-        // A point that is spent in any tree may leave too few for this node.
+        // After a point is spent in any tree, the player may have too few left for this node.
         Observe("evoPointsChanged", Refresh);
         item.onSkillUpdated += Refresh;
         Refresh();

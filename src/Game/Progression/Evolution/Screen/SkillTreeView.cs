@@ -24,7 +24,7 @@ public sealed class SkillTreeView : Column
 
     public Theme.TreeLook Look { get; }
 
-    /// <summary>From the middle of the tree's lower edge.</summary>
+    /// <summary>The node's position, measured from the middle of the tree's lower edge.</summary>
     public static Vector2 SpotOf(SkillTreeItem node)
     {
         var (side, lanesBelow) = node.position switch
@@ -46,12 +46,12 @@ public sealed class SkillTreeView : Column
         ShowPoints();
     }
 
-    // A tree is built when it is first looked at, for the screen opens on another tab.
+    // The nodes are created when the tree is first shown, because the screen usually opens on another tab.
     protected override void OnEnabled()
     {
         base.OnEnabled();
         if (nodeViews.Count > 0) return;
-        // All branches first, so that none runs across a node.
+        // All links first, so that none is drawn over a node.
         foreach (var tier in tree.tiers) Put(new SkillTierView(this, tier), Vector2.Zero);
         foreach (var node in tree.Nodes) nodeViews.Add(Put(new SkillTreeItemView(node, Look), SpotOf(node)));
     }

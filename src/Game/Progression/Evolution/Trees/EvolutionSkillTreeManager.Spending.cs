@@ -1,16 +1,16 @@
 namespace Vorniks;
 
-// What the player buys in the trees. Each purchase happens as a whole or not at all.
+// Purchases in the evolution trees. Each one happens completely or not at all.
 partial class EvolutionSkillTreeManager
 {
     public bool IsResetFree => Vip.IsVipBonusUnlocked(BonusType.UnlimitedPill);
 
     public bool CanPayForReset => IsResetFree || Inventory.evolutionRedPills > 0;
 
-    /// <summary>Whether the player has all that the node's next point needs, the first one too.</summary>
+    /// <summary>True if the player can buy the node's next point. For a locked node, that is the one that unlocks it.</summary>
     public bool CanBuyPoint(SkillTreeItem node) => Inventory.evolutionPoints > 0 && (node.unlocked ? !node.IsFull : node.CanUnlock());
 
-    /// <summary>Opens a closed node with its first point, for an evolution point and the node's mutagen.</summary>
+    /// <summary>Unlocks a node with its first point. This costs an evolution point and the node's mutagen.</summary>
     public bool TryUnlock(SkillTreeItem node)
     {
         if (node.unlocked || !CanBuyPoint(node)) return false;
@@ -22,7 +22,7 @@ partial class EvolutionSkillTreeManager
         return true;
     }
 
-    /// <summary>One more level of an open node, for an evolution point.</summary>
+    /// <summary>Adds a point to an unlocked node. This costs an evolution point.</summary>
     public bool TryAddPoint(SkillTreeItem node)
     {
         if (!node.unlocked || !CanBuyPoint(node)) return false;
@@ -32,7 +32,7 @@ partial class EvolutionSkillTreeManager
         return true;
     }
 
-    /// <summary>Takes everything out of all trees, for a red pill.</summary>
+    /// <summary>Resets all trees, and refunds their points and mutagen. This costs a red pill, unless resets are free.</summary>
     public bool TryResetTrees()
     {
         if (!CanPayForReset || AllocatedPoints == 0) return false;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The three evolution trees and the switches of auto-play. Nodes change in place, so a node that was found may be kept.</summary>
+/// <summary>The three evolution trees and the switches of auto-play. Nodes are never replaced, so references to them stay valid.</summary>
 public sealed partial class EvolutionSkillTreeManager : Manager<EvolutionSkillTreeManager>
 {
     public readonly Dictionary<int, SkillTree> trees = [];
@@ -17,7 +17,7 @@ public sealed partial class EvolutionSkillTreeManager : Manager<EvolutionSkillTr
 
     IReadOnlyDictionary<string, Sprite> skillIcons => field ??= SpriteList.LoadSpriteDictionary("SpriteLists/evolutionSkills");
 
-    /// <summary>In all trees together.</summary>
+    /// <summary>The points spent in all trees together.</summary>
     public int AllocatedPoints => trees.Values.Sum(tree => tree.ComputeAllocatedPoints());
 
     public void Initialize()
@@ -57,16 +57,16 @@ public sealed partial class EvolutionSkillTreeManager : Manager<EvolutionSkillTr
     /// <summary>0 for a node that is not in effect.</summary>
     public double ValueOf(string name) => GetSkill(name)?.GetCurrentValue() ?? 0;
 
-    /// <summary>For each hour away.</summary>
+    /// <summary>The energy that the player gets for each hour away.</summary>
     public int GetEnergyLoginBonus() => 1;
 
-    /// <summary>For each hour away.</summary>
+    /// <summary>The shards that the player gets for each hour away.</summary>
     public int GetShardsLoginBonus() => 1;
 
     public bool IsBerserkModeOn() => GetSkill("Berserk")?.IsUsable() == true
         && (Inventory.getExtraCCAbility().IsActive || Inventory.getExtraDPTAbility().IsActive || Inventory.getAutoFireAbility().IsActive);
 
-    /// <summary>With refunds and without a price; see <see cref="TryResetTrees"/>.</summary>
+    /// <summary>Resets all trees for free, and refunds their points. Players reset them through <see cref="TryResetTrees"/>.</summary>
     public void ResetAllTrees()
     {
         foreach (var tree in trees.Values) tree.Reset();

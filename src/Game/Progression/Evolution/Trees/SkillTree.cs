@@ -14,7 +14,7 @@ public sealed class SkillTree(string name, ESTree type)
 
     public IEnumerable<SkillTreeItem> Nodes => tiers.SelectMany(tier => tier.items.Values);
 
-    /// <summary>A node whose tier does not fit stands nowhere in the tree, so it can never be had.</summary>
+    /// <summary>Reads a node from the table. If its tier is invalid, it has no place in the tree, so it can never be bought.</summary>
     public SkillTreeItem ParseSkill(CSVData entry)
     {
         var node = new SkillTreeItem(this, entry);
@@ -37,7 +37,7 @@ public sealed class SkillTree(string name, ESTree type)
         return points;
     }
 
-    /// <summary>Closes every node and pays back its points and its mutagen.</summary>
+    /// <summary>Locks every node again, and refunds its points and mutagen.</summary>
     public void Reset()
     {
         var points = ComputeAllocatedPoints();
@@ -47,7 +47,7 @@ public sealed class SkillTree(string name, ESTree type)
         Inventory.evolutionMutagenPoints += mutagens;
     }
 
-    /// <summary>What the analytics call it.</summary>
+    /// <summary>The tree's name in analytics.</summary>
     public string GetTreeNameString() => type switch
     {
         ESTree.Gunslinger => "gunslinger",

@@ -6,7 +6,7 @@ partial class SkillTreeItem
 
     public string GetName() => Locale.GetString(nameLocaleID);
 
-    /// <summary>What it does now, or what its first point would do.</summary>
+    /// <summary>What the node does now, or what its first point would do.</summary>
     public string GetDescription()
     {
         var (hero, value) = (Game.hero, Tidy(IsUnlocked() ? GetCurrentValue() : initialValue));
@@ -25,10 +25,10 @@ partial class SkillTreeItem
         return Locale.GetString("WITH_NOTE", text, Locale.GetString("CURRENT_GUILD_BONUS_VALUE", bonus));
     }
 
-    /// <summary>What the next point adds; for a tier or a threshold, what it becomes.</summary>
+    /// <summary>What the next point adds; for a tier or a threshold, its new value.</summary>
     public string GetLevelUpDescription() => Locale.GetString(levelUpLocaleID,
         Tidy(name is "Auto Play" or "Smith" or "Last Stand" or "Heightened Senses" ? GetCurrentValue() + increment : increment));
 
-    // Three steps of 0.1 would read 0.30000000000000004.
+    // Without rounding, three steps of 0.1 would be shown as 0.30000000000000004.
     static double Tidy(double value) => Math.Round(value, 4);
 }

@@ -1,8 +1,9 @@
 namespace Vorniks;
 
 /// <summary>
-/// A node of an evolution tree: closed, open for points, or in effect once it holds one. It spends nothing itself; the player buys
-/// through <see cref="EvolutionSkillTreeManager.TryUnlock"/> and <see cref="EvolutionSkillTreeManager.TryAddPoint"/>.
+/// A node of an evolution tree. Once it is unlocked it can hold points, and its first point puts it into effect. Its own methods charge
+/// nothing: the player buys through <see cref="EvolutionSkillTreeManager.TryUnlock"/> and
+/// <see cref="EvolutionSkillTreeManager.TryAddPoint"/>.
 /// </summary>
 public sealed partial class SkillTreeItem
 {
@@ -10,17 +11,17 @@ public sealed partial class SkillTreeItem
 
     public const int NoBlocker = -1;
 
-    /// <summary>The rows of the table that one tier takes: two of side nodes, then the centre.</summary>
+    /// <summary>How many lanes of the table belong to one tier: two for the side nodes, then one for the centre.</summary>
     const int LanesInTier = 3;
 
     public readonly SkillTree parentTree;
     public readonly int treeIdx, nodeIdx, tier;
     public readonly Position position;
 
-    /// <summary>What the rules ask for it by.</summary>
+    /// <summary>The name by which the rules look the node up.</summary>
     public readonly string name;
 
-    /// <summary>The most points that it takes.</summary>
+    /// <summary>The most points that the node can hold.</summary>
     public readonly int levels;
 
     /// <summary>The value with one point, and what each further point adds.</summary>
@@ -29,17 +30,17 @@ public sealed partial class SkillTreeItem
     /// <summary>The node that must be in effect first, and the points that must be spent in this tree first.</summary>
     public readonly int blockerIdx, pointsRequirement;
 
-    /// <summary>Mutagen, paid once. A node that costs none opens by itself with its blocker.</summary>
+    /// <summary>The price in mutagen, paid once. A node that costs none unlocks by itself when its blocker takes effect.</summary>
     public readonly int catalystCost;
 
     public readonly string iconName;
 
-    /// <summary>Open for points; see <see cref="IsUnlocked"/> for whether it does anything.</summary>
+    /// <summary>True if the node can hold points. <see cref="IsUnlocked"/> tells whether it is in effect.</summary>
     public bool unlocked;
 
     public ProtectedInt allocatedPoints = 0;
 
-    /// <summary>Switched off by the player; a reset leaves it so.</summary>
+    /// <summary>True if the player has switched the node off. A reset does not switch it on again.</summary>
     public bool isDisabled;
 
     public SkillTreeItem(SkillTree parentTree, CSVData data)
@@ -47,7 +48,7 @@ public sealed partial class SkillTreeItem
         this.parentTree = parentTree;
         (treeIdx, nodeIdx) = (data.IntValue("tree"), data.IntValue("node_index"));
 
-        // The formulas ask with literals, and the very same string is found without comparing its letters.
+        // The formulas look nodes up by string literals, and an interned string is found without comparing its characters.
         name = string.Intern(data.StringValue("name"));
         levels = data.IntValue("levels");
         (initialValue, increment) = (data.DoubleValue("initial_value"), data.DoubleValue("increment"));
@@ -61,12 +62,12 @@ public sealed partial class SkillTreeItem
         (tier, position) = ComputeTierAndPos(data.IntValue("column"), data.IntValue("lane"));
     }
 
-    /// <summary>Whenever the node has changed, or what it needs.</summary>
+    /// <summary>Raised when the node changes, or anything that it depends on.</summary>
     public event Action? onSkillUpdated;
 
     public bool CanDisable => name == "Berserk";
 
-    /// <summary>Its value goes into a bonus that the whole guild shares.</summary>
+    /// <summary>True if the node's value counts towards a bonus that the whole guild shares.</summary>
     public bool isGuildSkill => name is "Standard Bearer" or "Resurrector" or "Accelerator" or "Treasurer" or "Trainer" or "Warlock";
 
     public bool IsFull => allocatedPoints >= levels;
@@ -91,7 +92,7 @@ public sealed partial class SkillTreeItem
         {
             unlocked = true;
 
-            // A node that opens without a point gives the guild nothing yet.
+            // A node that is unlocked without a point gives the guild nothing yet.
             AdjustGuildBonus(GetCurrentValue());
             onSkillUpdated?.Invoke();
             NotificationCenter.PostNotification("evoSkillUnlocked", this);
@@ -115,7 +116,7 @@ public sealed partial class SkillTreeItem
         AnnouncePoints();
     }
 
-    /// <summary>Pays nothing back: its tree does.</summary>
+    /// <summary>Refunds nothing: <see cref="SkillTree.Reset"/> does that.</summary>
     public void Reset()
     {
         AdjustGuildBonus(-GetCurrentValue());

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One storey of an evolution tree: a centre node, and up to two pairs of side nodes below it.</summary>
+/// <summary>One tier of an evolution tree: a centre node, and up to two pairs of side nodes below it.</summary>
 public sealed class SkillTreeTier
 {
     public readonly Dictionary<SkillTreeItem.Position, SkillTreeItem> items = [];

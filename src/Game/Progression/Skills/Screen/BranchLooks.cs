@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>How the three branches are told apart on screen.</summary>
+/// <summary>The names and colours of the three branches on screen.</summary>
 static class BranchLooks
 {
     public static string NameKey(this SkillType branch) => branch switch

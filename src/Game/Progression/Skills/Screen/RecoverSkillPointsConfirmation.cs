@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Names the price of taking all spent points back.</summary>
+/// <summary>Asks whether to take back all spent points, and shows the price.</summary>
 public sealed class RecoverSkillPointsConfirmation : ConfirmationWindow
 {
     /// <summary>The price that was shown last, in credits.</summary>

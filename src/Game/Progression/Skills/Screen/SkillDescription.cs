@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Says what an entry of the tree does and what it takes; who has the points can unlock it from here at once.</summary>
+/// <summary>Explains what an entry of the tree does and needs. A player who has enough points can unlock the entry from here.</summary>
 public sealed partial class SkillDescription : Component
 {
     Callout frame = null!;
@@ -8,8 +8,8 @@ public sealed partial class SkillDescription : Component
     Button unlockForPoints = null!;
     SkillTreeEntry? skill;
 
-    /// <summary>For the entry that it already shows, it closes.</summary>
-    /// <param name="area">Where the entry is, in the world.</param>
+    /// <summary>Shows an entry, or closes if that entry is already shown.</summary>
+    /// <param name="area">The entry's area, in world coordinates.</param>
     public void showForSkill(SkillTreeEntry skillInstance, Rect area)
     {
         if (Object.Active && skill == skillInstance)
@@ -34,7 +34,7 @@ public sealed partial class SkillDescription : Component
             return;
         }
 
-        // Only the last point is announced, so the entries on the way open no windows.
+        // The points before the last are spent silently, so that the entries that they unlock open no windows.
         for (var quiet = skill.PointsMissing - 1; quiet > 0; quiet--) Inventory.AssignSkillPointOnSkillType(skill.skillType, silent: true);
         if (!skill.IsUnlocked) Scene.inventoryScreen.skillsScreen.AddPoint(skill.skillType);
         Hide();

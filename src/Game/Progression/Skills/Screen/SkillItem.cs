@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-/// <summary>One entry of a branch: a card, and beside it a stretch of the branch that fills as points come in.</summary>
+/// <summary>One entry of a branch: a card, and beside it a piece of the branch that fills up as points are spent.</summary>
 public sealed class SkillItem : Pressable
 {
     public const float RowHeight = 216;
     const float TrackWidth = 84, MarkerHeight = 60;
 
-    /// <summary>Keeps the marker of an empty stretch clear of the one below.</summary>
+    /// <summary>Added to the fill, so that the marker of an empty piece does not touch the one below.</summary>
     const float LeastFill = .06f;
 
     readonly SkillTreeEntry entry;
@@ -93,7 +93,7 @@ public sealed class SkillItem : Pressable
             reached.Pop(2.2f);
         }
 
-        // An ability is worth looking forward to from any distance.
+        // Abilities are highlighted even when out of reach, to give the player something to look forward to.
         name.Colour = isAbility && !isUnlocked ? Theme.Highlight : isInReach ? Colour.White : Theme.Muted;
     }
 }

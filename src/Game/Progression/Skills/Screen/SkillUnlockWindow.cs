@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>Celebrates an entry of the tree that has just been reached.</summary>
+/// <summary>Celebrates an entry of the tree that has just been unlocked.</summary>
 public sealed class SkillUnlockWindow : Component
 {
-    /// <summary>Points are spent with quick taps, and the next of those must not close it unread.</summary>
+    /// <summary>Seconds before a tap closes the window: players spend points with quick taps, and would close it unread.</summary>
     const float ShortestStay = .8f;
 
     Window window = null!;
@@ -13,7 +13,7 @@ public sealed class SkillUnlockWindow : Component
     Label skillName = null!, skillDescription = null!, tapHint = null!;
     bool animEnded;
 
-    /// <summary>The root of a branch has no picture, and gets no window.</summary>
+    /// <summary>Does nothing for the root of a branch, which has no picture.</summary>
     public void ShowForSkillEntry(SkillTreeEntry skillEntry)
     {
         var skill = skillEntry.skill;

@@ -64,7 +64,7 @@ partial class SkillsScreen
         return text.Length;
     }
 
-    /// <summary>What a point has bought, floating up from a button.</summary>
+    /// <summary>Shows what a point has added, floating up from a button.</summary>
     sealed class RisingGain : Widget
     {
         const string Rise = "add_skill_point";
@@ -97,7 +97,7 @@ partial class SkillsScreen
             });
         }
 
-        /// <param name="gain">0 in a contest, where points don't count.</param>
+        /// <param name="gain">0 in the arena and in boss hunts, where points don't count.</param>
         public void Play(double gain, string key, Widget from)
         {
             var isThere = Active;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The three branches of the skill-point tree side by side, growing upwards, each over its own button.</summary>
+/// <summary>The three branches of the skill-point tree, side by side and growing upwards, each with a button below.</summary>
 public sealed partial class SkillsScreen : Component
 {
     public Button attackButtonLabel = null!, defenseButtonLabel = null!;
@@ -8,7 +8,7 @@ public sealed partial class SkillsScreen : Component
     Button autoAttackButton = null!, resetSkillPointsButton = null!;
     NumberLabel skillPointsLabel = null!;
 
-    /// <summary>By branch: what its points make stronger, as the list of such items shows it.</summary>
+    /// <summary>By branch: the strength of the item that its points improve, as the item lists show it.</summary>
     readonly NumberLabel[] strengths = new NumberLabel[3];
 
     ScrollList scrollRect = null!;
@@ -16,14 +16,14 @@ public sealed partial class SkillsScreen : Component
     RisingGain addPointAnim1 = null!, addPointAnim2 = null!;
     Row[] bars = [];
 
-    /// <summary>Says so, if points cannot be spent now.</summary>
+    /// <summary>In a boss hunt, where points cannot be spent, shows a message and returns true.</summary>
     public static bool RefusesInBossHunt() => Scene.RefusesInBossHunt("CANNOT_ASSIGN_SKILL_POINTS");
 
-    /// <summary>The entry that the branch is working on; the last one once it has them all.</summary>
+    /// <summary>The next entry that the branch will unlock, or its last one if all are unlocked.</summary>
     public static SkillTreeEntry GetActiveSkillTreeEntry(SkillType type) =>
         Inventory.skillTree[(int)type].Find(entry => entry.PointsMissing >= 0) ?? Inventory.skillTree[(int)type][^1];
 
-    /// <summary>Takes no more points until all are full; never true of all.</summary>
+    /// <summary>True if the branch takes no more points until the others are complete. Once all are, it is false for each.</summary>
     public static bool IsFull(SkillType branch) => Inventory.isSkillBranchComplete(branch) && !Inventory.AllSkillBranchesFull();
 
     public Button ButtonOf(SkillType branch) => branch switch
@@ -33,7 +33,7 @@ public sealed partial class SkillsScreen : Component
         _ => autoAttackButton,
     };
 
-    /// <summary>Scrolls so that the highest entry in work is in view, with two rows to look forward to.</summary>
+    /// <summary>Scrolls so that the highest entry in progress is in view, with two rows above it to look forward to.</summary>
     public void ResetPosition()
     {
         if (bars.Length == 0) return;
@@ -117,7 +117,7 @@ public sealed partial class SkillsScreen : Component
         _ => (UpgradableObject?)Inventory.currentRobot,
     })?.GetCurrentPowerValue() ?? 0;
 
-    // A point in either damage branch counts for taps and minion alike.
+    // A point in either damage branch strengthens both the hero's shots and the minion.
     void ShowGain(SkillType branch)
     {
         if (branch == SkillType.Defense) Rise(addPointAnim2, SkillType.Defense, "TOTAL_LIFE");
@@ -131,7 +131,7 @@ public sealed partial class SkillsScreen : Component
         void Rise(RisingGain gain, SkillType what, string key)
         {
             var (strength, now) = (strengths[(int)what], StrengthOf(what));
-            // The difference of the two as they are read.
+            // The difference between the two whole numbers that the player sees.
             gain.Play(Math.Truncate(now) - Math.Truncate(strength.Value), key, ButtonOf(what));
             strength.Value = now;
             strength.Pop();
