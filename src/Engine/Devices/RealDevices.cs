@@ -1,9 +1,9 @@
 namespace Vorniks.Engine;
 
-/// <summary>Without this a game is silent, has no network and runs on a <see cref="PretendMachine"/>.</summary>
+/// <summary>Without these, the game is silent, has no network and runs on a <see cref="PretendMachine"/>.</summary>
 public static class RealDevices
 {
-    /// <summary>Called by the window before the game's first use of any of them. It waits for none.</summary>
+    /// <summary>Call this before the game first uses any of them. It does not wait until they are ready.</summary>
     public static void HandIn()
     {
         Shared.Set<ISoundDevice>(new Speakers(World.Current.Write));
