@@ -18,9 +18,7 @@ static class GcSchedule
 
     static readonly TimeSpan BetweenSweeps = TimeSpan.FromSeconds(15);
 
-    /// <summary>
-    /// Texture pages that come and go leave gaps in the native heap. Trimming takes milliseconds, hence the other thread.
-    /// </summary>
+    /// <summary>Texture pages that come and go leave gaps in the native heap. Trimming takes milliseconds, hence another thread.</summary>
     static readonly Timer Sweeper = new(static _ => NativeHeap.Trim());
 
     public static void BeforeLoading() => GC.TryStartNoGCRegion(Loading);

@@ -10,9 +10,7 @@ public partial class Headless : IDisposable
     readonly List<LogLine> log = [];
     readonly string? ownFolder;
 
-    /// <param name="adjust">
-    /// Changes the setup. The default has a fixed seed, a clock that moves with the steps, and an empty folder.
-    /// </param>
+    /// <param name="adjust">Changes the setup. The default has a fixed seed, a clock that moves with the steps and an empty folder.</param>
     public Headless(Func<WorldSetup, WorldSetup>? adjust = null)
     {
         var folder = Path.Combine(Path.GetTempPath(), "vorniks-" + Guid.NewGuid().ToString("N"));

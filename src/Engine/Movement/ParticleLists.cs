@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Lent to emitters while they have particles: most are empty most of the time, and none should grow in a fight.</summary>
+/// <summary>Lends lists to emitters while they have particles: most are empty at any time, and no list should grow in a fight.</summary>
 sealed class ParticleLists
 {
     const int Prepared = 24, Room = 64;

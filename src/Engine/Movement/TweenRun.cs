@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>A tween under way. It is used again and again; handles tell their own use from later ones.</summary>
+/// <summary>A running tween. The instance is reused afterwards: by <see cref="Use"/>, a handle knows whether it is still its own.</summary>
 sealed class TweenRun
 {
     public TweenPlan Plan;

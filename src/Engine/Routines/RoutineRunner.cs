@@ -14,7 +14,7 @@ sealed class RoutineRunner
             routine.Stop();
             return null;
         }
-        // Listed before its first step, which may already switch its object off.
+        // Listed before its first step, which may already deactivate the object and has to stop the routine then.
         routines.Add(routine);
         routine.Resume(World.Current, endOfFrame: false, isFirst: true);
         return routine.IsDone ? null : routine;
