@@ -8,7 +8,7 @@ public static class Device
 
     public static IMachine Machine => Shared.Find<IMachine>() ?? Shared.Set<IMachine>(new PretendMachine());
 
-    /// <summary>For tests: sets the language, for example, and shows which addresses were opened and which notifications sent.</summary>
+    /// <summary>For tests, which can set the language, for example, and see which addresses were opened and notifications sent.</summary>
     public static PretendMachine Pretended => Machine as PretendMachine
         ?? throw new InvalidOperationException("This game uses the real machine, not the one for tests.");
 

@@ -37,7 +37,7 @@ public static class Http
         return Send(HttpMethod.Post, address, content, headers, timeoutSeconds);
     }
 
-    /// <summary>Builds a request that is never sent, on any thread: the first one of a process takes as long as two frames.</summary>
+    /// <summary>Builds a request but never sends it, because the first one takes as long as two frames. Works on any thread.</summary>
     internal static void WarmUp()
     {
         using var message = new HttpRequestMessage(HttpMethod.Post, ParseWebAddress("https://warm-up.invalid/"));

@@ -51,7 +51,7 @@ sealed class OpenRequests : IDisposable
 
     static void SetHeader(HttpRequestMessage message, string name, string value)
     {
-        // A line break in a value would let it add headers of its own.
+        // A line break in a value could smuggle in further headers.
         if (value.Any(char.IsControl) || !(TrySet(message.Headers) || TrySet(ContentOf(message).Headers)))
             throw new HttpRequestException($"The header {name} cannot be sent");
 

@@ -21,7 +21,7 @@ public sealed class WebRequest : IAwaited
     /// <summary>The body of the answer, even if its status is an error.</summary>
     public byte[] Bytes => answer.Body;
 
-    /// <summary>The body as UTF-8 text, for parsers that need no string.</summary>
+    /// <summary>The body as UTF-8 text, without a byte order mark.</summary>
     public ReadOnlyMemory<byte> Utf8 => Bytes.AsMemory(Bytes.StartsWith(Encoding.UTF8.Preamble) ? 3 : 0);
 
     public string Text => Encoding.UTF8.GetString(Utf8.Span);
@@ -33,7 +33,7 @@ public sealed class WebRequest : IAwaited
     internal long SentAt { get; } = World.Current.Setup.Clock.GetTimestamp();
     internal CancellationTokenSource Cancellation { get; } = new();
 
-    /// <summary>Returns a header of the answer, or null if it has none of this name. Upper and lower case are the same.</summary>
+    /// <summary>Returns a header of the answer, or null if there is none. The name is not case-sensitive.</summary>
     public string? Header(string name) => answer.Headers?.GetValueOrDefault(name);
 
     /// <summary>Only the first outcome counts: an answer that arrives after the time-out is dropped.</summary>

@@ -20,7 +20,7 @@ public static class PlayerFiles
 
     public static string Folder => Shared.Made<SweptFolder>().FullPath;
 
-    /// <summary>Reserves the folder for this game until it ends. If another game has done so, returns false: change nothing then.</summary>
+    /// <summary>Reserves the folder for this game until it ends. False if another game holds it: change nothing in it then.</summary>
     public static bool Claim() => !(Shared.Find<FolderClaim>() ?? Shared.Set(new FolderClaim(World.Current.Setup.PlayerFolder))).IsRefused;
 
     /// <summary>Checks a name that comes from outside the game.</summary>

@@ -12,7 +12,7 @@ partial class Headless
     /// <summary>All visible labels, from back to front.</summary>
     public IEnumerable<Label> Labels => LabelsOf(World);
 
-    /// <summary>Whether any visible label contains these words, in upper or lower case.</summary>
+    /// <summary>Whether any visible label contains these words, ignoring case.</summary>
     public bool Sees(string words) => Labels.Any(label => label.ShownText.Contains(words, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Taps the label with this text or, if there is none, the object with this name or picture.</summary>

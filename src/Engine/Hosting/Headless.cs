@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>Runs the real game without a window, sound or network. Time only passes in the calls below.</summary>
+/// <summary>Runs the real game without a window, sound or network. Time only passes when the caller takes steps.</summary>
 public partial class Headless : IDisposable
 {
     static readonly TimeSpan StepLength = TimeSpan.FromTicks(TimeSpan.TicksPerSecond / Time.StepsPerSecond + 1);

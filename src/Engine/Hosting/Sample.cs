@@ -12,7 +12,7 @@ public sealed class Sample(SampleAttribute mark, MethodInfo method)
     public string FileName => string.Join('-', string.Concat(Name.Select(c => char.IsLetterOrDigit(c) ? char.ToLowerInvariant(c) : ' '))
         .Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
-    /// <param name="pattern">May contain * and ?. Upper and lower case are the same.</param>
+    /// <param name="pattern">May contain * and ?, and is not case-sensitive.</param>
     public static Sample[] Find(IEnumerable<Assembly> assemblies, string pattern = "*") =>
     [
         .. from marked in Marked<SampleAttribute>.In(assemblies)

@@ -1,7 +1,7 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Shrinks a window that was dragged to a screen that is too small for it, such as from a screen scaled to 200 % to one with 100 %.
+/// Shrinks a window that was dragged to a screen that is too small for it, for example from a screen with 200 % scaling to one with 100 %.
 /// Otherwise players are free to choose its size and position.
 /// </summary>
 /// <param name="isMouseHeld">Returns whether a mouse button is down, even outside the window.</param>

@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
-// Windows announces the end of a session by a message, and kills the process as soon as the message is answered. Its event never reaches
-// the queue, so it has to be handled right inside the call.
+// Windows announces the end of a session with a message, and kills the process as soon as the message is answered. The event queue would be
+// too late, so the message is handled while SDL receives it.
 static unsafe partial class Sdl
 {
     const uint EndSession = 0x16;

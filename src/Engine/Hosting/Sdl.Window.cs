@@ -40,7 +40,7 @@ static unsafe partial class Sdl
     /// <summary>Brings a minimised window back from the task bar.</summary>
     public static void Restore(nint window) => SDL_RestoreWindow(window);
 
-    /// <summary>In the units of the mouse, which on some systems are larger than pixels.</summary>
+    /// <summary>The window's position and size, in the units of the mouse, which on some systems are larger than pixels.</summary>
     public static WindowPlace PlaceOf(nint window)
     {
         SDL_GetWindowPosition(window, out var x, out var y);

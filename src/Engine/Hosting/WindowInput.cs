@@ -115,7 +115,7 @@ sealed class WindowInput
 
     static Key? KeyOf(in SdlEvent heard) => heard.KeyCode switch
     {
-        // Repeats do not count: holding one of these two keys would close one window after another.
+        // Repeats are ignored, because holding one of these two keys would close one window after another.
         '\e' when heard.IsRepeat == 0 => Key.Escape,
         '\r' or NoLetter + 88 when heard.IsRepeat == 0 => Key.Enter,
         '\b' => Key.Backspace,

@@ -60,7 +60,7 @@ sealed class Pointers(World world)
         }
     }
 
-    /// <summary>Ends all presses and drags without a click. For a minimised window, which gets no releases.</summary>
+    /// <summary>Ends all presses and drags without a click, because a minimised window is not told about their release.</summary>
     public void ReleaseAll()
     {
         queue.Clear();

@@ -9,7 +9,7 @@ sealed class Mover
     /// <summary>Sixtieths of a second do not add up exactly. Without this slack, a movement could take one step too many.</summary>
     public const double Slack = 1e-5;
 
-    /// <summary>How many tweens and clips fit without allocating: more than a fight has at once.</summary>
+    /// <summary>Room for this many tweens and clips is allocated in advance: more than a fight has at once.</summary>
     const int Prepared = 64;
 
     readonly Stack<TweenRun> spare = new(Enumerable.Range(0, Prepared).Select(_ => new TweenRun()));

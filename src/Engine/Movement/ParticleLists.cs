@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Lends lists to emitters while they have particles: most are empty at any time, and no list should grow in a fight.</summary>
+/// <summary>Emitters are usually empty, so they only borrow a list while they need one. In a fight, no list should have to grow.</summary>
 sealed class ParticleLists
 {
     const int Prepared = 24, Room = 64;

@@ -8,7 +8,7 @@ partial class Particles
     /// <summary>Air resistance: at 1, a particle loses about two thirds of its speed in a second.</summary>
     public float Drag { get; set; }
 
-    /// <summary>Turns the right side of each picture in the direction of flight, as streaks need it.</summary>
+    /// <summary>Points the right side of each picture in the direction of flight, for example for streaks.</summary>
     public bool FacesFlight { get; set; }
 
     public Blend Blend { get; set; }

@@ -31,7 +31,7 @@ public readonly struct Tween
     /// <summary>Sets an action for the end of the tween, when it no longer counts as running. A cancelled tween does not call it.</summary>
     public Tween Then(Action action) => Then(action, static action => action());
 
-    /// <summary>Allocates nothing: <c>Then(this, static coin => coin.Land())</c>.</summary>
+    /// <summary>This overload allocates nothing: <c>Then(this, static coin => coin.Land())</c>.</summary>
     public Tween Then<T>(T subject, Action<T> action) where T : class
     {
         Live?.Plan.Ending = (subject, Unsafe.As<Action<object>>(action));

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>A running tween. The instance is reused afterwards: by <see cref="Use"/>, a handle knows whether it is still its own.</summary>
+/// <summary>A running tween. Instances are reused, so a handle compares <see cref="Use"/> to see if its own tween still runs.</summary>
 sealed class TweenRun
 {
     public TweenPlan Plan;

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Change an object from its current state to another: <c>gem.MoveTo(slot.Position, .2f).Eased(Ease.OutQuad).Then(Drop)</c>. Tweens run on
-/// scaled time, continue while their object is hidden, and end with it. A new tween does not cancel older ones.
+/// Tweens change an object from its current state to another: <c>gem.MoveTo(slot.Position, .2f).Eased(Ease.OutQuad).Then(Drop)</c>. They
+/// run on scaled time, continue while the object is hidden, and end with it. A new tween does not cancel older ones.
 /// </summary>
 public static class Tweens
 {
@@ -27,7 +27,7 @@ public static class Tweens
         public Tween Tween(float from, float to, float seconds, Action<float> set) =>
             target.Tween(from, to, seconds, set, static (set, value) => set(value));
 
-        /// <summary>Allocates nothing: <c>Tween(0, 1, .2f, this, static (bar, share) => bar.Show(share))</c>.</summary>
+        /// <summary>This overload allocates nothing: <c>Tween(0, 1, .2f, this, static (bar, share) => bar.Show(share))</c>.</summary>
         public Tween Tween<T>(float from, float to, float seconds, T subject, Action<T, float> set) where T : class => Mover.Instance.Start(
             target, new(Tweened.Value, new(to), seconds) { From = new(from), Setter = (subject, Unsafe.As<Action<object, float>>(set)) });
 

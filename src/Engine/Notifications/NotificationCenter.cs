@@ -11,7 +11,7 @@ public sealed class NotificationCenter
 
     public static NotificationCenter Instance => Shared.Made<NotificationCenter>();
 
-    /// <summary>If the observer is a method of a manager or scene element, it is removed when that ends. Others must be removed.</summary>
+    /// <summary>If the observer is a method of a manager or scene element, it is removed when that ends. Others stay registered.</summary>
     public static void AddObserver(Action<Notification> observer, string name)
     {
         if (observer.Target is Owner owner) owner.Register(observer, name);

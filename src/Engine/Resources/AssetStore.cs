@@ -4,8 +4,8 @@ namespace Vorniks.Engine;
 
 /// <summary>
 /// A folder of assets, and everything that has been read from it. Its content never changes, so all games and threads of a process share
-/// it. Paths are looked up in a list of the files, and never passed to the system: they cannot lead out of the folder, and upper and lower
-/// case are the same on every system.
+/// it. Paths are looked up in a list of the files, and never passed to the system: they cannot lead out of the folder, and are not
+/// case-sensitive on any system.
 /// </summary>
 sealed class AssetStore
 {

@@ -6,7 +6,7 @@ namespace Vorniks.Engine;
 /// <summary>Decodes pictures that do not come from the atlas, such as avatars and downloads.</summary>
 static class Images
 {
-    /// <summary>In pixels. Larger images are refused: a few bytes can claim any size, and some graphics cards take no more.</summary>
+    /// <summary>In pixels. Larger images are refused: a few bytes can claim any size, and some graphics cards support no more.</summary>
     const int LongestSide = 4096;
 
     static ReadOnlySpan<byte> Png => [0x89, 0x50, 0x4E, 0x47];

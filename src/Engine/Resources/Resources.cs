@@ -2,8 +2,8 @@ namespace Vorniks.Engine;
 
 /// <summary>
 /// The files that are shipped with the game, by their path in the folder "assets" without the extension; drawings by their path in
-/// "assets/drawings". Upper and lower case are the same. If a file is missing or damaged, the result is null, and the log names the file
-/// once. Members called Find do not log missing files.
+/// "assets/drawings". Paths are not case-sensitive. If a file is missing or damaged, the result is null, and the log names the file once.
+/// Members called Find do not log missing files.
 /// </summary>
 public static class Resources
 {
@@ -85,7 +85,7 @@ public static class Resources
         }
     }
 
-    /// <summary>Parses a file in the background, so that <see cref="Parsed"/> returns at once later. It also reports any errors.</summary>
+    /// <summary>Parses a file in the background, so that <see cref="Parsed"/> can return at once. Errors are only reported there.</summary>
     internal static Task ParseAhead<T>(string path, Func<string, T> parse) where T : class
     {
         var store = Store;

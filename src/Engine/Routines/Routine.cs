@@ -32,7 +32,7 @@ public sealed class Routine : IAwaited
         if (!isAdvancing) Unwind();
     }
 
-    /// <summary>Contains the name of the method, which the compiler puts into that of the iterator: "&lt;Strike&gt;d__4".</summary>
+    /// <summary>Shows the method's name, which the compiler keeps in the name of its iterator: "&lt;Strike&gt;d__4".</summary>
     public override string ToString() => $"Routine {kind.Name.Split('<', '>').ElementAtOrDefault(1) ?? kind.Name} of {Owner}";
 
     internal void Resume(World world, bool endOfFrame, bool isFirst = false)

@@ -27,7 +27,7 @@ public readonly struct Wait
     /// <summary>The condition is checked once in each step, from the next one on.</summary>
     public static Wait Until(Func<bool> condition) => new(WaitKind.Condition, subject: condition);
 
-    /// <summary>Null counts as done: a routine that ended at once is null.</summary>
+    /// <summary>Null counts as done, because starting a routine returns null if it ends at once.</summary>
     public static Wait For(IAwaited? awaited) => new(WaitKind.Awaited, subject: awaited);
 
     /// <summary>Runs these steps as part of the waiting routine: they begin at once, and are stopped together with it.</summary>

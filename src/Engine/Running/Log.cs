@@ -7,7 +7,7 @@ public readonly record struct LogLine(LogLevel Level, string Text, Exception? Ca
     public override string ToString() => $"{Level}: {Text}";
 }
 
-/// <summary>Writes one line for each thing worth knowing. The code that starts the game decides where the lines go.</summary>
+/// <summary>Writes the log of the game. The code that starts the game decides where the lines go.</summary>
 public static class Log
 {
     /// <summary>If false, only errors are written, as in normal play.</summary>

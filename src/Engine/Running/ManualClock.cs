@@ -1,8 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>
-/// A clock that only moves when told to. Its time zone is New York, so that tests notice when UTC is taken for local time.
-/// </summary>
+/// <summary>A clock that only moves when told to. It runs on New York time, so that tests notice if UTC is taken for local time.</summary>
 public sealed class ManualClock(DateTime utc) : TimeProvider
 {
     TimeSpan uptime;

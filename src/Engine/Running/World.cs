@@ -49,7 +49,7 @@ public sealed partial class World : IDisposable
     /// <summary>Called when the player closes the window. Return false to keep it open, for a question to be answered first.</summary>
     public Func<bool> MayClose { get; set; } = static () => true;
 
-    /// <summary>Whether a game runs on this thread. Only this thread may use it.</summary>
+    /// <summary>Whether a game runs on this thread. A game may only be used on its own thread.</summary>
     public static bool RunsHere => running != null;
 
     internal static World? Running => running;

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Anything that is part of a scene: a <see cref="SceneObject"/> or a <see cref="Component"/>. Its callbacks are called when it is created,
+/// Anything that is part of a scene: a <see cref="SceneObject"/> or a <see cref="Component"/>. Callbacks tell it when it is created,
 /// enabled, disabled, destroyed and so on. An exception in one of them is logged, and the game goes on.
 /// </summary>
 public abstract class SceneElement : Owner
@@ -39,7 +39,7 @@ public abstract class SceneElement : Owner
     internal Call Listed { get; set; }
     internal int RoutineCount { get; set; }
 
-    /// <summary>True if its frame steps only change the picture. A game that <see cref="World.IsUnseen"/> leaves them out.</summary>
+    /// <summary>True if its frame steps only change the picture. They are left out if <see cref="World.IsUnseen"/> is set.</summary>
     protected virtual bool IsForShow => false;
 
     /// <summary>

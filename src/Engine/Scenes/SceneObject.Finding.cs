@@ -2,7 +2,7 @@ namespace Vorniks.Engine;
 
 partial class SceneObject
 {
-    /// <summary>Finds an object below this one by its path, such as "Header/Gold/Icon".</summary>
+    /// <summary>Finds an object below this one by its path, such as "Header/Gold/Icon"; null if there is none.</summary>
     public SceneObject? Find(string path)
     {
         SceneObject? found = this;

@@ -16,7 +16,7 @@ partial class SceneObject
     /// <summary>True if taps pass through the object and everything below it.</summary>
     public bool IgnoresPointer { get; set; }
 
-    /// <summary>Where the object can be tapped, in its own coordinates. Only for objects without a shape that are not widgets.</summary>
+    /// <summary>Where the object can be tapped, in its own coordinates. If empty, its picture counts. Widgets ignore this.</summary>
     public Rect HitArea { get; set; }
 
     /// <summary>Whether the object handles presses on itself, and on children that do not want them.</summary>

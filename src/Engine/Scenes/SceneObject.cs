@@ -157,8 +157,7 @@ public partial class SceneObject : SceneElement
     {
         List<SceneElement> newcomers = [];
         Arrive(newcomers);
-        // Only components may look at the layout now. Without them it waits, so a list of plain rows is laid out once, not once for each
-        // row.
+        // Only components may need the layout now. Without them it waits, so a list of plain rows is laid out once, not once for each row.
         if (newcomers.Exists(newcomer => newcomer is Component)) Settle();
         foreach (var newcomer in newcomers) newcomer.Create();
         foreach (var newcomer in newcomers) newcomer.RefreshRunning();

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>The active scene is one template at the top of the tree. Loading another destroys what does not survive scenes.</summary>
+/// <summary>The active scene is a template at the top of the tree. Loading another destroys objects that do not survive scenes.</summary>
 public static class Scenes
 {
     /// <summary>The path of the active scene; "" before the first one.</summary>

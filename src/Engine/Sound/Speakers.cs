@@ -1,8 +1,8 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// The real sound device. A separate thread opens it, reads the music and makes every call to OpenAL; the game only leaves its wishes
-/// there. So a slow sound card cannot hold up a frame, and a slow frame cannot interrupt the music.
+/// The real sound device. A separate thread opens it, reads the music and makes every call to OpenAL; the game only sets what it wishes to
+/// hear. So a slow sound card cannot hold up a frame, and a slow frame cannot interrupt the music.
 /// </summary>
 sealed class Speakers : ISoundDevice, IDisposable
 {

@@ -65,8 +65,8 @@ sealed class Voices : IDisposable
             var stereo = new Span<short>(memory, count);
             using var file = File.OpenHandle(clip.FullPath);
             RandomAccess.Read(file, MemoryMarshal.AsBytes(stereo)[..length], start);
-            // Mono is turned into stereo, because OpenAL would place a mono sound in a virtual room. There it would be 4.5 dB quieter than
-            // it was mixed to be in relation to the music.
+            // Mono is turned into stereo, because OpenAL would place a mono sound in a virtual room. There, it would be 4.5 dB too quiet
+            // compared with the music.
             if (channels == 1)
                 for (var i = count - 1; i > 0; i--) stereo[i] = stereo[i / 2];
             return OpenAl.NewBuffer(stereo, channels: 2, rate);

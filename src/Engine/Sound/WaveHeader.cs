@@ -2,8 +2,8 @@ using static System.Buffers.Binary.BinaryPrimitives;
 
 namespace Vorniks.Engine;
 
-/// <summary>Describes the samples of a wave file. They have 16 bits, and those of the channels alternate.</summary>
-/// <param name="Start">The position of the samples in the file. Both this and the length are in bytes.</param>
+/// <summary>Describes the samples of a wave file, which have 16 bits each, and whose channels alternate.</summary>
+/// <param name="Start">Where the samples begin in the file. Like the length, in bytes.</param>
 readonly record struct WaveHeader(int Channels, int Rate, int Start, int Length)
 {
     const int Uncompressed = 1, FirstChunk = 12, FormatLength = 16;

@@ -35,9 +35,9 @@ public sealed record PlaceLayer(string Name, PlaceThing[] Things);
 
 /// <summary>Pictures that move together, or do not move at all.</summary>
 /// <param name="Motion">"bob", "flicker", "drift", "rise", "swing" or "turn"; null if it does not move.</param>
-/// <param name="PivotX">X of the point about which it swings or turns. If both are 0, it is the middle.</param>
+/// <param name="PivotX">X of the point about which it swings or turns. If X and Y are 0, this is its middle.</param>
 /// <param name="PivotY">Y of the point about which it swings or turns.</param>
-/// <param name="Pictures">The pictures are next to each other, and never overlap.</param>
+/// <param name="Pictures">The pictures are side by side, and never overlap.</param>
 public sealed record PlaceThing(string? Motion, float PivotX, float PivotY, PlacePicture[] Pictures);
 
 /// <summary>A picture that is stretched to fill a rectangle, because plain surfaces are stored small.</summary>

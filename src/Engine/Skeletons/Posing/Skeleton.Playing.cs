@@ -12,9 +12,9 @@ partial class Skeleton
     public Action<string>? Happened { get; set; }
 
     /// <summary>
-    /// Starts an animation. The animations of all tracks are added to the pose at rest; the highest track decides about pictures and draw
-    /// order. The previous animation of this track fades out and reports nothing more, and the track's queue is cleared. An animation that
-    /// has ended keeps its last pose.
+    /// Starts an animation. The animations of all tracks are added to the pose at rest; the highest track determines the pictures and the
+    /// draw order. The previous animation of this track fades out and reports nothing more, and the track's queue is cleared. An animation
+    /// that has ended keeps its last pose.
     /// </summary>
     /// <param name="completed">
     /// Called with the animation's name at its end, or after each round of a loop. If it is played often, keep the delegate in a field, to
