@@ -13,7 +13,7 @@ static class GcSchedule
     /// <summary>In bytes. The runtime itself would wait for more than twice as much.</summary>
     const long WorthCollecting = 2 << 20;
 
-    /// <summary>By then, the graphics driver, the compiler and the decoders have freed what they needed for the first pictures.</summary>
+    /// <summary>After this time, the graphics driver, the compiler and the decoders have freed what the first pictures needed.</summary>
     static readonly TimeSpan Settling = TimeSpan.FromSeconds(2.5);
 
     static readonly TimeSpan BetweenSweeps = TimeSpan.FromSeconds(15);

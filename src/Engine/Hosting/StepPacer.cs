@@ -7,7 +7,7 @@ sealed class StepPacer
 
     const double StepLength = 1.0 / Time.StepsPerSecond;
 
-    // At 60 Hz, frames return from the display a little early or late. Without this slack, some would get no step and others two.
+    // On a 60 Hz display, frames start a little early or late. Without this slack, some would get no step and others two.
     const double Slack = .002;
 
     double next = double.NaN;
