@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>The real computer. Nothing is looked up before somebody asks.</summary>
+/// <summary>The real computer. Its facts are only looked up when they are first needed.</summary>
 sealed class DesktopMachine(Action<LogLine> log) : IMachine
 {
     const int MillisecondsBetweenLooks = 2000;
@@ -21,7 +21,7 @@ sealed class DesktopMachine(Action<LogLine> log) : IMachine
         set => Sdl.Clipboard = value;
     }
 
-    /// <summary>What the last look found: looking takes milliseconds, so another thread does it.</summary>
+    /// <summary>The result of the last check. A check takes milliseconds, so it runs on another thread.</summary>
     public bool IsReachable
     {
         get
@@ -42,7 +42,7 @@ sealed class DesktopMachine(Action<LogLine> log) : IMachine
 
     public void Notify(string title, string text) => Task.Run(() => Start(NotifyCommand.For(title, text)));
 
-    /// <summary>Not every desktop has the program, and the game does without.</summary>
+    /// <summary>Only warns if the program is missing: not every desktop has it, and the game can do without.</summary>
     internal void Start(ProcessStartInfo command)
     {
         try

@@ -1,14 +1,14 @@
 namespace Vorniks.Engine;
 
-/// <summary>What the game may know of the computer, and ask of it.</summary>
+/// <summary>The game's access to the computer: its facts, the clipboard, the browser, mail and notifications.</summary>
 public static class Device
 {
-    /// <summary>Three numbers: "1.0.0".</summary>
+    /// <summary>Three numbers, such as "1.0.0".</summary>
     public static readonly string AppVersion = typeof(Device).Assembly.GetName().Version!.ToString(3);
 
     public static IMachine Machine => Shared.Find<IMachine>() ?? Shared.Set<IMachine>(new PretendMachine());
 
-    /// <summary>For tests: to set the language, and to see what was opened or announced.</summary>
+    /// <summary>For tests, which can set the language, for example, and see which addresses were opened and notifications sent.</summary>
     public static PretendMachine Pretended => Machine as PretendMachine
         ?? throw new InvalidOperationException("This game uses the real machine, not the one for tests.");
 
@@ -17,10 +17,10 @@ public static class Device
     public static string SystemName => Machine.Facts.SystemName;
     public static int MemoryMegabytes => Machine.Facts.MemoryMegabytes;
 
-    /// <summary>"en"</summary>
+    /// <summary>In lower case, such as "en".</summary>
     public static string Language => Machine.Facts.Language;
 
-    /// <summary>"US"; empty when the system names none.</summary>
+    /// <summary>In capitals, such as "US"; empty if the system names no country.</summary>
     public static string Country => Machine.Facts.Country;
 
     public static string Clipboard
@@ -29,14 +29,14 @@ public static class Device
         set => Machine.Clipboard = value;
     }
 
-    /// <summary>Whether there is a network at all; cheap enough for every frame. Once set, the machine is no longer asked.</summary>
+    /// <summary>Whether there is a network at all. Cheap enough for every frame. Setting it replaces the machine's own answer.</summary>
     public static bool IsReachable
     {
         get => Shared.Find<FixedReach>()?.IsReachable ?? Machine.IsReachable;
         set => Shared.Set(new FixedReach(value));
     }
 
-    /// <summary>Shows a page in the browser. Addresses come from servers too, so all but http and https are refused.</summary>
+    /// <summary>Shows a page in the browser. Only http and https are allowed, because some addresses come from servers.</summary>
     public static bool OpenAddress(string address)
     {
         if (Http.ParseWebAddress(address) is { } page) return Machine.Open(page);
@@ -44,7 +44,7 @@ public static class Device
         return false;
     }
 
-    /// <summary>Opens a draft in the player's mail program. Takes plain texts and escapes them itself.</summary>
+    /// <summary>Opens a draft in the player's mail program. Expects plain text, which is escaped here.</summary>
     public static bool WriteMail(string to, string subject, string body)
     {
         var recipient = Uri.EscapeDataString(to).Replace("%40", "@");
@@ -52,7 +52,7 @@ public static class Device
         return Uri.TryCreate(link, UriKind.Absolute, out var draft) && Machine.Open(draft);
     }
 
-    /// <summary>A notification of the desktop. It never takes the focus.</summary>
+    /// <summary>Shows a desktop notification, which never takes the focus.</summary>
     public static void Notify(string title, string text) => Machine.Notify(title, text);
 
     sealed record FixedReach(bool IsReachable);

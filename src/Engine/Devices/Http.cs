@@ -3,16 +3,16 @@ using HttpPairs = System.Collections.Generic.IEnumerable<(string Name, string Va
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Requests to servers. They run side by side, and each ends on the game's thread in a later step than the one that sent it:
-/// <c>yield return Wait.For(request)</c>. No failure is thrown; the request tells what became of it.
+/// Sends requests to servers. They run in parallel, and each ends on the game's thread, in a later step than the one that sent it:
+/// <c>yield return Wait.For(request)</c>. Failures are not thrown: the request reports how it ended.
 /// </summary>
 public static class Http
 {
     public const double UsualTimeout = 30;
 
     /// <summary>
-    /// Who answers; null is "no network". It is called on the game's thread, and what it answers at once, as a stand-in in this
-    /// process does, arrives in the very next step. It is disposed with the game.
+    /// Answers the requests; null means that there is no network. It is called on the game's thread. If it answers immediately, as a
+    /// stand-in within this process does, the answer arrives in the very next step. It is disposed with the game.
     /// </summary>
     public static HttpMessageHandler? Transport
     {
@@ -37,7 +37,7 @@ public static class Http
         return Send(HttpMethod.Post, address, content, headers, timeoutSeconds);
     }
 
-    /// <summary>On any thread. The first request of a process costs two frames; this one is put together and never sent.</summary>
+    /// <summary>Builds a request but never sends it, because the first one takes as long as two frames. Works on any thread.</summary>
     internal static void WarmUp()
     {
         using var message = new HttpRequestMessage(HttpMethod.Post, ParseWebAddress("https://warm-up.invalid/"));

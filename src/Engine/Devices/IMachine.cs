@@ -1,19 +1,19 @@
 namespace Vorniks.Engine;
 
-/// <summary>The computer that the game runs on. Game code asks <see cref="Device"/>.</summary>
+/// <summary>The computer that the game runs on. Game code uses <see cref="Device"/> instead.</summary>
 public interface IMachine
 {
     MachineFacts Facts { get; }
     string Clipboard { get; set; }
     bool IsReachable { get; }
 
-    /// <summary>Hands the address to the player's browser or mail program; false when none took it.</summary>
+    /// <summary>Opens the address in the player's browser or mail program; false if there is no program for it.</summary>
     bool Open(Uri address);
 
-    /// <summary>From any thread, so that a timer can call it while the game is minimised and takes no steps.</summary>
+    /// <summary>Can be called from any thread, so that a timer can still notify the player of a minimised game.</summary>
     void Notify(string title, string text);
 }
 
-/// <param name="Language">Two or three small letters: "en".</param>
-/// <param name="Country">Capitals: "US"; empty when the system names none.</param>
+/// <param name="Language">Two or three lower-case letters, such as "en".</param>
+/// <param name="Country">In capitals, such as "US"; empty if the system names no country.</param>
 public sealed record MachineFacts(string Name, string Model, string SystemName, int MemoryMegabytes, string Language, string Country);

@@ -2,14 +2,14 @@ using System.Net;
 
 namespace Vorniks.Engine;
 
-/// <summary>The real network. All its work, the slow first start included, is done off the game's thread.</summary>
+/// <summary>The real network. All of its work runs outside the game's thread, including the slow first start.</summary>
 public sealed class NetworkTransport : HttpMessageHandler
 {
     readonly Lazy<HttpMessageInvoker> sockets = new(() => new HttpMessageInvoker(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.All,
         UseCookies = false,
-        // The game runs for days; a server may move meanwhile.
+        // The game may run for days, and a server may move to another address meanwhile.
         PooledConnectionLifetime = TimeSpan.FromMinutes(10),
     }));
 

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Vorniks.Engine;
 
-/// <summary>How each system is asked to show a notification. The texts travel as data, never as part of a script.</summary>
+/// <summary>The command that shows a notification on each system. Title and text are passed as data, never as part of a script.</summary>
 static class NotifyCommand
 {
     const string WindowsScript =
@@ -13,7 +13,7 @@ static class NotifyCommand
     public static ProcessStartInfo For(string title, string text) =>
         OperatingSystem.IsWindows() ? ForWindows(title, text) : OperatingSystem.IsMacOS() ? ForMac(title, text) : ForLinux(title, text);
 
-    /// <summary>The text is read as markup with backslash escapes there; the title is not.</summary>
+    /// <summary>notify-send reads the text as markup with backslash escapes, but not the title.</summary>
     public static ProcessStartInfo ForLinux(string title, string text) =>
         new("notify-send", ["--app-name=Vorniks", "--", title, text.Replace(@"\", @"\\").Replace("&", "&amp;").Replace("<", "&lt;")]);
 

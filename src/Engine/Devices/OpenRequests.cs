@@ -2,7 +2,7 @@ using System.Net.Http.Headers;
 
 namespace Vorniks.Engine;
 
-/// <summary>Carries one game's requests to the transport and back, and ends those that take too long.</summary>
+/// <summary>Passes the requests of one game to the transport, and ends those that take too long.</summary>
 sealed class OpenRequests : IDisposable
 {
     readonly World world = World.Current;
@@ -38,7 +38,7 @@ sealed class OpenRequests : IDisposable
         }
         catch (Exception fault)
         {
-            // Only the path is named: a query may hold secrets.
+            // Only the path is logged, because the query may contain secrets.
             if (!IsNetworkTrouble(fault) && !request.Cancellation.IsCancellationRequested)
                 world.Post(() => Log.Error($"Request to {message.RequestUri?.AbsolutePath}", fault));
             answer = WebAnswer.None(fault.Message);
@@ -51,7 +51,7 @@ sealed class OpenRequests : IDisposable
 
     static void SetHeader(HttpRequestMessage message, string name, string value)
     {
-        // A line break in a value would smuggle in headers of its own.
+        // A line break in a value could smuggle in further headers.
         if (value.Any(char.IsControl) || !(TrySet(message.Headers) || TrySet(ContentOf(message).Headers)))
             throw new HttpRequestException($"The header {name} cannot be sent");
 
@@ -62,10 +62,10 @@ sealed class OpenRequests : IDisposable
         }
     }
 
-    // "Content-Type" and its like can only be sent with a body, if an empty one.
+    // Headers such as "Content-Type" can only be sent with a body, even if it is empty.
     static HttpContent ContentOf(HttpRequestMessage message) => message.Content ??= new ByteArrayContent([]);
 
-    // By the clock and not by steps, which race while the game loads.
+    // Measured by the clock, not in steps, which run faster than real time while the game loads.
     void EndOverdue()
     {
         for (var i = open.Count - 1; i >= 0; i--)

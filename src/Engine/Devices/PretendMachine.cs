@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>The machine of a game without a window: the same everywhere, and it only notes what it is asked to do.</summary>
+/// <summary>The machine of a game without a window. It is the same everywhere, and only records what it is asked to do.</summary>
 public sealed class PretendMachine : IMachine
 {
     readonly Recent<string> opened = new();
@@ -9,7 +9,7 @@ public sealed class PretendMachine : IMachine
     public MachineFacts Facts { get; set; } = new("Headless", "Headless", "Headless", 8192, "en", "US");
     public string Clipboard { get; set; } = "";
 
-    /// <summary>Yes once somebody is there to answer requests.</summary>
+    /// <summary>True if there is a transport that can answer requests.</summary>
     public bool IsReachable => Http.Transport != null;
 
     public IReadOnlyList<string> Opened => opened.ToArray();

@@ -1,9 +1,9 @@
 namespace Vorniks.Engine;
 
-/// <summary>Without this a game is silent, has no network and runs on a <see cref="PretendMachine"/>.</summary>
+/// <summary>Connects the game to real devices. Without them it is silent, offline and runs on a <see cref="PretendMachine"/>.</summary>
 public static class RealDevices
 {
-    /// <summary>Called by the window before the game's first use of any of them. It waits for none.</summary>
+    /// <summary>Call this before the game first uses a device. It does not wait until the devices are ready.</summary>
     public static void HandIn()
     {
         Shared.Set<ISoundDevice>(new Speakers(World.Current.Write));

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>The last few hundred things that a stand-in was asked to do. A simulation of weeks does not make it grow.</summary>
+/// <summary>The last few hundred calls that a stand-in received. The limit keeps a simulation of weeks from filling the memory.</summary>
 sealed class Recent<T>
 {
     public const int Capacity = 256;
@@ -22,7 +22,7 @@ sealed class Recent<T>
         lock (gate) items.Clear();
     }
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>Oldest first.</summary>
     public T[] ToArray()
     {
         lock (gate) return items.ToArray();

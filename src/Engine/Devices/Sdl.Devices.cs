@@ -10,12 +10,12 @@ static unsafe partial class Sdl
         set => _ = SDL_SetClipboardText(value);
     }
 
-    /// <summary>SDL starts the system's opener with the address as its one argument; no shell reads it.</summary>
+    /// <summary>SDL passes the address to the system's opener as its only argument, so no shell interprets it.</summary>
     public static bool OpenAddress(string address) => SDL_OpenURL(address) == 0;
 
     public static int MemoryMegabytes() => SDL_GetSystemRAM();
 
-    /// <summary>Null when the system names no language, as with the locale "C".</summary>
+    /// <summary>Null if the system names no language, as with the locale "C".</summary>
     public static (string Language, string Country)? PreferredLocale()
     {
         var texts = (nint*)SDL_GetPreferredLocales();

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>How a request ended, as it is handed to the game's thread.</summary>
+/// <summary>The outcome of a request, as it is passed to the game's thread.</summary>
 sealed record WebAnswer(int Status, byte[] Body, Dictionary<string, string>? Headers, string? Error)
 {
     const int LargestBody = 64 << 20;

@@ -2,7 +2,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Vorniks.Engine;
 
-/// <summary>One game's hold on the player's folder. The system lets go of it however the process ends.</summary>
+/// <summary>Reserves the player's folder for one running game. The system releases it however the process ends.</summary>
 public sealed class FolderClaim : IDisposable
 {
     const string Name = "in-use";
@@ -19,7 +19,7 @@ public sealed class FolderClaim : IDisposable
         }
         catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
-            // A full or forbidden disk is no other game; whoever writes there will hear of it.
+            // A full or write-protected disk does not mean that another game is running. The first write will report it.
             IsRefused = fault is IOException && File.Exists(path);
         }
     }

@@ -4,42 +4,42 @@ using System.Text;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// The player's folder. A name is relative, with "/" between its parts ("newsCache/7.png"); one that could leave the folder is an
-/// <see cref="ArgumentException"/>. Trouble with the disk is thrown (<see cref="SafeFile.IsDiskError"/>), never passed off as
-/// "no such file". Texts are UTF-8 without a byte order mark.
+/// The files in the player's folder. Their names are relative, with "/" between the parts ("newsCache/7.png"); a name that could lead out
+/// of the folder throws an <see cref="ArgumentException"/>. Disk errors are thrown as well (<see cref="SafeFile.IsDiskError"/>), and never
+/// reported as "no such file". Text is UTF-8 without a byte order mark.
 /// </summary>
 public static class PlayerFiles
 {
-    /// <summary>For files that could not be used.</summary>
+    /// <summary>The subfolder for files that could not be used, but may still be worth something to the player.</summary>
     public const string AsideFolder = "kept-aside";
 
     const FileAttributes NotFound = (FileAttributes)(-1);
 
-    // What any system forbids is forbidden on all, so that a player's folder can move between them.
+    // Characters that any system forbids are forbidden on all, so that players can move their folder between systems.
     static readonly SearchValues<char> Forbidden = SearchValues.Create("\\:*?\"<>|");
 
     public static string Folder => Shared.Made<SweptFolder>().FullPath;
 
-    /// <summary>Takes the folder for this game until it ends. False when another game has it: this one must then change nothing.</summary>
+    /// <summary>Reserves the folder for this game until it ends. False if another game holds it: change nothing in it then.</summary>
     public static bool Claim() => !(Shared.Find<FolderClaim>() ?? Shared.Set(new FolderClaim(World.Current.Setup.PlayerFolder))).IsRefused;
 
-    /// <summary>For names that come from outside the game.</summary>
+    /// <summary>Checks a name that comes from outside the game.</summary>
     public static bool IsValidName(string name) =>
         !name.AsSpan().ContainsAny(Forbidden) && !name.Any(char.IsControl) && name.Split('/').All(part => part is [.., not ('.' or ' ')]);
 
-    /// <summary>The full path, which another thread can hand to <see cref="SafeFile.Replace"/>.</summary>
+    /// <summary>Returns the full path, which another thread can pass to <see cref="SafeFile.Replace"/>.</summary>
     public static string PathOf(string name) => IsValidName(name)
         ? Path.GetFullPath(name, Folder)
         : throw new ArgumentException($"\"{name}\" is not the name of a file inside the player's folder.", nameof(name));
 
     public static bool Exists(string name) => Find(name) != null;
 
-    /// <summary>In bytes; 0 when there is no such file.</summary>
+    /// <summary>In bytes; 0 if there is no such file.</summary>
     public static long Length(string name) => Find(name)?.Length ?? 0;
 
     public static DateTime? WriteTimeUtc(string name) => Find(name)?.LastWriteTimeUtc;
 
-    /// <summary>Null when there is no such file.</summary>
+    /// <summary>Null if there is no such file.</summary>
     public static byte[]? Read(string name)
     {
         try
@@ -57,12 +57,12 @@ public static class PlayerFiles
 
     public static string? ReadText(string name) => Read(name) is { } content ? Encoding.UTF8.GetString(content) : null;
 
-    /// <summary>Replaces the file in one step. Its write time is that of the game's <see cref="Clock"/>.</summary>
+    /// <summary>Replaces the file in a single step. Its write time is taken from the game's <see cref="Clock"/>.</summary>
     public static void Write(string name, ReadOnlySpan<byte> content) => SafeFile.Replace(PathOf(name), content, Clock.UtcNow);
 
     public static void WriteText(string name, string text) => Write(name, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Does not wait for the disk: after a power cut the reader may find the last piece torn.</summary>
+    /// <summary>Does not wait for the disk, so the last piece may be incomplete after a power cut.</summary>
     public static void Append(string name, ReadOnlySpan<byte> content)
     {
         var path = PathOf(name);
@@ -73,10 +73,10 @@ public static class PlayerFiles
 
     public static void AppendText(string name, string text) => Append(name, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>A file that is not there is no fault.</summary>
+    /// <summary>Does nothing if there is no such file.</summary>
     public static void Delete(string name) => Find(name)?.Delete();
 
-    /// <summary>Makes room for a new file without losing what an old one may still hold.</summary>
+    /// <summary>Moves or copies a file to <see cref="AsideFolder"/>, so that overwriting it loses nothing that is still of use.</summary>
     public static void KeepAside(string name, bool asCopy = false)
     {
         var path = PathOf(name);
@@ -84,8 +84,8 @@ public static class PlayerFiles
         else File.Move(path, FreePlaceAside(path));
     }
 
-    /// <summary>Needs no running game, so a writer thread may call it.</summary>
-    /// <param name="path">Of the file that is to be kept.</param>
+    /// <summary>Returns an unused path in <see cref="AsideFolder"/>. Needs no running game, so a writer thread may call it.</summary>
+    /// <param name="path">The path of the file that is to be kept.</param>
     public static string FreePlaceAside(string path)
     {
         var folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(path)!, AsideFolder)).FullName;
@@ -93,19 +93,19 @@ public static class PlayerFiles
         return Enumerable.Range(1, int.MaxValue).Select(number => $"{stem}-{number}").First(free => !File.Exists(free));
     }
 
-    /// <summary>The names of the files right inside a folder, in order, as the other methods take them.</summary>
+    /// <summary>Lists the files directly inside a folder, sorted, by the names that the other methods take.</summary>
     public static string[] List(string folder) => Directory.Exists(PathOf(folder))
         ? [.. Directory.GetFiles(PathOf(folder)).Select(path => $"{folder}/{Path.GetFileName(path)}").Order(StringComparer.Ordinal)]
         : [];
 
     static FileInfo? Find(string name)
     {
-        // "Exists" is false for a file that is only out of reach, too. Asking for the attributes throws then.
+        // Exists is also false for a file that merely cannot be reached. Reading its attributes throws in that case.
         var file = new FileInfo(PathOf(name));
         return file.Attributes != NotFound && file.Exists ? file : null;
     }
 
-    /// <summary>Made before this game's first write, which is the moment to clear up after the last game.</summary>
+    /// <summary>Created before this game's first write, and so the right place to delete what the last game left unfinished.</summary>
     sealed class SweptFolder
     {
         public SweptFolder()

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// The preferences as they lie in the player's folder: one JSON object of texts, and a second file with the same for the day on which
-/// the first is damaged or gone.
+/// The preferences as they are stored in the player's folder: a JSON object of strings, and a second file with the same content, in case
+/// the first is damaged or missing.
 /// </summary>
 sealed class PreferenceFile
 {
@@ -13,7 +13,8 @@ sealed class PreferenceFile
 
     readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
 
-    // A file that is only out of reach may be sound: defaults must not be written over it. Nor over a damaged one that cannot be moved.
+    // True if the file cannot be reached, or is damaged and cannot be moved aside. It may still hold the player's values, so nothing may be
+    // written over it.
     bool isOutOfReach;
     bool hasChanges;
 
@@ -21,7 +22,7 @@ sealed class PreferenceFile
     {
         try
         {
-            // One of the two is missing after damage, and in the folder of an older version.
+            // One of the two files is missing after damage, and in folders that an older version has written.
             hasChanges = TryRead(Name) ? !PlayerFiles.Exists(SpareName) : TryRead(SpareName);
             Save();
         }
@@ -32,7 +33,7 @@ sealed class PreferenceFile
         }
     }
 
-    /// <summary>Null stands for "no such key".</summary>
+    /// <summary>Null means that there is no such key.</summary>
     public string? this[string key]
     {
         get => values.GetValueOrDefault(key);
@@ -96,7 +97,7 @@ sealed class PreferenceFile
         }
         catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
-            // The spare can be read all the same.
+            // The spare file can still be read.
             isOutOfReach = true;
             Log.Error($"{name} cannot be kept aside: {fault.Message}");
         }

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Small values that outlast the game. Every change is on the disk when its call returns, so change them seldom.</summary>
+/// <summary>Small values that are kept when the game ends. Every change is written to disk at once, so change them rarely.</summary>
 public static class Preferences
 {
     static PreferenceFile Stored => Shared.Made<PreferenceFile>();
@@ -16,6 +16,6 @@ public static class Preferences
     public static void Delete(string key) => Stored[key] = null;
     public static void DeleteAll() => Stored.Clear();
 
-    /// <summary>Tries again if the disk refused a change. False while something is held in memory only.</summary>
+    /// <summary>Tries again to write changes that the disk has refused. False while any change is held in memory only.</summary>
     public static bool Save() => Stored.Save();
 }

@@ -4,15 +4,15 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Vorniks.Engine;
 
-/// <summary>Writes that survive a kill or a power cut. Needs no running game, so a writer thread may call it.</summary>
+/// <summary>Writes files that survive a kill or a power cut. Does not need a running game, so a writer thread may use it.</summary>
 public static partial class SafeFile
 {
     const string Unfinished = ".unfinished";
     const int LongestPause = 135;
 
-    /// <summary>Whatever happens, the file holds all of its old content or all of the new. Makes the folder if need be.</summary>
-    /// <param name="writeTimeUtc">Set before the file takes its place, so that content and time are never seen apart.</param>
-    /// <exception cref="IOException">It was not written; likewise <see cref="UnauthorizedAccessException"/>.</exception>
+    /// <summary>Whatever happens, the file holds either all of its old content or all of the new. Creates the folder if needed.</summary>
+    /// <param name="writeTimeUtc">Set before the file is moved into place, so that the new content never appears with a wrong time.</param>
+    /// <exception cref="IOException">The file was not written. An <see cref="UnauthorizedAccessException"/> means the same.</exception>
     public static void Replace(string path, ReadOnlySpan<byte> content, DateTime? writeTimeUtc = null)
     {
         var folder = Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!).FullName;
@@ -21,7 +21,7 @@ public static partial class SafeFile
         {
             using (var file = File.OpenHandle(beside, FileMode.CreateNew, FileAccess.Write, FileShare.None))
             {
-                // A saved game holds the player's login secret.
+                // Only the owner may read the file, because a saved game contains the player's login secret.
                 if (!OperatingSystem.IsWindows()) RestrictToOwner(file);
                 RandomAccess.Write(file, content, fileOffset: 0);
                 if (writeTimeUtc is { } time) File.SetLastWriteTimeUtc(file, time);
@@ -38,7 +38,7 @@ public static partial class SafeFile
         FlushFolder(folder);
     }
 
-    /// <summary>Clears away what writers that died have left in this folder and below.</summary>
+    /// <summary>Deletes unfinished files that interrupted writers have left in this folder and its subfolders.</summary>
     public static void DeleteStrays(string folder)
     {
         if (!Directory.Exists(folder)) return;
@@ -46,10 +46,10 @@ public static partial class SafeFile
         foreach (var stray in Directory.GetFiles(folder, "*" + Unfinished, everywhere)) DeleteIfUnused(stray);
     }
 
-    /// <summary>True for what a disk may do to anybody (full, locked, forbidden), false for faults of the program.</summary>
+    /// <summary>True for errors of the disk (full, locked, no permission), false for faults of the program.</summary>
     public static bool IsDiskError(Exception fault) => fault is IOException or UnauthorizedAccessException;
 
-    /// <summary>On Windows a virus scanner holds a file for a moment after it was written, and refuses its renaming.</summary>
+    /// <summary>Repeats the renaming if it fails: on Windows, a virus scanner locks a file for a moment after it was written.</summary>
     internal static void Insist(Action rename, Action<int> sleep)
     {
         for (var milliseconds = 5; ; milliseconds *= 3)
@@ -75,7 +75,7 @@ public static partial class SafeFile
         }
         catch (Exception fault) when (IsDiskError(fault))
         {
-            // A memory stick knows no owners, and is still a place to save on.
+            // A memory stick does not support file owners, but the game can still be saved on it.
         }
     }
 
@@ -87,11 +87,14 @@ public static partial class SafeFile
         }
         catch (Exception fault) when (IsDiskError(fault))
         {
-            // Gone already, or still being written. The next start looks again.
+            // The file is already gone, or still being written. The next start tries again.
         }
     }
 
-    /// <summary>Makes the rename last. .NET opens no folders; Windows keeps a journal of renames instead.</summary>
+    /// <summary>
+    /// Makes sure that the renaming survives a power cut. .NET cannot open folders, hence the calls to libc. Windows does not need them,
+    /// because it keeps a journal of renamings.
+    /// </summary>
     static void FlushFolder(string folder)
     {
         if (OperatingSystem.IsWindows()) return;

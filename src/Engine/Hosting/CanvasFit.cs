@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Where the canvas lies in a window: as large as it fits, in the middle, on whole pixels, y down.</summary>
+/// <summary>The rectangle of the canvas in a window: as large as possible, centred, on whole pixels, with y pointing down.</summary>
 readonly record struct CanvasFit(int X, int Y, int Width, int Height)
 {
     public static CanvasFit In(int windowWidth, int windowHeight)
@@ -19,6 +19,6 @@ readonly record struct CanvasFit(int X, int Y, int Width, int Height)
         return new(X + share.X * Width, Y + (1 - share.Y) * Height);
     }
 
-    // A border of a pixel or two looks like a fault; a stretch of that much cannot be seen.
+    // A border of one or two pixels would look like a fault, but nobody notices a picture that is stretched by as little.
     static int Length(float exact, int room) => room - exact <= 2 ? room : Math.Max(1, (int)MathF.Round(exact));
 }

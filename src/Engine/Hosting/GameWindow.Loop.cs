@@ -14,7 +14,7 @@ partial class GameWindow
     (int Count, long Allocated) collections;
     volatile bool isClosing;
 
-    /// <summary>After each picture, for measuring: how long its steps and its drawing took, and in how many batches.</summary>
+    /// <summary>Called after each frame, for measurements: how long its steps and its drawing took, and in how many batches.</summary>
     internal Action<TimeSpan, int>? Painted { get; init; }
 
     double Now => watch.Elapsed.TotalSeconds;
@@ -79,7 +79,7 @@ partial class GameWindow
         }
     }
 
-    // A signal has set it already, and lets nobody ask.
+    // If a signal has already set isClosing, the game closes without asking.
     void Close(nint window)
     {
         isClosing = isClosing || world.MayClose();
@@ -94,7 +94,7 @@ partial class GameWindow
         fit.Moved(Now);
     }
 
-    /// <returns>Whether there is anything new to show.</returns>
+    /// <returns>True if there is anything new to show.</returns>
     bool TakeSteps()
     {
         if (world.IsLoading)
@@ -108,7 +108,7 @@ partial class GameWindow
         return due > 0;
     }
 
-    // The player is looking at the first picture meanwhile.
+    // Called right after the first picture, because a pause goes unnoticed while the player looks at it.
     void TidyUp()
     {
         GcSchedule.AfterLoading();
@@ -117,7 +117,7 @@ partial class GameWindow
 
     void Step()
     {
-        // A sample brings a clock that moves with the steps.
+        // A sample has a clock of its own, which must move with the steps.
         (world.Setup.Clock as ManualClock)?.Advance(TimeSpan.FromSeconds(Time.Step));
         world.Step();
     }

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>Runs a world in a window until it is closed. A process has one, on its first thread.</summary>
+/// <summary>Runs a world in a window until it is closed. A process can only have one window, on its first thread.</summary>
 public sealed partial class GameWindow(World world)
 {
     static readonly TimeSpan PatienceWithoutPicture = TimeSpan.FromSeconds(.4);
@@ -14,14 +14,15 @@ public sealed partial class GameWindow(World world)
 
     public string Title { get; init; } = "";
 
-    /// <summary>Where size and place are remembered; null forgets them.</summary>
+    /// <summary>The file in which the window's size and position are remembered; null to forget them.</summary>
     public string? PlaceFile { get; init; }
 
-    /// <summary>So many steps are taken for each one, to play through hours in minutes.</summary>
+    /// <summary>How many steps are taken instead of one, to play through hours in minutes.</summary>
     public int Speed { get; init; } = 1;
 
     /// <summary>
-    /// Draws slowly, without any of the renderer's savings. For graphics cards on which they show faults, and to measure what they buy.
+    /// Draws slowly, without any of the renderer's optimisations: for graphics cards on which these cause faults, and to measure what they
+    /// save.
     /// </summary>
     public bool IsPlain { get; init; }
 
@@ -29,10 +30,10 @@ public sealed partial class GameWindow(World world)
     internal bool WaitsForScreen { get; init; } = true;
 
     /// <summary>
-    /// The world is disposed when the player, the game or a signal ends it. After a failure it is abandoned: what may be broken
-    /// is never saved.
+    /// Runs the game, and disposes the world when the player, the game or a signal ends it. After a failure the world is abandoned instead,
+    /// so that a state that may be broken is never saved.
     /// </summary>
-    /// <param name="begin">Starts the game. It runs on another thread while the window opens, as do the steps of loading.</param>
+    /// <param name="begin">Starts the game. It runs on another thread while the window opens, and so do the first steps of loading.</param>
     /// <exception cref="NoDisplayException"/>
     public void Run(Action begin)
     {
@@ -49,7 +50,7 @@ public sealed partial class GameWindow(World world)
         }
         catch
         {
-            // The other thread must have let go of the world first.
+            // The other thread must have finished with the world before it is abandoned.
             wantsPicture = true;
             canvasWidth.TrySetCanceled();
             Task.WaitAny(beginning);
@@ -69,7 +70,7 @@ public sealed partial class GameWindow(World world)
         using var painter = new WindowPainter(display, pages, IsPlain);
         painter.WarmUp(canvasWidth.Task.Result);
 
-        // A loading screen that would only flash up costs more time than it shortens.
+        // Wait before showing the loading screen: one that only flashes up takes more time than it is worth.
         Task.WaitAny([beginning], PatienceWithoutPicture);
         wantsPicture = true;
         beginning.GetAwaiter().GetResult();
@@ -99,7 +100,7 @@ public sealed partial class GameWindow(World world)
         do Step();
         while (world.IsLoading && !IsOver && !wantsPicture);
 
-        // A rehearsal of the first frame: its letters are drawn, and its pages decoded, before the device is there.
+        // Rehearses the first frame, so that its glyphs are painted and its pages decoded before the graphics device is ready.
         var list = new DrawList { PixelsPerWorldUnit = canvasWidth / Camera.View.Width };
         world.Draw(list);
         list.Sort();

@@ -1,24 +1,24 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Loading makes more garbage than hours of play, and a collection takes longer than a frame. So there is one, a thorough one,
-/// just after the first picture of the game: the heap is then as small as what lives in it, and the next is far away. Those that
-/// follow are short, and fall between two calm frames rather than into the one that opens a screen.
+/// Decides when garbage is collected, because a collection can take longer than a frame. Loading produces more garbage than hours of play,
+/// so a thorough collection follows just after the game's first picture. It leaves a small heap, and the next collection is far away. Later
+/// ones are short, and run between two calm frames rather than in a frame that opens a screen.
 /// </summary>
 static class GcSchedule
 {
-    /// <summary>Bytes. A start that needs more is collected as usual.</summary>
+    /// <summary>In bytes. If the start needs more, the runtime collects garbage as usual.</summary>
     const long Loading = 48 << 20;
 
-    /// <summary>Bytes. The runtime itself waits for more than twice as much.</summary>
+    /// <summary>In bytes. The runtime itself would wait for more than twice as much.</summary>
     const long WorthCollecting = 2 << 20;
 
-    /// <summary>By then the driver, the compiler and the decoders have freed what they needed for the first pictures.</summary>
+    /// <summary>After this time, the graphics driver, the compiler and the decoders have freed what the first pictures needed.</summary>
     static readonly TimeSpan Settling = TimeSpan.FromSeconds(2.5);
 
     static readonly TimeSpan BetweenSweeps = TimeSpan.FromSeconds(15);
 
-    /// <summary>Pages that come and go leave gaps in the system's heap. It takes milliseconds, so it is done on another thread.</summary>
+    /// <summary>Texture pages that come and go leave gaps in the native heap. Trimming takes milliseconds, hence another thread.</summary>
     static readonly Timer Sweeper = new(static _ => NativeHeap.Trim());
 
     public static void BeforeLoading() => GC.TryStartNoGCRegion(Loading);
@@ -29,7 +29,7 @@ static class GcSchedule
         Sweeper.Change(Settling, BetweenSweeps);
     }
 
-    /// <param name="last">How many collections there were when it was last asked, and all that had been allocated at the latest.</param>
+    /// <param name="last">The number of collections so far, and how many bytes had been allocated when that number last changed.</param>
     public static void AfterCalmFrame(ref (int Count, long Allocated) last)
     {
         var (count, allocated) = (GC.CollectionCount(0), GC.GetTotalAllocatedBytes());

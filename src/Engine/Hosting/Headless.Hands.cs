@@ -1,25 +1,25 @@
 namespace Vorniks.Engine;
 
-// "Tap what you see": things are found as a player finds them, and reached through the same queue as the mouse.
+// Plays the game as a player does: finds objects by what the screen shows, and sends taps through the same queue as the mouse.
 partial class Headless
 {
     DrawList? drawList;
 
-    /// <summary>For the message of a failure: what the game that this thread runs has in view.</summary>
+    /// <summary>Describes what the player would see now in this thread's game, for error messages.</summary>
     public static string Screen =>
         $"In view, front first: {string.Join(" | ", LabelsOf(World.Current).Reverse().Select(label => label.ShownText))}";
 
-    /// <summary>Every text that shows, from back to front.</summary>
+    /// <summary>All visible labels, from back to front.</summary>
     public IEnumerable<Label> Labels => LabelsOf(World);
 
-    /// <summary>Whether a text that shows contains these words, in any case.</summary>
+    /// <summary>Whether any visible label contains these words, ignoring case.</summary>
     public bool Sees(string words) => Labels.Any(label => label.ShownText.Contains(words, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>Taps what says this text; or, for what has no words, shows this picture or bears this name.</summary>
-    /// <exception cref="InvalidOperationException">There is none, or it is covered.</exception>
+    /// <summary>Taps the label with this text or, if there is none, the object with this name or picture.</summary>
+    /// <exception cref="InvalidOperationException">There is no such object, or it is covered.</exception>
     public void Tap(string what) => Tap(Tappable(what));
 
-    /// <summary>Taps one button after the other, and gives every window the time to open, also the one that is there.</summary>
+    /// <summary>Taps one button after another, and waits for each window to open, including the one that is open already.</summary>
     public void TapAndWait(params IEnumerable<string> buttons)
     {
         Play(seconds: .4);
@@ -36,7 +36,7 @@ partial class Headless
         Play(seconds: .5);
     }
 
-    /// <summary>Keeps a finger on what <see cref="Tap(string)"/> would tap.</summary>
+    /// <summary>Holds a finger down on the object that <see cref="Tap(string)"/> would tap.</summary>
     public void Hold(string what, double seconds)
     {
         var point = MiddleOf(Tappable(what));
@@ -47,7 +47,7 @@ partial class Headless
 
     public bool CanTap(string what) => FindTappable(what) is { } found && found.FindAbove<Pressable>() is not { Interactable: false };
 
-    /// <summary>Taps its middle, whatever lies there.</summary>
+    /// <summary>Taps the middle of the object, even if something covers it.</summary>
     public void Tap(SceneObject target) => Tap(MiddleOf(target));
 
     /// <param name="point">In world units.</param>
@@ -55,7 +55,7 @@ partial class Headless
 
     public void Drag(SceneObject from, SceneObject to) => Drag(MiddleOf(from), MiddleOf(to));
 
-    /// <summary>A steady drag that comes to rest before it lets go. Points are in world units.</summary>
+    /// <summary>Drags at a steady speed, and stops before letting go. Points are in world units.</summary>
     public void Drag(Vector2 from, Vector2 to)
     {
         const int moves = 10;
@@ -75,7 +75,7 @@ partial class Headless
         Step();
     }
 
-    /// <summary>What is wrong with the texts that are active: those that are missing, and those that do not fit.</summary>
+    /// <summary>Describes the faults of all active labels: missing texts, and texts that do not fit.</summary>
     public IEnumerable<string> TextFaults()
     {
         World.Enter();
@@ -90,10 +90,10 @@ partial class Headless
     /// <summary>Draws the world without a device, so that faults in drawing show in the log.</summary>
     public void Draw() => World.Draw(drawList ??= new());
 
-    /// <summary>Until those that the last picture has ordered are painted: a game without a window outruns the painter.</summary>
+    /// <summary>Waits until the glyphs of the last picture are painted: without a window, the game runs ahead of the painter.</summary>
     public void AwaitLetters() => World.Instances.Find<GlyphPictures>()?.WarmUp.Painting.Wait();
 
-    /// <summary>The ways in which these words may stand on the screen.</summary>
+    /// <summary>The forms in which these words may appear on the screen, such as translations.</summary>
     protected virtual string[] WordingsOf(string words) => [words];
 
     SceneObject Tappable(string what) => FindTappable(what)

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>The real game with silent devices, stepped by hand.</summary>
+/// <summary>Runs the real game without a window, sound or network. Time only passes when the caller takes steps.</summary>
 public partial class Headless : IDisposable
 {
     static readonly TimeSpan StepLength = TimeSpan.FromTicks(TimeSpan.TicksPerSecond / Time.StepsPerSecond + 1);
@@ -10,7 +10,7 @@ public partial class Headless : IDisposable
     readonly List<LogLine> log = [];
     readonly string? ownFolder;
 
-    /// <param name="adjust">Changes the setup, which has a fixed seed, a clock that moves with the steps and an empty folder.</param>
+    /// <param name="adjust">Changes the setup. The default has a fixed seed, a clock that moves with the steps and an empty folder.</param>
     public Headless(Func<WorldSetup, WorldSetup>? adjust = null)
     {
         var folder = Path.Combine(Path.GetTempPath(), "vorniks-" + Guid.NewGuid().ToString("N"));
@@ -23,7 +23,7 @@ public partial class Headless : IDisposable
     public ManualClock Clock => (ManualClock)World.Setup.Clock;
     public IReadOnlyList<LogLine> Log => log;
 
-    /// <summary>The errors that were logged since the last call. Any that are left fail the run when it is disposed.</summary>
+    /// <summary>Returns the errors that were logged since the last call. Dispose throws if any are left.</summary>
     public string[] TakeErrors()
     {
         string[] errors = [.. log.Where(line => line.Level == LogLevel.Error).Select(line => line.Text)];
@@ -43,7 +43,7 @@ public partial class Headless : IDisposable
 
     public void Play(double seconds) => Step((int)Math.Round(seconds * Time.StepsPerSecond));
 
-    /// <param name="goal">For the message, when it does not come.</param>
+    /// <param name="goal">Describes the condition in the message if it is not met in time.</param>
     public void PlayUntil(
         Func<bool> condition, double atMostSeconds = 60, [CallerArgumentExpression(nameof(condition))] string goal = "")
     {
@@ -55,7 +55,7 @@ public partial class Headless : IDisposable
         }
     }
 
-    /// <summary>The player minimises the window and comes back after a while.</summary>
+    /// <summary>Minimises the game, as the player would, and returns to it after this time.</summary>
     public void Leave(TimeSpan absence)
     {
         World.Pause();

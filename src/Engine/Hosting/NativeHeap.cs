@@ -7,15 +7,15 @@ static partial class NativeHeap
     const int MapThreshold = -3;
 
     /// <summary>
-    /// Linux's allocator learns to keep large blocks that were freed, for each thread apart: some ten decoded pages that nobody uses.
-    /// A fixed threshold makes it give them back.
+    /// Linux's allocator learns to keep large blocks after they are freed, separately for each thread. For this game, that would be about
+    /// ten decoded pages that nobody uses. With a fixed threshold, it returns them to the system.
     /// </summary>
     public static void ReturnLargeBlocks()
     {
         if (OperatingSystem.IsLinux()) SetOption(MapThreshold, 512 << 10);
     }
 
-    /// <summary>Gives back the gaps between small blocks too.</summary>
+    /// <summary>Also returns the gaps between small blocks to the system.</summary>
     public static void Trim()
     {
         if (OperatingSystem.IsLinux()) Trim(spare: 0);

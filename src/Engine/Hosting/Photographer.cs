@@ -1,7 +1,7 @@
 namespace Vorniks.Engine;
 
-/// <summary>Takes pictures of any world as the window would show it. It needs no display, and works on any thread.</summary>
-/// <param name="width">Of one picture, in pixels.</param>
+/// <summary>Takes screenshots of any world, exactly as the window would show it. Needs no display, and works on any thread.</summary>
+/// <param name="width">The width of one picture, in pixels.</param>
 public sealed class Photographer(int width = 540)
 {
     const int WidestStrip = 4400;
@@ -10,7 +10,7 @@ public sealed class Photographer(int width = 540)
 
     public int Height { get; } = (int)MathF.Round(width * Camera.Height / Camera.Width);
 
-    /// <summary>Draws without the renderer's savings, to check them against.</summary>
+    /// <summary>Draws without the renderer's optimisations, to check that they do not change the picture.</summary>
     public bool IsPlain { get; init; }
 
     /// <returns>RGBA with red in the lowest byte, rows from the top.</returns>
@@ -21,7 +21,7 @@ public sealed class Photographer(int width = 540)
         return shots[^1];
     }
 
-    /// <summary>Writes the shots since the last call as one PNG, side by side; a long strip goes on in further rows.</summary>
+    /// <summary>Saves the pictures taken since the last call side by side in one PNG. A long strip continues in further rows.</summary>
     public void Save(string path)
     {
         if (shots.Count == 0) throw new InvalidOperationException($"Nothing was shot for {path}.");

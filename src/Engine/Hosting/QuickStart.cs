@@ -4,12 +4,12 @@ using System.Runtime;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Most of a plain build's start is spent compiling. The runtime notes what one start needed, and at the next compiles that ahead on
-/// another core. A release is compiled already: there the notes cost more than they save.
+/// Speeds up the start of debug builds, which mostly consists of compiling. The runtime notes which methods one start needed, and compiles
+/// them ahead of time, on another core, at the next. A release is already compiled, so the notes would cost more than they save.
 /// </summary>
 public static class QuickStart
 {
-    /// <summary>As early as possible. Without a folder to write to, every start is like the first.</summary>
+    /// <summary>Call this as early as possible. If the folder cannot be written to, every start is as slow as the first.</summary>
     [Conditional("DEBUG")]
     public static void Begin(string folder)
     {
@@ -20,7 +20,7 @@ public static class QuickStart
         }
         catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
-            // It only costs time.
+            // The game still starts, only more slowly.
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed class Sample(SampleAttribute mark, MethodInfo method)
     public string FileName => string.Join('-', string.Concat(Name.Select(c => char.IsLetterOrDigit(c) ? char.ToLowerInvariant(c) : ' '))
         .Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
-    /// <param name="pattern">With * and ?, in any case.</param>
+    /// <param name="pattern">May contain * and ?, and is not case-sensitive.</param>
     public static Sample[] Find(IEnumerable<Assembly> assemblies, string pattern = "*") =>
     [
         .. from marked in Marked<SampleAttribute>.In(assemblies)
@@ -21,14 +21,14 @@ public sealed class Sample(SampleAttribute mark, MethodInfo method)
            select new Sample(marked.Mark, marked.Method),
     ];
 
-    /// <summary>Builds the state and gives its windows the time to open.</summary>
+    /// <summary>Builds the state, and gives its windows time to open.</summary>
     public void Open(Headless game)
     {
         game.World.Enter();
         Shared.Set(new Opening(game));
         var takesGame = method.GetParameters().FirstOrDefault()?.ParameterType == typeof(Headless);
         method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, takesGame ? [game, .. mark.Arguments] : mark.Arguments, null);
-        // One that steps the game has chosen its moment itself.
+        // A sample that steps the game itself has already reached the moment that it wants to show.
         if (takesGame) game.Step();
         else game.Play(seconds: 1);
     }

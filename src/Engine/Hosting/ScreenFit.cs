@@ -1,13 +1,13 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Shrinks a window that was dragged to a screen too small for it, as from one of 200 % to one of 100 %. Otherwise the player may give
-/// it any size and place.
+/// Shrinks a window that was dragged to a screen that is too small for it, for example from a screen with 200 % scaling to one with 100 %.
+/// Otherwise players are free to choose its size and position.
 /// </summary>
-/// <param name="isMouseHeld">Whether a button is down, even outside the window.</param>
+/// <param name="isMouseHeld">Returns whether a mouse button is down, even outside the window.</param>
 sealed class ScreenFit(Func<IReadOnlyList<WindowPlace>> screens, Func<bool> isMouseHeld)
 {
-    // Xwayland reports each step of a drag, but not that the mouse holds the title bar.
+    // Xwayland reports each step of a drag, but not that the mouse still holds the title bar: the drag may only be over after a rest.
     const double SecondsAtRest = .5;
 
     WindowPlace? home;

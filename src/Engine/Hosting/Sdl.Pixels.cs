@@ -3,16 +3,16 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
-// A window's size is in the units of the mouse. On a Retina screen and on Wayland, one of them may be several pixels.
+// A window's size is measured in the units of the mouse. On a Retina screen and on Wayland, such a unit may be several pixels wide.
 static partial class Sdl
 {
     const int Hidden = 0x8, InPixels = 0x2000;
 
     /// <summary>
-    /// Has MonoGame open its window in the pixels of the screen. Otherwise the system stretches the picture, and MonoGame has no setting
-    /// for that.
+    /// Makes MonoGame open its window at the full resolution of the screen. Otherwise the system would stretch the picture, and MonoGame
+    /// has no setting for that.
     /// </summary>
-    /// <returns>False if this MonoGame opens windows by another call. The game then runs, but is blurred on such screens.</returns>
+    /// <returns>False if this MonoGame opens windows with another call. The game then runs, but is blurred on such screens.</returns>
     public static bool AskForPixels() => AskForPixels(typeof(Microsoft.Xna.Framework.Game).Assembly.GetType("Sdl+Window"));
 
     /// <param name="monoGame">The class that holds MonoGame's private call.</param>
@@ -25,7 +25,7 @@ static partial class Sdl
         return call != null;
     }
 
-    /// <summary>How many pixels a window has at that place. Loading asks for them before MonoGame has opened its window.</summary>
+    /// <summary>How many pixels a window would have at that place. Loading needs to know before MonoGame has opened its window.</summary>
     public static (int Width, int Height) PixelsAt(WindowPlace place)
     {
         var mayDiffer = Marshal.PtrToStringUTF8(GetCurrentVideoDriver()) is "cocoa" or "wayland";

@@ -2,12 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
-// Windows ends a session by a message, and kills the process as soon as that is answered: it never gets to the queue of events.
+// Windows announces the end of a session with a message, and kills the process as soon as the message is answered. The event queue would be
+// too late, so the message is handled while SDL receives it.
 static unsafe partial class Sdl
 {
     const uint EndSession = 0x16;
 
-    /// <param name="ending">Runs on the window's thread, inside the call that asks for events.</param>
+    /// <param name="ending">Called on the window's thread, while that thread polls for events.</param>
     public static void WatchForEndOfSession(Action ending)
     {
         if (!OperatingSystem.IsWindows()) return;

@@ -10,11 +10,11 @@ static partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_StopTextInput")]
     public static partial void StopTextInput();
 
-    /// <summary>The input method shows its candidates beside this part of the window.</summary>
+    /// <summary>Sets the part of the window beside which the input method shows its candidates.</summary>
     [LibraryImport(Library, EntryPoint = "SDL_SetTextInputRect")]
     public static partial void SetTextInputArea(in WindowPlace area);
 
-    /// <summary>Copies a text that SDL has handed over, and frees it.</summary>
+    /// <summary>Copies a string that SDL has returned, and frees the original.</summary>
     public static string TakeText(nint text)
     {
         var copy = Marshal.PtrToStringUTF8(text) ?? "";

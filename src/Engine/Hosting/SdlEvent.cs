@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>One of SDL's events. Which fields hold something depends on its kind.</summary>
+/// <summary>An event of SDL. Its kind decides which of the fields are valid.</summary>
 [StructLayout(LayoutKind.Explicit, Size = 56)]
 unsafe struct SdlEvent
 {

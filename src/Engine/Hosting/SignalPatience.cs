@@ -1,7 +1,7 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// A log-out sends several signals at once, and none of them may kill the game before it has saved. A later one takes its course,
+/// Keeps signals from killing the game before it has saved: logging out sends several of them at once. Signals that come later take effect,
 /// so that a game that hangs can still be ended.
 /// </summary>
 sealed class SignalPatience(TimeProvider clock)
@@ -10,6 +10,6 @@ sealed class SignalPatience(TimeProvider clock)
 
     readonly Lazy<long> firstSignal = new(clock.GetTimestamp);
 
-    /// <summary>Asked for each signal, from any thread.</summary>
+    /// <summary>Called for each signal, from any thread. True if the signal must not end the process.</summary>
     public bool HoldsBack() => clock.GetElapsedTime(firstSignal.Value) < TimeToSave;
 }

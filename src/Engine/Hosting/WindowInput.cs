@@ -1,12 +1,12 @@
 namespace Vorniks.Engine;
 
-/// <summary>Queues SDL's events for the game. Events, not states: a click that is shorter than a frame still arrives.</summary>
+/// <summary>Queues SDL's events for the game. Asking for the current state instead would miss clicks shorter than a frame.</summary>
 sealed class WindowInput
 {
     const byte LeftButton = 1;
     const int Shift = 0x3, Control = 0xc0, Alt = 0x300, Command = 0xc00;
 
-    /// <summary>SDL's code for a key without a letter is this plus the key's number on the keyboard.</summary>
+    /// <summary>For a key without a character, SDL's code is the key's number on the keyboard plus this value.</summary>
     const int NoLetter = 1 << 30;
 
     readonly long?[] fingers = new long?[10];
@@ -56,13 +56,13 @@ sealed class WindowInput
         }
     }
 
-    /// <summary>Has the input method on only while something takes letters, and tells it where they go.</summary>
+    /// <summary>Keeps the input method on only while something takes text, and tells it where the text appears.</summary>
     public void FollowFocus()
     {
         var focus = Input.Focus;
         if (focus != typist)
         {
-            // Also between two fields: what was being composed must not go along.
+            // Also needed between two fields: a word that is still being composed must not move to the next one.
             Sdl.StopTextInput();
             if (focus != null) Sdl.StartTextInput();
             typist = focus;
@@ -75,7 +75,7 @@ sealed class WindowInput
         typingArea = area;
     }
 
-    /// <summary>No release will come for what is down now.</summary>
+    /// <summary>Forgets which fingers and buttons are down, because no event will report their release.</summary>
     public void LetGo()
     {
         Array.Clear(fingers);
@@ -88,7 +88,7 @@ sealed class WindowInput
         Input.Queue(InputEvent.Composing(letters, cursor));
     }
 
-    // The system counts fingers up for ever; the game gets the lowest number that is free.
+    // The system gives each new finger a higher number. The game gets the lowest number that is free.
     void HearFinger(in SdlEvent heard)
     {
         var slot = Array.IndexOf(fingers, heard.Kind == SdlEventKind.FingerDown ? null : heard.Finger);
@@ -115,7 +115,7 @@ sealed class WindowInput
 
     static Key? KeyOf(in SdlEvent heard) => heard.KeyCode switch
     {
-        // Held down, these two would close one window after the other.
+        // Repeats are ignored, because holding one of these two keys would close one window after another.
         '\e' when heard.IsRepeat == 0 => Key.Escape,
         '\r' or NoLetter + 88 when heard.IsRepeat == 0 => Key.Enter,
         '\b' => Key.Backspace,
@@ -125,7 +125,7 @@ sealed class WindowInput
         NoLetter + 79 => Key.Right,
         NoLetter + 80 => Key.Left,
         NoLetter + 73 when (heard.Modifiers & Shift) != 0 => Key.Paste,
-        // The Cyrillic letter lies on the same key. With Alt it is AltGr, which types.
+        // The Cyrillic letter is on the same key. Together with Alt, Control means AltGr, which types a character.
         'v' or 'м' when (heard.Modifiers & (Control | Command)) != 0 && (heard.Modifiers & Alt) == 0 => Key.Paste,
         _ => null,
     };

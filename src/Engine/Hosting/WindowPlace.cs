@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorniks.Engine;
 
-/// <summary>A rectangle on the desktop, y down. Its fields lie as SDL expects them.</summary>
+/// <summary>A rectangle on the desktop, with y pointing down. Its fields have the order that SDL expects.</summary>
 readonly record struct WindowPlace(int X, int Y, int Width, int Height)
 {
     public const int SmallestWidth = 240;
@@ -11,8 +11,8 @@ readonly record struct WindowPlace(int X, int Y, int Width, int Height)
     const float MostOfHeight = .9f;
     const int TitleBar = 32;
 
-    /// <summary>Where the window opens: as it was left, but wholly on the screen that holds most of it.</summary>
-    /// <param name="screens">What task bars leave free of each, the main one first.</param>
+    /// <summary>Chooses where the window opens: where it was last closed, but entirely on the screen that shows most of it.</summary>
+    /// <param name="screens">The part of each screen that task bars leave free. The main screen comes first.</param>
     public static WindowPlace Choose(WindowPlace? remembered, IReadOnlyList<WindowPlace> screens)
     {
         var screen = remembered?.ScreenIn(screens) ?? screens[0];
@@ -25,7 +25,7 @@ readonly record struct WindowPlace(int X, int Y, int Width, int Height)
         return new(screen.X + Math.Clamp(x, 0, spareX), screen.Y + Math.Clamp(y, Math.Min(TitleBar, spareY), spareY), width, height);
     }
 
-    /// <summary>Null when there is no file, or none that makes sense.</summary>
+    /// <summary>Null if there is no file, or if its content makes no sense.</summary>
     public static WindowPlace? Load(string? file)
     {
         try
@@ -41,10 +41,10 @@ readonly record struct WindowPlace(int X, int Y, int Width, int Height)
         }
     }
 
-    /// <summary>The screen that holds most of it.</summary>
+    /// <summary>Returns the screen that shows most of the window.</summary>
     public WindowPlace ScreenIn(IReadOnlyList<WindowPlace> screens) => screens.MaxBy(Overlap);
 
-    /// <summary>Whether the screen has room for the window, wherever the window is. One that is tiled may fill the whole height.</summary>
+    /// <summary>Whether the window is small enough for the screen, wherever it is now. A tiled window may fill the whole height.</summary>
     public bool FitsOn(WindowPlace screen) => Width <= screen.Width && Height <= screen.Height;
 
     public void Save(string file) => SafeFile.Replace(file, Encoding.ASCII.GetBytes($"{X} {Y} {Width} {Height}"));

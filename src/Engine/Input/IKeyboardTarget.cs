@@ -1,9 +1,9 @@
 namespace Vorniks.Engine;
 
-/// <summary>What can hold the keyboard: see <see cref="Input.Focus"/>.</summary>
+/// <summary>An object that can have the keyboard focus: see <see cref="Input.Focus"/>.</summary>
 public interface IKeyboardTarget
 {
-    /// <summary>Where the next letters appear, in world units. An input method shows its candidates beside it.</summary>
+    /// <summary>Where the next characters will appear, in world units. An input method shows its candidates beside this area.</summary>
     Rect TypingArea => default;
 
     /// <inheritdoc cref="InputEvent.Composing"/>
@@ -12,6 +12,6 @@ public interface IKeyboardTarget
     void OnLetter(char letter);
     void OnKey(Key key);
 
-    /// <summary>A press elsewhere, Escape, or another took the keyboard.</summary>
+    /// <summary>Called when the player presses elsewhere or types Escape, or when another object takes the focus.</summary>
     void OnFocusLost();
 }

@@ -1,11 +1,11 @@
 namespace Vorniks.Engine;
 
-/// <summary>The keys that the game knows. Escape is the back key.</summary>
+/// <summary>The keys that the game uses. Escape is the back key.</summary>
 public enum Key { Escape, Enter, Backspace, Delete, Left, Right, Home, End, Paste }
 
 enum InputKind { Press, Move, Release, Wheel, Key, Letter, Composition }
 
-/// <summary>What a window or a test queues for the game. Points are in world units; the mouse is finger 0.</summary>
+/// <summary>An input event, which a window or a test queues for the game. Points are in world units; the mouse is finger 0.</summary>
 public readonly record struct InputEvent
 {
     internal InputKind Kind { get; init; }
@@ -23,7 +23,7 @@ public readonly record struct InputEvent
     public static InputEvent KeyDown(Key key) => new() { Kind = InputKind.Key, Key = key };
     public static InputEvent Typed(char letter) => new() { Kind = InputKind.Letter, Letter = letter };
 
-    /// <summary>The word that an input method is putting together; empty when it is given up. When chosen, it arrives as typed.</summary>
+    /// <summary>The word that an input method is composing; empty if the player gives it up. A finished word arrives as typed.</summary>
     public static InputEvent Composing(string letters, int cursor) =>
         new() { Kind = InputKind.Composition, Composition = (letters, cursor) };
 }

@@ -46,7 +46,7 @@ sealed class Pointers(World world)
     {
         (BackPressed, Pressed) = (false, false);
         if (hovered is { IsRunning: false }) Hover(null);
-        // A second press waits for the next step: those who ask once a step would see the two as one.
+        // A second press waits for the next step: code that checks once a step would see both as one.
         while (queue.TryPeek(out var next) && !(Pressed && next.Kind == InputKind.Press) && !(BackPressed && next.Kind == InputKind.Key))
         {
             try
@@ -60,7 +60,7 @@ sealed class Pointers(World world)
         }
     }
 
-    /// <summary>Ends all presses and drags without a click: the window is gone, and no release will come.</summary>
+    /// <summary>Ends all presses and drags without a click, because a minimised window is not told about their release.</summary>
     public void ReleaseAll()
     {
         queue.Clear();
@@ -149,7 +149,7 @@ sealed class Pointers(World world)
         }
         finally
         {
-            // The finger still counts for the handler of its own click.
+            // Decreased last, so that the handler of the click still counts its own finger.
             Fingers--;
         }
     }

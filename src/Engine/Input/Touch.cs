@@ -1,8 +1,8 @@
 namespace Vorniks.Engine;
 
-/// <summary>One finger, or the mouse, at one moment. Points are in world units.</summary>
-/// <param name="Start">Where it went down.</param>
-/// <param name="Delta">How far it has moved since its handler last heard of it.</param>
+/// <summary>The state of one finger, or of the mouse, at one moment. Points are in world units.</summary>
+/// <param name="Start">Where the finger went down.</param>
+/// <param name="Delta">How far the finger has moved since the last call of its handler.</param>
 public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Start, Vector2 Delta = default)
 {
     public Vector2 Travel => Position - Start;

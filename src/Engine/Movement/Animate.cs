@@ -1,12 +1,12 @@
 namespace Vorniks.Engine;
 
-/// <summary>Sets one property as it is so many seconds into a clip.</summary>
+/// <summary>Sets one property to its value at this time of a clip, in seconds.</summary>
 public delegate void ClipCurve(float time);
 
-/// <summary>The curves of a <see cref="Clip"/>. Keys are (seconds, value) or (seconds, value, easing of the way there).</summary>
+/// <summary>Creates the curves of a <see cref="Clip"/>. A key is (seconds, value) or (seconds, value, easing from the last key).</summary>
 public static class Animate
 {
-    /// <summary>A widget's offset from where the layout puts it; any other object's local position.</summary>
+    /// <summary>Moves a widget relative to its place in the layout, and any other object within its parent.</summary>
     public static ClipCurve X(SceneObject target, params ClipKey<float>[] keys) => target is Widget widget
         ? Value(x => widget.Offset = widget.Offset with { X = x }, keys)
         : Value(x => target.LocalPosition = target.LocalPosition with { X = x }, keys);
@@ -31,7 +31,7 @@ public static class Animate
     public static ClipCurve Opacity(SceneObject target, params ClipKey<float>[] keys) =>
         Value(opacity => target.Opacity = Math.Clamp(opacity, 0, 1), keys);
 
-    /// <summary>Active from one moment up to the other.</summary>
+    /// <summary>Keeps the object active from one time of the clip until another.</summary>
     public static ClipCurve Shown(SceneObject target, float from, float until = float.PositiveInfinity) =>
         time => target.Active = time >= from && time < until;
 

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>A curved way. It leaves its start towards the first pull and reaches its end coming from the second.</summary>
+/// <summary>A curved path. It leaves the start towards the first pull, and reaches the end from the direction of the second.</summary>
 public readonly record struct Bezier(Vector2 Start, Vector2 FirstPull, Vector2 SecondPull, Vector2 End)
 {
     public Vector2 At(float share)

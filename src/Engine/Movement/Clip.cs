@@ -1,7 +1,7 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// A named movement for a <see cref="ClipPlayer"/>, written in a layout:
+/// A named animation for a <see cref="ClipPlayer"/>, written in a layout:
 /// <code>
 /// new Clip("show_animation", .25f)
 /// {
@@ -9,7 +9,7 @@ namespace Vorniks.Engine;
 ///     Events = [(.1f, window.OnHit)],
 /// }
 /// </code>
-/// What it has no curve for stays as the clip before left it.
+/// Properties without a curve stay as the previous clip has left them.
 /// </summary>
 public sealed class Clip(string name, float seconds)
 {
@@ -25,7 +25,7 @@ public sealed class Clip(string name, float seconds)
 
     public ClipCurve[] Curves { get; init; } = [];
 
-    /// <summary>Each is called once in a round, however large the steps are.</summary>
+    /// <summary>Each event is called once per round, however large the steps are.</summary>
     public (float Time, Action Call)[] Events
     {
         get;

@@ -1,14 +1,14 @@
 namespace Vorniks.Engine;
 
-/// <summary>A value at a moment, written as <c>(.25f, 1)</c> or <c>(.25f, 1, Ease.OutBack)</c>.</summary>
-/// <param name="Ease">For the way from the key before to this one.</param>
+/// <summary>A value at a certain time, written as <c>(.25f, 1)</c> or <c>(.25f, 1, Ease.OutBack)</c>.</summary>
+/// <param name="Ease">The easing from the previous key to this one.</param>
 public readonly record struct ClipKey<T>(float Time, T Value, Ease Ease = default)
 {
     public static implicit operator ClipKey<T>((float Time, T Value) key) => new(key.Time, key.Value);
     public static implicit operator ClipKey<T>((float Time, T Value, Ease Ease) key) => new(key.Time, key.Value, key.Ease);
 }
 
-/// <summary>Reads between keys. Before the first and after the last, their values hold.</summary>
+/// <summary>Interpolates between keys. Before the first key and after the last, the value does not change.</summary>
 static class ClipKeys
 {
     public static float At(this ClipKey<float>[] keys, float time)

@@ -1,8 +1,8 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Plays one of its clips at a time. While it is disabled or hidden the clip stands still, and goes on afterwards. Handlers may
-/// play another clip, pause, hide or destroy; one that fails is logged, and the clip goes on.
+/// Plays one of its clips at a time. A clip pauses while this component is disabled or its object is hidden. Handlers may play another
+/// clip, or pause, hide or destroy the object. If one of them fails, the error is logged, and the clip continues.
 /// </summary>
 public sealed class ClipPlayer(params Clip[] clips) : Component
 {
@@ -12,21 +12,21 @@ public sealed class ClipPlayer(params Clip[] clips) : Component
     int plays;
     bool wantsDefault = true;
 
-    /// <summary>Played from its start whenever the object is shown, unless another clip was asked for while it was hidden.</summary>
+    /// <summary>The clip that starts whenever the object is shown, unless another clip was requested while it was hidden.</summary>
     public string? Default { get; set; }
 
-    /// <summary>A clip has run to its end; it is told the clip's name.</summary>
+    /// <summary>Called with the clip's name when a clip has reached its end.</summary>
     public Action<string>? Completed { get; set; }
 
-    /// <summary>0 stands still; clips do not run backwards.</summary>
+    /// <summary>At 0 or below, the clip stands still: clips cannot run backwards.</summary>
     public float Speed { get; set; } = 1;
 
     public bool IsPaused { get; set; }
 
-    /// <summary>A clip has begun and not reached its end, even if it stands still.</summary>
+    /// <summary>True from the start of a clip until its end, even while the clip is paused.</summary>
     public bool IsPlaying { get => field && !HasEnded; private set; }
 
-    /// <summary>The name of the last clip, also after its end.</summary>
+    /// <summary>The name of the clip that was played last, even after its end.</summary>
     public string? Current => clip?.Name;
 
     /// <summary>Seconds into the clip.</summary>
@@ -38,14 +38,14 @@ public sealed class ClipPlayer(params Clip[] clips) : Component
 
     public bool Has(string name) => Find(name) != null;
 
-    /// <summary>From the start, also when it is playing already. The first pose shows at once; events wait for the first advance.</summary>
+    /// <summary>Plays a clip from its start, even if it is already playing. Events wait for the first <see cref="Advance"/>.</summary>
     public void Play(string name)
     {
         Begin(name);
         Pose(0);
     }
 
-    /// <summary>Shows the last pose and skips the events. The clip completes at the next advance, unless it is stopped.</summary>
+    /// <summary>Shows a clip's last pose, and skips its events. The clip completes at the next <see cref="Advance"/>.</summary>
     public void SetToEnd(string name)
     {
         Begin(name);
@@ -53,14 +53,14 @@ public sealed class ClipPlayer(params Clip[] clips) : Component
         Pose(clip.Length);
     }
 
-    /// <summary>Leaves everything as it is now, without <see cref="Completed"/>.</summary>
+    /// <summary>Stops the clip where it is, without calling <see cref="Completed"/>.</summary>
     public void Stop()
     {
         IsPlaying = false;
         plays++;
     }
 
-    /// <summary>Moves on at once, at its speed and with all events on the way, even while paused or hidden.</summary>
+    /// <summary>Advances the clip at once, at its speed and with all events on the way, even while it is paused or hidden.</summary>
     public void Advance(float seconds)
     {
         if (!IsPlaying || clip is not { } playing) return;
@@ -104,7 +104,7 @@ public sealed class ClipPlayer(params Clip[] clips) : Component
         Mover.Instance.Add(this);
     }
 
-    /// <returns>False when a handler has taken over; the clip then rests at that handler's moment.</returns>
+    /// <returns>False if a handler has stopped, paused or replaced the clip. The clip then stays at the time of that event.</returns>
     bool RunTo(Clip playing, double goal)
     {
         var (play, moved) = (plays, Moves);

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>How a movement gathers and loses speed. "In" starts slowly, "Out" ends slowly; the default is linear.</summary>
+/// <summary>How a movement speeds up and slows down. "In" starts slowly, "Out" ends slowly; the default is linear.</summary>
 public readonly record struct Ease
 {
     readonly Shape shape;
@@ -34,10 +34,10 @@ public readonly record struct Ease
     public static Ease OutBounce => new(Shape.Bounce, Side.Out);
     public static Ease OutElastic => new(Shape.Elastic, Side.Out);
 
-    /// <summary>How far the "Back" easings swing out; 1 is a tenth of the way: <c>Ease.InBack with { Overshoot = 1.5f }</c>.</summary>
+    /// <summary>How far the "Back" easings overshoot: 1 is a tenth of the way. <c>Ease.InBack with { Overshoot = 1.5f }</c>.</summary>
     public float Overshoot { get; init; }
 
-    /// <summary>The share of the way after this share of the time: exactly 0 up to the start and exactly 1 from the end on.</summary>
+    /// <summary>Returns the fraction of the way for this fraction of the time: exactly 0 until the start, and 1 from the end on.</summary>
     public float At(float time) => time <= 0 ? 0 : time >= 1 ? 1 : side switch
     {
         Side.In => Rise(time),
@@ -57,7 +57,7 @@ public readonly record struct Ease
         _ => t,
     };
 
-    /// <summary>A fall and three hops, each a quarter as high as the one before.</summary>
+    /// <summary>A fall and three bounces, each a quarter as high as the one before.</summary>
     static float Bounce(float t)
     {
         t *= 2.75f;

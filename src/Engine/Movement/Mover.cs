@@ -1,12 +1,15 @@
 namespace Vorniks.Engine;
 
-/// <summary>Moves the tweens and clips of one world, each kind in the order of its start. What rests is not listed.</summary>
+/// <summary>
+/// Moves the tweens and clips of one world, in the order in which they were started. Clips that are over or hidden cost nothing, because
+/// they are not listed.
+/// </summary>
 sealed class Mover
 {
-    /// <summary>Sixtieths do not add up exactly; without the slack a movement could take one step too many.</summary>
+    /// <summary>Sixtieths of a second do not add up exactly. Without this slack, a movement could take one step too many.</summary>
     public const double Slack = 1e-5;
 
-    /// <summary>More than a fight has at once.</summary>
+    /// <summary>Room for this many tweens and clips is allocated in advance: more than a fight has at once.</summary>
     const int Prepared = 64;
 
     readonly Stack<TweenRun> spare = new(Enumerable.Range(0, Prepared).Select(_ => new TweenRun()));
@@ -16,7 +19,7 @@ sealed class Mover
 
     public static Mover Instance => Shared.Made<Mover>();
 
-    /// <summary>Those that have ended stay until the next step.</summary>
+    /// <summary>The running tweens, and those that have ended since the last step.</summary>
     public List<TweenRun> Runs { get; } = new(Prepared);
 
     public Tween Start(SceneObject target, in TweenPlan plan)
@@ -35,7 +38,7 @@ sealed class Mover
 
     void Move(float seconds)
     {
-        // What handlers start meanwhile waits for the next step, so that a chain of movements cannot hold the game.
+        // Movements that handlers start in this loop wait for the next step: an endless chain of them would hang the game.
         var (runCount, playerCount) = (Runs.Count, players.Count);
         if (runCount + playerCount == 0) return;
         if (seconds > 0)

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Lent to emitters while they have particles: most are empty most of the time, and none should grow in a fight.</summary>
+/// <summary>Emitters are usually empty, so they only borrow a list while they need one. In a fight, no list should have to grow.</summary>
 sealed class ParticleLists
 {
     const int Prepared = 24, Room = 64;

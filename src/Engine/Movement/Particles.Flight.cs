@@ -2,18 +2,18 @@ namespace Vorniks.Engine;
 
 partial class Particles
 {
-    /// <summary>Pixels a second, gained in each second; down is negative.</summary>
+    /// <summary>Acceleration, in pixels per second squared. Negative is down.</summary>
     public Vector2 Gravity { get; set; }
 
-    /// <summary>Air: at 1, a particle loses about two thirds of its speed in a second.</summary>
+    /// <summary>Air resistance: at 1, a particle loses about two thirds of its speed in a second.</summary>
     public float Drag { get; set; }
 
-    /// <summary>Turns the right side of each picture the way it flies, as streaks need.</summary>
+    /// <summary>Points the right side of each picture in the direction of flight, for example for streaks.</summary>
     public bool FacesFlight { get; set; }
 
     public Blend Blend { get; set; }
 
-    /// <summary>Multiplies the size. The keys' times go from 0 at birth to 1 at death.</summary>
+    /// <summary>A factor for the size. The times of the keys go from 0, when a particle appears, to 1, when it disappears.</summary>
     public ClipKey<float>[] SizeOverLife { get; set => field = value.Checked(); } = [(0, 1)];
 
     public ClipKey<float>[] OpacityOverLife { get; set => field = value.Checked(); } = [(.6f, 1), (1, 0)];
@@ -30,7 +30,7 @@ partial class Particles
         }
     }
 
-    /// <summary>Where a particle puts a picture of width 1 in the emitter's coordinates, and in which colour.</summary>
+    /// <summary>Returns the colour of a particle, and the matrix that places a picture of width 1 in the emitter's coordinates.</summary>
     internal (Matrix3x2 Frame, Colour Tint) Look(int index)
     {
         var particle = particles![index];

@@ -1,8 +1,8 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Sparks, smoke, confetti. It starts when its object is shown and is empty once that is hidden. Lengths are canvas pixels, both
-/// in the world and as the child of a widget; angles are degrees anticlockwise from the right.
+/// Emits sparks, smoke or confetti. It starts whenever it is shown, and loses its particles when it is hidden. Lengths are in canvas
+/// pixels, both in the world and as the child of a widget; angles are in degrees, anticlockwise from the right.
 /// </summary>
 public sealed partial class Particles(params Sprite?[] sprites) : SceneObject
 {
@@ -11,41 +11,41 @@ public sealed partial class Particles(params Sprite?[] sprites) : SceneObject
     double owed;
     double burstUntil;
 
-    /// <summary>New particles in a second.</summary>
+    /// <summary>New particles per second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>For how many seconds after the start the rate holds.</summary>
+    /// <summary>For how many seconds after the start particles appear at this <see cref="Rate"/>.</summary>
     public float Duration { get; set; } = float.PositiveInfinity;
 
-    /// <summary>So many at once, so many seconds after the start.</summary>
+    /// <summary>Groups of particles that appear all at once, each at its time in seconds after the start.</summary>
     public (float Time, int Count)[] Bursts { get; set; } = [];
 
-    /// <summary>No more than so many live at once.</summary>
+    /// <summary>The largest number of particles that may exist at once.</summary>
     public int Limit { get; set; } = 256;
 
-    /// <summary>The size of the rectangle round the object in which they are born.</summary>
+    /// <summary>The size of the rectangle, centred on the object, in which particles appear.</summary>
     public Vector2 Area { get; set; }
 
-    /// <summary>How far along its direction a particle is born. With a negative speed, they gather from a ring.</summary>
+    /// <summary>How far along its direction a particle appears. With a negative speed, particles gather from a ring.</summary>
     public Spread Radius { get; set; }
 
     public Spread Life { get; set; } = 1;
     public Spread Speed { get; set; }
     public Spread Angle { get; set; } = (0, 360);
 
-    /// <summary>The width of its picture.</summary>
+    /// <summary>The width of a particle's picture.</summary>
     public Spread Size { get; set; } = 32;
 
-    /// <summary>How it is turned at birth.</summary>
+    /// <summary>A particle's rotation when it appears.</summary>
     public Spread Tilt { get; set; }
 
-    /// <summary>Degrees in a second.</summary>
+    /// <summary>How fast a particle rotates, in degrees per second.</summary>
     public Spread Spin { get; set; }
 
-    /// <summary>Each particle gets one of them.</summary>
+    /// <summary>Each particle gets one of these colours at random.</summary>
     public Colour[] Colours { get; set; } = [Colour.White];
 
-    /// <summary>They stay where they were born when the object moves on, as a trail does.</summary>
+    /// <summary>Particles stay behind when the object moves, like a trail.</summary>
     public bool Trails { get; set; }
 
     public int Count => particles?.Count ?? 0;
@@ -54,14 +54,14 @@ public sealed partial class Particles(params Sprite?[] sprites) : SceneObject
 
     static ParticleLists Lists => Shared.Made<ParticleLists>();
 
-    /// <summary>Does nothing while it is hidden.</summary>
+    /// <summary>Adds particles at once. Does nothing while the object is hidden.</summary>
     public void Burst(int count)
     {
         if (!IsRunning || World.Current.IsUnseen) return;
         for (var left = Math.Min(count, Limit - Count); left > 0; left--) (particles ??= Lists.Lend()).Add(Bear());
     }
 
-    /// <summary>Starts over, as if it had just been shown; the particles that live go on.</summary>
+    /// <summary>Starts over, as if the object had just been shown. Existing particles stay.</summary>
     public void Play()
     {
         startedAt = Time.Now;
@@ -107,8 +107,11 @@ public sealed partial class Particles(params Sprite?[] sprites) : SceneObject
             place, direction * Speed.Draw(), Size.Draw(), Tilt.Draw(), Spin.Draw());
     }
 
-    /// <summary>Only its birth is kept. The rest follows from its age when it is drawn, so a game without a window moves none.</summary>
-    /// <param name="Origin">Where the emitter stood in the world, if the particle stays behind.</param>
+    /// <summary>
+    /// Stores only how a particle began. Everything else follows from its age when it is drawn, so a game without a window has no particles
+    /// to move.
+    /// </summary>
+    /// <param name="Origin">The emitter's position in the world at that time, or null if the particle moves along with the emitter.</param>
     internal readonly record struct Particle(
         Sprite? Sprite, Colour Colour, double Birth, float Life, Vector2? Origin,
         Vector2 Place, Vector2 Velocity, float Size, float Tilt, float Spin)

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>A number that differs from particle to particle, written as <c>(200, 400)</c> or, to be always the same, <c>300</c>.</summary>
+/// <summary>A random number for each particle, written as <c>(200, 400)</c>, or the same number for all, written as <c>300</c>.</summary>
 public readonly record struct Spread(float Min, float Max)
 {
     public static implicit operator Spread(float value) => new(value, value);

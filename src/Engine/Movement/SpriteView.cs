@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>A picture in the world, where 100 of its pixels are one unit. Among widgets, take a picture widget.</summary>
+/// <summary>A picture in the world, at 100 pixels per unit. Among widgets, use a <see cref="Picture"/> instead.</summary>
 public class SpriteView(Sprite? sprite = null) : SceneObject
 {
     double shownAt;
@@ -9,18 +9,18 @@ public class SpriteView(Sprite? sprite = null) : SceneObject
     public Colour Tint { get; set; } = Colour.White;
     public Blend Blend { get; set; }
 
-    /// <summary>The point of the picture that lies at the object's position: 0, 0 is the lower left corner.</summary>
+    /// <summary>The point of the picture that is placed at the object's position: 0, 0 is the lower left corner.</summary>
     public Vector2 Pivot { get; set; } = new(.5f);
 
-    /// <summary>A flip-book in place of the sprite. It starts over whenever the object is shown.</summary>
+    /// <summary>The frames of an animation that replaces the sprite. It starts over whenever the object is shown.</summary>
     public Sprite?[] Frames { get; set; } = [];
 
     public float FramesPerSecond { get; set; } = 12;
 
-    /// <summary>Otherwise the flip-book stays on its last frame.</summary>
+    /// <summary>If false, the animation stays on its last frame.</summary>
     public bool Loops { get; set; } = true;
 
-    /// <summary>The sprite, or the frame whose turn it is.</summary>
+    /// <summary>The sprite, or the current frame of the animation.</summary>
     public Sprite? Shown
     {
         get
@@ -31,7 +31,7 @@ public class SpriteView(Sprite? sprite = null) : SceneObject
         }
     }
 
-    /// <summary>The whole picture in its own coordinates.</summary>
+    /// <summary>The rectangle of the whole picture, in the object's own coordinates.</summary>
     public Rect Bounds
     {
         get
@@ -50,7 +50,7 @@ public class SpriteView(Sprite? sprite = null) : SceneObject
         if (Shown is { } shown) list.Sprite(shown, Frame(shown, Pivot) * Matrix3x2.CreateScale(1 / Camera.PixelsPerUnit), Tint, Blend);
     }
 
-    /// <summary>From the unit square to the stored part of a picture, in pixels from its pivot, y up.</summary>
+    /// <summary>Maps the unit square to the stored part of a picture, in pixels from its pivot, with y pointing up.</summary>
     internal static Matrix3x2 Frame(Sprite sprite, Vector2 pivot)
     {
         var centre = new Vector2(sprite.Stored.Centre.X, sprite.Size.Y - sprite.Stored.Centre.Y) - pivot * sprite.Size;

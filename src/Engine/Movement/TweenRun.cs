@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>A tween under way. It is used again and again; handles tell their own use from later ones.</summary>
+/// <summary>A running tween. Instances are reused, so a handle compares <see cref="Use"/> to see if its own tween still runs.</summary>
 sealed class TweenRun
 {
     public TweenPlan Plan;

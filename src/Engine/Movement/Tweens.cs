@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Movements from where an object is to somewhere else: <c>gem.MoveTo(slot.Position, .2f).Eased(Ease.OutQuad).Then(Drop)</c>.
-/// They run on scaled time, go on while their object is hidden, and end with it. A new one does not cancel older ones.
+/// Tweens change an object from its current state to another: <c>gem.MoveTo(slot.Position, .2f).Eased(Ease.OutQuad).Then(Drop)</c>. They
+/// run on scaled time, continue while the object is hidden, and end with it. A new tween does not cancel older ones.
 /// </summary>
 public static class Tweens
 {
@@ -20,21 +20,21 @@ public static class Tweens
         public Tween ScaleTo(float scale, float seconds) => Start(target, Tweened.Scale, new(scale), seconds);
         public Tween FadeTo(float opacity, float seconds) => Start(target, Tweened.Opacity, new(opacity), seconds);
 
-        /// <summary>Not by the shortest way: from 0 to 720 is two full turns.</summary>
+        /// <summary>Does not take the shortest way: from 0 to 720 is two full turns.</summary>
         public Tween TurnTo(float degrees, float seconds) => Start(target, Tweened.Rotation, new(degrees), seconds);
 
-        /// <summary>Any number. The last call gets exactly <paramref name="to"/>.</summary>
+        /// <summary>Changes any number. The last call of <paramref name="set"/> gets exactly <paramref name="to"/>.</summary>
         public Tween Tween(float from, float to, float seconds, Action<float> set) =>
             target.Tween(from, to, seconds, set, static (set, value) => set(value));
 
-        /// <summary>Makes no garbage: <c>Tween(0, 1, .2f, this, static (bar, share) => bar.Show(share))</c>.</summary>
+        /// <summary>This overload allocates nothing: <c>Tween(0, 1, .2f, this, static (bar, share) => bar.Show(share))</c>.</summary>
         public Tween Tween<T>(float from, float to, float seconds, T subject, Action<T, float> set) where T : class => Mover.Instance.Start(
             target, new(Tweened.Value, new(to), seconds) { From = new(from), Setter = (subject, Unsafe.As<Action<object, float>>(set)) });
 
-        /// <summary>Its own, not those of its children.</summary>
+        /// <summary>Cancels the object's own tweens, but not those of its children.</summary>
         public void CancelTweens() => ForEach(target, static run => run.End());
 
-        /// <summary>Holds those that it has now; later ones run.</summary>
+        /// <summary>Pauses the tweens that the object has now, but not those that start later.</summary>
         public void PauseTweens() => ForEach(target, static run => run.IsPaused = true);
 
         public void ResumeTweens() => ForEach(target, static run => run.IsPaused = false);

@@ -1,24 +1,24 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Announcements by name. Observers run at once, in the order in which they registered; one that fails does not stop the others.
-/// Register through <see cref="Owner.Observe(string, Action)"/>, so that the observer ends with its owner.
+/// Delivers announcements by name. Observers are called at once, in the order in which they registered; if one fails, the others are still
+/// called. Register through <see cref="Owner.Observe(string, Action)"/>, which removes the observer when its owner ends.
 /// </summary>
 public sealed class NotificationCenter
 {
-    // A list is replaced, never changed, so observers may come and go during a delivery.
+    // The arrays are replaced, never changed, so observers can be added and removed during a delivery.
     readonly Dictionary<string, Registration[]> notifications = [];
 
     public static NotificationCenter Instance => Shared.Made<NotificationCenter>();
 
-    /// <summary>A method of a manager or scene element ends with it; any other observer stays until it is removed.</summary>
+    /// <summary>If the observer is a method of a manager or scene element, it is removed when that ends. Others stay registered.</summary>
     public static void AddObserver(Action<Notification> observer, string name)
     {
         if (observer.Target is Owner owner) owner.Register(observer, name);
         else Instance.Add(observer, name);
     }
 
-    /// <param name="removeImmediate">False still lets it hear a delivery that is under way.</param>
+    /// <param name="removeImmediate">If false, the observer still receives an announcement that is just being delivered.</param>
     public static void RemoveObserver(Action<Notification> observer, string name, bool removeImmediate = true) =>
         Instance.Remove(observer, name, removeImmediate);
 

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>A layer of a <see cref="PlaceView"/>, to be moved, faded or hidden. It scales and turns about its middle.</summary>
+/// <summary>A layer of a <see cref="PlaceView"/>, which can be moved, faded or hidden. It scales and turns about its centre.</summary>
 public sealed class PlaceLayerView : SceneObject
 {
     readonly PlaceView place;
@@ -12,7 +12,7 @@ public sealed class PlaceLayerView : SceneObject
         LocalPosition = Home;
     }
 
-    /// <summary>Its local position where it was drawn.</summary>
+    /// <summary>The layer's local position as it was drawn.</summary>
     public Vector2 Home => layer.Bounds.Centre;
 
     public Vector2 Size => layer.Bounds.Size;

@@ -1,12 +1,12 @@
 namespace Vorniks.Engine;
 
-/// <summary>How one thing of a place moves. Large things move slowly and little: the eye belongs to the fight.</summary>
+/// <summary>How one thing in a place moves. Large things move slowly and only a little, so as not to distract from the fight.</summary>
 sealed class PlaceMotion
 {
-    /// <summary>So far beyond the edge of a drawing the art tool keeps what moves.</summary>
+    /// <summary>In units. The art tool cuts off moving things this far beyond the edge of a drawing.</summary>
     const float KeptOutside = 400;
 
-    /// <summary>Only what is smaller than this, in square units, may stutter like a neon tube.</summary>
+    /// <summary>In square units. Only smaller things may go out for a moment, like a faulty neon tube.</summary>
     const float SignArea = 120_000;
 
     const float DipSeconds = .8f;
@@ -15,7 +15,7 @@ sealed class PlaceMotion
     readonly Vector2 pivot;
     readonly float radius;
     readonly bool stutters;
-    /// <summary>0 to 1, from where it stands: no two things keep time, and no random number is spent.</summary>
+    /// <summary>From 0 to 1, so that no two things move in step. Derived from the rectangle, without using up a random number.</summary>
     readonly float own;
 
     public PlaceMotion(string? motion, Rect bounds, Vector2 pivot, Vector2 drawingSize)
@@ -25,7 +25,7 @@ sealed class PlaceMotion
         radius = Math.Max(1, Vector2.Max(Vector2.Abs(bounds.Min - pivot), Vector2.Abs(bounds.Max - pivot)).Length());
         stutters = bounds.Width * bounds.Height < SignArea;
         own = Fraction(bounds.X * .0137 + bounds.Y * .0291 + bounds.Width * .0073);
-        // Rays that were cut off out there would show their ends in a full turn.
+        // The art tool cuts off rays that reach this far, and a full turn would show their ends.
         var reach = Vector2.Max(-bounds.Min, bounds.Max) - drawingSize / 2;
         if (kind == Kind.Turn && Math.Max(reach.X, reach.Y) >= KeptOutside) kind = Kind.Sweep;
     }
@@ -52,7 +52,8 @@ sealed class PlaceMotion
     float Flicker(double seconds)
     {
         var isOut = stutters && Phase(seconds, 8) is < .008f or (> .02f and < .034f);
-        // Mostly at full strength: a sign that is dimmed for long looks grey. A large one dips more seldom, as it catches the eye.
+        // Mostly at full strength, because a sign that is dimmed for long looks grey. Large signs dip less often, because they catch the
+        // eye.
         var period = stutters ? 1.7f : 4;
         var dip = Phase(seconds, period) * period / DipSeconds;
         return isOut ? .4f : dip < 1 ? 1 - .18f * MathF.Pow(MathF.Sin(MathF.PI * dip), 2) : 1;

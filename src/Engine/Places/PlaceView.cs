@@ -1,18 +1,18 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// A drawing in layers: a place, an advert, a page of a story. It covers its rectangle and is cut off there. What moves in it is
-/// worked out from the time when it is drawn, so it takes no steps.
+/// A drawing in layers: a place, an advert or a page of a story. It fills its rectangle, and is cut off at the edges. Its movements are
+/// calculated from the current time when it is drawn, so it takes no steps.
 /// </summary>
 public class PlaceView : Widget
 {
     (string? Path, Scenery? Scenery, PlaceLayerView[] Layers) prepared = (null, null, []);
     PlaceLayerView[] layers = [];
 
-    /// <summary>Holds the layers, in the drawing's units with y up and the origin in its middle. Guests may join them.</summary>
+    /// <summary>Holds the layers, in the drawing's units, with y up and the origin in the middle. Other objects may be added.</summary>
     public SceneObject Stage { get; }
 
-    /// <param name="path">Of the drawing: "places/back-alley", "story/intro_1".</param>
+    /// <param name="path">The path of the drawing, such as "places/back-alley" or "story/intro_1".</param>
     public PlaceView(string? path = null)
     {
         Masks = true;
@@ -20,7 +20,7 @@ public class PlaceView : Widget
         Path = path;
     }
 
-    /// <summary>Guests on the stage stay in front of the new layers. Null, or a missing one, shows nothing.</summary>
+    /// <summary>The path of the drawing. If null or missing, nothing is shown. Other objects on the stage stay in front of it.</summary>
     public string? Path
     {
         get;
@@ -33,10 +33,10 @@ public class PlaceView : Widget
         }
     }
 
-    /// <summary>Of the whole drawing, in its units.</summary>
+    /// <summary>The size of the whole drawing, in its own units.</summary>
     public Vector2 DrawingSize { get; private set => Change(ref field, value); }
 
-    /// <summary>Which part stays when the drawing has another shape than the widget: 0, 0 is the lower left corner.</summary>
+    /// <summary>Which part stays visible if the drawing has other proportions than the widget: 0, 0 is the lower left corner.</summary>
     public Vector2 Alignment { get; set => Change(ref field, value); } = new(.5f);
 
     /// <summary>From back to front.</summary>
@@ -47,15 +47,15 @@ public class PlaceView : Widget
     /// <summary>The paths of all layered drawings in a folder, such as "places".</summary>
     public static string[] In(string folder) => [.. Resources.Names(Atlas.Folder + folder).Select(name => $"{folder}/{name}")];
 
-    /// <summary>Begins to load the pages of one that will soon be shown.</summary>
+    /// <summary>Starts loading the texture pages of a drawing that will soon be shown.</summary>
     public static void Preload(string path)
     {
         foreach (var page in Scenery.Load(path)?.Pages ?? []) page.Preload();
     }
 
     /// <summary>
-    /// Names the next <see cref="Path"/> some frames ahead. Its layers are built now, hidden, and its pictures are got ready a few
-    /// in each frame, so that the change makes neither garbage nor a hitch.
+    /// Prepares the next <see cref="Path"/> some frames ahead. Its layers are created now, but hidden, and a few of its pictures are made
+    /// ready in each frame, so that the change causes neither garbage nor a hitch.
     /// </summary>
     public void Prepare(string? path)
     {
@@ -68,7 +68,7 @@ public class PlaceView : Widget
 
     public PlaceLayerView? Layer(string name) => Layers.FirstOrDefault(layer => layer.Name == name);
 
-    /// <summary>A point as the drawing gives it, from its upper left corner, on the <see cref="Stage"/>.</summary>
+    /// <summary>Converts a point of the drawing, measured from its upper left corner, to coordinates of the <see cref="Stage"/>.</summary>
     public Vector2 OnStage(float x, float y) => Scenery.OnStage(new(x, y), DrawingSize);
 
     protected override void OnDraw(DrawList list)

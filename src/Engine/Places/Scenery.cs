@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>A layered drawing ready to be drawn: y points up and the origin is its middle. All games of a process share it.</summary>
+/// <summary>A layered drawing, ready to be shown, with y up and the origin in the middle. All games of a process share it.</summary>
 sealed class Scenery
 {
     Scenery(PlaceFile file)

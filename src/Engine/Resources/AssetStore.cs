@@ -3,8 +3,9 @@ using System.Collections.Concurrent;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// One folder of assets and what has been read from it. Nothing in it ever changes, so all games and threads of a process share
-/// it. Paths are looked up in a list of its files, never handed to the system: they cannot lead outside, and case counts nowhere.
+/// A folder of assets, and everything that has been read from it. Its content never changes, so all games and threads of a process share
+/// it. Paths are looked up in a list of the files, and never passed to the system: they cannot lead out of the folder, and are not
+/// case-sensitive on any system.
 /// </summary>
 sealed class AssetStore
 {
@@ -16,13 +17,13 @@ sealed class AssetStore
 
     AssetStore(string folder) => files = new(() => List(folder));
 
-    /// <summary>Each file twice: with its extension and without.</summary>
+    /// <summary>The full paths of all files. Each file is listed twice: with its extension and without.</summary>
     public IReadOnlyDictionary<string, string> Files => files.Value;
 
     public static AssetStore Of(string folder) => stores.GetOrAdd(folder, static folder => new AssetStore(folder));
 
-    /// <summary>Reads and parses a file the first time only. What went wrong then is thrown each time.</summary>
-    /// <param name="file">As <see cref="Files"/> gives it.</param>
+    /// <summary>Reads and parses a file on the first call only. If that fails, every later call throws the same exception.</summary>
+    /// <param name="file">A full path from <see cref="Files"/>.</param>
     public T Parsed<T>(string file, Func<string, T> parse) where T : class =>
         (T)parsed.GetOrAdd((typeof(T), file), static (key, parse) => new(() => parse(key.Item2)), parse).Value;
 
@@ -34,7 +35,8 @@ sealed class AssetStore
         foreach (var part in Directory.GetDirectories(folder))
             if (!Sources.Contains(Path.GetFileName(part))) all.AddRange(Directory.GetFiles(part, "*", SearchOption.AllDirectories));
 
-        // Where two files differ only in their extension, the shorter one gets the bare name: the font, not its LICENSE.
+        // If two files differ only in their extension, the one with the shorter path gets the name without extension: the font, not its
+        // LICENSE.
         all.Sort((a, b) => a.Length != b.Length ? a.Length - b.Length : string.CompareOrdinal(a, b));
         foreach (var file in all)
         {

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>All drawings as sprites. Their pages are read when they are first drawn.</summary>
+/// <summary>All drawings, as sprites. A texture page is only read when one of its pictures is first drawn.</summary>
 sealed class Atlas
 {
     public const string Folder = "atlas/";

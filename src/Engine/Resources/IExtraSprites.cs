@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Pictures that came while the game ran. <see cref="Resources"/> asks the shared one for what was not shipped.</summary>
+/// <summary>Supplies pictures that were not shipped, but downloaded. <see cref="Resources"/> asks the shared instance for them.</summary>
 public interface IExtraSprites
 {
     Sprite? Find(string path);

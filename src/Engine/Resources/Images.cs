@@ -3,10 +3,10 @@ using StbImageSharp;
 
 namespace Vorniks.Engine;
 
-/// <summary>Pictures that do not come from the atlas: avatars, downloads.</summary>
+/// <summary>Decodes pictures that do not come from the atlas, such as avatars and downloads.</summary>
 static class Images
 {
-    /// <summary>A few bytes can claim any size; no graphics card that we run on takes less than this.</summary>
+    /// <summary>In pixels. Larger images are refused: a few bytes can claim any size, and some graphics cards support no more.</summary>
     const int LongestSide = 4096;
 
     static ReadOnlySpan<byte> Png => [0x89, 0x50, 0x4E, 0x47];
@@ -38,7 +38,7 @@ static class Images
         }
     }
 
-    // The decoder sets aside whatever a chunk of a PNG claims to hold, be it a gigabyte.
+    // The decoder allocates whatever a PNG chunk claims to contain, even a gigabyte, so the lengths are checked first.
     static bool HoldsItsChunks(ReadOnlySpan<byte> png)
     {
         const int Signature = 8, Frame = 12;
@@ -47,7 +47,8 @@ static class Images
         return false;
     }
 
-    // The decoder takes the end of a stream for zeros, and would search a cut JPEG for its next marker for ever.
+    // The decoder reads zeros after the end of a stream, and would search a truncated JPEG for its next marker forever. This stream throws
+    // instead.
     sealed class EndingStream(byte[] bytes) : MemoryStream(bytes)
     {
         public override int ReadByte() => base.ReadByte() is >= 0 and var next ? next : throw new EndOfStreamException();

@@ -1,15 +1,15 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// What is shipped with the game, by its path in the folder "assets", without extension and in any case; a drawing by its path in
-/// "assets/drawings". What is missing or damaged is null and is named once in the log. Members called Find say nothing about
-/// what is merely missing.
+/// The files that are shipped with the game, by their path in the folder "assets" without the extension; drawings by their path in
+/// "assets/drawings". Paths are not case-sensitive. If a file is missing or damaged, the result is null, and the log names the file once.
+/// Members called Find do not log missing files.
 /// </summary>
 public static class Resources
 {
     static readonly Lazy<string> UsualFolder = new(WorldSetup.FindAssets);
 
-    // Threads that help with the loading run no game.
+    // Threads that only help with loading have no game, so they use the usual folder.
     static AssetStore Store => AssetStore.Of(World.Running?.Setup.AssetFolder ?? UsualFolder.Value);
 
     internal static IReadOnlyDictionary<string, Sprite>? Drawings => Parsed(Atlas.Index, static file => new Atlas(file))?.Sprites;
@@ -22,24 +22,24 @@ public static class Resources
     });
 
     /// <summary>
-    /// Does on other threads what only parses shipped files, so that they are ready when the game asks. It must not touch the game.
-    /// A fault is dropped here: the game meets it again.
+    /// Parses shipped files on other threads, so that they are ready when the game needs them. The actions must not touch the game. Their
+    /// errors are ignored here, because the game will run into them again.
     /// </summary>
     public static void ReadAhead(params Action[] readings)
     {
         foreach (var read in readings) Task.Run(read);
     }
 
-    /// <summary>A file or a drawing.</summary>
+    /// <summary>Whether there is a file or a drawing with this path.</summary>
     public static bool Exists(string path) => FindFile(path) != null || Drawings?.ContainsKey(path) == true;
 
-    /// <summary>Where the file lies on this machine, for those who stream it.</summary>
+    /// <summary>Returns the full path of a file, for code that streams it; null if there is none.</summary>
     public static string? FindFile(string path) => Store.Files.GetValueOrDefault(path);
 
     public static string? Text(string path) => Read(path, File.ReadAllText);
     public static byte[]? Bytes(string path) => Read(path, File.ReadAllBytes);
 
-    /// <summary>A drawing, or a PNG or JPEG file.</summary>
+    /// <summary>Returns a drawing, or the picture in a PNG or JPEG file.</summary>
     public static Sprite? Sprite(string path) => FindSprite(path) ?? Missing<Sprite>("picture", path);
 
     public static Sprite? FindSprite(string path) => Drawings?.GetValueOrDefault(path) ?? (IsImage(FindFile(path))
@@ -47,10 +47,10 @@ public static class Resources
             ?? throw new InvalidDataException("It is neither PNG nor JPEG."))
         : World.Running?.Instances.Find<IExtraSprites>()?.Find(path));
 
-    /// <summary>For a drawing, the page of the atlas on which it lies.</summary>
+    /// <summary>Returns the texture of a picture. For a drawing, that is a whole page of the atlas.</summary>
     public static Texture? Texture(string path) => Sprite(path)?.Texture;
 
-    /// <summary>The pictures right in a folder, by their bare names: "coin" in "hud".</summary>
+    /// <summary>Returns the pictures directly in a folder, by their names without the folder: "coin" in "hud".</summary>
     public static IReadOnlyDictionary<string, Sprite> Sprites(string folder)
     {
         var sprites = new Dictionary<string, Sprite>(StringComparer.OrdinalIgnoreCase);
@@ -59,7 +59,7 @@ public static class Resources
         return sprites;
     }
 
-    /// <summary>The bare names of the files and drawings right in a folder, sorted.</summary>
+    /// <summary>Returns the names of the files and drawings directly in a folder, sorted, without folder and extension.</summary>
     public static string[] Names(string folder)
     {
         var start = folder.Length == 0 ? "" : folder.TrimEnd('/') + "/";
@@ -70,8 +70,8 @@ public static class Resources
         bool IsRightIn(string path) => path.StartsWith(start, StringComparison.OrdinalIgnoreCase) && path.IndexOf('/', start.Length) < 0;
     }
 
-    /// <summary>What a file holds, parsed once for all games of the process: it must never be changed.</summary>
-    /// <param name="parse">Is given the place of the file on this machine.</param>
+    /// <summary>Returns the parsed content of a file. All games of the process share it, so it must never be changed.</summary>
+    /// <param name="parse">Called with the full path of the file.</param>
     public static T? Parsed<T>(string path, Func<string, T> parse) where T : class
     {
         if (FindFile(path) is not { } file) return Missing<T>("file", path);
@@ -85,7 +85,7 @@ public static class Resources
         }
     }
 
-    /// <summary>Has <see cref="Parsed"/> answer at once when the task has ended. A fault is reported then, not here.</summary>
+    /// <summary>Parses a file in the background, so that <see cref="Parsed"/> can return at once. Errors are only reported there.</summary>
     internal static Task ParseAhead<T>(string path, Func<string, T> parse) where T : class
     {
         var store = Store;

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Something a routine can wait for: another routine, a web request, a scene.</summary>
+/// <summary>Something that a routine can wait for: another routine, a web request or a scene.</summary>
 public interface IAwaited
 {
     bool IsDone { get; }

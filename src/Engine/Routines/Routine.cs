@@ -3,7 +3,7 @@ namespace Vorniks.Engine;
 /// <summary>A running iterator; see <see cref="SceneElement.StartRoutine"/>.</summary>
 public sealed class Routine : IAwaited
 {
-    // Sixtieths do not add up exactly; without the slack a wait of one second could take 61 steps.
+    // Sixtieths of a second do not add up exactly. Without this slack, a wait of one second could take 61 steps.
     const double Slack = 1e-6;
 
     readonly Stack<IEnumerator<Wait>> nested = new();
@@ -32,7 +32,7 @@ public sealed class Routine : IAwaited
         if (!isAdvancing) Unwind();
     }
 
-    /// <summary>The method's name, which the compiler keeps in that of its iterator: "&lt;Strike&gt;d__4".</summary>
+    /// <summary>Shows the method's name, which the compiler keeps in the name of its iterator: "&lt;Strike&gt;d__4".</summary>
     public override string ToString() => $"Routine {kind.Name.Split('<', '>').ElementAtOrDefault(1) ?? kind.Name} of {Owner}";
 
     internal void Resume(World world, bool endOfFrame, bool isFirst = false)
@@ -81,7 +81,7 @@ public sealed class Routine : IAwaited
         due = wait.Length + (wait.Kind == WaitKind.RealSeconds ? world.RealSeconds : world.Seconds);
     }
 
-    /// <summary>Runs the <c>finally</c> blocks of what was cut short.</summary>
+    /// <summary>Runs the <c>finally</c> blocks of all iterators that were stopped before their end.</summary>
     void Unwind()
     {
         while (nested.TryPop(out var steps))

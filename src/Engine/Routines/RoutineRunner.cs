@@ -14,7 +14,7 @@ sealed class RoutineRunner
             routine.Stop();
             return null;
         }
-        // Listed before its first step, which may already switch its object off.
+        // Listed before its first step, so that the routine is stopped if that step deactivates its object.
         routines.Add(routine);
         routine.Resume(World.Current, endOfFrame: false, isFirst: true);
         return routine.IsDone ? null : routine;

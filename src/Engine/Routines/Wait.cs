@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>What a routine yields: when it wants to go on.</summary>
+/// <summary>A routine yields this to say when it wants to continue.</summary>
 public readonly struct Wait
 {
     Wait(WaitKind kind, double seconds = 0, object? subject = null)
@@ -12,7 +12,7 @@ public readonly struct Wait
 
     public static Wait NextFrame => default;
 
-    /// <summary>After the frame steps and the layout of this step.</summary>
+    /// <summary>Continues after the frame steps and the layout of this step.</summary>
     public static Wait EndOfFrame => new(WaitKind.EndOfFrame);
 
     internal WaitKind Kind { get; }
@@ -21,19 +21,19 @@ public readonly struct Wait
 
     public static Wait Seconds(double seconds) => new(WaitKind.Seconds, seconds);
 
-    /// <summary>Passes whatever the time scale.</summary>
+    /// <summary>Not affected by the time scale.</summary>
     public static Wait RealSeconds(double seconds) => new(WaitKind.RealSeconds, seconds);
 
-    /// <summary>Asked once in each step, from the next one on.</summary>
+    /// <summary>The condition is checked once in each step, from the next one on.</summary>
     public static Wait Until(Func<bool> condition) => new(WaitKind.Condition, subject: condition);
 
-    /// <summary>Null, as for a routine that ended at once, is done already.</summary>
+    /// <summary>Null counts as done, because starting a routine returns null if it ends at once.</summary>
     public static Wait For(IAwaited? awaited) => new(WaitKind.Awaited, subject: awaited);
 
-    /// <summary>Runs these steps as part of the waiting routine: they begin at once, and end with it.</summary>
+    /// <summary>Runs these steps as part of the waiting routine: they begin at once, and are stopped together with it.</summary>
     public static Wait For(IEnumerator<Wait> steps) => new(WaitKind.Nested, subject: steps);
 
-    /// <summary>Work on another thread.</summary>
+    /// <summary>Waits for work on another thread.</summary>
     public static Wait For(Task work) => Until(() => work.IsCompleted);
 }
 

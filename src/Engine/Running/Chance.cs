@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Seeded random numbers. Rules and looks draw apart, so that a new spark changes no fight.</summary>
+/// <summary>Seeded random numbers. Rules and looks use separate generators, so that a new spark cannot change a fight.</summary>
 public sealed class Chance(int seed)
 {
     readonly Random random = new(seed);
@@ -11,7 +11,7 @@ public sealed class Chance(int seed)
     /// <summary>From 0 to 1, both included.</summary>
     public float Value => random.Next((1 << 24) + 1) / (float)(1 << 24);
 
-    /// <summary>The upper end is left out; an empty range gives its lower end.</summary>
+    /// <summary>The upper end is excluded. An empty range returns its lower end.</summary>
     public int Range(int min, int maxExclusive) => maxExclusive <= min ? min : random.Next(min, maxExclusive);
 
     /// <summary>Both ends are included.</summary>

@@ -1,17 +1,17 @@
 namespace Vorniks.Engine;
 
-/// <summary>The date and the time of day. Game code never asks the system.</summary>
+/// <summary>The date and the time of day. Game code always uses this class, and never the system's clock.</summary>
 public static class Clock
 {
     public static DateTime UtcNow => World.Current.Setup.Clock.GetUtcNow().UtcDateTime;
 
-    /// <summary>On the player's wall.</summary>
+    /// <summary>In the player's time zone.</summary>
     public static DateTime Now => ToLocal(UtcNow);
 
     public static DateTime Today => Now.Date;
     public static TimeZoneInfo Zone => World.Current.Setup.Clock.LocalTimeZone;
 
-    /// <summary>Runs evenly whatever is done to the clock, and may stand still while the machine sleeps. Only differences count.</summary>
+    /// <summary>Runs evenly even if the clock is changed, but may stop during sleep. Only differences between two values count.</summary>
     public static TimeSpan Uptime => World.Current.Setup.Clock.GetElapsedTime(0);
 
     public static DateTime ToLocal(DateTime utc) => DateTime.SpecifyKind(utc + Zone.GetUtcOffset(AsUtc(utc)), DateTimeKind.Local);

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Those who take a step in every frame. It holds only elements that run, so hidden screens cost nothing.</summary>
+/// <summary>The elements that take a step in every frame. Only running elements are listed, so hidden screens cost nothing.</summary>
 sealed class FrameList(Call call)
 {
     readonly List<SceneElement> elements = new(512);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>One instance for each type, found by array index: the rules ask for their managers millions of times.</summary>
+/// <summary>Holds one instance of each type, at a fixed array index: the rules ask for their managers millions of times.</summary>
 sealed class InstanceTable : IDisposable
 {
     static readonly StrongBox<int> places = new();
@@ -33,7 +33,7 @@ sealed class InstanceTable : IDisposable
 
     public void Dispose()
     {
-        // The folder is let go last, when nobody writes into it any more.
+        // The claim on the player's folder is released last, when nobody writes there any more.
         var disposables = entries.Select(entry => entry.Instance).OfType<IDisposable>().Distinct().OrderBy(one => one is FolderClaim);
         foreach (var instance in disposables.ToArray()) instance.Dispose();
     }

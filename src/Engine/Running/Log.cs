@@ -7,10 +7,10 @@ public readonly record struct LogLine(LogLevel Level, string Text, Exception? Ca
     public override string ToString() => $"{Level}: {Text}";
 }
 
-/// <summary>One line for each thing worth knowing. Whoever runs the game decides where the lines go.</summary>
+/// <summary>Writes the log of the game. The code that starts the game decides where the lines go.</summary>
 public static class Log
 {
-    /// <summary>Off in play: only errors are written then.</summary>
+    /// <summary>If false, only errors are written, as in normal play.</summary>
     public static bool IsVerbose
     {
         get => World.Current.IsLogVerbose;
@@ -25,7 +25,7 @@ public static class Log
     public static void Error(string what, Exception cause) =>
         Write(new(LogLevel.Error, $"{what}: {cause.GetType().Name}: {cause.Message.ReplaceLineEndings(" ")}{Origin(cause)}", cause));
 
-    /// <summary>A console that refuses must not stop the game.</summary>
+    /// <summary>Ignores errors of the console, because they must not stop the game.</summary>
     public static void ToConsole(object line, TextWriter? console = null)
     {
         try
@@ -34,7 +34,7 @@ public static class Log
         }
         catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
-            // There is nobody left to tell.
+            // There is nowhere left to report this.
         }
     }
 

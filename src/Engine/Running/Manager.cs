@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>What all managers have in common. Derive from <see cref="Manager{T}"/>.</summary>
+/// <summary>The base class of all managers. Derive from <see cref="Manager{T}"/>.</summary>
 public abstract class Manager : Owner
 {
-    /// <summary>A reload of the game drops every manager that does not say so.</summary>
+    /// <summary>True if this manager is kept when the game is reloaded.</summary>
     protected virtual bool OutlivesReload => false;
 
     public static void DropAllForReload() => World.Current.Instances.DropManagers();
@@ -25,13 +25,13 @@ public abstract class Manager : Owner
     }
 }
 
-/// <summary>A plain manager: one for each running game, made on first use and dropped by <see cref="ResetInstance"/>.</summary>
+/// <summary>A manager outside the scene. Each running game creates its own on first use; <see cref="ResetInstance"/> drops it.</summary>
 public abstract class Manager<T> : Manager where T : Manager<T>, new()
 {
-    // Shared before the derived constructor runs, so that what it calls may already ask for Instance.
+    // Shared before the derived constructor runs, because that may call code that already uses Instance.
     protected Manager() => Shared.Set((T)this);
 
-    // Inlined, the caller knows its T, and the look-up is an index.
+    // When this is inlined, T is known to the caller, and the lookup is a plain array index.
     public static T Instance
     {
         [MethodImpl(MethodImplOptions.AggressiveInlining)]

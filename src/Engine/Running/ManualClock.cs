@@ -1,14 +1,14 @@
 namespace Vorniks.Engine;
 
-/// <summary>A clock that moves only when it is told to. Its wall hangs in New York, so that nothing takes UTC for the player's time.</summary>
+/// <summary>A clock that only moves when told to. It runs on New York time, so that tests notice if UTC is taken for local time.</summary>
 public sealed class ManualClock(DateTime utc) : TimeProvider
 {
     TimeSpan uptime;
 
-    /// <summary>A Monday, at seven in the morning.</summary>
+    /// <summary>Starts on a Monday, at seven in the morning in New York.</summary>
     public ManualClock() : this(new DateTime(2027, 3, 1, 12, 0, 0, DateTimeKind.Utc)) { }
 
-    /// <summary>Setting it moves only the date: somebody changes the clock, or the computer sleeps while its uptime stands still.</summary>
+    /// <summary>Setting it changes only the date, not the uptime: as if the clock was changed, or the computer has slept.</summary>
     public DateTime UtcNow { get; set; } = utc;
 
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.FindSystemTimeZoneById("America/New_York");
@@ -19,7 +19,7 @@ public sealed class ManualClock(DateTime utc) : TimeProvider
     public override DateTimeOffset GetUtcNow() => new(UtcNow.Ticks, TimeSpan.Zero);
     public override long GetTimestamp() => uptime.Ticks;
 
-    /// <summary>Time passes.</summary>
+    /// <summary>Lets time pass, for the date as well as the uptime.</summary>
     public void Advance(TimeSpan span)
     {
         UtcNow += span;

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Vorniks.Engine;
 
-/// <summary>Something with an end: a manager, a scene object, a component. What it observes on the bus ends with it.</summary>
+/// <summary>Something that can end: a manager, a scene object or a component. When it ends, its observers are removed.</summary>
 public abstract class Owner
 {
     List<(Delegate Observer, string Name)>? observed;
@@ -33,6 +33,6 @@ public abstract class Owner
 
 public static class OwnerExtensions
 {
-    /// <summary>False for null, for what was destroyed and for a manager that was dropped.</summary>
+    /// <summary>False for null, destroyed objects and dropped managers.</summary>
     public static bool IsAlive([NotNullWhen(true)] this Owner? owner) => owner is { HasEnded: false };
 }

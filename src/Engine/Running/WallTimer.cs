@@ -1,12 +1,13 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Waits that are kept as a date. A clock that was ahead and is put right leaves such dates far in the future: asking here moves
-/// them, so that no wait is longer than its full length. A date of the kind UTC is measured in UTC, any other on the player's wall.
+/// Countdowns that are stored as an end date. If the clock was ahead when the date was stored, and has been corrected since, the date is
+/// too far in the future. Reading it here moves it, so that no wait exceeds its full length. UTC dates are compared with UTC, all others
+/// with local time.
 /// </summary>
 public static class WallTimer
 {
-    /// <summary>What is left until <paramref name="end"/>; zero or less when it has come.</summary>
+    /// <summary>The time left until <paramref name="end"/>; zero or less once it is over.</summary>
     public static TimeSpan Left(ref DateTime end, TimeSpan fullLength)
     {
         var now = NowLike(end);
@@ -14,14 +15,14 @@ public static class WallTimer
         return end - now;
     }
 
-    /// <summary>For a wait that ends at the next midnight, or sooner.</summary>
+    /// <summary>The time left of a wait that ends at the next midnight at the latest.</summary>
     public static TimeSpan LeftToday(ref DateTime end)
     {
         var now = NowLike(end);
         return Left(ref end, now.Date.AddDays(1) - now);
     }
 
-    /// <summary>What has passed since <paramref name="start"/>; never less than zero.</summary>
+    /// <summary>The time that has passed since <paramref name="start"/>; never less than zero.</summary>
     public static TimeSpan Since(ref DateTime start) => -Left(ref start, TimeSpan.Zero);
 
     static DateTime NowLike(DateTime date) => date.Kind == DateTimeKind.Utc ? Clock.UtcNow : Clock.Now;

@@ -8,12 +8,15 @@ partial class World
     readonly List<Widget> unsettled = [];
     DateTimeOffset? lastStep;
 
-    /// <summary>Runs in every step, after the frame steps and routines: tweens and their like move here.</summary>
+    /// <summary>Raised in every step, after the frame steps and routines. Tweens and clips move here.</summary>
     internal event Action<float>? Moving;
 
     public bool IsPaused { get; private set; }
 
-    /// <summary>While paused, and for those who hear the resume: the moment of leaving, in UTC. After a sleep it is long past.</summary>
+    /// <summary>
+    /// When the game was paused, in UTC. Valid while it is paused, and in the handlers that are called when it resumes. If the computer was
+    /// asleep, this is when it fell asleep.
+    /// </summary>
     public DateTime PausedAt { get; private set; }
 
     internal long Frame { get; private set; }
@@ -25,7 +28,7 @@ partial class World
     internal FrameList LateFrames { get; } = new(Call.LateFrame);
     internal RoutineRunner Routines { get; } = new();
 
-    /// <summary>A sixtieth of a second. A paused game takes no steps.</summary>
+    /// <summary>Advances the game by a sixtieth of a second. Does nothing while it is paused.</summary>
     public void Step()
     {
         Enter();
@@ -49,7 +52,7 @@ partial class World
         LayOut();
     }
 
-    /// <summary>The window was minimised.</summary>
+    /// <summary>Call this when the window is minimised.</summary>
     public void Pause() => Pause(Setup.Clock.GetUtcNow());
 
     public void Resume()
@@ -104,7 +107,7 @@ partial class World
     void RunPosted()
     {
         if (posted.IsEmpty) return;
-        // What is posted meanwhile waits for the next step: work that posts itself must not hold the game.
+        // Work that is posted in this loop waits for the next step: work that always posts itself again would hang the game.
         for (var left = posted.Count; left > 0 && posted.TryDequeue(out var work); left--)
         {
             try

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// One running game: its tree, its shared instances, its time. A window or a test owns it and steps it; game code reaches it
-/// through <see cref="Shared"/>, <see cref="Time"/>, <see cref="Scenes"/> and their like.
+/// A running game, with its tree of objects, its shared instances and its time. A window or a test owns the world and calls its steps. Game
+/// code uses <see cref="Shared"/>, <see cref="Time"/>, <see cref="Scenes"/> and similar classes instead.
 /// </summary>
 public sealed partial class World : IDisposable
 {
@@ -24,32 +24,32 @@ public sealed partial class World : IDisposable
         Pointers = new Pointers(this);
     }
 
-    /// <summary>The game that this thread runs.</summary>
+    /// <summary>The game that runs on this thread.</summary>
     public static World Current => running ?? NoneRuns();
 
     public WorldSetup Setup { get; }
 
-    /// <summary>While true, steps follow each other without waiting.</summary>
+    /// <summary>While true, steps follow each other as fast as possible.</summary>
     public bool IsLoading { get; set; }
 
     /// <summary>
-    /// Nobody will look at this game, so only its time matters: skeletons report their events without moving, clips jump from event
-    /// to event, and what is only for show takes no steps. Set it before the first scene is made.
+    /// True if nobody will look at this game, so that only its timing matters: skeletons report their events without moving, clips jump
+    /// from event to event, and elements that are only for show take no steps. Set this before the first scene is created.
     /// </summary>
     public bool IsUnseen { get; set; }
 
-    /// <summary>Draws only every second step.</summary>
+    /// <summary>Draws only after every second step.</summary>
     public bool SavesBattery { get; set; }
 
-    /// <summary>Shown blurred and dark beside the canvas in a wide window.</summary>
+    /// <summary>The object that is shown, blurred and dark, beside the canvas of a wide window.</summary>
     public SceneObject? Backdrop { get; set; }
 
     public bool WantsToQuit { get; private set; }
 
-    /// <summary>Asked when the player closes the window. False keeps it open, for a question that he must answer first.</summary>
+    /// <summary>Called when the player closes the window. Return false to keep it open, for a question to be answered first.</summary>
     public Func<bool> MayClose { get; set; } = static () => true;
 
-    /// <summary>Whether this thread runs a game; only there may it be touched.</summary>
+    /// <summary>Whether a game runs on this thread. A game may only be used on its own thread.</summary>
     public static bool RunsHere => running != null;
 
     internal static World? Running => running;
@@ -60,19 +60,19 @@ public sealed partial class World : IDisposable
     internal Chance LooksChance { get; }
     internal bool IsLogVerbose { get; set; } = true;
 
-    /// <summary>In which any list was last moved.</summary>
+    /// <summary>The last frame in which any list was scrolled.</summary>
     internal long ScrollFrame { get; set; } = -1;
 
-    /// <summary>Makes this the game that the thread runs.</summary>
+    /// <summary>Makes this the game that runs on the calling thread.</summary>
     public void Enter() => running = this;
 
-    /// <summary>Hands work over from any thread; it runs at the start of the next step.</summary>
+    /// <summary>Runs some work on the game's thread, at the start of the next step. Can be called from any thread.</summary>
     public void Post(Action work) => posted.Enqueue(work);
 
-    /// <summary>Asks whoever runs the game to end it after this step.</summary>
+    /// <summary>Asks the window to end the game after this step.</summary>
     public void Quit() => WantsToQuit = true;
 
-    /// <summary>Tells everybody that the game ends, once, and lets go of files and devices.</summary>
+    /// <summary>Ends the game. All elements get their quit call, once, and files and devices are released.</summary>
     public void Dispose()
     {
         if (hasQuit) return;
@@ -82,7 +82,7 @@ public sealed partial class World : IDisposable
         Abandon();
     }
 
-    /// <summary>Ends the game as a dying process does: nobody is told.</summary>
+    /// <summary>Ends the game without any quit calls, as if the process had been killed.</summary>
     public void Abandon()
     {
         hasQuit = true;
@@ -91,7 +91,7 @@ public sealed partial class World : IDisposable
         running = null;
     }
 
-    /// <summary>Also from other threads. A line that repeats, as a fault in a frame step does, is written once.</summary>
+    /// <summary>Can be called from any thread. An error that repeats, such as one in every frame, is only written once.</summary>
     public void Write(LogLine line)
     {
         if (line.Level != LogLevel.Error && !IsLogVerbose) return;
@@ -103,7 +103,7 @@ public sealed partial class World : IDisposable
 
     internal void Draw(DrawList list) => Draw(list, Root);
 
-    /// <summary>Draws one branch of the tree, where it stands.</summary>
+    /// <summary>Draws one branch of the tree, at its place in the world.</summary>
     internal void Draw(DrawList list, SceneObject branch)
     {
         Enter();

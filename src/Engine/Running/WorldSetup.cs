@@ -2,23 +2,23 @@ using System.Reflection;
 
 namespace Vorniks.Engine;
 
-/// <summary>What a game is started with.</summary>
+/// <summary>The settings with which a game is started.</summary>
 public sealed record WorldSetup
 {
-    /// <summary>Where templates, scenes and samples are looked for.</summary>
+    /// <summary>The assemblies that are searched for templates, scenes and samples.</summary>
     public IReadOnlyList<Assembly> Assemblies { get; init; } = [];
 
-    /// <summary>What is shipped with the game.</summary>
+    /// <summary>The folder of the files that are shipped with the game.</summary>
     public string AssetFolder { get; init; } = FindAssets();
 
-    /// <summary>Where the player's files lie. It is made when the first is written.</summary>
+    /// <summary>The folder of the player's files. It is created when the first file is written.</summary>
     public required string PlayerFolder { get; init; }
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
     public int Seed { get; init; } = Random.Shared.Next();
     public Action<LogLine> Log { get; init; } = line => Engine.Log.ToConsole(line);
 
-    /// <summary>Beside the program in a shipped game, further up in a checkout.</summary>
+    /// <summary>Finds the folder "assets": beside the program in a shipped game, further up in a checkout.</summary>
     public static string FindAssets()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>What a scene element can hear.</summary>
+/// <summary>The calls that a scene element can receive.</summary>
 [Flags]
 enum Call
 {

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Behaviour on a scene object: a screen, a window, the view of a monster.</summary>
+/// <summary>The behaviour of a scene object: a screen, a window, the view of a monster.</summary>
 public abstract class Component : SceneElement
 {
     internal SceneObject? Carrier { get; set; }
@@ -8,7 +8,7 @@ public abstract class Component : SceneElement
     public sealed override SceneObject Object =>
         Carrier ?? throw new InvalidOperationException($"{GetType().Name} is on no object yet; wait for OnCreated.");
 
-    /// <summary>Its object, where that is a widget.</summary>
+    /// <summary>The component's object, which must be a widget.</summary>
     public Widget Widget => Object as Widget ?? throw new InvalidOperationException($"{this} is not on a widget.");
 
     /// <summary>Takes this component off its object. To destroy the object, call <c>Object.Destroy()</c>.</summary>

@@ -5,7 +5,7 @@ using System.Reflection.Metadata.Ecma335;
 
 namespace Vorniks.Engine;
 
-/// <summary>Finds the static methods that carry an attribute, once for each assembly.</summary>
+/// <summary>Finds all static methods with an attribute. Each assembly is only searched once.</summary>
 static class Marked<TMark> where TMark : Attribute
 {
     static readonly ConcurrentDictionary<Assembly, Lazy<(TMark, MethodInfo)[]>> found = new();
@@ -13,7 +13,7 @@ static class Marked<TMark> where TMark : Attribute
     public static IEnumerable<(TMark Mark, MethodInfo Method)> In(IEnumerable<Assembly> assemblies) =>
         assemblies.SelectMany(assembly => found.GetOrAdd(assembly, _ => new(() => Search(assembly))).Value);
 
-    // In the assembly's table of attributes: asking its types would load them all, while the game's start waits.
+    // Reads the assembly's table of attributes. Searching type by type would load them all, and delay the start of the game.
     static unsafe (TMark, MethodInfo)[] Search(Assembly assembly)
     {
         if (!assembly.TryGetRawMetadata(out var start, out var length)) throw new NotSupportedException($"{assembly} has no metadata.");

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// What lives in a scene, a <see cref="SceneObject"/> or a <see cref="Component"/>, and hears about its life. An exception in
-/// any of the callbacks is logged, and the game goes on.
+/// Anything that is part of a scene: a <see cref="SceneObject"/> or a <see cref="Component"/>. Callbacks tell it when it is created,
+/// enabled, disabled, destroyed and so on. An exception in one of them is logged, and the game goes on.
 /// </summary>
 public abstract class SceneElement : Owner
 {
@@ -15,12 +15,12 @@ public abstract class SceneElement : Owner
     bool isCreated;
     bool isStarted;
 
-    /// <summary>The object itself, or the one that carries the component.</summary>
+    /// <summary>This object itself, or the object that the component is on.</summary>
     public abstract SceneObject Object { get; }
 
     /// <summary>
-    /// Switches off this element alone: no frame step, and an object neither draws nor takes taps. Its children, its routines,
-    /// calls and announcements go on.
+    /// False switches off this element alone: it takes no frame steps, and an object is neither drawn nor tapped. Its children and routines
+    /// continue, and it still receives announcements, and calls such as pause and quit.
     /// </summary>
     public bool Enabled
     {
@@ -33,19 +33,20 @@ public abstract class SceneElement : Owner
         }
     } = true;
 
-    /// <summary>Enabled, on an object that is active in the scene.</summary>
+    /// <summary>True if the element is enabled, and its object is active in the scene.</summary>
     public bool IsRunning { get; private set; }
 
     internal Call Listed { get; set; }
     internal int RoutineCount { get; set; }
 
-    /// <summary>Its frame steps change nothing but the picture, so a game that <see cref="World.IsUnseen"/> leaves them out.</summary>
+    /// <summary>True if its frame steps only change the picture. They are left out if <see cref="World.IsUnseen"/> is set.</summary>
     protected virtual bool IsForShow => false;
 
     /// <summary>
-    /// Runs the first step at once. The routine ends with its object's activity; its <c>finally</c> blocks run in any case.
+    /// Starts a routine, and runs its first step at once. The routine is stopped when its object becomes inactive. Its <c>finally</c>
+    /// blocks run in any case.
     /// </summary>
-    /// <returns>Null when it has ended already, or when the object is not active.</returns>
+    /// <returns>Null if the routine has already ended, or if the object is not active.</returns>
     public Routine? StartRoutine(IEnumerator<Wait> steps) => World.Current.Routines.Start(this, steps);
 
     public void StopAllRoutines()
@@ -53,17 +54,17 @@ public abstract class SceneElement : Owner
         if (RoutineCount > 0) World.Current.Routines.StopAll(this);
     }
 
-    /// <summary>Inside the call that puts it into the scene, even when hidden. Its parts have been created and laid out.</summary>
+    /// <summary>Called while the element is being added to the scene, even if hidden. Its parts are already created and laid out.</summary>
     protected virtual void OnCreated() { }
 
     protected virtual void OnEnabled() { }
 
-    /// <summary>Once, before its first frame: whoever made it has set its fields by now.</summary>
+    /// <summary>Called once, before the first frame. By then, the code that created the element has set its fields.</summary>
     protected virtual void OnStarted() { }
 
     protected virtual void OnFrame(float seconds) { }
 
-    /// <summary>After all frame steps, routines and tweens.</summary>
+    /// <summary>Called after all frame steps, routines and tweens.</summary>
     protected virtual void OnLateFrame(float seconds) { }
 
     protected virtual void OnDisabled() { }

@@ -1,9 +1,9 @@
 namespace Vorniks.Engine;
 
-/// <summary>A scene on its way.</summary>
+/// <summary>A scene that is being loaded.</summary>
 public sealed class SceneLoad : IAwaited
 {
-    /// <summary>The progress of a scene that only waits to be let in.</summary>
+    /// <summary>The progress of a scene that is prepared, and only waits for <see cref="AllowActivation"/>.</summary>
     public const float Ready = .9f;
 
     readonly Template scene;

@@ -2,19 +2,19 @@ namespace Vorniks.Engine;
 
 partial class SceneObject
 {
-    /// <summary>Fades the object with all it holds. At 0 it still takes taps.</summary>
+    /// <summary>Fades the object and everything below it. An object with opacity 0 can still be tapped.</summary>
     public float Opacity { get; set; } = 1;
 
-    /// <summary>Takes the colour out of the object and all it holds.</summary>
+    /// <summary>Removes the colour from the object and everything below it.</summary>
     public bool Grey { get; set; }
 
-    /// <summary>Where its children show, in its own coordinates; null is everywhere.</summary>
+    /// <summary>The area in which its children are visible, in its own coordinates; null if they are visible everywhere.</summary>
     private protected virtual Rect? ChildMask => null;
 
-    /// <summary>Draws the object alone, in its own coordinates; its children follow.</summary>
+    /// <summary>Draws only the object itself, in its own coordinates. Its children are drawn afterwards.</summary>
     protected virtual void OnDraw(DrawList list) { }
 
-    /// <summary>Lets long lists pass over the rows that are scrolled away.</summary>
+    /// <summary>Lets long lists skip the rows that are scrolled out of view.</summary>
     private protected virtual bool IsFarOutside(in DrawState state) => false;
 
     internal void DrawTree(DrawList list, in DrawState inherited)

@@ -2,7 +2,7 @@ namespace Vorniks.Engine;
 
 partial class SceneObject
 {
-    /// <summary>A child by its path: "Header/Gold/Icon".</summary>
+    /// <summary>Finds an object below this one by its path, such as "Header/Gold/Icon"; null if there is none.</summary>
     public SceneObject? Find(string path)
     {
         SceneObject? found = this;
@@ -10,7 +10,7 @@ partial class SceneObject
         return found;
     }
 
-    /// <summary>The object itself or one of its components.</summary>
+    /// <summary>Returns the object itself or one of its components, if it is of this type.</summary>
     public T? GetComponent<T>() where T : class
     {
         if (this is T self) return self;
@@ -19,13 +19,13 @@ partial class SceneObject
         return null;
     }
 
-    /// <summary>On this object or the nearest above it.</summary>
+    /// <summary>Searches this object first, and then its parents from the nearest upwards.</summary>
     public T? FindAbove<T>() where T : class => GetComponent<T>() ?? Parent?.FindAbove<T>();
 
-    /// <summary>On this object or the first below it, active or not.</summary>
+    /// <summary>Searches this object first, and then everything below it, active or not.</summary>
     public T? FindBelow<T>() where T : class => FindAll<T>().FirstOrDefault();
 
-    /// <summary>All objects and components of a kind in this branch, active or not, in the order of the tree.</summary>
+    /// <summary>All objects and components of this type in this branch, active or not, in the order of the tree.</summary>
     public IEnumerable<T> FindAll<T>() where T : class
     {
         var waiting = new Stack<SceneObject>([this]);
@@ -38,6 +38,6 @@ partial class SceneObject
         }
     }
 
-    /// <summary>Whether this is the other, or lies below it.</summary>
+    /// <summary>Whether this object is the other one, or somewhere below it.</summary>
     public bool IsWithin(SceneObject other) => this == other || Parent?.IsWithin(other) == true;
 }

@@ -4,20 +4,20 @@ partial class SceneObject
 {
     Vector2 position;
 
-    /// <summary>Within its parent: world units at the top of the scene, canvas pixels among widgets.</summary>
+    /// <summary>The position within the parent: in world units at the top of the scene, in canvas pixels among widgets.</summary>
     public virtual Vector2 LocalPosition
     {
         get => position;
         set => position = value;
     }
 
-    /// <summary>Added to its parent's. Larger is farther away; within one plane the order of the tree decides.</summary>
+    /// <summary>The depth, which is added to the parent's. Larger is farther away; at equal depth, the order of the tree decides.</summary>
     public float Z { get; set; }
 
-    /// <summary>Degrees anticlockwise.</summary>
+    /// <summary>In degrees, anticlockwise.</summary>
     public float Rotation { get; set; }
 
-    /// <summary>Negative mirrors.</summary>
+    /// <summary>Negative values mirror the object.</summary>
     public Vector2 Scale { get; set; } = Vector2.One;
 
     /// <summary>In world units.</summary>
@@ -37,7 +37,7 @@ partial class SceneObject
         set => Z = value - (Parent?.WorldZ ?? 0);
     }
 
-    /// <summary>Where its x axis points in the world, in degrees anticlockwise.</summary>
+    /// <summary>The direction of the object's x axis in the world, in degrees anticlockwise.</summary>
     public float WorldRotation
     {
         get => Degrees(DirectionToWorld(Vector2.UnitX));
@@ -49,16 +49,16 @@ partial class SceneObject
         }
     }
 
-    /// <summary>All scales from the top multiplied, with their signs.</summary>
+    /// <summary>The product of all scales from the top of the tree down to this object, with their signs.</summary>
     public Vector2 WorldScale => Scale * (Parent?.WorldScale ?? Vector2.One);
 
-    /// <summary>From this object to the world. Widgets are laid out first, if anything has changed.</summary>
+    /// <summary>Converts the object's coordinates to those of the world. Widgets are laid out first if anything has changed.</summary>
     public Matrix3x2 WorldMatrix
     {
         get
         {
             Settle();
-            // The parent first: a widget may move this object when it is laid out.
+            // Read the parent's matrix first, because a widget may move this object when it is laid out.
             return Parent?.WorldMatrix is { } above ? LocalMatrix * above : LocalMatrix;
         }
     }
@@ -80,7 +80,7 @@ partial class SceneObject
     public Vector2 DirectionToWorld(Vector2 localDirection) => Vector2.TransformNormal(localDirection, WorldMatrix);
     public Vector2 DirectionToLocal(Vector2 worldDirection) => Vector2.TransformNormal(worldDirection, InverseMatrix);
 
-    /// <summary>Turns its x axis along a direction of the world.</summary>
+    /// <summary>Turns the object so that its x axis points in this direction of the world.</summary>
     public void PointAlong(Vector2 worldDirection) => WorldRotation = Degrees(worldDirection);
 
     static float Degrees(Vector2 direction) => float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X));
@@ -91,7 +91,7 @@ partial class SceneObject
         if (!Matrix3x2.Invert(Parent!.WorldMatrix, out var inverse)) return;
         var local = world * inverse;
         Vector2 across = new(local.M11, local.M12), up = new(local.M21, local.M22);
-        // The matrix does not tell which axis was mirrored, and the wrong one would show as half a turn.
+        // The matrix does not show which axis was mirrored, and mirroring the wrong one would turn the object upside down.
         var mirror = worldScale.X * Parent.WorldScale.X < 0 ? -1 : 1;
         Scale = new(across.Length() * mirror, up.Length() * (local.GetDeterminant() < 0 ? -mirror : mirror));
         Rotation = Degrees(across * mirror);

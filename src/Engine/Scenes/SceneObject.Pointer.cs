@@ -2,55 +2,55 @@ namespace Vorniks.Engine;
 
 partial class SceneObject
 {
-    /// <summary>A finger or the mouse button went down on it.</summary>
+    /// <summary>Called when a finger or the mouse button goes down on the object.</summary>
     public Action<Touch>? Touched { get; set; }
 
-    /// <summary>Pressed and let go on it, and no drag came between.</summary>
+    /// <summary>Called when the object is pressed and released without a drag in between.</summary>
     public Action<Touch>? Clicked { get; set; }
 
-    /// <summary>The three drag handlers reach the object where the drag began, even after it was moved elsewhere or hidden.</summary>
+    /// <summary>The three drag handlers are called on the object where the drag began, even if it has been moved or hidden since.</summary>
     public Action<Touch>? DragBegan { get; set; }
     public Action<Touch>? Dragged { get; set; }
     public Action<Touch>? DragEnded { get; set; }
 
-    /// <summary>Taps pass through it and all it holds.</summary>
+    /// <summary>True if taps pass through the object and everything below it.</summary>
     public bool IgnoresPointer { get; set; }
 
-    /// <summary>For an object that is no widget and has no shape of its own: where it can be tapped, in its own coordinates.</summary>
+    /// <summary>Where the object can be tapped, in its own coordinates. If empty, its picture counts. Widgets ignore this.</summary>
     public Rect HitArea { get; set; }
 
-    /// <summary>Whether presses on it, and on children that do not want them, are its business.</summary>
+    /// <summary>Whether the object handles presses on itself, and on children that do not want them.</summary>
     protected internal virtual bool WantsPresses => Touched != null || Clicked != null;
 
-    /// <summary>Whether it keeps the pointer from what lies behind.</summary>
+    /// <summary>Whether the object keeps the pointer from reaching what is behind it.</summary>
     protected virtual bool CatchesPointer => WantsPresses || WantsAnyDrag;
 
     bool WantsAnyDrag => DragBegan != null || Dragged != null || DragEnded != null;
 
-    /// <summary>Whether a point of the world lies on it.</summary>
+    /// <summary>Whether a point of the world is on the object.</summary>
     public bool Contains(Vector2 worldPoint) => Covers(WorldMatrix, worldPoint);
 
     protected virtual bool Covers(Vector2 localPoint) => !HitArea.IsEmpty && HitArea.Contains(localPoint);
 
     protected internal virtual void OnPress(Touch touch) => Touched?.Invoke(touch);
 
-    /// <summary>The press is over: let go anywhere, or taken away by a drag.</summary>
+    /// <summary>Called when a press ends, because the pointer was released anywhere, or because a drag began.</summary>
     protected internal virtual void OnRelease(Touch touch) { }
 
     protected internal virtual void OnClick(Touch touch) => Clicked?.Invoke(touch);
 
-    /// <summary>The mouse came or left.</summary>
+    /// <summary>Called when the mouse enters or leaves the object.</summary>
     protected internal virtual void OnHover(bool isOver) { }
 
-    /// <summary>A drag goes to the nearest object, from the pressed one upwards, that wants it.</summary>
+    /// <summary>Whether the object handles this drag. A drag goes to the first object that does, from the pressed one upwards.</summary>
     protected internal virtual bool WantsDrag(Touch touch) => WantsAnyDrag;
 
     protected internal virtual void OnDragBegin(Touch touch) => DragBegan?.Invoke(touch);
     protected internal virtual void OnDrag(Touch touch) => Dragged?.Invoke(touch);
     protected internal virtual void OnDragEnd(Touch touch) => DragEnded?.Invoke(touch);
 
-    /// <param name="notches">Positive is away from the player.</param>
-    /// <returns>False passes the turn on to the parent.</returns>
+    /// <param name="notches">Positive if the wheel is turned away from the player.</param>
+    /// <returns>False if the parent should handle the wheel instead.</returns>
     protected internal virtual bool OnWheel(float notches) => false;
 
     internal void Pick(Vector2 point, in DrawState inherited, ref (SceneObject? Object, float Z) nearest)

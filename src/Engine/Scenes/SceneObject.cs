@@ -1,8 +1,8 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// A node of the one tree. <c>new</c> makes it outside the scene, where a layout can put it together; it comes to life when it,
-/// or what holds it, is added to something that is in the scene.
+/// A node in the tree of the game. <c>new</c> creates it outside the scene, where a layout can assemble it. Its life begins when it, or an
+/// object above it, is added to the scene.
 /// </summary>
 public partial class SceneObject : SceneElement
 {
@@ -16,7 +16,7 @@ public partial class SceneObject : SceneElement
     public SceneObject? Parent { get; private set; }
     public sealed override SceneObject Object => this;
 
-    /// <summary>From back to front. Do not add or destroy while walking them: see <see cref="DestroyChildren"/>.</summary>
+    /// <summary>From back to front. Do not add or destroy children while iterating over them: see <see cref="DestroyChildren"/>.</summary>
     public IReadOnlyList<SceneObject> Children
     {
         get => children;
@@ -35,7 +35,7 @@ public partial class SceneObject : SceneElement
         }
     }
 
-    /// <summary>Its own switch. What is not active is neither drawn nor laid out, and its routines end.</summary>
+    /// <summary>Whether the object itself is switched on. Inactive objects are not drawn or laid out, and their routines end.</summary>
     public bool Active
     {
         get;
@@ -48,10 +48,10 @@ public partial class SceneObject : SceneElement
         }
     } = true;
 
-    /// <summary>In the scene, and active with all above it.</summary>
+    /// <summary>True if the object is in the scene, and active together with everything above it.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>An object at the top of the tree that stays when another scene is loaded.</summary>
+    /// <summary>True if the object stays when another scene is loaded. Only applies at the top of the tree.</summary>
     public bool SurvivesScenes { get; set; }
 
     /// <summary>Later siblings are drawn over earlier ones.</summary>
@@ -67,7 +67,7 @@ public partial class SceneObject : SceneElement
         }
     }
 
-    /// <summary>A new empty object in the scene.</summary>
+    /// <summary>Creates an empty object in the scene.</summary>
     public static SceneObject Create(string name, SceneObject? parent = null) => (parent ?? World.Current.Root).Add(new SceneObject(name));
 
     public T Add<T>(T child) where T : SceneObject
@@ -112,7 +112,7 @@ public partial class SceneObject : SceneElement
         return component;
     }
 
-    /// <summary>Gone at once, with all it holds; the running handler may still finish.</summary>
+    /// <summary>Destroys the object at once, with everything below it. If one of its handlers is running, it can still finish.</summary>
     public void Destroy()
     {
         if (HasEnded) return;
@@ -120,7 +120,7 @@ public partial class SceneObject : SceneElement
         FinishTree();
     }
 
-    /// <summary>After so many scaled seconds, active or not.</summary>
+    /// <summary>Destroys the object after this many scaled seconds, whether it is active or not.</summary>
     public void Destroy(float seconds) => World.Current.Root.StartRoutine(DestroyLater(seconds));
 
     public void DestroyChildren()
@@ -137,12 +137,12 @@ public partial class SceneObject : SceneElement
 
     internal void Forget(Component component) => components = [.. components.Where(other => other != component)];
 
-    /// <summary>One was added, removed, moved, shown or hidden.</summary>
+    /// <summary>Called when a child was added, removed, moved, shown or hidden.</summary>
     private protected virtual void OnChildrenChanged() { }
 
     private protected virtual void OnParentChanged() { }
 
-    /// <summary>Brings sizes and places up to date.</summary>
+    /// <summary>Brings sizes and positions up to date.</summary>
     private protected virtual void Settle() { }
 
     void Detach()
@@ -157,13 +157,13 @@ public partial class SceneObject : SceneElement
     {
         List<SceneElement> newcomers = [];
         Arrive(newcomers);
-        // Layout waits unless somebody may look: a list of plain rows is laid out once, not once for each row.
+        // Only components may need the layout now. Without them it waits, so a list of plain rows is laid out once, not once for each row.
         if (newcomers.Exists(newcomer => newcomer is Component)) Settle();
         foreach (var newcomer in newcomers) newcomer.Create();
         foreach (var newcomer in newcomers) newcomer.RefreshRunning();
     }
 
-    /// <summary>Lists the parts before the whole, so that a screen finds its parts ready.</summary>
+    /// <summary>Lists children before their parents, so that a screen finds its parts ready.</summary>
     void Arrive(List<SceneElement> newcomers)
     {
         isInScene = true;
@@ -178,7 +178,7 @@ public partial class SceneObject : SceneElement
         var active = Active && !HasEnded && Parent is { ActiveInHierarchy: true };
         if (active == ActiveInHierarchy) return;
         ActiveInHierarchy = active;
-        // Listeners may rearrange the children or switch this object again, so each visit asks anew.
+        // Handlers may rearrange the children, or switch this object again, so the loop starts over when the list has changed.
         for (var i = 0; i < children.Count; i++)
         {
             var child = children[i];
@@ -200,7 +200,7 @@ public partial class SceneObject : SceneElement
         ActiveInHierarchy = false;
         Finish();
         foreach (var component in components) component.Finish();
-        // Listeners may take children away; a second visit does no harm.
+        // Handlers may remove children, so the loop starts over when the list has changed. Ending a child twice does no harm.
         for (var i = 0; i < children.Count; i++)
         {
             var child = children[i];

@@ -1,27 +1,27 @@
 namespace Vorniks.Engine;
 
-/// <summary>The active scene is one template at the top of the tree. Loading another destroys all that does not survive scenes.</summary>
+/// <summary>The active scene is a template at the top of the tree. Loading another destroys objects that do not survive scenes.</summary>
 public static class Scenes
 {
-    /// <summary>The path of the active scene; "" before the first.</summary>
+    /// <summary>The path of the active scene; "" before the first one.</summary>
     public static string Active => Shared.Find<SceneLoad>()?.Path ?? "";
 
-    /// <summary>Everything that is in the scene lies below it.</summary>
+    /// <summary>The top of the tree. Everything in the scene is below it.</summary>
     public static SceneObject Root => World.Current.Root;
 
-    /// <summary>Begins to load. The scenes change between two steps, so the caller finishes in the old one.</summary>
+    /// <summary>Starts loading a scene. The scenes change between two steps, so the calling code still finishes in the old one.</summary>
     /// <param name="preparation">Work on other threads that the scene waits for.</param>
     public static SceneLoad Load(string path, params Task[] preparation) => new(Templates.Get(path), preparation);
 
-    /// <summary>Destroys at once all that does not survive scenes.</summary>
+    /// <summary>Destroys every object that does not survive scenes, at once.</summary>
     public static void Unload()
     {
         foreach (var old in Root.Children.Where(top => !top.SurvivesScenes).ToArray()) old.Destroy();
     }
 
-    /// <summary>The first object of this name, active or not.</summary>
+    /// <summary>The first object with this name, active or not.</summary>
     public static SceneObject? Find(string name) => Root.FindAll<SceneObject>().FirstOrDefault(candidate => candidate.Name == name);
 
-    /// <summary>The first object or component of this kind, active or not.</summary>
+    /// <summary>The first object or component of this type, active or not.</summary>
     public static T? Find<T>() where T : class => Root.FindBelow<T>();
 }

@@ -3,17 +3,17 @@ using System.Reflection;
 namespace Vorniks.Engine;
 
 /// <summary>A recipe for a tree of objects.</summary>
-/// <param name="build">Makes the tree outside the scene.</param>
+/// <param name="build">Creates the tree outside the scene.</param>
 public sealed class Template(string path, Func<SceneObject> build)
 {
     public string Path => path;
 
-    /// <summary>The last part of the path; the top of the tree is called so.</summary>
+    /// <summary>The last part of the path. The object at the top of the tree gets this name.</summary>
     public string Name { get; } = path[(path.LastIndexOf('/') + 1)..];
 
     internal Type? ComponentType { get; private init; }
 
-    /// <summary>The tree, not yet in the scene.</summary>
+    /// <summary>Creates the tree, but does not add it to the scene yet.</summary>
     public SceneObject Build()
     {
         var tree = build();

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Makes screens, windows and views from their layouts.</summary>
+/// <summary>Creates screens, windows and views from their layouts.</summary>
 public static class Templates
 {
     static Dictionary<string, Template> All => Shared.Made<Registry>().ByPath;
@@ -8,19 +8,19 @@ public static class Templates
     public static Template? Find(string path) => All.GetValueOrDefault(path);
     public static Template Get(string path) => Find(path) ?? throw new KeyNotFoundException($"There is no template \"{path}\".");
 
-    /// <summary>The layout that fills a component of this type.</summary>
+    /// <summary>Finds the layout that fills a component of this type.</summary>
     public static Template Of<T>() where T : Component =>
         All.Values.FirstOrDefault(template => template.ComponentType == typeof(T))
         ?? throw new KeyNotFoundException($"There is no [Template] method with a parameter of type {typeof(T).Name}.");
 
-    /// <summary>For templates that come from data, such as one for each monster.</summary>
+    /// <summary>Adds a template that is created from data, such as one for each monster.</summary>
     public static void Register(Template template) => All[template.Path] = template;
 
     public static SceneObject Instantiate(string path, SceneObject? parent = null) => Get(path).Instantiate(parent);
     public static T Instantiate<T>(string path, SceneObject? parent = null) where T : class => Part<T>(Instantiate(path, parent));
     public static T Instantiate<T>(SceneObject? parent = null) where T : Component => Part<T>(Of<T>().Instantiate(parent));
 
-    /// <summary>One template inside the layout of another: <c>Templates.Build(out screen.abilityBar)</c>.</summary>
+    /// <summary>Builds one template inside the layout of another: <c>Templates.Build(out screen.abilityBar)</c>.</summary>
     public static SceneObject Build<T>(out T component) where T : Component
     {
         var tree = Of<T>().Build();

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>The characters of the atlas, by the names that "assets/animations/cast.txt" or their drawings give them.</summary>
+/// <summary>The characters of the atlas. Their names come from "assets/animations/cast.txt", or else from their drawings.</summary>
 public static class Rigs
 {
     const string Folder = Atlas.Folder + "characters";
@@ -9,19 +9,19 @@ public static class Rigs
 
     public static bool Exists(string character) => Resources.FindFile(PathOf(character)) != null;
 
-    /// <summary>One that is missing or damaged is named in the log and replaced by an invisible stand-in.</summary>
+    /// <summary>A missing or damaged character is named in the log, and replaced by an invisible stand-in.</summary>
     public static Rig Get(string character) =>
         Resources.Parsed(PathOf(character), static file => Rig.Read(File.ReadAllBytes(file))) ?? Rig.StandIn(character);
 
-    /// <summary>What a slot can show: <c>Rigs.Region("hero", "GUN", "weapon_fire_3")</c>.</summary>
+    /// <summary>Returns a picture that a slot can show: <c>Rigs.Region("hero", "GUN", "weapon_fire_3")</c>.</summary>
     public static PlacedPicture? Region(string character, string slot, string picture, string skin = "") =>
         Get(character).Picture(skin, slot, picture) ?? Resources.Missing<PlacedPicture>("picture", $"{character}, {slot}, {picture}");
 
-    /// <summary>The same as a picture of its own.</summary>
+    /// <summary>Like <see cref="Region"/>, but returns a sprite, which can be shown without the character.</summary>
     public static Sprite? Sprite(string character, string slot, string picture, string skin = "") =>
         Region(character, slot, picture, skin)?.File;
 
-    /// <summary>Begins to load the pages of one who will soon come on stage.</summary>
+    /// <summary>Starts loading the texture pages of a character that will soon appear.</summary>
     public static void Preload(string character, string skin = "") => new Skeleton(Get(character)) { Skin = skin }.Preload();
 
     static string PathOf(string character) => $"{Folder}/{character}.rig";

@@ -1,9 +1,9 @@
 namespace Vorniks.Engine;
 
-/// <summary>Where a skeleton meets the atlas. The skeleton itself knows no sprites, because the art tool poses it too.</summary>
+/// <summary>Connects skeletons with the atlas. Skeleton itself does not know about sprites, because the art tool uses it as well.</summary>
 public static class SkeletonPictures
 {
-    /// <summary>The box round all that shows now, without the shadow, in the skeleton's own coordinates.</summary>
+    /// <summary>The rectangle round everything that is visible now, except for the shadow, in the skeleton's own coordinates.</summary>
     public static Rect Bounds(this Skeleton skeleton)
     {
         Rect? bounds = null;
@@ -12,13 +12,13 @@ public static class SkeletonPictures
         return bounds ?? default;
     }
 
-    /// <summary>The box round its picture, in the skeleton's own coordinates.</summary>
+    /// <summary>The rectangle round the slot's picture, in the skeleton's own coordinates.</summary>
     public static Rect Bounds(this Slot slot) => Rect.Around(Vector2.Zero, Vector2.One).Transformed(slot.Frame);
 
-    /// <summary>What it shows now, if anything.</summary>
+    /// <summary>The picture that the slot shows now, or null.</summary>
     public static Sprite? Sprite(this Slot slot) => slot.Picture?.File is { } file ? Resources.Sprite(file) : null;
 
-    /// <summary>Begins to load the pages of what it wears now. Its other faces lie on the same pages.</summary>
+    /// <summary>Starts loading the texture pages of what the character wears now. Its other faces are on the same pages.</summary>
     public static void Preload(this Skeleton skeleton)
     {
         skeleton.Refresh();

@@ -1,8 +1,8 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// A character in the world. It moves on scaled time, after the frame steps of the game, so what they play shows in the same picture.
-/// Switched off it is frozen and unseen; <see cref="Paused"/> it is frozen and seen.
+/// A character in the world. It moves on scaled time, after the frame steps of the game, so an animation that they start is visible in the
+/// same frame. A disabled view is frozen and invisible; a <see cref="Paused"/> one is frozen, but visible.
 /// </summary>
 public class SkeletonView(Rig rig) : SceneObject(rig.Name)
 {
@@ -15,19 +15,19 @@ public class SkeletonView(Rig rig) : SceneObject(rig.Name)
 
     public Skeleton Skeleton { get; } = AtRest(rig);
 
-    /// <summary>Multiplies all its pictures; above 1 they shine.</summary>
+    /// <summary>Multiplies the colours of all its pictures. Above 1, they glow.</summary>
     public Colour Tint { get; set; } = Colour.White;
 
     public float Speed { get; set; } = 1;
     public bool Paused { get; set; }
 
-    /// <summary>The box round all that shows now, without the shadow, in world units.</summary>
+    /// <summary>The rectangle round everything that is visible now, except for the shadow, in world units.</summary>
     public Rect WorldBounds => Current.Bounds().Transformed(WorldMatrix);
 
-    /// <summary>In the world, the end of the barrel of the weapon in slot "MUZZLE"; without one, where the view stands.</summary>
+    /// <summary>The end of the barrel of the weapon in slot "MUZZLE", in world units; without one, the position of the view.</summary>
     public Vector2 MuzzlePosition => ToWorld(Current.Slot(MuzzleSlot) is { Picture.Box.Length: >= 6 } muzzle ? muzzle.Corner(2) : default);
 
-    /// <summary>While no steps pose the skeleton, changes to it must show all the same.</summary>
+    /// <summary>The skeleton with all changes applied, even while no steps update it.</summary>
     Skeleton Current
     {
         get
@@ -37,10 +37,10 @@ public class SkeletonView(Rig rig) : SceneObject(rig.Name)
         }
     }
 
-    /// <summary>In the world; null when it has no such bone.</summary>
+    /// <summary>In world units; null if there is no such bone.</summary>
     public Vector2? BonePosition(string bone) => Current.Bone(bone) is { } found ? ToWorld(found.Position) : null;
 
-    /// <summary>Lights it up in a colour that fades away.</summary>
+    /// <summary>Lights up the character in a colour that fades away.</summary>
     public void Flash(Colour colour, float seconds = .15f) => flash = (colour, Time.Now, seconds);
 
     protected override void OnLateFrame(float seconds)
@@ -51,7 +51,7 @@ public class SkeletonView(Rig rig) : SceneObject(rig.Name)
 
     protected override void OnDisabled() => isMoving = false;
 
-    // When a callback destroys the view, the other tracks must not report after it.
+    // If a callback destroys the view, the other tracks must not report anything afterwards.
     protected override void OnDestroyed()
     {
         Skeleton.StopAll(fade: 0);

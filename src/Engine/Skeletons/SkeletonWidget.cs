@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>A character on a screen, as large as fits into the widget's rectangle. It is fitted once, not with every breath.</summary>
+/// <summary>Shows a character as large as the widget allows. It is measured once, so that it does not resize with every breath.</summary>
 public class SkeletonWidget : Widget
 {
     Rect? fitted;
@@ -9,26 +9,26 @@ public class SkeletonWidget : Widget
 
     public SkeletonWidget(string character, string? animation = null, string skin = "") => Show(character, animation, skin);
 
-    /// <summary>What portrait animations fill. Set <see cref="Widget.Masks"/> with it: the body goes on below.</summary>
+    /// <summary>The <see cref="Framing"/> for portrait animations. Set <see cref="Widget.Masks"/> too: the body continues below.</summary>
     public static Rect Portrait => Rect.Around(Vector2.Zero, new(4.4f));
 
-    /// <summary>Null until somebody is shown.</summary>
+    /// <summary>Null until a character is shown.</summary>
     public SkeletonView? View { get; private set; }
 
     public Skeleton Skeleton => View?.Skeleton ?? throw new InvalidOperationException($"{this} has no character yet. Call Show first.");
 
     /// <summary>
-    /// The part of the skeleton's own space that is fitted in; null is all that shows of it. With one framing for all, characters
-    /// keep their sizes against each other.
+    /// The part of the skeleton's own space that is fitted into the widget; null is everything visible. With the same framing for several
+    /// characters, their sizes remain comparable.
     /// </summary>
     public Rect? Framing { get; set => Change(ref field, value); }
 
-    /// <summary>Where it stands in the room that is left: 0, 0 is the lower left corner.</summary>
+    /// <summary>Where the character is placed if there is room to spare: 0, 0 is the lower left corner.</summary>
     public Vector2 Alignment { get; set => Change(ref field, value); } = new(.5f);
 
     public bool Mirrored { get; set => Change(ref field, value); }
 
-    /// <summary>A still picture, which costs nothing in a step.</summary>
+    /// <summary>Freezes the character. A still picture costs nothing in a step.</summary>
     public bool Paused
     {
         get;
@@ -41,7 +41,7 @@ public class SkeletonWidget : Widget
 
     Rect Shown => Framing ?? (fitted ??= Measured());
 
-    /// <summary>Replaces who is shown. The animation plays on track 0, over and over if it is meant to.</summary>
+    /// <summary>Replaces the character that is shown. The animation plays on track 0, and repeats if it is meant to.</summary>
     public Skeleton Show(string character, string? animation = null, string skin = "") => Show(Rigs.Get(character), animation, skin);
 
     /// <inheritdoc cref="Show(string, string?, string)"/>
@@ -62,7 +62,7 @@ public class SkeletonWidget : Widget
         Refit();
     }
 
-    /// <summary>Fits it anew, as it stands at the next layout: after it was given another weapon, say.</summary>
+    /// <summary>Fits the character again at the next layout, for example after it was given another weapon.</summary>
     public void Refit()
     {
         fitted = null;

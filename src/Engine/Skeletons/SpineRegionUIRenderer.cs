@@ -1,11 +1,11 @@
 namespace Vorniks.Engine;
 
-/// <summary>One picture of a skeleton on a screen: a weapon as the hero carries it. Without one it is a plain rectangle.</summary>
+/// <summary>Shows one picture of a skeleton on a screen, such as the hero's weapon. Without a picture, it is a plain rectangle.</summary>
 public sealed class SpineRegionUIRenderer : Picture
 {
     public SpineRegionUIRenderer() => KeepsAspect = false;
 
-    /// <summary>A new region gives the widget its own size; else it is fitted to the widget's.</summary>
+    /// <summary>If true, the widget takes the size of each new region. Otherwise the region is stretched to the widget's size.</summary>
     public bool autoSize { get; set; } = true;
 
     public PlacedPicture? Region

@@ -1,10 +1,10 @@
 namespace Vorniks.Engine;
 
-/// <summary>Makes a picture of its own out of a posed skeleton. The processor paints it, so it needs no device.</summary>
+/// <summary>Turns a posed skeleton into a texture. The CPU paints it, so it needs no graphics device.</summary>
 public static class Stills
 {
-    /// <summary>As it stands now. It is painted when it is first shown, and so holds up no frame.</summary>
-    /// <param name="area">What the picture shows, in the skeleton's own coordinates.</param>
+    /// <summary>A picture of the current pose. It is only painted when it is first shown, and does not hold up the frame.</summary>
+    /// <param name="area">The part of the skeleton's own space that the picture shows.</param>
     public static Texture Still(this Skeleton skeleton, Rect area, int width, int height)
     {
         var list = new DrawList(skeleton.DrawOrder.Length) { PixelsPerWorldUnit = width / area.Width };
@@ -55,7 +55,7 @@ public static class Stills
         return picture;
     }
 
-    /// <summary>Between the four pixels round the place, as a graphics card does it.</summary>
+    /// <summary>Interpolates between the four nearest pixels, as a graphics card does.</summary>
     static Vector4 ColourAt(in Bitmap picture, Vector2 place)
     {
         var (x, y) = ((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y));

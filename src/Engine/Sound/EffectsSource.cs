@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Short sounds that overlap. When too many ring at once, the one nearest to its end gives way.</summary>
+/// <summary>Plays short sounds, which may overlap. If there are too many, a new one replaces the one closest to its end.</summary>
 public sealed class EffectsSource
 {
     const float WidestShift = 24;
@@ -8,7 +8,7 @@ public sealed class EffectsSource
     readonly World world = World.Current;
     double quietAt;
 
-    /// <summary>From 0 to 1, for the source as a whole: also for what still rings.</summary>
+    /// <summary>From 0 to 1, for all effects together, including those that are already playing.</summary>
     public float Volume
     {
         get;
@@ -18,13 +18,13 @@ public sealed class EffectsSource
         }
     } = 1;
 
-    /// <summary>Counted in steps, so the answer is the same with and without a sound card.</summary>
+    /// <summary>Calculated from the steps, so that the answer is the same with and without a sound card.</summary>
     public bool IsPlaying => world.RealSeconds < quietAt;
 
-    /// <summary>Looks into the file now instead of at its first use, on any thread. False when it is missing or broken.</summary>
+    /// <summary>Reads the file's header now, not at its first use. Works on any thread. False if the file is missing or damaged.</summary>
     public static bool Preload(string path) => Clip(path) != null;
 
-    /// <param name="volume">Of this one sound, times <see cref="Volume"/>.</param>
+    /// <param name="volume">The volume of this one sound, which is multiplied by <see cref="Volume"/>.</param>
     /// <param name="semitones">12 is an octave higher and twice as fast.</param>
     public void Play(string path, float volume = 1, float semitones = 0)
     {

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Where the two sources send their sound. No call waits or fails.</summary>
+/// <summary>The output for effects and music. Its calls neither wait nor fail.</summary>
 interface ISoundDevice
 {
     void Play(Shot shot);
@@ -14,12 +14,12 @@ interface ISoundDevice
     void SetPaused(bool isPaused);
 }
 
-/// <summary>One playing of an effect.</summary>
+/// <summary>An effect that is played once.</summary>
 readonly record struct Shot(string Path, SoundClip Clip, float Volume, float Semitones)
 {
     public float Speed => MathF.Pow(2, Semitones / 12);
     public double Seconds => Clip.Seconds / Speed;
 }
 
-/// <param name="Failed">Told the reason, on any thread, when the file turns out to be broken.</param>
+/// <param name="Failed">Called with the reason, on any thread, if the file turns out to be damaged.</param>
 sealed record MusicFile(string FullPath, Action<string> Failed);

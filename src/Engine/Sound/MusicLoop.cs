@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>A wave file as endless pieces of samples, read while they are needed: its first follows right on its last.</summary>
+/// <summary>Reads a wave file piece by piece, in an endless loop without a gap.</summary>
 sealed class MusicLoop : IDisposable
 {
     const int PieceLength = 16384;
@@ -28,7 +28,7 @@ sealed class MusicLoop : IDisposable
 
     public WaveHeader Header { get; }
 
-    /// <summary>Valid until the next call.</summary>
+    /// <summary>Returns the next samples, which are valid until the next call.</summary>
     public ReadOnlySpan<short> NextPiece()
     {
         if (file.Position == Header.End) file.Position = Header.Start;

@@ -1,12 +1,12 @@
 namespace Vorniks.Engine;
 
-/// <summary>One track at a time, read while it plays and repeated without a gap. It waits while the game is minimised.</summary>
+/// <summary>Plays one track at a time, and repeats it without a gap. The music pauses while the game is minimised.</summary>
 public sealed class MusicSource
 {
     readonly World world = World.Current;
     readonly HashSet<string> unplayable = [];
 
-    /// <summary>From 0 to 1. A change does not start the track again.</summary>
+    /// <summary>From 0 to 1. Changing it does not restart the track.</summary>
     public float Volume
     {
         get;
@@ -16,12 +16,12 @@ public sealed class MusicSource
         }
     } = 1;
 
-    /// <summary>The path of what plays, or null.</summary>
+    /// <summary>The path of the track that is playing, or null.</summary>
     public string? Track { get; private set; }
 
     public bool IsPlaying => Track != null;
 
-    /// <summary>From its beginning, in place of whatever plays.</summary>
+    /// <summary>Plays a track from its beginning, instead of the current one.</summary>
     public void Play(string path)
     {
         Stop();

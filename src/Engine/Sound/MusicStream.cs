@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Keeps about a second of music queued ahead of what is heard. Lives on the sound thread.</summary>
+/// <summary>Keeps about a second of music queued for the sound card. Only used on the sound thread.</summary>
 sealed class MusicStream : IDisposable
 {
     const int Pieces = 6;
@@ -27,7 +27,8 @@ sealed class MusicStream : IDisposable
         try
         {
             loop ??= new MusicLoop(file.FullPath);
-            // Asked first: a source that ran dry would begin again with whatever heard pieces it still holds.
+            // Checked before the heard pieces are dropped: if the source ran out of samples in between, it would start again with pieces
+            // that were already heard.
             var isStopped = Ask(OpenAl.SourceState) != OpenAl.Playing;
             DropHeard();
             for (var queued = Ask(OpenAl.BuffersQueued); queued < Pieces; queued++) QueuePiece(loop.NextPiece(), loop.Header);

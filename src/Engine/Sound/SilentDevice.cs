@@ -1,9 +1,9 @@
 namespace Vorniks.Engine;
 
-/// <param name="Volume">Its own times that of the source.</param>
+/// <param name="Volume">The volume of the sound itself, multiplied by that of the source.</param>
 public readonly record struct PlayedSound(string Path, float Volume, float Semitones);
 
-/// <summary>The sound device of a game without a window: it only notes what it is given.</summary>
+/// <summary>The sound device of a game without a window. It only records what it is asked to play.</summary>
 public sealed class SilentDevice : ISoundDevice
 {
     readonly Recent<PlayedSound> played = new();

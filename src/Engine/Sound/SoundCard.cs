@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>The system's default output, open for as long as this lives.</summary>
+/// <summary>The system's default output, which is open until this is disposed.</summary>
 sealed class SoundCard : IDisposable
 {
-    // The limiter keeps a loud battle from clipping. Simulated ears would dull what was mixed for two speakers.
+    // The limiter keeps a loud battle from clipping. Simulated ears would dull sounds that were mixed for two speakers.
     static ReadOnlySpan<int> Attributes => [OpenAl.OutputLimiter, 1, OpenAl.SimulatedEars, 0, 0];
 
     readonly nint device;
@@ -19,7 +19,7 @@ sealed class SoundCard : IDisposable
         device = OpenAl.alcOpenDevice(name: 0);
         if (device == 0) throw new IOException("There is no sound device.");
         self = new(this);
-        // Only now, because opening the first device also reports a new output.
+        // Only watched from now on, because opening the first device also reports a new output.
         OpenAl.WatchOutputs(self);
         context = OpenAl.alcCreateContext(device, Attributes);
         if (context != 0 && OpenAl.alcMakeContextCurrent(context) != 0) return;
@@ -30,11 +30,11 @@ sealed class SoundCard : IDisposable
     /// <summary>Stops the mixer itself, so that a minimised game costs no processor time.</summary>
     public void SetPaused(bool isPaused) => OpenAl.CallExtension(device, isPaused ? "alcDevicePauseSOFT" : "alcDeviceResumeSOFT");
 
-    /// <summary>From any thread.</summary>
+    /// <summary>Can be called from any thread.</summary>
     public void NoticeNewOutput() => hasNewOutput = true;
 
     /// <summary>Moves the sound when the system has chosen another default output, or when the output in use has gone.</summary>
-    /// <param name="now">In milliseconds. The card looks once a second.</param>
+    /// <param name="now">In milliseconds. The card only checks once a second.</param>
     public void FollowOutput(long now)
     {
         if (now < nextLook) return;

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>An effect. Its samples stay in the file until the sound device wants them, which keeps a copy of its own.</summary>
+/// <summary>A sound effect. Its samples stay in the file until the sound device needs them and makes a copy of its own.</summary>
 sealed class SoundClip(string file, WaveHeader header)
 {
     public string FullPath => file;

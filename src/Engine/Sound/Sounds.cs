@@ -1,15 +1,15 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// What the player hears. Effects and music are .wav files, named by their path in the assets without extension.
-/// One that is missing or broken is named in the log once and stays silent. Nothing sounds while the game is minimised.
+/// Plays effects and music. Both are .wav files, named by their path in the assets without extension. A missing or damaged file is logged
+/// once, and stays silent. A minimised game is silent, too.
 /// </summary>
 public static class Sounds
 {
     public static EffectsSource Effects => Shared.Made<EffectsSource>();
     public static MusicSource Music => Shared.Made<MusicSource>();
 
-    /// <summary>For tests: what would have been heard.</summary>
+    /// <summary>For tests: shows which sounds would have been played.</summary>
     public static SilentDevice Silent => Output as SilentDevice
         ?? throw new InvalidOperationException("This game uses the real sound device, not the one for tests.");
 

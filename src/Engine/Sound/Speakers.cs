@@ -1,14 +1,14 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// The real sound device. A thread of its own opens it, reads the music and makes every call to OpenAL; the game only leaves
-/// wishes. So neither a slow sound card holds up a frame, nor a slow frame the music.
+/// The real sound device. A separate thread opens it, reads the music and makes every call to OpenAL; the game only sets what it wishes to
+/// hear. So a slow sound card cannot hold up a frame, and a slow frame cannot interrupt the music.
 /// </summary>
 sealed class Speakers : ISoundDevice, IDisposable
 {
     const int MillisecondsBetweenRefills = 100;
 
-    // A computer may get its loudspeakers while the game runs.
+    // Keeps trying, because loudspeakers may be connected while the game runs.
     static readonly TimeSpan BetweenTries = TimeSpan.FromSeconds(30);
 
     readonly object gate = new();
@@ -31,7 +31,7 @@ sealed class Speakers : ISoundDevice, IDisposable
     {
         lock (gate)
         {
-            // Dropped, not kept for later: an effect that comes late is worse than none.
+            // Effects are dropped rather than kept for later: a late effect is worse than none.
             if (!isOpen || shots.Count == Voices.Count) return;
             shots.Enqueue(shot);
             Wish(wishes);
@@ -121,7 +121,7 @@ sealed class Speakers : ISoundDevice, IDisposable
         }
     }
 
-    /// <summary>How the game wants things to be. Only its thread changes this.</summary>
+    /// <summary>The state that the game wants. Only the game's thread changes it.</summary>
     readonly record struct Wishes(
         float EffectsVolume, float MusicVolume, MusicFile? Music = null, int EffectStops = 0,
         bool IsPaused = false, bool IsClosed = false);

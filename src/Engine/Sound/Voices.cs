@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>The effects that ring at one time. Lives on the sound thread.</summary>
+/// <summary>The effects that play at the same time. Only used on the sound thread.</summary>
 sealed class Voices : IDisposable
 {
     public const int Count = 32;
@@ -54,7 +54,7 @@ sealed class Voices : IDisposable
 
     uint BufferOf(SoundClip clip) => buffers.TryGetValue(clip, out var buffer) ? buffer : buffers[clip] = Load(clip);
 
-    /// <returns>0, which is silent, when the file has gone meanwhile.</returns>
+    /// <returns>0, which is silent, if the file has disappeared in the meantime.</returns>
     static unsafe uint Load(SoundClip clip)
     {
         var (channels, rate, start, length) = clip.Header;
@@ -65,7 +65,8 @@ sealed class Voices : IDisposable
             var stereo = new Span<short>(memory, count);
             using var file = File.OpenHandle(clip.FullPath);
             RandomAccess.Read(file, MemoryMarshal.AsBytes(stereo)[..length], start);
-            // OpenAL places a mono sound in a room, where it is 4.5 dB softer than it was mixed to be beside the music.
+            // Mono is turned into stereo, because OpenAL would place a mono sound in a virtual room. There, it would be 4.5 dB too quiet
+            // compared with the music.
             if (channels == 1)
                 for (var i = count - 1; i > 0; i--) stereo[i] = stereo[i / 2];
             return OpenAl.NewBuffer(stereo, channels: 2, rate);

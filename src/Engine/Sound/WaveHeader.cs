@@ -2,8 +2,8 @@ using static System.Buffers.Binary.BinaryPrimitives;
 
 namespace Vorniks.Engine;
 
-/// <summary>What a wave file says of its samples, which have 16 bits, the channels taking turns.</summary>
-/// <param name="Start">In the file; like the length in bytes.</param>
+/// <summary>Describes the samples of a wave file, which have 16 bits each, and whose channels alternate.</summary>
+/// <param name="Start">Where the samples begin in the file. Like the length, in bytes.</param>
 readonly record struct WaveHeader(int Channels, int Rate, int Start, int Length)
 {
     const int Uncompressed = 1, FirstChunk = 12, FormatLength = 16;
@@ -26,7 +26,7 @@ readonly record struct WaveHeader(int Channels, int Rate, int Start, int Length)
         return new(channels, rate, (int)file.Position, length - length % (sizeof(short) * channels));
     }
 
-    /// <returns>Its length.</returns>
+    /// <returns>The length of the chunk.</returns>
     static int SeekChunk(Stream file, ReadOnlySpan<byte> name)
     {
         Span<byte> head = stackalloc byte[8];

@@ -1,8 +1,8 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// The few shapes that the files of the atlas are made of. They are binary because the game reads them before its first frame:
-/// a JSON reader takes longer to warm up than all of this takes to run.
+/// Reads and writes the building blocks of the atlas's files. The files are binary because the game reads them before its first frame: a
+/// JSON reader would take longer to warm up than all of this takes to run.
 /// </summary>
 static class Packing
 {
@@ -25,7 +25,7 @@ static class Packing
 
     public static string? Optional(this BinaryReader file) => file.ReadBoolean() ? file.ReadString() : null;
 
-    /// <summary>Null for none.</summary>
+    /// <summary>Null if there are none.</summary>
     public static float[]? Numbers(this BinaryReader file)
     {
         var count = file.Count();

@@ -1,12 +1,12 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// places/NAME.place: a place in layers, from back to front; also adverts, events, news, offers and story pages.
-/// All numbers are units: a screen is 1280 wide.
+/// The format of places/NAME.place: a place in layers. Adverts, events, news, offers and story pages use it as well. All numbers are in
+/// units: a screen is 1280 units wide.
 /// </summary>
-/// <param name="Name">As the game calls it.</param>
-/// <param name="Width">Of the whole place.</param>
-/// <param name="Height">Of the whole place.</param>
+/// <param name="Name">The name that the game uses for the place.</param>
+/// <param name="Width">Width of the whole place.</param>
+/// <param name="Height">Height of the whole place.</param>
 /// <param name="Layers">From back to front.</param>
 public sealed record PlaceFile(string Name, float Width, float Height, PlaceLayer[] Layers)
 {
@@ -33,17 +33,17 @@ public sealed record PlaceFile(string Name, float Width, float Height, PlaceLaye
 /// <param name="Things">From back to front.</param>
 public sealed record PlaceLayer(string Name, PlaceThing[] Things);
 
-/// <summary>What moves, or stands still, as one.</summary>
-/// <param name="Motion">"bob", "flicker", "drift", "rise", "swing" or "turn"; null stands still.</param>
-/// <param name="PivotX">What it swings or turns about.</param>
-/// <param name="PivotY">What it swings or turns about.</param>
-/// <param name="Pictures">Side by side, never over each other.</param>
+/// <summary>Pictures that move together, or do not move at all.</summary>
+/// <param name="Motion">"bob", "flicker", "drift", "rise", "swing" or "turn"; null if it does not move.</param>
+/// <param name="PivotX">X of the point about which it swings or turns. If X and Y are 0, this is its middle.</param>
+/// <param name="PivotY">Y of the point about which it swings or turns.</param>
+/// <param name="Pictures">The pictures are side by side, and never overlap.</param>
 public sealed record PlaceThing(string? Motion, float PivotX, float PivotY, PlacePicture[] Pictures);
 
-/// <summary>A picture, to be stretched over a rectangle: plain surfaces are stored small.</summary>
+/// <summary>A picture that is stretched to fill a rectangle, because plain surfaces are stored small.</summary>
 /// <param name="Picture">Its name in the atlas.</param>
-/// <param name="X">Left edge.</param>
-/// <param name="Y">Upper edge.</param>
-/// <param name="Width">Of the rectangle.</param>
-/// <param name="Height">Of the rectangle.</param>
+/// <param name="X">Left edge of the rectangle.</param>
+/// <param name="Y">Upper edge of the rectangle.</param>
+/// <param name="Width">Width of the rectangle.</param>
+/// <param name="Height">Height of the rectangle.</param>
 public sealed record PlacePicture(string Picture, float X, float Y, float Width, float Height);

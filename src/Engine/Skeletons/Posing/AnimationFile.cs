@@ -1,16 +1,19 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// An animation of a character's file. Its curves are written in fives: time, value, b, c, d. Up to the next five the value is
-/// value + u(b + u(c + u d)), where u runs from 0 to 1.
+/// An animation in a character's file. Its curves are lists with five numbers for each key: time, value, b, c, d. Up to the next key, the
+/// result is value + u(b + u(c + u d)), where u runs from 0 to 1.
 /// </summary>
-/// <param name="Length">Seconds.</param>
-/// <param name="Loop">Meant to be repeated.</param>
-/// <param name="Bones">Bone, then what changes: x, y, turn (added), width, height (1 + curve) or free (1 = does not reach).</param>
-/// <param name="Colours">Slot, then r, g, b or a: 1 + curve is multiplied.</param>
-/// <param name="Shows">Slot: which picture it shows from when on.</param>
-/// <param name="Order">When the draw order changes.</param>
-/// <param name="Events">What the game is told, and when.</param>
+/// <param name="Length">In seconds.</param>
+/// <param name="Loop">True if the animation is meant to be repeated.</param>
+/// <param name="Bones">
+/// Curves by bone and property: x, y and turn are added, width and height are multiplied by 1 + curve. A bone with free = 1 does not reach
+/// for its goal.
+/// </param>
+/// <param name="Colours">Curves by slot and channel: r, g, b and a are multiplied by 1 + curve.</param>
+/// <param name="Shows">By slot: which picture it shows, and from when on.</param>
+/// <param name="Order">The changes of the draw order.</param>
+/// <param name="Events">The events that are reported to the game, and when.</param>
 public sealed record AnimationFile(
     float Length,
     bool Loop,
@@ -21,7 +24,7 @@ public sealed record AnimationFile(
     SkeletonEvent[] Events);
 
 /// <param name="Time">Seconds from the start.</param>
-/// <param name="Picture">"" is none; null is what the character wears.</param>
+/// <param name="Picture">"" shows none; null shows the picture that the character wears.</param>
 public sealed record PictureChange(float Time, string? Picture = null);
 
 /// <param name="Time">Seconds from the start.</param>
@@ -29,5 +32,5 @@ public sealed record PictureChange(float Time, string? Picture = null);
 public sealed record OrderChange(float Time, string[] Slots);
 
 /// <param name="Time">Seconds from the start.</param>
-/// <param name="Name">"BLOW" lands a hit; docs/animating.md lists all.</param>
+/// <param name="Name">"BLOW" lands a hit; docs/animating.md lists all events.</param>
 public sealed record SkeletonEvent(float Time, string Name);

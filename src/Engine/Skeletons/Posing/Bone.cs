@@ -1,8 +1,8 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// A bone of one skeleton, as it is now within its parent. Each update sets it anew; the game changes it in Skeleton.Posing,
-/// where it turns an arm towards the target or adds recoil.
+/// A bone of one skeleton, with its current place within its parent. Every update resets it, so the game must change it in Skeleton.Posing,
+/// for example to turn an arm towards the target or to add recoil.
 /// </summary>
 public sealed class Bone
 {
@@ -30,10 +30,10 @@ public sealed class Bone
     public float Turn { get; set; }
     public float Width { get; set; }
     public float Height { get; set; }
-    /// <summary>1: hangs from its joint; 0: reaches for its goal, if it has one.</summary>
+    /// <summary>At 1, the bone hangs from its joint; at 0, it reaches for its goal, if it has one.</summary>
     public float Free { get; set; }
 
-    /// <summary>From the bone to the skeleton's own coordinates.</summary>
+    /// <summary>Converts the bone's coordinates to those of the skeleton.</summary>
     public Matrix3x2 World { get; private set; } = Matrix3x2.Identity;
     public Vector2 Position => World.Translation;
 
@@ -60,7 +60,7 @@ public sealed class Bone
         World = sway?.Swing(world, seconds) ?? world;
     }
 
-    /// <summary>Its length runs to the goal, stretched if need be; its width is the goal's, so that a foot stays flat.</summary>
+    /// <summary>Stretches the bone to its goal, and gives it the goal's width, so that a foot stays flat.</summary>
     Matrix3x2 Reaching(Vector2 joint, Matrix3x2 goalWorld)
     {
         const float most = 1.5f;

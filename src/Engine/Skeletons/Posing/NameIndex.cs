@@ -5,7 +5,7 @@ sealed class NameIndex(string kind, IEnumerable<string> names)
 {
     readonly Dictionary<string, int> places = names.Select((name, i) => (name, i)).ToDictionary(n => n.name, n => n.i);
 
-    /// <summary>-1 when there is none.</summary>
+    /// <summary>Returns -1 if there is none.</summary>
     public int At(string name) => places.GetValueOrDefault(name, -1);
 
     public int Find(string name) =>

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>A value that changes with time; AnimationFile tells how it is written.</summary>
+/// <summary>A value that changes over time. AnimationFile explains the format of its keys.</summary>
 readonly struct PoseCurve(float[] keys)
 {
     const int Size = 5;

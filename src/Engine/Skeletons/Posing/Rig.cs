@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>One kind of character, read once and shared by all that look like it, on any thread: it never changes.</summary>
+/// <summary>One kind of character. It never changes, so all skeletons of this kind share it, on any thread.</summary>
 public sealed class Rig
 {
     readonly Dictionary<string, SkeletonAnimation> animations;
@@ -14,15 +14,18 @@ public sealed class Rig
         animations = file.Animations.ToDictionary(a => a.Key, a => new SkeletonAnimation(a.Key, a.Value, BoneNames, SlotNames));
     }
 
-    /// <summary>Its <see cref="File"/> lacks the animations, which in that form take more room than all the rest.</summary>
-    /// <param name="isForeign">It comes from outside: what it lacks it plays as a short stillness, so that the game goes on.</param>
+    /// <summary>Reads a character. Its <see cref="File"/> has no animations, which take more memory there than everything else.</summary>
+    /// <param name="isForeign">
+    /// True if the file comes from outside the game. If such a character lacks an animation, it stands still for a moment instead, so that
+    /// the game goes on.
+    /// </param>
     public static Rig Read(byte[] bytes, bool isForeign = false)
     {
         var file = CharacterFile.Read(bytes);
         return new(file) { File = file with { Animations = [] }, playsAnything = isForeign };
     }
 
-    /// <summary>For a character whose file is missing: it shows nothing and plays whatever it is asked, so that the game goes on.</summary>
+    /// <summary>Replaces a character whose file is missing. It is invisible and accepts any animation, so that the game goes on.</summary>
     public static Rig StandIn(string name) =>
         new(new CharacterFile(name, "", 1, [new("root")], [], [], [])) { IsStandIn = true, playsAnything = true };
 
@@ -32,7 +35,7 @@ public sealed class Rig
     public IEnumerable<string> Animations => animations.Keys;
     public IEnumerable<string> Skins => File.Skins.Keys.Where(s => s != "");
 
-    /// <summary>Slots in the order in which a boss loses them.</summary>
+    /// <summary>Slots in the order in which a boss loses these parts.</summary>
     public IReadOnlyList<string> Loses => File.Loses ?? [];
 
     internal NameIndex BoneNames { get; }
@@ -42,7 +45,7 @@ public sealed class Rig
     public bool HasSkin(string name) => name == "" || File.Skins.ContainsKey(name);
     public bool HasPicture(string slot, string name) => Picture("", slot, name) != null;
 
-    /// <summary>The names of what a slot can show in a skin: all weapons.</summary>
+    /// <summary>The names of all pictures that a slot can show in a skin, such as all weapons.</summary>
     public IEnumerable<string> Pictures(string slot, string skin = "") =>
         File.Skins.GetValueOrDefault(skin)?.GetValueOrDefault(slot)?.Keys.AsEnumerable() ?? [];
 
@@ -50,7 +53,7 @@ public sealed class Rig
         ? new(name, new AnimationFile(Length: .5f, Loop: false, [], [], [], [], []), BoneNames, SlotNames)
         : throw new KeyNotFoundException($"{Name} has no animation '{name}'"));
 
-    /// <summary>A picture of the skin, or else one that all skins share; null when neither has it.</summary>
+    /// <summary>Returns a picture of the skin, or one that all skins share; null if neither exists.</summary>
     internal PlacedPicture? Picture(string skin, string slot, string name) => In(skin, slot, name) ?? In("", slot, name);
 
     PlacedPicture? In(string skin, string slot, string name) =>

@@ -12,24 +12,26 @@ partial class Skeleton
     public Action<string>? Happened { get; set; }
 
     /// <summary>
-    /// Starts an animation. Those of all tracks add up on the pose at rest; the highest track decides pictures and draw order. What
-    /// this track played fades out and reports nothing more; what was queued is forgotten. One that has ended keeps its last pose.
+    /// Starts an animation. The animations of all tracks are added to the pose at rest; the highest track determines the pictures and the
+    /// draw order. The previous animation of this track fades out and reports nothing more, and the track's queue is cleared. An animation
+    /// that has ended keeps its last pose.
     /// </summary>
     /// <param name="completed">
-    /// Hears the animation's name at its end, from a loop each time round. Keep the delegate in a field where shots come fast.
+    /// Called with the animation's name at its end, or after each round of a loop. If it is played often, keep the delegate in a field, to
+    /// avoid garbage.
     /// </param>
     public void Play(
         int track, string animation, bool loop = false, float fade = UsualFade, float speed = 1, Action<string>? completed = null) =>
         Changed(track).Play(new(Rig.Animation(animation), fade, loop, speed, Completed: completed));
 
-    /// <summary>Plays it when what is before it on the track has ended, a loop its round; on an empty track at once.</summary>
+    /// <summary>Plays an animation after the previous one, or after the current round of a loop. An empty track plays it at once.</summary>
     public void Queue(
         int track, string animation, bool loop = false, float fade = UsualFade, float speed = 1, Action<string>? completed = null) =>
         Changed(track).Queue(new(Rig.Animation(animation), fade, loop, speed, Completed: completed));
 
-    /// <summary>Empties the track later. Does nothing on an empty one.</summary>
-    /// <param name="delay">Seconds from the start of the animation before it; 0 waits for its end.</param>
-    /// <param name="stopped">Hears the name of the animation as it leaves.</param>
+    /// <summary>Empties the track later. Does nothing if the track is already empty.</summary>
+    /// <param name="delay">In seconds, from the start of the previous animation; 0 waits for its end.</param>
+    /// <param name="stopped">Called with the name of the animation that leaves the track.</param>
     public void QueueStop(int track, float fade = UsualFade, float delay = 0, Action<string>? stopped = null) =>
         tracks[track].Queue(new(null, fade, Delay: delay, Completed: stopped));
 
@@ -40,10 +42,10 @@ partial class Skeleton
         for (var track = 0; track < TrackCount; track++) Stop(track, fade);
     }
 
-    /// <summary>What is on the track, even if it has ended; null for nothing.</summary>
+    /// <summary>The name of the animation on the track, even if it has ended; null if the track is empty.</summary>
     public string? AnimationOn(int track) => tracks[track].Animation?.Name;
 
-    /// <summary>On any track, and not at its end yet.</summary>
+    /// <summary>Whether any track plays this animation, and has not reached its end yet.</summary>
     public bool IsPlaying(string animation)
     {
         foreach (var track in tracks)
@@ -59,7 +61,7 @@ partial class Skeleton
 
     void Advance(float seconds)
     {
-        // A callback that updates the skeleton gets a new pose, but time passes only once.
+        // If a callback updates the skeleton, it gets a new pose, but time must not pass twice.
         if (seconds <= 0 || isAdvancing) return;
         try
         {

@@ -1,9 +1,9 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// One character, without any drawing: world units, y up, the origin between its feet. Neither playing nor updating makes garbage.
-/// Callbacks run within the update and may do anything to the skeleton. Unknown bones and slots are null; unknown animations, skins
-/// and pictures throw.
+/// One character that can be posed and animated, but does not draw itself. It uses world units, with y pointing up and the origin between
+/// the feet. Playing and updating allocate nothing. Callbacks run during the update, and may do anything to the skeleton. Unknown bones and
+/// slots are null; unknown animations, skins and pictures throw.
 /// </summary>
 public sealed partial class Skeleton
 {
@@ -41,7 +41,7 @@ public sealed partial class Skeleton
     /// <summary>From back to front.</summary>
     public ReadOnlySpan<Slot> DrawOrder => ordered;
 
-    /// <summary>What the character wears, or the element it is of. "" is the plain one.</summary>
+    /// <summary>The armour that the character wears, or its element; "" is the plain skin.</summary>
     public string Skin
     {
         get;
@@ -52,16 +52,16 @@ public sealed partial class Skeleton
         }
     } = "";
 
-    /// <summary>It keeps the pose that it has, and of its animations only their lengths and events.</summary>
+    /// <summary>If true, the skeleton keeps its current pose, and its animations only report their events and their end.</summary>
     public bool OnlyKeepsTime { get; set; }
 
-    /// <summary>Called in every update, after the animations and before the bones are placed: aim and recoil go here.</summary>
+    /// <summary>Called in every update, after the animations and before the bones are placed, for example to add aim and recoil.</summary>
     public Action? Posing { get; set; }
 
     public Bone? Bone(string name) => Rig.BoneNames.At(name) is >= 0 and var i ? bones[i] : null;
     public Slot? Slot(string name) => Rig.SlotNames.At(name) is >= 0 and var i ? slots[i] : null;
 
-    /// <summary>Puts a picture into a slot: a weapon into the hand. Null takes it away.</summary>
+    /// <summary>Puts a picture into a slot, such as a weapon into the hand. Null removes the picture.</summary>
     public void Wear(string slot, string? picture)
     {
         if (Rig.IsStandIn) return;
@@ -71,21 +71,21 @@ public sealed partial class Skeleton
         isStale = true;
     }
 
-    /// <summary>All slots show their pictures at rest again: lost parts, the first weapon. Skin and tracks stay.</summary>
+    /// <summary>Resets all slots to their pictures at rest: lost parts and the first weapon return. Skin and tracks stay.</summary>
     public void Restore()
     {
         foreach (var slot in slots) slot.Restore();
         isStale = true;
     }
 
-    /// <param name="seconds">0 shows at once what was changed.</param>
+    /// <param name="seconds">With 0, no time passes, but changes become visible.</param>
     public void Update(float seconds)
     {
         Advance(seconds);
         Pose(seconds, Posing);
     }
 
-    /// <summary>Whether a point, in the skeleton's own coordinates, meets the character; its shadow does not count.</summary>
+    /// <summary>Whether a point hits the character, in the skeleton's own coordinates. The shadow does not count.</summary>
     public bool Hits(Vector2 point)
     {
         foreach (var slot in ordered)
@@ -93,7 +93,7 @@ public sealed partial class Skeleton
         return false;
     }
 
-    /// <summary>Shows what was changed since the last update, and tells nobody: the game's hook may count its calls.</summary>
+    /// <summary>Shows changes since the last update. Does not call <see cref="Posing"/>, because the game may count its calls.</summary>
     internal void Refresh()
     {
         if (isStale) Pose(0, null);
@@ -121,7 +121,7 @@ public sealed partial class Skeleton
         for (var i = 0; i < order.Length; i++) ordered[i] = slots[order[i]];
     }
 
-    /// <summary>The file lists parents and goals first, so that one pass places all.</summary>
+    /// <summary>Finds a parent or goal. The file lists them before the bones that need them, so that one pass places all.</summary>
     Bone? Earlier(string? name) => name == null ? null : bones[Rig.BoneNames.Find(name)]
         ?? throw new FormatException($"{Rig.Name}: '{name}' must stand before the bones that need it");
 }

@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace Vorniks.Engine;
 
-/// <summary>An animation ready to be played: names have become places in the character's lists.</summary>
+/// <summary>An animation that is ready to be played: names have been replaced by indices into the character's bones and slots.</summary>
 public sealed class SkeletonAnimation
 {
     readonly Move[] moves;
@@ -26,16 +26,16 @@ public sealed class SkeletonAnimation
 
     public string Name { get; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float Length { get; }
 
-    /// <summary>Meant to be repeated.</summary>
+    /// <summary>True if the animation is meant to be repeated.</summary>
     public bool Loops { get; }
 
-    /// <summary>In the order of time.</summary>
+    /// <summary>Sorted by time.</summary>
     public ImmutableArray<SkeletonEvent> Events { get; }
 
-    /// <summary>Moves bones and colours slots, on top of what other animations have done.</summary>
+    /// <summary>Moves bones and colours slots, in addition to what other animations have done.</summary>
     internal void Apply(float time, float weight, Bone[] bones, Slot[] slots)
     {
         foreach (var (target, channel, curve) in moves)
@@ -56,7 +56,7 @@ public sealed class SkeletonAnimation
             slots[target].Colour *= Vector4.One.WithElement(channel - Channel.R, 1 + curve.At(time) * weight);
     }
 
-    /// <summary>What is shown, and in which order.</summary>
+    /// <summary>Sets the pictures that the slots show, and the draw order.</summary>
     internal void Dress(float time, Slot[] slots, ref int[] order)
     {
         foreach (var (slot, changes) in shows)

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Hair, ears and tails: a spring pulls a point after the tip of the bone, and the bone turns towards that point.</summary>
+/// <summary>Swings hair, ears and tails: a spring pulls a point after the tip of the bone, and the bone turns towards that point.</summary>
 sealed class Sway(RestBone rest)
 {
     const float Most = .5f; // radians
@@ -22,7 +22,7 @@ sealed class Sway(RestBone rest)
         return world * Matrix3x2.CreateRotation(Math.Clamp(angle, -Most, Most), joint);
     }
 
-    /// <summary>In small steps: a stiff spring would fly apart in one large step.</summary>
+    /// <summary>Moves the point in small steps, because a stiff spring would fly apart in a large one.</summary>
     void Pull(Vector2 end, float seconds)
     {
         var pace = rest.Speed * MathF.Tau;

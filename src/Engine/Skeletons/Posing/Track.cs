@@ -1,9 +1,9 @@
 namespace Vorniks.Engine;
 
-/// <summary>Plays one animation at a time, and knows what follows. It is used over and over, so that playing makes no garbage.</summary>
+/// <summary>Plays one animation after another. The same track is used for all of them, so that playing allocates nothing.</summary>
 sealed class Track
 {
-    /// <summary>Sums of sixtieths fall just short of round times.</summary>
+    /// <summary>In seconds. Sums of sixtieths fall just short of round times.</summary>
     const float Slack = 1e-4f;
 
     readonly Queue<Cue> waiting = new(1);
@@ -12,7 +12,7 @@ sealed class Track
     float age;
     float weight;
     int nextEvent;
-    /// <summary>Counts starts and stops: after each callback it tells whether the animation is still the one that called.</summary>
+    /// <summary>Counts starts and stops. If it has changed after a callback, the animation that called back is no longer playing.</summary>
     int changes;
 
     public SkeletonAnimation? Animation => cue.Animation;
@@ -20,7 +20,7 @@ sealed class Track
     public bool HasEnded { get; private set; }
     public bool IsIdle => cue.Animation == null && leaving.Count == 0;
 
-    /// <summary>What a callback starts shows its first moment, whichever track it is on.</summary>
+    /// <summary>True until the next step: an animation that a callback starts shows its first frame, whichever track it is on.</summary>
     public bool IsNew { get; set; }
 
     public void Play(in Cue next)
@@ -53,7 +53,8 @@ sealed class Track
             }
             if (Time + Slack < animation.Length) break;
 
-            // A long step through a short loop goes round more than once. A loop that has a follower ends with its round.
+            // A long step may go round a short loop several times. If another animation waits for its end, the loop ends with the current
+            // round.
             HasEnded = !cue.Loops || animation.Length <= 0 || (waiting.TryPeek(out var follower) && follower.Delay <= 0);
             if (!HasEnded) (Time, nextEvent) = (Math.Max(0, Time - animation.Length), 0);
             cue.Completed?.Invoke(animation.Name);
@@ -71,7 +72,7 @@ sealed class Track
         Animation?.Apply(Time, weight, bones, slots);
     }
 
-    /// <summary>One-shots begin at rest, so they are there at once; loops fade in.</summary>
+    /// <summary>Animations that play once begin at rest, so they have their full weight at once. Loops fade in.</summary>
     void Begin(in Cue next)
     {
         if (Animation != null && next.Fade > 0 && weight > 0) leaving.Add(new(Animation, Time, weight, next.Fade));
@@ -83,7 +84,7 @@ sealed class Track
         IsNew = true;
         weight = next is { Loops: true, Fade: > 0 } ? 0 : 1;
         changes++;
-        // Nothing ends on an empty track, so what waits behind a stop begins now.
+        // After a stop the track is empty. Nothing ends there, so an animation that waits behind the stop begins now.
         if (next.Animation == null && waiting.Count > 0) Begin(waiting.Dequeue());
     }
 
@@ -97,11 +98,11 @@ sealed class Track
         if (weight < 1) weight = Math.Min(1, weight + seconds / cue.Fade);
     }
 
-    /// <summary>What a track is asked to do; without an animation, to stop.</summary>
-    /// <param name="Delay">Seconds from the start of the one before it; 0 waits for its end.</param>
+    /// <summary>What a track should do next: play an animation or, if that is null, stop.</summary>
+    /// <param name="Delay">In seconds, from the start of the previous animation; 0 waits for its end.</param>
     public readonly record struct Cue(
         SkeletonAnimation? Animation, float Fade, bool Loops = false, float Speed = 1, float Delay = 0, Action<string>? Completed = null);
 
-    /// <summary>What was replaced holds its last pose while it fades.</summary>
+    /// <summary>An animation that was replaced. It keeps its last pose while it fades out.</summary>
     readonly record struct Leaver(SkeletonAnimation Animation, float Time, float Weight, float Fade);
 }
