@@ -1,8 +1,7 @@
 namespace Vorniks;
 
 /// <summary>
-/// The arena's client: it follows one tournament at a time, and holds the player's cups and worlds. Each file of this class covers one
-/// subject.
+/// The arena's client: it follows one tournament at a time, and holds the player's cups and worlds. Each of its files covers one subject.
 /// </summary>
 public sealed partial class MultiplayerManager : OnlineService<MultiplayerManager>
 {

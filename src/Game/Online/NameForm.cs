@@ -42,7 +42,7 @@ public sealed partial class NameForm : ModalWindow
         window.Hide();
     }
 
-    // Until now, the player has only been clicking. The text field keeps the focus, wherever the last click goes.
+    // Until now, the player has only been clicking. Wherever the last click goes, the text field must keep the focus.
     protected override void OnFrame(float seconds)
     {
         if (AskingTutorial != null) nameText.Focus();

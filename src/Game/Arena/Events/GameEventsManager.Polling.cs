@@ -5,7 +5,7 @@ namespace Vorniks;
 // Asks the back end for the current event and its leaderboard.
 partial class GameEventsManager
 {
-    /// <summary>Set this to poll in the next frame, however recent the last poll is.</summary>
+    /// <summary>Set this to poll in the next frame, no matter when the last poll was.</summary>
     public bool forceRefresh;
 
     float refreshRate;

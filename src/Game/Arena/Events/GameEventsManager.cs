@@ -12,7 +12,7 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
     /// <summary>In how many events the player has collected a prize.</summary>
     public int eventsPlayed;
 
-    /// <summary>The kinds of chest that events give. The first kind that is in stock is opened after collecting.</summary>
+    /// <summary>The kinds of chest that events give. After collecting, the player opens the first kind that is in stock.</summary>
     static ReadOnlySpan<BonusType> ChestKinds =>
     [
         BonusType.LegendaryChest, BonusType.MysteryChest, BonusType.ArenaGoldChest, BonusType.ArenaSilverChest, BonusType.ArenaBronzeChest,
@@ -50,7 +50,7 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
         Scene.OpenChests(chestType, chests, "lte");
     }
 
-    /// <summary>The current event becomes the previous one.</summary>
+    /// <summary>Makes the current event the previous one.</summary>
     public void RollCurrentEvent()
     {
         (previousEventId, previousEvent) = (cachedEventId, currentEvent);

@@ -36,7 +36,7 @@ partial class MultiplayerManager
     static float refreshRateArenaProcessResultsMin => RefreshRate("arenaProcessResultsMin");
     static float refreshRateArenaProcessResultsMax => RefreshRate("arenaProcessResultsMax");
 
-    // Does not use the random numbers of the rules: the time of a poll must not change a fight.
+    // Uses Chance.Looks, not Chance.Rules: the time of a poll must not change a fight.
     public static float GetRandomRefreshRate(float mediumRate) => Chance.Looks.Range(.5f * mediumRate, 1.5f * mediumRate);
 
     public void Update(float delta)
@@ -54,8 +54,7 @@ partial class MultiplayerManager
 
     public void RefreshCurrentTournament()
     {
-        // After the clock was put back, a joined tournament may look as if it had not started yet. Asking for the current one would replace
-        // it.
+        // If the clock was put back, a joined tournament may look as if it had not started. Asking for the current one would replace it.
         var isFollowed = currentTournament is { status: not TournamentStatus.Created } or { TournamentJoined: true };
         StartRoutine(isFollowed ? GetTournamentInfo() : GetCurrentTournament());
         RestartPeriod();

@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>The game's clock can only tell the first three apart; the back end reports all five. Saved games store the numbers.</summary>
+/// <summary>
+/// By its own clock, the game can tell only the first three apart. The back end reports all five. Saved games store the numbers.
+/// </summary>
 public enum TournamentStatus { Created, Active, Closed, WaitingScores, Finishing }
 
 /// <summary>One tournament of the arena, as the player takes part in it.</summary>

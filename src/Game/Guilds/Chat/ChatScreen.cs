@@ -143,8 +143,7 @@ public sealed partial class ChatScreen : IGuildSubScreen
 
     void OnPreviousMessagesLoaded(List<IChatElement> messages)
     {
-        // Keeps the distance from the end of the list, which the new rows do not change. So the messages that the player is reading stay in
-        // place.
+        // Keeps the distance from the end of the list, which new rows do not change, so that the messages being read stay in place.
         list.LayOutNow();
         var fromEnd = list.Range - list.Distance;
         foreach (var element in Enumerable.Reverse(messages)) SpawnEntry(element)?.SetAsFirstSibling();

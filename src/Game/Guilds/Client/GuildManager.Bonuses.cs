@@ -8,7 +8,7 @@ partial class GuildManager
     /// </summary>
     public Dictionary<ItemType, double>? cachedGuildBonuses;
 
-    /// <summary>Returns <see cref="ItemType.Skill"/> if the text names no kind of bonus.</summary>
+    /// <summary>Returns <see cref="ItemType.Skill"/> if the text is not a known kind of bonus.</summary>
     public static ItemType GuildBonusTypeFromString(string? rewardTypeString) => rewardTypeString switch
     {
         "tap_damage" => ItemType.Weapon,

@@ -11,7 +11,7 @@ partial class GuildManager
     public int totalSuccesfulGuildHunts;
 
     /// <summary>
-    /// The id of the last reward that the player received. The back end offers a reward until the game has named it as received.
+    /// The id of the last reward that the player received. The back end keeps offering a reward until the game has reported it as received.
     /// </summary>
     public string? lastRewardId;
 

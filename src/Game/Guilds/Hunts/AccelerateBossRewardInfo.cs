@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// One step of cups. A guild that has won this many gets its next hunt some hours earlier, with fewer lives for the boss. The back end
-/// applies it.
+/// One step of the cup rewards: a guild with this many cups gets its next hunt some hours earlier, and the boss has fewer lives. The back
+/// end applies it.
 /// </summary>
 public sealed record AccelerateBossRewardInfo(int cupsRequired, double hours, int lives)
 {

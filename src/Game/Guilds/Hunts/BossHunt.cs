@@ -71,7 +71,8 @@ public sealed class BossHunt
     }
 
     /// <summary>
-    /// The player's wins in this hunt. They are stored here as well, because the next hunt overwrites those of the member.
+    /// The player's wins in this hunt. They are stored here as well, because the next hunt overwrites
+    /// <see cref="GuildMember.currentWins"/>.
     /// </summary>
     public int GetCurrentPlayerWins() => ownWins;
 

@@ -1,7 +1,6 @@
 namespace Vorniks;
 
-// If the report of a win does not reach the back end, the game keeps the win, in the saved game too, and reports it again until the hunt is
-// over.
+// A win whose report does not reach the back end is kept, in the saved game too, and reported again until the hunt is over.
 partial class ChallengeManager
 {
     /// <summary>

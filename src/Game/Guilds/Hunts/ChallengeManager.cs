@@ -20,7 +20,7 @@ public sealed partial class ChallengeManager : Manager<ChallengeManager>
 
     public Action? onContributionsChanged;
 
-    /// <summary>Gets true if the guild has won.</summary>
+    /// <summary>Called when a hunt is over, with true if the guild has won.</summary>
     public Action<bool>? onBossHuntEnded;
 
     public int bossChallengeLivesLeft => IsLocal ? LocalLives : ShownHunt?.livesLeft ?? 0;

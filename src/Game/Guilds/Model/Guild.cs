@@ -106,7 +106,7 @@ public sealed partial class Guild
     public GuildMember? GetSelf() => GetMemberById(Arena.userID);
     public GuildMember? GetMemberById(string? playerId) => members.Find(member => member.userID == playerId);
 
-    /// <summary>Returns the leaderboard, and fetches it again if it is new or out of date.</summary>
+    /// <summary>Returns the leaderboard. If it is new or out of date, it is also fetched from the back end.</summary>
     public GuildLeaderboard GetLeaderboard(LeaderboardType type) =>
         leaderboards.TryGetValue(type, out var board) ? board.Get() : leaderboards[type] = new(type);
 

@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>A member of a guild, or somebody who asks to join it.</summary>
 public sealed class GuildMember(Guild guild) : PlayerProfile, IComparable<GuildMember>
 {
-    /// <summary>The id by which the requests of officers name the member.</summary>
+    /// <summary>The id of the member in the requests that officers make.</summary>
     public int id;
     public readonly Guild guild = guild;
     public Guild.MemberRole role;

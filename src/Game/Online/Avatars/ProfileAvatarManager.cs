@@ -61,8 +61,8 @@ public sealed class ProfileAvatarManager
     public List<SaveInfo> ComputeSaveData() => saveData;
 
     /// <summary>
-    /// An armour's portrait gets the legendary frame only if the id has the legendary prefix. An unknown id returns the default avatar or,
-    /// without <paramref name="doFallback"/>, a placeholder with the default avatar's id and no picture.
+    /// An armour's portrait gets the legendary frame only if the id has the legendary prefix. For an unknown id, this returns the default
+    /// avatar or, without <paramref name="doFallback"/>, a placeholder with the default avatar's id and no picture.
     /// </summary>
     public ProfileAvatar GetAvatar(string? id, bool doFallback) =>
         Find(id) ?? (doFallback ? Find(defaultAvatar) : null) ?? new() { id = defaultAvatar };

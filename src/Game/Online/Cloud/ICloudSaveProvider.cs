@@ -13,8 +13,7 @@ public interface ICloudSaveProvider
     string? Code { get; }
 
     /// <summary>
-    /// True if there is no server. The copy is then on this computer: it is no safer than the game itself, and other computers cannot reach
-    /// it.
+    /// True if there is no server. The copy is then on this computer: no safer than the game itself, and out of reach of other computers.
     /// </summary>
     bool IsOnThisComputer { get; }
 
@@ -31,8 +30,7 @@ public interface ICloudSaveProvider
     void Fetch(Action<bool> onFetchComplete);
 
     /// <summary>
-    /// Uploads a game. It replaces only the copy that this computer last fetched or uploaded, never one that another computer has uploaded
-    /// since.
+    /// Uploads a game. It replaces only the copy that this computer last fetched or uploaded, never a newer one from another computer.
     /// </summary>
     void SaveFile(byte[] data);
 

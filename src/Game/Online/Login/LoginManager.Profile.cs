@@ -53,7 +53,7 @@ partial class LoginManager
             }
             serverSideMaxLevel = maxLevel;
             if (callGuildRefresh) Guilds.RefreshGuild();
-            // The strength of the hunt's boss depends on the level that the back end knows.
+            // The strength of the hunt's boss depends on the level that the back end knows, so the hunt is fetched again.
             if (Guilds.activeGuild != null) Guilds.RefreshBossHunt(forceRefresh: true);
             Log.Info("[LoginManager] Player profile updated successfully.");
             onPlayerProfileChanged?.Invoke();

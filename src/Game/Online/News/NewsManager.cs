@@ -3,7 +3,7 @@ using System.Text;
 namespace Vorniks;
 
 /// <summary>
-/// The news. At the start they are read from the last answer, which is kept in a file; after that they are fetched every two hours.
+/// The news feed. At the start it is read from the last answer, which is kept in a file. After that it is fetched every two hours.
 /// </summary>
 public sealed class NewsManager : OnlineService<NewsManager>
 {

@@ -85,8 +85,8 @@ public readonly struct JsonData(JsonElement element)
     public IEnumerable<JsonData> NeedItems(string key) => this[key].IsArray ? this[key].Items : throw Lacks(key, "a list");
 
     /// <summary>
-    /// Returns null and logs a warning if <paramref name="read"/> misses a value that it needs. Let it only build an object, and change the
-    /// game afterwards.
+    /// Returns null and logs a warning if <paramref name="read"/> does not find a value that it needs. It should only build an object;
+    /// change the game afterwards.
     /// </summary>
     public T? Read<T>(Func<JsonData, T> read, string warning) where T : class?
     {

@@ -39,7 +39,7 @@ public static class RequestWrapper
     public static (string Name, string Value)[] VersionHeaders() =>
         [("version_key", versionCode), ("version", Device.AppVersion), ("Version-Key", versionCode)];
 
-    /// <summary>The headers of every request, with the token if the player is logged in.</summary>
+    /// <summary>The headers of a request, with the token if the player is logged in.</summary>
     public static (string Name, string Value)[] Headers() => Login.isAuthenticated
         ? [("Authorization", "Bearer " + Login.loginToken), .. VersionHeaders()]
         : VersionHeaders();
