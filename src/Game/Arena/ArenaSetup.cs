@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>For samples and tests: brings the running game into a tournament or an event.</summary>
 public static class ArenaSetup
 {
-    /// <summary>Far enough for the arena and for live events.</summary>
+    /// <summary>A player who has unlocked the arena and live events.</summary>
     public static DescribedPlayer Contender(long cups = 0) => A.Player(level: 185).With(() =>
     {
         Game.nickname = "Pickle";
@@ -11,7 +11,9 @@ public static class ArenaSetup
         Arena.currentArenaIndex = Arena.GetMaxUnlockedArenaTierIndex();
     });
 
-    /// <summary>Seats the player in a running tournament that the back end does not know, and keeps it from saying so.</summary>
+    /// <summary>
+    /// Puts the player into a running tournament that the back end does not know, and fakes the back end's answers about it.
+    /// </summary>
     public static Tournament MakeUpTournament(int score = 0, params List<string> rules)
     {
         ScriptedServer.Instance.Answer("info", "{}");
@@ -25,7 +27,7 @@ public static class ArenaSetup
         };
     }
 
-    /// <summary>Joins the back end's next tournament, and plays it for so long.</summary>
+    /// <summary>Joins the back end's next tournament, lets this many minutes of it pass, and reports the score.</summary>
     public static Tournament JoinTournament(this Headless game, int score = 0, double minutes = 0)
     {
         game.PlayUntil(() => Arena.currentTournament != null && Login.isAuthenticated);
@@ -40,17 +42,17 @@ public static class ArenaSetup
         return joined;
     }
 
-    /// <summary>Until the results of the held tournament are there.</summary>
+    /// <summary>Moves the clock on until the results of the current tournament are available.</summary>
     public static void FinishTournament(this Headless game) => game.PassTime(Arena.currentTournament!.endDate.AddSeconds(10) - Clock.Now);
 
-    /// <summary>Until the results of the current event are there.</summary>
+    /// <summary>Moves the clock on until the results of the current event are available.</summary>
     public static void FinishEvent(this Headless game)
     {
         game.PassTime(Events.currentEvent!.endDate.AddSeconds(10) - Clock.Now);
         game.Step(10);
     }
 
-    /// <summary>The clock moves on, and both clients have asked what is new. Nobody welcomes the player back.</summary>
+    /// <summary>Moves the clock on and lets both clients poll the back end. Closes the window that would welcome the player back.</summary>
     public static void PassTime(this Headless game, TimeSpan span)
     {
         game.Clock.Advance(span);

@@ -32,7 +32,7 @@ partial class GameplayScene
         OpenTournament();
     }
 
-    /// <summary>Shows the window that fits the held tournament, or says why there is none.</summary>
+    /// <summary>Opens the window that fits the state of the current tournament, or says why the arena is not available.</summary>
     public void OpenTournament()
     {
         if (!Game.IsFeatureUnlocked("tournament")) arenaLockedWindow.Show();

@@ -1,12 +1,14 @@
 namespace Vorniks;
 
-/// <summary>The arena's client: it follows one tournament at a time, and holds the player's cups and worlds. A file a chapter.</summary>
+/// <summary>
+/// The arena's client: it follows one tournament at a time, and holds the player's cups and worlds. Each of its files covers one subject.
+/// </summary>
 public sealed partial class MultiplayerManager : OnlineService<MultiplayerManager>
 {
     /// <summary>Empty until the player has one.</summary>
     public string userID = "";
 
-    /// <summary>The secret with which he logs in. It never goes into a log.</summary>
+    /// <summary>The secret that the player logs in with. It must never be written to a log.</summary>
     public string userToken = "";
 
     public Tournament? currentTournament;
@@ -23,8 +25,11 @@ public sealed partial class MultiplayerManager : OnlineService<MultiplayerManage
         LoadArenaTiers();
     }
 
-    /// <summary>Pays the held tournament if it is over, moves the player to a world that this opens, and asks for the next.</summary>
-    /// <returns>Whether a world was opened.</returns>
+    /// <summary>
+    /// If the current tournament is over, pays its prize and moves the player to the world that this may open. Then asks for the next
+    /// tournament.
+    /// </summary>
+    /// <returns>True if a new world was opened.</returns>
     public bool CollectResults()
     {
         var highestWorld = GetMaxUnlockedArenaTierIndex();
@@ -49,7 +54,7 @@ public sealed partial class MultiplayerManager : OnlineService<MultiplayerManage
 
     public void DropTournament()
     {
-        // Without a tournament the arena's monsters have no strength, and its levels no end.
+        // Without a tournament, the arena's monsters would have no strength, and its levels would never end.
         if (CurrentMode.IsInArena) Game.PlaySinglePlayer();
         currentTournament = null;
         Game.currentTournamentLocation = null;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The guild's button, and what a boss hunt forbids.
+// The guild button, and what the player cannot do during a boss fight.
 partial class GameplayScene
 {
     public void OnGuildButton()
@@ -34,7 +34,7 @@ partial class GameplayScene
         guildButton.SetNotifications(isLocked ? 0 : Guilds.notifications.count + (int)Inventory.guildChestNumber);
     }
 
-    /// <summary>True, and the player is told what he cannot do, while he fights the guild's boss.</summary>
+    /// <summary>Returns true while the player is fighting the guild's boss, and shows this text about what is not possible then.</summary>
     public bool RefusesInBossHunt(string textKey)
     {
         if (Game is not { currentGameMode: GameMode.BossChallenge, currentLevel: not null }) return false;

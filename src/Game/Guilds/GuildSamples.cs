@@ -4,7 +4,9 @@ public static class GuildSamples
 {
     static DescribedPlayer Veteran => A.Player(credits: 1400, level: 240, stage: 2).With(() => Game.nickname = "Zorbo");
 
-    /// <summary>Starts the game as this player, for whom guilds must be open, and lets the back end put him into one.</summary>
+    /// <summary>
+    /// Starts the game as this player, who must have unlocked guilds, and waits until the back end has put the player into one.
+    /// </summary>
     public static Guild PlaysInGuild(this DescribedPlayer player, Headless? game = null)
     {
         game ??= Sample.Game;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// In the bubbles of the chat.
+// The text styles of the chat's speech bubbles.
 partial class Theme
 {
     public static readonly Colour OwnName = Colour.Hex(0x00891d);

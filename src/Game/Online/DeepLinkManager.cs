@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>Turns what comes from outside into screens and gifts: the publisher's actions, push messages, tapped reminders.</summary>
+/// <summary>
+/// Opens screens and gives gifts when something outside the game asks for it: the publisher's actions, push messages, or tapped reminders.
+/// </summary>
 public sealed class DeepLinkManager : Component
 {
     string launchMessage = "";
@@ -14,7 +16,7 @@ public sealed class DeepLinkManager : Component
         KestruneSDK.OnDeepLinkDefaultActionGotoScreen += links.OnGoToAction;
     }
 
-    /// <returns>False when the screen is still locked.</returns>
+    /// <returns>False if the screen is still locked.</returns>
     public bool OnGoToAction(string screenId) => WhenLoaded(() => screenId switch
     {
         "newsfeed" => Scene.FollowLinkTo("newsfeed", ""),
@@ -23,7 +25,7 @@ public sealed class DeepLinkManager : Component
         _ => Scene.FollowLinkTo("open_shop", ""),
     });
 
-    /// <returns>False when it was refused.</returns>
+    /// <returns>False if the gift was refused.</returns>
     public bool OnGiftAction(string itemType, string itemName, int itemCount) =>
         WhenLoaded(() => LinkRewards.Give(Bonuses.BonusTypeFromBonusString(itemType), itemName, itemCount));
 
@@ -33,7 +35,9 @@ public sealed class DeepLinkManager : Component
         Log.Info("OnOpenedFromPushNotification: " + string.Join(", ", notificationData ?? []));
     }
 
-    /// <summary>For a system that tells which reminder was tapped. The message holds its key; only the last one counts.</summary>
+    /// <summary>
+    /// For systems that report which reminder was tapped. The message contains the reminder's key, and only the last message counts.
+    /// </summary>
     public void RegisterLaunchMessage(string message) => launchMessage = message;
 
     public void ProcessLocalNotification()
@@ -53,7 +57,7 @@ public sealed class DeepLinkManager : Component
         KestruneSDK.OnDeepLinkDefaultActionGotoScreen -= OnGoToAction;
     }
 
-    // During the start there are no screens yet, and the saved game would be read over a gift.
+    // While the game is loading there are no screens yet, and reading the saved game would overwrite a gift.
     bool WhenLoaded(Func<bool> act)
     {
         if (!Scene.Loading) return act();

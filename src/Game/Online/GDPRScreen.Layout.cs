@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The first thing that a new player sees, so it stands on the title picture.
+// This is the first thing that a new player sees, so the title picture is behind it.
 partial class GDPRScreen
 {
     [Template("Hud/GDPRScreen")]
@@ -37,7 +37,7 @@ partial class GDPRScreen
         ],
     };
 
-    /// <summary>A line that is no sentence is a heading.</summary>
+    /// <summary>A line that does not end like a sentence is shown as a heading.</summary>
     static Paragraph Line(string text) => char.IsPunctuation(text[^1])
         ? new(null, Theme.DarkBody) { Text = text, Align = TextAlign.Left, Margin = (0, 0, Theme.LargeGap, 0) }
         : new(null, Theme.DarkHeading) { Text = text, Align = TextAlign.Left, Margin = (0, Theme.Gap, 0, 0) };

@@ -66,7 +66,7 @@ public sealed partial class GDPRScreen : ModalWindow
         scrollRect.Distance = 0;
     }
 
-    // Not when it is destroyed: that also happens when the player leaves without an answer.
+    // Not in OnDestroyed, which also runs when the player quits without an answer.
     void AnimationComplete(string animName)
     {
         if (animName != Window.HideClip) return;

@@ -5,7 +5,7 @@ partial class GameplayScene
 {
     SettingsWindow? madeSettings;
 
-    /// <summary>The player has yet to choose between his game and the one in the cloud.</summary>
+    /// <summary>True while the player has yet to choose between the game on this computer and the one in the cloud.</summary>
     public bool cloudSaveUseRemotePending;
 
     public SettingsWindow settingsWindow => madeSettings ??= Modal<SettingsWindow>();
@@ -27,7 +27,7 @@ partial class GameplayScene
         news.Populate(News);
     }
 
-    /// <returns>Whether a question about the cloud save is now open.</returns>
+    /// <returns>True if a question about cloud save is now open.</returns>
     public bool CheckForCloudSavePrompts()
     {
         if (cloudSaveUseRemotePending)
@@ -63,7 +63,7 @@ partial class GameplayScene
         Reminders.ShowNotificationPrompt = false;
     }
 
-    /// <summary>For a system that asks the player's permission for reminders: any number but 0 is a yes.</summary>
+    /// <summary>For systems that ask the player to allow reminders. Any number except 0 means yes.</summary>
     public void OnRegisterUserNotificationSettings(string args) =>
         Reminders.RegisterResponseReceived(int.TryParse(args, out var answer) && answer != 0);
 

@@ -1,17 +1,17 @@
 namespace Vorniks;
 
 /// <summary>
-/// Cloud file storage. A task may end on any thread; it fails when no answer comes, and with a
-/// <see cref="FileNotFoundException"/> when the storage says that there is no such file.
+/// Cloud file storage. A task may end on any thread. It fails if no answer comes, and with a <see cref="FileNotFoundException"/> if the
+/// storage says that there is no such file.
 /// </summary>
 public interface ICloudFiles
 {
     /// <summary>When the file was last written, in UTC.</summary>
     Task<DateTime> GetUpdateTime(string address);
 
-    /// <summary>An address that <see cref="GetBytes"/> takes too, and that stays the same for as long as the file does.</summary>
+    /// <summary>Returns an address that <see cref="GetBytes"/> accepts as well, and that stays the same as long as the file does.</summary>
     Task<string> GetDownloadUrl(string address);
 
-    /// <summary>Fails for a longer file.</summary>
+    /// <summary>Fails if the file is longer than <paramref name="maxBytes"/>.</summary>
     Task<byte[]> GetBytes(string address, long maxBytes);
 }

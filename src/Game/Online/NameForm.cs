@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Asks a new player for a name. There is no way past it but to give one.</summary>
+/// <summary>Asks a new player for a name. The form cannot be closed without one.</summary>
 public sealed partial class NameForm : ModalWindow
 {
     public const int MostLetters = 16;
@@ -42,13 +42,13 @@ public sealed partial class NameForm : ModalWindow
         window.Hide();
     }
 
-    // The player has been clicking until now. Wherever the last click lands, the keys must go to the field.
+    // Until now, the player has only been clicking. Wherever the last click goes, the text field must keep the focus.
     protected override void OnFrame(float seconds)
     {
         if (AskingTutorial != null) nameText.Focus();
     }
 
-    // With the first letter: at a keyboard nobody ends an edit to see whether a button comes.
+    // Offers the button as soon as a letter has been typed: with a keyboard, nobody ends an edit to see whether a button appears.
     void OfferConfirmation(string text)
     {
         var wasOffered = continueButton.Active;

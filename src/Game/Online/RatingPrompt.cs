@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Asks for a rating, at a happy moment and twice at most.</summary>
+/// <summary>Asks the player to rate the game, at a happy moment and at most twice.</summary>
 public sealed class RatingPrompt : MinionPrompt
 {
     public void OnRateButton()

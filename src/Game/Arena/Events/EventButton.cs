@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The door to the live event, at the edge of the battle.</summary>
+/// <summary>The button at the edge of the battle that opens the live event.</summary>
 public sealed class EventButton : FeatureButton
 {
     public EventButton() : base("hud/events", "EVENT_BUTTON") => Pressed = () => Events.OnEventsPressed();

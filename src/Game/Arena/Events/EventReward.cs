@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What a live event gives for a number of points, or for a range of final ranks.</summary>
+/// <summary>A reward of a live event, for reaching a number of points or for a range of final ranks.</summary>
 public sealed class EventReward : IComparable<EventReward>
 {
     public enum Type { Invalid, Threshold, Rank }
@@ -12,7 +12,7 @@ public sealed class EventReward : IComparable<EventReward>
 
     EventReward() { }
 
-    /// <summary>Throws for a description that lacks something, or names a kind of reward that this game does not know.</summary>
+    /// <summary>Throws if the description lacks something, or names a kind of reward that this game does not know.</summary>
     public EventReward(JsonData json)
     {
         ParseType(json);
@@ -45,7 +45,7 @@ public sealed class EventReward : IComparable<EventReward>
         _ => Locale.GetString("EVENT_TOP", maxRank),
     };
 
-    /// <summary>Who owns the item already is offered something else, by default legendary chests.</summary>
+    /// <summary>Replaces an item that the player already owns with another reward, by default legendary chests.</summary>
     public void CheckForBackupReward()
     {
         if (rewards is not [{ bonusType: BonusType.Object or BonusType.Artefact } item, ..]) return;

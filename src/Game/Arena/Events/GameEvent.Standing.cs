@@ -2,18 +2,18 @@ using BoardState = Vorniks.GameEventLeaderboard.State;
 
 namespace Vorniks;
 
-// Where the player stands, and what that earns.
+// The player's rank and points in the event, and the rewards for them.
 partial class GameEvent
 {
-    /// <summary>In rising order of their points.</summary>
+    /// <summary>The rewards for points, in ascending order of the points needed.</summary>
     public List<EventReward> thresholdRewards = [];
 
-    /// <summary>The ranges of ranks, best first.</summary>
+    /// <summary>The rewards for ranges of ranks, best ranks first.</summary>
     public List<EventReward> tierRewards = [];
 
     public GameEventLeaderboard? leaderboard { get; set; }
 
-    /// <summary>The ranks will not change any more.</summary>
+    /// <summary>True once the ranks will not change any more.</summary>
     public bool IsFinal => leaderboard?.state == BoardState.Final && lastServerStatus == Status.Closed;
 
     public bool HasPrize => IsFinal && EarnsSomething;
@@ -24,7 +24,10 @@ partial class GameEvent
 
     EventReward? HighestThreshold => thresholdRewards is [.., { threshold: >= 0, rewards.Count: > 0 } highest] ? highest : null;
 
-    /// <summary>Takes the answer to a request for the board. A current event that has ended without a prize is left behind.</summary>
+    /// <summary>
+    /// Reads the answer to a request for the leaderboard. If the current event has ended without a prize for the player, it becomes the
+    /// previous one.
+    /// </summary>
     public void OnInfoReceived(JsonData reply)
     {
         var board = leaderboard ??= new();
@@ -49,7 +52,7 @@ partial class GameEvent
 
     public int GetPlayerScore() => leaderboard?.playerEntry?.score ?? 0;
 
-    /// <summary>What everybody gets who has enough points, whatever his rank.</summary>
+    /// <summary>The prize for everybody who has enough points, whatever their rank.</summary>
     public EventReward? GetExclusiveReward()
     {
         HighestThreshold?.CheckForBackupReward();
@@ -65,7 +68,7 @@ partial class GameEvent
 
     public EventReward? GetCurrentTier() => GetPlayerRank() == -1 ? null : GetTierForRank(GetPlayerRank());
 
-    /// <summary>The tier just above the player's; the lowest for a player without one.</summary>
+    /// <summary>The tier just above the player's, or the lowest tier if the player has none yet.</summary>
     public EventReward? GetNextTier() =>
         GetCurrentTier() is { } own ? tierRewards.ElementAtOrDefault(tierRewards.IndexOf(own) - 1) : tierRewards.LastOrDefault();
 

@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>A contest of a few days, in which the cups of the arena count as points. The back end keeps the score.</summary>
+/// <summary>A contest of a few days, in which cups won in the arena count as points. The back end keeps the score.</summary>
 public sealed partial class GameEvent
 {
     public enum Status { Invalid, Created, Active, PendingResult, Closed }
 
-    /// <summary>Posted with the current event, or with none, after every poll and whenever the clock starts or ends it.</summary>
+    /// <summary>Posted with the current event, or null, after every poll and whenever the event starts or ends by the clock.</summary>
     public const string Changed = "gameEventChange";
 
     const string defaultBackground = "event_default", defaultPrefix = "qev_";
@@ -18,7 +18,7 @@ public sealed partial class GameEvent
 
     public GameEvent() { }
 
-    /// <summary>Throws for a definition that lacks something.</summary>
+    /// <summary>Throws if the definition lacks something.</summary>
     public GameEvent(JsonData definition)
     {
         id = definition.NeedInt("id");
@@ -36,16 +36,16 @@ public sealed partial class GameEvent
         ValidateResources();
     }
 
-    /// <summary>Said by the back end, and moved on by the clock.</summary>
+    /// <summary>The status that the back end last reported, advanced by the clock since then.</summary>
     public Status status { get; set; }
 
-    /// <summary>As the back end last said it of this event.</summary>
+    /// <summary>The status that the back end last reported for this event.</summary>
     public Status lastServerStatus { get; private set; }
 
-    /// <summary>Its picture or its texts come with a content pack that has not arrived.</summary>
+    /// <summary>True if the event's picture or texts belong to a content pack that has not arrived yet.</summary>
     public bool isMissingResources { get; private set; }
 
-    /// <summary>Until it starts, or while it runs until it ends.</summary>
+    /// <summary>Time until the event starts or, once it has started, until it ends.</summary>
     public TimeSpan TimeLeft => (status == Status.Created ? startDate : endDate) - Clock.Now;
 
     static BackgroundManager Backgrounds => Graphics.backgrounds;
@@ -59,7 +59,7 @@ public sealed partial class GameEvent
         _ => Status.Invalid,
     };
 
-    /// <summary>Takes a newer definition of the same event, and keeps its names and its board.</summary>
+    /// <summary>Takes over a newer definition of the same event, but keeps the names and the leaderboard.</summary>
     public void UpdateData(GameEvent newEvent)
     {
         (startDate, endDate) = (newEvent.startDate, newEvent.endDate);
@@ -69,7 +69,7 @@ public sealed partial class GameEvent
         ValidateResources();
     }
 
-    /// <summary>Follows the clock.</summary>
+    /// <summary>Starts or ends the event when the clock says so.</summary>
     public void Update()
     {
         if (status is Status.Created or Status.Active && TimeLeft < TimeSpan.Zero)

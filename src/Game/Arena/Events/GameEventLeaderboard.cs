@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The best ten of a live event, or the best five and the player between his neighbours.</summary>
+/// <summary>The top ten of a live event, or the top five, the player and the player's neighbours.</summary>
 public sealed class GameEventLeaderboard
 {
     public enum State { NotAvailable, Rebuilding, Available, Final, WaitingForLeaderboards }
@@ -12,14 +12,14 @@ public sealed class GameEventLeaderboard
     /// <summary>Best first.</summary>
     public List<Entry> entries = [];
 
-    /// <summary>The entries are the plain top list.</summary>
+    /// <summary>True if the entries are simply the top ten, without the player's neighbours.</summary>
     public bool isInTop;
     public Entry? playerEntry;
 
     /// <summary>-1 for a player without points.</summary>
     public int currentRank => playerEntry?.rank ?? -1;
 
-    /// <summary>The board of the test event.</summary>
+    /// <summary>A made-up leaderboard for the test event.</summary>
     public static GameEventLeaderboard MakeNotInTop()
     {
         var board = new GameEventLeaderboard { state = State.Available };
@@ -43,7 +43,7 @@ public sealed class GameEventLeaderboard
         if (entry.userID == Arena.userID) playerEntry = entry;
     }
 
-    /// <summary>A payload that cannot be read throws, and leaves the board as it was.</summary>
+    /// <summary>Throws if the payload cannot be read, and then leaves the leaderboard as it was.</summary>
     public void Read(JsonData payload)
     {
         var isPlain = payload["in_top10"].Flag == true || !payload.NeedFlag("active_in_event");

@@ -2,10 +2,10 @@ using BoardState = Vorniks.GameEventLeaderboard.State;
 
 namespace Vorniks;
 
-// Asking the back end for the event and its board.
+// Asks the back end for the current event and its leaderboard.
 partial class GameEventsManager
 {
-    /// <summary>Polls in the next frame, whatever the period.</summary>
+    /// <summary>Set this to poll in the next frame, no matter when the last poll was.</summary>
     public bool forceRefresh;
 
     float refreshRate;
@@ -28,8 +28,10 @@ partial class GameEventsManager
     /// <param name="call">"info", "leaderboard" or "top".</param>
     public static WebRequest AskAbout(int eventId, string call) => MakeRequest($"{serverBaseURL}/{call}?event_id={eventId}&{User}");
 
-    /// <summary>Null for an error, and for what cannot be read.</summary>
-    /// <param name="eventId">What was asked about: only if the back end does not know the followed event is that given up.</param>
+    /// <summary>Returns the parsed answer, or null if it is an error or cannot be read.</summary>
+    /// <param name="eventId">
+    /// The event that the request was about. If the back end does not know it, and it is the current one, the game gives that event up.
+    /// </param>
     public JsonData? GetResponse(ReadOnlyMemory<byte> answer, int eventId)
     {
         if (JsonData.Parse(answer, out var problem) is not { } reply)
@@ -73,7 +75,7 @@ partial class GameEventsManager
 
     IEnumerator<Wait> Poll()
     {
-        // After the clock was put back, the event's dates are no longer true either.
+        // If the clock was put back, the event's dates are no longer right either, so its definition is fetched again.
         var isKnown = currentEvent is { status: not (GameEvent.Status.Created or GameEvent.Status.PendingResult) }
             && currentEvent.startDate <= Clock.Now && lastRefresh <= Clock.Now;
         yield return Wait.For(isKnown ? GetEventInformation() : GetEventDefinition());
@@ -88,7 +90,7 @@ partial class GameEventsManager
         if (HasFailed(request, "event definition") || asked != cachedEventId) yield break;
 
         var built = ReadEvent(request, asked);
-        // The back end is not told of a claim, so an event that it names again must not pay again.
+        // The back end does not know that a prize was collected, and may name the same event again. It must not pay twice.
         if (built == null || built.id == previousEventId) currentEvent = null;
         else if (built.id == currentEvent?.id) currentEvent.UpdateData(built);
         else currentEvent = built;
@@ -102,7 +104,8 @@ partial class GameEventsManager
         if (currentEvent.status != GameEvent.Status.Created) yield return Wait.For(GetEventInformation());
     }
 
-    // While a prize lay uncollected, the player may have won points in events that have ended since. They come first.
+    // While a prize was waiting to be collected, the player may have won points in later events that are over by now. With "after", the
+    // back end names those first.
     WebRequest AskForNext() =>
         MakeRequest($"{serverBaseURL}/current?{User}" + (previousEventId == NoEvent ? "" : $"&after={previousEventId}"));
 
@@ -147,7 +150,7 @@ partial class GameEventsManager
     GameEvent? ReadEvent(WebRequest request, int eventId) =>
         GetResponse(request.Utf8, eventId)?.Read(definition => new GameEvent(definition), "Could not parse event data: ");
 
-    /// <returns>False if the answer is an error, or no JSON.</returns>
+    /// <returns>False if the answer is an error or not JSON.</returns>
     bool ReadBoard(WebRequest request, GameEvent gameEvent)
     {
         if (GetResponse(request.Utf8, gameEvent.id) is not { } reply) return false;

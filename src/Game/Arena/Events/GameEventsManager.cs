@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Follows one live event from its announcement until its prizes are collected, and remembers the one before.</summary>
+/// <summary>Follows one live event from its announcement until its prizes are collected, and remembers the previous one.</summary>
 public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
 {
     public const int NoEvent = -1;
@@ -9,10 +9,10 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
     public int cachedEventId = NoEvent, previousEventId = NoEvent;
     public GameEvent? currentEvent, previousEvent;
 
-    /// <summary>Those whose prizes were collected.</summary>
+    /// <summary>In how many events the player has collected a prize.</summary>
     public int eventsPlayed;
 
-    /// <summary>The kinds of chest that events give, in the order in which one is chosen to be opened.</summary>
+    /// <summary>The kinds of chest that events give. After collecting, the player opens the first kind that is in stock.</summary>
     static ReadOnlySpan<BonusType> ChestKinds =>
     [
         BonusType.LegendaryChest, BonusType.MysteryChest, BonusType.ArenaGoldChest, BonusType.ArenaSilverChest, BonusType.ArenaBronzeChest,
@@ -27,7 +27,7 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
         else if (!Scene.RefusesWithoutNetwork()) EventView.Instance.Show();
     }
 
-    /// <summary>Does nothing unless the current event is final.</summary>
+    /// <summary>Does nothing unless the current event is final and has a prize for the player.</summary>
     public void OnCollectRewards()
     {
         if (currentEvent is not { HasPrize: true } ended) return;
@@ -45,12 +45,12 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
             RewardLabel(tier), exclusive.FindLast(prize => prize.inventoryItemId != "")?.inventoryItemId ?? "",
             ended.GetPlayerRank(), ended.GetPlayerScore());
 
-        // In the same step: no saved game may hold both the prizes and the event that gives them.
+        // Must follow at once: a saved game with both the prizes and the event that gives them would pay twice.
         RollCurrentEvent();
         Scene.OpenChests(chestType, chests, "lte");
     }
 
-    /// <summary>The current event becomes the previous one.</summary>
+    /// <summary>Makes the current event the previous one.</summary>
     public void RollCurrentEvent()
     {
         (previousEventId, previousEvent) = (cachedEventId, currentEvent);

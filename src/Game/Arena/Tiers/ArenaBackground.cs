@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Stands behind the windows of a tournament: the player's world, its name and his cups.</summary>
+/// <summary>The backdrop of the tournament windows: the player's world, its name, and the player's cups.</summary>
 public sealed class ArenaBackground : Component
 {
     BackgroundView worldImage = null!;
@@ -25,7 +25,7 @@ public sealed class ArenaBackground : Component
         ],
     };
 
-    /// <summary>In front of all that is there.</summary>
+    /// <summary>Shows the backdrop in front of everything that is open.</summary>
     public void Show()
     {
         Object.Active = true;

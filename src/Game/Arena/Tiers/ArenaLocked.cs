@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Tells when the arena opens, and introduces it once it has.</summary>
+/// <summary>Says at which level the arena opens, and introduces the arena once it has opened.</summary>
 public sealed class ArenaLocked : Popup
 {
     Chip lockedText = null!;
@@ -26,7 +26,7 @@ public sealed class ArenaLocked : Popup
     {
         lockedText.Active = !IsOpen;
         lockedText.Label.Bind("UNLOCK_LEVEL", Game.GetFeatureUnlockLevel("tournament"));
-        // The button that asks for it leads to the arena by then.
+        // Once the arena is open, its button leads there, and only the tutorial still opens this window.
         window.OpensByItself = IsOpen;
         window.Show();
     }

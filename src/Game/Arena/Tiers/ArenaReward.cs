@@ -2,12 +2,14 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-/// <summary>What a range of ranks earns. Every amount is the live value of this moment, with the player's bonuses.</summary>
+/// <summary>
+/// The reward for a range of ranks. All amounts are calculated when they are read, from the current live values and the player's bonuses.
+/// </summary>
 public sealed class ArenaReward(CSVData row)
 {
     public readonly int rewardTier = row.IntValue("rewardsTier");
 
-    /// <summary>The worst rank that earns it.</summary>
+    /// <summary>The worst rank that still earns this reward.</summary>
     public readonly int maxRank = row.IntValue("level");
 
     public readonly BonusType chestType = row.Cell("chestType") switch
@@ -27,7 +29,7 @@ public sealed class ArenaReward(CSVData row)
 
     public int shards => (int)(Remote.GetShardsRewardForArenaTier(rewardTier, tableShards) * (100 + NodeValue("Shard hunter")) / 100);
 
-    /// <summary>The cups.</summary>
+    /// <summary>How many cups the player gets.</summary>
     public int arenaPoints =>
         Remote.GetCupsCountForArenaTier(rewardTier, tableCups) + (int)(ArtefactValue("arena_cups_artefact") * tableCups.Get() / 100);
 

@@ -6,16 +6,18 @@ public sealed class ArenaTier
     /// <summary>A key of the locale table.</summary>
     public string name = "";
 
-    /// <summary>Also the name of its place.</summary>
+    /// <summary>The name of the world's background, which is also used for its picture.</summary>
     public string description = "";
 
-    /// <summary>Of the energy in chests, while the player is in this tier.</summary>
+    /// <summary>Multiplies the energy in chests while the player is in this tier.</summary>
     public double energyMultiplier = 1;
 
-    /// <summary>In cups.</summary>
+    /// <summary>The number of cups that unlocks this tier.</summary>
     public int unlockRequirement;
 
-    /// <summary>The ids of the items that only a win here gives, and for each the win that first gives it.</summary>
+    /// <summary>
+    /// The ids of the items that can only be won in this tier and, for each of them, the number of the win that first gives it.
+    /// </summary>
     public List<string> exclusiveItems = [];
     public List<int> exclusiveItemsWins = [];
 
@@ -32,17 +34,19 @@ public sealed class ArenaTier
         }
     }
 
-    /// <summary>What the next win gives.</summary>
+    /// <summary>The id of the item that the next win gives.</summary>
     public string? currentExclusiveItem { get; private set; }
 
-    /// <summary>Every prize and every artefact of it.</summary>
+    /// <summary>True if the player has every prize and every artefact of this tier.</summary>
     public bool IsFullyOwned => exclusiveItems.Concat(artefacts).All(IsOwned);
 
-    /// <summary>A tier keeps its place to itself until all its prizes are won.</summary>
+    /// <summary>
+    /// False while the background belongs to a tier whose prizes the player has not all won yet. The normal run must not use it until then.
+    /// </summary>
     public static bool IsBackgroundUnlocked(string bName) => Arena.arenaTiers
         .TrueForAll(tier => !tier.description.Equals(bName, StringComparison.OrdinalIgnoreCase) || tier.exclusiveItems.TrueForAll(IsOwned));
 
-    /// <summary>Of two prizes the first is given until the second is due; after that they take turns.</summary>
+    /// <summary>If the tier has two prizes, wins give the first one until the second is due. After that they alternate.</summary>
     public void RefreshExclusiveItem() => currentExclusiveItem = (exclusiveItems, exclusiveItemsWins) switch
     {
         ([_, var second], [_, var wins]) when nbWins + 1 == wins => second,

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One world in the list: its place, its prizes and artefacts, and the way there.</summary>
+/// <summary>One world in the list: its picture, prizes and artefacts, and the button that takes the player there.</summary>
 public sealed partial class ArenaTierModule : Column
 {
     readonly int tierIndex;
@@ -62,7 +62,7 @@ public sealed partial class ArenaTierModule : Column
         : isLocked || Tier.nbWins >= wins ? Locale.GetString("MULTIPLE_WINS", wins)
         : Locale.GetString("WINS_OF", Tier.nbWins, wins);
 
-    /// <summary>The player may look one world ahead.</summary>
+    /// <summary>Shows the item, unless it belongs to a world more than one step beyond the player's highest.</summary>
     void OnItemTap(InventoryObject item)
     {
         Sound.PlayInterfaceTapSound();

@@ -29,14 +29,14 @@ public sealed class ArenaTiersWindow : Popup
         scrollRect.SetScrollFromToIndexes(-1, Arena.currentArenaIndex);
     }
 
-    /// <summary>A ride past all that lies ahead, from the last world to the player's highest.</summary>
+    /// <summary>Scrolls from the last world down to the player's highest, past all the worlds that are still locked.</summary>
     public void ShowScrollAnimToCurrentTier()
     {
         Show();
         scrollRect.SetScrollFromToIndexes(modules.Count - 1, Arena.GetMaxUnlockedArenaTierIndex());
     }
 
-    /// <summary>At once and without a sound, for a journey that opens another window.</summary>
+    /// <summary>Hides the window at once and without a sound, because another window opens when the player changes worlds.</summary>
     public void Hide() => window.Active = false;
 
     protected override void OnOpened()

@@ -8,13 +8,13 @@ partial class MultiplayerManager
     /// <summary>The player's cups.</summary>
     public ProtectedLong arenaPoints = 0;
 
-    /// <summary>In rising order of the cups that they need.</summary>
+    /// <summary>In ascending order of the cups that unlock them.</summary>
     public List<ArenaTier> arenaTiers = [];
 
-    /// <summary>The sole winner's first.</summary>
+    /// <summary>Best rank first, beginning with the reward of a sole winner.</summary>
     List<ArenaReward> arenaRewards = [];
 
-    /// <summary>The world that the player plays in.</summary>
+    /// <summary>The index of the world that the player is in.</summary>
     public int currentArenaIndex { get; set; }
 
     public ArenaTier CurrentTier => arenaTiers[Math.Clamp(currentArenaIndex, 0, arenaTiers.Count - 1)];
@@ -26,7 +26,7 @@ partial class MultiplayerManager
 
     public int GetRewardTiersNumber() => arenaRewards.Count;
 
-    /// <returns>The number of tiers for a rank that earns nothing.</returns>
+    /// <returns>The index of the reward, or the number of rewards for a rank that earns nothing.</returns>
     public int GetRewardsTierForRank(int rank)
     {
         if (rank == 0) return 0;

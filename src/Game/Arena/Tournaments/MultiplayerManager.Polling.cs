@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-// When the back end is asked. The periods are drawn, so that the players of a server do not all ask at once.
+// Decides when to poll the back end. The intervals are random, so that the players of a server do not all ask at once.
 partial class MultiplayerManager
 {
     const int FirstBountyThatPolls = 10;
     const float ShortestResultsWait = 2;
 
-    /// <summary>Until the first answer the back end counts as out of reach.</summary>
+    /// <summary>Starts above the limit, so that the back end counts as unreachable until it has answered for the first time.</summary>
     public int consecutiveRefreshErrors = 4;
     public bool forceRefresh, versionUnsupported;
     public double tournamentRefreshRate = 10;
@@ -14,7 +14,7 @@ partial class MultiplayerManager
     DateTime lastRefreshDate;
     bool tournamentRefreshInProgress;
 
-    /// <summary>Whether the last request got a usable answer. Setting it counts the failures in a row.</summary>
+    /// <summary>True if the last request got a usable answer. Setting it also counts the failures in a row.</summary>
     public bool isConnectionEstablished
     {
         get;
@@ -25,7 +25,7 @@ partial class MultiplayerManager
         }
     }
 
-    /// <summary>An answer is on its way, or will be asked for in the next frame.</summary>
+    /// <summary>True while a request is under way, or due in the next frame.</summary>
     public bool IsRefreshing => tournamentRefreshInProgress || forceRefresh;
 
     static bool IsSilent => Cheats.Instance.testRun;
@@ -36,7 +36,7 @@ partial class MultiplayerManager
     static float refreshRateArenaProcessResultsMin => RefreshRate("arenaProcessResultsMin");
     static float refreshRateArenaProcessResultsMax => RefreshRate("arenaProcessResultsMax");
 
-    // Not the rules' chance: when a poll leaves must not change a fight.
+    // Uses Chance.Looks, not Chance.Rules: the time of a poll must not change a fight.
     public static float GetRandomRefreshRate(float mediumRate) => Chance.Looks.Range(.5f * mediumRate, 1.5f * mediumRate);
 
     public void Update(float delta)
@@ -54,7 +54,7 @@ partial class MultiplayerManager
 
     public void RefreshCurrentTournament()
     {
-        // A joined tournament looks unstarted after the clock was put back; asking for the current one would replace it.
+        // If the clock was put back, a joined tournament may look as if it had not started. Asking for the current one would replace it.
         var isFollowed = currentTournament is { status: not TournamentStatus.Created } or { TournamentJoined: true };
         StartRoutine(isFollowed ? GetTournamentInfo() : GetCurrentTournament());
         RestartPeriod();

@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-// The four calls of a tournament.
+// The four requests about tournaments: current, info, join and score.
 partial class MultiplayerManager
 {
     const string VersionNotSupported = "version_not_supported", DefaultName = "Vornik";
 
-    /// <summary>From the press on "join" until its answer, good or bad.</summary>
+    /// <summary>True from the tap on "join" until the request has succeeded or failed.</summary>
     public bool IsJoining { get; private set; }
 
     static string serverURL => RequestWrapper.baseUrl;
@@ -31,7 +31,7 @@ partial class MultiplayerManager
 
         tournamentRefreshInProgress = false;
         isConnectionEstablished = RequestWrapper.IsReadable(request);
-        // What the player has joined meanwhile is not replaced.
+        // A tournament that the player has joined in the meantime must not be replaced.
         if (!isConnectionEstablished || IsJoining || currentTournament is { TournamentJoined: true }) yield break;
         if (!Read("GetCurrentTournament", request, TakeCurrent)) DropTournament();
     }
@@ -41,7 +41,7 @@ partial class MultiplayerManager
         if (IsSilent || tournamentRefreshInProgress || currentTournament is not { } tournament) yield break;
         tournamentRefreshInProgress = true;
         var askedBucket = tournament.bucketIndex;
-        // The seat of a developer's fixed rank is unknown to the back end.
+        // If a developer has fixed the rank, the bucket is made up, and the back end does not know it.
         var bucket = tournament.TournamentJoined && Cheats.Instance.arenaEndRank < 0 ? $"&bucketIndex={askedBucket}" : "";
         var id = Uri.EscapeDataString(tournament.tournamentID);
         var request = Http.Get($"{serverURL}/info?id={id}&{Standing}{bucket}", RequestHeaders());
@@ -49,7 +49,7 @@ partial class MultiplayerManager
 
         tournamentRefreshInProgress = false;
         if (!RequestWrapper.IsReadable(request)) isConnectionEstablished = false;
-        // The answer is about a tournament that was collected meanwhile, or about one that the player had not joined yet.
+        // While the request was under way, the tournament was collected or joined, so the answer is out of date.
         else if (currentTournament != tournament) forceRefresh = true;
         else if (tournament.bucketIndex == askedBucket && !IsJoining) Read("GetTournamentInfo", request, TakeInfo);
     }
@@ -87,10 +87,10 @@ partial class MultiplayerManager
         else Read("SendScore", request, answer => isConnectionEstablished = !answer.IsNull && !answer.Has("error"));
     }
 
-    // A user id is public, so it is the token that lets the back end believe a join or a score.
+    // User ids are public. The back end only believes a join or a score because of the token in these headers.
     static IEnumerable<(string, string)> RequestHeaders() => RequestWrapper.Headers().Append(("OS", "Android"));
 
-    /// <returns>False for an answer that cannot be read.</returns>
+    /// <returns>False if the answer cannot be read.</returns>
     static bool Read(string call, WebRequest request, Action<JsonData> take)
     {
         if (Log.IsVerbose) Log.Info(request.Text);
@@ -138,7 +138,7 @@ partial class MultiplayerManager
             return;
         }
         tournament.bucketIndex = bucket;
-        // It may have closed, as one that nobody had joined, while the request was under way.
+        // If the tournament ended during the request, it was marked as collected, because the player had not joined it yet.
         tournament.rewardCollected = false;
         if (answer["leaderboard"].IsArray) tournament.UpdateLeaderboard(answer["leaderboard"]);
         tournament.InitEventData();

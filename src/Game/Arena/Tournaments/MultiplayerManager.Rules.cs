@@ -42,7 +42,7 @@ partial class MultiplayerManager
     public string? GetTournamentModelForIndex(int tournamentModelIndex) =>
         tournamentIndexToModelMapping.GetValueOrDefault(tournamentModelIndex);
 
-    /// <summary>Rules hold only in the arena, and end with the tournament's time.</summary>
+    /// <summary>True if the rule applies now. Rules apply only in the arena, and only until the tournament ends.</summary>
     public bool IsRuleActive(string ruleId) =>
         currentTournament is { TournamentJoined: true, status: TournamentStatus.Active } tournament && CurrentMode.IsInArena
         && tournament.tournamentModel.rulesList.Contains(ruleId);
@@ -65,7 +65,7 @@ partial class MultiplayerManager
     public double GetArenaLifeForLevel(int tournamentLevel) =>
         (currentTournament?.baseMonsterLife ?? 0) * Math.Pow(Game.arenaMonsterLifeMultiplier, tournamentLevel - 1);
 
-    /// <summary>The monsters catch up with a hero who has outgrown their blows.</summary>
+    /// <summary>Makes the monsters hit harder if the hero would survive their blows for too long.</summary>
     public void CheckArenaMonsterDPS()
     {
         if (currentTournament is not { } tournament) return;
@@ -73,7 +73,7 @@ partial class MultiplayerManager
         tournament.baseMonsterDPS *= CatchUp("DPS", heroLasts, heroLasts / Game.arenaMaxHeroLife);
     }
 
-    /// <summary>The monsters catch up with a hero who kills them too quickly.</summary>
+    /// <summary>Gives the monsters more life if the hero would kill them too quickly.</summary>
     public void CheckArenaMonsterLife()
     {
         if (currentTournament is not { } tournament) return;
@@ -91,7 +91,7 @@ partial class MultiplayerManager
         return grows ? increase : 1;
     }
 
-    /// <summary>Of the columns "prefix1", "prefix2" and so on, those that are there and not empty.</summary>
+    /// <summary>The cells of the columns "prefix1", "prefix2" and so on that exist and are not empty.</summary>
     static IEnumerable<(int Number, string Text)> FilledCells(CSVData row, string prefix, int most) => Enumerable.Range(1, most)
         .Select(number => (number, text: row.Cell(prefix + number) as string ?? "")).Where(cell => cell.text != "");
 }

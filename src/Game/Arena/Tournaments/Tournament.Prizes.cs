@@ -1,14 +1,14 @@
 namespace Vorniks;
 
-// The prize comes in two steps, first the chests and then the rest. The saved game knows of each, so neither is given twice.
+// The prize is paid in two steps, first the chests and then the rest. The saved game records each step, so neither is paid twice.
 partial class Tournament
 {
     public bool chestRewardsGiven;
 
-    /// <summary>Also set for a tournament that closed without the player.</summary>
+    /// <summary>Also true for a tournament that ended without the player.</summary>
     public bool rewardCollected;
 
-    /// <summary>What the present rank earns; null for nothing.</summary>
+    /// <summary>The reward for the current rank; null if it earns nothing.</summary>
     public ArenaReward? Reward => Arena.GetArenaRewardAtTier(Arena.GetRewardsTierForRank(currentRank));
 
     /// <summary>The item that only the sole winner gets.</summary>
@@ -17,14 +17,14 @@ partial class Tournament
 
     public int ChestsDue => !chestRewardsGiven && Reward is { chestType: not BonusType.Invalid } reward ? reward.chestNumber : 0;
 
-    /// <summary>Puts them into the player's stock.</summary>
+    /// <summary>Adds the chests of the prize to the player's stock, once.</summary>
     public void GiveChests()
     {
         if (ChestsDue > 0) Bonuses.Collect(BonusObject.Spawn(Reward!.chestType, ChestsDue), false, false);
         chestRewardsGiven = true;
     }
 
-    /// <summary>All but the chests.</summary>
+    /// <summary>Pays everything except the chests.</summary>
     public void CollectReward()
     {
         if (Reward is { } reward)

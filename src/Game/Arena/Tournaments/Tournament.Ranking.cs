@@ -6,7 +6,7 @@ public readonly record struct TournamentLeaderboardEntry(string userName, string
         new(json.NeedText("userName"), json.NeedText("userID"), json.NeedInt("score"));
 }
 
-// The player's own score is ranked here among those that the back end last sent, so his rank moves with the very kill.
+// The game itself ranks the player's score among the scores that the back end last sent, so that every kill changes the rank at once.
 partial class Tournament
 {
     const int MostEntries = 100;
@@ -35,7 +35,9 @@ partial class Tournament
     /// <summary>The rank as the player reads it, from 1.</summary>
     public int Place => Math.Max(1, currentRank);
 
-    /// <summary>Whether the leaderboard is fresh enough to pay by. One that is not is given up, and only the next will do.</summary>
+    /// <summary>
+    /// True if the leaderboard is recent enough to pay the prize by. If it is too old, it stays invalid until the back end sends a new one.
+    /// </summary>
     public bool KeepValidData() => dataValid = dataValid && Network.IsClockTrusted
         && (Clock.Now - lastRefreshDate).Duration().TotalSeconds <= FreshSeconds;
 
@@ -46,7 +48,7 @@ partial class Tournament
         InsertCurrentScoreInLeaderboard();
     }
 
-    /// <summary>Among equal scores the player stands first.</summary>
+    /// <summary>Ranks the player's current score. Among equal scores, the player comes first.</summary>
     public void InsertCurrentScoreInLeaderboard()
     {
         var board = leaderboard ??= [];

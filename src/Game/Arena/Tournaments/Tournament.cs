@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>The clock knows the first three, the back end all five. The numbers stand in saved games.</summary>
+/// <summary>
+/// By its own clock, the game can tell only the first three apart. The back end reports all five. Saved games store the numbers.
+/// </summary>
 public enum TournamentStatus { Created, Active, Closed, WaitingScores, Finishing }
 
 /// <summary>One tournament of the arena, as the player takes part in it.</summary>
@@ -13,28 +15,28 @@ public sealed partial class Tournament
     public int bucketIndex;
     public DateTime startDate, endDate;
 
-    /// <summary>By the clock.</summary>
+    /// <summary>The status according to the game's clock.</summary>
     public TournamentStatus status;
     public TournamentStatus serverStatus;
 
-    /// <summary>In the first round.</summary>
+    /// <summary>The damage per second and the life of the monsters in the arena's first level.</summary>
     public double baseMonsterDPS = 1, baseMonsterLife = 1;
 
-    /// <summary>Of the live event that ran when the player joined.</summary>
+    /// <summary>The id and prefix of the live event that was running when the player joined; 0 and null if there was none.</summary>
     public int lteId;
     public string? ltePrefix;
 
     public bool TournamentJoined => bucketIndex > 0;
 
-    /// <summary>Over, with nothing left to collect.</summary>
+    /// <summary>True if the tournament is over and nothing is left to collect.</summary>
     public bool IsFinished => status == TournamentStatus.Closed && rewardCollected;
 
     static bool HasFixedRank => Cheats.Instance.arenaEndRank >= 0;
 
-    /// <summary>Over here, but not yet on the server.</summary>
+    /// <summary>True if the tournament is over by the game's clock, but the back end has not closed it yet.</summary>
     public bool IsWaitingForResults() => status == TournamentStatus.Closed && serverStatus != TournamentStatus.Closed;
 
-    /// <summary>Takes the back end's description. Throws where that lacks something.</summary>
+    /// <summary>Reads the back end's description. Throws if something is missing.</summary>
     public void InitFromDictionary(JsonData data)
     {
         if (data.IsNull)
@@ -67,14 +69,18 @@ public sealed partial class Tournament
         var info = data["tournamentInfo"];
         if (info["tournamentID"].Text != tournamentID) return;
 
-        // Final results that the back end has just confirmed stay fresh, or the prize could not be fetched until the next poll.
+        // The back end has just confirmed these final results, so they count as fresh. Otherwise the player could not collect the prize
+        // before the next poll.
         if (keepsBoard) lastRefreshDate = Clock.Now;
         else if (data["leaderboard"].IsArray) UpdateLeaderboard(data["leaderboard"]);
-        // Last, so that a board that cannot be read does not let an earlier one pass as final.
+        // This must come last: if reading the new leaderboard fails, the tournament must not be marked as closed, or the old one would pass
+        // as final.
         InitFromDictionary(info);
     }
 
-    /// <summary>Follows the clock. What the back end has closed stays closed, even if the clock is put back.</summary>
+    /// <summary>
+    /// Updates the status by the clock. A tournament that the back end has closed stays closed, even if the clock is put back.
+    /// </summary>
     public void UpdateTournament()
     {
         var now = Clock.Now;
@@ -89,13 +95,13 @@ public sealed partial class Tournament
         else if (status == TournamentStatus.Active) Arena.ResetRefreshRate();
     }
 
-    /// <summary>Before joining: the monsters are measured against the player as he is now.</summary>
+    /// <summary>Call this before joining. The monsters' strength is derived from the player's current strength.</summary>
     public void InitTournament()
     {
         currentScore = 0;
         (baseMonsterDPS, baseMonsterLife) = (Arena.calculateBaseDPSForArena(), Arena.calculateBaseLifeForArena());
         Game.monsterIndexTournament = 0;
-        // Else he would begin with the wounds that he left the last tournament with.
+        // Otherwise the hero would start with the wounds from the last tournament.
         Inventory.lifeRatioTournamentMode = 0;
         chestRewardsGiven = false;
         bucketIndex = -1;

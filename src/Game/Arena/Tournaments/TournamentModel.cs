@@ -9,6 +9,6 @@ public sealed class TournamentModel
     public string tournamentName = "ARENA";
     public List<string> rulesList = [];
 
-    /// <summary>The number by which the back end names it, from 1.</summary>
+    /// <summary>The number that the back end uses for this model, starting at 1.</summary>
     public int modelIndex;
 }

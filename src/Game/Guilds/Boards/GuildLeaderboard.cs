@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>The best guilds, and the neighbours of the player's own.</summary>
+/// <summary>The best guilds and, if the player's own is further down, its neighbours.</summary>
 public sealed class GuildLeaderboard
 {
     public const float updateCooldown = 300;
 
-    /// <summary>So many of the best are kept when the player's guild stands further down.</summary>
+    /// <summary>How many of the best guilds are listed if the player's own is further down.</summary>
     public const int ShortTop = 5;
 
     public readonly Guild.LeaderboardType type;

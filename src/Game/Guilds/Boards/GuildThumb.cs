@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One guild on a leaderboard. A tap tells more about it.</summary>
+/// <summary>One guild on a leaderboard. Tapping it shows more about the guild.</summary>
 public sealed class GuildThumb : Pressable
 {
     readonly RankingRow row = new() { Height = 136, Emblem = { Width = 108, Height = 108 } };

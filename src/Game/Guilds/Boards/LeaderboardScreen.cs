@@ -37,7 +37,7 @@ public sealed class LeaderboardScreen : IGuildSubScreen
     protected override void OnFrame(float seconds)
     {
         Fetch((Guild.LeaderboardType)boards.Chosen);
-        // A request that has failed tells nobody.
+        // A failed request does not raise onLeaderboardUpdated.
         if (loading.Active && !leaderboard!.isUpdating) OnLeaderboardUpdated();
     }
 

@@ -1,13 +1,15 @@
 namespace Vorniks;
 
-/// <summary>A guild's chat: the newest entries and all that follow, older ones on request, and how many the player has not seen.</summary>
+/// <summary>
+/// A guild's chat. It loads the latest entries and every new one, older ones on request, and counts those that the player has not seen.
+/// </summary>
 public sealed class ChatChannel(string guildId, DateTime readUpTo)
 {
     const double SecondsWhileRead = 3, SecondsInBackground = 20;
 
     public readonly string name = guildId;
 
-    /// <summary>The oldest first. What the player writes is added when it comes back from the database.</summary>
+    /// <summary>Oldest first. The player's own messages are added when they come back from the database.</summary>
     public readonly List<IChatElement> elements = [];
 
     readonly int messagesPerPage = Remote.GetGuildConfigParameter<int>("chat_msg_batch");
@@ -20,17 +22,17 @@ public sealed class ChatChannel(string guildId, DateTime readUpTo)
 
     public event Action<IChatElement>? onMessageAdded;
 
-    /// <summary>With the page's elements, the oldest first.</summary>
+    /// <summary>Raised with the elements of the loaded page, oldest first.</summary>
     public event Action<List<IChatElement>>? onPreviousPageLoaded;
     public event Action? onReadStatusRefreshed;
 
-    /// <summary>In UTC. What is later has not been seen.</summary>
+    /// <summary>In UTC. The player has not seen any entries after this time.</summary>
     public DateTime lastSeenStamp { get; private set; } = readUpTo;
     public int unseenMessages { get; private set; }
 
     static IChatDatabase Database => Shared.Get<IChatDatabase>();
 
-    /// <summary>Once a frame: asks for what is new, more often while somebody reads along.</summary>
+    /// <summary>Call this once a frame. It fetches new entries, more often while the chat is on the screen.</summary>
     public void Listen()
     {
         var pause = onMessageAdded != null ? SecondsWhileRead : SecondsInBackground;
@@ -41,10 +43,10 @@ public sealed class ChatChannel(string guildId, DateTime readUpTo)
             : Database.ReadBefore(msgListRef, null, messagesPerPage, TakeNew));
     }
 
-    /// <summary>The player has left the guild: what still arrives is dropped.</summary>
+    /// <summary>Call this when the player has left the guild. Entries that arrive later are ignored.</summary>
     public void Close() => isClosed = true;
 
-    /// <returns>The request, which may end without a page.</returns>
+    /// <returns>The request. If it fails, <see cref="onPreviousPageLoaded"/> is not raised.</returns>
     public Routine? FetchPreviousMessages() => Guilds.StartRoutine(Database.ReadBefore(msgListRef, oldest, messagesPerPage, TakeOlder));
 
     public void SetLastSeenStamp(DateTime lastSeenStamp, bool refresh)

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What a member has said.</summary>
+/// <summary>A message that a member has written.</summary>
 public sealed class ChatMessage : IChatElement
 {
     public const int Longest = 200;
@@ -9,7 +9,7 @@ public sealed class ChatMessage : IChatElement
 
     readonly string? written, textKey, about;
 
-    /// <summary>From the player, now.</summary>
+    /// <summary>A new message from the player.</summary>
     public ChatMessage(string message)
     {
         userId = Arena.userID;
@@ -26,7 +26,7 @@ public sealed class ChatMessage : IChatElement
         about = TextOf(node, "about");
     }
 
-    /// <summary>A computer-played hunter speaks the language that is set now.</summary>
+    /// <summary>Messages of computer-played hunters are translated into the current language.</summary>
     public string? message => OutsideText.Translated(textKey, OutsideText.Name(about)) ?? written;
 
     protected override (string, object)[] Children =>

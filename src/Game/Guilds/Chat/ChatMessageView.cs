@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>What a member has said, in a bubble beside his avatar: the player's own on the right, all others on the left.</summary>
+/// <summary>
+/// A member's message in a speech bubble beside the member's avatar: the player's own on the right, all others on the left.
+/// </summary>
 public sealed class ChatMessageView : Row
 {
     const string StrangersAvatar = "Generic Armor 1";
@@ -15,7 +17,7 @@ public sealed class ChatMessageView : Row
         this.cm = cm;
         var bubble = new SpeechBubble(kind: IsOwn ? BubbleKind.OwnChat : BubbleKind.OthersChat) { Gap = 4 };
         bubble.Label.Rich = false;
-        // A server that lets longer ones through must not fill the screen with one of them.
+        // A server may let longer messages through; no single one may fill the screen.
         bubble.Label.Text = cm.message is { Length: > 2 * ChatMessage.Longest } ? OutsideText.Plain(cm.message, 2 * ChatMessage.Longest)
             : cm.message?.ReplaceLineEndings(" ") ?? "";
         bubble.Add(new Row { Gap = 16, Children = [nickname, role] }).SetAsFirstSibling();
@@ -28,7 +30,7 @@ public sealed class ChatMessageView : Row
 
     bool IsOwn => cm.userId == Arena.userID;
 
-    /// <summary>Name, avatar and role are those of today, as long as he is in the guild.</summary>
+    /// <summary>Shows the sender's current name, avatar and role, or the name from the message if the sender has left the guild.</summary>
     public void ShowSpeaker()
     {
         var member = Guilds.activeGuild?.GetMemberById(cm.userId);

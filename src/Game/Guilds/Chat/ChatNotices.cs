@@ -2,7 +2,7 @@ using static Vorniks.OutsideText;
 
 namespace Vorniks;
 
-/// <summary>The beginning of a guild's chat. The back end writes it.</summary>
+/// <summary>Marks the beginning of a guild's chat. Written by the back end.</summary>
 public sealed class ChatSentinel(JsonData node) : IChatElement(node)
 {
     public const string Type = "sentinel";
@@ -10,7 +10,7 @@ public sealed class ChatSentinel(JsonData node) : IChatElement(node)
     protected override (string, object)[] Children => [("type", Type)];
 }
 
-/// <summary>Somebody has come, gone or changed his role. The back end writes it.</summary>
+/// <summary>Says that somebody has joined, left or got another role. Written by the back end.</summary>
 public sealed class ChatGuildActivity(JsonData node) : IChatElement(node)
 {
     public enum Event { PlayerJoined, PlayerLeft, PlayerKicked, PlayerPromoted, PlayerDemoted }
@@ -36,7 +36,7 @@ public sealed class ChatGuildActivity(JsonData node) : IChatElement(node)
     string Tell(string key) => Locale.GetString(key, Yellow(Name(nickname)));
 }
 
-/// <summary>A hunt has begun, made easier by the guild's cups. The back end writes it.</summary>
+/// <summary>Says that a hunt has begun, and how much easier the guild's cups have made it. Written by the back end.</summary>
 public sealed class ChatBossHuntStarted(JsonData node) : IChatElement(node)
 {
     public const string Type = "boss_hunt_started";
@@ -51,7 +51,7 @@ public sealed class ChatBossHuntStarted(JsonData node) : IChatElement(node)
         : "");
 }
 
-/// <summary>An officer has chosen the difficulty of the next hunt.</summary>
+/// <summary>Says that an officer has chosen the difficulty of the next hunt.</summary>
 public sealed class ChatBossHuntTierChange : IChatElement
 {
     public const string Type = "boss_hunt_change";
@@ -80,7 +80,7 @@ public sealed class ChatBossHuntTierChange : IChatElement
         Yellow(Name(guild?.GetMemberById(userId)?.nickname ?? nickname)), Yellow(Locale.GetString("TIER_PARAMETER", newTier)));
 }
 
-/// <summary>The boss has lost its last life.</summary>
+/// <summary>Says that the guild has won a hunt.</summary>
 public sealed class ChatBossHuntEvent : IChatElement
 {
     public const string Type = "boss_hunt_success";
@@ -114,7 +114,7 @@ public sealed class ChatBossHuntEvent : IChatElement
         Locale.GetString("GUILD_MESSAGE_BH_SUCCESS") + (isLongForm ? $"\n{Locale.GetString("GUILD_MESSAGE_BH_SUCCESS_2")}\n" : "");
 }
 
-/// <summary>A member has bought a gift for all.</summary>
+/// <summary>Says that a member has bought a gift for the whole guild.</summary>
 public sealed class ChatGuildGift : IChatElement
 {
     public const string Type = "guild_gift";
@@ -125,7 +125,7 @@ public sealed class ChatGuildGift : IChatElement
     public readonly long type;
     public readonly bool isBundle;
 
-    /// <summary>From the player, now.</summary>
+    /// <summary>A new notice about a gift from the player.</summary>
     public ChatGuildGift(BonusType bType, bool isBundle)
     {
         userId = Arena.userID;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The boxes below the last line: gifts, the rewards of hunts, and those who ask to join.
+// The boxes below the last message: gifts, rewards of hunts, and requests to join the guild.
 partial class ChatScreen
 {
     Column pinnedEntries = null!;
@@ -21,7 +21,8 @@ partial class ChatScreen
         guild.onPendingRequestChanged -= RefreshPinned;
     }
 
-    // Every refresh of the guild reports all three lists, and a button must not vanish under the finger for that.
+    // Every refresh of the guild reports all three lists. If nothing has changed, the boxes stay: a button must not vanish while the player
+    // is tapping it.
     void RefreshPinned()
     {
         var waiting = (guild.pendingGifts.Count > 0, guild.pendingRewards.Count, guild.pendingRequests.Count > 0);

@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>The tab with the guild's chat, and below it what waits for the player.</summary>
+/// <summary>The tab with the guild's chat and, below the messages, boxes for everything that is waiting for the player.</summary>
 public sealed partial class ChatScreen : IGuildSubScreen
 {
-    /// <summary>Whoever reads this near the end is taken along to a new line.</summary>
+    /// <summary>If the list is scrolled this close to its end, it follows new messages.</summary>
     const float NearTheEnd = 240;
     const float SecondsOfPatience = 10;
 
@@ -18,10 +18,10 @@ public sealed partial class ChatScreen : IGuildSubScreen
     ChatChannel? chat;
     bool fullChatDownloaded, requestingMoreMessages;
 
-    /// <summary>The list is on its way to the end, however far from it it still is.</summary>
+    /// <summary>True while the list is scrolling to its end, even if it still has far to go.</summary>
     bool isGliding;
 
-    /// <summary>The window in which the player changes his name and avatar, while it is open.</summary>
+    /// <summary>The window for changing the player's name and avatar, while it is open.</summary>
     public ModalWindow? profileEditor { get; private set; }
 
     public override void Bind(GuildScreen parent)
@@ -109,7 +109,7 @@ public sealed partial class ChatScreen : IGuildSubScreen
         StopWatchingWhatWaits();
     }
 
-    // The lines carry the time of the server, whose clock may be a little ahead.
+    // Messages carry the server's time, and its clock may be a little ahead. The last message must still count as read.
     void MarkAsRead(bool recount)
     {
         var now = Clock.UtcNow;
@@ -126,7 +126,7 @@ public sealed partial class ChatScreen : IGuildSubScreen
         }, always: element is ChatMessage { userId: var sender } && sender == Arena.userID);
     }
 
-    // The line goes back into the field for another try, unless the next one is being typed there.
+    // The message goes back into the input field for another try, unless the player is already typing the next one.
     void OnMessageLost(string text)
     {
         var notice = Locale.GetString("GUILD_CHAT_NOT_SENT", OutsideText.Yellow(OutsideText.Plain(text, ChatMessage.Longest)));
@@ -143,7 +143,7 @@ public sealed partial class ChatScreen : IGuildSubScreen
 
     void OnPreviousMessagesLoaded(List<IChatElement> messages)
     {
-        // Measured from the end, which does not change, the lines that are being read stay where they are.
+        // Keeps the distance from the end of the list, which new rows do not change, so that the messages being read stay in place.
         list.LayOutNow();
         var fromEnd = list.Range - list.Distance;
         foreach (var element in Enumerable.Reverse(messages)) SpawnEntry(element)?.SetAsFirstSibling();

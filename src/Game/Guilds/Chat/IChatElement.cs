@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>One entry of a guild's chat: what somebody said, or what happened.</summary>
 public abstract class IChatElement
 {
-    // A time is stored as its ticks, with the two highest bits saying that it is UTC.
+    // A timestamp is stored as its ticks. The two highest bits say that it is in UTC.
     const long TickBits = (1L << 62) - 1, UtcMark = 1L << 62;
 
     /// <summary>In UTC.</summary>
@@ -17,7 +17,7 @@ public abstract class IChatElement
         timestamp = new(ticks <= DateTime.MaxValue.Ticks ? ticks : 0, DateTimeKind.Utc);
     }
 
-    /// <summary>A kind that this version does not know is shown as a plain message.</summary>
+    /// <summary>An entry of a kind that this version does not know becomes a plain message.</summary>
     public static IChatElement Parse(JsonData node) => TextOf(node, "type") switch
     {
         ChatSentinel.Type => new ChatSentinel(node),
@@ -29,7 +29,7 @@ public abstract class IChatElement
         _ => new ChatMessage(node),
     };
 
-    /// <summary>The children of a new node under this key, by their paths.</summary>
+    /// <summary>The values of a new node with this key, by path.</summary>
     public OrderedDictionary<string, object> ToDictionary(string key)
     {
         OrderedDictionary<string, object> update = [];
@@ -37,10 +37,10 @@ public abstract class IChatElement
         return update;
     }
 
-    /// <summary>Beginning with its type.</summary>
+    /// <summary>The values to store, beginning with the type.</summary>
     protected abstract (string Name, object Value)[] Children { get; }
 
-    /// <summary>A child that may be absent, but not of another type.</summary>
+    /// <summary>Returns the text of a child, or null if the child is missing. Throws if it is of another type.</summary>
     protected static string? TextOf(JsonData node, string child) => node[child] switch
     {
         { IsNull: true } => null,

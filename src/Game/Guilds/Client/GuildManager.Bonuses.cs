@@ -1,12 +1,14 @@
 namespace Vorniks;
 
-// What the formulas of the battle ask for, all in percent.
+// The guild's bonuses for the formulas of the battle, all in percent.
 partial class GuildManager
 {
-    /// <summary>Those of the last guild: they hold from the start of the game until the guild has been fetched.</summary>
+    /// <summary>
+    /// The bonuses of the player's last known guild. They apply from the start of the game until the guild has been fetched.
+    /// </summary>
     public Dictionary<ItemType, double>? cachedGuildBonuses;
 
-    /// <summary><see cref="ItemType.Skill"/> for what is no kind of bonus.</summary>
+    /// <summary>Returns <see cref="ItemType.Skill"/> if the text is not a known kind of bonus.</summary>
     public static ItemType GuildBonusTypeFromString(string? rewardTypeString) => rewardTypeString switch
     {
         "tap_damage" => ItemType.Weapon,
@@ -28,7 +30,7 @@ partial class GuildManager
 
     public double GetCurrentGuildEvolutionBonus(string bonusName) => activeGuild?.GetGuildEvolutionBonus(bonusName) ?? 0;
 
-    /// <summary>Lets a point in the evolution tree count before the back end has heard of it.</summary>
+    /// <summary>Lets a point that was spent in the evolution tree count before the back end knows about it.</summary>
     public void AdjustGuildBonusOptimistically(string bonusName, double adjustmentValue)
     {
         if (activeGuild?.guildEvolutionBonuses is not { } bonuses) return;

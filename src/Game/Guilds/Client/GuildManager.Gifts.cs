@@ -7,7 +7,7 @@ partial class GuildManager
 {
     public readonly List<GiftEntry> issuedGifts = [];
 
-    /// <summary>Whether he may spend so many more credits on gifts now.</summary>
+    /// <summary>True if the player may spend this many more credits on gifts now.</summary>
     public bool CheckGiftingBudget(double price)
     {
         var budget = Remote.GetGuildConfigParameter<int>("gift_maximum_budget");
@@ -15,7 +15,7 @@ partial class GuildManager
         return issuedGifts.Where(gift => WallTimer.Since(ref gift.issued).TotalDays <= days).Sum(gift => gift.price) + price <= budget;
     }
 
-    /// <summary>The caller takes the price when it hears true.</summary>
+    /// <summary>The callback gets true if the gift was given, and must then take the price.</summary>
     public IEnumerator<Wait> CreateGift(JsonObject gift, Action<bool>? callback) => Deal(
         new("guilds/gifts/create", "[GuildManager] Cannot create gift ") { Form = [("item", gift.ToJsonString())], IsStrict = true },
         (double)gift["price"]!,
@@ -46,7 +46,7 @@ partial class GuildManager
             }
         });
 
-    /// <summary>The caller grants the gift when it hears true.</summary>
+    /// <summary>The callback gets true if the gift was claimed, and must then grant it.</summary>
     public IEnumerator<Wait> SpendGift(int giftId, Action<bool>? callback) => Deal(
         new("guilds/gifts/spend", "[GuildManager] Cannot claim gift ")
         {

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The requests of the boss hunt, whose rules are those of the ChallengeManager.
+// The requests about boss hunts. ChallengeManager has the rules.
 partial class GuildManager
 {
     /// <summary>Seconds between two requests for the hunt that are not forced.</summary>
@@ -10,7 +10,9 @@ partial class GuildManager
 
     public int totalSuccesfulGuildHunts;
 
-    /// <summary>The reward that was received last. The back end offers a reward until it is told of it.</summary>
+    /// <summary>
+    /// The id of the last reward that the player received. The back end keeps offering a reward until the game has reported it as received.
+    /// </summary>
     public string? lastRewardId;
 
     DateTime lastBossHuntRefreshRequest;
@@ -34,18 +36,20 @@ partial class GuildManager
             {
                 if (activeGuild != guild) return;
                 Hunts.OnBossHuntDataRetrieved(reply);
-                // News that were asked for before the report has failed may not know whether it has arrived.
+                // Only a request that was sent after the report had failed can tell whether the report has arrived after all.
                 if (isWinUnreported) Hunts.SettleUnreportedWin();
             });
     }
 
-    /// <param name="failed">Hears whether the back end has refused it. Else its answer is missing, and it may have counted.</param>
+    /// <param name="failed">
+    /// Gets true if the back end refused the report. If it gets false, no answer came, and the win may have counted.
+    /// </param>
     public IEnumerator<Wait> SendBossKilled(Action<JsonData>? callback, Action<bool>? failed) => Send(
         new("guilds/boss_hunt/kill", "[GuildManager] send boss kill:") { Form = [] },
         reply => callback?.Invoke(reply),
         failure => failed?.Invoke(failure == Failure.Unreadable));
 
-    /// <param name="id">The hunt's timer names it from the moment in which the purchase is made.</param>
+    /// <param name="id">An id for this purchase. Once the purchase is made, the hunt's timer lists it.</param>
     public IEnumerator<Wait> BuyFight(string id, Action<bool>? callback) =>
         ChangeTimer("buy_fight", "[GuildManager] Cannot buy fight:", callback, ("purchase", id));
 
@@ -76,7 +80,7 @@ partial class GuildManager
             else activeGuild.ParsePendingReward(reply);
         });
 
-    /// <summary>Whoever is away is reminded of his next fight, or of the next hunt.</summary>
+    /// <summary>Reminds players who minimise the game of their next fight, or of the next hunt.</summary>
     protected override void OnApplicationPause(bool paused)
     {
         if (!paused)

@@ -2,15 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks;
 
-// Finding, founding, joining and leaving.
+// Finding, founding, joining and leaving guilds.
 partial class GuildManager
 {
-    /// <summary>The seconds within which joins count towards the limit.</summary>
+    /// <summary>Joins within this many seconds count towards the limit.</summary>
     public const int intervalForMaxJoin = 86400;
 
     public readonly List<DateTime> lastJoinDates = [];
 
-    /// <summary>The guild that is being looked at was searched for, not recommended.</summary>
+    /// <summary>True if the player looks at guilds found by searching, false for recommended ones.</summary>
     public bool joinFromSearch;
 
     public int maxJoinPerDay => Remote.GetGuildConfigParameter<int>("max_join_per_day");
@@ -32,12 +32,12 @@ partial class GuildManager
         return joins;
     }
 
-    /// <summary>"You can join 3 guilds in 24 hours."</summary>
+    /// <summary>Returns a sentence like "You can join 3 guilds in 24 hours."</summary>
     public string DescribeJoinLimit() => maxJoinPerDay == 1
         ? Locale.GetString("JOIN_GUILD_ONCE", intervalForMaxJoin / 3600)
         : Locale.GetString("JOIN_GUILD_MULTIPLE", maxJoinPerDay, intervalForMaxJoin / 3600);
 
-    /// <param name="onGuildsRetrieved">Hears null after a failure.</param>
+    /// <param name="onGuildsRetrieved">Gets null if the request fails.</param>
     public IEnumerator<Wait> FindGuild(string searchStr, Action<List<Guild>?>? onGuildsRetrieved) => Send(
         new("guilds/find?query=" + Uri.EscapeDataString(searchStr), "[FindGuild] Failed to search for guild: ")
         {
@@ -46,7 +46,7 @@ partial class GuildManager
         reply => onGuildsRetrieved?.Invoke(ResultsOf(reply)),
         _ => onGuildsRetrieved?.Invoke(null));
 
-    /// <param name="onRecommendationDone">Hears a page, the cursor of the next, and whether there is none.</param>
+    /// <param name="onRecommendationDone">Gets one page of guilds, the cursor of the next page, and true if there is no next page.</param>
     public IEnumerator<Wait> GetRecommendedGuilds(string cursorHash, Action<List<Guild>, string, bool>? onRecommendationDone) => Send(
         new("guilds/recommended?cursor=" + Uri.EscapeDataString(cursorHash), "[RecommendedGuilds] Failed to search for guild: ")
         {
@@ -55,7 +55,7 @@ partial class GuildManager
         reply => onRecommendationDone?.Invoke(ResultsOf(reply), reply["next_cursor"].Text ?? cursorHash, reply["next_cursor"].IsNull),
         failure => onRecommendationDone?.Invoke([], cursorHash, failure == Failure.Unreadable));
 
-    /// <param name="onGuildCreated">Takes the price, and saves.</param>
+    /// <param name="onGuildCreated">Must take the price and save the game.</param>
     public IEnumerator<Wait> CreateGuild(GuildData data, Action<Guild>? onGuildCreated) => Deal(
         Change("CreateGuild", "create", "create", FormOf(data)) with { Unreadable = "[CreateGuild] Error happened." },
         CreationPrice,
@@ -75,7 +75,7 @@ partial class GuildManager
             onGuildEdited?.Invoke();
         });
 
-    /// <param name="onGuildJoined">Hears the new guild, or null when he has only applied; and whether the request went through.</param>
+    /// <param name="onGuildJoined">Gets the new guild, or null if the player has only applied, and whether the request succeeded.</param>
     public IEnumerator<Wait> JoinGuild(Guild guild, Action<Guild?, bool>? onGuildJoined) => Send(
         Change("JoinGuild", "join", "join", ("guild_id", guild.id)),
         reply =>
@@ -102,7 +102,7 @@ partial class GuildManager
         Analytics.SendGuildUpdateEvent("left_guild");
     });
 
-    /// <param name="failed">Instead of <paramref name="callback"/>, or after one that could not read the answer.</param>
+    /// <param name="failed">Called instead of <paramref name="callback"/>, or after it if it throws an exception.</param>
     public IEnumerator<Wait> GetLeaderboard(bool local, Action<JsonData>? callback, Action? failed = null) => Send(
         new("guilds/leaderboard/" + (local ? "local" : "global"), "[GuildManager] Failed to fetch leaderboard: "),
         reply =>

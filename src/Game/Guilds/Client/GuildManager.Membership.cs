@@ -1,21 +1,24 @@
 namespace Vorniks;
 
-// Which guild the player is in, and how he hears of a change.
+// Which guild the player is in, and how the player learns about changes.
 partial class GuildManager
 {
     const string Active = "active";
 
     public Guild? activeGuild;
 
-    /// <summary>As the back end has last said it; "active" is a member.</summary>
+    /// <summary>The status that the back end last reported. "active" means that the player is a member.</summary>
     public string cachedStatus = "";
     public string lastGuildName = "", lastGuildId = "";
 
-    // From the saved game, for the time until the guild has been fetched.
+    // Loaded from the saved game, and used until the guild has been fetched.
     public readonly List<BossHuntReward> pendingRewards = [];
     public DateTime lastMessageStamp;
 
-    /// <summary>What he has yet to be told. A night is long enough to be thrown out and let in: only the last of it still holds.</summary>
+    /// <summary>
+    /// Waits to tell the player about a change. Overnight, a player may be removed from one guild and accepted by another, so a newer
+    /// message replaces an older one that is still waiting.
+    /// </summary>
     Routine? news;
 
     public IEnumerator<Wait> GetCurrentGuild()
@@ -26,7 +29,7 @@ partial class GuildManager
             var address = "guilds/current" + (lastGuildId == "" ? "" : "?guild=" + Uri.EscapeDataString(lastGuildId));
             yield return Wait.For(Send(new(address, "[GuildManager] Failed to get current guild: ") { IsPoll = true }, reply =>
             {
-                // An answer that was overtaken by a join would throw the player out again.
+                // If the player has joined a guild since the request was sent, its answer is out of date and would remove the player again.
                 if (activeGuild == askedAbout) TakeMembership(reply);
             }));
         }
@@ -37,7 +40,7 @@ partial class GuildManager
         }
     }
 
-    /// <param name="fromJoin">The player has just asked for this guild, and needs no telling.</param>
+    /// <param name="fromJoin">True if the player has just asked to join this guild, and so needs no message about it.</param>
     public void SetActiveGuild(Guild? guild, bool fromJoin)
     {
         var before = activeGuild;
@@ -52,7 +55,7 @@ partial class GuildManager
         notifications.Bind(guild);
     }
 
-    /// <param name="isWelcomed">The window that tells of a new guild has just been shown.</param>
+    /// <param name="isWelcomed">True if the window about the new guild has just been shown.</param>
     public void UpdateMembershipStatus(string nextStatus, bool isWelcomed = false)
     {
         var wasMember = cachedStatus == Active;
@@ -76,7 +79,8 @@ partial class GuildManager
         var status = reply.NeedText("membership_status");
         var knownGuild = lastGuildId;
         var wasAtHome = activeGuild != null;
-        // The game comes from another world, or this one was put back to a time before he joined: nobody has shown him the door.
+        // The game was last played in another world, or this world was restored to a time before the player joined. Either way, nobody has
+        // kicked the player out.
         var isFirstContact = reply["is_first_contact"].Flag == true;
         if (status == Active) TakeGuild(reply.Need("guild"), isFirstContact);
         else if (activeGuild != null || lastGuildId != "" || cachedGuildBonuses != null) SetActiveGuild(null, fromJoin: false);
@@ -85,8 +89,8 @@ partial class GuildManager
         if (areReceiptsOwed) StartRoutine(GetGuildGiftReceipts());
     }
 
-    // Whoever has no guild here is found one, as any newcomer. In mid-play it comes without its window, which would stop the battle of
-    // somebody who is away.
+    // Players without a guild in this world are found one, like any newcomer. In the middle of a game this happens without the welcome
+    // window, which would stop the battle of a player who is away.
     void MeetWorld(string status, bool isInMidPlay)
     {
         cachedStatus = status;
@@ -114,7 +118,7 @@ partial class GuildManager
         }
     }
 
-    // The message about the new guild stays in front.
+    // Keeps the message about the new guild in front.
     void ReopenScreen()
     {
         GuildHudStack.ClearAllPopups();
@@ -132,7 +136,7 @@ partial class GuildManager
 
     void Arrive(Guild guild, bool fromJoin)
     {
-        // News that the player has been removed from the last guild may still be waiting.
+        // The message that the player was removed from the last guild may still be waiting to be shown.
         news?.Stop();
         if (lastGuildId == guild.id) guild.pendingRewards.AddRange(pendingRewards);
         else
@@ -160,7 +164,7 @@ partial class GuildManager
 
     static void EndBossFight()
     {
-        // He may be choosing the gear for one.
+        // The player may be choosing the gear for a boss fight.
         if (Hunts.challengeModeOn && InventoryScreen.Instance is { Visible: true } inventory) inventory.OnBackButton();
         if (CurrentMode.IsHunt) Game.LeaveBossChallenge(toGuild: false);
     }

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What officers and the leader may do. The back end decides whether they really may.
+// The requests that only officers and the leader may make. The back end checks that they are allowed to.
 partial class GuildManager
 {
     public IEnumerator<Wait> RequestPendingRequests()
@@ -26,7 +26,7 @@ partial class GuildManager
             Form = [("member_id", member.id.ToString())], TellsOfSilence = true,
         };
 
-    // The applicant's row was hidden at the tap, and comes back when nothing has come of it.
+    // The applicant's row was hidden when the player answered. If the request fails, this shows it again.
     IEnumerator<Wait> Answer(Call order) => Carry(order, _ => activeGuild?.RaisePendingRequestChanged());
 
     IEnumerator<Wait> Carry(Call order, Action<Failure>? failed = null) => Send(order, reply =>

@@ -1,10 +1,13 @@
 namespace Vorniks;
 
-// Giving, claiming and founding are deals: the back end does its half first, and this game the other when the answer comes. The back end
-// keeps a receipt of each. One that the saved game lacks is settled after the next login, or as soon as a failed deal can be asked about.
+// Giving a gift, claiming one and founding a guild are deals: the back end does its half first, and the game does the other half when the
+// answer comes. The back end keeps a receipt of every deal. If the saved game does not know a receipt, the deal is settled after the next
+// login, or as soon as the back end answers again after a failed deal.
 partial class GuildManager
 {
-    /// <summary>Of the gifts that he has claimed and got, and of the guilds that he has founded and paid.</summary>
+    /// <summary>
+    /// The receipts of the gifts that the player has claimed and received, and of the guilds that the player has founded and paid for.
+    /// </summary>
     public readonly List<string> settledReceipts = [];
 
     int openDeals;
@@ -21,7 +24,7 @@ partial class GuildManager
             _ => areReceiptsOwed = true);
     }
 
-    /// <summary>Takes the price of every gift that this game has no record of, and hands over the giver's own share of it.</summary>
+    /// <summary>For every gift that this game has no record of giving, takes the price and hands over the giver's own share.</summary>
     public void CheckGuildGifts(IEnumerable<JsonData> receipts)
     {
         var unpaid = receipts
@@ -44,7 +47,9 @@ partial class GuildManager
         SaveAndTell("GUILD_GIFTS_TITLE", Locale.GetString("CREDITS_SUBTRACT_MESSAGE_2", Locale.NumberText(total)));
     }
 
-    /// <param name="price">In credits. <paramref name="take"/> takes it.</param>
+    /// <param name="price">
+    /// In credits. Until the answer comes the price is only set aside; <paramref name="take"/> must subtract it.
+    /// </param>
     IEnumerator<Wait> Deal(Call call, double price, Action<JsonData> take, Action<Failure>? failed = null)
     {
         openDeals++;
@@ -72,7 +77,7 @@ partial class GuildManager
 
     void Settle(JsonData reply)
     {
-        // The list may already name the deal whose answer is still on its way.
+        // The list may already contain a deal whose answer is still on its way, and which would then be settled twice.
         if (HasOpenDeal)
         {
             areReceiptsOwed = true;
@@ -105,8 +110,8 @@ partial class GuildManager
         SaveAndTell("GUILD_CREATE_TITLE", Locale.GetString("GUILD_FOUNDED_LATE", Locale.NumberText(CreationPrice)));
     }
 
-    // A receipt is the back end's word. It takes no more than the game itself asks today, nothing for what the game does not sell, and
-    // nothing from a purse that is in debt already: what is refused is looked at again after the next login.
+    // Receipts come from the back end, so they are checked. A receipt cannot take more than the game itself charges today. It is refused if
+    // the game does not sell the thing, or if the player is already in debt, and is then checked again after the next login.
     static bool MayCharge(double price, double ownPrice)
     {
         double purse = Inventory.totalCredits;

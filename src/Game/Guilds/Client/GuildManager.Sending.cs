@@ -5,27 +5,31 @@ partial class GuildManager
 {
     enum Failure { LoggedOut, Transport, Unreadable }
 
-    /// <param name="Failed">Is logged, with the reason behind it, when no answer can be read.</param>
+    /// <param name="Failed">Logged together with the reason if the request gets no readable answer.</param>
     sealed record Call(string Path, string Failed)
     {
-        /// <summary>Null makes it a GET.</summary>
+        /// <summary>The form to post; null for a GET request.</summary>
         public (string, string)[]? Form { get; init; }
 
-        /// <summary>Null logs nothing.</summary>
+        /// <summary>Logged if the answer is not as expected; null logs nothing.</summary>
         public string? Unreadable { get; init; } = "[GuildManager] Unexpected response.";
         public string LoggedOut { get; init; } = "[GuildManager] User not authenticated.";
 
-        /// <summary>Not even the body of a status from 401 to 499 is read.</summary>
+        /// <summary>True if an answer with a status from 401 to 499 counts as a failure. Otherwise its body is read, too.</summary>
         public bool IsStrict { get; init; }
 
-        /// <summary>The game makes it by itself, again and again.</summary>
+        /// <summary>True if the game repeats this call regularly by itself.</summary>
         public bool IsPoll { get; init; }
 
-        /// <summary>He has pressed a button for it, and its screen would not tell him that nobody answered.</summary>
+        /// <summary>
+        /// True to show a message if no answer comes. For calls behind a button whose screen would otherwise say nothing.
+        /// </summary>
         public bool TellsOfSilence { get; init; }
     }
 
-    /// <summary>Every failure is reported, also an answer that cannot be taken, so that no screen waits for ever.</summary>
+    /// <summary>
+    /// Reports every failure to <paramref name="failed"/>, even an answer that cannot be used, so that no screen waits forever.
+    /// </summary>
     IEnumerator<Wait> Send(Call call, Action<JsonData> take, Action<Failure>? failed = null)
     {
         var address = $"{RequestWrapper.baseUrl}/{call.Path}";

@@ -1,15 +1,15 @@
 namespace Vorniks;
 
 /// <summary>
-/// The player's guild, and every request about guilds. A request is a routine that its caller starts: on a screen when only that
-/// screen cares for the answer, and on this service when it changes something.
+/// The player's guild, and every request about guilds. A request is a routine, and its caller starts it: on a screen if only that screen
+/// needs the answer, on this service if the request changes something.
 /// </summary>
 public sealed partial class GuildManager : OnlineService<GuildManager>
 {
     /// <summary>Seconds between two refreshes of the guild.</summary>
     public const float updateCooldown = 60;
 
-    /// <summary>The feature has been seen open, and the player was given a guild.</summary>
+    /// <summary>True once guilds are unlocked and the game has asked the back end to find the player a first guild.</summary>
     public bool unlocked;
 
     public readonly GuildNotifications notifications = new();
@@ -18,10 +18,10 @@ public sealed partial class GuildManager : OnlineService<GuildManager>
     DateTime lastRefresh;
     bool firstRequestDone;
 
-    /// <summary>The back end is being asked which guild is his, or to find him one.</summary>
+    /// <summary>True while the back end is being asked for the player's guild, or to find one.</summary>
     public bool IsRefreshing => refreshing is { IsDone: false };
 
-    /// <summary>Signed in, and the first question about guilds has been settled, in whatever way.</summary>
+    /// <summary>True if the player is logged in and the first request for the player's guild has ended, successfully or not.</summary>
     public bool IsReady() => Login.isAuthenticated && firstRequestDone;
 
     public bool ShouldDisplayGuildButton() => !Login.isBanned;
@@ -31,7 +31,7 @@ public sealed partial class GuildManager : OnlineService<GuildManager>
         if (!IsRefreshing) refreshing = StartRoutine(GetCurrentGuild());
     }
 
-    /// <summary>Endless for a moment that lies ahead, so that a clock put back makes no wait longer.</summary>
+    /// <summary>Infinite if the moment is in the future, so that putting the clock back makes no wait longer.</summary>
     internal static double SecondsSince(DateTime moment) =>
         (Clock.Now - moment).TotalSeconds is >= 0 and var seconds ? seconds : double.PositiveInfinity;
 

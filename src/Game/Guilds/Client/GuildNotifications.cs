@@ -1,13 +1,13 @@
 namespace Vorniks;
 
-/// <summary>The number on the guild's badge: all that waits for the player there.</summary>
+/// <summary>The number on the badge of the guild button: how many things are waiting for the player in the guild.</summary>
 public sealed class GuildNotifications
 {
     Guild? guild;
 
     public int count { get; private set; }
 
-    /// <param name="next">With its chat open.</param>
+    /// <param name="next">The player's new guild, with its chat already open, or null.</param>
     public void Bind(Guild? next)
     {
         if (guild != null)

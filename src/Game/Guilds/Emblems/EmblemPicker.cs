@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>Offers one catalogue of <see cref="GuildResources"/>. Each tap is reported at once, and the window stays open.</summary>
+/// <summary>
+/// Lets the player choose from one catalogue of <see cref="GuildResources"/>. Each tap is reported at once, and the window stays open.
+/// </summary>
 public abstract class EmblemPicker : BaseGuildPopup
 {
     Grid container = null!;

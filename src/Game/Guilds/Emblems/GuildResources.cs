@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <param name="locked">It is not offered any more; a guild that has it keeps it.</param>
+/// <param name="locked">True if it is no longer offered. Guilds that already use it keep it.</param>
 public abstract record IGuildResource(string name, bool locked);
 
 public sealed record GuildSprite(string name, Sprite sprite, bool locked = false) : IGuildResource(name, locked);
@@ -22,7 +22,7 @@ public static class GuildResources
     public static void LoadBanners() => Fill(banners, "SpriteLists/guildBanners", "GameDesign/Guilds/banners", "banner");
     public static void LoadShields() => Fill(shields, "SpriteLists/guildShields", "GameDesign/Guilds/shields", "shield");
 
-    /// <summary>An unknown name gives the default.</summary>
+    /// <summary>Returns the default for an unknown name.</summary>
     public static Sprite? GetBanner(string? id) => Find(banners, id) ?? Find(banners, defaultBanner);
 
     /// <inheritdoc cref="GetBanner"/>

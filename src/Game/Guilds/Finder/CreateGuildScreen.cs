@@ -15,10 +15,10 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
     int createPrice;
     Routine? request;
 
-    // Also for the answer to a form that was closed, or the same credits would found two guilds.
+    // Also waits for the answer to a form that has been closed. Otherwise the player could found two guilds with the same credits.
     bool IsWaiting => request is { IsDone: false } || Guilds.HasOpenDeal;
 
-    /// <param name="guild">Null founds a new one.</param>
+    /// <param name="guild">The guild to edit; null to found a new one.</param>
     public static CreateGuildScreen Spawn(Guild? guild, Action? onEditDone)
     {
         var form = Open<CreateGuildScreen>();
@@ -79,7 +79,7 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
 
     void ShowEmblem() => emblem.Show(chosenBanner, chosenShield);
 
-    // The requests belong to the guild client: a guild is paid for even when the form has been closed meanwhile.
+    // GuildManager runs the requests, so that the player pays for a new guild even if the form has been closed in the meantime.
     void Commit()
     {
         OnGuildDescriptionEdited();

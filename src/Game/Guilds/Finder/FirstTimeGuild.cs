@@ -8,7 +8,9 @@ public sealed class FirstTimeGuild : BaseGuildPopup
 
     public static FirstTimeGuild Spawn() => Open<FirstTimeGuild>();
 
-    /// <summary>The mission that opens the guilds has its say first, and somebody has to be there.</summary>
+    /// <summary>
+    /// Waits until the player is there and the battle can be interrupted, so that the mission that unlocks guilds is shown first.
+    /// </summary>
     public static IEnumerator<Wait> SpawnDelayed()
     {
         while (!Scene.MayOpenWindow) yield return Wait.NextFrame;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A list of guilds that comes from the back end: waiting, filled, or saying why it is empty.</summary>
+/// <summary>A list of guilds from the back end. While it is empty, it shows that it is loading, or says why there is nothing.</summary>
 public sealed class GuildCards : Widget
 {
     readonly LongList<GuildThumbSmall> container = new() { RowHeight = GuildThumbSmall.RowHeight, Gap = 12 };
@@ -8,7 +8,7 @@ public sealed class GuildCards : Widget
     readonly EmptyNote nothing;
     List<Guild> guilds = [];
 
-    /// <param name="firstNote">Is shown before anything has been asked.</param>
+    /// <param name="firstNote">The key of the text that is shown before the first request.</param>
     public GuildCards(string firstNote)
     {
         Grow = 1;
@@ -23,7 +23,7 @@ public sealed class GuildCards : Widget
         (loading.Active, nothing.Active) = (true, false);
     }
 
-    /// <param name="found">Null: no answer came.</param>
+    /// <param name="found">Null if no answer came.</param>
     public void Show(List<Guild>? found)
     {
         guilds = found ?? [];

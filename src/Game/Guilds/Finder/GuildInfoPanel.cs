@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Any guild with its members, and the button that joins it.</summary>
+/// <summary>Shows any guild with its members, and a button to join it.</summary>
 public sealed class GuildInfoPanel : BaseGuildPopup
 {
     Emblem emblem = null!;
@@ -41,7 +41,7 @@ public sealed class GuildInfoPanel : BaseGuildPopup
         }
     }
 
-    /// <summary>The panel may have been closed meanwhile.</summary>
+    /// <summary>The panel may have been closed in the meantime.</summary>
     public void OnGuildJoined(Guild? joinedGuild, bool success)
     {
         if (!success)

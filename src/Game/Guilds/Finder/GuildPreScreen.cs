@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>The door of the guild hall: locked, waiting for the back end, or with the three ways in.</summary>
+/// <summary>
+/// The window for players without a guild. It says that guilds are locked, waits for the back end, or offers three ways into a guild.
+/// </summary>
 public sealed class GuildPreScreen : BaseGuildPopup
 {
     Widget loadingParent = null!, unlockedParent = null!, barredHall = null!, emblems = null!;
@@ -30,7 +32,7 @@ public sealed class GuildPreScreen : BaseGuildPopup
         if (!Login.isAuthenticated && !Login.isBanned) Login.Login();
         while (Login.isAuthenticating) yield return Wait.NextFrame;
 
-        // The login is tried again by itself, so the door may still open.
+        // LoginManager keeps trying by itself, so the player may still get in.
         if (!Login.isAuthenticated) (loadingMessage.Key, loadingMarker.Active) = ("GUILD_NO_ANSWER", false);
         while (!Guilds.IsReady() && !Login.isBanned)
         {

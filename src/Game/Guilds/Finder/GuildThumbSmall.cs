@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The card of a guild that the player might join. A tap tells more about it.</summary>
+/// <summary>The card of a guild that the player might join. Tapping it shows more about the guild.</summary>
 public sealed class GuildThumbSmall : Pressable
 {
     public const float RowHeight = 208;

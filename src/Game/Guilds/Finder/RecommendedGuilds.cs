@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Guilds that have room for the player, a page at a time.</summary>
+/// <summary>Lists guilds that have room for the player, one page at a time.</summary>
 public sealed class RecommendedGuilds : BaseGuildPopup
 {
     GuildCards cards = null!;

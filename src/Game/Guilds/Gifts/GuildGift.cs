@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A gift of another member that waits for the player.</summary>
+/// <summary>A gift from another member that the player has not claimed yet.</summary>
 public sealed class GuildGift
 {
     public const int BundleSize = 5;
@@ -36,7 +36,7 @@ public sealed class GuildGift
             ? BonusObject.Spawn((BonusType)type, isBundle ? BundleSize : 1)
             : null;
 
-    /// <summary>For giver and receiver alike. Mystery chests open at once.</summary>
+    /// <summary>Grants the content of a gift, to the giver as well as the receiver. Mystery chests open at once.</summary>
     public static void Unwrap(BonusObject reward)
     {
         var (type, count) = (reward.bonusType, (int)reward.bonusNumber);

@@ -23,7 +23,7 @@ public sealed class GuildGiftsPanel : Row
     public static double GetPrice(int idx, bool bundle, double defaultPrice) => (uint)idx >= Offers.Length ? 0
         : Remote.GetStoreParameter(bundle ? Offers[idx].BundleKey : Offers[idx].Key, defaultPrice);
 
-    /// <summary>The most that the store asks for a gift of this kind and size, or for any gift when the kind is not known.</summary>
+    /// <summary>The highest price that the store asks for a gift of this kind and size, or for any gift if the kind is not known.</summary>
     public static double HighestPrice(BonusObject? gift)
     {
         var highest = 0d;
@@ -61,7 +61,7 @@ public sealed class GuildGiftsPanel : Row
     static double PriceOf(int idx) => Math.Truncate(Remote.GetStoreParameter<double>(Offers[idx].Key));
     static double BundlePriceOf(int idx) => Math.Truncate(Remote.GetStoreParameter<double>(Offers[idx].BundleKey));
 
-    // He could give all his credits away, and fetch them back from the cloud.
+    // The player could spend all credits on gifts, and then get them back from the cloud.
     static bool HasJustLeftCloudSave()
     {
         var days = Remote.GetGuildConfigParameter<double>("gift_cloud_save_days_limit");

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The gifts that wait for the player.</summary>
+/// <summary>The window with the gifts that are waiting for the player.</summary>
 public sealed class GuildPendingGifts : BaseGuildPopup
 {
     const int MostRowsInView = 5;
@@ -33,7 +33,7 @@ public sealed class GuildPendingGifts : BaseGuildPopup
 
     protected override void OnDestroyed() => guild?.onGiftsChanged -= Populate;
 
-    // The guild screen covers the gold and the abilities, so nothing else would show what he got.
+    // The guild screen covers the gold and the abilities, so nothing else would show what the gift contained.
     void ShowUnwrapped(BonusObject reward)
     {
         if (!this.IsAlive()) return;

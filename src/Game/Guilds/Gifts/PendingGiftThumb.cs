@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One gift that waits: what it is, from whom, for how long, and the button that unwraps it.</summary>
+/// <summary>A row for one gift: what it is, who sent it, how long it can be claimed, and the button that unwraps it.</summary>
 public sealed class PendingGiftThumb : ListRow
 {
     readonly Guild guild;
@@ -35,7 +35,7 @@ public sealed class PendingGiftThumb : ListRow
         ShowExpiry();
     }
 
-    // The request belongs to the guild client: what the back end has handed out is granted even when this row is gone.
+    // GuildManager runs the request, so that a claimed gift is granted even if this row is gone.
     public void OnClaim()
     {
         claimBtn.Interactable = false;

@@ -2,7 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Vorniks;
 
-/// <summary>Buys one gift, or five, for the player and for everybody in his guild. The credits go when the back end has taken it.</summary>
+/// <summary>
+/// Sells one gift, or five, for everybody in the player's guild, including the player. The credits are taken once the back end has accepted
+/// the gift.
+/// </summary>
 public sealed class StoreGuildGiftPopup : ConfirmationWindow
 {
     Picture icon = null!;
@@ -10,7 +13,7 @@ public sealed class StoreGuildGiftPopup : ConfirmationWindow
     BonusObject obj = null!;
     double price, priceBundle;
 
-    /// <summary>Sells nothing more while a gift is on its way.</summary>
+    /// <summary>The store's panel of gifts. Its buttons are disabled while a gift is being sent.</summary>
     public GuildGiftsPanel? Panel { get; set; }
 
     public static StoreGuildGiftPopup Spawn(BonusObject gift, Sprite? icon, double price, double priceBundle)

@@ -1,9 +1,12 @@
 namespace Vorniks;
 
-/// <summary>With so many cups a guild takes hours and lives off its next hunt. The back end does the taking.</summary>
+/// <summary>
+/// One step of the cup rewards: a guild with this many cups gets its next hunt some hours earlier, and the boss has fewer lives. The back
+/// end applies it.
+/// </summary>
 public sealed record AccelerateBossRewardInfo(int cupsRequired, double hours, int lives)
 {
-    /// <param name="cups">The name under which the answer lists it.</param>
+    /// <param name="cups">The key of this step in the answer.</param>
     public static AccelerateBossRewardInfo FromJSON(string cups, JsonData data) => int.TryParse(cups, out var required)
         ? new(required, data["hours"].Number ?? 0, data.NeedInt("lives"))
         : throw new InvalidDataException($"\"{cups}\" is not a number of cups.");

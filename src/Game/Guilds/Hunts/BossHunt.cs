@@ -1,6 +1,9 @@
 namespace Vorniks;
 
-/// <summary>No server says <see cref="Intermediate"/>: it lasts from a start or an end until the answer that tells of it.</summary>
+/// <summary>
+/// The back end never sends <see cref="Intermediate"/>. The game sets it when a hunt should have started or ended, until the back end
+/// confirms that.
+/// </summary>
 public enum BossHuntStatus { Pending, Active, Won, Failed, Intermediate }
 
 /// <summary>One hunt of a guild, as the back end has last described it.</summary>
@@ -19,7 +22,7 @@ public sealed class BossHunt
     public int totalLives, livesLeft;
     public readonly BossHuntTimer timer = new();
 
-    /// <summary>The members who have taken lives, and those who have won cups, in the back end's order.</summary>
+    /// <summary>The members who have taken lives, and those who have won cups, in the order of the back end.</summary>
     public List<GuildMember>? currentWins, currentCupContributions;
 
     public int currentCups;
@@ -58,7 +61,7 @@ public sealed class BossHunt
         stages = [.. data.NeedItems("stages").Select(ReadStage)];
     }
 
-    /// <summary>What changes while it runs. What the answer leaves out stays as it was.</summary>
+    /// <summary>Reads the values that change while the hunt is running. Values missing from the answer stay as they were.</summary>
     public void ReadStatusFromJSON(JsonData data)
     {
         if (!data["lives_left"].IsNull) livesLeft = data.NeedInt("lives_left");
@@ -67,13 +70,16 @@ public sealed class BossHunt
         if (data.Has("boss_gauge")) ReadGauge(data["boss_gauge"]);
     }
 
-    /// <summary>Kept apart from the member's own figure, which the next hunt writes over.</summary>
+    /// <summary>
+    /// The player's wins in this hunt. They are stored here as well, because the next hunt overwrites
+    /// <see cref="GuildMember.currentWins"/>.
+    /// </summary>
     public int GetCurrentPlayerWins() => ownWins;
 
-    /// <summary>What he gets if the guild wins it.</summary>
+    /// <summary>The shards that the player gets if the guild wins this hunt.</summary>
     public int GetCurrentPlayerShards() => ownShards;
 
-    /// <summary>0 without steps, -1 when all are reached.</summary>
+    /// <summary>The cups needed for the next step; 0 if there are no steps, -1 if all have been reached.</summary>
     public int GetNextCupsRewardRequirement() =>
         accelerateBossRewards == null ? 0 : accelerateBossRewards.Find(step => step.cupsRequired > currentCups)?.cupsRequired ?? -1;
 
@@ -103,7 +109,7 @@ public sealed class BossHunt
         return stage;
     }
 
-    // Whoever has left the guild is passed over.
+    // Members who have left the guild are skipped.
     static List<GuildMember> ReadMembers(JsonData data, Action<GuildMember, JsonData> fill)
     {
         List<GuildMember> members = [];

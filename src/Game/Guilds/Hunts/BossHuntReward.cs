@@ -1,16 +1,16 @@
 namespace Vorniks;
 
-/// <summary>What one boss hunt has earned the player.</summary>
+/// <summary>The player's reward for one boss hunt.</summary>
 public sealed class BossHuntReward
 {
     public ProtectedDouble shards = 0;
 
-    /// <summary>From tier 1.</summary>
+    /// <summary>The number of chests by tier, beginning with tier 1.</summary>
     public readonly List<ProtectedDouble> guildChests = [0, 0, 0, 0, 0];
 
     public BossHuntReward() { }
 
-    /// <summary>Chests of a tier that this game does not know count as its best.</summary>
+    /// <summary>Chests of a tier that this game does not know count as chests of its highest tier.</summary>
     public BossHuntReward(JsonData data)
     {
         if (data["shards"].Number is { } won) shards = Math.Max(0, won);
@@ -23,7 +23,7 @@ public sealed class BossHuntReward
 
     public bool IsValid() => shards > 0 || GetRewardTier() > 0;
 
-    /// <summary>The lowest tier of which it holds a chest; -1 without any.</summary>
+    /// <summary>The lowest tier of the chests in this reward; -1 if there are none.</summary>
     public int GetRewardTier() => guildChests.FindIndex(count => count.Get() > 0) is >= 0 and var index ? index + 1 : -1;
 
     public void Award()

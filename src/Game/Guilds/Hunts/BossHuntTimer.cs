@@ -1,17 +1,17 @@
 namespace Vorniks;
 
-/// <summary>When the player may fight again for nothing, and what it costs not to wait. Only the back end moves it.</summary>
+/// <summary>When the player may fight again for free, and what it costs not to wait. The back end sets all these values.</summary>
 public sealed class BossHuntTimer
 {
-    /// <summary>Divided by the price of a fight, it gives the seconds that a video saves.</summary>
+    /// <summary>Divided by the price of a fight, this gives the number of seconds that watching a video saves.</summary>
     const int AdWorth = 180_000;
 
-    /// <summary>In this hunt.</summary>
+    /// <summary>How many videos the player has watched, and how many fights the player has bought, in this hunt.</summary>
     public int adsWatched, fightsBought;
     public bool canWatchAds;
     public DateTime nextFightTime;
 
-    /// <summary>The ids of his purchases in this hunt, on whichever computer. An older server does not name them.</summary>
+    /// <summary>The ids of the player's purchases in this hunt, on all computers. Null if the server is too old to send them.</summary>
     public string?[]? purchases;
 
     public bool IsFightDue => nextFightTime <= Clock.Now;
@@ -49,6 +49,6 @@ public sealed class BossHuntTimer
     /// <summary>In seconds.</summary>
     public double GetAdViewReduction() => GetFightCost() is >= 1 and var cost ? AdWorth / cost : 0;
 
-    /// <summary>For developers. It lasts until the next answer.</summary>
+    /// <summary>For developers: makes the next fight free until the back end sends the time again.</summary>
     public void ResetTimer() => nextFightTime = Clock.Now;
 }

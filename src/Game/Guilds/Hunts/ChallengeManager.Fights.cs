@@ -1,46 +1,50 @@
 namespace Vorniks;
 
-// One fight, from its price to its kill. A fight that is due, bought or not, stays due on the back end until it is won.
+// One fight, from paying for it to killing the boss. On the back end a fight that is due, free or bought, stays due until it is won.
 partial class ChallengeManager
 {
-    /// <summary>The id of the hunt in which the player has last fought.</summary>
+    /// <summary>The id of the hunt in which the player last fought.</summary>
     public string? bossHuntInProgress;
 
-    /// <summary>All that he has ever begun.</summary>
+    /// <summary>How many hunt fights the player has ever started.</summary>
     public int nbFights;
 
-    /// <summary>Seconds that the running fight has lasted.</summary>
+    /// <summary>How long the current fight has lasted, in seconds.</summary>
     public double fightTime;
 
-    /// <summary>The stage that is being fought.</summary>
+    /// <summary>The stage that the player is fighting; null between fights.</summary>
     public ChallengeModel? activeChallenge;
 
-    /// <summary>What percentage of its life the boss had left when it won the last fight; null until it does.</summary>
+    /// <summary>The percentage of its life that the boss had left after the last fight; null unless the player lost that fight.</summary>
     public double? bossLifeAfterDefeat;
 
-    /// <summary>His last fight in this hunt has taken a life.</summary>
+    /// <summary>True if the player won the last fight in this hunt.</summary>
     public bool hasWonLastFight;
 
     /// <summary>
-    /// The price of a fight that he has asked for in that hunt and not paid yet, and how many he had bought before; 0 without one. It is
-    /// on the disk before the request leaves. The answer tells whether it was sold, or else the next news of the hunt, also after a restart.
+    /// The price of a fight that the player has ordered in <see cref="bossHuntInProgress"/> but not paid yet, and how many fights the
+    /// player had bought before. The price is 0 if there is no such order. Both are saved before the request is sent. Whether the fight was
+    /// sold is known from the answer or, if none comes, from the next poll of the hunt, even after a restart.
     /// </summary>
     public int priceOfOpenPurchase, boughtBeforeOpenPurchase;
 
-    /// <summary>It tells the purchase from one that his other computer makes. Asked for again, it keeps its id until it is paid.</summary>
+    /// <summary>
+    /// The id of that order. It distinguishes the order from one made on the player's other computer, and stays the same until the fight is
+    /// paid for, even if the player has to order again.
+    /// </summary>
     public string? idOfOpenPurchase;
 
     Routine? purchase;
 
     /// <summary>
-    /// False between hunts, without a stage or any gear for it, and while the back end has still to answer a purchase or a kill.
+    /// False between hunts, if there is no stage or no gear for it, and while the back end has not answered a purchase or a kill.
     /// </summary>
     public bool CanFight => currentBossHunt is { } hunt && (IsLocal || hunt is { status: BossHuntStatus.Active, livesLeft: > 0 })
         && purchase is not { IsDone: false } && unconfirmedWin == 0
         && currentChallenge is { } stage && Game.HasGearFor(stage);
 
-    /// <param name="callback">Is told whether the fight may begin; at once for a free one.</param>
-    /// <returns>False, without a call back, when there is no fight to be had or the credits are lacking.</returns>
+    /// <param name="callback">Gets true if the fight may begin. Called at once if the fight is free.</param>
+    /// <returns>False if no fight is possible or the player lacks the credits. The callback is not called then.</returns>
     public bool StartFight(Action<bool> callback)
     {
         if (currentBossHunt is not { } hunt || !CanFight)
@@ -48,7 +52,7 @@ partial class ChallengeManager
             Log.Warning("[ChallengeManager] Attempting to start fight with no active boss hunt.");
             return false;
         }
-        // The answer to a video tells of the last purchase too.
+        // The answer to a watched video updates the timer, so it may show that the last order was sold.
         SettleOpenPurchase(hunt);
         bossHuntInProgress = hunt.bossHuntID;
 
@@ -77,12 +81,13 @@ partial class ChallengeManager
             if (!isAnswered) Guilds.RefreshBossHunt(forceRefresh: true);
             // The hunt may have ended while the answer was on its way.
             var timer = isAnswered && currentBossHunt?.bossHuntID == hunt.bossHuntID ? currentBossHunt.timer : null;
-            // What was sold is paid, even if his other computer has already fought it.
+            // A fight that was sold must be paid for, even if the player's other computer has already used it.
             if (timer != null && IsSold(timer)) Pay();
             var isGranted = timer is { IsFightDue: true } && currentChallenge != null;
             if (isGranted)
             {
-                // Not sold: by the server's clock it was free, or his other computer has bought it.
+                // If the order is still unpaid here, it was not sold: the fight was free by the server's clock, or bought on the player's
+                // other computer.
                 priceOfOpenPurchase = 0;
                 Begin();
             }
@@ -114,7 +119,7 @@ partial class ChallengeManager
         NotificationCenter.PostNotification(Changed, this);
     }
 
-    /// <summary>He has left the fight, or lost it.</summary>
+    /// <summary>Called when the player has left or lost the fight.</summary>
     public void OnPlayerBailedFight() => activeChallenge = null;
 
     void SettleOpenPurchase(BossHunt news)

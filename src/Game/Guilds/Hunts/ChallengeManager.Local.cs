@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// For developers: any stage of the table in place of the guild's own, with figures that the cheat windows may change.
+// For developers: any stage from the table in place of the guild's own, with values that the cheat windows can change.
 partial class ChallengeManager
 {
     const int LocalLives = 10;
@@ -31,14 +31,14 @@ partial class ChallengeManager
 
     public void GetPreviousChallenge() => StepChallenge(-1);
 
-    /// <summary>Back to the first stage of the developer's tier.</summary>
+    /// <summary>Goes back to the first stage of the tier that the developer has chosen.</summary>
     public void ResetCurrentChallengeModel()
     {
         currentChallengeId = null;
         GetNextChallenge();
     }
 
-    /// <summary>Only of a rule that the current stage has.</summary>
+    /// <summary>Does nothing unless the current stage has this rule.</summary>
     public void SetValueForRule(string ruleId, double value)
     {
         if (currentChallenge is { } stage && stage.rules.ContainsKey(ruleId)) stage.rules[ruleId] = value;

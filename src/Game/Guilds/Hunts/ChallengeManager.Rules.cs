@@ -2,15 +2,15 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// What the battle and the inventory ask about the rules of a stage, and about the gear that it admits.
+// What the battle and the inventory need to know about a stage: its rules, and the gear that it admits.
 partial class ChallengeManager
 {
     static readonly string[] ElementsWithBonus = ["Fire", "Water", "Dark", "Light", "Bio", "Tech"];
 
-    /// <summary>What rules gather in one fight: seconds, and chances in percent.</summary>
+    /// <summary>Values that some rules build up during a fight: a time in seconds, and extra chances in percent.</summary>
     public double challengeCurrentTime, additionalDodgeChance, additionalKBChance;
 
-    /// <summary>During the fight, and while the gear for it is chosen.</summary>
+    /// <summary>True during a boss fight, and while the player chooses the gear for one.</summary>
     public bool challengeModeOn
     {
         get => field || IsHunt;
@@ -23,7 +23,7 @@ partial class ChallengeManager
         }
     }
 
-    /// <summary>A format, in which {0} is the rule's value. Empty for a rule that has no words.</summary>
+    /// <summary>Returns a format string in which {0} is the rule's value. Empty if the rule has no description.</summary>
     public static string GetRuleDescription(string ruleId, bool shortDescription)
     {
         var key = ruleId.ToUpperInvariant() + (shortDescription ? "_DESCRIPTION_SHORT" : "_DESCRIPTION");
@@ -32,7 +32,7 @@ partial class ChallengeManager
         return element == null ? "" : element + " bonus";
     }
 
-    /// <summary>Only in the fight. A rule whose value is 0 is active too.</summary>
+    /// <summary>True if the current fight has this rule, even with the value 0. Always false outside the fight.</summary>
     public bool IsChallengeRuleActive(string ruleId) => IsHunt && activeChallenge?.rules.ContainsKey(ruleId) == true;
 
     public double GetValueForRule(string ruleId)
@@ -42,7 +42,7 @@ partial class ChallengeManager
         return 0;
     }
 
-    /// <summary>Whether a rule favours such items, before the fight too.</summary>
+    /// <summary>True if a rule of the stage favours items of this element and type. Also works before the fight.</summary>
     public bool IsElementChallengeRuleActive(ElementType element, ItemType type)
     {
         if ((activeChallenge ?? currentChallenge) is not { } stage)
@@ -55,31 +55,31 @@ partial class ChallengeManager
         return stage.rules.Keys.Any(rule => rule.StartsWith(prefix, StringComparison.Ordinal));
     }
 
-    /// <summary>Whether the player owns an outfit for the stage.</summary>
+    /// <summary>True if the player owns a full set of gear for the stage.</summary>
     public bool HasRequiredEquipment() => currentChallenge is not { tier: not 0 and var tier }
         || InventoryManager.EquipmentTypes.ToArray().All(type => Inventory.AreAnyObjectsUnlockedForItemType(tier, type));
 
-    /// <summary>Whether the stage admits the outfit in which he would fight.</summary>
+    /// <summary>True if the stage admits all the gear that the player would fight in.</summary>
     public bool CheckCurrentEquipment() => !GetForbiddenGear().Any();
 
-    /// <summary>What he would wear in the fight and the stage does not admit.</summary>
+    /// <summary>The gear that the player would fight in, but that the stage does not admit.</summary>
     public IEnumerable<UpgradableObject> GetForbiddenGear() =>
         InventoryManager.EquipmentTypes.ToArray().Select(ItemForFight).Where(item => !Admits(item));
 
-    /// <summary>Whether the stage lets it into the fight.</summary>
+    /// <summary>True if the item may be used in the stage. A stage with a tier admits only gear of that tier.</summary>
     public bool Admits(UpgradableObject item) =>
         (activeChallenge ?? currentChallenge) is not { tier: not 0 and var tier } || item.tier == tier;
 
     /// <summary>
-    /// Empty sockets of the outfit in which he would fight, for which he owns power gems. The boss is made to measure for those, and the
-    /// gems of his own run stay with its gear.
+    /// Counts the empty sockets, in the gear that the player would fight in, for which the player owns power gems. The boss's strength
+    /// assumes that these gems are used. Using them here does not take them out of the gear of the player's normal run.
     /// </summary>
     public int CountNeglectedSockets()
     {
         var sockets = InventoryManager.EquipmentTypes.ToArray().SelectMany(type => ItemForFight(type).gemsChallengeMode).ToList();
         var owned = Game.getBestGems(sockets.Count).Count(IsPower);
 
-        // What a socket remembers may have been fused meanwhile.
+        // A socket may still refer to gems that have been fused in the meantime.
         var filled = sockets.OfType<Gem>().CountBy(gem => gem)
             .SelectMany(set => Enumerable.Repeat(set.Key, Math.Min(set.Value, set.Key.stackSize + set.Key.equippedGemsNumber))).ToList();
         return Math.Clamp(owned - filled.Count(IsPower), 0, sockets.Count - filled.Count);

@@ -1,17 +1,22 @@
 namespace Vorniks;
 
-// A win that the back end does not hear of is kept, also in the saved game, and reported again until the hunt is over.
+// A win whose report does not reach the back end is kept, in the saved game too, and reported again until the hunt is over.
 partial class ChallengeManager
 {
-    /// <summary>Which of his wins in <see cref="bossHuntInProgress"/> the back end has not confirmed; 0 without one.</summary>
+    /// <summary>
+    /// Which of the player's wins in <see cref="bossHuntInProgress"/> the back end has not confirmed, counted from 1; 0 if there is none.
+    /// </summary>
     public int unconfirmedWin;
 
     bool isReportingWin;
 
-    /// <summary>No answer has come. There is no other fight until one does.</summary>
+    /// <summary>True if the report of a win got no answer. The player cannot fight again until the back end has answered.</summary>
     public bool IsWinUnreported => unconfirmedWin > 0 && !isReportingWin;
 
-    /// <summary>There are news of the hunt. They tell whether the report has arrived after all.</summary>
+    /// <summary>
+    /// Call this after a poll of the hunt, which shows whether the win has counted after all. If not, it is reported again while the hunt
+    /// is running.
+    /// </summary>
     public void SettleUnreportedWin()
     {
         var isRunning = currentBossHunt?.bossHuntID == bossHuntInProgress;
@@ -36,7 +41,7 @@ partial class ChallengeManager
             reply =>
             {
                 (unconfirmedWin, isReportingWin) = (0, false);
-                // A poll may have overtaken it with the next hunt.
+                // In the meantime, a poll may have replaced the hunt by the next one.
                 if (currentBossHunt == null || currentBossHunt.bossHuntID == hunted) OnBossKillRegistered(reply);
             },
             isRefused =>
@@ -44,11 +49,11 @@ partial class ChallengeManager
                 isReportingWin = false;
                 if (isRefused)
                 {
-                    // His other computer may have used the fight.
+                    // The player's other computer may have used the fight.
                     unconfirmedWin = 0;
                     TellOfLostWin();
                 }
-                // One that fails again waits for the next poll.
+                // If a repeated report gets no answer either, the next regular poll decides.
                 if (isRefused || isNew) Guilds.RefreshBossHunt(forceRefresh: true);
                 NotificationCenter.PostNotification(Changed, this);
             }));

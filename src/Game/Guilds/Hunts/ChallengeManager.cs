@@ -1,36 +1,36 @@
 namespace Vorniks;
 
 /// <summary>
-/// The guild's boss hunt: one boss with many lives, of which every fight that a member wins takes one. The back end runs the hunt;
-/// this holds what it has last said.
+/// The guild's boss hunt: one boss with many lives. Every fight that a member wins takes one life. The back end runs the hunt, and this
+/// class holds its last answer.
 /// </summary>
 public sealed partial class ChallengeManager : Manager<ChallengeManager>
 {
     /// <summary>Posted whenever there is something new to show.</summary>
     public const string Changed = "bossHuntChanged";
 
-    /// <summary>Between two hunts the current one is the next.</summary>
+    /// <summary>Between two hunts, the current one is the hunt that comes next.</summary>
     public BossHunt? currentBossHunt, previousBossHunt;
 
-    /// <summary>From tier 1; empty until somebody has asked for them.</summary>
+    /// <summary>The rewards by tier, beginning with tier 1. Empty until a screen has requested them.</summary>
     public List<TierRewardInfo> rewardTiers = [];
 
-    /// <summary>A hunt is won, and its reward has not been claimed yet.</summary>
+    /// <summary>True if the guild has won a hunt and the player's reward has not arrived yet.</summary>
     public bool isWaitingForRewards;
 
     public Action? onContributionsChanged;
 
-    /// <summary>Told whether the guild has won.</summary>
+    /// <summary>Called when a hunt is over, with true if the guild has won.</summary>
     public Action<bool>? onBossHuntEnded;
 
     public int bossChallengeLivesLeft => IsLocal ? LocalLives : ShownHunt?.livesLeft ?? 0;
     public int bossChallengeTotalLives => IsLocal ? LocalLives : ShownHunt?.totalLives ?? 0;
     public int currentTier => IsLocal ? Cheats.Instance.localChallengeTier : currentBossHunt?.tier ?? 1;
 
-    /// <summary>The hunt that runs, or else the last one.</summary>
+    /// <summary>The running hunt or, between two hunts, the last one.</summary>
     public BossHunt? ShownHunt => currentBossHunt?.status == BossHuntStatus.Active ? currentBossHunt : previousBossHunt;
 
-    /// <summary>The stage that the hunt has come to.</summary>
+    /// <summary>The stage that the hunt has reached, which depends on the boss's remaining lives.</summary>
     public ChallengeModel? currentChallenge
     {
         get
@@ -66,7 +66,7 @@ public sealed partial class ChallengeManager : Manager<ChallengeManager>
         if (currentBossHunt?.bossHuntID is { } held)
         {
             if (previous?.bossHuntID == held) OnHuntEnded(previous);
-            // The game has slept through more than one hunt.
+            // More than one hunt has ended since the last answer.
             else if (current.bossHuntID != held) CallOffFight(success: false);
         }
         (currentBossHunt, previousBossHunt) = (current, previous);
@@ -93,7 +93,7 @@ public sealed partial class ChallengeManager : Manager<ChallengeManager>
         CallOffFight(success);
         Analytics.SendGuildHuntResultEvent(hunt);
 
-        // The next hunt pays another kind of bonus.
+        // The next hunt gives another kind of bonus, so these rewards are out of date.
         rewardTiers = [];
         if (!success) return;
         isWaitingForRewards = true;

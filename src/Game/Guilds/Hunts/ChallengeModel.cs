@@ -7,7 +7,7 @@ public sealed class ChallengeModel
 
     public string challengeID = "";
 
-    /// <summary>The key of its title.</summary>
+    /// <summary>The locale key of the stage's title.</summary>
     public string challengeName = "BOSS_FIGHT";
 
     /// <summary>Seconds that the boss lasts against the player's reference damage.</summary>
@@ -22,7 +22,7 @@ public sealed class ChallengeModel
     /// <summary>The tier of equipment that the stage admits; 0 admits any.</summary>
     public int tier;
 
-    /// <summary>The value of each rule, by its id, in the order in which they are listed.</summary>
+    /// <summary>The value of each rule by the rule's id, in the order in which the player reads them.</summary>
     public Dictionary<string, double> rules = [];
 
     public void FromCSV(CSVData row)
@@ -36,7 +36,7 @@ public sealed class ChallengeModel
         challengeName = row.StringValue("description");
     }
 
-    /// <summary>Set the <see cref="tier"/> first: it decides how hard the boss is made.</summary>
+    /// <summary>Set <see cref="tier"/> first, because the boss's life depends on it.</summary>
     public void FromJSON(JsonData data)
     {
         challengeID = data.NeedText("id");

@@ -2,7 +2,9 @@ namespace Vorniks;
 
 public static class HuntSamples
 {
-    /// <summary>Starts the game as this player, for whom guilds must be open, in the first hunt of the guild that he is given.</summary>
+    /// <summary>
+    /// Starts the game as this player, who must have unlocked guilds, and waits for the first hunt of the player's new guild.
+    /// </summary>
     public static BossHunt PlaysInHunt(this DescribedPlayer player, Headless? game = null)
     {
         game ??= Sample.Game;
@@ -11,7 +13,7 @@ public static class HuntSamples
         return Hunts.currentBossHunt!;
     }
 
-    /// <summary>The clock moves on, and the game has asked about its guild and its hunt.</summary>
+    /// <summary>Moves the clock on, and then polls the guild and the hunt.</summary>
     public static void PassHuntTime(this Headless game, double hours)
     {
         game.PassTime(TimeSpan.FromHours(hours));
@@ -20,14 +22,16 @@ public static class HuntSamples
         game.Step(10);
     }
 
-    /// <summary>Tells the back end of a fight that was won, without fighting it.</summary>
+    /// <summary>Reports a won fight to the back end without fighting it.</summary>
     public static void ReportKill(this Headless game)
     {
         Hunts.BossKilled();
         game.Step(4);
     }
 
-    /// <summary>Leaves a hunt that has just begun to the hunters, and takes its last lives with free fights.</summary>
+    /// <summary>
+    /// Wins a hunt that has just begun: the computer's hunters take most of the lives, and free fights take the last ones.
+    /// </summary>
     public static void WinHunt(this Headless game)
     {
         game.PassHuntTime(hours: 34);

@@ -1,7 +1,7 @@
 namespace Vorniks;
 
-/// <summary>What a hunt of one tier asks and pays.</summary>
-/// <param name="shardsPool">For all members together.</param>
+/// <summary>How hard a boss hunt of one tier is, and what it pays.</summary>
+/// <param name="shardsPool">The shards that all members share.</param>
 public sealed record TierRewardInfo(double rewardPercentage, int shardsPool, ItemType rewardType, int timeToCompleteMinutes, int totalLife)
 {
     public static TierRewardInfo FromJSON(JsonData data) => new(

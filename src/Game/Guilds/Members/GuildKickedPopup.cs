@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Tells the player that he is no longer in his guild, and offers to find him another.</summary>
+/// <summary>Tells players that they are no longer in their guild, and offers to find them another.</summary>
 public sealed class GuildKickedPopup : Popup
 {
     Label textContents = null!;

@@ -1,18 +1,18 @@
 namespace Vorniks;
 
-/// <summary>One member in a list: his avatar, name and role, and the figures that the list is about.</summary>
+/// <summary>One member in a list: avatar, name and role, and the figures that the list is about.</summary>
 public sealed class GuildMemberThumb : Pressable
 {
     public enum Figures
     {
-        /// <summary>When he was last seen, his level, and his last week.</summary>
+        /// <summary>When the member was last seen, the member's level, and the kills and cups of the last week.</summary>
         Activity,
         Level,
 
-        /// <summary>His wins and shards in the boss hunt.</summary>
+        /// <summary>The member's wins and shards in the boss hunt.</summary>
         Wins,
 
-        /// <summary>The cups with which he hastens the next hunt.</summary>
+        /// <summary>The cups that the member has won to make the next hunt easier.</summary>
         Cups,
     }
 
@@ -93,7 +93,7 @@ public sealed class GuildMemberThumb : Pressable
         cups?.Value = member.currentCups;
     }
 
-    /// <summary>Where his avatar lies, in world units.</summary>
+    /// <summary>The area of the member's avatar, in world units.</summary>
     public Rect GetContextMenuPosition() => avatar.WorldBounds;
 
     protected override void OnStateChanged()

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Those who ask to join, for an officer to let in or send away.</summary>
+/// <summary>Players who have asked to join, for an officer to accept or reject.</summary>
 public sealed class GuildPendingJoinRequests : BaseGuildPopup
 {
     const float RowHeight = 324;

@@ -16,7 +16,7 @@ public sealed class MemberActions : Callout
         Children = [name, new Row { Gap = Theme.SmallGap, Children = [buttonPromote, buttonDemote, buttonKick] }];
     }
 
-    /// <returns>Whether the player may do anything to this member.</returns>
+    /// <returns>True if the player may promote, demote or remove this member.</returns>
     public bool OnMemberTapped(GuildMember member, GuildMember player)
     {
         this.member = member;

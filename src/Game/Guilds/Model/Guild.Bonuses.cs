@@ -3,10 +3,10 @@ namespace Vorniks;
 // What a guild adds to its members' strength, all in percent.
 partial class Guild
 {
-    /// <summary>Won in boss hunts, by the kind of equipment.</summary>
+    /// <summary>The bonuses won in boss hunts, by the kind of equipment.</summary>
     public Dictionary<ItemType, double>? guildBonuses;
 
-    /// <summary>From the members' evolution trees, by the name of the node.</summary>
+    /// <summary>The bonuses from the members' evolution trees, by the name of the node.</summary>
     public Dictionary<string, double>? guildEvolutionBonuses;
 
     public double GetGuildBonusForType(ItemType itemType) => guildBonuses?.GetValueOrDefault(itemType) ?? 0;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What waits for the player in his guild: the rewards of boss hunts, and gifts.
+// What is waiting for the player in the guild: the rewards of boss hunts, and gifts.
 partial class Guild
 {
     /// <summary>Paid already, but not shown to the player yet.</summary>
@@ -17,7 +17,7 @@ partial class Guild
             Guilds.lastRewardId = id;
             pendingRewards.Add(reward);
             reward.Award();
-            // Before the next claim tells the back end that it may forget it.
+            // Must be on the disk before the next claim, which tells the back end that it may forget this reward.
             Saves.SaveAndWait();
         }
         onBossHuntRewardsChanged?.Invoke();
@@ -30,7 +30,7 @@ partial class Guild
         onBossHuntRewardsChanged?.Invoke();
     }
 
-    /// <summary>One gift that cannot be read leaves the whole list as it was.</summary>
+    /// <summary>If one of the gifts cannot be read, the whole list stays as it was.</summary>
     public void ParsePendingGifts(JsonData reply)
     {
         var gifts = reply.NeedItems("gifts").Select(data => new GuildGift(data)).ToList();
@@ -39,7 +39,7 @@ partial class Guild
         onGiftsChanged?.Invoke();
     }
 
-    // By its id: the list may have been read anew while the claim was on its way.
+    // Compares the ids, because the list may have been read again while the claim was under way.
     public void ConsumeGift(GuildGift gift)
     {
         pendingGifts.RemoveAll(pending => pending.id == gift.id);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A guild as the back end describes it. The player's own is read again in place at every refresh.</summary>
+/// <summary>A guild as the back end describes it. For the player's own guild, every refresh updates the same object.</summary>
 public sealed partial class Guild
 {
     public enum MemberRole { Invalid, Tapper, Officer, Leader }
@@ -15,7 +15,7 @@ public sealed partial class Guild
     public int levelRequirement;
     public bool alreadyApplied;
 
-    /// <summary>0 until a leaderboard has named it.</summary>
+    /// <summary>The guild's ranks; 0 until it has appeared on a leaderboard.</summary>
     public long localRank, globalRank;
     public long bossHuntsWon, bossHuntsTotal;
 
@@ -26,7 +26,7 @@ public sealed partial class Guild
     /// <summary>The highest level first.</summary>
     public List<GuildMember> members = [];
 
-    /// <summary>Those who ask to join. Only officers and the leader are told.</summary>
+    /// <summary>The players who have asked to join. Only officers and the leader get this list.</summary>
     public readonly List<GuildMember> pendingRequests = [];
     public ChatChannel? chat;
 
@@ -65,7 +65,7 @@ public sealed partial class Guild
         }
     }
 
-    /// <summary>What the answer leaves out stays as it was.</summary>
+    /// <summary>Optional values that are missing from the answer stay as they were.</summary>
     public void FromJSON(JsonData data)
     {
         id = data.NeedText("id");
@@ -83,7 +83,7 @@ public sealed partial class Guild
         ReadBonuses(data);
     }
 
-    /// <summary>Opens the chat, unless it is open.</summary>
+    /// <summary>Opens the chat, unless it is already open.</summary>
     public void Initialize() => chat ??= new(id, Guilds.lastMessageStamp);
 
     public void ParseMembers(IEnumerable<JsonData> array)
@@ -106,7 +106,7 @@ public sealed partial class Guild
     public GuildMember? GetSelf() => GetMemberById(Arena.userID);
     public GuildMember? GetMemberById(string? playerId) => members.Find(member => member.userID == playerId);
 
-    /// <summary>Asks the back end when it is new or stale.</summary>
+    /// <summary>Returns the leaderboard. If it is new or out of date, it is also fetched from the back end.</summary>
     public GuildLeaderboard GetLeaderboard(LeaderboardType type) =>
         leaderboards.TryGetValue(type, out var board) ? board.Get() : leaderboards[type] = new(type);
 

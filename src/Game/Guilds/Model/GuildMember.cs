@@ -3,16 +3,16 @@ namespace Vorniks;
 /// <summary>A member of a guild, or somebody who asks to join it.</summary>
 public sealed class GuildMember(Guild guild) : PlayerProfile, IComparable<GuildMember>
 {
-    /// <summary>What officers' requests name him by.</summary>
+    /// <summary>The id of the member in the requests that officers make.</summary>
     public int id;
     public readonly Guild guild = guild;
     public Guild.MemberRole role;
 
-    /// <summary>His share in the present boss hunt.</summary>
+    /// <summary>The member's share in the current boss hunt.</summary>
     public int currentWins, currentShards, currentCups;
     public int lastWeekKills, lastWeekCups;
 
-    /// <summary>His rank as an alpha, which an evolution gives; 0 without it.</summary>
+    /// <summary>The member's rank as an alpha, which comes from the evolution tree; 0 if the member has none.</summary>
     public int alphaTier;
 
     public bool IsLocalPlayer => userID == Arena.userID;

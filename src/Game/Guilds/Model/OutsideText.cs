@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>What other players have typed, made fit to stand inside the game's own texts.</summary>
+/// <summary>Makes text that other players have typed safe to use inside the game's own texts.</summary>
 public static class OutsideText
 {
     public const int LongestName = 18;
 
-    /// <summary>One line of a bounded length in which a label finds neither a tag nor a written line break.</summary>
+    /// <summary>Returns a single line of limited length, in which a label finds no tags and no escaped line breaks.</summary>
     public static string Plain(string? text, int longest)
     {
         text ??= "";
@@ -21,7 +21,9 @@ public static class OutsideText
 
     public static string Yellow(object text) => $"<color=yellow>{text}</color>";
 
-    /// <summary>Computer-played hunters write keys, which everybody reads in his language. Null for any other text.</summary>
+    /// <summary>
+    /// Computer-played hunters send locale keys, so that everybody reads them in their own language. Returns null for any other text.
+    /// </summary>
     public static string? Translated(string? key, string about = "") =>
         key != null && key.StartsWith("HUNTER_") && Locale.StringExists(key) ? Locale.GetString(key, about) : null;
 

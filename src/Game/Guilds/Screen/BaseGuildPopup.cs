@@ -5,7 +5,7 @@ public abstract class BaseGuildPopup : Popup
 {
     public virtual void OnCloseButtonPressed() => Close();
 
-    /// <summary>Once, when its layout has filled the fields.</summary>
+    /// <summary>Called once, after the layout has filled the fields.</summary>
     protected virtual void SetUp() { }
 
     protected sealed override void OnOpened()

@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-/// <summary>All there is to know about a guild, for its members and for those who think of joining.</summary>
+/// <summary>Everything about a guild, for its members and for players who might join it.</summary>
 public sealed class GuildFacts : Column
 {
     readonly Label description = new Paragraph(null, Theme.Message) { Rich = false, Margin = (Theme.Gap, Theme.SmallGap) };
     readonly Label leaderName, guildPower, memberCount, privacy, lvlRequirement;
 
-    /// <summary>By <see cref="ItemType"/>.</summary>
+    /// <summary>The bonuses, indexed by <see cref="ItemType"/>.</summary>
     readonly Label[] guildBonuses = new Label[3];
 
     public GuildFacts()

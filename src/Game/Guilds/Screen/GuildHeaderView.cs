@@ -12,7 +12,7 @@ public sealed class GuildHeaderView : Row
 
     public GuildHeaderView()
     {
-        // The close button of the screen lies on its right end.
+        // The padding on the right leaves room for the screen's close button.
         Background = Theme.Panel;
         Gap = 28;
         Padding = (Theme.Padding, 22, 110, 22);

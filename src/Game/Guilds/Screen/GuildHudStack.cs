@@ -5,10 +5,10 @@ public static class GuildHudStack
 {
     static Stack Open => Shared.Made<Stack>();
 
-    /// <summary>Whether one of them is what the player sees, and not a message or a chest in front of it.</summary>
+    /// <summary>True if the player sees one of these windows, with no message or chest in front of it.</summary>
     public static bool IsInFront => (Newest ?? Open.guildScreen) is { } front && Input.ObjectAt(default)?.IsWithin(front.Object) == true;
 
-    // A window also ends with its scene.
+    // Windows may also have been destroyed together with their scene.
     static ModalWindow? Newest => Open.windows.FindLast(window => window.IsAlive());
 
     public static void AddWindow(ModalWindow window)

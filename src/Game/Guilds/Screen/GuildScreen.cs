@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The player's guild, over the whole screen. Each of its five tabs is made anew when it is chosen.</summary>
+/// <summary>The player's guild, filling the whole screen. Each of its five tabs is created again whenever the player opens it.</summary>
 public sealed partial class GuildScreen : ModalWindow
 {
     public enum GuildView { None, Chat, Battle, Members, Leaderboards, Info }
@@ -27,7 +27,7 @@ public sealed partial class GuildScreen : ModalWindow
     public Guild guild { get; private set; } = null!;
     public GuildView currentViewType { get; private set; }
 
-    /// <summary>Without a guild there is nothing to show, and the player is back in his own battle.</summary>
+    /// <summary>Opens the screen. Without a guild there is nothing to show, so the player returns to the battle instead.</summary>
     public static GuildScreen? Spawn(Guild? guild, string screenId = "chat")
     {
         Instance?.OnCloseButton();
@@ -49,7 +49,7 @@ public sealed partial class GuildScreen : ModalWindow
 
     public void Bind(Guild guild) => this.guild = guild;
 
-    /// <summary>The tab that is open already closes the screen.</summary>
+    /// <summary>Opens a tab. Tapping the tab that is already open closes the screen.</summary>
     public void OnMenuButton(string newScreenId)
     {
         if (newScreenId == screenId)

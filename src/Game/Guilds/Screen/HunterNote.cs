@@ -1,4 +1,4 @@
 namespace Vorniks;
 
-/// <summary>Says what the mark before some names means.</summary>
+/// <summary>Explains the mark that the names of computer-played hunters begin with.</summary>
 public sealed class HunterNote() : Paragraph("HUNTERS_ARE_COMPUTER", Theme.Caption);

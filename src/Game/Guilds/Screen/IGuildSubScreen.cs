@@ -6,7 +6,7 @@ public abstract class IGuildSubScreen : Component
     protected GuildHeaderView? header;
     protected GuildScreen? parent;
 
-    /// <summary>Right after it was made.</summary>
+    /// <summary>Called right after the tab has been created.</summary>
     public virtual void Bind(GuildScreen parent)
     {
         this.parent = parent;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The player's own portrait, which leads to the picker.
+// The player's own portrait. Tapping it opens the window to choose another.
 partial class InventoryScreen
 {
     Pressable avatarButton = null!;

@@ -1,23 +1,23 @@
 namespace Vorniks;
 
-/// <summary>A portrait that a player may show: that of an armour, or one that is won.</summary>
+/// <summary>A portrait that players can choose: the picture of an armour, or a portrait that is won.</summary>
 public sealed record ProfileAvatar
 {
     public const string LegendaryPrefix = "L_";
 
     public Category category;
 
-    /// <summary>The armour's item id or the portrait's name, never with the prefix.</summary>
+    /// <summary>The armour's item id or the portrait's name, never with <see cref="LegendaryPrefix"/>.</summary>
     public required string id;
 
     public Sprite? picture;
     public bool unlocked, hasLegendaryFrame;
 
-    /// <summary>The picker has shown it since it was unlocked.</summary>
+    /// <summary>True once the player has seen the unlocked portrait in the picker.</summary>
     public bool viewed;
 
     public enum Category { Armor, LegendaryChest, Mission, Bundle, Unusued }
 
-    /// <summary>As the saved game and the back end know it.</summary>
+    /// <summary>The id under which the saved game and the back end know the portrait.</summary>
     public string GetID() => hasLegendaryFrame ? LegendaryPrefix + id : id;
 }

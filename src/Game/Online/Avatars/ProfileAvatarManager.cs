@@ -2,17 +2,17 @@ using static Vorniks.ProfileAvatar;
 
 namespace Vorniks;
 
-/// <summary>All portraits, and which of them the player has.</summary>
+/// <summary>All portraits, and which of them the player has unlocked.</summary>
 public sealed class ProfileAvatarManager
 {
     public const string defaultAvatar = "Generic Armor 1";
 
-    /// <summary>The unlocked avatars, always up to date. One that this version of the game does not know stays in it.</summary>
+    /// <summary>The unlocked avatars, always up to date. Avatars that this version of the game does not know are kept, too.</summary>
     public readonly List<SaveInfo> saveData = [];
 
     readonly List<ProfileAvatar> armorAvatars = [], avatars = [];
 
-    /// <param name="owner">What it observes ends with this.</param>
+    /// <param name="owner">The observers are removed when this owner ends.</param>
     public ProfileAvatarManager(Owner owner)
     {
         owner.Observe("objectUnlocked", OnObjectUnlocked);
@@ -44,7 +44,9 @@ public sealed class ProfileAvatarManager
         }
     }
 
-    /// <summary>After the saved game has been read. An armour's portrait stays when the armour goes.</summary>
+    /// <summary>
+    /// Call this after the saved game has been read. The portrait of an armour stays unlocked even if the player no longer has the armour.
+    /// </summary>
     public void UpdateUnlockStatus()
     {
         foreach (var avatar in GetAllAvatars())
@@ -59,13 +61,13 @@ public sealed class ProfileAvatarManager
     public List<SaveInfo> ComputeSaveData() => saveData;
 
     /// <summary>
-    /// An armour has the legendary frame exactly when the id asks for it. An unknown id gives the default avatar, or without
-    /// <paramref name="doFallback"/> a placeholder that has its id and no picture.
+    /// An armour's portrait gets the legendary frame only if the id has the legendary prefix. For an unknown id, this returns the default
+    /// avatar or, without <paramref name="doFallback"/>, a placeholder with the default avatar's id and no picture.
     /// </summary>
     public ProfileAvatar GetAvatar(string? id, bool doFallback) =>
         Find(id) ?? (doFallback ? Find(defaultAvatar) : null) ?? new() { id = defaultAvatar };
 
-    /// <summary>Whether a reward can unlock it.</summary>
+    /// <summary>True if this is a portrait that a reward can unlock.</summary>
     public bool IsPortrait(string? id) => avatars.Exists(avatar => avatar.id == id);
 
     public List<ProfileAvatar> GetAvatarsForCategory(Category category, bool lockedOnly) =>

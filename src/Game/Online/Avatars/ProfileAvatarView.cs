@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>An avatar in its frame, for every screen that shows a player. It can be filled anew, as rows of a list are.</summary>
+/// <summary>
+/// An avatar in its frame, for every screen that shows a player. It can be reused for another avatar, as the rows of a list are.
+/// </summary>
 public sealed class ProfileAvatarView : Pressable
 {
     readonly TierFrame frame;
@@ -8,7 +10,7 @@ public sealed class ProfileAvatarView : Pressable
 
     public ProfileAvatarView(float size = Theme.CellSize) : base("ProfileAvatar")
     {
-        // Until it has a callback, a tap belongs to the row or button around it.
+        // Without a callback, taps go to the row or button around the avatar.
         (Anchor, IgnoresPointer) = (Anchor.Centre, true);
         frame = Add(new TierFrame(size: size) { Padding = size * .07f });
         locked = frame.Add(new Picture("hud/lock", size * .36f) { Floats = true, Anchor = Anchor.BottomRight, Active = false });
@@ -25,10 +27,10 @@ public sealed class ProfileAvatarView : Pressable
 
     public ProfileAvatar item { get; set; } = new() { id = ProfileAvatarManager.defaultAvatar };
 
-    /// <summary>As large as the parent, if that has a width of its own.</summary>
+    /// <summary>Fits the new view into the parent, if that has a fixed width.</summary>
     public static ProfileAvatarView Spawn(Widget parent) => parent.Add(new ProfileAvatarView(parent.Width / 1.1f ?? Theme.CellSize));
 
-    /// <summary>One of the player's collection: locked unless he has it.</summary>
+    /// <summary>Shows an avatar from the player's collection, with a padlock if the player has not unlocked it.</summary>
     public void Populate(ProfileAvatar item, Action<ProfileAvatarView>? callback, bool isSelected, bool displayNew)
     {
         Show(item, isLocked: !item.unlocked, displayNew);
@@ -38,7 +40,7 @@ public sealed class ProfileAvatarView : Pressable
         Pressed = () => callback(this);
     }
 
-    /// <summary>What somebody wears. It has no padlock: whether this player owns it too is beside the point.</summary>
+    /// <summary>Shows the avatar that somebody uses. It never gets a padlock, even if this player has not unlocked it.</summary>
     public void Populate(string? avatarId, bool displayNew = false)
     {
         Show(Graphics.avatars.GetAvatar(avatarId, doFallback: true), isLocked: false, displayNew);

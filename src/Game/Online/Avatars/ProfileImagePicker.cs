@@ -2,7 +2,7 @@ using static Vorniks.ProfileAvatar;
 
 namespace Vorniks;
 
-/// <summary>Where the player picks his avatar and changes his name. Closing it in any way keeps what he chose.</summary>
+/// <summary>The window in which players choose an avatar and change their name. However it is closed, the choice is kept.</summary>
 public sealed partial class ProfileImagePicker : Popup
 {
     TextInput nicknameField = null!;
@@ -13,7 +13,9 @@ public sealed partial class ProfileImagePicker : Popup
     string currentNickname = "", selectedAvatarId = "";
     Action<string, string, Sprite?>? onAvatarSelected;
 
-    /// <param name="onAvatarSelected">Hears the name, the avatar's id and its picture when the window closes, changed or not.</param>
+    /// <param name="onAvatarSelected">
+    /// Gets the name, the avatar's id and its picture when the window closes, whether they have changed or not.
+    /// </param>
     public static ProfileImagePicker Spawn(string currentNickname, string currentArmorId, Action<string, string, Sprite?>? onAvatarSelected)
     {
         var picker = Open<ProfileImagePicker>();
@@ -36,7 +38,7 @@ public sealed partial class ProfileImagePicker : Popup
     {
         nicknameField.Text = currentNickname;
         currentAvatar.Populate(selectedAvatarId);
-        // The few that he has won stand before the many armours.
+        // The few portraits that the player has won come before the many armours.
         foreach (var avatar in Graphics.avatars.GetAllAvatars().OrderBy(avatar => avatar.category == Category.Armor))
         {
             var thumb = (avatar.unlocked ? owned : missing).Add(new ProfileAvatarView(ThumbSize));

@@ -1,14 +1,14 @@
 namespace Vorniks;
 
 /// <summary>
-/// The copy of the saved game in the cloud. It must never cost a game: nothing is uploaded before the remote copy is known, one that is
-/// not plainly an older state of this game is the player's to decide on, and what he gives up is kept aside.
+/// Keeps a copy of the saved game in the cloud. This must never lose a game: nothing is uploaded before the remote copy is known. Unless
+/// that copy is clearly an older state of this game, the player decides which one to keep, and the other one is set aside in a file.
 /// </summary>
 public sealed class CloudSaveManager : Manager<CloudSaveManager>
 {
     const int minWaitSaveTime = 120;
 
-    /// <summary>When the last upload was begun. Clear it, and the next save is uploaded.</summary>
+    /// <summary>When the last upload was started. Clear this to have the next save uploaded.</summary>
     public DateTime lastSaveTimeStamp;
 
     public DateTime lastLogout;
@@ -16,7 +16,7 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
 
     string? typedCode;
 
-    /// <summary>While the player is asked, the copy that he looks at stays as it is.</summary>
+    /// <summary>True while the player has to choose between two games. Until then, the remote copy must stay as it is.</summary>
     bool hasConflict;
 
     public bool Enabled { get; set; }
@@ -41,7 +41,7 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
 
     public void Init() => (Available, hasConflict) = (Provider.Init(), false);
 
-    /// <summary>The next <see cref="Login"/> signs in to the account of this code, and not to this computer's own.</summary>
+    /// <summary>Makes the next <see cref="Login"/> sign in to the account with this code instead of this computer's own.</summary>
     public void UseCode(string? code) => typedCode = code;
 
     public void Login()
@@ -65,7 +65,7 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
         if (IsOn && !hasConflict) Compare(thenUpload: null);
     }
 
-    /// <param name="overrideRemoteSave">At once, without a comparison.</param>
+    /// <param name="overrideRemoteSave">True to replace the remote copy at once, without comparing.</param>
     public void Save(ReadOnlySpan<byte> data, bool ignoreTimer, bool overrideRemoteSave)
     {
         if (!IsOn || hasConflict && !overrideRemoteSave) return;
@@ -77,12 +77,13 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
             Provider.OverrideRemoteSave(copy);
             Provider.SaveFile(copy);
         }
-        // A minimised game takes no step in which a download could be followed up. The provider replaces only what was compared here.
+        // A minimised game takes no steps, so it cannot wait for a download and compare. It compares with the copy that it knows, and the
+        // provider replaces no other.
         else if (World.Current.IsPaused && RemoteData != null && !RemoteSaveIsBetter()) Provider.SaveFile(copy);
         else Compare(thenUpload: copy);
     }
 
-    /// <summary>Starts anew from the remote copy. If that fails, the running game goes on and the player is told.</summary>
+    /// <summary>Restarts the game from the remote copy. If that fails, the current game goes on and the player is told.</summary>
     public void OverrideLocalSave()
     {
         if (!IsOn || RemoteData is not { Length: > 0 } remote) return;
@@ -107,7 +108,7 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
 
     public SaveInfo GetRemoteSaveDetails() => SaveInfo.Of(RemoteData);
 
-    /// <summary>Whether the player has to be asked before the remote copy is replaced.</summary>
+    /// <summary>True if the player has to be asked before the remote copy is replaced.</summary>
     public bool RemoteSaveIsBetter()
     {
         if (!IsOn) return false;
@@ -122,7 +123,7 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
 
     void OnLoggedIn(bool isNewCode)
     {
-        // First, so that the copy is on its way before anybody else asks for it.
+        // Saves first, so that this upload is under way before the observers of "cloudLogin" ask for the remote copy.
         Saves.SaveToFile(forceRemoteSave: true);
         NotificationCenter.PostNotification("cloudLogin", this);
         if (isNewCode && !IsOnThisComputer) NotificationCenter.PostNotification("cloudAccountMade", this);
@@ -135,7 +136,7 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
         var scene = Shared.Find<GameplayScene>();
         Provider.Fetch(isKnown =>
         {
-            // After a reload this would compare, and upload, a game that is no longer played.
+            // After a reload, this would compare and upload a game that is no longer being played.
             if (!scene.IsAlive() || scene.Loading || hasConflict) return;
             if (!IsLoggedIn) OnSignedOutUnasked();
             if (!isKnown) return;

@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// Offers cloud save, shows its state, or lets the player choose between two games. Its handler hears true for switching on, for
-/// switching off and for taking the remote copy.
+/// Offers cloud save, shows its state, or lets the player choose between two games. The handler gets true if the player switches cloud save
+/// on or off, or chooses the remote copy.
 /// </summary>
 public sealed partial class CloudSaveWindow : Popup
 {
@@ -16,7 +16,7 @@ public sealed partial class CloudSaveWindow : Popup
 
     public enum Mode { Login, Enabled, Conflict }
 
-    /// <summary>The other game is lost with the answer.</summary>
+    /// <summary>True if the player has to choose between two games. The answer gives up the other one.</summary>
     public bool AsksForOneGame => mode == Mode.Conflict;
 
     protected override bool IsKept => true;
@@ -67,7 +67,7 @@ public sealed partial class CloudSaveWindow : Popup
         remoteSave.Show(remote, DisplayLevel(remote));
     }
 
-    // Hidden until asked for: people show their screens to others.
+    // Hidden until the player asks for it, because other people may see the screen.
     void ShowCode(bool isRevealed)
     {
         revealButton.Active = !isRevealed;

@@ -1,38 +1,42 @@
 namespace Vorniks;
 
-/// <summary>Keeps one saved game for each account, somewhere else. Its callbacks come on the game's thread, in a later step.</summary>
+/// <summary>Stores one saved game for each account outside this game. The callbacks run on the game's thread, in a later step.</summary>
 public interface ICloudSaveProvider
 {
-    /// <summary>Lasts from one start to the next.</summary>
+    /// <summary>The player stays logged in after a restart.</summary>
     bool IsLoggedIn { get; }
 
-    /// <summary>Of the account; no secret. Null while signed out.</summary>
+    /// <summary>The id of the account, which is not secret. Null while signed out.</summary>
     string? UserId { get; }
 
-    /// <summary>Signs in to the same account on another computer. It never goes into a log.</summary>
+    /// <summary>The code that signs in to the same account on another computer. It must never be written to a log.</summary>
     string? Code { get; }
 
-    /// <summary>There is no server, so the copy is no safer than this computer, and no other can reach it.</summary>
+    /// <summary>
+    /// True if there is no server. The copy is then on this computer: no safer than the game itself, and out of reach of other computers.
+    /// </summary>
     bool IsOnThisComputer { get; }
 
-    /// <returns>Whether it can be used.</returns>
+    /// <returns>True if cloud save can be used.</returns>
     bool Init();
 
-    /// <param name="code">Null for this computer's own account, which is made if there is none.</param>
+    /// <param name="code">Null for this computer's own account, which is created if there is none.</param>
     void Login(string? code, Action onLoginComplete, Action onLoginCancelled);
 
-    /// <summary>Drops what is under way, and forgets the remote copy.</summary>
+    /// <summary>Cancels everything that is under way, and forgets the remote copy.</summary>
     void Logout();
 
-    /// <param name="onFetchComplete">Hears false when it is still unknown what the cloud holds.</param>
+    /// <param name="onFetchComplete">Gets false if it is still unknown what the cloud contains.</param>
     void Fetch(Action<bool> onFetchComplete);
 
-    /// <summary>Takes the place of the copy that was fetched or uploaded last, and of no other.</summary>
+    /// <summary>
+    /// Uploads a game. It replaces only the copy that this computer last fetched or uploaded, never a newer one from another computer.
+    /// </summary>
     void SaveFile(byte[] data);
 
-    /// <summary>The copy in memory: null while unknown, empty when the account has none.</summary>
+    /// <summary>The last known remote copy, from memory: null while it is unknown, empty if the account has none.</summary>
     byte[]? GetRemoteSave();
 
-    /// <summary>Changes only the copy in memory.</summary>
+    /// <summary>Replaces only the copy in memory, and uploads nothing.</summary>
     void OverrideRemoteSave(byte[] data);
 }

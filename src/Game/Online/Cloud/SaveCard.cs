@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One of the two games in a conflict.</summary>
+/// <summary>Shows one of the two games that the player has to choose from.</summary>
 sealed class SaveCard : Panel
 {
     const float CardWidth = 530;
@@ -25,7 +25,7 @@ sealed class SaveCard : Panel
         choice = Add(new Button { Name = titleKey, Pressed = chosen });
     }
 
-    /// <summary>It comes from a file that another computer wrote.</summary>
+    /// <summary>The name of the device. It is cleaned up, because it comes from a file that another computer wrote.</summary>
     public static string DeviceName(SaveInfo save) =>
         string.Concat((save.deviceName ?? Locale.GetString("UNKNOWN")).Where(letter => letter != '<' && !char.IsControl(letter)).Take(30));
 

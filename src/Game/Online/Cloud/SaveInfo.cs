@@ -1,29 +1,29 @@
 namespace Vorniks;
 
-/// <summary>What tells two saved games apart. The defaults stand for no game at all.</summary>
+/// <summary>The facts that distinguish two saved games. The default values mean that there is no game.</summary>
 public sealed record SaveInfo
 {
     public const string UnknownDevice = "unknown";
 
     public string? version, deviceId, deviceName;
 
-    /// <summary>The number of the bounty.</summary>
+    /// <summary>The number of the bounty, not the level that the player sees.</summary>
     public int level = -1;
 
     public int stage = -1;
 
-    /// <summary>How often the stage was begun anew.</summary>
+    /// <summary>How often the player has restarted the stage.</summary>
     public int restarts;
 
     public DateTime timeStamp;
     public long cups;
 
-    /// <summary>There is a file, and it is no saved game.</summary>
+    /// <summary>True if there is a file, but it is not a saved game.</summary>
     public bool isUnreadable;
 
     public bool IsOfNewerVersion => CommonUtils.CompareVersions(version) == CommonUtils.VersionCompareResult.Newer;
 
-    /// <param name="stored">Scrambled, as in a file.</param>
+    /// <param name="stored">The saved game, scrambled as in a file.</param>
     public static SaveInfo Of(byte[]? stored)
     {
         if (stored is null or []) return new();

@@ -2,21 +2,21 @@ using System.Text.Json.Nodes;
 
 namespace Vorniks;
 
-// What the back end shows of the player to others.
+// The player's profile, which the back end shows to other players.
 partial class LoginManager
 {
     const double updateCooldown = 60;
 
     static readonly string[] GuildNodes = ["Standard Bearer", "Resurrector", "Accelerator", "Treasurer", "Warlock", "Trainer"];
 
-    /// <summary>Runs after each update that the back end has taken.</summary>
+    /// <summary>Called after every update that the back end has accepted.</summary>
     public Action? onPlayerProfileChanged;
 
     DateTime lastUpdate;
     int serverSideMaxLevel;
     bool updatingProfile;
 
-    /// <summary>A change has not arrived: it came while an update was under way, or its update failed.</summary>
+    /// <summary>True if a change has not reached the back end, because another update was under way or because the update failed.</summary>
     bool isProfileOwed;
 
     static int MaxLevel => Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached);
@@ -53,14 +53,14 @@ partial class LoginManager
             }
             serverSideMaxLevel = maxLevel;
             if (callGuildRefresh) Guilds.RefreshGuild();
-            // Its boss is made for somebody who is as far as the back end knows.
+            // The strength of the hunt's boss depends on the level that the back end knows, so the hunt is fetched again.
             if (Guilds.activeGuild != null) Guilds.RefreshBossHunt(forceRefresh: true);
             Log.Info("[LoginManager] Player profile updated successfully.");
             onPlayerProfileChanged?.Invoke();
         }
         finally
         {
-            // After a failure too, or it would be repeated in every frame.
+            // Also after a failure, or the update would be repeated in every frame.
             (updatingProfile, lastUpdate) = (false, Clock.Now);
         }
     }

@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>Keeps the player logged in to the back end. Nothing of it is saved: every start of the scene begins logged out.</summary>
+/// <summary>
+/// Keeps the player logged in to the back end. The login is not saved: whenever the scene starts, the player is logged out.
+/// </summary>
 public sealed partial class LoginManager : OnlineService<LoginManager>
 {
     const double authCooldown = 10;
@@ -12,13 +14,15 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     public bool isAuthenticated { get; set; }
     public bool isAuthenticating { get; set; }
 
-    /// <summary>Never goes into a log.</summary>
+    /// <summary>Must never be written to a log.</summary>
     public string? loginToken { get; set; }
 
     public bool isBanned { get; set; }
     public bool versionUnsupported { get; set; }
 
-    /// <summary>No server hears of a player before he has had the chance to read what it would learn.</summary>
+    /// <summary>
+    /// True once the player has accepted the terms and the privacy policy. Nothing about the player may be sent to a server before.
+    /// </summary>
     static bool HasConsent => Saves.gdprAccepted;
 
     public void Initialize()
@@ -44,10 +48,10 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     }
 
     /// <summary>
-    /// Hears the error code of every refused call. A server that has forgotten the token gets a new login in the next step; a ban is
+    /// Gets the error code of every refused call. If the server has forgotten the token, the game logs in again in the next step; a ban is
     /// final.
     /// </summary>
-    /// <returns>Whether the player needs no telling.</returns>
+    /// <returns>True if the player need not be told.</returns>
     public bool HandlesLoginError(string? errorCode)
     {
         if (errorCode is not ("AUT001" or "AUT002" or "AUT006")) return false;
@@ -100,7 +104,7 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     {
         switch (code)
         {
-            // Once: a server that refuses the new identity too would refuse every further one.
+            // Only once: a server that refuses the new identity as well would refuse any other.
             case "AUT008" when !hasNewIdentity:
                 hasNewIdentity = true;
                 Arena.RegenerateUserId();
@@ -117,14 +121,15 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
                 Complain($"It does not take version {Device.AppVersion} of the game.");
                 break;
             default:
-                // A code is one word. What else a server writes there, such as the request's id, may change with every try.
+                // An error code is a single word. Anything that a server writes after it, such as the id of the request, may change with
+                // every try.
                 Complain("Failed to authenticate to back-end: " + code, code?.Split(' ')[0]);
                 break;
         }
     }
 
-    // Who has named a server finds in his log of errors why he did not get in. It is tried again and again, and each reason told once; it
-    // is given apart where the text may change with every try.
+    // Players who have chosen a server find the reason for a failed login in their error log. The game keeps trying to log in, but reports
+    // each reason as an error only once. If the text of the problem may change with every try, pass the reason separately.
     void Complain(string problem, string? reason = null)
     {
         if (RequestWrapper.Server == "" || !complaints.Add(reason ?? problem)) Log.Warning("[LoginManager] " + problem);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What the back end tells about another player.</summary>
+/// <summary>A player's profile, as the back end sends it.</summary>
 public class PlayerProfile
 {
     public string userID { get; set; } = "";
@@ -8,7 +8,7 @@ public class PlayerProfile
     public DateTime lastSeen { get; set; }
     public int maxLevel { get; set; }
 
-    /// <summary>The id of his avatar.</summary>
+    /// <summary>The id of the player's avatar.</summary>
     public string armorId { get; set; } = "";
 
     /// <exception cref="InvalidDataException">The id, the name or the avatar is missing.</exception>
@@ -17,7 +17,7 @@ public class PlayerProfile
         if (!data.Has("avatar_armour_id") || !data.Has("name")) throw new InvalidDataException("A profile lacks its name or avatar.");
         armorId = data["avatar_armour_id"].Text ?? armorId;
         userID = data.NeedText("player_id");
-        // Names end up in rich text.
+        // Names are shown in rich text, where "<" would begin a tag.
         nickname = data["name"].Text?.Replace("<", "") ?? nickname;
 
         lastSeen = data["last_active"].HttpDate ?? default;

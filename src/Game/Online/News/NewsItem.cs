@@ -22,7 +22,7 @@ public sealed class NewsItem : IComparable<NewsItem>
 
     public event Action? onTextureChanged;
 
-    /// <summary>For a <see cref="PlaceView"/>; null unless the picture is a drawing of the folder "news".</summary>
+    /// <summary>The drawing's name for a <see cref="PlaceView"/>; null unless the picture is a drawing from the folder "news".</summary>
     public string? Drawing => textureAddress.StartsWith(DrawingScheme, StringComparison.Ordinal)
         ? PlaceView.In("news").FirstOrDefault(path => DrawingScheme + path == textureAddress)
         : null;
@@ -31,10 +31,10 @@ public sealed class NewsItem : IComparable<NewsItem>
 
     bool HasPictureToFetch => textureAddress != "" && !textureAddress.StartsWith(DrawingScheme, StringComparison.Ordinal);
 
-    // The id is the server's word, and no name for a file.
+    // The id comes from the server, so it may not be a valid or safe file name.
     string PictureKey => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)), 0, 16);
 
-    /// <summary>Null, with a warning, unless it has an id, both dates and its texts in all languages.</summary>
+    /// <summary>Returns null and logs a warning unless the entry has an id, both dates, and its texts in all languages.</summary>
     public static NewsItem? CreateFromJSON(JsonData entry)
     {
         if (entry["id"].Text is not { } id) return Refused("[NewsItem] No id provided in news item data.");
@@ -60,10 +60,10 @@ public sealed class NewsItem : IComparable<NewsItem>
 
     public bool CanClaim() => action.Length > 5 && action.StartsWith("dlink", StringComparison.Ordinal);
 
-    /// <summary>A gift counts until it is taken.</summary>
+    /// <summary>True if the item is new to the player. An item with a gift counts as new until the gift has been taken.</summary>
     public bool IsUnviewed() => ShouldDisplay() && (!state.visualized || CanClaim() && !state.claimed && GetActionLabel() != "");
 
-    /// <summary>The latest comes first.</summary>
+    /// <summary>Sorts the latest item first.</summary>
     public int CompareTo(NewsItem? other) => -date.CompareTo(other?.date);
 
     public void LoadThumbnail()

@@ -2,17 +2,21 @@ using System.Text;
 
 namespace Vorniks;
 
-/// <summary>The news: read from the last answer at the start, and from the back end every two hours.</summary>
+/// <summary>
+/// The news feed. At the start it is read from the last answer, which is kept in a file. After that it is fetched every two hours.
+/// </summary>
 public sealed class NewsManager : OnlineService<NewsManager>
 {
     public const string LocalNewsFile = "news.dat";
 
     const double syncPeriod = 7200;
 
-    /// <summary>The latest comes first.</summary>
+    /// <summary>The latest item comes first.</summary>
     public readonly List<NewsItem> news = [];
 
-    /// <summary>Of items that are not in the feed: from the saved game, and of gifts that were taken and might come back.</summary>
+    /// <summary>
+    /// The states of items that are not in the feed: those from the saved game, and those of claimed gifts, in case the item comes back.
+    /// </summary>
     public readonly List<NewsItemState> states = [];
 
     public bool tipDisplayed;
@@ -21,7 +25,7 @@ public sealed class NewsManager : OnlineService<NewsManager>
     bool initialized, syncing;
     byte[] cached = [];
 
-    /// <summary>Among the player's files.</summary>
+    /// <summary>The folder for the pictures, among the player's files.</summary>
     public static string LocalImagePath => "newsCache/";
 
     static bool IsUnlocked => Game.IsFeatureUnlocked("news");
@@ -33,7 +37,7 @@ public sealed class NewsManager : OnlineService<NewsManager>
         initialized = true;
     }
 
-    /// <summary>The feed is fetched as soon as it can be.</summary>
+    /// <summary>Has the news fetched again as soon as possible.</summary>
     public void InvalidateToCStamp() => lastSync = default;
 
     public int CountUnviewedItems()
@@ -43,7 +47,7 @@ public sealed class NewsManager : OnlineService<NewsManager>
         return count;
     }
 
-    /// <summary>The button shows only while something is new; the settings always lead to the news.</summary>
+    /// <summary>Shows the button only while there is something new. The settings always have a button for the news.</summary>
     public void RefreshNewsButton(bool forceInvisible)
     {
         var isWanted = !forceInvisible && IsUnlocked

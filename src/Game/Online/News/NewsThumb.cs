@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>One entry of the news, with the button that takes its gift or follows its link. Making it marks the item as seen.</summary>
+/// <summary>
+/// One entry of the news, with the button that takes its gift or follows its link. Creating this panel marks the entry as seen.
+/// </summary>
 public sealed class NewsThumb : Panel
 {
     const float PictureHeight = 440;
@@ -10,7 +12,7 @@ public sealed class NewsThumb : Panel
     readonly Picture icon;
     readonly Button actionBtn;
 
-    /// <param name="leadsElsewhere">Its link opens another screen, which the news must make way for.</param>
+    /// <param name="leadsElsewhere">Called when the item's link opens another screen, so that the news can close.</param>
     public NewsThumb(NewsItem item, Action leadsElsewhere) : base(Theme.Card)
     {
         (this.item, this.leadsElsewhere) = (item, leadsElsewhere);
@@ -63,7 +65,7 @@ public sealed class NewsThumb : Panel
         else Log.Warning("Not implemented: " + item.action);
     }
 
-    // The gift and the mark that it was taken go into the same save, so that quitting neither loses nor repeats it.
+    // The gift and the mark that it was taken are saved together, so that quitting neither loses nor repeats the gift.
     void Claim()
     {
         var opensScreen = GameplayScene.OpensScreen(Link);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The list of news.</summary>
+/// <summary>The window that lists the news.</summary>
 public sealed class NewsView : Popup
 {
     public Source source;
@@ -29,7 +29,7 @@ public sealed class NewsView : Popup
 
     protected override void OnClosed() => News.RefreshNewsButton(Scene.inventoryScreen.Visible);
 
-    // A link to another screen is followed when the battle runs again.
+    // A link to another screen is only followed once the battle goes on, so all open windows have to close.
     void MakeWay()
     {
         window.Hide();

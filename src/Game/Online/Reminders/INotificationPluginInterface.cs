@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Whoever shows reminders on this system. At most one is pending for each key.</summary>
+/// <summary>Shows reminders on the player's system. At most one is pending for each key.</summary>
 public interface INotificationPluginInterface
 {
     void ScheduleLocalNotification(string key, string title, string body, long seconds);

@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>The way to the system's reminders. <see cref="NotificationsManager"/> decides what most of them are about.</summary>
+/// <summary>Hands reminders on to the player's system. <see cref="NotificationsManager"/> decides what most of them are about.</summary>
 public static class NotificationManager
 {
     static INotificationPluginInterface Interface => Shared.Get<INotificationPluginInterface>();
 
-    /// <summary>Nothing, unless the player and his system both want reminders.</summary>
+    /// <summary>Does nothing unless both the player and the system allow reminders.</summary>
     public static void ScheduleLocalNotification(string key, string title, string body, long seconds)
     {
         if (Reminders.ApplicationNotificationsEnabled && IsRegisteredForNotifications())

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Reminds the player of what waits for him, if he wants that.</summary>
+/// <summary>Reminds players of what is waiting for them in the game, if they have switched reminders on.</summary>
 public sealed class NotificationsManager : Manager<NotificationsManager>
 {
     const string Title = "Vorniks";
@@ -10,7 +10,7 @@ public sealed class NotificationsManager : Manager<NotificationsManager>
 
     public bool systemNotificationRejected;
 
-    // What the game before a reload has scheduled ends here.
+    // Cancels the reminders that the game had scheduled before a reload.
     public NotificationsManager() => ApplicationNotificationsEnabled = false;
 
     public bool ApplicationNotificationsEnabled
@@ -41,7 +41,7 @@ public sealed class NotificationsManager : Manager<NotificationsManager>
         else ApplicationNotificationsEnabled = false;
     }
 
-    /// <summary>Also at the end of every start: a desktop keeps no schedule while the game is closed.</summary>
+    /// <summary>Also called at the end of every start, because a desktop keeps no schedule while the game is closed.</summary>
     public void RefreshTimedNotifications()
     {
         RefreshFreeChestNotification();
@@ -59,7 +59,7 @@ public sealed class NotificationsManager : Manager<NotificationsManager>
 
     public void RefreshTournamentNotification() => Refresh("tournament", "NOTIF_TOURNAMENT", Arena.currentTournament?.startDate);
 
-    /// <summary>When the player leaves.</summary>
+    /// <summary>Call this when the player leaves.</summary>
     public void RefreshIdleGoldNotifications()
     {
         CancelIdleGoldNotifications();
@@ -70,7 +70,9 @@ public sealed class NotificationsManager : Manager<NotificationsManager>
         }
     }
 
-    /// <summary>When he is back: a game that runs for days would else call him home while he plays.</summary>
+    /// <summary>
+    /// Call this when the player is back. Otherwise a game that runs for days would ask the player to return while they are playing.
+    /// </summary>
     public void CancelIdleGoldNotifications()
     {
         foreach (var reminder in IdleGold) NotificationManager.CancelLocalNotification(reminder.Key);

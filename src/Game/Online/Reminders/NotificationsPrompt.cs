@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Asks whether the game may send reminders, and stays until the system has answered too.</summary>
+/// <summary>Asks whether the game may send reminders, and stays open until the system has answered as well.</summary>
 public sealed class NotificationsPrompt : MinionPrompt
 {
     bool requestMade, confirmationWindowShown;

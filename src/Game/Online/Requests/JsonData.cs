@@ -6,18 +6,18 @@ using System.Text.Unicode;
 namespace Vorniks;
 
 /// <summary>
-/// A value in a server's answer, which may be anything. The properties never throw: what is missing or of another type reads as null.
-/// The <c>Need</c> methods throw an <see cref="InvalidDataException"/> instead, and <see cref="Read"/> turns that into a warning.
+/// A value in a server's answer, which may contain anything. The properties never throw: a value that is missing or of another type reads
+/// as null. The <c>Need</c> methods throw an <see cref="InvalidDataException"/> instead, and <see cref="Read"/> turns that into a warning.
 /// </summary>
 public readonly struct JsonData(JsonElement element)
 {
-    /// <summary>Missing counts as null.</summary>
+    /// <summary>Also true if the value is missing.</summary>
     public bool IsNull => element.ValueKind is JsonValueKind.Undefined or JsonValueKind.Null;
 
     public bool IsObject => element.ValueKind == JsonValueKind.Object;
     public bool IsArray => element.ValueKind == JsonValueKind.Array;
 
-    /// <summary>Numbers, true and false read as they were written.</summary>
+    /// <summary>Numbers, true and false are returned as they were written.</summary>
     public string? Text => element.ValueKind switch
     {
         JsonValueKind.String => element.GetString(),
@@ -30,16 +30,16 @@ public readonly struct JsonData(JsonElement element)
     public double? Number => IsNumber && element.TryGetDouble(out var number) && double.IsFinite(number) ? number : null;
     public bool? Flag => element.ValueKind is JsonValueKind.True or JsonValueKind.False ? element.GetBoolean() : null;
 
-    /// <summary>"Mon, 01 Mar 2027 12:00:00 GMT", in local time.</summary>
+    /// <summary>A date like "Mon, 01 Mar 2027 12:00:00 GMT", converted to local time.</summary>
     public DateTime? HttpDate => Date("ddd, dd MMM yyyy HH:mm:ss 'GMT'");
 
-    /// <summary>"2027_03_01_12_00_00" in UTC, in local time.</summary>
+    /// <summary>A date in UTC like "2027_03_01_12_00_00", converted to local time.</summary>
     public DateTime? StampDate => Date("yyyy_MM_dd_HH_mm_ss");
 
-    /// <summary>Empty unless it is an array.</summary>
+    /// <summary>The elements of an array; empty for anything else.</summary>
     public IEnumerable<JsonData> Items => IsArray ? element.EnumerateArray().Select(item => new JsonData(item)) : [];
 
-    /// <summary>In the order of the answer, each name once; empty unless it is an object.</summary>
+    /// <summary>The members of an object in the order of the answer, with unique names; empty for anything else.</summary>
     public IEnumerable<(string Name, JsonData Value)> Members =>
         IsObject ? element.EnumerateObject().Select(member => (member.Name, new JsonData(member.Value))) : [];
 
@@ -49,10 +49,10 @@ public readonly struct JsonData(JsonElement element)
 
     public static JsonData? Parse(string text, out string? problem) => Parse(Encoding.UTF8.GetBytes(text), out problem);
 
-    /// <summary>Null, with the reason, when the text is no JSON.</summary>
+    /// <summary>Returns null if the text is not valid JSON, and says why in <paramref name="problem"/>.</summary>
     public static JsonData? Parse(ReadOnlyMemory<byte> utf8, out string? problem)
     {
-        // A broken letter spoils no more than itself.
+        // Broken characters are replaced, so that they do not make the whole answer unreadable.
         if (!Utf8.IsValid(utf8.Span)) return Parse(Encoding.UTF8.GetString(utf8.Span), out problem);
         try
         {
@@ -69,10 +69,10 @@ public readonly struct JsonData(JsonElement element)
         }
     }
 
-    /// <summary>Also when its value is null.</summary>
+    /// <summary>True if the member exists, even if its value is null.</summary>
     public bool Has(string key) => IsObject && element.TryGetProperty(key, out _);
 
-    /// <summary>A member that is there and not null.</summary>
+    /// <summary>Returns a member. Throws if it is missing or null.</summary>
     public JsonData Need(string key) => this[key].IsNull ? throw Lacks(key, "a value") : this[key];
 
     public string NeedText(string key) => this[key].Text ?? throw Lacks(key, "a text");
@@ -84,7 +84,10 @@ public readonly struct JsonData(JsonElement element)
     public DateTime NeedStampDate(string key) => this[key].StampDate ?? throw Lacks(key, "a date");
     public IEnumerable<JsonData> NeedItems(string key) => this[key].IsArray ? this[key].Items : throw Lacks(key, "a list");
 
-    /// <summary>Null, and a warning, when something needed is not there. Build first, and change the game afterwards.</summary>
+    /// <summary>
+    /// Returns null and logs a warning if <paramref name="read"/> does not find a value that it needs. It should only build an object;
+    /// change the game afterwards.
+    /// </summary>
     public T? Read<T>(Func<JsonData, T> read, string warning) where T : class?
     {
         try
@@ -102,11 +105,11 @@ public readonly struct JsonData(JsonElement element)
 
     static InvalidDataException Lacks(string key, string what) => new($"\"{key}\" is not {what}.");
 
-    // Within these years no time zone, and no span that is added later, leaves the calendar.
+    // Between these years, neither a time zone nor a time span that is added later can leave the range of DateTime.
     DateTime? Date(string pattern) => DateTime.TryParseExact(Text, pattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out var utc)
         && utc.Year is >= 1900 and <= 9000 ? Clock.ToLocal(utc) : null;
 
-    // Half of an escaped surrogate pair passes the parser, and throws only when its text is read.
+    // The parser accepts half of an escaped surrogate pair, and only reading the text throws. So all texts are read here once.
     void ReadAllTexts()
     {
         _ = Text;

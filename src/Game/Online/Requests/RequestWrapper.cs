@@ -3,15 +3,15 @@ using System.Globalization;
 namespace Vorniks;
 
 /// <summary>
-/// Calls to the game's back end. A request is under way when it is returned; wait for it in a routine of an
-/// <see cref="OnlineService{T}"/>, ask <see cref="IsReadable"/>, and hand its body to <see cref="GetResponse"/>.
+/// Requests to the game's back end. A request is already under way when it is returned. Wait for it in a routine of an
+/// <see cref="OnlineService{T}"/>, check <see cref="IsReadable"/>, and pass its body to <see cref="GetResponse"/>.
 /// </summary>
 public static class RequestWrapper
 {
     const int SilentGuildError = 13;
     const int LongestShownCode = 24;
 
-    /// <summary>Without a slash at its end.</summary>
+    /// <summary>Without a slash at the end.</summary>
     public static string baseUrl => Shared.Get<Configuration>().BaseUrl;
 
     /// <summary>The address of the server that the player has chosen; empty for the back end inside the game.</summary>
@@ -19,7 +19,7 @@ public static class RequestWrapper
 
     public static string versionCode => Shared.Get<Configuration>().VersionCode;
 
-    /// <param name="server">By default it stays as it is.</param>
+    /// <param name="server">Null keeps the current server.</param>
     public static void Initialize(string? server = null) => Shared.Set(new Configuration(
         server ?? Shared.Find<Configuration>()?.Server ?? "",
         CommonUtils.GetString(CommonUtils.BetaBuild ? "srvbeta" : "srv")?.TrimEnd('/') ?? "", CommonUtils.GetString("srvc") ?? ""));
@@ -33,20 +33,26 @@ public static class RequestWrapper
 
     public static WebRequest GetUnauthenticated(string url) => Http.Get(url, VersionHeaders());
 
-    /// <summary>The key under two names, since many proxies drop a header with an underscore.</summary>
+    /// <summary>
+    /// The headers with the game's version. The key is sent under two names, since many proxies drop a header with an underscore.
+    /// </summary>
     public static (string Name, string Value)[] VersionHeaders() =>
         [("version_key", versionCode), ("version", Device.AppVersion), ("Version-Key", versionCode)];
 
-    /// <summary>With the token, if the player is logged in.</summary>
+    /// <summary>The headers of a request, with the token if the player is logged in.</summary>
     public static (string Name, string Value)[] Headers() => Login.isAuthenticated
         ? [("Authorization", "Bearer " + Login.loginToken), .. VersionHeaders()]
         : VersionHeaders();
 
-    /// <summary>A refusal has a body too. After anything else the call has failed, and <c>request.Error</c> says why.</summary>
+    /// <summary>
+    /// True after a success, and after a refusal, which has a body too. Otherwise the call failed, and <c>request.Error</c> says why.
+    /// </summary>
     public static bool IsReadable(WebRequest request) => request.Succeeded || request.Status is >= 401 and <= 499;
 
-    /// <summary>Null for malformed JSON, for null, and for an error code, which is shown to the player.</summary>
-    /// <param name="isPoll">The game makes this call by itself, again and again, and shows each of its error codes once.</param>
+    /// <summary>Returns null for malformed JSON, for null, and for an error code, which is shown to the player.</summary>
+    /// <param name="isPoll">
+    /// True if the game repeats this call regularly by itself. Each of its error codes is then shown only once.
+    /// </param>
     public static JsonData? GetResponse(ReadOnlyMemory<byte> httpResponse, bool isPoll = false)
     {
         if (JsonData.Parse(httpResponse, out var problem) is not { } response)

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The picture of an event with its patron, who says what state it is in.</summary>
+/// <summary>The picture of an event with its patron, whose speech bubble says whether the event is coming, running or over.</summary>
 sealed class EventBanner : Widget
 {
     readonly BackgroundView background;

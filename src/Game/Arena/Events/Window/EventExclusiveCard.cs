@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The prize that everybody gets who has enough points, and how far the player is from it.</summary>
+/// <summary>The prize for everybody who has enough points, and how far the player is from it.</summary>
 public sealed class EventExclusiveCard : Row
 {
     readonly RewardCell thumb;
@@ -19,7 +19,7 @@ public sealed class EventExclusiveCard : Row
         Add(new Column { Grow = 1, Justify = Justify.Centre, Gap = 4, Children = [rewardName, requirement, progress] });
     }
 
-    /// <summary>It is hidden for an event without such a prize.</summary>
+    /// <summary>Hides the card if the event has no such prize.</summary>
     public void Show(GameEvent gameEvent)
     {
         var exclusive = gameEvent.GetExclusiveReward();

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A range of ranks with its medal and what it pays.</summary>
+/// <summary>A row with one range of ranks, its medal and its rewards.</summary>
 public sealed class EventTierReward : ListRow
 {
     readonly Picture badgeIcon;

@@ -18,7 +18,7 @@ partial class EventView
         ],
     };
 
-    /// <summary>For a button of one of its pages.</summary>
+    /// <summary>Adds the tap sound to the action of a button on one of the window's pages.</summary>
     internal static Action WithTap(Action act) => () =>
     {
         Sound.PlayInterfaceTapSound();

@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>The window of the live event: its patron above one page, the main one or one that the player went on to.</summary>
+/// <summary>
+/// The window of the live event: a banner with the patron, and below it the main page or another that the player has opened.
+/// </summary>
 public sealed partial class EventView : Popup
 {
     public EventViewPopulate eventInfo = null!;
@@ -11,12 +13,12 @@ public sealed partial class EventView : Popup
     EventBanner banner = null!;
     TimeSpan enableTime;
 
-    /// <summary>Made, and hidden, on first use.</summary>
+    /// <summary>Created on first use, and hidden until <see cref="Show"/> is called.</summary>
     public static EventView Instance => Shared.Find<EventView>() ?? Scene.LoadUITemplate<EventView>(active: false, modal: false);
 
     protected override bool IsKept => true;
 
-    /// <summary>With the current event, or else the previous one.</summary>
+    /// <summary>Opens the window with the current event or, if there is none, with the previous one.</summary>
     public void Show()
     {
         window.Show();
@@ -63,7 +65,7 @@ public sealed partial class EventView : Popup
         if (window.IsClosing) Events.OnCollectRewards();
     }
 
-    /// <summary>One page back, or out.</summary>
+    /// <summary>Goes back to the main page, or closes the window if the player is already there or no event is on.</summary>
     public void OnExitPressed()
     {
         if (eventInfo.Active || Events.currentEvent == null) Close();

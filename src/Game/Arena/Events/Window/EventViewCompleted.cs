@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The player's medal, his final rank, and all that he is about to collect.</summary>
+/// <summary>The player's medal, final rank, and everything that is about to be collected.</summary>
 public sealed class EventViewCompleted : Column
 {
     readonly Picture medal = new(null, 250);

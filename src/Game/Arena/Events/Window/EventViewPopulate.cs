@@ -2,7 +2,7 @@ using Status = Vorniks.GameEvent.Status;
 
 namespace Vorniks;
 
-/// <summary>The main page of an event: how long it lasts, where the player stands, and what that and the next step pay.</summary>
+/// <summary>The main page of an event: the time left, the player's points and rank, and the rewards for this rank and the next.</summary>
 public sealed partial class EventViewPopulate : Column
 {
     readonly EventTierReward[] rewards = [new(), new(), new()];
@@ -69,13 +69,13 @@ public sealed partial class EventViewPopulate : Column
         rank.Bind("RANK_TEXT", shown.GetPlayerRank());
 
         var next = shown.GetNextTier();
-        // An empty ranking says itself how to get on it.
+        // An empty leaderboard already says how to get onto it.
         hint.Active = shown is { status: Status.Active, leaderboard.entries.Count: > 0 } && (next != null || !rank.Active);
         if (!rank.Active) hint.Key = "EVENT_NO_RESULTS";
         else if (next != null) hint.Bind("EVENT_NEXT_TIER", next.GetBracketString(), CommonUtils.ListRewards(next.rewards));
     }
 
-    /// <summary>The two best tiers, and the player's own or else the third.</summary>
+    /// <summary>Shows the two best tiers and, as the third row, the player's own tier if it is further down.</summary>
     void ShowTiers(GameEvent shown)
     {
         var own = shown.status is Status.Active or Status.Closed ? shown.GetCurrentTier() : null;

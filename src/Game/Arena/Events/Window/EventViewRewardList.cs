@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>All that an event gives.</summary>
+/// <summary>The page that lists all rewards of an event.</summary>
 public sealed class EventViewRewardList : ScrollList
 {
     readonly EventExclusiveCard exclusive;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Shows off the prize for points on the main page, where the player cannot have any yet.</summary>
+/// <summary>Advertises the prize for points on the main page before the event starts, when nobody can have any points yet.</summary>
 public class EventViewNotStarted : Column
 {
     readonly RewardCell exclusiveRewardView = new(size: Theme.HugeIcon);
@@ -26,7 +26,7 @@ public class EventViewNotStarted : Column
     }
 }
 
-/// <summary>The same for a player who is too weak for events, with the level that he needs.</summary>
+/// <summary>Shows the same prize to players who have not unlocked events yet, with the level that they need.</summary>
 public sealed class EventViewLocked : EventViewNotStarted
 {
     readonly Chip unlockHint;
@@ -36,7 +36,7 @@ public sealed class EventViewLocked : EventViewNotStarted
     protected override void OnEnabled() => unlockHint.Label.Bind("UNLOCK_LEVEL", Game.GetFeatureUnlockLevel("events"));
 }
 
-/// <summary>On the main page between the end of an event and its results.</summary>
+/// <summary>Shown on the main page between the end of an event and its results.</summary>
 public sealed class EventViewWaiting : Column
 {
     public EventViewWaiting()

@@ -10,7 +10,7 @@ public abstract class EventViewTopList : Column
     List<Entry>? entries;
     GameEvent gameEvent = null!;
 
-    /// <param name="head">Says how the player did; it is shown with the list.</param>
+    /// <param name="head">A widget that says how the player did. It appears together with the list.</param>
     private protected EventViewTopList(Widget head)
     {
         Gap = Theme.Gap;
@@ -24,7 +24,7 @@ public abstract class EventViewTopList : Column
     public static Sprite? BadgeOf(EventReward? tier) =>
         Graphics.GetEventBadge(tier is { badge: not EventBadge.None } ? tier.badge : EventBadge.Placeholder);
 
-    /// <summary>Call it while the page is shown. Hiding the page ends its request, and the next showing asks again.</summary>
+    /// <summary>Call this while the page is shown. Hiding the page cancels its request, and the next call asks again.</summary>
     public void SetFromEvent(GameEvent shown)
     {
         if (shown != gameEvent) Reset();
@@ -71,7 +71,7 @@ public abstract class EventViewTopList : Column
     }
 }
 
-/// <summary>How the event before the current one ended.</summary>
+/// <summary>The page that says how the previous event ended for the player.</summary>
 public sealed class EventViewPrevious : EventViewTopList
 {
     readonly Label playerResult;
@@ -89,7 +89,7 @@ public sealed class EventViewPrevious : EventViewTopList
     }
 }
 
-/// <summary>The whole ranking of the current event.</summary>
+/// <summary>The page with the whole ranking of the current event.</summary>
 public sealed class EventViewMoreInfo : EventViewTopList
 {
     readonly Label totalPlayersText = new(Theme.BigNumber), ownRank = new(Theme.BigNumber);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The rows of an event's board. Entries beyond its rows are left out.</summary>
+/// <summary>Shows the first ten entries of an event's leaderboard.</summary>
 public sealed class GameEventLeaderboardView : Column
 {
     const int Rows = 10;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Three dots, where a list leaves rows out. It starts hidden.</summary>
+/// <summary>Three dots that show where a list leaves out rows. Hidden at first.</summary>
 public sealed class GapMarker : Row
 {
     public GapMarker()

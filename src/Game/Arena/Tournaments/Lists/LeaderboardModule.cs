@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The leaders of the held tournament and, if the player is further down, the ranks around him.</summary>
+/// <summary>The leaders of the current tournament and, if the player is further down, the ranks around the player.</summary>
 public sealed class LeaderboardModule : Column
 {
     public readonly LeaderboardEntry[] leaderboardEntries;

@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>What one range of ranks earns. A tap on a small row opens the list of all.</summary>
+/// <summary>A row with the rewards for one range of ranks. Tapping a small row opens the list of all rewards.</summary>
 public sealed class RewardsEntry : ListRow
 {
     const float AmountWidth = 164;
 
-    /// <summary>Set it before <see cref="SetRewardsTier"/>.</summary>
+    /// <summary>Must be set before <see cref="SetRewardsTier"/>.</summary>
     public bool isCurrentReward;
 
     readonly bool bigEntry;

@@ -1,15 +1,15 @@
 namespace Vorniks;
 
-/// <summary>What the best ranks earn and, if wished, what the player's present rank does.</summary>
+/// <summary>The rewards for the best ranks and, with <see cref="showCurrentRank"/>, for the player's current rank.</summary>
 public sealed class RewardsModule : Column
 {
-    /// <summary>From this tier on the player's own would not be among the first four rows.</summary>
+    /// <summary>The first tier that the first four rows do not show.</summary>
     const int FirstFarTier = 4;
 
     public readonly List<RewardsEntry> rewardEntries = [];
     public readonly GapMarker points = new();
 
-    /// <summary>Set it before <see cref="RefreshRewards"/>.</summary>
+    /// <summary>Must be set before <see cref="RefreshRewards"/>.</summary>
     public bool showCurrentRank;
 
     public RewardsModule(int nbRewardEntries, bool bigEntries = false)

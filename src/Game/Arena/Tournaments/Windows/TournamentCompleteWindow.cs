@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Waits for the results of a tournament, shows them, and hands out the chests and then the rest.</summary>
+/// <summary>Waits for the results of a tournament, shows them, and pays the prize: first the chests, then the rest.</summary>
 public sealed partial class TournamentCompleteWindow : TournamentWindow
 {
     LeaderboardModule leaderboardModule = null!;
@@ -14,7 +14,7 @@ public sealed partial class TournamentCompleteWindow : TournamentWindow
     Tournament? currentTournament;
     OpenChestScreen? chestScreen;
 
-    /// <summary>The results are filled in.</summary>
+    /// <summary>True once the results have been filled in.</summary>
     bool dataValid;
 
     public override void Hide()

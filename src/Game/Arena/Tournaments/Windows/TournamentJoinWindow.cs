@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Invites to a running tournament.</summary>
+/// <summary>Invites the player to join a running tournament.</summary>
 public sealed partial class TournamentJoinWindow : TournamentWindow
 {
     TextInput nicknameInput = null!;
@@ -55,7 +55,7 @@ public sealed partial class TournamentJoinWindow : TournamentWindow
             if (!Arena.IsJoining) EndWaiting();
             return;
         }
-        // A newer round replaces this one with two requests, and between them none is held.
+        // Replacing a tournament by a newer one takes two requests, and between them there is no current tournament.
         if (Arena.currentTournament is not { } tournament)
         {
             if (!Arena.IsRefreshing) GiveWay();

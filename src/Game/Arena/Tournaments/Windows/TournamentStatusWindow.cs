@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The standings of the tournament that the player is in. They move while it is open.</summary>
+/// <summary>The standings of the tournament that the player has joined, updated while the window is open.</summary>
 public sealed class TournamentStatusWindow : TournamentWindow
 {
     LeaderboardModule leaderboardModule = null!;

@@ -1,13 +1,13 @@
 namespace Vorniks;
 
-/// <summary>What the four windows of a tournament share. One is shown at a time, below the picture of the player's world.</summary>
+/// <summary>The base of the four tournament windows. Only one is shown at a time, below the picture of the player's world.</summary>
 public abstract class TournamentWindow : Component
 {
     const float PanelHeight = 1870;
 
     protected Window window = null!;
 
-    /// <summary>The battle waits meanwhile, but the tournament is still polled.</summary>
+    /// <summary>True while one of these windows is open. The battle is paused meanwhile, but the tournament is still polled.</summary>
     public static bool Visible => Current != null;
 
     public static TournamentWindow? Current => Shared.Find<TournamentWindow>();
@@ -21,7 +21,7 @@ public abstract class TournamentWindow : Component
             Log.Warning($"TournamentWindow.Show(): another window is already shown: {other}");
             other.Object.Active = false;
         }
-        // The scene does not look at the modal windows while this one is shown, so the pause of one that just closed would last.
+        // The scene does not check modal windows while this one is shown. If one has just closed, the game would therefore stay paused.
         if (Scene.GameplayPaused) Scene.GameplayPaused = false;
         Scene.ShowHeader();
         Scene.SetCoinsVisible(false, showShards: false);
@@ -46,17 +46,19 @@ public abstract class TournamentWindow : Component
         Hide();
     }
 
-    /// <summary>Fills it from the held tournament.</summary>
+    /// <summary>Updates the window from the current tournament.</summary>
     protected abstract void Refresh();
 
-    /// <summary>The tournament is no longer in the state that this window is for: the window that fits takes over.</summary>
+    /// <summary>
+    /// Call this when the tournament is no longer in the state that this window is for. Opens the window that fits instead.
+    /// </summary>
     protected void GiveWay()
     {
         Hide();
         Scene.OpenTournament();
     }
 
-    /// <param name="content">From top to bottom; one part should grow.</param>
+    /// <param name="content">The parts of the window from top to bottom. One of them should grow.</param>
     protected Window Frame(string? titleKey, params SceneObject[] content) => window = new Window(titleKey)
     {
         Content = content,
@@ -66,7 +68,7 @@ public abstract class TournamentWindow : Component
         Panel = { Anchor = Anchor.Bottom, Width = 1250, Height = PanelHeight, Margin = (0, 0, 0, 14) },
     };
 
-    /// <summary>A countdown below its name, beside the window's buttons.</summary>
+    /// <summary>A countdown below its caption, with the window's buttons beside it.</summary>
     protected static Row Foot(string timeKey, Label time, params Widget[] buttons) => new ButtonRow(
     [
         new Column { Justify = Justify.Centre, Children = [new Label(Theme.Caption, timeKey), time] },

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>All who have taken lives in a hunt, or won cups for the next.</summary>
+/// <summary>Lists all members who have taken lives in a hunt, or won cups for the next one.</summary>
 public sealed class ChallengeContributorsList : BaseGuildPopup
 {
     ScrollList container = null!;

@@ -1,11 +1,14 @@
 namespace Vorniks;
 
-// What its buttons do.
+// The actions of the screen's buttons.
 partial class ChallengeScreen
 {
     const string Placement = "guild";
 
-    /// <summary>The video that plays was asked for here. One that was skipped must not take the reward of the next.</summary>
+    /// <summary>
+    /// True while a video plays that was started on this screen. The placement is checked because a video started elsewhere must not count
+    /// for a skipped one from here.
+    /// </summary>
     public bool adViewInProgress { get => field && Ads.LastPlacement == Placement; private set; }
 
     public void OnChooseGear()
@@ -80,7 +83,7 @@ partial class ChallengeScreen
         Scene.OpenChests(BonusType.GuildChest, (int)Rewards.Chests, "guild_screen");
     }
 
-    // Who has left the tab while his purchase was on its way finds the fight waiting.
+    // If the player has left the tab while the purchase was under way, the fight does not start, but stays due.
     void OnFightGranted(bool isGranted)
     {
         if (!this.IsAlive())

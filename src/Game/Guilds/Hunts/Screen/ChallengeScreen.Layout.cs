@@ -2,7 +2,7 @@ namespace Vorniks;
 
 partial class ChallengeScreen
 {
-    /// <summary>So low that they fit between the boss's feet and the abilities.</summary>
+    /// <summary>Low enough for the buttons to fit between the boss's feet and the abilities.</summary>
     const float ButtonHeight = 118;
 
     Widget contentParent = null!, loadingParent = null!, loadingMarker = null!, noAnswer = null!, bossHuntOperationLoading = null!;
@@ -57,7 +57,7 @@ partial class ChallengeScreen
         ],
     };
 
-    // It takes the height that the rest leaves, so it floats: neither place nor boss may ask for theirs.
+    // The stage takes the height that the other parts leave. The place and the boss float, so that their own size does not count.
     Widget Stage() => new()
     {
         Grow = 1,
@@ -115,8 +115,8 @@ partial class ChallengeScreen
     };
 
     /// <summary>
-    /// Where the abilities lie in the fight. So the buttons above them lie between those and the boss's feet: who goes on tapping either
-    /// when the fight is over buys nothing and opens no video.
+    /// This row is where the abilities are during a fight, so the buttons above it are between the abilities and the boss's feet. Players
+    /// who are still tapping the boss or an ability when the fight ends therefore do not buy a fight or open a video by mistake.
     /// </summary>
     Row Facts() => new()
     {

@@ -2,22 +2,26 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-/// <summary>The guild's tab of the boss hunt: the hunt that runs, or the end of the last one and the wait for the next.</summary>
+/// <summary>
+/// The boss hunt's tab in the guild screen. It shows the running hunt, or how the last one ended and when the next one begins.
+/// </summary>
 public sealed partial class ChallengeScreen : IGuildSubScreen
 {
-    /// <summary>Seconds until the player is told that no answer comes.</summary>
+    /// <summary>How many seconds the screen waits for an answer before it says that none has come.</summary>
     const float Patience = 10;
 
     (string? Id, int Pieces) shownBoss;
 
-    /// <summary>The last state whose end was asked about. A clock that is ahead of the server's must not ask in every frame.</summary>
+    /// <summary>
+    /// The hunt and status whose end was last asked about. If the clock is ahead of the server's, this prevents a request in every frame.
+    /// </summary>
     (string? HuntId, BossHuntStatus Status) askedAbout;
     (long Chests, bool IsWaiting) shownRewards;
     float secondsLoading;
 
     /// <summary>
-    /// The page lies where the boss stood, at whom the player may still be shooting. Its buttons would cost him credits, open a video, or
-    /// begin a fight that he has not prepared.
+    /// Blocks taps at first. The page appears where the boss was, and the player may still be shooting there. A stray tap could spend
+    /// credits, open a video, or begin a fight that the player has not prepared for.
     /// </summary>
     TapGuard guard;
     bool isGuarded = IsHunt;
@@ -41,7 +45,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         UpdateUI();
     }
 
-    /// <summary>A hunt that has just begun or ended leaves all as it is, until the answer comes.</summary>
+    /// <summary>If a hunt has just begun or ended, the page stays as it is until the back end has answered.</summary>
     public void UpdateUI()
     {
         UpdateOpenGuildChestButton();
@@ -164,7 +168,7 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         }
     }
 
-    // Built anew only when it looks different, so that a poll does not interrupt its breathing.
+    // Creates the boss again only if it looks different, so that a poll does not interrupt its breathing.
     void ShowBoss()
     {
         var id = ChallengeManager.GetCurrentBossID();

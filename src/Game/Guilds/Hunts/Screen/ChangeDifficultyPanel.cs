@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What each tier of a hunt asks and pays. An officer chooses the next one here.</summary>
+/// <summary>Shows how hard each tier of the boss hunt is and what it pays. Officers choose the tier of the next hunt here.</summary>
 public sealed class ChangeDifficultyPanel : BaseGuildPopup
 {
     const int Tiers = 5;
@@ -13,7 +13,7 @@ public sealed class ChangeDifficultyPanel : BaseGuildPopup
 
     static List<TierRewardInfo> RewardTiers => Hunts.rewardTiers;
 
-    /// <param name="allRewardsMode">Only to be read.</param>
+    /// <param name="allRewardsMode">True to show the tiers without letting the player choose.</param>
     public static ChangeDifficultyPanel Spawn(bool allRewardsMode)
     {
         var panel = Open<ChangeDifficultyPanel>();
@@ -62,7 +62,7 @@ public sealed class ChangeDifficultyPanel : BaseGuildPopup
         }
     }
 
-    // A tier that the back end does not name cannot be chosen.
+    // Hides the tiers that the back end does not list, so that nobody can choose them.
     void Populate()
     {
         foreach (var row in rows) row.Show(RewardTiers.ElementAtOrDefault(row.Tier - 1));

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The steps by which a guild's cups make its next hunt come sooner and end easier.</summary>
+/// <summary>Shows how many cups the guild needs to make its next hunt start earlier and take lives off the boss.</summary>
 public sealed class CupRewardsInfo : BaseGuildPopup
 {
     const int Slots = 6;
@@ -12,7 +12,9 @@ public sealed class CupRewardsInfo : BaseGuildPopup
 
     public static CupRewardsInfo Spawn() => Open<CupRewardsInfo>();
 
-    /// <summary>Every step is an equal part of the bar, however many cups it takes.</summary>
+    /// <summary>
+    /// Returns how full the progress bar is, from 0 to 1. Every step is an equal part of the bar, however many cups it takes.
+    /// </summary>
     public static float Fill(IEnumerable<AccelerateBossRewardInfo> steps, int cups)
     {
         var (fill, before) = (0f, 0);

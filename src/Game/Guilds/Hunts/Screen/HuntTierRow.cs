@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One tier of the boss hunt: its chest, what it asks, and what it pays.</summary>
+/// <summary>One tier of the boss hunt: its chest, how many lives the boss has, and what a win pays.</summary>
 public sealed class HuntTierRow : Pressable
 {
     readonly ListRow row;

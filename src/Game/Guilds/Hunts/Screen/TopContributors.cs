@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The three who have done most, and the way to all of them. It hides while there is nobody.</summary>
+/// <summary>The three top contributors, and a button that lists them all. Hidden while there are none.</summary>
 public sealed class TopContributors : Column
 {
     const int Places = 3;
