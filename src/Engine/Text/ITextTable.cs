@@ -11,6 +11,6 @@ public interface ITextTable
     /// <summary>Such as "ja_JP".</summary>
     string? Language => null;
 
-    /// <summary>How the language parts the thousands of a whole number.</summary>
+    /// <summary>How the language separates the thousands of a whole number.</summary>
     IFormatProvider Numbers => CultureInfo.InvariantCulture;
 }

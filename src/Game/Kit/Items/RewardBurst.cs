@@ -9,7 +9,7 @@ public class RewardBurst : Widget
     readonly Particles stars;
     double shownAt;
 
-    /// <param name="size">The room it takes; the rays fade out beyond it.</param>
+    /// <param name="size">The size of the widget; the rays fade out beyond it.</param>
     public RewardBurst(float size = 440)
     {
         Width = size;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A window that pauses the battle while it is open, once the gameplay scene knows of it.</summary>
+/// <summary>A window that pauses the battle while it is open, once it has been passed to the scene's AddModalWindow.</summary>
 public class ModalWindow : Component
 {
     public bool IsModalWindowActive() => Object.ActiveInHierarchy;
