@@ -41,7 +41,7 @@ partial class DrawList
     }
 
     /// <summary>
-    /// Draws nothing, but prepares the picture at this size, so that many of them can later appear at once without a hitch.
+    /// Draws nothing, but prepares the picture at this size, so that many pictures can later appear at once without a hitch.
     /// </summary>
     public void Expect(Sprite sprite, in Matrix3x2 frame) => Expected.Add(CutoutOf(Sharp(sprite, SizeOf(frame)), SizeOf(frame)));
 

@@ -76,7 +76,7 @@ struct FourCorners
 
 /// <param name="Place">In world coordinates, once the corner is part of a quad.</param>
 /// <param name="Pixel">On the texture, counted from the upper left.</param>
-/// <param name="Colour">Premultiplied. Without opacity it only adds light.</param>
+/// <param name="Colour">Premultiplied. With an opacity of 0, it only adds light.</param>
 record struct Corner(Vector2 Place, Vector2 Pixel, Vector4 Colour)
 {
     public static Corner Lerp(in Corner from, in Corner to, float share) => new(

@@ -16,7 +16,7 @@ public static class Texts
         }
     }
 
-    /// <summary>Such as "ja_JP"; null without a table.</summary>
+    /// <summary>The code of the current language, such as "ja_JP"; null without a table.</summary>
     public static string? Language => Table?.Language;
 
     /// <summary>Increases with every refresh. A text that was made in an earlier edition may be in the wrong language.</summary>
@@ -30,7 +30,7 @@ public static class Texts
         foreach (var label in Scenes.Root.FindAll<Label>()) label.FollowTable();
     }
 
-    /// <summary>Whether the font or one of its fallbacks in the current language has the letter.</summary>
+    /// <summary>True if the font, or one of its fallbacks in the current language, has the letter.</summary>
     public static bool CanShow(string font, Rune letter) => FontLibrary.Get(font).Has(letter);
 
     /// <summary>

@@ -14,7 +14,7 @@ public class RowList<TRow> : ScrollView where TRow : Widget, new()
     /// <summary>Shows the entry with this index in a row. Rows are reused, so set everything.</summary>
     public Action<TRow, int>? Fill { get; set; }
 
-    /// <summary>Setting it fills the visible rows again.</summary>
+    /// <summary>The number of entries. Setting it fills the visible rows again.</summary>
     public int Count
     {
         get;

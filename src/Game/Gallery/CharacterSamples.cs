@@ -7,7 +7,9 @@ static class CharacterSamples
 
     static Rig Hero => Rigs.Get("hero");
 
-    /// <summary>Every animation of one member of a family. The sample's picture shows each one halfway through.</summary>
+    /// <summary>
+    /// Every animation of one character, as an example of its family. The sample's picture shows each animation halfway through.
+    /// </summary>
     [Sample("Characters: hero", "hero")]
     [Sample("Characters: big hero", "hero_big")]
     [Sample("Characters: raptor", "raptor")]

@@ -56,7 +56,7 @@ readonly struct CellGrid
     }
 }
 
-/// <summary>A rectangle of cells, which includes those at all four sides.</summary>
+/// <summary>A rectangle of cells. All four bounds are inclusive.</summary>
 readonly record struct Cells(int Left, int Bottom, int Right, int Top)
 {
     public ulong Columns => (2ul << Right) - (1ul << Left);

@@ -19,7 +19,7 @@ sealed class Outlines
         this.viewport = viewport;
     }
 
-    /// <summary>The rows of the quad's cells, from the bottom. Valid until the next call.</summary>
+    /// <summary>Returns where the quad is visible and what it hides, row by row from the bottom. Valid until the next call.</summary>
     public ReadOnlySpan<Row> Of(in Quad quad, in OcclusionCuller.Sight sight, Piece piece, in CellGrid grid)
     {
         var start = now.Starts[sight.Fingerprint] = now.Rows.Count;

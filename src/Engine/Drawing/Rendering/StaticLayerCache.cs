@@ -39,8 +39,7 @@ sealed class StaticLayerCache
     public List<Part> Live { get; } = new(2048);
 
     /// <summary>
-    /// Stale cells can also be drawn in every frame. True as soon as that has cost as much as switching the render target to update the
-    /// kept picture.
+    /// True once drawing the stale cells in every frame has cost as much as switching the render target to update the kept picture.
     /// </summary>
     public bool IsWorthKeeping => arrears > CellsWorthKeeping;
 

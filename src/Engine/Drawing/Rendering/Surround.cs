@@ -14,7 +14,9 @@ sealed class Surround(GraphicsDevice device, Renderer renderer) : IDisposable
     readonly RenderTarget2D[] sizes = [new(device, 160, 288), new(device, 80, 144), new(device, 40, 72), new(device, 20, 36)];
     int age;
 
-    /// <summary>Call before anything is drawn into the window, because this changes the render target.</summary>
+    /// <summary>
+    /// Call before the device's viewport is set to the canvas: this switches the render target, which resets the viewport.
+    /// </summary>
     public void Look(World world, SceneObject backdrop)
     {
         if (age++ % FramesBetweenLooks != 0) return;

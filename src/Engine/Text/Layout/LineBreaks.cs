@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorniks.Engine;
 
-/// <summary>Decides where a line may end, apart from at spaces.</summary>
+/// <summary>Decides where a line may end other than at a space, and at which spaces it must not end.</summary>
 static class LineBreaks
 {
     const string Opening = "（「『【〈《([“‘«+＋第";

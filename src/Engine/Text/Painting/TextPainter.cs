@@ -59,7 +59,8 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
     }
 
     /// <summary>
-    /// The style's top colour belongs to the style's own colour. For any other colour, the upper half is a lighter shade of it.
+    /// The colour of a letter's upper half; null if the style has no second colour. The style's top colour suits only the style's own
+    /// colour, so for any other the upper half is a lighter shade of it.
     /// </summary>
     Colour? TopOf(Colour colour) => style.TopColour == null || colour == style.Colour with { A = 1 }
         ? style.TopColour

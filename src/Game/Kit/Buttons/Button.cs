@@ -25,7 +25,7 @@ public class Button : Pressable
         Label = new Label(Theme.Button, key) { Upper = true, Active = key != null };
         words = new Row { Gap = Theme.SmallGap, Justify = Justify.Centre, Children = [picture, Label] };
         lines = new Column { Justify = Justify.Centre, Children = [words] };
-        // The raised edge takes up the lowest tenth of the button, so the words are centred above it.
+        // The lower rim takes up a tenth of the button's height, so the words are placed a little above the middle.
         face = Add(new Widget("Face") { Margin = 6, Padding = (22, 8, 22, 16), Children = [lines] });
         Hue = hue;
     }

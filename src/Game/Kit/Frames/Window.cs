@@ -65,7 +65,7 @@ public class Window : Widget
     public bool OpensByItself
     {
         get;
-        // Takes effect at once, because a window that is created for a single use opens without a call to Show.
+        // Also set here, not only in Show: a window that is created for a single use opens without a call to Show.
         set => field = Panel.IgnoresPointer = value;
     }
 

@@ -26,7 +26,7 @@ public class ItemCell : Pressable
     /// <summary>Holds the icon and the tier.</summary>
     public TierFrame Frame { get; }
 
-    /// <summary>Set its key, its text or its number.</summary>
+    /// <summary>Set its <c>Key</c>, <c>Text</c> or <c>Value</c>.</summary>
     public NumberLabel Label { get; }
 
     /// <summary>A small picture at the upper left, usually the element.</summary>

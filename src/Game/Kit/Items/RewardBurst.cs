@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Turning rays and sparkles behind its children, with a shower of stars whenever it is shown.</summary>
+/// <summary>Draws rotating rays and sparkles behind its children, and a shower of stars whenever it is shown.</summary>
 public class RewardBurst : Widget
 {
     const float OpeningSeconds = .45f;

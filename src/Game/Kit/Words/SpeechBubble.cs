@@ -6,10 +6,10 @@ public enum BubbleKind
     Speech,
     OthersChat,
 
-    /// <summary>With its tail at the lower right.</summary>
+    /// <summary>Has its tail at the lower right.</summary>
     OwnChat,
 
-    /// <summary>Without a tail.</summary>
+    /// <summary>Has no tail.</summary>
     Notice,
 }
 
